@@ -1,0 +1,35 @@
+using System.Diagnostics;
+
+namespace Cinderlot.Build.Tests;
+
+public sealed class LayerTests : IDisposable
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+
+    [Theory]
+    [InlineData("Tarnel", "Cinderlot.Client.View", false)]
+    [InlineData("Cinderlot.Rules.Shared", "Cinderlot.Rules", false)] // a name that begins like its own
+    [InlineData("Cinderlot.Client.View", "Cinderlot.ContentCompiler", false)]
+    [InlineData("Cinderlot.Client.View", "Tarnel", true)]
+    [InlineData("Tarnel.Tests", "Cinderlot", true)]
+    public async Task A_project_may_reference_only_what_stands_above_it(string project, string reference, bool allowed)
+    {
+        string file = Path.Combine(folder.FullName, project + ".proj");
+        await File.WriteAllTextAsync(file, $"""
+            <Project>
+              <Import Project="{Path.Combine(AppContext.BaseDirectory, "Layers.targets")}" />
+              <ItemGroup><ProjectReference Include="{reference}.csproj" /></ItemGroup>
+              <Target Name="BeforeBuild" />
+            </Project>
+            """);
+
+        using Process build = Process.Start(new ProcessStartInfo("dotnet", ["msbuild", file, "-t:BeforeBuild"]) { RedirectStandardOutput = true })!;
+        string output = await build.StandardOutput.ReadToEndAsync();
+        await build.WaitForExitAsync();
+
+        Assert.Equal(allowed, build.ExitCode == 0);
+        Assert.Equal(!allowed, output.Contains("LAYER001"));
+    }
+
+    public void Dispose() => folder.Delete(recursive: true);
+}
