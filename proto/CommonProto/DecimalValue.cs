@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Lib.Common.V1;
+
+/// <summary>Lets the stored four-word number stand wherever a <see cref="decimal"/> does.</summary>
+public sealed partial class DecimalValue
+{
+    /// <summary>An absent record reads as zero.</summary>
+    /// <exception cref="ArgumentException">The words are not those of a decimal.</exception>
+    public static implicit operator decimal(DecimalValue? value) => value is null ? 0m : new decimal(value.Bits.ToArray());
+
+    public static implicit operator DecimalValue(decimal value) => new() { Bits = { decimal.GetBits(value) } };
+}

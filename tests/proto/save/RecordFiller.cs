@@ -1,0 +1,50 @@
+using System.Collections;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+
+namespace Cinderlot.Proto.Tests.Save;
+
+/// <summary>Builds a record in which every field, however deep, holds a value of its own.</summary>
+internal sealed class RecordFiller
+{
+    private const int EntriesPerCollection = 2;
+
+    private int counter;
+
+    public IMessage Fill(MessageDescriptor type)
+    {
+        IMessage record = type.Parser.ParseFrom(ByteString.Empty);
+        foreach (FieldDescriptor field in type.Fields.InDeclarationOrder())
+        {
+            if (field.IsMap) FillMap((IDictionary)field.Accessor.GetValue(record), field.MessageType);
+            else if (field.IsRepeated) FillList((IList)field.Accessor.GetValue(record), field);
+            else field.Accessor.SetValue(record, NextValue(field));
+        }
+
+        return record;
+    }
+
+    private void FillMap(IDictionary map, MessageDescriptor entry)
+    {
+        for (int i = 0; i < EntriesPerCollection; i++) map.Add(NextValue(entry.Fields["key"]), NextValue(entry.Fields["value"]));
+    }
+
+    private void FillList(IList list, FieldDescriptor field)
+    {
+        for (int i = 0; i < EntriesPerCollection; i++) list.Add(NextValue(field));
+    }
+
+    // Numbers lie at the far ends of their ranges, where a narrower type would lose them.
+    private object NextValue(FieldDescriptor field) => field.FieldType switch
+    {
+        FieldType.Message => Fill(field.MessageType),
+        FieldType.String => $"Пустошь {++counter}",
+        FieldType.Bool => true,
+        FieldType.Float => ++counter + 0.25f,
+        FieldType.Int32 or FieldType.SFixed32 => int.MinValue + ++counter,
+        FieldType.Int64 or FieldType.SFixed64 => long.MinValue + ++counter,
+        FieldType.UInt32 => uint.MaxValue - (uint)++counter,
+        FieldType.UInt64 or FieldType.Fixed64 => ulong.MaxValue - (ulong)++counter,
+        _ => throw new NotSupportedException($"{field.FullName}: no sample for {field.FieldType}"),
+    };
+}
