@@ -1,0 +1,36 @@
+using System.Runtime.CompilerServices;
+
+namespace Tarnel.Logging;
+
+/// <summary>A named source of log lines; a message is any object, whose text is taken when a formatter runs.</summary>
+public interface ILogger
+{
+    LogSeverity Severity { get; set; }
+    string Name { get; set; }
+    LoggingMeta Meta { get; }
+    LoggingHandlers Handlers { get; }
+
+    void Trace(object message);
+    void Trace(object message, LoggingMeta meta);
+    void Debug(object message);
+    void Debug(object message, LoggingMeta meta);
+    void Info(object message);
+    void Info(object message, LoggingMeta meta);
+    void Warn(object message);
+    void Warn(object message, LoggingMeta meta);
+    void Error(object message);
+    void Error(object message, LoggingMeta meta);
+    void Critical(object message);
+    void Critical(object message, LoggingMeta meta);
+    void Write(LogSeverity severity, object message);
+    void Write(LogSeverity severity, object message, LoggingMeta meta);
+    bool IsLevelEnabled(LogSeverity level);
+
+    /// <summary>Whether a line of this level would reach any handler.</summary>
+    bool IsHeard(LogSeverity level) => IsLevelEnabled(level);
+
+    // The compiler picks these for interpolated strings, so chatter that nobody hears is never put together.
+    sealed void Trace([InterpolatedStringHandlerArgument("")] ref LogText<TraceLevel> text) => text.WriteTo(this);
+    sealed void Debug([InterpolatedStringHandlerArgument("")] ref LogText<DebugLevel> text) => text.WriteTo(this);
+    sealed void Info([InterpolatedStringHandlerArgument("")] ref LogText<InfoLevel> text) => text.WriteTo(this);
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+
+namespace Tarnel.Logging;
+
+/// <summary>An interpolated log message whose holes are evaluated only when the line will be written.</summary>
+[InterpolatedStringHandler]
+public ref struct LogText<TLevel> where TLevel : struct, ILogLevel
+{
+    private readonly bool isHeard;
+    private DefaultInterpolatedStringHandler text;
+
+    public LogText(int literalLength, int formattedCount, ILogger logger, out bool shouldAppend)
+    {
+        isHeard = shouldAppend = logger.IsHeard(TLevel.Severity);
+        if (isHeard) text = new DefaultInterpolatedStringHandler(literalLength, formattedCount, CultureInfo.InvariantCulture);
+    }
+
+    public void AppendLiteral(string literal) => text.AppendLiteral(literal);
+
+    public void AppendFormatted<T>(T value, int alignment = 0, string? format = null) => text.AppendFormatted(value, alignment, format);
+
+    internal void WriteTo(ILogger logger)
+    {
+        if (isHeard) logger.Write(TLevel.Severity, text.ToStringAndClear());
+    }
+}
+
+/// <summary>A severity as a type argument of <see cref="LogText{TLevel}"/>.</summary>
+public interface ILogLevel
+{
+    static abstract LogSeverity Severity { get; }
+}
+
+/// <summary>Message traffic.</summary>
+public readonly struct TraceLevel : ILogLevel
+{
+    public static LogSeverity Severity => LogSeverity.TRACE;
+}
+
+/// <summary>Steps in the life of an object.</summary>
+public readonly struct DebugLevel : ILogLevel
+{
+    public static LogSeverity Severity => LogSeverity.DEBUG;
+}
+
+/// <summary>Completed work.</summary>
+public readonly struct InfoLevel : ILogLevel
+{
+    public static LogSeverity Severity => LogSeverity.INFO;
+}
