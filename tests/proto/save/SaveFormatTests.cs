@@ -1,7 +1,10 @@
 using System.Security.Cryptography;
 using System.Text;
+using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Common.V1;
 using Brassfold.Cinderlot.Lib.Save;
 using Google.Protobuf;
+using Google.Protobuf.Collections;
 using Google.Protobuf.Reflection;
 
 namespace Cinderlot.Proto.Tests.Save;
@@ -22,6 +25,21 @@ public class SaveFormatTests
 
         Assert.Equal(written, read);
     }
+
+    [Theory]
+    [MemberData(nameof(Versions))]
+    public void A_root_tells_its_version_by_its_namespace(int version) => Assert.Equal(version, Root(version).ClrType.GetMessageVersion());
+
+    [Theory]
+    [InlineData(typeof(ArenaEnemy), "ArenaEnemy not implements IMessage")]
+    [InlineData(typeof(SaveReflection), "SaveReflection not implements IMessage")]
+    [InlineData(typeof(RepeatedField<Player>), "Cannot parse version. Invalid package name Google.Protobuf.Collections")]
+    public void Only_a_save_message_has_a_version(Type type, string error) =>
+        Assert.Equal(error, Assert.Throws<ArgumentException>(() => type.GetMessageVersion()).Message);
+
+    [Fact]
+    public void The_members_of_a_message_are_found_through_its_lists_too() =>
+        Assert.Equal([typeof(Position), typeof(QuestChip), typeof(MonsterChip)], typeof(CurrentMap).GetMessageMembers());
 
     // A schema agrees with itself however it is edited, so only this notices that stored records would be misread.
     // When it fails, undo the edit and make a new version; a new version adds a line.
