@@ -1,0 +1,22 @@
+namespace Brassfold.Cinderlot.Model.Shared;
+
+/// <summary>A key with its value.</summary>
+public interface IPair<TKey, TValue>
+{
+    TKey Key { get; set; }
+
+    TValue Value { get; set; }
+}
+
+/// <summary>A key with its value, both of which can be changed.</summary>
+public sealed class Pair<TKey, TValue>(TKey key, TValue value) : IPair<TKey, TValue>
+{
+    public Pair(KeyValuePair<TKey, TValue> pair)
+        : this(pair.Key, pair.Value)
+    {
+    }
+
+    public TKey Key { get; set; } = key;
+
+    public TValue Value { get; set; } = value;
+}

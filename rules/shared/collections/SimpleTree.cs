@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.Model.Shared;
+
+/// <summary>A tree of texts that is built like a dictionary of its children.</summary>
+public sealed class SimpleTree : Dictionary<string, SimpleTree>, ISimpleTree
+{
+    public string? Value { get; set; }
+
+    IEnumerable<string> ISimpleTree.Keys => Keys;
+
+    ISimpleTree ISimpleTree.this[string key] => this[key];
+
+    IEnumerator<KeyValuePair<string, ISimpleTree>> IEnumerable<KeyValuePair<string, ISimpleTree>>.GetEnumerator()
+    {
+        foreach ((string key, SimpleTree child) in this)
+            yield return new KeyValuePair<string, ISimpleTree>(key, child);
+    }
+}

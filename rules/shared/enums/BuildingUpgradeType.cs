@@ -1,0 +1,9 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>A building that is upgraded level by level.</summary>
+public enum BuildingUpgradeType
+{
+    Workshop = 0,
+    Barracks = 1,
+    Tavern = 2,
+}

@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>A property of a car that can be upgraded.</summary>
+public enum CarStatsEnum
+{
+    Fuel = 0,
+    Trunk = 1,
+    Engine = 2,
+    Sight = 3,
+}

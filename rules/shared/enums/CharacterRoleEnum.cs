@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The part that a creature plays in its squad.</summary>
+public enum CharacterRoleEnum
+{
+    None = 0,
+    Any = 1,
+    SingleDamage = 2,
+    AoeDamage = 3,
+    Healer = 4,
+    Defender = 5,
+    Support = 6,
+    Boss = 7,
+}

@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>A family of crafting materials.</summary>
+public enum CraftMaterialTypes
+{
+    Armorplate = 0,
+    Cloth = 1,
+    Leather = 2,
+    Barrel = 3,
+    Handle = 4,
+    Compressor = 5,
+    Modbase = 6,
+    TechCloth = 7,
+}

@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>A currency of the wallet.</summary>
+public enum CurrencyEnum
+{
+    Soft = 0,
+    Hard = 1,
+    Exp = 2,
+    VictoryToken = 3,
+}

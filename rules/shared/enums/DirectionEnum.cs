@@ -1,0 +1,13 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>A direction on the hexagonal map; opposite directions have opposite signs.</summary>
+public enum DirectionEnum
+{
+    none = 0,
+    North = 1,
+    South = -1,
+    NorthWeast = 2,
+    NorthEast = 3,
+    SouthWeast = -3,
+    SouthEast = -2,
+}

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>What a workshop drawing produces.</summary>
+public enum DrawingEnum
+{
+    ModItemDrawing = 0,
+    CraftMaterialDrawing = 1,
+    CarUpgradeDrawing = 2,
+    EquipmentDrawing = 3,
+    UniqueEquipmentDrawing = 4,
+    QuestItemDrawing = 5,
+}

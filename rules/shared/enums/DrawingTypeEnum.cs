@@ -1,0 +1,13 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The workshop category of a drawing.</summary>
+public enum DrawingTypeEnum
+{
+    Weapon = 0,
+    Armor = 1,
+    Accessory = 2,
+    Special = 3,
+    Mod = 4,
+    Material = 5,
+    Blueprint = 6,
+}

@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>Where a hero wears an item.</summary>
+public enum EquipmentSlotEnum
+{
+    Weapon = 0,
+    Armor = 1,
+    Jewelry = 2,
+    Talisman = 3,
+}

@@ -1,0 +1,8 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>Which formula gives the hit chance of a skill effect.</summary>
+public enum HitChanceMath
+{
+    None = 0,
+    Hit_and_dodge = 1,
+}

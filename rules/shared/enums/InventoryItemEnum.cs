@@ -1,0 +1,15 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The kind of an item as the warehouse sorts it.</summary>
+public enum InventoryItemEnum
+{
+    CraftItem = 0,
+    Mod = 1,
+    Equipment = 2,
+    Talisman = 3,
+    Special = 4,
+    Chest = 5,
+    Contract = 6,
+    Blueprint = 7,
+    Nanite = 8,
+}

@@ -1,0 +1,21 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>What a row of a drop table gives.</summary>
+public enum ItemDropType
+{
+    Currency = 0,
+    CommonEquipment = 1,
+    CraftItem = 2,
+    Talisman = 3,
+    Mod = 4,
+    UniqueEquipment = 5,
+    QuestItem = 6,
+    Resources = 7,
+    Chest = 8,
+    Blueprint = 9,
+    DTable = 10,
+    Contract = 11,
+    Nanite = 12,
+    Drawing = 13,
+    Character = 14,
+}

@@ -1,0 +1,9 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>How the player chose to finish an outpost mission.</summary>
+public enum MissionCompletionEnum
+{
+    CompleteMissionFreeRequest = 0,
+    CompleteMissionWithPriceRequest = 1,
+    CompleteMissionWithAdRequest = 2,
+}

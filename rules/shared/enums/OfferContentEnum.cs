@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The kind of goods in a shop offer.</summary>
+public enum OfferContentEnum
+{
+    ItemOfferContent = 0,
+    ResourceOfferContent = 1,
+    ServiceOfferContent = 2,
+    DrawingOfferContent = 3,
+    HardOfferContent = 4,
+    CurrencyOfferContent = 5,
+    CharacterOfferContent = 6,
+    EquipmentItemOfferContent = 7,
+    BlueprintOfferContent = 8,
+    SubscriptionOfferContent = 9,
+    QuestItemOfferContent = 10,
+}

@@ -1,0 +1,9 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The kind of a shop offer.</summary>
+public enum OfferEnum
+{
+    CommonOffer = 0,
+    HardOffer = 1,
+    SpecialOffer = 2,
+}

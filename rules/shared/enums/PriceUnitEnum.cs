@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The kind of one unit of a price in a message.</summary>
+public enum PriceUnitEnum
+{
+    CurrencyPriceUnitMessage = 0,
+    ResourcePriceUnitMessage = 1,
+    ModItemPriceUnitMessage = 2,
+    CraftItemPriceUnitMessage = 3,
+    ChestItemPriceUnitMessage = 4,
+    QuestItemPriceUnitMessage = 5,
+    RealPriceUnitMessage = 6,
+    BlueprintItemPriceUnitMessage = 7,
+}

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>What a workshop recipe produces.</summary>
+public enum ReceiptProductType
+{
+    CraftMaterial = 0,
+    Equipment = 1,
+    Mod = 2,
+    QuestItem = 3,
+    UniqueEquipment = 4,
+    CarUpgrade = 5,
+}

@@ -1,0 +1,7 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The paid service that was used up.</summary>
+public enum ServiceConsumeResultMessageEnum
+{
+    ManorSpeedup = 0,
+}

@@ -1,0 +1,8 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>Whether a skill effect reaches one creature or a whole side.</summary>
+public enum TargetAmountEnum
+{
+    All = 0,
+    One = 1,
+}

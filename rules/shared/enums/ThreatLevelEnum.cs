@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>How dangerous a place is for the squad.</summary>
+public enum ThreatLevelEnum
+{
+    None = 0,
+    Low = 1,
+    Medium = 2,
+    High = 3,
+    Empty = 4,
+}

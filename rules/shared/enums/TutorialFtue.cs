@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The variant of the tutorial that a new player gets.</summary>
+public enum TutorialFtue
+{
+    old_ftue = 0,
+    old_ftue_without_shading = 1,
+    new_ftue_with_shading = 2,
+    new_ftue_without_shading = 3,
+}

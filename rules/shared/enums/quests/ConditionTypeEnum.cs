@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>How a quest condition compares its value.</summary>
+public enum ConditionTypeEnum
+{
+    True = 0,
+    False = 1,
+    Equal = 2,
+    NonEqual = 3,
+    More = 4,
+    MoreOrEqual = 5,
+    Less = 6,
+    LessOrEqual = 7,
+}

@@ -1,0 +1,95 @@
+namespace Brassfold.Cinderlot.Model.Shared;
+
+/// <summary>A level with the points gathered inside it: a talisman's experience, the outpost's fame, a faction's respect.</summary>
+public class LevelContainer : ICloneable<LevelContainer>
+{
+    private ILevels? levelsStuffs;
+
+    public LevelContainer()
+    {
+    }
+
+    public LevelContainer(ILevels levelsStuffs, int maxLevel) => Init(levelsStuffs, maxLevel);
+
+    public LevelContainer(int level, int points, ILevels? levelsStuffs, int maxLevel)
+    {
+        this.levelsStuffs = levelsStuffs;
+        MaxLevel = maxLevel;
+        Set(level, points);
+    }
+
+    public LevelContainer(int level, int points, int maxLevel)
+    {
+        Set(level, points);
+        MaxLevel = maxLevel;
+    }
+
+    public event Action? OnLevelChange;
+
+    public ILevels LevelsStuffs => levelsStuffs ?? throw new InvalidOperationException("Level stuff not initialized");
+
+    public bool Initialized => levelsStuffs is not null;
+
+    public int Level { get; set; } = 1;
+
+    public int MaxLevel { get; set; }
+
+    public int Points { get; set; }
+
+    public bool IsMaxLevel => Level >= MaxLevel;
+
+    public int TotalPoints => LevelsStuffs.GetTotalPoints(Level, Points);
+
+    public int PointsToNextLevel => LevelsStuffs.GetPointsToNextLevel(Level, MaxLevel);
+
+    public void Init(ILevels levelsStuffs) => this.levelsStuffs = levelsStuffs;
+
+    public void Init(ILevels levelsStuffs, int maxLevel)
+    {
+        Init(levelsStuffs);
+        MaxLevel = maxLevel;
+    }
+
+    public int GetPointsToNextLevel(int level) => level > MaxLevel ? -1 : LevelsStuffs.GetPointsToNextLevel(level, MaxLevel);
+
+    public void Set(int level, int points)
+    {
+        Level = level;
+        Points = points;
+        AnnounceChange();
+    }
+
+    public void AddPoints(int points) => AddPoints(points, out _);
+
+    /// <summary>Adds points, carrying the surplus through as many levels as it pays for; what is left at the top level is lost.</summary>
+    public void AddPoints(int points, out List<int> takenLevels)
+    {
+        takenLevels = [];
+        while (!IsMaxLevel)
+        {
+            int needed = PointsToNextLevel;
+            Points += points;
+            if (Points < needed) break;
+
+            Level++;
+            takenLevels.Add(Level);
+            points = Points - needed;
+            Points = 0;
+        }
+
+        AnnounceChange();
+    }
+
+    public virtual LevelContainer Clone() => new(Level, Points, levelsStuffs, MaxLevel);
+
+    /// <summary>Lets a subclass bring what depends on the level up to date before anybody is told.</summary>
+    protected virtual void BeforeChangeAction()
+    {
+    }
+
+    private void AnnounceChange()
+    {
+        BeforeChangeAction();
+        OnLevelChange?.Invoke();
+    }
+}

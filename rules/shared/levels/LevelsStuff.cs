@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Model.Shared;
+
+/// <summary>Levels from a table with one threshold a level.</summary>
+public sealed class LevelsStuff(IReadOnlyCollection<ILevelsStuff> levelsStuffs) : ILevels
+{
+    public int GetTotalPoints(int currentLevel, int currentPoints) =>
+        currentPoints + levelsStuffs.Where(row => row.Level <= currentLevel).Sum(row => row.PointsRequire);
+
+    public int GetPointsToNextLevel(int currentLevel, int maxLevel) =>
+        currentLevel >= maxLevel ? -1 : levelsStuffs.First(row => row.Level == currentLevel + 1).PointsRequire;
+}

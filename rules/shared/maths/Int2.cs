@@ -1,0 +1,9 @@
+namespace Brassfold.Cinderlot;
+
+/// <summary>A cell of the map: <see cref="x"/> is its column, <see cref="y"/> its row.</summary>
+public readonly record struct Int2(int x, int y)
+{
+    public override int GetHashCode() => x ^ (y << 2);
+
+    public override string ToString() => $"({x}, {y})";
+}

@@ -1,0 +1,65 @@
+namespace Brassfold.Cinderlot.Model.Shared.Stats;
+
+/// <summary>Follows providers and holders of stats, and calls back once for every stat that comes, goes or changes.</summary>
+internal sealed class StatsWatcher<T>(Action onChange)
+    where T : IReadOnlyStat
+{
+    public void Watch(IStatsProvidersHolder<T>? holder)
+    {
+        if (holder is null) return;
+
+        foreach (IStatsProvider<T> provider in holder.StatsProviders)
+            Watch(provider);
+        holder.OnStatsProviderAdded += Watch;
+        holder.OnStatsProviderRemoved += OnProviderRemoved;
+    }
+
+    public void Watch(IStatsProvider<T> provider)
+    {
+        foreach ((StatType type, T stat) in provider.Stats)
+            OnStatAdded(type, stat);
+        provider.OnStatAdded += OnStatAdded;
+        provider.OnStatRemoved += OnStatRemoved;
+    }
+
+    /// <summary>Lets go of a holder without calling back.</summary>
+    public void Forget(IStatsProvidersHolder<T>? holder)
+    {
+        if (holder is null) return;
+
+        holder.OnStatsProviderAdded -= Watch;
+        holder.OnStatsProviderRemoved -= OnProviderRemoved;
+        foreach (IStatsProvider<T> provider in holder.StatsProviders)
+            Forget(provider);
+    }
+
+    /// <summary>Lets go of a provider without calling back.</summary>
+    public void Forget(IStatsProvider<T> provider)
+    {
+        provider.OnStatAdded -= OnStatAdded;
+        provider.OnStatRemoved -= OnStatRemoved;
+        foreach ((_, T stat) in provider.Stats)
+            stat.OnValueChanged -= OnValueChanged;
+    }
+
+    private void OnProviderRemoved(IStatsProvider<T> provider)
+    {
+        for (int i = 0; i < provider.Stats.Count; i++)
+            onChange();
+        Forget(provider);
+    }
+
+    private void OnStatAdded(StatType type, T stat)
+    {
+        onChange();
+        stat.OnValueChanged += OnValueChanged;
+    }
+
+    private void OnStatRemoved(StatType type, T stat)
+    {
+        onChange();
+        stat.OnValueChanged -= OnValueChanged;
+    }
+
+    private void OnValueChanged(decimal value) => onChange();
+}
