@@ -1,0 +1,30 @@
+using Google.Protobuf;
+using Zelkor.Proto.Data;
+
+namespace Zelkor.ZelkorLib.Data.Backend;
+
+/// <summary>The record of the session's own player.</summary>
+/// <remarks>Object data, its version, nickname and e-mail wait for <see cref="SaveAsync"/>; all else is stored at once.</remarks>
+public interface IPlayer : IReadOnlyPlayer, IDynamicDataModel
+{
+    new string Nickname { get; set; }
+
+    new string? Email { get; set; }
+
+    new Version DataVersion { get; set; }
+
+    /// <summary>Replaces the record and the whole index of a profile.</summary>
+    Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage;
+
+    /// <summary>Replaces the index of a profile and keeps its record.</summary>
+    Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change);
+
+    Task DeletePublicProfileAsync(IPlayerPublicProfile profile);
+
+    Task<IBindingServiceAccountResult> BindServiceAccount(ServiceCredentials serviceCredentials, bool overwrite);
+
+    Task<IUnbindingServiceAccountResult> UnbindServiceAccount(PlayerServiceType serviceType);
+
+    /// <summary>Stores the changes, all or none; once it has completed they survive a crash.</summary>
+    Task SaveAsync();
+}

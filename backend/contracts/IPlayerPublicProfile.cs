@@ -1,0 +1,17 @@
+namespace Zelkor.ZelkorLib.Data.Backend;
+
+/// <summary>What a player shows of himself to the others, as it was when it was read.</summary>
+public interface IPlayerPublicProfile : IReadOnlyDynamicDataModel
+{
+    long PlayerId { get; }
+
+    int ProfileType { get; }
+
+    IReadOnlyIndexCollection Index { get; }
+}
+
+/// <summary>A profile together with the public part of its owner's record.</summary>
+public interface IPlayerPublicProfileLinked : IPlayerPublicProfile
+{
+    IReadOnlyPlayer Player { get; }
+}

@@ -1,0 +1,12 @@
+namespace Zelkor.ZelkorLib.Data.Backend;
+
+/// <summary>Which public profiles to count.</summary>
+public class ProfileCountSearchCriteria(int profileType)
+{
+    public int ProfileType { get; set; } = profileType;
+
+    public IndexSearchCriteriaCollection IndexSearchCriteria { get; set; } = [];
+
+    public override string ToString() =>
+        $"{nameof(ProfileCountSearchCriteria)}[profile_type={ProfileType}, index_criteria_count={IndexSearchCriteria.Count}]";
+}

@@ -1,0 +1,9 @@
+namespace Zelkor.ZelkorLib.Data.Attributes;
+
+/// <summary>The settings of a realtime room's class on the server.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class ServerRoomSettingsAttribute : ClientRoomSettings
+{
+    /// <summary>The least time between two ticks of the room, in milliseconds.</summary>
+    public int TickInterval { get; set; } = 100;
+}

@@ -1,0 +1,8 @@
+namespace Zelkor.ZelkorLib.Data.Attributes;
+
+/// <summary>Tells the host from how many bytes on the assembly's messages are worth compressing.</summary>
+[AttributeUsage(AttributeTargets.Assembly)]
+public sealed class SetCompressionThresholdAttribute(int threshold) : Attribute
+{
+    public int Threshold { get; } = threshold;
+}
