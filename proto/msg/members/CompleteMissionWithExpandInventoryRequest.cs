@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
+
+/// <summary>Adds a constructor for the usual case of a single order.</summary>
+public sealed partial class CompleteMissionWithExpandInventoryRequest
+{
+    public CompleteMissionWithExpandInventoryRequest(BaseEndMissionRequest? request, IEnumerable<ExpandInventoryRequest>? upgradesQuantity)
+    {
+        if (request is not null) CompleteMissionRequests.Add(request);
+        UpgradesQuantity.AddRange(upgradesQuantity ?? []);
+    }
+}
