@@ -9,11 +9,14 @@ internal sealed class RecordFiller
 {
     private const int EntriesPerCollection = 2;
 
+    private readonly HashSet<MessageDescriptor> beingFilled = [];
     private int counter;
 
     public IMessage Fill(MessageDescriptor type)
     {
         IMessage record = type.Parser.ParseFrom(ByteString.Empty);
+        if (!beingFilled.Add(type)) return record; // a type that holds itself would never end
+
         foreach (FieldDescriptor field in type.Fields.InDeclarationOrder())
         {
             if (field.IsMap) FillMap((IDictionary)field.Accessor.GetValue(record), field.MessageType);
@@ -21,6 +24,7 @@ internal sealed class RecordFiller
             else field.Accessor.SetValue(record, NextValue(field));
         }
 
+        beingFilled.Remove(type);
         return record;
     }
 

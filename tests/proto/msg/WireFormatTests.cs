@@ -1,0 +1,110 @@
+using System.Reflection;
+using Brassfold.Cinderlot.Lib.Remoting.Messages;
+using Cinderlot.Proto.Tests.Save;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+
+namespace Cinderlot.Proto.Tests.Messages;
+
+public class WireFormatTests
+{
+    private static readonly MessageDescriptor[] GameMessages =
+    [
+        .. from type in typeof(Brassfold.Cinderlot.Lib.AssemblyProvider).Assembly.GetTypes()
+           where type.IsAssignableTo(typeof(IMessage)) && type.Namespace != nameof(Data)
+           select ((IMessage)Activator.CreateInstance(type)!).Descriptor,
+    ];
+
+    [Fact]
+    public void The_marker_leads_to_the_messages_and_each_has_a_payload_name_in_the_game_package()
+    {
+        string[] payloadNames = [.. GameMessages.Select(type => $"{type.File.Package}/{type.Name}")];
+
+        Assert.Contains("Msg/PlayerInitData", payloadNames);
+        Assert.All(payloadNames, name => Assert.StartsWith("Msg/", name));
+        Assert.Distinct(payloadNames);
+    }
+
+    [Fact]
+    public void Every_message_survives_the_round_trip() =>
+        Assert.All(GameMessages, type =>
+        {
+            IMessage sent = new RecordFiller().Fill(type);
+            Assert.Equal(sent, type.Parser.WithDiscardUnknownFields(true).ParseFrom(sent.ToByteArray()));
+        });
+
+    [Fact]
+    public void Every_message_can_be_built_from_its_fields_in_declaration_order() =>
+        Assert.All(GameMessages, type =>
+        {
+            IMessage expected = new RecordFiller().Fill(type);
+            object[] values = [.. type.Fields.InDeclarationOrder().Select(field => field.Accessor.GetValue(expected))];
+            ConstructorInfo? constructor = type.ClrType.GetConstructor([.. values.Select(value => value.GetType())]);
+
+            Assert.Equal(expected, constructor?.Invoke(values));
+        });
+
+    [Fact]
+    public void The_fieldwise_constructor_takes_null_for_anything_but_a_text()
+    {
+        Assert.Empty(new RewardResponse(null, null, null, null, null).ToByteArray());
+        Assert.Equal("value", Assert.Throws<ArgumentNullException>(() => new AffixItem("sharp", null!)).ParamName);
+    }
+
+    [Fact]
+    public void The_fieldwise_constructor_shares_messages_but_not_the_list_they_came_in()
+    {
+        List<PriceUnitMessage> units = [new PriceUnitMessage(0.99m)];
+        var discount = new DiscountMessage(0.25f);
+
+        var price = new PriceMessage(units, discount);
+        units.Add(new PriceUnitMessage());
+
+        Assert.Same(units[0], Assert.Single(price.PriceUnits));
+        Assert.Same(discount, price.Discount);
+    }
+
+    [Fact]
+    public void A_field_from_a_newer_peer_is_passed_on_unchanged()
+    {
+        byte[] withField17 = Convert.FromHexString("1007" + "88012A");
+
+        Item item = Item.Parser.ParseFrom(withField17);
+
+        Assert.Equal(7ul, item.Id);
+        Assert.Equal(withField17, item.Clone().ToByteArray());
+    }
+
+    [Theory]
+    [InlineData("10")]                       // a tag without its value
+    [InlineData("10072A056162")]             // a text cut short
+    [InlineData("1007620308")]               // a nested message cut short
+    [InlineData("10FFFFFFFFFFFFFFFFFFFF01")] // a number that does not end
+    [InlineData("10070001")]                 // field number 0
+    public void Damaged_bytes_give_an_error_and_no_message(string hex) =>
+        Assert.Throws<InvalidProtocolBufferException>(() => Item.Parser.ParseFrom(Convert.FromHexString(hex)));
+
+    // These are kept as JSON, so their member names are a stored format.
+    [Fact]
+    public void Stored_records_keep_their_json_names()
+    {
+        Assert.Equal(
+            """{ "entities": [ { "key": "bar", "counter": 2, "type": 1 } ] }""",
+            JsonFormatter.Default.Format(new NewNotifications([new NewNotificationEntity("bar", 2, 1)])));
+        Assert.Equal(
+            """{ "HeroesTactics": [ { "ClassKey": "medic", "Id": 3 } ] }""",
+            JsonFormatter.Default.Format(new TacticsMessage([new HeroTacticMessage("medic", "", 3, null)])));
+        Assert.Equal(
+            """{ "TargetNodeID": 4, "LocalID": 9 }""",
+            JsonFormatter.Default.Format(new Data.Transition { TargetNodeID = 4, LocalID = 9 }));
+    }
+
+    [Fact]
+    public void An_access_token_travels_but_is_not_printed()
+    {
+        var request = new BindServiceRequest(serviceType: 1, "someone", "hunter2", isOverwrite: false);
+
+        Assert.Equal("""{ "ServiceType": 1, "UserID": "someone" }""", request.ToString());
+        Assert.Equal("hunter2", BindServiceRequest.Parser.ParseFrom(request.ToByteArray()).UserAccessToken);
+    }
+}
