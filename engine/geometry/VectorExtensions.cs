@@ -1,0 +1,31 @@
+using System.Numerics;
+
+namespace Cinderlot.Engine;
+
+/// <summary>What scenes need of vectors and rotations beyond the base library.</summary>
+public static class VectorExtensions
+{
+    public static Vector2 XY(this Vector3 vector) => new(vector.X, vector.Y);
+
+    public static float Along(this Vector2 vector, Axis axis) => axis == Axis.Horizontal ? vector.X : vector.Y;
+
+    public static Vector2 With(this Vector2 vector, Axis axis, float value) =>
+        axis == Axis.Horizontal ? new(value, vector.Y) : new(vector.X, value);
+
+    /// <summary>The rotation that turns by these degrees about z, then x, then y.</summary>
+    public static Quaternion ToRotation(this Vector3 degrees)
+    {
+        Vector3 radians = Vector3.DegreesToRadians(degrees);
+        return Quaternion.CreateFromYawPitchRoll(radians.Y, radians.X, radians.Z);
+    }
+
+    /// <summary>The inverse of <see cref="ToRotation"/>, each angle within 0..360.</summary>
+    public static Vector3 ToEuler(this Quaternion rotation)
+    {
+        var m = Matrix4x4.CreateFromQuaternion(rotation);
+        float pitch = MathF.Asin(Math.Clamp(-m.M32, -1, 1));
+        return new(WholeTurn(pitch), WholeTurn(MathF.Atan2(m.M31, m.M33)), WholeTurn(MathF.Atan2(m.M12, m.M22)));
+    }
+
+    private static float WholeTurn(float radians) => (float.RadiansToDegrees(radians) + 360) % 360;
+}

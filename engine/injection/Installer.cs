@@ -1,0 +1,39 @@
+namespace Cinderlot.Engine;
+
+/// <summary>Declares single instances of the container. It stands in the first scene or is handed to the stage's start.</summary>
+public abstract class Installer : Behaviour
+{
+    private readonly List<Binding> bindings = [];
+
+    /// <summary>Installs what a few lines bind, for tests and small programs.</summary>
+    public static Installer Of(Action<Installer> install) => new Inline(install);
+
+    /// <summary>Binds a class, whose contracts follow.</summary>
+    public Binding Bind<TClass>() where TClass : class => Add(new(typeof(TClass)));
+
+    public Binding Bind<TContract, TClass>() where TClass : class, TContract => Bind<TClass>().As<TContract>();
+
+    /// <summary>Binds an object that exists already; the container neither injects nor disposes it.</summary>
+    public Binding BindInstance<TContract>(TContract instance) where TContract : notnull =>
+        Add(new(instance.GetType(), instance)).As<TContract>();
+
+    internal List<Binding> Install()
+    {
+        bindings.Clear();
+        InstallBindings();
+        return bindings;
+    }
+
+    protected abstract void InstallBindings();
+
+    private Binding Add(Binding binding)
+    {
+        bindings.Add(binding);
+        return binding;
+    }
+
+    private sealed class Inline(Action<Installer> install) : Installer
+    {
+        protected override void InstallBindings() => install(this);
+    }
+}

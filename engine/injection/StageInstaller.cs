@@ -1,0 +1,21 @@
+using Cinderlot.Engine.Platform;
+
+namespace Cinderlot.Engine;
+
+/// <summary>Binds what the engine offers to every game.</summary>
+internal sealed class StageInstaller(Stage stage) : Installer
+{
+    protected override void InstallBindings()
+    {
+        BindInstance(stage);
+        BindInstance(stage.TimeProvider);
+        BindInstance(stage.Clock);
+        BindInstance(stage.Logger);
+        BindInstance(stage.Preferences);
+        BindInstance(stage.Audio);
+        BindInstance(stage.Device);
+        BindInstance<SynchronizationContext>(stage.MainThread);
+        BindInstance<IScenes>(stage.Scenes);
+        BindInstance<INotificationCenter>(stage.Notifications);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Cinderlot.Engine;
+
+/// <summary>The time of a stage, read once a frame.</summary>
+public sealed class FrameClock
+{
+    public const float FixedDelta = 0.02f;
+
+    private const int MostFixedSteps = 5;
+
+    // After a stall the game goes on from where it stood instead of leaping.
+    private const double LongestFrame = 1 / 3.0;
+
+    private double owedToFixedSteps;
+
+    /// <summary>Scaled seconds since the start.</summary>
+    public double Now { get; private set; }
+
+    public float Delta { get; private set; }
+    public double Real { get; private set; }
+    public float RealDelta { get; private set; }
+    public float Scale { get; set; } = 1;
+    public long Frame { get; private set; }
+
+    /// <summary>Moves on by real seconds and returns how many fixed steps are due.</summary>
+    internal int Advance(double seconds)
+    {
+        double scaled = Math.Min(seconds, LongestFrame) * Scale;
+        Frame++;
+        (Real, RealDelta) = (Real + seconds, (float)seconds);
+        (Now, Delta) = (Now + scaled, (float)scaled);
+
+        owedToFixedSteps += scaled;
+        int steps = (int)(owedToFixedSteps / FixedDelta);
+        owedToFixedSteps -= steps * (double)FixedDelta;
+        return Math.Min(steps, MostFixedSteps);
+    }
+}
+
+/// <summary>The clock of the current stage, for the plain helpers of views.</summary>
+public static class Time
+{
+    public const float FixedDelta = FrameClock.FixedDelta;
+
+    /// <summary>Scaled seconds since the start; the same for every read within a frame.</summary>
+    public static float Now => (float)Stage.Current.Clock.Now;
+
+    public static float Delta => Stage.Current.Clock.Delta;
+
+    /// <summary>Unscaled seconds since the start.</summary>
+    public static float Real => (float)Stage.Current.Clock.Real;
+
+    public static float Scale
+    {
+        get => Stage.Current.Clock.Scale;
+        set => Stage.Current.Clock.Scale = value;
+    }
+
+    public static DateTime UtcNow => Stage.Current.TimeProvider.GetUtcNow().UtcDateTime;
+    public static DateTime LocalNow => Stage.Current.TimeProvider.GetLocalNow().DateTime;
+}

@@ -1,0 +1,44 @@
+using System.Diagnostics;
+
+namespace Cinderlot.Engine;
+
+/// <summary>Runs frames without a window. The caller stays synchronous: an await of its own would wait for a frame that nobody runs.</summary>
+public static class HeadlessRun
+{
+    private const double FrameLength = 1 / 60.0;
+
+    public static void RunFrames(this Stage stage, int count = 1)
+    {
+        for (int i = 0; i < count; i++) stage.Step(FrameLength);
+    }
+
+    /// <summary>Lets seconds of the frame clock pass, as fast as the machine can.</summary>
+    public static void RunFor(this Stage stage, double seconds) => stage.RunFrames((int)Math.Ceiling(seconds / FrameLength));
+
+    /// <summary>Runs frames until the condition holds, leaving other threads time between them.</summary>
+    public static void RunUntil(this Stage stage, Func<bool> condition, double realSeconds = 60)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (!condition())
+        {
+            if (Stopwatch.GetElapsedTime(start).TotalSeconds > realSeconds)
+                throw new TimeoutException($"The condition did not come true within {realSeconds} s");
+
+            stage.Step(FrameLength);
+            stage.MainThread.WaitForWork(TimeSpan.FromMilliseconds(1));
+        }
+    }
+
+    /// <summary>Runs frames until the task has ended, and passes its failure on.</summary>
+    public static void RunUntil(this Stage stage, Task task)
+    {
+        stage.RunUntil(() => task.IsCompleted);
+        task.GetAwaiter().GetResult();
+    }
+
+    public static T RunUntil<T>(this Stage stage, Task<T> task)
+    {
+        stage.RunUntil((Task)task);
+        return task.Result;
+    }
+}

@@ -1,0 +1,55 @@
+using System.Collections.Concurrent;
+
+namespace Cinderlot.Engine;
+
+/// <summary>Brings work and awaited continuations from any thread to the start of the next frame.</summary>
+public sealed class MainThreadContext : SynchronizationContext
+{
+    private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> posted = new();
+    private readonly ManualResetEventSlim arrived = new();
+    private int threadId = Environment.CurrentManagedThreadId;
+
+    public bool IsMainThread => Environment.CurrentManagedThreadId == threadId;
+
+    public override void Post(SendOrPostCallback d, object? state)
+    {
+        posted.Enqueue((d, state));
+        arrived.Set();
+    }
+
+    public override void Send(SendOrPostCallback d, object? state)
+    {
+        if (IsMainThread)
+        {
+            d(state);
+            return;
+        }
+
+        var work = new Task(() => d(state));
+        Post(_ => work.RunSynchronously(), null);
+
+        // Waiting on the task itself might run it on this thread.
+        ((IAsyncResult)work).AsyncWaitHandle.WaitOne();
+        work.GetAwaiter().GetResult();
+    }
+
+    public override SynchronizationContext CreateCopy() => this;
+
+    /// <summary>Makes the calling thread the main one.</summary>
+    internal void Enter()
+    {
+        threadId = Environment.CurrentManagedThreadId;
+        SetSynchronizationContext(this);
+    }
+
+    internal void RunPosted()
+    {
+        arrived.Reset();
+
+        // What is posted meanwhile waits for the next frame, or a loop that yields would never let this one end.
+        for (int left = posted.Count; left > 0 && posted.TryDequeue(out var next); left--)
+            Log.Guard(next, static next => next.Work(next.State));
+    }
+
+    internal void WaitForWork(TimeSpan longest) => arrived.Wait(longest);
+}

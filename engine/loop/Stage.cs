@@ -1,0 +1,154 @@
+using Cinderlot.Engine.Platform;
+
+namespace Cinderlot.Engine;
+
+/// <summary>One running game: its scenes, its container, its services and the frame that moves them all.</summary>
+public sealed partial class Stage : IDisposable
+{
+    // Flows with the code that made the stage, so tests side by side each see their own.
+    private static readonly AsyncLocal<Stage?> Ambient = new();
+
+    private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
+    private readonly Queue<Action> destroyLater = new();
+    private Container? container;
+    private long lastStep;
+    private bool isDisposed;
+
+    /// <summary>Makes the calling thread the main thread and this stage the current one.</summary>
+    public Stage(StageOptions? options = null)
+    {
+        options ??= new();
+        (TimeProvider, Preferences, Audio, Device) = (options.TimeProvider, options.Preferences, options.Audio, options.Device);
+        Logger = new Logger(options.LogOutput, MainThread);
+        Notifications = new DesktopNotificationCenter(TimeProvider);
+        Routines = new RoutineSchedule(Clock);
+        Scenes = new SceneSet(this);
+        FirstScene = new Scene(this, "FirstScene");
+        lastStep = TimeProvider.GetTimestamp();
+        Enter();
+    }
+
+    /// <summary>Raised with true when the window is put away and with false when it comes back.</summary>
+    public event Action<bool>? PauseChanged;
+
+    /// <summary>Raised once, before the scenes are destroyed.</summary>
+    public event Action? Quitting;
+
+    public static Stage Current => Ambient.Value ?? throw new InvalidOperationException("There is no stage: create one first");
+
+    public TimeProvider TimeProvider { get; }
+    public FrameClock Clock { get; } = new();
+    public MainThreadContext MainThread { get; } = new();
+    public Logger Logger { get; }
+    public IPreferences Preferences { get; }
+    public IAudio Audio { get; }
+    public IDevice Device { get; }
+    public DesktopNotificationCenter Notifications { get; }
+    public SceneSet Scenes { get; }
+
+    /// <summary>Lives as long as the stage and holds the installers; other scenes are loaded beside it.</summary>
+    public Scene FirstScene { get; }
+
+    public Container Container => container ?? throw new InvalidOperationException("The stage has not been started");
+    public bool IsPaused { get; private set; }
+    public bool WantsToQuit { get; private set; }
+
+    internal static Stage? CurrentOrNull => Ambient.Value;
+    internal BehaviourSchedule Behaviours { get; } = new();
+    internal RoutineSchedule Routines { get; }
+    internal LayoutQueue Layout { get; } = new();
+    internal bool NeedsRedraw { get; set; } = true;
+
+    /// <summary>Builds the container from the first scene's installers and the given ones, then injects and wakes that scene.</summary>
+    /// <param name="firstScene">The scene whose objects fill the first scene; null leaves it empty.</param>
+    /// <param name="installers">Run after those of the scene, so that their bindings win.</param>
+    public void Start(string? firstScene = null, params IEnumerable<Installer> installers)
+    {
+        if (container is not null) throw new InvalidOperationException("The stage has been started already");
+        Enter();
+        if (firstScene is not null) Scenes.Fill(FirstScene, firstScene);
+
+        container = new Container([new StageInstaller(this), .. FirstScene.GetAll<Installer>(), .. installers]);
+        container.Start();
+        FirstScene.InjectAndWake();
+    }
+
+    /// <summary>Runs one frame that lasts as long as the time provider says has passed since the last one.</summary>
+    public void Step()
+    {
+        long now = TimeProvider.GetTimestamp();
+        double seconds = TimeProvider.GetElapsedTime(lastStep, now).TotalSeconds;
+        lastStep = now;
+        Step(seconds);
+    }
+
+    /// <summary>Runs one frame of the given real length.</summary>
+    public void Step(double seconds)
+    {
+        ObjectDisposedException.ThrowIf(isDisposed, this);
+        Enter();
+        MainThread.RunPosted();
+        Scenes.FinishOperations();
+        Notifications.Deliver();
+
+        for (int steps = Clock.Advance(seconds); steps > 0; steps--) Behaviours.Run(Callback.FixedStep);
+
+        // Before the views' frame: a button compares a click with the state that it sampled in the frame before.
+        DeliverInput();
+
+        Behaviours.StartPending();
+        Behaviours.Run(Callback.Frame);
+        container?.Tick();
+        Routines.Run();
+        Behaviours.StartPending();
+        Behaviours.Run(Callback.Animate);
+
+        Behaviours.StartPending();
+        Behaviours.Run(Callback.LateFrame);
+
+        // What the late frame has made must start before it is drawn, or it would flash its template's text.
+        Behaviours.StartPending();
+        while (destroyLater.TryDequeue(out Action? destroy)) destroy();
+        Behaviours.Sweep();
+        Layout.Flush();
+    }
+
+    public void SetPaused(bool paused)
+    {
+        if (IsPaused == paused) return;
+        IsPaused = paused;
+        Behaviours.Run(paused ? Callback.Paused : Callback.Resumed);
+        Log.Raise(PauseChanged, handler => handler(paused));
+        if (paused) Preferences.Flush();
+    }
+
+    /// <summary>Asks whoever runs the frames to stop.</summary>
+    public void Quit() => WantsToQuit = true;
+
+    public void Dispose()
+    {
+        if (isDisposed) return;
+        isDisposed = true;
+        Enter();
+        Log.Raise(Quitting, handler => handler());
+        Scenes.DestroyAll();
+        FirstScene.Destroy();
+        if (container is not null) Log.Guard(container.Dispose);
+        Preferences.Flush();
+
+        Ambient.Value = null;
+        SynchronizationContext.SetSynchronizationContext(outerContext);
+    }
+
+    internal void RequestRedraw() => NeedsRedraw = true;
+
+    internal void DestroyLater(Action destroy) => destroyLater.Enqueue(destroy);
+
+    partial void DeliverInput();
+
+    private void Enter()
+    {
+        if (Ambient.Value != this) Ambient.Value = this;
+        MainThread.Enter();
+    }
+}

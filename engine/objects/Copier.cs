@@ -1,0 +1,103 @@
+using System.Collections;
+
+namespace Cinderlot.Engine;
+
+/// <summary>Copies objects with what a layout can set; listeners, bindings and injected services stay behind.</summary>
+public static class Copier
+{
+    /// <summary>Copies the whole subtree as the last child of the parent, with the template's local values and active flag.</summary>
+    public static SceneObject Copy(this SceneObject template, Transform? parent)
+    {
+        SceneObject copy = template.CopyDormant(parent);
+        copy.Wake();
+        return copy;
+    }
+
+    /// <summary>Copies the component's object and returns the component's twin on it.</summary>
+    public static T Copy<T>(this T template, Transform? parent) where T : Component => template.TwinOn(template.Owner.Copy(parent));
+
+    internal static T TwinOn<T>(this T template, SceneObject copy) where T : Component
+    {
+        int rank = template.Owner.GetAll<T>().IndexOf(template);
+        return copy.GetAll<T>().ElementAtOrDefault(rank) ?? throw new InvalidOperationException($"The copy of {template} is gone");
+    }
+
+    internal static SceneObject CopyDormant(this SceneObject template, Transform? parent)
+    {
+        // Listed first: the parent may itself stand within the template.
+        List<SceneObject> sources = template.Subtree().FindAll(source => source == template || !source.IsDoomed);
+        var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
+        foreach (SceneObject source in sources)
+            CopyObject(source, source == template ? parent : (Transform)twins[source.Transform.Parent!], twins);
+
+        foreach (SceneObject source in sources)
+        {
+            foreach (Component component in source.ComponentSpan[1..]) CopyMembers(component, (Component)twins[component], twins);
+        }
+
+        return (SceneObject)twins[template];
+    }
+
+    private static void CopyObject(SceneObject source, Transform? parent, Dictionary<object, object> twins)
+    {
+        Transform transform = source.Transform is RectTransform ? new RectTransform() : new Transform();
+        var copy = new SceneObject(source.Name, transform, parent, source.Stage.FirstScene) { IsDormant = true, Active = source.Active };
+        transform.CopyFrom(source.Transform);
+        (twins[source], twins[source.Transform]) = (copy, transform);
+        foreach (Component component in source.ComponentSpan[1..]) twins[component] = copy.Add(component.GetType());
+    }
+
+    private static void CopyMembers(Component source, Component copy, Dictionary<object, object> twins)
+    {
+        copy.LayoutMembers = source.LayoutMembers;
+        foreach (Member member in Member.Of(source.GetType()))
+        {
+            if (member.Type == typeof(Signal))
+                CopyWiredCalls(member.Read(source) as Signal, member.Read(copy) as Signal, twins);
+            else if (member.IsOfEngine ? !member.IsSetByCode : member.IsRequired || source.LayoutMembers?.Contains(member) == true)
+                member.Write(copy, Twin(member.Read(source), twins));
+        }
+    }
+
+    private static void CopyWiredCalls(Signal? source, Signal? copy, Dictionary<object, object> twins)
+    {
+        foreach (WiredCall call in source?.Wired ?? []) copy?.Wired.Add(call with { Target = (Component)Twin(call.Target, twins)! });
+    }
+
+    /// <summary>References within the subtree lead to the copy's own objects; all others stay as they are.</summary>
+    private static object? Twin(object? value, Dictionary<object, object> twins)
+    {
+        if (value is null or ValueType or string) return value;
+        if (twins.TryGetValue(value, out object? twin)) return twin;
+
+        if (value is Array array)
+        {
+            var copy = (Array)array.Clone();
+            for (int i = 0; i < copy.Length; i++) copy.SetValue(Twin(array.GetValue(i), twins), i);
+            return copy;
+        }
+
+        if (value is IList list && value.GetType().IsGenericType && value.GetType().GetGenericTypeDefinition() == typeof(List<>))
+        {
+            var copy = (IList)Activator.CreateInstance(value.GetType())!;
+            foreach (object? item in list) copy.Add(Twin(item, twins));
+            return copy;
+        }
+
+        return Member.IsRecord(value.GetType()) ? CopyRecord(value, twins) : value;
+    }
+
+    private static object CopyRecord(object source, Dictionary<object, object> twins)
+    {
+        object copy = twins[source] = Activator.CreateInstance(source.GetType(), nonPublic: true)!;
+        foreach (Member member in Member.Of(source.GetType()))
+        {
+            // A record's own properties only pass values on to what its fields hold.
+            bool holdsData = member.IsOfEngine || member.IsField;
+            if (holdsData && !member.IsSetByCode && !member.Type.IsAssignableTo(typeof(Delegate)))
+                member.Write(copy, Twin(member.Read(source), twins));
+        }
+
+        return copy;
+    }
+}

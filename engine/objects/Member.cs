@@ -1,0 +1,87 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+
+namespace Cinderlot.Engine;
+
+/// <summary>Marks a plain class whose fields a layout fills, such as a button together with its label.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class LayoutRecordAttribute : Attribute;
+
+/// <summary>Marks a member that only code sets: no layout has to fill it, and a copy does not take it along.</summary>
+[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
+public sealed class SetByCodeAttribute : Attribute;
+
+/// <summary>A field or property that layouts, copies and animation clips reach by its name, private ones too.</summary>
+internal sealed class Member
+{
+    private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly ConcurrentDictionary<Type, Member[]> ByType = new();
+
+    private readonly FieldInfo? fieldInfo;
+    private readonly PropertyInfo? propertyInfo;
+
+    private Member(MemberInfo info)
+    {
+        (fieldInfo, propertyInfo) = (info as FieldInfo, info as PropertyInfo);
+        Name = info.Name;
+        Type = fieldInfo?.FieldType ?? propertyInfo!.PropertyType;
+        CanWrite = fieldInfo is not null || propertyInfo!.CanWrite;
+        IsOfEngine = info.DeclaringType!.Assembly == typeof(Member).Assembly;
+        IsSetByCode = info.IsDefined(typeof(SetByCodeAttribute));
+        IsRequired = !IsOfEngine && !IsSetByCode && fieldInfo is { IsInitOnly: false } && IsWiring(ItemType ?? Type)
+            && new NullabilityInfoContext().Create(fieldInfo).WriteState == NullabilityState.NotNull;
+    }
+
+    public string Name { get; }
+    public Type Type { get; }
+    public bool CanWrite { get; }
+    public bool IsOfEngine { get; }
+    public bool IsSetByCode { get; }
+    public bool IsField => fieldInfo is not null;
+
+    /// <summary>A view's field that points into the scene and may not be null: its layout must fill it.</summary>
+    public bool IsRequired { get; }
+
+    /// <summary>What an array or a list holds; null for all other members.</summary>
+    public Type? ItemType =>
+        Type.IsArray ? Type.GetElementType()
+        : Type.IsGenericType && Type.GetGenericTypeDefinition() == typeof(List<>) ? Type.GenericTypeArguments[0]
+        : null;
+
+    /// <summary>Base classes first. Of the engine's own classes only what is public counts.</summary>
+    public static Member[] Of(Type type) => ByType.GetOrAdd(type, Collect);
+
+    /// <summary>Finds a member whatever the case of its first letter; the exact spelling and the derived class win.</summary>
+    public static Member? Find(Type type, string name)
+    {
+        Member[] members = Of(type);
+        return Array.FindLast(members, member => member.Name == name)
+            ?? Array.FindLast(members, member => member.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+    }
+
+    public static bool IsRecord(Type type) => type.IsDefined(typeof(LayoutRecordAttribute), inherit: true);
+
+    public static bool IsWiring(Type type) => type == typeof(SceneObject) || type.IsAssignableTo(typeof(Component)) || IsRecord(type);
+
+    public object? Read(object target) => fieldInfo is not null ? fieldInfo.GetValue(target) : propertyInfo!.GetValue(target);
+
+    public void Write(object target, object? value)
+    {
+        if (fieldInfo is not null) fieldInfo.SetValue(target, value);
+        else propertyInfo!.SetValue(target, value, BindingFlags.DoNotWrapExceptions, null, null, null);
+    }
+
+    private static Member[] Collect(Type type)
+    {
+        if (type == typeof(object) || type == typeof(Component) || type.BaseType is null) return [];
+
+        bool ofEngine = type.Assembly == typeof(Member).Assembly;
+        IEnumerable<MemberInfo> fields = type.GetFields(Declared).Where(info => !ofEngine && !info.Name.StartsWith('<'));
+        IEnumerable<MemberInfo> properties = type.GetProperties(Declared)
+            .Where(info => info.CanRead && info.GetIndexParameters().Length == 0)
+            .Where(info => info.PropertyType == typeof(Signal) || (ofEngine ? info.SetMethod is { IsPublic: true } : info.CanWrite))
+            .OrderBy(info => info.MetadataToken);
+        return [.. Of(type.BaseType), .. fields.Concat(properties).Select(info => new Member(info))];
+    }
+}

@@ -1,0 +1,149 @@
+using System.Numerics;
+
+namespace Cinderlot.Engine;
+
+/// <summary>A box hung between two anchors in its parent's box. Whatever is read from it is laid out first.</summary>
+public sealed class RectTransform : Transform
+{
+    private static readonly Vector2 Middle = new(0.5f);
+
+    private Vector2 anchorMin = Middle;
+    private Vector2 anchorMax = Middle;
+    private Vector2 pivot = Middle;
+    private Vector2 anchoredPosition;
+    private Vector2 sizeDelta = new(100);
+    private Vector2 size;
+    private float depth;
+
+    internal RectTransform() { }
+
+    /// <summary>The lower left anchor, in shares of the parent's box.</summary>
+    public Vector2 AnchorMin
+    {
+        get => anchorMin;
+        set => Reshape(ref anchorMin, value);
+    }
+
+    public Vector2 AnchorMax
+    {
+        get => anchorMax;
+        set => Reshape(ref anchorMax, value);
+    }
+
+    /// <summary>The point of the own box that is positioned, turned and scaled about, in shares of the box.</summary>
+    public Vector2 Pivot
+    {
+        get => pivot;
+        set
+        {
+            if (Change(ref pivot, value)) AnnounceRect();
+        }
+    }
+
+    /// <summary>The pivot's distance from its place between the anchors.</summary>
+    public Vector2 AnchoredPosition
+    {
+        get => LaidOut().anchoredPosition;
+        set => Change(ref anchoredPosition, value);
+    }
+
+    /// <summary>How much larger the box is than the room between its anchors.</summary>
+    public Vector2 SizeDelta
+    {
+        get => LaidOut().sizeDelta;
+        set => Reshape(ref sizeDelta, value);
+    }
+
+    /// <summary>The box in the object's own space, in which the pivot is the origin.</summary>
+    public Rect Rect => LaidOut().Box;
+
+    public override Vector3 LocalPosition
+    {
+        get => new(LaidOut().AnchorPoint + anchoredPosition, depth);
+        set
+        {
+            Change(ref depth, value.Z);
+            AnchoredPosition = value.XY() - AnchorPoint;
+        }
+    }
+
+    /// <summary>Bottom left, top left, top right, bottom right.</summary>
+    public Vector3[] WorldCorners
+    {
+        get
+        {
+            (Vector2 min, Vector2 max) = (Rect.Min, Rect.Max);
+            return [Corner(min.X, min.Y), Corner(min.X, max.Y), Corner(max.X, max.Y), Corner(max.X, min.Y)];
+        }
+    }
+
+    /// <summary>The upright box around the world corners.</summary>
+    public Rect WorldRect => RectIn(null);
+
+    internal bool IsQueuedForLayout { get; set; }
+
+    private Rect Box => new(-pivot * size, size);
+    private Rect ParentBox => Parent is RectTransform parent ? parent.Box : default;
+    private Vector2 AnchorPoint => ParentBox.Min + ParentBox.Size * Vector2.Lerp(anchorMin, anchorMax, pivot);
+
+    /// <summary>Gives the box this size on one axis, whatever its anchors are.</summary>
+    public void SetSize(Axis axis, float value) =>
+        SizeDelta = sizeDelta.With(axis, value - (ParentBox.Size * (anchorMax - anchorMin)).Along(axis));
+
+    /// <summary>Makes the box follow its parent's on all four sides.</summary>
+    public void Stretch() => (AnchorMin, AnchorMax, AnchoredPosition, SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+
+    public bool Overlaps(RectTransform other) => WorldRect.Overlaps(other.WorldRect);
+
+    /// <summary>The upright box around this one in the space of another object, or of the world.</summary>
+    public Rect RectIn(Transform? space)
+    {
+        Rect box = Rect;
+        return Rect.FromCorners(Point(box.Min.X, box.Min.Y), Point(box.Max.X, box.Max.Y))
+            .Union(Rect.FromCorners(Point(box.Min.X, box.Max.Y), Point(box.Max.X, box.Min.Y)));
+
+        Vector2 Point(float x, float y) => (space?.PointToLocal(Corner(x, y)) ?? Corner(x, y)).XY();
+    }
+
+    internal override void Join(Transform? parent)
+    {
+        base.Join(parent);
+        UpdateSize();
+    }
+
+    internal override void InvalidateLayout() => Stage.Layout.Mark(this);
+
+    internal override void CopyFrom(Transform source)
+    {
+        base.CopyFrom(source);
+        var rect = (RectTransform)source;
+        (anchorMin, anchorMax, pivot) = (rect.anchorMin, rect.anchorMax, rect.pivot);
+        (anchoredPosition, sizeDelta, depth) = (rect.anchoredPosition, rect.sizeDelta, rect.depth);
+        UpdateSize();
+    }
+
+    private Vector3 Corner(float x, float y) => PointToWorld(new(x, y, 0));
+
+    private RectTransform LaidOut()
+    {
+        Stage.Layout.Flush();
+        return this;
+    }
+
+    private void Reshape(ref Vector2 slot, Vector2 value)
+    {
+        if (Change(ref slot, value)) UpdateSize();
+    }
+
+    private void UpdateSize()
+    {
+        if (Change(ref size, ParentBox.Size * (anchorMax - anchorMin) + sizeDelta)) AnnounceRect();
+    }
+
+    private void AnnounceRect()
+    {
+        InvalidateLayout();
+        foreach (Component component in Owner.ComponentSpan) component.OnRectChanged();
+        foreach (Transform child in ChildSpan) (child as RectTransform)?.UpdateSize();
+    }
+}

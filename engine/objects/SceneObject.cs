@@ -1,0 +1,156 @@
+namespace Cinderlot.Engine;
+
+/// <summary>A named node of a scene: one transform and the components that give it a purpose.</summary>
+public sealed partial class SceneObject
+{
+    // Replaced on every change, so that a callback may add or remove components while they are walked.
+    private Component[] components;
+    private bool active = true;
+    private bool isGone;
+
+    /// <summary>Makes an empty object with a plain transform; without a parent it stands in the first scene.</summary>
+    public SceneObject(string name, Transform? parent = null) : this(name, new Transform(), parent) { }
+
+    internal SceneObject(string name, Transform transform, Transform? parent, Scene? scene = null)
+    {
+        Name = name;
+        Scene = parent?.Owner.Scene ?? scene ?? Stage.Current.FirstScene;
+        Transform = transform;
+        components = [transform];
+        ActiveInHierarchy = parent?.Owner.ActiveInHierarchy ?? true;
+        transform.AttachTo(this);
+        transform.Join(parent);
+    }
+
+    public string Name { get; set; }
+    public Scene Scene { get; private set; }
+    public Stage Stage => Scene.Stage;
+    public Transform Transform { get; }
+    public IReadOnlyList<Component> Components => components;
+    public bool ActiveInHierarchy { get; private set; }
+
+    public bool Active
+    {
+        get => active;
+        set => SetActive(value);
+    }
+
+    /// <summary>The names from the root down to this object, for messages.</summary>
+    public string Path => Transform.Parent is { } parent ? $"{parent.Owner.Path}/{Name}" : Name;
+
+    internal ReadOnlySpan<Component> ComponentSpan => components;
+    internal bool IsDoomed { get; private set; }
+
+    /// <summary>True while the object is being put together or injected: its behaviours get no calls yet.</summary>
+    internal bool IsDormant { get; set; }
+
+    /// <summary>Makes an empty object of the interface.</summary>
+    public static SceneObject WithRect(string name, Transform? parent = null) => new(name, new RectTransform(), parent);
+
+    public void SetActive(bool value)
+    {
+        if (active == value || isGone) return;
+        active = value;
+        NoteChange();
+        UpdateActivity();
+    }
+
+    public T Add<T>() where T : Component, new() => Attach(new T());
+
+    public Component Add(Type type) => Attach((Component)Activator.CreateInstance(type, nonPublic: true)!);
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    /// <summary>Ends the object and all below it at the end of the frame; from now on it no longer exists.</summary>
+    public void Destroy()
+    {
+        if (IsDoomed) return;
+        Doom();
+        Stage.DestroyLater(DestroyNow);
+    }
+
+    public void DestroyNow()
+    {
+        if (isGone) return;
+        Doom();
+        NoteChange();
+        End();
+        Transform.Leave();
+    }
+
+    public override string ToString() => Path;
+
+    internal void Detach(Component component)
+    {
+        NoteChange();
+        components = Array.FindAll(components, other => other != component);
+    }
+
+    /// <summary>Something has appeared or vanished here, which the picture and the layout must follow.</summary>
+    internal void NoteChange()
+    {
+        Stage.RequestRedraw();
+        Transform.InvalidateLayout();
+    }
+
+    internal void Wake()
+    {
+        foreach (SceneObject each in Subtree()) each.IsDormant = false;
+        RefreshBehaviours();
+    }
+
+    internal void OnMoved(Scene scene)
+    {
+        Scene = scene;
+        foreach (Component component in components) component.OnPlaced();
+        foreach (Transform child in Transform.ChildSpan) child.Owner.OnMoved(scene);
+    }
+
+    internal void UpdateActivity()
+    {
+        // Every flag below is right before the first callback can look at one.
+        if (SpreadActivity()) RefreshBehaviours();
+    }
+
+    private T Attach<T>(T component) where T : Component
+    {
+        if (component is Transform) throw new InvalidOperationException($"{Path} has a transform already");
+        component.AttachTo(this);
+        components = [.. components, component];
+        component.OnPlaced();
+        NoteChange();
+        (component as Behaviour)?.Refresh();
+        return component;
+    }
+
+    private bool SpreadActivity()
+    {
+        bool now = active && !isGone && (Transform.Parent?.Owner.ActiveInHierarchy ?? true);
+        if (now == ActiveInHierarchy) return false;
+
+        ActiveInHierarchy = now;
+        if (now) Transform.InvalidateLayout();
+        foreach (Transform child in Transform.ChildSpan) child.Owner.SpreadActivity();
+        return true;
+    }
+
+    private void RefreshBehaviours()
+    {
+        foreach (Component component in components) (component as Behaviour)?.Refresh();
+        foreach (Transform child in Transform.ChildSpan.ToArray()) child.Owner.RefreshBehaviours();
+    }
+
+    private void Doom()
+    {
+        IsDoomed = true;
+        foreach (Transform child in Transform.ChildSpan) child.Owner.Doom();
+    }
+
+    private void End()
+    {
+        isGone = true;
+        foreach (Component component in components) component.End();
+        foreach (Transform child in Transform.ChildSpan.ToArray()) child.Owner.End();
+        ActiveInHierarchy = false;
+    }
+}

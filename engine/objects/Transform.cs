@@ -1,0 +1,174 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Cinderlot.Engine;
+
+/// <summary>Where an object stands: in the tree of its scene and in space.</summary>
+public class Transform : Component
+{
+    private readonly List<Transform> children = [];
+    private Vector3 localPosition;
+    private Matrix4x4 localToWorld;
+    private bool isStale = true;
+
+    internal Transform() { }
+
+    public Transform? Parent { get; private set; }
+
+    /// <summary>In drawing order, which is also the order of cells in a layout.</summary>
+    public IReadOnlyList<Transform> Children => children;
+
+    public int SiblingIndex
+    {
+        get => Siblings.IndexOf(this);
+        set
+        {
+            List<Transform> siblings = Siblings;
+            int index = Math.Clamp(value, 0, Math.Max(0, siblings.Count - 1));
+            if (index == SiblingIndex || !siblings.Remove(this)) return;
+
+            siblings.Insert(index, this);
+            Owner.NoteChange();
+        }
+    }
+
+    public virtual Vector3 LocalPosition
+    {
+        get => localPosition;
+        set => Change(ref localPosition, value);
+    }
+
+    public Vector3 LocalScale { get; set => Change(ref field, value); } = Vector3.One;
+
+    public Quaternion LocalRotation { get; set => Change(ref field, value); } = Quaternion.Identity;
+
+    public Vector3 LocalEuler
+    {
+        get => LocalRotation.ToEuler();
+        set => LocalRotation = value.ToRotation();
+    }
+
+    public Vector3 Position
+    {
+        get => LocalToWorld.Translation;
+        set => LocalPosition = Parent?.PointToLocal(value) ?? value;
+    }
+
+    public Quaternion Rotation
+    {
+        get => Parent is null ? LocalRotation : Parent.Rotation * LocalRotation;
+        set => LocalRotation = Parent is null ? value : Quaternion.Inverse(Parent.Rotation) * value;
+    }
+
+    public Vector3 Euler
+    {
+        get => Rotation.ToEuler();
+        set => Rotation = value.ToRotation();
+    }
+
+    public Vector3 WorldScale => Parent is null ? LocalScale : Parent.WorldScale * LocalScale;
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    public Matrix4x4 LocalToWorld
+    {
+        get
+        {
+            Stage.Layout.Flush();
+            if (!isStale) return localToWorld;
+
+            localToWorld = Matrix4x4.CreateScale(LocalScale) * Matrix4x4.CreateFromQuaternion(LocalRotation);
+            localToWorld.Translation = LocalPosition;
+            if (Parent is not null) localToWorld *= Parent.LocalToWorld;
+            isStale = false;
+            return localToWorld;
+        }
+    }
+
+    internal ReadOnlySpan<Transform> ChildSpan => CollectionsMarshal.AsSpan(children);
+    internal int Depth => Parent is null ? 0 : Parent.Depth + 1;
+
+    private List<Transform> Siblings => Parent?.children ?? Owner.Scene.RootTransforms;
+
+    private Matrix4x4 WorldToLocal => Matrix4x4.Invert(LocalToWorld, out Matrix4x4 inverse) ? inverse : default;
+
+    public Vector3 PointToWorld(Vector3 point) => Vector3.Transform(point, LocalToWorld);
+
+    public Vector3 PointToLocal(Vector3 point) => Vector3.Transform(point, WorldToLocal);
+
+    public Vector3 VectorToWorld(Vector3 vector) => Vector3.TransformNormal(vector, LocalToWorld);
+
+    public Vector3 VectorToLocal(Vector3 vector) => Vector3.TransformNormal(vector, WorldToLocal);
+
+    /// <summary>Turns the object about its own z axis, counter-clockwise.</summary>
+    public void Turn(float degrees) => LocalRotation = Quaternion.Normalize(LocalRotation * new Vector3(0, 0, degrees).ToRotation());
+
+    public void MoveFirst() => SiblingIndex = 0;
+
+    public void MoveLast() => SiblingIndex = int.MaxValue;
+
+    /// <summary>The direct child of this name.</summary>
+    public Transform? Find(string name) => children.Find(child => child.Owner.Name == name);
+
+    /// <summary>True also for the transform itself.</summary>
+    public bool IsBelow(Transform ancestor) => this == ancestor || (Parent?.IsBelow(ancestor) ?? false);
+
+    /// <summary>Makes the object the last child of another one, or a root of its scene.</summary>
+    public void SetParent(Transform? parent, bool keepWorldPosition = true)
+    {
+        if (parent == Parent) return;
+        if (parent?.IsBelow(this) == true) throw new ArgumentException($"{Owner.Path} cannot stand below itself", nameof(parent));
+
+        (Vector3 position, Quaternion rotation, Vector3 scale) = keepWorldPosition ? (Position, Rotation, WorldScale) : default;
+        Owner.NoteChange();
+        Leave();
+        Join(parent);
+        Owner.OnMoved(parent?.Owner.Scene ?? Owner.Scene);
+        if (keepWorldPosition)
+        {
+            Vector3 above = parent?.WorldScale ?? Vector3.One;
+            if (above.X * above.Y * above.Z != 0) LocalScale = scale / above;
+            (Position, Rotation) = (position, rotation);
+        }
+
+        Owner.UpdateActivity();
+    }
+
+    internal virtual void Join(Transform? parent)
+    {
+        Parent = parent;
+        Siblings.Add(this);
+        Invalidate();
+        Owner.NoteChange();
+    }
+
+    internal void Leave()
+    {
+        Siblings.Remove(this);
+        Parent = null;
+    }
+
+    internal virtual void InvalidateLayout() { }
+
+    internal virtual void CopyFrom(Transform source) =>
+        (localPosition, LocalRotation, LocalScale) = (source.localPosition, source.LocalRotation, source.LocalScale);
+
+    private protected void Invalidate()
+    {
+        if (Owner.ActiveInHierarchy) Stage.RequestRedraw();
+
+        // A matrix is only ever computed after its parent's, so all below a stale one are stale already.
+        if (isStale) return;
+        isStale = true;
+        foreach (Transform child in ChildSpan) child.Invalidate();
+    }
+
+    private protected bool Change<T>(ref T slot, T value) where T : IEquatable<T>
+    {
+        if (slot.Equals(value)) return false;
+        slot = value;
+        Invalidate();
+        return true;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Cinderlot.Engine.Platform;
+
+/// <summary>A desktop wakes no closed game: notifications are kept in memory and fall due only while it runs.</summary>
+public sealed class DesktopNotificationCenter(TimeProvider time) : INotificationCenter
+{
+    private readonly Dictionary<string, SystemNotificationChannel> channels = [];
+    private readonly List<SentNotification> scheduled = [];
+    private readonly List<SentNotification> displayed = [];
+    private int lastId;
+
+    public event Action<SentNotification>? Received;
+
+    public SentNotification? OpenedBy => null;
+    public IReadOnlyCollection<SystemNotificationChannel> Channels => channels.Values;
+    public IReadOnlyList<SentNotification> Scheduled => scheduled;
+    public IReadOnlyList<SentNotification> Displayed => displayed;
+
+    public void RegisterChannel(SystemNotificationChannel channel) => channels[channel.Id] = channel;
+
+    public int Send(SystemNotification notification, string channel, int? id = null)
+    {
+        int sentId = id ?? lastId + 1;
+        lastId = Math.Max(lastId, sentId);
+        Cancel(sentId);
+        scheduled.Add(new(sentId, channel, notification));
+        scheduled.Sort((a, b) => a.Notification.FireTime.CompareTo(b.Notification.FireTime));
+        return sentId;
+    }
+
+    public void Cancel(int id) => scheduled.RemoveAll(sent => sent.Id == id);
+
+    public void CancelAll() => scheduled.Clear();
+
+    public void Dismiss(int id) => displayed.RemoveAll(sent => sent.Id == id);
+
+    public void DismissAll() => displayed.Clear();
+
+    internal void Deliver()
+    {
+        if (scheduled.Count > 0 && scheduled[0].Notification.FireTime <= time.GetLocalNow().DateTime) Show(scheduled[0]);
+    }
+
+    private void Show(SentNotification due)
+    {
+        scheduled.Remove(due);
+        displayed.Add(due);
+        Log.Raise(Received, handler => handler(due));
+    }
+}

@@ -1,0 +1,27 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Cinderlot.Engine.Platform;
+
+/// <summary>A device without a screen, whose every answer can be set; it only remembers the addresses that it is to open.</summary>
+public sealed class HeadlessDevice : IDevice
+{
+    public string ApplicationId { get; set; } = "cinderlot";
+    public string ApplicationVersion { get; set; } = typeof(IDevice).Assembly.GetName().Version!.ToString(3);
+    public PlatformKind Platform { get; set; }
+    public string Model { get; set; } = "Headless";
+    public string OperatingSystem { get; set; } = RuntimeInformation.OSDescription;
+    public string SystemLanguage { get; set; } = "English";
+    public Vector3 Acceleration { get; set; }
+    public bool NeverSleep { get; set; }
+    public List<string> OpenedUrls { get; } = [];
+
+    /// <summary>A new temporary folder, unless one was set.</summary>
+    public string PersistentDataPath
+    {
+        get => field ??= Directory.CreateTempSubdirectory("cinderlot-").FullName;
+        set;
+    }
+
+    public void OpenUrl(string url) => OpenedUrls.Add(url);
+}

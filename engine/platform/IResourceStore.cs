@@ -1,0 +1,16 @@
+namespace Cinderlot.Engine.Platform;
+
+/// <summary>The game's pictures, materials, templates and texts, by paths without extension and whatever their case.</summary>
+public interface IResourceStore
+{
+    /// <summary>
+    /// A sprite, a material, a text, a template's object or one of its components; null when there is none.
+    /// Templates are for copying: they stand in no scene and get no callbacks.
+    /// </summary>
+    T? Load<T>(string path) where T : class;
+
+    bool Contains(string path);
+
+    /// <summary>The lower-case paths of everything that stands directly in the directory.</summary>
+    IReadOnlyList<string> List(string directory);
+}

@@ -1,0 +1,37 @@
+namespace Cinderlot.Engine;
+
+/// <summary>Writes to the log of the current stage, or to a silent one where there is no stage.</summary>
+public static class Log
+{
+    private static readonly Logger Stageless = new(null, null);
+
+    public static Logger Logger => Stage.CurrentOrNull?.Logger ?? Stageless;
+
+    public static void Info(string message, object? context = null) => Logger.Write(LogType.Log, message, context);
+
+    public static void Warning(string message, object? context = null) => Logger.Write(LogType.Warning, message, context);
+
+    public static void Error(string message, object? context = null) => Logger.Write(LogType.Error, message, context);
+
+    public static void Exception(Exception exception, object? context = null) => Logger.Exception(exception, context);
+
+    internal static void Guard(Action work) => Guard(work, static work => work());
+
+    /// <summary>Runs somebody else's code; its failure is logged and the engine goes on.</summary>
+    internal static void Guard<T>(T state, Action<T> work)
+    {
+        try
+        {
+            work(state);
+        }
+        catch (Exception failure)
+        {
+            Exception(failure, state as Component);
+        }
+    }
+
+    internal static void Raise<T>(T? handlers, Action<T> call) where T : Delegate
+    {
+        foreach (T handler in Delegate.EnumerateInvocationList(handlers)) Guard(handler, call);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+
+namespace Cinderlot.Engine;
+
+/// <summary>The kinds of log entries; crash reports carry these numbers.</summary>
+public enum LogType
+{
+    Error = 0,
+    Assert = 1,
+    Warning = 2,
+    Log = 3,
+    Exception = 4,
+}
+
+/// <summary>Takes every log call. A game may put its own in front of the engine's.</summary>
+public interface ILogSink
+{
+    void LogFormat(LogType type, object? context, string format, params object?[] args);
+
+    void LogException(Exception exception, object? context);
+}
+
+public delegate void LogCallback(string condition, string stackTrace, LogType type);
+
+/// <summary>The log of a stage; it may be written from any thread.</summary>
+public sealed class Logger
+{
+    private readonly TextWriter? output;
+    private readonly MainThreadContext? mainThread;
+    private bool isRaising;
+
+    internal Logger(TextWriter? output, MainThreadContext? mainThread)
+    {
+        this.output = output is null ? null : TextWriter.Synchronized(output);
+        this.mainThread = mainThread;
+        Handler = new DefaultSink(this);
+    }
+
+    /// <summary>Raised on the main thread for every entry that reaches the engine's own handler.</summary>
+    public event LogCallback? Received;
+
+    public ILogSink Handler { get; set; }
+
+    public void Write(LogType type, string message, object? context = null) => Handler.LogFormat(type, context, "{0}", message);
+
+    public void Exception(Exception exception, object? context = null) => Handler.LogException(exception, context);
+
+    private void Publish(string condition, string stackTrace, LogType type, object? context)
+    {
+        string place = context is null ? "" : $" ({context})";
+        output?.WriteLine($"[{type}] {condition}{place}{(stackTrace == "" ? "" : "\n")}{stackTrace}");
+        if (Received is null) return;
+
+        if (mainThread is { IsMainThread: false }) mainThread.Post(_ => Raise(condition, stackTrace, type), null);
+        else Raise(condition, stackTrace, type);
+    }
+
+    private void Raise(string condition, string stackTrace, LogType type)
+    {
+        // A listener that logs would hear itself for ever.
+        if (isRaising) return;
+        isRaising = true;
+        Log.Raise(Received, listener => listener(condition, stackTrace, type));
+        isRaising = false;
+    }
+
+    private sealed class DefaultSink(Logger logger) : ILogSink
+    {
+        public void LogFormat(LogType type, object? context, string format, params object?[] args) =>
+            logger.Publish(args.Length == 0 ? format : string.Format(CultureInfo.InvariantCulture, format, args), "", type, context);
+
+        public void LogException(Exception exception, object? context)
+        {
+            string causes = exception.InnerException is { } inner ? $"\nCaused by {inner}" : "";
+            logger.Publish($"{exception.GetType().Name}: {exception.Message}", exception.StackTrace + causes, LogType.Exception, context);
+        }
+    }
+}

@@ -1,0 +1,70 @@
+namespace Cinderlot.Engine;
+
+/// <summary>The scenes that a stage knows, and those of them that are loaded.</summary>
+public sealed class SceneSet : IScenes
+{
+    private readonly Stage stage;
+    private readonly Dictionary<string, Action<Scene>> definitions = [];
+    private readonly Queue<Action> operations = new();
+    private readonly List<Scene> loaded = [];
+
+    internal SceneSet(Stage stage) => this.stage = stage;
+
+    public event Action<Scene>? SceneLoaded;
+
+    public event Action<Scene>? SceneUnloaded;
+
+    public IReadOnlyList<Scene> Loaded => loaded;
+
+    /// <summary>Says how the scene of this name is filled; without a filler it is empty, which is all that a run without views needs.</summary>
+    public void Define(string name, Action<Scene>? fill = null) => definitions[name] = fill ?? (_ => { });
+
+    public bool CanLoad(string name) => definitions.ContainsKey(name);
+
+    public SceneOperation LoadAsync(string name)
+    {
+        RequireDefinition(name);
+        return Enqueue(operation =>
+        {
+            var scene = new Scene(stage, name);
+            loaded.Add(scene);
+            Log.Guard(() => Fill(scene, name));
+            scene.InjectAndWake();
+            operation.IsDone = true;
+            Log.Raise(SceneLoaded, handler => handler(scene));
+        });
+    }
+
+    public SceneOperation UnloadAsync(string name) => Enqueue(operation =>
+    {
+        operation.IsDone = true;
+        if (loaded.Find(scene => scene.Name == name) is not { } scene) return;
+
+        loaded.Remove(scene);
+        scene.Destroy();
+        Log.Raise(SceneUnloaded, handler => handler(scene));
+    });
+
+    internal void Fill(Scene scene, string name) => RequireDefinition(name)(scene);
+
+    internal void FinishOperations()
+    {
+        for (int left = operations.Count; left > 0; left--) Log.Guard(operations.Dequeue());
+    }
+
+    internal void DestroyAll()
+    {
+        for (int i = loaded.Count - 1; i >= 0; i--) loaded[i].Destroy();
+        loaded.Clear();
+    }
+
+    private Action<Scene> RequireDefinition(string name) =>
+        definitions.GetValueOrDefault(name) ?? throw new ArgumentException($"There is no scene \"{name}\"", nameof(name));
+
+    private SceneOperation Enqueue(Action<SceneOperation> work)
+    {
+        var operation = new SceneOperation();
+        operations.Enqueue(() => work(operation));
+        return operation;
+    }
+}
