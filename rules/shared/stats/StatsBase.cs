@@ -50,7 +50,10 @@ public class StatsBase : IStatsProvider<IReadOnlyStat>
     public void SubtractStat(StatType statType, IReadOnlyStat stat)
     {
         if (!stats.TryGetValue(statType, out IStat? held))
-            throw new InvalidOperationException($"[Hero.UnequipHero] !EquipmentStats.ContainsKey(bonusItem.Key) bonusItem.Key = {statType}");
+        {
+            throw new InvalidOperationException(
+                $"[Hero.UnequipHero] !EquipmentStats.ContainsKey(bonusItem.Key) bonusItem.Key = {statType}");
+        }
 
         held.Value -= stat.Value;
         if (held.Value < 0)

@@ -50,7 +50,7 @@ public interface IFightCreatureModel<out T>
     /// <summary>Tells the presentation that an effect missed.</summary>
     void InvokeMissed();
 
-    /// <summary>Moves health between 0 (1 for an immortal hero) and the maximum; the other arguments only inform the presentation.</summary>
+    /// <summary>Moves health between 0 (1 for an immortal hero) and the maximum; the other arguments are only for show.</summary>
     void ChangeHealth(
         decimal deltaHealth, EffectTypeEnum effectType, StatType damageType, bool heroImmortal, decimal actionPointsSubtracted);
 

@@ -1,0 +1,141 @@
+namespace Brassfold.Cinderlot.Model.Shared.Battle;
+
+/// <summary>One rule of a creature's AI at work: it tests its conditions and names the targets worth its skill.</summary>
+public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
+{
+    private bool initialized;
+    private int skillDelay;
+    private int currentSkillDelay;
+
+    public CellBehavior CharacterBehaviour { get; } = characterBehaviour;
+
+    public int Priority => CharacterBehaviour.CellPriority;
+
+    public string Skill => CharacterBehaviour.Skill;
+
+    public float ConditionHealth => CharacterBehaviour.ConditionHealth;
+
+    public IReadOnlyList<CharacterRoleEnum> GoalPriorities => CharacterBehaviour.GoalPriorities;
+
+    private SkillEffect Main => skill.MainEffect;
+
+    /// <summary>The targets to choose from; null when the rule does not fire.</summary>
+    public IReadOnlyList<Fighter>? TryToFindTargets(
+        Fighter sender, IReadOnlyList<Fighter> allies, IReadOnlyList<Fighter> enemies, bool checkPriorities, IRandom random)
+    {
+        IReadOnlyList<Fighter> targets = GetStartTargets(sender, allies, enemies, checkPriorities);
+
+        // The delay comes last, so that it counts only the chances at which the rule could have fired.
+        bool fires = CheckAmountCondition(targets)
+            && CheckHealthCondition(targets)
+            && (CheckFlagIgnoreOfPresenceBuffDebuff() || CheckBuffDebuffEffectPresenceOnTarget(targets))
+            && CheckSpecialEffectPresenceOnTarget(targets)
+            && CheckPostponement(random);
+        if (!fires) return null;
+
+        return SelectTarget(ConditionHealth == 0 ? targets : SelectTargetsFormHealthLevel(targets));
+    }
+
+    public IReadOnlyList<Fighter> GetStartTargets(
+        Fighter sender, IReadOnlyList<Fighter> allies, IReadOnlyList<Fighter> enemies, bool checkPriorities)
+    {
+        if (Main.SkillTarget == SkillTargetEnum.Self) return [sender];
+
+        IReadOnlyList<Fighter> side = Main.SkillTarget == SkillTargetEnum.Enemy ? enemies : allies;
+        bool anyRoleWillDo = !checkPriorities || GoalPriorities is [] or [CharacterRoleEnum.None];
+        return anyRoleWillDo ? side : [.. side.Where(target => GoalPriorities.Contains(target.CreatureModel.Role))];
+    }
+
+    public bool CheckAmountCondition(IReadOnlyList<Fighter> targets) =>
+        Main.TargetAmount != TargetAmountEnum.All || targets.Count(target => target.IsAlive) > CharacterBehaviour.ConditionAmount;
+
+    public bool CheckHealthCondition(IReadOnlyList<Fighter> targets) => ConditionHealth == 0 || targets.Any(MeetsHealthCondition);
+
+    public bool CheckFlagIgnoreOfPresenceBuffDebuff() => CharacterBehaviour.IgnoreBuffRestriction == 1;
+
+    /// <summary>A buff for one needs somebody without it; a buff for all waits until nobody has it.</summary>
+    public bool CheckBuffDebuffEffectPresenceOnTarget(IReadOnlyList<Fighter> targets)
+    {
+        int carriers = targets.Count(target => Carries(target, Main));
+        return carriers < targets.Count && (carriers == 0 || Main.TargetAmount != TargetAmountEnum.All);
+    }
+
+    /// <summary>A skill that taunts, slows, cleanses or confuses needs somebody on whom neither of its effects is wasted.</summary>
+    public bool CheckSpecialEffectPresenceOnTarget(IReadOnlyList<Fighter> targets)
+    {
+        if (!IsSpecial(Main) && !IsSpecial(skill.SecondEffect)) return true;
+        return targets.Any(target => Suits(target, Main) && Suits(target, skill.SecondEffect));
+
+        static bool Suits(Fighter target, SkillEffect? effect) => !IsSpecial(effect) || !IsAlreadyUnder(target, effect!);
+    }
+
+    /// <summary>Lets a drawn number of chances pass, then fires and draws anew.</summary>
+    public bool CheckPostponement(IRandom random)
+    {
+        if (!initialized)
+        {
+            initialized = true;
+            UpdateSkillDelay(random);
+        }
+
+        if (currentSkillDelay < skillDelay)
+        {
+            currentSkillDelay++;
+            return false;
+        }
+
+        UpdateSkillDelay(random);
+        return true;
+    }
+
+    public void UpdateSkillDelay(IRandom random)
+    {
+        if (CharacterBehaviour.SkillDelayMax == 0) return;
+
+        currentSkillDelay = 0;
+        skillDelay = random.Next(CharacterBehaviour.SkillDelayMin, CharacterBehaviour.SkillDelayMax + 1);
+    }
+
+    /// <summary>The targets that meet the health condition, those that meet it best first.</summary>
+    public IReadOnlyList<Fighter> SelectTargetsFormHealthLevel(IReadOnlyList<Fighter> targets)
+    {
+        IEnumerable<Fighter> fitting = targets.Where(MeetsHealthCondition);
+        return [.. ConditionHealth > 0 ? fitting.OrderByDescending(HealthFraction) : fitting.OrderBy(HealthFraction)];
+    }
+
+    /// <summary>Leaves out the targets on whom the main effect would be wasted.</summary>
+    public IReadOnlyList<Fighter> SelectTarget(IReadOnlyList<Fighter> targets) => Main.EffectType switch
+    {
+        EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.Ward => BuffDebuffTargets(targets),
+        EffectTypeEnum.Taunt or EffectTypeEnum.Mark or EffectTypeEnum.Confusion or EffectTypeEnum.SlowedOnce =>
+            [.. targets.Where(target => !IsAlreadyUnder(target, Main))],
+        EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.SerialStrike => targets,
+        EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed or EffectTypeEnum.Cleanse or EffectTypeEnum.SpeededOnce => targets,
+        _ => throw new ArgumentOutOfRangeException(paramName: null, $"[CellAI.SelectTargets] skill effect tupe: {Main.EffectType}"),
+    };
+
+    public IReadOnlyList<Fighter> BuffDebuffTargets(IReadOnlyList<Fighter> targets) =>
+        CheckFlagIgnoreOfPresenceBuffDebuff()
+            ? targets
+            : [.. targets.Where(target => !Carries(target, Main) && !Carries(target, skill.SecondEffect))];
+
+    private static float HealthFraction(Fighter creature) => (float)(creature.Health / creature.MaxHealth);
+
+    private static bool Carries(Fighter target, SkillEffect? effect) =>
+        effect is { EffectType: EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.Ward }
+        && target.ContainsBuffsOrWard(effect.Key);
+
+    private static bool IsSpecial(SkillEffect? effect) =>
+        effect?.EffectType is EffectTypeEnum.Taunt or EffectTypeEnum.SlowedOnce or EffectTypeEnum.Cleanse or EffectTypeEnum.Confusion;
+
+    private static bool IsAlreadyUnder(Fighter target, SkillEffect effect) => effect.EffectType switch
+    {
+        EffectTypeEnum.Taunt or EffectTypeEnum.Mark => TauntRule.DrawsAttacks(target),
+        EffectTypeEnum.Confusion => target.ContainsLastingEffects(EffectTypeEnum.Confusion),
+        EffectTypeEnum.SlowedOnce => target.Slowed,
+        _ => false,
+    };
+
+    private bool MeetsHealthCondition(Fighter target) =>
+        ConditionHealth > 0 ? HealthFraction(target) >= ConditionHealth : HealthFraction(target) <= -ConditionHealth;
+}

@@ -1,0 +1,55 @@
+namespace Brassfold.Cinderlot.Model.Shared.Battle;
+
+/// <summary>Walks a creature's rules in order and follows the first that finds a target.</summary>
+public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsContainer
+{
+    public IReadOnlyList<AICell> AICells { get; } = [.. cellsAI];
+
+    /// <summary>Binds every rule to its skill and orders the rules by priority, equal ones as given.</summary>
+    public static AICellsContainer Create(IEnumerable<CellBehavior> behaviors, Func<string, Skill> getSkill) =>
+        new(behaviors.Select(behavior => new AICell(behavior, getSkill(behavior.Skill))).OrderBy(cell => cell.Priority));
+
+    public static IAIDecision ProcessAllCells(
+        Fighter sender,
+        IEnumerable<AICell> collectionOfCellAis,
+        IReadOnlyList<Fighter> allies,
+        IReadOnlyList<Fighter> enemies,
+        IRandom random)
+    {
+        foreach (AICell cell in collectionOfCellAis)
+        {
+            Skill skill = sender.GetSkill(cell.Skill);
+            bool aimsAtOne = skill.TargetAmount == TargetAmountEnum.One;
+            IReadOnlyList<Fighter> attackable = aimsAtOne && !skill.TargetsAlly ? TauntRule.GetAttackable(enemies) : enemies;
+
+            if (cell.TryToFindTargets(sender, allies, attackable, checkPriorities: aimsAtOne, random) is { Count: > 0 } candidates)
+                return new UseSkillToTargetAIDecision(skill, IntermediateResultProcessing(sender, cell, candidates, random));
+        }
+
+        return new SkipStepAIDecision();
+    }
+
+    /// <summary>Picks among the candidates of the rule that fires.</summary>
+    public static Fighter IntermediateResultProcessing(Fighter sender, AICell cell, IReadOnlyList<Fighter> targets, IRandom random) =>
+        sender.GetSkill(cell.Skill) is { TargetAmount: TargetAmountEnum.One, SkillTarget: not SkillTargetEnum.Self }
+            ? SelectTarget(cell, targets, random)
+            : SelectRandomTarget(targets, random);
+
+    /// <summary>With a health condition the preferred role wins, then the order of health; without one, chance.</summary>
+    public static Fighter SelectTarget(AICell cell, IReadOnlyList<Fighter> targets, IRandom random)
+    {
+        if (cell.ConditionHealth == 0) return SelectRandomTarget(targets, random);
+
+        foreach (CharacterRoleEnum role in cell.GoalPriorities)
+        {
+            if (targets.FirstOrDefault(target => target.CreatureModel.Role == role) is { } preferred) return preferred;
+        }
+
+        return targets[0];
+    }
+
+    public static Fighter SelectRandomTarget(IReadOnlyList<Fighter> targets, IRandom random) => targets[random.Next(0, targets.Count)];
+
+    public IAIDecision ProcessAllCells(Fighter sender, IReadOnlyList<Fighter> allies, IReadOnlyList<Fighter> enemies, IRandom random) =>
+        ProcessAllCells(sender, AICells, allies, enemies, random);
+}

@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Model.Shared.Battle;
+
+/// <summary>Damage, at once or turn after turn; its value is negative.</summary>
+public sealed class DamageSkillEffectInstance(decimal damageValue, EffectStamp stamp, int maxNumberIterations)
+    : SkillEffectInstance(stamp, maxNumberIterations)
+{
+    public override decimal SkillEffectValue => damageValue;
+
+    protected override void ApplyEffect(Fighter target) => target.ChangeHealth(damageValue, EffectType, DamageType, HeroImmortal, 0);
+}

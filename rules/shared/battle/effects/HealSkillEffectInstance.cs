@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.Model.Shared.Stats;
+
+namespace Brassfold.Cinderlot.Model.Shared.Battle;
+
+/// <summary>A heal, at once or turn after turn, weakened by the enrage and by instant heals piled on one creature.</summary>
+public sealed class HealSkillEffectInstance(decimal healValue, EffectStamp stamp, IEnrageContainer enrage, int maxNumberIterations)
+    : SkillEffectInstance(stamp, maxNumberIterations)
+{
+    public override decimal SkillEffectValue => healValue;
+
+    protected override void ApplyEffect(Fighter target)
+    {
+        ICreatureConstants constants = target.CreatureModel.CreatureConstants;
+        decimal limit = constants.CombatConsecutiveHealDebuffMax;
+        decimal reduction = enrage.CurrentEnrage is { EffectType: RageEffectType.HealReduction } step ? step.Value : 0;
+
+        if (EffectType == EffectTypeEnum.Heal_Instant)
+        {
+            reduction += target.ConsecutiveHealDebuff;
+            target.ConsecutiveHealDebuff = Math.Min(target.ConsecutiveHealDebuff + constants.CombatConsecutiveHealDebuff, limit);
+        }
+
+        // Not rounded again: a reduced heal leaves a fraction of health.
+        target.ChangeHealth(healValue * (1 - Math.Min(reduction, limit)), EffectType, DamageType, HeroImmortal, 0);
+    }
+}

@@ -1,0 +1,35 @@
+namespace Brassfold.Cinderlot.Model.Shared.Battle;
+
+/// <summary>What all landed effects have in common: where they came from and how often they have acted.</summary>
+public abstract class SkillEffectInstance(EffectStamp stamp, int maxNumberIterations) : ISkillEffectInstance
+{
+    public string EffectKey => stamp.EffectKey;
+
+    public EffectTypeEnum EffectType => stamp.EffectType;
+
+    public bool IsCrit => stamp.IsCrit;
+
+    public StatType DamageType => stamp.DamageType;
+
+    public string EffectVFXTriggerKey => stamp.EffectVFXTriggerKey;
+
+    public EffectReleaseTime ReleaseTime => stamp.ReleaseTime;
+
+    public bool HeroImmortal => stamp.HeroImmortal;
+
+    public int MaxNumberIterations { get; } = maxNumberIterations;
+
+    public int IterationCount { get; set; }
+
+    public bool Release => IterationCount >= MaxNumberIterations;
+
+    public virtual decimal SkillEffectValue => 0;
+
+    public void ApplyTo(Fighter target)
+    {
+        ApplyEffect(target);
+        IterationCount++;
+    }
+
+    protected abstract void ApplyEffect(Fighter target);
+}

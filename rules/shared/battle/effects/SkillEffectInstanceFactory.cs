@@ -1,0 +1,69 @@
+namespace Brassfold.Cinderlot.Model.Shared.Battle;
+
+/// <summary>Fixes the amount and the length of an effect as it lands, and rebuilds the lasting effects of a stored battle.</summary>
+public static class SkillEffectInstanceFactory
+{
+    /// <summary>The effect as it lands on one target; <paramref name="criticalCoefficient"/> is 2 for a critical hit, else 1.</summary>
+    public static ISkillEffectInstance GenerateSkillEffectInstance(
+        Fighter sender, Fighter target, SkillEffect skillEffect, int criticalCoefficient, bool immortalHero, IEnrageContainer enrage)
+    {
+        var stamp = new EffectStamp(
+            skillEffect.Key, skillEffect.EffectType, IsCrit: criticalCoefficient > 1, skillEffect.DamageType,
+            skillEffect.PersonalEffectVFX, skillEffect.ReleaseTime, immortalHero);
+
+        return skillEffect.EffectType switch
+        {
+            EffectTypeEnum.Dmg_Instant or EffectTypeEnum.SerialStrike => new DamageSkillEffectInstance(-Damage(), stamp, 1),
+            EffectTypeEnum.Dmg_Timed => new DamageSkillEffectInstance(-Damage(), stamp, Duration()),
+            EffectTypeEnum.Heal_Instant => new HealSkillEffectInstance(RoundValue(Amount()), stamp, enrage, 1),
+            EffectTypeEnum.Heal_Timed => new HealSkillEffectInstance(RoundValue(Amount()), stamp, enrage, Duration()),
+            EffectTypeEnum.Buff => Held(Amount(), Duration()),
+            EffectTypeEnum.Debuff or EffectTypeEnum.Confusion => Held(-Amount(), Duration()),
+            EffectTypeEnum.Taunt or EffectTypeEnum.Mark => Held(0, Duration()),
+            EffectTypeEnum.Ward => Held(0, (int)skillEffect.Length.BaseValue),
+            EffectTypeEnum.SlowedOnce => new SpendActivityPointsSkillInstance(RoundValue(Amount()), stamp),
+            EffectTypeEnum.SpeededOnce => new AddActivityPointsSkillInstance(RoundValue(Amount()), stamp),
+            EffectTypeEnum.Cleanse => new CleanseSkillInstance(stamp),
+            _ => throw new KeyNotFoundException($"A skill cannot have an effect of type {skillEffect.EffectType}"),
+        };
+
+        decimal Amount() => CreatureStatsCalculator.GetSkillEffectParamValue(sender.CreatureStatsSum, skillEffect) * criticalCoefficient;
+        int Damage() => RoundValue(Amount() * CreatureStatsCalculator.GetDamageTakenMultiplier(target.CreatureStatsSum, stamp.DamageType));
+        int Duration() => CreatureStatsCalculator.GetSkillEffectDuration(sender.CreatureStatsSum, skillEffect);
+        MagicSkillEffectInstance Held(decimal value, int length) => new(value, wait: sender == target, stamp, length);
+    }
+
+    /// <summary>A lasting effect as it was stored. Whether it was critical or still waiting is not stored: both come back false.</summary>
+    public static ISkillEffectInstance GenerateSkillEffectInstance(
+        decimal value,
+        string effectKey,
+        EffectTypeEnum effectType,
+        StatType damageType,
+        int iterationCount,
+        int maxNumberIterations,
+        EffectReleaseTime releaseTime,
+        bool heroImmortal,
+        IEnrageContainer enrage,
+        string skillEffectVFX)
+    {
+        if (!BattleHelper.TimedEffects.Contains(effectType))
+            throw new KeyNotFoundException($"An effect of type {effectType} does not last and cannot have been stored");
+
+        var stamp = new EffectStamp(effectKey, effectType, IsCrit: false, damageType, skillEffectVFX, releaseTime, heroImmortal);
+        ISkillEffectInstance instance = effectType switch
+        {
+            EffectTypeEnum.Dmg_Timed => new DamageSkillEffectInstance(value, stamp, maxNumberIterations),
+            EffectTypeEnum.Heal_Timed => new HealSkillEffectInstance(value, stamp, enrage, maxNumberIterations),
+            _ => new MagicSkillEffectInstance(value, wait: false, stamp, maxNumberIterations),
+        };
+        instance.IterationCount = iterationCount;
+        return instance;
+    }
+
+    public static ISkillEffectInstance GenerateMissedSkillInstance() => new MissedSkillEffectInstance();
+
+    public static ISkillEffectInstance GenerateDefaultSkillInstance() => new DefaultSkillEffectInstance();
+
+    /// <summary>Rounds halves to even, but never below 1: whatever lands does something.</summary>
+    public static int RoundValue(decimal value) => value < 1 ? 1 : Mathf.RoundToInt(value);
+}
