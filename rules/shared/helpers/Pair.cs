@@ -1,11 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Shared;
 
 /// <summary>A key with its value.</summary>
-public interface IPair<TKey, TValue>
+public interface IPair<out TKey, out TValue>
 {
-    TKey Key { get; set; }
+    TKey Key { get; }
 
-    TValue Value { get; set; }
+    TValue Value { get; }
 }
 
 /// <summary>A key with its value, both of which can be changed.</summary>

@@ -1,0 +1,9 @@
+// What all three layers of the client speak of. The projects and their tests link this one file.
+global using Brassfold.Cinderlot.Model;
+global using Brassfold.Cinderlot.Model.Shared;
+global using Brassfold.Common.Model;
+global using Brassfold.Common.Model.Bindings;
+global using Brassfold.Common.Model.Fsm;
+global using Brassfold.Common.Model.Sound;
+global using Cinderlot.Engine;
+global using EventArgs = Brassfold.Common.Model.Fsm.EventArgs;

@@ -1,0 +1,55 @@
+namespace Brassfold.Common.Model.Bindings;
+
+/// <summary>The root of every observable: keeps the receivers that take no value.</summary>
+public abstract class ModelItem
+{
+    private Action? onChange;
+
+    public void Bind(Action action) => onChange += action;
+
+    public void Unbind(Action action) => onChange -= action;
+
+    protected virtual void InvokeOnChange() => onChange?.Invoke();
+}
+
+/// <summary>A value that calls its receivers, in bind order, before a change returns.</summary>
+public class ModelItem<T>(T value) : ModelItem, IReadOnlyModelItem<T>
+{
+    private Receivers<T> onChange = new();
+
+    public virtual T Value
+    {
+        get => Held;
+        set => Set(value);
+    }
+
+    protected T Held { get; set; } = value;
+
+    public static implicit operator T(ModelItem<T> item) => item.Value;
+
+    public virtual void Set(T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(Held, value)) return;
+
+        Held = value;
+        InvokeOnChange();
+    }
+
+    public void Bind(Action<T> action) => onChange.Add(action);
+
+    public void Bind(Action<T> action, bool invokeOnStart)
+    {
+        Bind(action);
+        if (invokeOnStart) action?.Invoke(Value);
+    }
+
+    public void Unbind(Action<T> action) => onChange.Remove(action);
+
+    public override string ToString() => $"{Value}";
+
+    protected override void InvokeOnChange()
+    {
+        onChange.Notify(Value);
+        base.InvokeOnChange();
+    }
+}

@@ -1,0 +1,80 @@
+using System.Collections;
+using System.Diagnostics.CodeAnalysis;
+
+namespace Brassfold.Common.Model.Bindings;
+
+/// <summary>The observable dictionary of the models. It reports single entries, never a change of the whole.</summary>
+public class ModelItemDictionary<TKey, TValue>()
+    : ModelItem<Dictionary<TKey, TValue>>([]), IReadOnlyModelItemDictionary<TKey, TValue>, IReadOnlyDictionaryModelItem<TKey, TValue>
+    where TKey : notnull
+{
+    private Receivers<IPair<TKey, TValue>> onItemAdded = new();
+    private Receivers<IPair<TKey, TValue>> onItemRemoved = new();
+
+    public int Count => Held.Count;
+
+    public IEnumerable<TKey> Keys => Held.Keys;
+
+    public IEnumerable<TValue> Values => Held.Values;
+
+    IReadOnlyDictionary<TKey, TValue> IReadOnlyModelItem<IReadOnlyDictionary<TKey, TValue>>.Value => Held;
+
+    public TValue this[TKey key] => Held[key];
+
+    public bool ContainsKey(TKey key) => Held.ContainsKey(key);
+
+    public bool TryGetValue(TKey key, [MaybeNullWhen(false)] out TValue value) => Held.TryGetValue(key, out value);
+
+    public void Add(TKey key, TValue value)
+    {
+        if (!Held.TryAdd(key, value))
+            throw new InvalidOperationException($"[ModelItemDictionary.Add] dictionary contains key! key: {key}");
+
+        onItemAdded.Notify(new Pair<TKey, TValue>(key, value));
+    }
+
+    public void AddRange(IEnumerable<KeyValuePair<TKey, TValue>> items)
+    {
+        foreach ((TKey key, TValue value) in items) Add(key, value);
+    }
+
+    public void Remove(TKey itemKey)
+    {
+        if (!Held.Remove(itemKey, out TValue? value))
+            throw new InvalidOperationException($"[ModelItemDictionary.Remove] dictionary not contains key! key : {itemKey}");
+
+        onItemRemoved.Notify(new Pair<TKey, TValue>(itemKey, value));
+    }
+
+    public void ClearCollection()
+    {
+        foreach (TKey key in Held.Keys.ToArray()) Remove(key);
+    }
+
+    public override void Set(Dictionary<TKey, TValue> value)
+    {
+        if (ReferenceEquals(value, Held)) return;
+
+        ClearCollection();
+        Held.Clear(); // forgets the freed places, so that the new entries are enumerated in their own order
+        AddRange(value);
+    }
+
+    public void BindToAddItem(Action<IPair<TKey, TValue>> action) => onItemAdded.AddOnce(action);
+
+    public void UnbindToAddItem(Action<IPair<TKey, TValue>> action) => onItemAdded.Remove(action);
+
+    public void BindToRemoveItem(Action<IPair<TKey, TValue>> action) => onItemRemoved.AddOnce(action);
+
+    public void UnbindToRemoveItem(Action<IPair<TKey, TValue>> action) => onItemRemoved.Remove(action);
+
+    public void Bind(Action<IReadOnlyDictionary<TKey, TValue>> action) => base.Bind(action);
+
+    public void Bind(Action<IReadOnlyDictionary<TKey, TValue>> action, bool invokeOnStart) => base.Bind(action, invokeOnStart);
+
+    public void Unbind(Action<IReadOnlyDictionary<TKey, TValue>> action) => base.Unbind(action);
+
+    public IEnumerator<KeyValuePair<TKey, TValue>> GetEnumerator() => Held.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

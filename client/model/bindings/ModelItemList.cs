@@ -1,0 +1,126 @@
+using System.Collections;
+
+namespace Brassfold.Common.Model.Bindings;
+
+/// <summary>The observable list of the models. Receivers are called after the change, so they see the new contents.</summary>
+public class ModelItemList<T>(IEnumerable<T> collection)
+    : ModelItem<List<T>>([.. collection]), IReadOnlyModelItemList<T>, IReadOnlyListModelItem<T>
+{
+    private Receivers<T> onItemAdded = new();
+    private Receivers<T> onItemRemoved = new();
+    private Receivers<IReadOnlyList<T>> onCollectionChange = new();
+
+    // Items at the front that ClearCollection has given up. Cutting them off one by one would move the rest each time.
+    private int dropped;
+
+    public ModelItemList() : this([])
+    {
+    }
+
+    public override List<T> Value
+    {
+        get
+        {
+            CutOffDropped();
+            return Held;
+        }
+    }
+
+    public int Count => Held.Count - dropped;
+
+    IReadOnlyList<T> IReadOnlyModelItem<IReadOnlyList<T>>.Value => Value;
+
+    public T this[int index] => Held[index < 0 ? index : dropped + index];
+
+    public void Add(T item)
+    {
+        Value.Add(item);
+        onItemAdded.Notify(item);
+        onCollectionChange.Notify(this);
+    }
+
+    public void AddRange(IEnumerable<T> items)
+    {
+        foreach (T item in items) Add(item);
+    }
+
+    public void Remove(T item)
+    {
+        if (Value.Remove(item)) ReportRemoved(item);
+    }
+
+    public void RemoveAt(int index)
+    {
+        T item = Value[index];
+        Value.RemoveAt(index);
+        ReportRemoved(item);
+    }
+
+    public void RemoveRange(IEnumerable<T> items)
+    {
+        foreach (T item in items) Remove(item);
+    }
+
+    /// <summary>Removes the items from the front, reporting each.</summary>
+    public void ClearCollection()
+    {
+        try
+        {
+            while (Count > 0) ReportRemoved(Held[dropped++]);
+        }
+        finally
+        {
+            CutOffDropped();
+        }
+    }
+
+    /// <summary>Empties the list at once. Those who follow single items hear nothing: they need <see cref="ClearCollection"/>.</summary>
+    public void Clear()
+    {
+        Value.Clear();
+        InvokeOnChange();
+        onCollectionChange.Notify(this);
+    }
+
+    public override void Set(List<T> value)
+    {
+        if (ReferenceEquals(value, Held)) return;
+
+        ClearCollection();
+        AddRange(value);
+    }
+
+    public void BindToAddItem(Action<T> action) => onItemAdded.AddOnce(action);
+
+    public void UnbindToAddItem(Action<T> action) => onItemAdded.Remove(action);
+
+    public void BindToRemoveItem(Action<T> action) => onItemRemoved.AddOnce(action);
+
+    public void UnbindToRemoveItem(Action<T> action) => onItemRemoved.Remove(action);
+
+    public void BindOnCollectionChange(Action<IReadOnlyList<T>> action) => onCollectionChange.Add(action);
+
+    public void UnbindOnCollectionChange(Action<IReadOnlyList<T>> action) => onCollectionChange.Remove(action);
+
+    public void Bind(Action<IReadOnlyList<T>> action) => base.Bind(action);
+
+    public void Bind(Action<IReadOnlyList<T>> action, bool invokeOnStart) => base.Bind(action, invokeOnStart);
+
+    public void Unbind(Action<IReadOnlyList<T>> action) => base.Unbind(action);
+
+    public IEnumerator<T> GetEnumerator() => Value.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private void ReportRemoved(T item)
+    {
+        onItemRemoved.Notify(item);
+        onCollectionChange.Notify(this);
+    }
+
+    private void CutOffDropped()
+    {
+        Held.RemoveRange(0, dropped);
+        dropped = 0;
+    }
+}

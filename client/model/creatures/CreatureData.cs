@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Creatures.Hero;
+
+/// <summary>What heroes and enemies are both built from.</summary>
+public sealed record CreatureData(ulong Id, string Key, string Name, IEnumerable<Stat> BaseStats)
+{
+    public string AppearanceKey { get; init; } = "";
+
+    public RarityEnum Rarity { get; init; }
+
+    public CharacterRoleEnum Role { get; init; } = CharacterRoleEnum.None;
+
+    public IReadOnlyList<Skill> Skills { get; init; } = [];
+
+    public IEnumerable<KeyValuePair<int, IEquipmentItem>> Equipment { get; init; } = [];
+
+    public IEnumerable<KeyValuePair<int, ITalismanItem>> Talismans { get; init; } = [];
+}

@@ -1,0 +1,37 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Shared.Stats;
+
+namespace Brassfold.Cinderlot.Model.Creatures.Monster;
+
+public interface IEnemy : ICreature, Shared.Battle.IEnemyCreature
+{
+    /// <summary>Another player's hero rather than a monster.</summary>
+    bool IsHero { get; }
+
+    bool IsBoss { get; }
+}
+
+/// <summary>An opponent, built anew and at full health for each battle.</summary>
+public sealed class Enemy : Creature, IEnemy
+{
+    public Enemy(CreatureData data, ICreatureConstants constants, decimal bonusHitChance, decimal power, bool isHero, bool isBoss)
+        : base(data, constants, bonusHitChance)
+    {
+        // A hero has a name of his own, a monster a localisation key.
+        if (!isHero) Name += "_name";
+        IsHero = isHero;
+        IsBoss = isBoss;
+        Power = new ModelItem<decimal>(power);
+        Health = new ModelItem<decimal>(Sum.Health.Value.Value);
+    }
+
+    public override IReadOnlyModelItem<decimal> Health { get; }
+
+    public override IReadOnlyModelItem<decimal> Power { get; }
+
+    public bool IsHero { get; }
+
+    public bool IsBoss { get; }
+
+    public string Faction => "";
+}

@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Creatures.Hero;
+
+/// <summary>One of the player's heroes as the screens see him.</summary>
+public interface IHero : ICreature, IHeroCreature, INewNotificationEntity
+{
+    IReadOnlyModelItem<int> Level { get; }
+    IReadOnlyModelItem<int> MasterLevel { get; }
+    string ClassWeapon { get; }
+    string ClassNameLocaleKey { get; }
+    int SelectedTacticId { get; set; }
+    IReadOnlyModelItem<int> TalismanCount { get; }
+    IReadOnlyModelItem<string> Class { get; }
+    IReadOnlyModelItem<int> LevelWithoutMasterLevelClasses { get; }
+    IReadOnlyModelItem<IPrice?> UpgradePrice { get; }
+    IReadOnlyModelItem<bool> MasterLevelUpgradeRequired { get; }
+    IReadOnlyModelItem<bool> IsMaxLevel { get; }
+    IReadOnlyModelItem<bool> DismissInProgress { get; }
+
+    /// <summary>The power that these stats are worth to this hero.</summary>
+    decimal CalculatePowerForCurrentHero(IEnumerable<IReadOnlyStat> stats);
+
+    /// <summary>The power that a talisman with these stats would add to this hero.</summary>
+    decimal CalculateTalismanPowerForCurrentHero(IEnumerable<IReadOnlyStat> stats);
+}

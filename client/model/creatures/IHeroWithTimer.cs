@@ -1,0 +1,22 @@
+namespace Brassfold.Cinderlot.Model.Creatures.Hero;
+
+/// <summary>A hero who is away until a known time.</summary>
+public interface IHeroWithTimer
+{
+    /// <summary>In ticks.</summary>
+    long ReturningTime { get; }
+
+    IHero Hero { get; }
+
+    HeroActivity Activity { get; }
+}
+
+public interface IHeroPushCar : IHeroWithTimer
+{
+    HeroActivity IHeroWithTimer.Activity => HeroActivity.Pushing;
+}
+
+public interface IHeroOnMission : IHeroWithTimer
+{
+    HeroActivity IHeroWithTimer.Activity => HeroActivity.OnMission;
+}

@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.Model.Drop;
+
+/// <summary>Turns a table row into a drop that can be shown.</summary>
+public static class DropInfoFactory
+{
+    public static IDropInfo Create(IChestContent row, IEnumerable<IItem> samples) => row.DropType switch
+    {
+        ItemDropType.Currency => new CurrencyDropInfo(row),
+        ItemDropType.Resources => new ResourceDropInfo(row),
+        ItemDropType.CommonEquipment or ItemDropType.CraftItem or ItemDropType.Talisman or ItemDropType.Mod or ItemDropType.UniqueEquipment
+            or ItemDropType.QuestItem or ItemDropType.Chest or ItemDropType.Blueprint or ItemDropType.Contract or ItemDropType.Drawing =>
+            new ItemDropInfo(row, FindSample(row.DropKey, samples)),
+        _ => throw new NotSupportedException($"drop type {row.DropType} not supported by {nameof(DropInfoFactory)}"),
+    };
+
+    private static IItem FindSample(string key, IEnumerable<IItem> samples) => samples.FirstOrDefault(item => item.Key == key)
+        ?? throw new ArgumentNullException("[CreateItemDropInfo] no item found in items drop stuff for dropkey: " + key);
+}

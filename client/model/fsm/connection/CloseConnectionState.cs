@@ -1,0 +1,4 @@
+namespace Brassfold.Common.Model.Fsm;
+
+// PENDING(flow)
+public sealed class CloseConnectionState : DefaultState;

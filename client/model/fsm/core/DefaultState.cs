@@ -1,0 +1,29 @@
+namespace Brassfold.Common.Model.Fsm;
+
+/// <summary>A state of the main machine: wherever the player is, the connection can end.</summary>
+public class DefaultState : State
+{
+    public static EventArgs ConnectionLost { get; } = new("default_state_connection_lost");
+
+    public static CloseConnectionEventArgs CloseConnection => new("default_state_close_connection");
+
+    /// <summary>Whether this state is being left because the connection ended.</summary>
+    protected bool IsConnectionLost { get; private set; }
+
+    public override void OnEnter(Args? args)
+    {
+        IsConnectionLost = false;
+        base.OnEnter(args);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (!args.Is(ConnectionLost) && !args.Is(CloseConnection)) return null;
+
+        IsConnectionLost = true;
+        if (args.Is(ConnectionLost)) return new Transition<ConnectionLostState>();
+        return args is CloseConnectionEventArgs { Exception: { } cause }
+            ? new Transition<CloseConnectionState, CloseConnectionArgs>(new(cause))
+            : new Transition<CloseConnectionState>();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Brassfold.Common.Model.Fsm;
+
+/// <summary>The last things that a machine did, to explain an event that found no answer.</summary>
+public sealed class StateMachineLogger(int capacity)
+{
+    private readonly Queue<string> logs = [];
+
+    public void LogEvent(EventArgs args, IState from, Type? to, bool inChange, bool inEnter) =>
+        Append($"  Event '{args.Id}': {Pair(from, to)}", inChange, inEnter);
+
+    public void LogChange(IState? from, Type to, bool inChange, bool inEnter) => Append($"  Change: {Pair(from, to)}", inChange, inEnter);
+
+    public void LogEnter(IState state, bool inChange, bool inEnter) => Append($"  Enter: [{state.GetType().Name}]", inChange, inEnter);
+
+    public string Dump() => string.Join("\r\n", logs);
+
+    private static string Pair(IState? from, Type? to) => $"[{from?.GetType().Name ?? "null"}] -> [{to?.Name ?? "null"}]";
+
+    private void Append(string line, bool inChange, bool inEnter)
+    {
+        logs.Enqueue(line + (inChange ? " -onchanged" : "") + (inEnter ? " -onenter" : ""));
+        if (logs.Count > capacity) logs.Dequeue();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Brassfold.Common.Model.Fsm;
+
+/// <summary>A transition to a state that is known only at run time, such as the one that opened a pop-up.</summary>
+public class Transition(Type toState) : ITransition<IState>
+{
+    public Type ToState { get; set; } = toState;
+
+    public virtual void OnEnter() => Log.Info($"-> {ToState.Name}");
+}
+
+/// <summary>A transition to <typeparamref name="TState"/>.</summary>
+public class Transition<TState>(Type toState) : Transition(toState)
+    where TState : IState
+{
+    public Transition() : this(typeof(TState))
+    {
+    }
+}
+
+/// <summary>A transition to <typeparamref name="TState"/> with arguments for its entry.</summary>
+public class Transition<TState, TArgs>(Type toState, TArgs args) : Transition<TState>(toState), ITransition<IState, Args>
+    where TState : IState
+    where TArgs : Args
+{
+    public Transition(TArgs args) : this(typeof(TState), args)
+    {
+    }
+
+    public TArgs Args { get; } = args;
+
+    Args ITransition<IState, Args>.Args => Args;
+}

@@ -1,0 +1,42 @@
+namespace Brassfold.Cinderlot.Model.Fsm;
+
+/// <summary>A model that offers a refresh for watching a video.</summary>
+public interface IConfirmAds
+{
+    void ShowRefreshAd();
+    void SendAdsDecline();
+}
+
+/// <summary>Asks whether the player wants to watch a video for a refresh.</summary>
+public abstract class BaseConfirmationAds(IMessageInfo messageInfo, IConfirmAds model) : DialogueState(messageInfo)
+{
+    private Transition? closeTransition;
+
+    protected abstract string MessageKey { get; }
+
+    protected override ITransition<IState>? AcceptTransition => closeTransition;
+
+    protected override ITransition<IState>? DeclineTransition => closeTransition;
+
+    protected override string AcceptTextKey => "buyout_yes";
+
+    protected override string DeclineTextKey => "general_no";
+
+    public override Type GetPendingStateType() => closeTransition?.ToState ?? GetType();
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        closeTransition = args is BackStateLayerArgs back
+            ? new Transition(back.BackState)
+            : throw new ArgumentException("You must enter in [ConfirmationAds] with BackStateLayerArgs");
+        MessageInfo.Show("general_label_confirmation", MessageKey);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Decline)) model.SendAdsDecline();
+        if (args.Is(Accept)) model.ShowRefreshAd();
+        return base.Event(args);
+    }
+}

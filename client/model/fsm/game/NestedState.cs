@@ -1,0 +1,15 @@
+namespace Brassfold.Cinderlot.Model.Fsm;
+
+/// <summary>A nested state of the game, which knows the events by which the pop-up gate opens its windows.</summary>
+public abstract class NestedState : Common.Model.Fsm.NestedState
+{
+    public static EventArgs ToRewards { get; } = new("to_rewards");
+
+    public static EventArgs QuestDialogueStarted { get; } = new("nested_quest_start");
+
+    public static EventArgs ToAddedStats { get; } = new("to_addded_stats");
+
+    public static EventArgs ToRateUs { get; } = new("to_rate_us");
+
+    public static EventArgs ToPromocode { get; } = new("to_promocode");
+}

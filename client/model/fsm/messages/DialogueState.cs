@@ -1,0 +1,26 @@
+namespace Brassfold.Common.Model.Fsm;
+
+public interface IDialogueState : INestedState;
+
+/// <summary>Marks the states that the two-button window shows.</summary>
+public interface IDialogueStateExact : IState;
+
+/// <summary>A question with two buttons; the back button declines.</summary>
+public abstract class DialogueState(IMessageInfo messageInfo) : MessageStateBase(messageInfo), IDialogueState, IDialogueStateExact
+{
+    public static EventArgs Decline { get; } = new("dialogue_state_decline");
+
+    protected abstract ITransition<IState>? DeclineTransition { get; }
+
+    protected virtual string DeclineTextKey => "close";
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        MessageInfo.DeclineButtonTextKey.Set(DeclineTextKey);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(Decline) ? DeclineTransition : base.Event(args);
+
+    protected override ITransition<IState>? GetBackTransition() => DeclineTransition;
+}

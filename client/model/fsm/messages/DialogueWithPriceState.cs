@@ -1,0 +1,56 @@
+using Brassfold.Cinderlot.Model.Fsm;
+
+namespace Brassfold.Common.Model.Fsm;
+
+public interface IDialogueWithPriceState : INestedState;
+
+/// <summary>A question whose accept button costs something.</summary>
+public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) : ClosableState, IDialogueWithPriceState
+{
+    public static EventArgs Accept { get; } = new("dialogue_state_accept");
+
+    public static EventArgs Decline => DialogueState.Decline;
+
+    protected IMessageWithPriceInfo MessageInfo { get; } = messageInfo;
+
+    protected abstract ITransition<IState> CloseTransition { get; }
+
+    protected virtual ITransition<IState>? AcceptTransition => CloseTransition;
+
+    protected virtual string AcceptTextKey => "general_buy";
+
+    protected virtual string DeclineTextKey => "close";
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        MessageInfo.DeclineButtonTextKey.Set(DeclineTextKey);
+        MessageInfo.AcceptButtonTextKey.Set(AcceptTextKey);
+        MessageInfo.CanAccept.Set(true);
+        MessageInfo.CanDecline.Set(true);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Accept))
+        {
+            OnAccept();
+            MessageInfo.OnClick?.Invoke();
+            MessageInfo.OnClick = null;
+            return AcceptTransition;
+        }
+
+        ITransition<IState>? transition = args.Is(Decline) ? CloseTransition : base.Event(args);
+
+        // Left standing, the action would run when the player accepts another dialogue. Only a reconnect that returns here keeps it.
+        bool comesBack = args.Is(ConnectionPending) && GetPendingStateType() == GetType();
+        if (transition is not null && !comesBack) MessageInfo.OnClick = null;
+        return transition;
+    }
+
+    public override void OnExit() => MessageInfo.ArgsForText = null;
+
+    protected abstract void OnAccept();
+
+    protected override ITransition<IState>? GetBackTransition() => CloseTransition;
+}

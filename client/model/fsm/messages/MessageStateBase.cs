@@ -1,0 +1,27 @@
+namespace Brassfold.Common.Model.Fsm;
+
+public interface IMessageState : INestedState;
+
+/// <summary>A window with a text and an accept button; the back button accepts too.</summary>
+public abstract class MessageStateBase(IMessageInfo messageInfo) : ClosableState, IMessageState
+{
+    public static EventArgs Accept { get; } = new("dialog_state_accept");
+
+    protected IMessageInfo MessageInfo { get; } = messageInfo;
+
+    protected abstract ITransition<IState>? AcceptTransition { get; }
+
+    protected virtual string AcceptTextKey => "ok";
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        MessageInfo.AcceptButtonTextKey.Set(AcceptTextKey);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(Accept) ? AcceptTransition : base.Event(args);
+
+    public override void OnExit() => MessageInfo.ArgsForText = null;
+
+    protected override ITransition<IState>? GetBackTransition() => AcceptTransition;
+}

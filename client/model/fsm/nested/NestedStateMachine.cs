@@ -1,0 +1,64 @@
+namespace Brassfold.Common.Model.Fsm;
+
+/// <summary>The one machine on which the windows of every place run. It stops and empties itself at an exit state.</summary>
+public sealed class NestedStateMachine : StateMachine, INestedStateMachine
+{
+    private const string Name = nameof(NestedStateMachine);
+
+    private IMainStateMachine parent = null!;
+
+    public event LayerChangeDelegate? OnLayerChange;
+
+    private int ServiceExits => States.All.Count(state => state is IServiceExitState);
+
+    [Inject]
+    public void Initialize(IMainStateMachine parent) => this.parent = parent;
+
+    public override void Start<T>()
+    {
+        if (!States.All.Any(state => state is IEntryState))
+            throw new InvalidOperationException($"{Name} cannot be started without entry states");
+        if (!States.All.Any(state => state is IExitState))
+            throw new InvalidOperationException($"{Name} cannot be started without exit states");
+        if (ServiceExits > 1)
+            throw new InvalidOperationException($"{Name} cannot be started with more than one service exit state");
+        if (!typeof(T).IsAssignableTo(typeof(IEntryState)))
+            throw new ArgumentException($"{Name} cannot be started at non-entry state");
+
+        base.Start<T>();
+    }
+
+    public void Terminate(bool withError)
+    {
+        if (!IsRunning) throw new InvalidOperationException($"{Name} cannot be terminated since it is not running");
+        if (!withError && ServiceExits == 0)
+            throw new InvalidOperationException($"{Name} cannot be terminated since ServiceExitState is not defined");
+
+        Event(withError ? NestedState.ConnectionExit : NestedState.ServiceExit);
+    }
+
+    protected override void ChangeState(Type newState, Args? args)
+    {
+        IState next = States.Find(newState)
+            ?? throw new KeyNotFoundException($"The given state is not found in nested state machine - {newState.Name}");
+        OnLayerChange?.Invoke(LayerOf(CurrentState), (args as LayerArgs)?.Layer ?? LayerOf(next), newState);
+
+        try
+        {
+            base.ChangeState(newState, args);
+        }
+        finally
+        {
+            // Also after a screen has thrown: an exit state answers nothing, so the player would be stuck in it.
+            if (CurrentState is IExitState exit) Leave(exit);
+        }
+    }
+
+    private static int LayerOf(IReadOnlyState? state) => (state as INestedState)?.Layer ?? 0;
+
+    private void Leave(IExitState exit)
+    {
+        Stop();
+        if (exit is not (IServiceExitState or IConnectionExitState)) parent.Event(exit.ExitEvent);
+    }
+}

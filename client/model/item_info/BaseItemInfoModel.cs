@@ -1,0 +1,53 @@
+using Brassfold.Cinderlot.Model.Drop;
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.Model.ItemInfo;
+
+public interface IBaseItemInfoModel
+{
+    IReadOnlyModelItem<IItem?> Item { get; }
+    bool DropPoolStackEmpty { get; }
+
+    void SetItemForDisplay(IItem? item);
+    void ShowDropPool(IChestItem chest);
+    void ShowPreviousDropPoolItem();
+    void ResetItem();
+}
+
+/// <summary>The item that an info window shows, and the way from a chest to its drops.</summary>
+public class BaseItemInfoModel : IBaseItemInfoModel
+{
+    private readonly ModelItem<IItem?> shown = new(null);
+    private IDropPoolModel dropPoolModel = null!;
+
+    public static EventArgs ToDropInfo { get; } = new("to_dropinfo");
+
+    public IReadOnlyModelItem<IItem?> Item => shown;
+
+    public bool DropPoolStackEmpty => dropPoolModel.InfoStackIsEmpty;
+
+    protected INestedStateMachine NestedStateMachine { get; private set; } = null!;
+
+    [Inject]
+    public void Initialize(IDropPoolModel dropPoolModel, INestedStateMachine stateMachine)
+    {
+        this.dropPoolModel = dropPoolModel;
+        NestedStateMachine = stateMachine;
+    }
+
+    public virtual void SetItemForDisplay(IItem? item) => shown.Set(item);
+
+    public virtual void ShowDropPool(IChestItem chest)
+    {
+        dropPoolModel.ShowDropPool(chest);
+        NestedStateMachine.Event(ToDropInfo);
+    }
+
+    public void ShowPreviousDropPoolItem()
+    {
+        if (DropPoolStackEmpty || dropPoolModel.Chest.Value is not { } chest) throw new ArgumentException("no available chests to show");
+        SetItemForDisplay(chest);
+    }
+
+    public void ResetItem() => NestedStateMachine.Event(ClosableState.CloseButton);
+}

@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.Model.Items;
+
+public interface IContractItem : IStackableItem, IRecyclableItem
+{
+    string GraphicsKey { get; }
+}
+
+/// <summary>A contract that calls recruits to the tavern.</summary>
+public sealed class ContractItem(ulong id, string key, int weight, int count, RarityEnum rarity, string graphicsKey)
+    : StackableItem(id, key, weight, rarity, count), IContractItem
+{
+    public override InventoryItemEnum EnumType => InventoryItemEnum.Contract;
+
+    public string GraphicsKey { get; } = graphicsKey;
+
+    public IReadOnlyModelItem<bool> CanBeRecycled { get; } = new ModelItem<bool>(true);
+}

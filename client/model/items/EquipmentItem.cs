@@ -1,0 +1,84 @@
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Items;
+
+public interface IEquipmentItem : ILockableItem, IRecyclableItem, IStatsProvider
+{
+    bool IsUnique { get; }
+
+    /// <summary>An old item whose stats fit no present table, and which keeps them.</summary>
+    bool IsReliquary { get; }
+
+    EquipmentSlotEnum Slot { get; }
+    string Type { get; }
+    string Perk { get; }
+    string GraphicsKey { get; }
+    string ReforgeRecipe { get; }
+    IReadOnlyList<IAffixInfo> Affixes { get; }
+}
+
+/// <summary>A weapon or a piece of armour.</summary>
+public sealed class EquipmentItem(
+    ulong id,
+    string key,
+    int weight,
+    RarityEnum rarity,
+    bool isUnique,
+    EquipmentSlotEnum slot,
+    string type,
+    string perk,
+    string graphicsKey,
+    string reforgeRecipe,
+    IEnumerable<Stat> stats,
+    bool isLocked,
+    bool isReliquary,
+    IEnumerable<IAffixInfo> affixes) : Item(id, key, weight, rarity), IEquipmentItem
+{
+    private readonly Dictionary<StatType, IReadOnlyStat> stats = stats.ToDictionary(stat => stat.Type, IReadOnlyStat (stat) => stat);
+    private readonly ModelItem<bool> locked = new(isLocked);
+
+    public event Action<StatType, IReadOnlyStat>? OnStatAdded;
+
+    public event Action<StatType, IReadOnlyStat>? OnStatRemoved;
+
+    public override InventoryItemEnum EnumType => InventoryItemEnum.Equipment;
+
+    public bool IsUnique { get; } = isUnique;
+
+    public bool IsReliquary { get; } = isReliquary;
+
+    public EquipmentSlotEnum Slot { get; } = slot;
+
+    public string Type { get; } = type;
+
+    public string Perk { get; set; } = perk;
+
+    public string GraphicsKey { get; } = graphicsKey;
+
+    public string ReforgeRecipe { get; } = reforgeRecipe;
+
+    public IReadOnlyList<IAffixInfo> Affixes { get; } = [.. affixes];
+
+    public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats => stats;
+
+    public IReadOnlyModelItem<bool> IsLocked => locked;
+
+    public IReadOnlyModelItem<bool> CanBeRecycled { get; } = new ModelItem<bool>(true);
+
+    public void SetIsLocked(bool isLocked) => locked.Set(isLocked);
+
+    /// <summary>Takes over the perk and the stats that the server sent for this item.</summary>
+    public void UpdateItem(EquipmentItem other)
+    {
+        IReadOnlyStat[] newStats = [.. other.stats.Values];
+        Perk = other.Perk;
+        foreach ((StatType statType, IReadOnlyStat stat) in stats) OnStatRemoved?.Invoke(statType, stat);
+        stats.Clear();
+
+        foreach (IReadOnlyStat stat in newStats)
+        {
+            stats.Add(stat.Type, stat);
+            OnStatAdded?.Invoke(stat.Type, stat);
+        }
+    }
+}

@@ -1,0 +1,18 @@
+namespace Brassfold.Cinderlot.Model.Items;
+
+public interface IQuestItem : IStackableItem
+{
+    string GraphicsKey { get; }
+    QuestItemEnum Category { get; }
+}
+
+/// <summary>Something that a quest gives or asks for.</summary>
+public sealed class QuestItem(ulong id, string key, RarityEnum rarity, string graphicsKey, QuestItemEnum category, int count, int weight)
+    : StackableItem(id, key, weight, rarity, count), IQuestItem
+{
+    public override InventoryItemEnum EnumType => InventoryItemEnum.Special;
+
+    public string GraphicsKey { get; } = graphicsKey;
+
+    public QuestItemEnum Category { get; } = category;
+}

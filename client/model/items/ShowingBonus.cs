@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Items;
+
+/// <summary>What a talisman promises for one of its levels: a stat, a perk, or a secret.</summary>
+public sealed class ShowingBonus
+{
+    public ShowingBonus(bool hiden, int level) => (Hiden, Level) = (hiden, level);
+
+    public ShowingBonus(IStatInterval statIntervalBonus, int level) => (StatIntervalBonus, Level) = (statIntervalBonus, level);
+
+    public ShowingBonus(string perk, int level) => (Perk, Level) = (perk, level);
+
+    public IStatInterval? StatIntervalBonus { get; }
+
+    public string? Perk { get; }
+
+    public bool Hiden { get; }
+
+    public int Level { get; }
+}

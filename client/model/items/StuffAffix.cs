@@ -1,0 +1,18 @@
+namespace Brassfold.Cinderlot.Model.Items;
+
+public interface IStuffAffix
+{
+    string Key { get; }
+    StatType Type { get; }
+    StatGroup StatGroup { get; }
+    RarityEnum Rarity { get; }
+    decimal Value { get; }
+}
+
+/// <summary>One row of the affix table: the value around which a stat is rolled.</summary>
+public sealed record StuffAffix(string Key, StatType Type, StatGroup StatGroup, RarityEnum Rarity, decimal Value) : IStuffAffix
+{
+    public int Id { get; set; }
+
+    public override string ToString() => FormattableString.Invariant($"Affix {Type} {Rarity} {Value}");
+}

@@ -1,0 +1,80 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Price;
+
+/// <summary>The items that the player can pay with: the warehouse, and the trunk of the car that is out on the map.</summary>
+internal sealed class PayableItems : IDisposable
+{
+    private readonly IWarehouseModel warehouse;
+    private readonly IGarageModel garage;
+    private readonly IMapModel map;
+    private readonly Action onChange;
+    private IPlayerCar? currentCar;
+
+    public PayableItems(IWarehouseModel warehouse, IGarageModel garage, IMapModel map, Action onChange)
+    {
+        (this.warehouse, this.garage, this.map, this.onChange) = (warehouse, garage, map, onChange);
+
+        Watch(warehouse.Items);
+        map.CarInExpeditionIndex.Bind(BindCar);
+        map.CurrentLocation.Bind(BindCar);
+        garage.AllCars.BindOnCollectionChange(OnCarsChanged);
+    }
+
+    public int Count(string key) => warehouse.Peek(key) + (currentCar?.Peek(key) ?? 0);
+
+    public void Dispose()
+    {
+        UnbindCar();
+        Forget(warehouse.Items);
+        map.CarInExpeditionIndex.Unbind(BindCar);
+        map.CurrentLocation.Unbind(BindCar);
+        garage.AllCars.UnbindOnCollectionChange(OnCarsChanged);
+    }
+
+    private void OnCarsChanged(IReadOnlyList<IPlayerCar> cars) => BindCar();
+
+    private void BindCar()
+    {
+        UnbindCar();
+        if (map.CurrentLocation.Value is null) return;
+
+        currentCar = garage.AllCars.ElementAtOrDefault(map.CarInExpeditionIndex.Value);
+        if (currentCar is not null) Watch(currentCar.Trunk.Items);
+    }
+
+    private void UnbindCar()
+    {
+        if (currentCar is not null) Forget(currentCar.Trunk.Items);
+        currentCar = null;
+    }
+
+    private void Watch(IReadOnlyModelItemList<IItem> items)
+    {
+        items.BindToAddItem(OnItemAdded);
+        items.BindToRemoveItem(OnItemRemoved);
+        foreach (IStackableItem stack in items.OfType<IStackableItem>()) stack.Count.Bind(onChange);
+    }
+
+    private void Forget(IReadOnlyModelItemList<IItem> items)
+    {
+        items.UnbindToAddItem(OnItemAdded);
+        items.UnbindToRemoveItem(OnItemRemoved);
+        foreach (IStackableItem stack in items.OfType<IStackableItem>()) stack.Count.Unbind(onChange);
+    }
+
+    private void OnItemAdded(IItem item)
+    {
+        onChange();
+        (item as IStackableItem)?.Count.Bind(onChange);
+    }
+
+    private void OnItemRemoved(IItem item)
+    {
+        onChange();
+        (item as IStackableItem)?.Count.Unbind(onChange);
+    }
+}

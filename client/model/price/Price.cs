@@ -1,0 +1,31 @@
+namespace Brassfold.Cinderlot.Model.Price;
+
+/// <summary>Shown beside a price; the units are reduced already.</summary>
+public sealed record Discount(float Value) : IDiscount;
+
+/// <summary>A price as the server sent it.</summary>
+public sealed class Price(IEnumerable<PriceUnit> priceUnits, Discount? discount = null) : IPrice, ICloneable<Price>
+{
+    private readonly List<PriceUnit> units = [.. priceUnits ?? throw new ArgumentNullException(nameof(priceUnits))];
+
+    public Price(PriceUnit priceUnit) : this([priceUnit ?? throw new ArgumentNullException("priceUnits")])
+    {
+    }
+
+    public IReadOnlyList<IPriceUnit> PriceUnits => units;
+
+    public IDiscount? Discount => discount;
+
+    public static Price operator *(Price price, int multiplier) => price.Times(multiplier);
+
+    public Price Clone() => new(units.Select(unit => unit.Clone()), discount);
+
+    /// <summary>Whether each unit has its like in the other price. Order and discount do not count.</summary>
+    public bool Equals(IPrice? other) =>
+        other is Price price && units.Count == price.units.Count && units.All(unit => price.units.Any(unit.Equals));
+
+    public override string ToString() => "Payments: " + string.Join('\n', units);
+
+    private Price Times(int multiplier) =>
+        new(units.Select(unit => unit is QuantitativePriceUnit counted ? counted * multiplier : unit.Clone()), discount);
+}

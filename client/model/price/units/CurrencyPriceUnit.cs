@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Model.Price;
+
+/// <summary>An amount of a currency.</summary>
+public sealed class CurrencyPriceUnit(CurrencyEnum currencyType, int amount) : QuantitativePriceUnit(amount), ICurrencyPriceUnit
+{
+    public CurrencyEnum CurrencyType { get; } = currencyType;
+
+    protected override object Goods => CurrencyType;
+
+    public override string ToString() => $"{nameof(CurrencyPriceUnit)}: CurrencyType {CurrencyType}, amount {Amount}";
+}

@@ -1,0 +1,28 @@
+namespace Brassfold.Cinderlot.Model.Price;
+
+/// <summary>So many of something that the player owns.</summary>
+public abstract class QuantitativePriceUnit(int amount) : PriceUnit, IQuantitativePriceUnit
+{
+    public int Amount { get; set; } = amount;
+
+    /// <summary>What is asked for, as far as it tells two units of one class apart.</summary>
+    protected abstract object Goods { get; }
+
+    public static QuantitativePriceUnit operator *(QuantitativePriceUnit unit, int multiplier)
+    {
+        QuantitativePriceUnit product = unit.Clone();
+
+        // In single precision, as the server does it: the price shown must be the price charged, also where both are one off.
+        product.Amount = (int)(unit.Amount * (float)multiplier);
+        return product;
+    }
+
+    public override QuantitativePriceUnit Clone() => (QuantitativePriceUnit)MemberwiseClone();
+
+    public override bool Equals(PriceUnit? other) =>
+        other is QuantitativePriceUnit unit && unit.GetType() == GetType() && unit.Amount == Amount && unit.Goods.Equals(Goods);
+
+    public override bool Equals(object? obj) => Equals(obj as PriceUnit);
+
+    public override int GetHashCode() => HashCode.Combine(Goods, Amount);
+}

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Model.Price;
+
+/// <summary>An amount of a resource.</summary>
+public sealed class ResourcePriceUnit(ResourceEnum resourceType, int amount) : QuantitativePriceUnit(amount), IResourcePriceUnit
+{
+    public ResourceEnum ResourceType { get; } =
+        resourceType != ResourceEnum.None ? resourceType : throw new ArgumentException(nameof(resourceType));
+
+    protected override object Goods => ResourceType;
+
+    public override string ToString() => $"{nameof(ResourcePriceUnit)}: ResourceType {ResourceType}, amount {Amount}";
+}

@@ -1,0 +1,10 @@
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Reward;
+
+/// <summary>What a talisman gained by one upgrade.</summary>
+public readonly record struct AddedStatsArgs(IItem? Item, IEnumerable<IReadOnlyStat>? AddedStats)
+{
+    public bool IsEmpty() => Item is null || AddedStats?.Any() != true;
+}

@@ -1,0 +1,54 @@
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Reward;
+
+public interface IAddedStatsWindowModel
+{
+    event Action OnStatsChanged;
+
+    IItem? Item { get; }
+    IEnumerable<IReadOnlyStat> AddedStats { get; }
+    bool HasReward { get; }
+
+    void ApplyAddedStats();
+    void TakeButtonPressed();
+    void AddStatsArgs(AddedStatsArgs args);
+
+    /// <summary>Forgets what is queued, when another player logs in.</summary>
+    void Clear();
+}
+
+/// <summary>Shows the stats that talismans have gained, one upgrade after another.</summary>
+public sealed class AddedStatsWindowModel(INestedStateMachine stateMachine) : IAddedStatsWindowModel
+{
+    private readonly Queue<AddedStatsArgs> addedStatsQueue = [];
+
+    public event Action? OnStatsChanged;
+
+    public IItem? Item { get; set; }
+
+    public IEnumerable<IReadOnlyStat> AddedStats { get; set; } = [];
+
+    public bool HasReward => addedStatsQueue.Count > 0;
+
+    public void AddStatsArgs(AddedStatsArgs args)
+    {
+        if (args.IsEmpty()) Log.Error("RewardArgs is empty");
+        else addedStatsQueue.Enqueue(args);
+    }
+
+    public void ApplyAddedStats()
+    {
+        if (!addedStatsQueue.TryDequeue(out AddedStatsArgs next))
+            throw new NullReferenceException("Queue rewardsQueue does not contain a reward");
+
+        Item = next.Item;
+        AddedStats = next.AddedStats!;
+        OnStatsChanged?.Invoke();
+    }
+
+    public void TakeButtonPressed() => stateMachine.Event(ClosableState.CloseButton);
+
+    public void Clear() => addedStatsQueue.Clear();
+}

@@ -1,0 +1,64 @@
+namespace Brassfold.Cinderlot.Model.Reward;
+
+public interface IRewardModel
+{
+    /// <summary>Whether a reward waits behind the one on screen.</summary>
+    bool HasReward { get; }
+
+    IReadOnlyModelItem<IRewardArgs?> CurrentReward { get; }
+
+    /// <summary>Puts the next reward on screen, unless the one there has not been taken.</summary>
+    void ApplyQueueReward();
+
+    void TakeButtonPressed();
+    void AddRewardToQueue(RewardArgs args);
+
+    /// <summary>Forgets what is queued, when another player logs in.</summary>
+    void Clear();
+}
+
+/// <summary>Shows rewards one after another, in the order in which they came.</summary>
+public sealed class RewardModel(INestedStateMachine stateMachine) : IRewardModel, ICurrencyRewardProvider
+{
+    private readonly ModelItem<IRewardArgs?> currentReward = new(null);
+    private readonly Queue<RewardArgs> rewardsQueue = [];
+    private bool rewardTaken = true;
+
+    public event Action<ICurrencyInfo>? OnCurrencyRewardAdded;
+
+    public static EventArgs Take { get; } = new("take");
+
+    public bool HasReward => rewardsQueue.Count > 0;
+
+    public IReadOnlyModelItem<IRewardArgs?> CurrentReward => currentReward;
+
+    public void AddRewardToQueue(RewardArgs args)
+    {
+        if (args.IsEmpty() && args.IsReady) return;
+
+        rewardsQueue.Enqueue(args);
+        foreach (ICurrencyInfo currency in args.Currency) OnCurrencyRewardAdded?.Invoke(currency);
+    }
+
+    public void ApplyQueueReward()
+    {
+        if (!HasReward) throw new NullReferenceException("Queue rewardsQueue does not contain a reward");
+        if (!rewardTaken) return;
+
+        currentReward.Set(rewardsQueue.Dequeue());
+        rewardTaken = false;
+    }
+
+    public void TakeButtonPressed()
+    {
+        rewardTaken = true;
+        if (HasReward) ApplyQueueReward();
+        else stateMachine.Event(Take, requireTransition: false);
+    }
+
+    public void Clear()
+    {
+        rewardsQueue.Clear();
+        rewardTaken = true;
+    }
+}

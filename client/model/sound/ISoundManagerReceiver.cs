@@ -1,0 +1,12 @@
+namespace Brassfold.Common.Model.Sound;
+
+/// <summary>Marks whoever raises sound events.</summary>
+public interface ISoundEventSource;
+
+/// <summary>Plays the game's sounds by the names in <see cref="AllSounds"/>.</summary>
+public interface ISoundManagerReceiver
+{
+    void SetVolume(SoundTagEnum soundTag, float volume, bool muted);
+    void RegisterEmitter(SceneObject emitter);
+    void RaiseEvent(ISoundEventSource eventSender, string eventId, int index = -1);
+}

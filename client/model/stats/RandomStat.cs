@@ -1,0 +1,15 @@
+namespace Brassfold.Cinderlot.Model.Stats;
+
+public interface IReadOnlyRandomStat : IReadOnlyStatBase;
+
+public interface IRandomStat : IStatBase, IReadOnlyRandomStat;
+
+/// <summary>A mod's bonus whose type is not drawn yet.</summary>
+public sealed class RandomStat(decimal value) : IRandomStat
+{
+    private readonly ModelItem<decimal> value = new(value);
+
+    public IReadOnlyModelItem<decimal> Value => value;
+
+    public void SetValue(decimal value) => this.value.Set(value);
+}

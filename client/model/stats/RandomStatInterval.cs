@@ -1,0 +1,8 @@
+namespace Brassfold.Cinderlot.Model.Stats;
+
+public interface IReadOnlyRandomStatInterval : IReadOnlyStatIntervalBase;
+
+public interface IRandomStatInterval : IStatIntervalBase, IReadOnlyRandomStatInterval;
+
+/// <summary>The range of a mod's bonus whose type is not drawn yet.</summary>
+public sealed class RandomStatInterval(decimal min, decimal max) : StatIntervalBase(min, max), IRandomStatInterval;

@@ -1,0 +1,15 @@
+using SharedFactory = Brassfold.Cinderlot.Model.Shared.Stats.StatFactory;
+
+namespace Brassfold.Cinderlot.Model.Stats;
+
+/// <summary>Makes the client's stats, each in the group that the shared rules give its type.</summary>
+public sealed class StatFactory : Shared.Stats.IStatFactory<IStat>
+{
+    public IStat Create(StatType type) => Create(type, 0);
+
+    public IStat CreateTalismanStat(StatType type) => CreateTalismanStat(type, 0);
+
+    public static Stat Create(StatType type, decimal value) => new(type, SharedFactory.StatsGroup[type], value);
+
+    public static Stat CreateTalismanStat(StatType type, decimal value) => new(type, SharedFactory.TalismanStatsGroup[type], value);
+}

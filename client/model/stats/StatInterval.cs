@@ -1,0 +1,23 @@
+namespace Brassfold.Cinderlot.Model.Stats;
+
+public interface IReadOnlyStatInterval : IReadOnlyStatIntervalBase
+{
+    StatType Type { get; }
+    StatGroup Group { get; }
+}
+
+public interface IStatInterval : IStatIntervalBase, IReadOnlyStatInterval;
+
+/// <summary>The range in which a stat will be rolled.</summary>
+public sealed class StatInterval(StatType type, StatGroup group, decimal min, decimal max) : StatIntervalBase(min, max), IStatInterval
+{
+    public StatType Type { get; } = type;
+
+    public StatGroup Group { get; } = group;
+
+    public void ApplyNanite(decimal effect)
+    {
+        SetMax(Max.Value * effect);
+        SetMin(Min.Value * effect);
+    }
+}

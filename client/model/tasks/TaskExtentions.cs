@@ -1,0 +1,31 @@
+namespace Brassfold.Common.Model;
+
+/// <summary>Hands the outcome of a task to plain callbacks on the caller's thread.</summary>
+public static class TaskExtentions
+{
+    public static void ContinueWithCallbacks(this Task task, Action? onFinish) => task.ContinueWithCallbacks(onFinish, LogFailure);
+
+    public static void ContinueWithCallbacks(this Task task, Action? onFinish, Action<Exception>? onException) =>
+        task.ContinueWith(ended => Report(ended, onFinish, onException), TaskScheduler.FromCurrentSynchronizationContext());
+
+    public static void ContinueWithCallbacks<T>(this Task<T> task, Action<T>? onFinish) => task.ContinueWithCallbacks(onFinish, LogFailure);
+
+    public static void ContinueWithCallbacks<T>(this Task<T> task, Action<T>? onFinish, Action<Exception>? onException) =>
+        task.ContinueWithCallbacks(() => onFinish?.Invoke(task.Result), onException);
+
+    private static void LogFailure(Exception failure) => Log.Info(failure.ToString());
+
+    private static void Report(Task ended, Action? onFinish, Action<Exception>? onException)
+    {
+        try
+        {
+            if (ended.IsCompletedSuccessfully) onFinish?.Invoke();
+            else if (ended.Exception is null) onException?.Invoke(new TaskCanceledException(ended));
+            else foreach (Exception failure in ended.Exception.Flatten().InnerExceptions) onException?.Invoke(failure);
+        }
+        catch (Exception failure) when (onException is not null)
+        {
+            onException(failure);
+        }
+    }
+}

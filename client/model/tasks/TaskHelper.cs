@@ -1,0 +1,34 @@
+namespace Brassfold.Common.Model;
+
+/// <summary>Waits for tasks that run side by side, but not beyond the first that fails or is cancelled.</summary>
+public static class TaskHelper
+{
+    public static Task WhenAllFailFast(params Task[] tasks)
+    {
+        Check(tasks);
+        return AwaitAsTheyEnd(tasks);
+    }
+
+    public static Task<TResult[]> WhenAllFailFast<TResult>(params Task<TResult>[] tasks)
+    {
+        Check(tasks);
+        return Collect();
+
+        async Task<TResult[]> Collect()
+        {
+            await AwaitAsTheyEnd(tasks);
+            return await Task.WhenAll(tasks);
+        }
+    }
+
+    private static async Task AwaitAsTheyEnd(Task[] tasks)
+    {
+        await foreach (Task ended in Task.WhenEach(tasks)) await ended;
+    }
+
+    private static void Check(Task?[] tasks)
+    {
+        ArgumentNullException.ThrowIfNull(tasks);
+        if (tasks.Contains(null)) throw new ArgumentException("The tasks argument included a null value.", nameof(tasks));
+    }
+}

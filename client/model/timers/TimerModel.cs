@@ -1,0 +1,65 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>A countdown that its owner shifts or restarts once an interval is used up.</summary>
+public sealed class TimerModel(TimeProvider clock) : ITimerModel
+{
+    /// <param name="clock">The client's clock.</param>
+    /// <param name="interval">The length of one interval, which starts now.</param>
+    /// <param name="quantized">Starts at the latest whole multiple of the interval instead.</param>
+    public TimerModel(TimeProvider clock, TimeSpan interval, bool quantized = false) : this(clock)
+    {
+        DateTime now = Now;
+        Interval = NotNegative(interval);
+        LastTime = quantized && Interval > TimeSpan.Zero ? now.AddTicks(-(now.Ticks % Interval.Ticks)) : now;
+    }
+
+    public event Action? OnUpdate;
+
+    public TimeSpan Interval { get; private set; }
+
+    public DateTime LastTime { get; private set; }
+
+    public DateTime ReadyTime => LastTime + Interval;
+
+    public TimeSpan TimeLeft => NotNegative(ReadyTime - Now);
+
+    public TimeSpan TimeElapsed => NotNegative(Now - LastTime);
+
+    public TimeSpan TimeToStart => NotNegative(LastTime - Now);
+
+    public bool IsReady => TimeElapsed > Interval;
+
+    public bool IsActive => ReadyTime > Now;
+
+    public int TimesReady => Interval == TimeSpan.Zero ? (IsReady ? 1 : 0) : int.CreateSaturating(TimeElapsed.Ticks / Interval.Ticks);
+
+    public float Progress => 1 - (float)((double)TimeLeft.Ticks / Interval.Ticks);
+
+    private DateTime Now => clock.GetUtcNow().UtcDateTime;
+
+    public void Initialize(TimerInitializeData timerInitializeData) => Set(
+        NotNegative(timerInitializeData.Interval),
+        new DateTime(Math.Max(0, Now.Ticks - timerInitializeData.IntervalFromLastTime.Ticks), DateTimeKind.Utc));
+
+    public void Initialize(ITimerModel timerModel) => Set(timerModel.Interval, timerModel.LastTime);
+
+    /// <summary>Skips the whole intervals that have passed, so that the timer keeps its phase.</summary>
+    public void Shift()
+    {
+        if (Interval == TimeSpan.Zero) Restart();
+        else Set(Interval, IsReady ? LastTime.AddTicks(TimeElapsed.Ticks / Interval.Ticks * Interval.Ticks) : LastTime);
+    }
+
+    public void Restart() => Set(Interval, Now);
+
+    public override string ToString() => $"Interval: {Interval}; LastTime: {LastTime}";
+
+    private static TimeSpan NotNegative(TimeSpan span) => span < TimeSpan.Zero ? TimeSpan.Zero : span;
+
+    private void Set(TimeSpan interval, DateTime lastTime)
+    {
+        Interval = interval;
+        LastTime = lastTime;
+        OnUpdate?.Invoke();
+    }
+}

@@ -1,0 +1,11 @@
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.Model.Warehouse;
+
+// PENDING(things)
+public interface IWarehouseModel
+{
+    IReadOnlyModelItemList<IItem> Items { get; }
+
+    int Peek(string key);
+}

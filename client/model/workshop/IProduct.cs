@@ -1,0 +1,4 @@
+namespace Brassfold.Cinderlot.Model.Workshop;
+
+// PENDING(things)
+public interface IProduct;

@@ -1,0 +1,107 @@
+namespace Cinderlot.Client.Model.Tests.Bindings;
+
+public class CollectionTests
+{
+    private static readonly Dictionary<string, Action<ModelItemList<char>>> Changes = new()
+    {
+        ["add"] = list => list.Add('c'),
+        ["remove"] = list => list.Remove('a'),
+        ["remove a stranger"] = list => list.Remove('x'),
+        ["clear"] = list => list.Clear(),
+        ["clear one by one"] = list => list.ClearCollection(),
+        ["set"] = list => list.Set(['b']),
+        ["set to itself"] = list => list.Set(list.Value),
+    };
+
+    private readonly List<string> heard = [];
+
+    [Theory]
+    [InlineData("add", "+c [abc]")]
+    [InlineData("remove", "-a [b]")]
+    [InlineData("remove a stranger", "")]
+    [InlineData("clear", "whole []")]
+    [InlineData("clear one by one", "-a [b] -b []")]
+    [InlineData("set", "-a [b] -b [] +b [b]")]
+    [InlineData("set to itself", "")]
+    public void A_list_reports_a_change_after_making_it(string change, string expected)
+    {
+        var list = new ModelItemList<char>("ab");
+        list.BindToAddItem(item => heard.Add($"+{item}"));
+        list.BindToRemoveItem(item => heard.Add($"-{item}"));
+        list.BindOnCollectionChange(items => heard.Add($"[{string.Concat(Enumerable.Range(0, items.Count).Select(i => items[i]))}]"));
+        list.Bind(() => heard.Add("whole"));
+
+        Changes[change](list);
+
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void A_receiver_may_change_or_break_a_list_that_is_being_cleared()
+    {
+        var list = new ModelItemList<char>("abcd");
+        list.BindToRemoveItem(item =>
+        {
+            if (item == 'a') list.Remove('c');
+            if (item == 'b') throw new TimeoutException();
+        });
+
+        Assert.Throws<TimeoutException>(list.ClearCollection);
+
+        Assert.Equal(['d'], list.Value);
+    }
+
+    [Fact]
+    public void Clearing_item_by_item_does_not_move_the_rest_each_time()
+    {
+        var list = new ModelItemList<int>(Enumerable.Range(0, 10_000));
+        List<int> held = list.Value;
+        int moves = 0;
+        list.BindToRemoveItem(_ => moves += held.Count == 10_000 ? 0 : 1);
+
+        list.ClearCollection();
+
+        Assert.Equal(0, moves);
+        Assert.Empty(held);
+    }
+
+    [Fact]
+    public void An_item_receiver_cannot_be_bound_twice()
+    {
+        var list = new ModelItemList<string>();
+        list.BindToAddItem(heard.Add);
+
+        Assert.Throws<ArgumentException>(() => list.BindToAddItem(heard.Add));
+
+        list.Add("once");
+        Assert.Equal(["once"], heard);
+    }
+
+    [Fact]
+    public void A_dictionary_reports_entries_and_refuses_a_second_or_missing_key_unchanged()
+    {
+        var slots = new ModelItemDictionary<int, string> { { 1, "knife" } };
+        slots.BindToAddItem(entry => heard.Add($"+{entry.Key} {entry.Value}"));
+        slots.BindToRemoveItem(entry => heard.Add($"-{entry.Key} {entry.Value}"));
+
+        Assert.EndsWith("contains key! key: 1", Assert.Throws<InvalidOperationException>(() => slots.Add(1, "axe")).Message);
+        Assert.EndsWith("not contains key! key : 2", Assert.Throws<InvalidOperationException>(() => slots.Remove(2)).Message);
+        slots.Set(new() { [1] = "axe" });
+
+        Assert.Equal(["-1 knife", "+1 axe"], heard);
+    }
+
+    [Fact]
+    public void Readers_of_a_dictionary_of_values_get_the_models_own_items()
+    {
+        var counters = new ModelItemDictionaryOfModelItems<string, int>();
+        IReadOnlyModelItemDictionary<string, IReadOnlyModelItem<int>> view = counters;
+        view.BindToAddItem(entry => entry.Value.Bind(count => heard.Add($"{entry.Key} {count}")));
+
+        counters.Add("chest", new(0));
+        counters["chest"].Set(3);
+
+        Assert.Equal(["chest 3"], heard);
+        Assert.Same(counters["chest"], Assert.Single(view).Value);
+    }
+}

@@ -1,0 +1,83 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Creatures.Monster;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Cinderlot.Client.Model.Tests.Creatures;
+
+/// <summary>Every base stat is 20; a point of endurance gives 10 health, a point of strength 2 power.</summary>
+public class HeroTests
+{
+    private static readonly CreatureConstants Constants = new()
+    {
+        HealthEnduranceMod = 10,
+        PhysicalResistanceMod = 1,
+        ThermicalResistanceMod = 1,
+        ChemicalResistanceMod = 1,
+        ActionCostSpeedMod = 1,
+    };
+
+    private readonly Hero hero = new(Data(), Constants, health: 50, new Dictionary<StatType, decimal> { [StatType.Strength] = 2 });
+
+    [Fact]
+    public void Health_and_power_follow_what_a_hero_wears()
+    {
+        Assert.Equal((50, 40), Figures());
+
+        EquipmentItem club = Weapon(StatFactory.Create(StatType.Strength, 5));
+        hero.Equip(0, club);
+        Assert.Equal((200, 50), Figures());
+
+        club.UpdateItem(Weapon(StatFactory.Create(StatType.Endurance, 1)));
+        Assert.Equal((210, 40), Figures());
+
+        hero.UnequipEquipment(0);
+        Assert.Equal((200, 40), Figures());
+    }
+
+    [Fact]
+    public void A_talisman_adds_the_power_that_it_promised_and_grows_with_its_bonuses()
+    {
+        hero.Equip(0, Weapon(StatFactory.Create(StatType.Strength, 5)));
+        var charm = new TalismanItem(
+            2, "charm", "", RarityEnum.Rare, 1, new(), [], [StatFactory.CreateTalismanStat(StatType.Strength, 20)], false, [], default);
+        Assert.Equal(10, hero.CalculateTalismanPowerForCurrentHero(charm.Stats.Values));
+
+        hero.Equip(0, charm);
+        Assert.Equal(60, hero.Power.Value);
+
+        charm.AddStatBonuses([StatFactory.CreateTalismanStat(StatType.Strength, 20)]);
+        Assert.Equal(70, hero.Power.Value);
+    }
+
+    [Fact]
+    public void New_base_stats_go_into_the_objects_that_screens_are_bound_to()
+    {
+        IStat strength = hero.CreatureStats[StatType.Strength];
+
+        hero.HandleStatchange(BaseStats(30));
+
+        Assert.Equal(30, strength.Value.Value);
+        Assert.Equal((300, 60), Figures());
+    }
+
+    [Theory]
+    [InlineData(false, "rat_name")]
+    [InlineData(true, "rat")]
+    public void An_enemy_starts_whole_and_only_a_monster_is_named_by_a_key(bool isHero, string name)
+    {
+        var enemy = new Enemy(Data(), Constants, bonusHitChance: 0, power: 7, isHero, isBoss: false);
+
+        Assert.Equal((name, 200m), (enemy.Name, enemy.Health.Value));
+    }
+
+    private static CreatureData Data() => new(1, "gunner", "rat", BaseStats(20));
+
+    private static IEnumerable<Stat> BaseStats(decimal value) =>
+        Enum.GetValues<StatType>().Where(type => type is >= StatType.Strength and <= StatType.Endurance or StatType.Evasion)
+            .Select(type => StatFactory.Create(type, value));
+
+    private static EquipmentItem Weapon(Stat stat) => new(1, "club", 1, RarityEnum.Common, false, default, "", "", "", "", [stat], false, false, []);
+
+    private (decimal Health, decimal Power) Figures() => (hero.Health.Value, hero.Power.Value);
+}

@@ -1,0 +1,111 @@
+using Brassfold.Common.Model.SimpleFsm;
+
+namespace Cinderlot.Client.Model.Tests.Fsm;
+
+public class StateMachineTests
+{
+    private static readonly EventArgs Next = new("next");
+
+    private readonly StateMachine machine = new();
+    private readonly List<string> steps = [];
+
+    public StateMachineTests()
+    {
+        machine.Add(new A(steps));
+        machine.Add(new B(steps));
+        machine.Add(new C(steps));
+        machine.Start<A>();
+        steps.Clear();
+    }
+
+    [Fact]
+    public void An_event_raised_by_a_listener_exits_at_once_but_waits_for_the_queued_entry()
+    {
+        machine.OnStateChanged += (from, to, _) =>
+        {
+            steps.Add($"{from?.Name}>{to.Name}");
+            if (to == typeof(B)) machine.Event(Next);
+        };
+
+        machine.Event(Next);
+
+        Assert.Equal(["exit A", "A>B", "exit B", "enter B", "B>C", "enter C"], steps);
+    }
+
+    [Fact]
+    public void A_listener_that_throws_does_not_keep_the_state_from_being_entered()
+    {
+        machine.OnStateChanged += (_, _, _) => throw new TimeoutException();
+
+        Assert.Throws<TimeoutException>(() => machine.Event(Next));
+
+        Assert.Equal(["exit A", "enter B"], steps);
+    }
+
+    [Fact]
+    public void An_unanswered_event_fails_with_the_last_twelve_steps_unless_it_is_optional_or_a_double_tap()
+    {
+        for (int i = 0; i < 6; i++) machine.Event(Next);
+        machine.Event(new("optional"), requireTransition: false);
+
+        string[] lines = Assert.Throws<InvalidTransitionException>(() => machine.Event(new("jump"))).Message.Split("\r\n");
+        machine.Event(new("jump"));
+
+        Assert.Equal(1 + 12, lines.Length);
+        Assert.Equal("No required transition returned on event jump in A", lines[0]);
+        Assert.Equal(["  Change: [C] -> [A]", "  Enter: [A]", "  Event 'jump': [A] -> [null]"], lines[^3..]);
+    }
+
+    [Fact]
+    public void A_transition_to_an_unknown_state_exits_nothing()
+    {
+        var lonely = new StateMachine();
+        lonely.Add(new A(steps));
+        Assert.Throws<InvalidOperationException>(() => lonely.Add(new A(steps)));
+        lonely.Start<A>();
+
+        var failure = Assert.Throws<InvalidOperationException>(() => lonely.Event(Next));
+
+        Assert.Equal("The given state (B) was not present in StateMachine", failure.Message);
+        Assert.Equal(["enter A"], steps);
+    }
+
+    [Fact]
+    public void A_simple_state_that_names_itself_stays_without_being_entered_again()
+    {
+        var simple = new SimpleStateMachine();
+        simple.Add(new Idle());
+        simple.Add(new Marked(steps));
+        simple.Start<Idle>();
+
+        simple.Event(Next);
+        simple.Event(Next);
+
+        Assert.Equal(["marked"], steps);
+    }
+
+    private abstract class Step<TNext>(List<string> steps) : State where TNext : IState
+    {
+        public override void OnEnter(Args? args) => steps.Add($"enter {GetType().Name}");
+
+        public override void OnExit() => steps.Add($"exit {GetType().Name}");
+
+        public override ITransition<IState>? Event(EventArgs args) => args.Is(Next) ? new Transition<TNext>() : null;
+    }
+
+    private sealed class A(List<string> steps) : Step<B>(steps);
+
+    private sealed class B(List<string> steps) : Step<C>(steps);
+
+    private sealed class C(List<string> steps) : Step<A>(steps);
+
+    private sealed class Idle : SimpleState
+    {
+        public override Type Event(EventArgs args) => typeof(Marked);
+    }
+
+    private sealed class Marked(List<string> steps) : SimpleState
+    {
+        public override void OnEnter() => steps.Add("marked");
+    }
+}

@@ -1,0 +1,132 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
+using NSubstitute;
+
+namespace Cinderlot.Client.Model.Tests.Prices;
+
+/// <summary>The player has 100 soft, 19.5 scrap, 4 bolts at home and 2 in his car.</summary>
+public class WalletTests
+{
+    private readonly Wallet wallet = new();
+    private readonly PlayerCurrenciesModel currencies = new();
+    private readonly ModelItem<float> scrap = new(19.5f);
+    private readonly CraftItem boltsInTrunk = new(2, "bolt", 1, RarityEnum.Common, 2);
+    private readonly ModelItem<ILocationModel?> location = new(null);
+
+    public WalletTests()
+    {
+        currencies.Set(CurrencyEnum.Soft, 100);
+
+        var resources = Substitute.For<IPlayerResourcesModel>();
+        resources.Resources.Returns(new DictionaryOfModelItems<ResourceEnum, float> { [ResourceEnum.Scrap] = scrap });
+        resources.WhenForAnyArgs(model => model.Subtract(default, 0)).Do(call => scrap.Value -= call.Arg<float>());
+        resources.WhenForAnyArgs(model => model.AddResources(default, 0, false)).Do(call => scrap.Value += call.Arg<float>());
+
+        var warehouse = Substitute.For<IWarehouseModel>();
+        warehouse.Items.Returns(new ModelItemList<IItem>());
+        warehouse.Peek("bolt").Returns(4);
+
+        var car = Substitute.For<IPlayerCar>();
+        car.Trunk.Items.Returns(new ModelItemList<IItem> { boltsInTrunk });
+        car.Peek("bolt").Returns(_ => boltsInTrunk.Count.Value);
+        var garage = Substitute.For<IGarageModel>();
+        garage.AllCars.Returns(new ModelItemList<IPlayerCar> { car });
+
+        var map = Substitute.For<IMapModel>();
+        map.CarInExpeditionIndex.Returns(new ModelItem<int>(0));
+        map.CurrentLocation.Returns(location);
+
+        wallet.Initialize(currencies, resources, warehouse, garage, map);
+    }
+
+    [Theory]
+    [InlineData("30 soft", 3)]
+    [InlineData("60 soft, 60 soft", 0)]
+    [InlineData("10 soft, 10 scrap", 1)]
+    [InlineData("20 scrap", 0)]
+    [InlineData("2 bolt, 0 soft", 2)]
+    [InlineData("3 bolt, 2 bolt", 0)]
+    [InlineData("", int.MaxValue)]
+    public void A_price_is_payable_as_often_as_its_scarcest_kind_allows(string price, int times)
+    {
+        Assert.Equal(times > 0, wallet.CanPay(Parse(price), out int amount));
+        Assert.Equal(times, amount);
+    }
+
+    [Fact]
+    public void The_trunk_counts_and_is_watched_only_while_the_car_is_on_the_map()
+    {
+        IPriceUnit bolts = Parse("1 bolt").PriceUnits[0];
+        int changes = 0;
+        wallet.OnBecameDirty += () => changes++;
+
+        location.Set(Substitute.For<ILocationModel>());
+        boltsInTrunk.SetCount(3);
+        Assert.Equal((7, 1), (wallet.GetAvailableResourcesCount(bolts), changes));
+
+        location.Set(null);
+        boltsInTrunk.SetCount(5);
+        Assert.Equal((4, 1), (wallet.GetAvailableResourcesCount(bolts), changes));
+    }
+
+    [Theory]
+    [InlineData("50 soft, 5 scrap", 50, 14.5f)]
+    [InlineData("40 soft", 60, 19.5f)]
+    [InlineData("70 soft, 1 scrap", 30, 18.5f)]
+    [InlineData("50 soft, 25 scrap", 50, 0)]
+    public void What_the_server_charged_is_what_the_player_has_paid_in_the_end(string charged, int soft, float scrapLeft)
+    {
+        long id = wallet.Spend(Pay("50 soft, 5 scrap"));
+        Assert.Equal(50, currencies.Currencies[CurrencyEnum.Soft].Value);
+
+        wallet.ConfirmSpending(id, Pay(charged));
+
+        Assert.Equal((soft, scrapLeft), (currencies.Currencies[CurrencyEnum.Soft].Value, scrap.Value));
+        Assert.Empty(wallet.PendingPayments);
+    }
+
+    [Fact]
+    public void Only_a_queued_spending_can_be_confirmed()
+    {
+        wallet.ConfirmSpending(IWallet.NoSpending, Pay("1 soft"));
+        long forgotten = wallet.Spend(Pay("1 soft"));
+        wallet.ClearSpendingsQueue();
+        wallet.Spend(Pay("1 soft"));
+
+        Assert.Contains("not found", Assert.Throws<InvalidOperationException>(() => wallet.ConfirmSpending(forgotten, Pay("1 soft"))).Message);
+    }
+
+    [Fact]
+    public void Items_and_real_money_are_not_taken_in_advance_and_leave_the_balance_alone()
+    {
+        Assert.Throws<NotImplementedException>(() => wallet.Spend(Pay("10 soft, 1 bolt")));
+        Assert.Throws<NotSupportedException>(() => wallet.CanPay(new Price(new RealPriceUnit(1))));
+        Assert.Equal(100, currencies.Currencies[CurrencyEnum.Soft].Value);
+    }
+
+    [Fact]
+    public void A_price_is_multiplied_in_single_precision_like_the_servers()
+    {
+        Price one = Parse("999999 soft, 2 bolt");
+
+        Assert.True((one * 17).Equals(Parse("34 bolt, 16999984 soft")));
+        Assert.False(one.Equals(one * 17));
+    }
+
+    private static Payment Pay(string price) => new(Parse(price), Spendings.Tavern.BuyHero);
+
+    private static Price Parse(string price) => new(
+        from unit in price.Split(", ", StringSplitOptions.RemoveEmptyEntries)
+        let words = unit.Split(' ')
+        let amount = int.Parse(words[0])
+        select words[1] switch
+        {
+            "soft" => new CurrencyPriceUnit(CurrencyEnum.Soft, amount),
+            "scrap" => new ResourcePriceUnit(ResourceEnum.Scrap, amount),
+            _ => (PriceUnit)new CraftItemPriceUnit(words[1], RarityEnum.Common, amount),
+        });
+}

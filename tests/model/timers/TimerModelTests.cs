@@ -1,0 +1,22 @@
+using Microsoft.Extensions.Time.Testing;
+
+namespace Cinderlot.Client.Model.Tests.Timers;
+
+public class TimerModelTests
+{
+    [Theory]
+    [InlineData(-5, false, 15)]
+    [InlineData(4, false, 6)]
+    [InlineData(10, false, 0)] // ready only once the end has passed
+    [InlineData(35, true, 5)]
+    public void A_shift_skips_whole_intervals_and_keeps_the_phase(int minutesPassed, bool ready, int minutesLeft)
+    {
+        var timer = new TimerModel(new FakeTimeProvider());
+        timer.Initialize(new TimerInitializeData(TimeSpan.FromMinutes(10), TimeSpan.FromMinutes(minutesPassed)));
+        Assert.Equal(ready, timer.IsReady);
+
+        timer.Shift();
+
+        Assert.Equal(TimeSpan.FromMinutes(minutesLeft), timer.TimeLeft);
+    }
+}
