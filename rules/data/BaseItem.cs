@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>A row of a table. It remembers its line, so that later checks can still point at it.</summary>
+public abstract class BaseItem
+{
+    private string file = "";
+    private int line;
+
+    /// <summary>The place of the cell from which a property was read.</summary>
+    public Place At(string propertyName) =>
+        new(file, line, GetType().GetProperty(propertyName) is { } property ? RowType.ColumnOf(property) : propertyName);
+
+    internal void SetOrigin(string fileName, int lineNumber) => (file, line) = (fileName, lineNumber);
+}

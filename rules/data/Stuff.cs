@@ -1,0 +1,97 @@
+using System.Text;
+using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.Lib.Remoting.Messages;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Lib.Storage.Quests;
+using Brassfold.Cinderlot.Lib.Storage.Receivers;
+using Zelkor.ZelkorLib.Data.Storage;
+using QuestData = global::Data;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>The registry of all static data. <see cref="StuffCatalogue"/> makes the one that knows every file of the game.</summary>
+/// <remarks>Nothing in it changes once it is loaded, so sessions read it from any thread without a lock.</remarks>
+public sealed class Stuff : IStuff
+{
+    private readonly OrderedDictionary<Type, List<IDataReceiver>> receivers = [];
+    private readonly OrderedDictionary<string, ILocationReceiver> locationsReceivers = [];
+
+    public GlobalVariables GlobalVariables { get => Loaded(field); private set; }
+
+    public IQuests Quests { get => Loaded(field); private set; }
+
+    public IReadOnlyList<QuestData.Event> QuestEvents { get => Loaded(field); private set; }
+
+    public IDailyQuests DailyQuests { get => Loaded(field); private set; }
+
+    private IEnumerable<IDataReceiver> AllReceivers => receivers.Values.SelectMany(ofOneType => ofOneType);
+
+    public void Add<TReceiver>() where TReceiver : IDataReceiver, new()
+    {
+        var receiver = new TReceiver();
+        receivers.TryAdd(receiver.RowType, []);
+        receivers[receiver.RowType].Add(receiver);
+    }
+
+    public void Add(ILocationReceiver locationReceiver)
+    {
+        string fileName = locationReceiver.FileName;
+        int dot = fileName.LastIndexOf('.');
+        locationsReceivers.Add(dot > 0 ? fileName[..dot] : fileName, locationReceiver);
+    }
+
+    public Table<T> Get<T>(string? fileSuffix = null) where T : BaseItem
+    {
+        if (!receivers.TryGetValue(typeof(T), out List<IDataReceiver>? candidates))
+            throw new KeyNotFoundException("StuffContainer dont have " + typeof(T).FullName);
+
+        foreach (IDataReceiver receiver in candidates)
+        {
+            bool wanted = fileSuffix is null ? !receiver.IsAlternative : receiver.IsAlternative && receiver.FileName.Contains(fileSuffix);
+            if (wanted) return (Table<T>)receiver.Items;
+        }
+
+        throw new KeyNotFoundException(fileSuffix is null
+            ? "StuffContainer dont have native table for " + typeof(T).FullName
+            : $"StuffContainer dont have alternative table for `{typeof(T).FullName}` with suffix `{fileSuffix}`");
+    }
+
+    public LocationSettingsResponse GetLocationSettings(string key) => Loaded(locationsReceivers[key].Item);
+
+    public async Task LoadAllAsync(IStorage storage)
+    {
+        foreach (IDataReceiver receiver in AllReceivers)
+            await receiver.ReceiveAsync(storage);
+        foreach (ILocationReceiver receiver in locationsReceivers.Values)
+            await receiver.ReceiveAsync(storage);
+
+        QuestData.Project project = await QuestsProjectReceiver.ReceiveAsync(storage);
+        Quests = QuestsFactory.GetQuests(project);
+        QuestEvents = [.. project.Events];
+
+        GlobalVariables = GlobalVariables.Load(Get<StuffBaseStat>());
+        PromotionChains.FillMasterClasses(Get<StuffHeroClass>());
+        DailyQuests = new DailyQuests(this);
+    }
+
+    public void Validate()
+    {
+        var findings = new StringBuilder();
+        foreach (IDataReceiver receiver in AllReceivers)
+        {
+            receiver.Validate(this);
+            if (receiver.HasError) findings.Append($"Validate in table {receiver.FileName}: {receiver.ErrorText}");
+        }
+
+        foreach (DungeonsTable dungeon in Get<DungeonsTable>().Where(dungeon => !locationsReceivers.ContainsKey(dungeon.Key)))
+            findings.Append(dungeon.At(nameof(dungeon.Key)).Before($"StuffContainer dont have location object {dungeon.Key}. "));
+
+        var variables = new GlobalVariablesValidator();
+        variables.Validate(this);
+        if (variables.HasError) findings.Append("Global variables validation failed: " + variables.ErrorText);
+
+        if (findings.Length > 0) throw new InvalidDataException("Tables validate failed. " + findings);
+    }
+
+    private static T Loaded<T>(T? value) where T : class => value ?? throw new InvalidOperationException("The tables are not loaded yet");
+}

@@ -1,0 +1,54 @@
+using System.Collections;
+using System.Reflection;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>The rows of one table in the order of its file. It never changes, so all sessions read it at once without a lock.</summary>
+/// <remarks>
+/// The key is the property that the row type marks <see cref="UniqueAttribute"/> or <see cref="IndexedAttribute"/>. Keys compare
+/// exactly, and no look-up scans the rows.
+/// </remarks>
+public sealed class Table<T> : IReadOnlyList<T> where T : BaseItem
+{
+    private static readonly PropertyInfo? KeyProperty = RowType.PropertiesOf(typeof(T))
+        .FirstOrDefault(property => property.IsDefined(typeof(UniqueAttribute)) || property.IsDefined(typeof(IndexedAttribute)));
+
+    private readonly T[] rows;
+    private Dictionary<object, IReadOnlyList<T>>? byKey;
+
+    public Table(IEnumerable<T> rows) => this.rows = [.. rows];
+
+    public int Count => rows.Length;
+
+    /// <summary>The row at a position. To find a row by its level or another number, use <see cref="Row"/>.</summary>
+    public T this[int index] => rows[index];
+
+    public bool Has(object? key) => WithKey(key).Count > 0;
+
+    /// <summary>The first row with this key, if there is one.</summary>
+    public T? Find(object? key) => WithKey(key) is [T first, ..] ? first : null;
+
+    /// <summary>The first row with this key, which must exist.</summary>
+    public T Row(object key) =>
+        Find(key) ?? throw new KeyNotFoundException($"{typeof(T).Name} has no row with {KeyProperty!.Name} `{key}`");
+
+    /// <summary>All rows with this key, in the order of the file.</summary>
+    public IReadOnlyList<T> WithKey(object? key)
+    {
+        if (KeyProperty is null) throw new InvalidOperationException($"{typeof(T).Name} has no key");
+        if (key is null) return [];
+        if (key.GetType() != KeyProperty.PropertyType)
+            throw new ArgumentException($"The key of {typeof(T).Name} is a {KeyProperty.PropertyType.Name}, not a {key.GetType().Name}");
+
+        // Two sessions may build the index at once. They build the same, and one of the two is dropped.
+        byKey ??= BuildIndex(KeyProperty);
+        return byKey.GetValueOrDefault(key, []);
+    }
+
+    public IEnumerator<T> GetEnumerator() => ((IEnumerable<T>)rows).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private Dictionary<object, IReadOnlyList<T>> BuildIndex(PropertyInfo key) =>
+        rows.GroupBy(row => key.GetValue(row)!).ToDictionary(group => group.Key, IReadOnlyList<T> (group) => [.. group]);
+}

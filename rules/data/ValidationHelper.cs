@@ -1,0 +1,48 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>The checks that several tables share.</summary>
+public static class ValidationHelper
+{
+    /// <summary>The rarities that an item can really have.</summary>
+    internal static IEnumerable<RarityEnum> Rarities => Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None);
+
+    /// <summary>Reports every drop of a forbidden type and every drop whose key names nothing.</summary>
+    public static void ValidateTableWithDrop<T>(IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, Action<Place, string> onError)
+        where T : BaseItem, IContainDrop
+    {
+        foreach (T drop in tableWithDrop)
+        {
+            if (drop.ForbiddenTypes.Contains(drop.DropType))
+                onError(drop.At(nameof(drop.DropType)), $"Forbidden drop type {drop.DropType}, key - {drop.DropKey} in table {tableKey}. ");
+
+            bool? exists = Exists(drop.DropType, drop.DropKey, stuff);
+            if (exists is null)
+                onError(drop.At(nameof(drop.DropType)), $"No validation on item drop type {drop.DropType} in table {tableKey}. ");
+            else if (exists is false)
+                onError(drop.At(nameof(drop.DropKey)), $"Unknown {drop.DropType}: {drop.DropKey} in table {tableKey}. ");
+        }
+    }
+
+    private static bool? Exists(ItemDropType type, string key, IStuff stuff) => type switch
+    {
+        ItemDropType.Currency => Enum.TryParse<CurrencyEnum>(key, out _),
+        ItemDropType.CommonEquipment => key.Equals("any", StringComparison.OrdinalIgnoreCase) || stuff.Get<EquipmentCommonTable>().Has(key),
+        ItemDropType.CraftItem => stuff.Get<StuffCraftMaterial>().Has(key),
+        ItemDropType.Talisman => stuff.Get<TalismanKeys>().Has(key),
+        ItemDropType.Mod => stuff.Get<CraftModKeyTable>().Has(key),
+        ItemDropType.UniqueEquipment => stuff.Get<StuffEquipUniqueKeys>().Has(key),
+        ItemDropType.QuestItem => stuff.Get<StuffQuestItems>().Has(key),
+        ItemDropType.Resources => Enum.TryParse<ResourceEnum>(key, out _),
+        ItemDropType.Chest => stuff.Get<ChestContent>().Has(key),
+        ItemDropType.Blueprint => stuff.Get<CraftItemBlueprintMap>().Has(key) || stuff.Get<CraftEquipmentBlueprintsMap>().Has(key),
+        ItemDropType.DTable => stuff.Get<DropTable>().Has(key),
+        ItemDropType.Contract => stuff.Get<TavernContracts>().Has(key),
+        ItemDropType.Nanite => stuff.Get<CraftNaniteKeys>().Has(key),
+        ItemDropType.Drawing => stuff.Get<CraftEquipmentTable>().Has(key),
+        ItemDropType.Character => stuff.Get<CharacterRewards>().Has(key),
+        _ => null,
+    };
+}

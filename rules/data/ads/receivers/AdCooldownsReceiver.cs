@@ -1,0 +1,14 @@
+using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the placements of advertisements and checks them by building them as a session would.</summary>
+public sealed class AdCooldownsReceiver() : FileReceiver<AdCooldownsMap>("AdvertismentCooldowns.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (AdCooldownsMap row in Items)
+            MustBuild(row.At(nameof(row.AdvertismentID)), () => AdCooldownsFactory.Validate([row]));
+    }
+}

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A common league or a tier of the super league.</summary>
+public interface ILeagueMap
+{
+    string Key { get; }
+
+    /// <summary>The smaller, the higher the league.</summary>
+    int Priority { get; }
+
+    float MaxPower { get; }
+}

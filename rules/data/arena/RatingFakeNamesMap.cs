@@ -1,0 +1,8 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A name for an invented opponent.</summary>
+public sealed class RatingFakeNamesMap : BaseItem
+{
+    [Unique]
+    public string AvailableName { get; init; } = "";
+}

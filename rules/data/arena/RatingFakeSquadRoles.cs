@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>The roles of the heroes in an invented squad.</summary>
+public sealed class RatingFakeSquadRoles : BaseItem
+{
+    [Unique]
+    public string SquadKey { get; init; } = "";
+
+    [DataList("Role")]
+    public IReadOnlyList<CharacterRoleEnum> Roles { get; init; } = [];
+}

@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One reward for ending a season in a league.</summary>
+public sealed class RatingSeasonRewards : BaseItem, IContainDrop
+{
+    [Indexed]
+    public string LeagueKey { get; init; } = "";
+
+    [DataName("ItemType")]
+    public ItemDropType DropType { get; init; }
+
+    [DataName("ItemKey")]
+    public string DropKey { get; init; } = "";
+
+    [DataName("ItemAmount")]
+    public int Amount { get; init; }
+
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+}

@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+// These tables have no rules beyond their unique columns.
+
+public sealed class RatingSuperLeagueTableReceiver() : FileReceiver<RatingSuperLeagueTable>("RatingSuperLeague.csv");
+
+public sealed class RatingCalibrationReceiver() : FileReceiver<RatingCalibration>("RatingCalibration.csv");
+
+public sealed class RatingFakeAiReceiver() : FileReceiver<RatingFakeAi>("RatingFakeAi.csv");
+
+public sealed class RatingFakeNamesReceiver() : FileReceiver<RatingFakeNamesMap>("RatingFakeNames.csv");
+
+public sealed class RatingFakeSquadRolesReceiver() : FileReceiver<RatingFakeSquadRoles>("RatingFakeSquadRoles.csv");
+
+public sealed class PlayerNameForbiddensReceiver() : FileReceiver<PlayerNameForbidden>("PlayerNameForbiddens.csv");

@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the stats of invented heroes, which every class needs.</summary>
+public sealed class RatingFakeStatDistrReceiver() : FileReceiver<RatingFakeStatDistr>("RatingFakeStatDistr.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (StuffHeroClass heroClass in stuff.Get<StuffHeroClass>().Where(heroClass => !Items.Has(heroClass.Key)))
+            AddError(heroClass.At(nameof(heroClass.Key)), $"RatingFakeStatDistr doesn't contain class {heroClass.Key}. ");
+    }
+}

@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the common leagues, all of which lie below the super league.</summary>
+public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable>("RatingLeague.csv")
+{
+    private const int SquadSize = 4;
+
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (RatingLeagueTable row in Items)
+        {
+            if (stuff.Get<RatingSuperLeagueTable>().FirstOrDefault(tier => tier.Priority == row.Priority) is { } rival)
+                AddError(row.At(nameof(row.Priority)), $"Arena league {row.Key} priority equal to {rival.Key}. ");
+            if (row.MaxRarityAmount is < 0 or > SquadSize)
+            {
+                AddError(
+                    row.At(nameof(row.MaxRarityAmount)),
+                    $"Arena league {row.Key} MaxRarityAmount {row.MaxRarityAmount} is not between 0 and {SquadSize}. ");
+            }
+        }
+
+        int superLeagueStart = stuff.GlobalVariables.Arena.SuperLeagueEloStart;
+        if (Items.OrderByDescending(row => row.Priority).LastOrDefault() is not { } best)
+            AddError("RatingLeague needs at least one league. ");
+        else if (best.StartElo >= superLeagueStart)
+        {
+            AddError(
+                best.At(nameof(best.StartElo)),
+                $"Arena SuperLeagueEloStart {superLeagueStart} less than start elo for league {best.Key}. ");
+        }
+    }
+}

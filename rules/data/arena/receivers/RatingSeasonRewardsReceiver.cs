@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the season rewards: three certain things for every league.</summary>
+public sealed class RatingSeasonRewardsReceiver() : FileReceiver<RatingSeasonRewards>("RatingSeasonRewards.csv")
+{
+    private const int RewardsOfALeague = 3;
+
+    protected override void ValidateRules(IStuff stuff)
+    {
+        CountRewards(stuff.Get<RatingLeagueTable>(), "league");
+        CountRewards(stuff.Get<RatingSuperLeagueTable>(), "super league");
+
+        foreach (RatingSeasonRewards row in Items.Where(row => row.DropType == ItemDropType.DTable))
+            AddError(row.At(nameof(row.DropType)), $"Wrong season reward type - {row.DropType}. ");
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "RatingSeasonRewards", AddError);
+    }
+
+    private void CountRewards<TLeague>(Table<TLeague> leagues, string kind) where TLeague : BaseItem, ILeagueMap
+    {
+        foreach (TLeague league in leagues)
+        {
+            int count = Items.WithKey(league.Key).Count;
+            if (count != RewardsOfALeague)
+            {
+                AddError(
+                    league.At(nameof(league.Key)),
+                    $"Wrong season reward count for {kind} {league.Key}. Reward count {count}, should be {RewardsOfALeague}. ");
+            }
+        }
+    }
+}

@@ -1,0 +1,24 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>The manor's production.</summary>
+public sealed class BaracksStruct
+{
+    public float BaseTeakTime { get; init; }
+    private float BasicProductionOfFuel { get; init; }
+    private float BasicProductionOfScrap { get; init; }
+    private float BasicProductionOfParts { get; init; }
+    private float BasicProductionOfElectronicParts { get; init; }
+    private float BasicProductionOfRareOre { get; init; }
+
+    /// <summary>The base production of each resource.</summary>
+    public IReadOnlyDictionary<ResourceEnum, float> Production => field ??= new Dictionary<ResourceEnum, float>
+    {
+        [ResourceEnum.Fuel] = BasicProductionOfFuel,
+        [ResourceEnum.Scrap] = BasicProductionOfScrap,
+        [ResourceEnum.Parts] = BasicProductionOfParts,
+        [ResourceEnum.ElectronicParts] = BasicProductionOfElectronicParts,
+        [ResourceEnum.RareOre] = BasicProductionOfRareOre,
+    };
+}

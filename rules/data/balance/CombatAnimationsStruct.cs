@@ -1,0 +1,15 @@
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>The timings of the battle screen.</summary>
+public sealed class CombatAnimationsStruct
+{
+    public float DeadHeroIconsAnimationDelay { get; init; }
+    public float MoveHeroIconsToQueueEndDelay { get; init; }
+    public float MarkingIconsDelay { get; init; }
+    public float FinalSortingDelay { get; init; }
+    public float AttackDelay { get; init; }
+    public float DamageDisplaySpeed { get; init; }
+    public float DelayBetweenSkillVFX { get; init; }
+    public float CreatureIconOffsetDuration { get; init; }
+    public float PointerSpeed { get; init; }
+}

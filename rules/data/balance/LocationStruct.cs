@@ -1,0 +1,16 @@
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>Encounters, camping and the way home.</summary>
+public sealed class LocationStruct
+{
+    public float EncounterChanceIncrease { get; init; }
+    public float EncounterCooldown { get; init; }
+    public float EncounterCommonChance { get; init; }
+    public float EncounterUncommonChance { get; init; }
+    public float EncounterRareChance { get; init; }
+    public float EncounterEpicChance { get; init; }
+    public float EncounterLegendaryChance { get; init; }
+    public decimal CampHeal { get; init; }
+    public float MinReturnTime { get; init; }
+    public float ReturnTimeCost { get; init; }
+}

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>What healing costs and dismissing returns.</summary>
+public sealed class ReviveStruct
+{
+    public float CostBase { get; init; }
+    public float CostLevelIncrease { get; init; }
+    public float DismissExpCashback { get; init; }
+    public float BaseReviveCost { get; init; }
+    public float ReviveCostLogBase { get; init; }
+    public float ReviveAdTreshold { get; init; }
+}

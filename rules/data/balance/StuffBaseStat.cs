@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One balance number, still as text.</summary>
+public sealed class StuffBaseStat : BaseItem
+{
+    [Indexed]
+    public string Group { get; init; } = "";
+
+    public string Key { get; init; } = "";
+    public string Value { get; init; } = "";
+}

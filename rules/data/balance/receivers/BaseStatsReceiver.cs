@@ -1,0 +1,6 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads a table that has no rules of its own.</summary>
+public sealed class BaseStatsReceiver() : FileReceiver<StuffBaseStat>("BaseStats.csv");

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One part of the price of a building's upgrade.</summary>
+public sealed class CityBuildingsUpgradeCost : BaseItem, IRecipeTableItem
+{
+    [Indexed]
+    public BuildingUpgradeType BuildingKey { get; init; }
+
+    /// <summary>The level that the upgrade reaches.</summary>
+    public int BuildingLevel { get; init; }
+
+    [DataName("ItemType")]
+    public PriceTypeEnum IngredientType { get; init; }
+
+    [DataName("ItemKey")]
+    public string IngredientKey { get; init; } = "";
+
+    [DataName("ItemAmount")]
+    public int IngredientAmount { get; init; }
+}

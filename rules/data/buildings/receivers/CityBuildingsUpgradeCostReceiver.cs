@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the prices of upgrades: one or two parts for every level from the second to the building's last.</summary>
+public sealed class CityBuildingsUpgradeCostReceiver() : FileReceiver<CityBuildingsUpgradeCost>("CityBuildingsUpgradeCost.csv")
+{
+    private const int FirstUpgrade = 2;
+
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (IGrouping<BuildingUpgradeType, CityBuildingsUpgradeCost> building in Items.GroupBy(row => row.BuildingKey))
+        {
+            Place place = building.First().At(nameof(CityBuildingsUpgradeCost.BuildingLevel));
+            int min = building.Min(row => row.BuildingLevel);
+            int max = building.Max(row => row.BuildingLevel);
+            if (min != FirstUpgrade)
+                AddError(place, $"Wrong minimum level {min} for building {building.Key} in CityBuildingsUpgradeCost. ");
+
+            for (int level = FirstUpgrade; level <= max; level++)
+            {
+                int parts = building.Count(row => row.BuildingLevel == level);
+                if (parts is not (1 or 2))
+                    AddError(place, $"Wrong row count for {building.Key} {parts} on {level} level in CityBuildingsUpgradeCost. ");
+            }
+
+            if (building.Key == BuildingUpgradeType.Barracks)
+                RequireSameMaximum(place, max, "BaracksStaff", stuff.Get<StuffManorLevel>().Select(row => row.Level));
+            if (building.Key == BuildingUpgradeType.Tavern)
+                RequireSameMaximum(place, max, "TavernParams", stuff.Get<StuffTavernParam>().Select(row => row.Level));
+        }
+    }
+
+    private void RequireSameMaximum(Place place, int priced, string table, IEnumerable<int> levels)
+    {
+        int described = levels.DefaultIfEmpty().Max();
+        if (described != priced)
+            AddError(place, $"Max level mismatch in tables {table} {described} and CityBuildingsUpgradeCost {priced}. ");
+    }
+}

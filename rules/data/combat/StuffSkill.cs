@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A skill of heroes or monsters.</summary>
+public sealed class StuffSkill : BaseItem
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    /// <summary>The keys of its effects. The secondary one is empty or absent when there is none.</summary>
+    [DataDictValues("Effect")]
+    public IReadOnlyDictionary<SkillEffectEnum, string> Effects { get; init; } = new Dictionary<SkillEffectEnum, string>();
+
+    public decimal ActionCost { get; init; }
+    public string SkillVFX { get; init; } = "";
+    public string SkillIcon { get; init; } = "";
+    public SecondEffectTrigger SecondEffectTrigger { get; init; }
+}

@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the analyzer's charges: quest items that add some time and cost something.</summary>
+public sealed class BattleAnalyzerChargesReceiver() : FileReceiver<BattleAnalyzerCharges>("BattleAnalyzerCharges.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (BattleAnalyzerCharges row in Items)
+        {
+            if (!stuff.Get<StuffQuestItems>().Has(row.Key))
+                AddError(row.At(nameof(row.Key)), $"QuestItems doesn't contain key {row.Key} for BattleAnalyzerCharges");
+            if (row.BonusTime < 1) AddError(row.At(nameof(row.BonusTime)), $"BattleAnalyzerCharges wrong BonusTime: {row.BonusTime}");
+            if (row.BuyoutCost < 1) AddError(row.At(nameof(row.BuyoutCost)), $"BattleAnalyzerCharges wrong BuyoutCost: {row.BuyoutCost}");
+        }
+    }
+}

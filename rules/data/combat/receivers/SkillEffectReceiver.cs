@@ -1,0 +1,30 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the skill effects. One that lasts needs a length and a moment at which it acts.</summary>
+public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("SkillEffects.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (StuffSkillEffect row in Items)
+        {
+            if (BattleHelper.TimedEffects.Contains(row.EffectType) && row.LengthBase < 1)
+            {
+                AddError(
+                    row.At(nameof(row.LengthBase)),
+                    $"Skill effect {row.Key} has type {row.EffectType}, lengthBase must be greater than 0. ");
+            }
+
+            bool spentByBlows = row.EffectType is EffectTypeEnum.Ward or EffectTypeEnum.SerialStrike;
+            if (row.LengthBase > 0 && !spentByBlows && row.ReleaseTime == EffectReleaseTime.None)
+            {
+                AddError(
+                    row.At(nameof(row.ReleaseTime)),
+                    $"Skill effect {row.Key} has LengthBase {row.LengthBase}, EffectType {row.EffectType} and ReleaseTime None. ");
+            }
+        }
+    }
+}

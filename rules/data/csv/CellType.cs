@@ -1,0 +1,96 @@
+using System.Collections.Concurrent;
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>How the text of a cell becomes a value of one type.</summary>
+internal abstract class CellType(string expected)
+{
+    private const NumberStyles NoExponent = NumberStyles.Float & ~NumberStyles.AllowExponent;
+    private const DateTimeStyles Utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
+
+    private static readonly ConcurrentDictionary<Type, CellType> Known = new();
+
+    /// <summary>What a designer should have written, such as "a whole number".</summary>
+    public string Expected => expected;
+
+    /// <summary>The rules for a cell that stands alone: an empty number is 0, and names know no case.</summary>
+    public static CellType Of(Type type) => Known.GetOrAdd(type, Create);
+
+    /// <summary>The stricter rules for a cell of a list, or null for a type of which there are no lists.</summary>
+    public static CellType? OfListElement(Type type)
+    {
+        if (type.IsEnum) return ForEnum(type, ignoreCase: false);
+        if (type == typeof(string)) return Of(type);
+        if (type == typeof(int)) return new CellType<int>("a whole number", TryInt);
+        if (type == typeof(float)) return new CellType<float>("a number", TryFloat);
+        if (type == typeof(bool)) return new CellType<bool>("true or false", bool.TryParse);
+        if (IsTextList(type)) return Always(cell => CsvReader.SplitCsvLine(cell.ToString()).ToList());
+        return null;
+    }
+
+    public abstract bool TryParse(ReadOnlySpan<char> cell, [NotNullWhen(true)] out object? value);
+
+    /// <summary>The error for a cell that did not parse.</summary>
+    public virtual Exception Failure(string cell, string tableName) => new FormatException($"`{cell}` is not {Expected}");
+
+    private static CellType Create(Type type)
+    {
+        if (type.IsEnum) return ForEnum(type, ignoreCase: true);
+        if (type == typeof(string)) return Always(cell => cell.ToString());
+        if (type == typeof(bool)) return Always(cell => bool.TryParse(cell, out bool flag) ? flag : cell is "1");
+        if (type == typeof(int)) return new CellType<int>("a whole number", TryInt, emptyIsDefault: true);
+        if (type == typeof(float)) return new CellType<float>("a number such as 1.5", TryFloat, emptyIsDefault: true);
+        if (type == typeof(decimal))
+            return new CellType<decimal>("a number such as 1.5, without exponent", TryDecimal, emptyIsDefault: true);
+        if (type == typeof(DateTime)) return new CellType<DateTime>("a date such as 2031-12-24", TryDate);
+        if (type == typeof(List<string>)) return Always(SplitAtCommas);
+        if (type == typeof(IReadOnlyList<string>)) return Always<IReadOnlyList<string>>(SplitAtCommas);
+        throw new NotSupportedException($"No cell can hold a {type}");
+    }
+
+    private static bool IsTextList(Type type) => type == typeof(List<string>) || type == typeof(IReadOnlyList<string>);
+
+    private static CellType ForEnum(Type type, bool ignoreCase) =>
+        (CellType)Activator.CreateInstance(typeof(EnumCellType<>).MakeGenericType(type), ignoreCase)!;
+
+    private static CellType<T> Always<T>(Func<ReadOnlySpan<char>, T> read) => new("any text", (cell, out value) =>
+    {
+        value = read(cell);
+        return true;
+    });
+
+    private static List<string> SplitAtCommas(ReadOnlySpan<char> cell) =>
+        [.. cell.ToString().Split(',', StringSplitOptions.RemoveEmptyEntries)];
+
+    private static bool TryInt(ReadOnlySpan<char> cell, out int value) =>
+        int.TryParse(cell, NumberStyles.Integer, NumberFormatInfo.InvariantInfo, out value);
+
+    private static bool TryFloat(ReadOnlySpan<char> cell, out float value) =>
+        float.TryParse(cell, NumberStyles.Float, NumberFormatInfo.InvariantInfo, out value);
+
+    private static bool TryDecimal(ReadOnlySpan<char> cell, out decimal value) =>
+        decimal.TryParse(cell, NoExponent, NumberFormatInfo.InvariantInfo, out value);
+
+    private static bool TryDate(ReadOnlySpan<char> cell, out DateTime value) =>
+        DateTime.TryParse(cell, CultureInfo.InvariantCulture, Utc, out value);
+}
+
+internal delegate bool CellParser<T>(ReadOnlySpan<char> cell, out T value);
+
+/// <summary>A cell type that can also parse without boxing.</summary>
+internal class CellType<T>(string expected, CellParser<T> parse, bool emptyIsDefault = false) : CellType(expected)
+{
+    public bool TryRead(ReadOnlySpan<char> cell, out T value)
+    {
+        value = default!;
+        return (emptyIsDefault && cell.IsEmpty) || parse(cell, out value);
+    }
+
+    public override bool TryParse(ReadOnlySpan<char> cell, [NotNullWhen(true)] out object? value)
+    {
+        value = TryRead(cell, out T typed) ? typed : null;
+        return value is not null;
+    }
+}

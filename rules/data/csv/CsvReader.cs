@@ -1,0 +1,83 @@
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>Turns the text of a table into rows. The dialect is described at <see cref="CsvLine"/>.</summary>
+public static class CsvReader
+{
+    /// <summary>One row for every line below the header that is not blank.</summary>
+    /// <param name="data">The whole text of the table.</param>
+    /// <param name="fileName">The name by which errors and rows point back at the file.</param>
+    public static List<T> Parse<T>(string data, string fileName = "") where T : class, new()
+    {
+        var line = new CsvLine(data);
+        line.MoveNext();
+        var mapper = new RowMapper<T>(new CsvHeader(line, fileName));
+
+        var rows = new List<T>(data.AsSpan().Count('\n'));
+        while (line.MoveNext())
+        {
+            if (line.IsBlank) continue;
+
+            var row = new T();
+            mapper.Fill(row, line);
+            (row as BaseItem)?.SetOrigin(fileName, line.Number);
+            rows.Add(row);
+        }
+
+        return rows;
+    }
+
+    /// <summary>The fields of one line, with doubled quotes still doubled.</summary>
+    public static string[] SplitCsvLine(string line)
+    {
+        var fields = new List<CsvLine.Field>();
+        CsvLine.Split(line, fields);
+        return [.. fields.Select(field => line.Substring(field.Start, field.Length))];
+    }
+
+    /// <summary>All cells by field and line, with one spare field and one spare line. A cell that no line fills is null.</summary>
+    public static string?[,] SplitCsvGrid(string csvText)
+    {
+        var lines = new List<string[]>();
+        for (var line = new CsvLine(csvText); line.MoveNext();)
+            lines.Add(line.ToArray());
+
+        var grid = new string?[lines.Max(cells => cells.Length) + 1, lines.Count + 1];
+        for (int y = 0; y < lines.Count; y++)
+            for (int x = 0; x < lines[y].Length; x++)
+                grid[x, y] = lines[y][x];
+        return grid;
+    }
+
+    /// <summary>Hands over the header and the cells of every line below it, the blank ones too.</summary>
+    public static void LoadToList(string text, Action<List<string>, List<string>> rowAction) => ReadToList(SplitCsvGrid(text), rowAction);
+
+    /// <inheritdoc cref="LoadToList"/>
+    public static void ReadToList(string?[,] grid, Action<List<string>, List<string>> rowAction)
+    {
+        List<string> header = Cells(0);
+        for (int y = 1; y < grid.GetLength(1); y++)
+            rowAction(header, Cells(y));
+
+        List<string> Cells(int y) => [.. Enumerable.Range(0, grid.GetLength(0)).Select(x => grid[x, y] ?? "")];
+    }
+
+    /// <summary>The cells of every line that is not blank, by the lower-cased names of their columns.</summary>
+    public static List<Dictionary<string, string>> ReadToDict(string?[,] grid)
+    {
+        var rows = new List<Dictionary<string, string>>();
+        CsvHeader? header = null;
+        ReadToList(grid, (titles, cells) =>
+        {
+            header ??= new CsvHeader(titles, fileName: "");
+            if (cells.Any(cell => cell != "")) rows.Add(header.Columns.ToDictionary(column => column.Name, column => cells[column.Index]));
+        });
+        return rows;
+    }
+
+    /// <summary>Reads one text as a cell of the given type would be read.</summary>
+    public static object ParseValue(Type type, string valueStr, string tabbleName)
+    {
+        CellType cellType = CellType.Of(type);
+        return cellType.TryParse(valueStr, out object? value) ? value : throw cellType.Failure(valueStr, tabbleName);
+    }
+}

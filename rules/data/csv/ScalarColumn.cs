@@ -1,0 +1,51 @@
+using System.Reflection;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>Fills one property of a row from one cell.</summary>
+internal abstract class ScalarColumn<TRow>(string title, CsvHeader header)
+{
+    private const string Step = "[CsvReader.FillFromDictionary]";
+
+    public string Name { get; } = title.ToLowerInvariant();
+
+    /// <summary>Null when the table lacks the column, which is an error only once there is a row to fill.</summary>
+    protected CsvColumn? Column { get; } = header.Find(title);
+
+    public static ScalarColumn<TRow> For(PropertyInfo property, CsvHeader header)
+    {
+        Type typed = typeof(ScalarColumn<,>).MakeGenericType(typeof(TRow), property.PropertyType);
+        return (ScalarColumn<TRow>)Activator.CreateInstance(typed, property, header)!;
+    }
+
+    public abstract void Fill(TRow row, CsvLine line);
+
+    protected Exception MissingColumn(CsvLine line) =>
+        Error(line, new Place(header.FileName, 1, title), $"{Step} <{typeof(TRow).FullName}> storage csv dont have column `{Name}`");
+
+    protected Exception BadCell(CsvLine line, CsvColumn column, CellType type)
+    {
+        string cell = line[column.Index].ToString();
+        string text = $"{Step} <{typeof(TRow).FullName}> fail fo set value `{cell}` for key `{Name}` (expected {type.Expected})";
+        return Error(line, new Place(header.FileName, line.Number, column.Title), text, type.Failure(cell, typeof(TRow).FullName!));
+    }
+
+    private ParsingDictionaryException Error(CsvLine line, Place place, string text, Exception? inner = null) =>
+        new(header.Columns.ToDictionary(column => column.Name, column => line[column.Index].ToString()), place.Before(text), inner);
+}
+
+/// <summary>Knows the type of its property, so that the cells of long tables are stored without boxing or reflection.</summary>
+internal sealed class ScalarColumn<TRow, TValue>(PropertyInfo property, CsvHeader header)
+    : ScalarColumn<TRow>(RowType.ColumnOf(property), header)
+{
+    private readonly CellType<TValue> type = (CellType<TValue>)CellType.Of(typeof(TValue));
+    private readonly Action<TRow, TValue> store = property.SetMethod!.CreateDelegate<Action<TRow, TValue>>();
+
+    public override void Fill(TRow row, CsvLine line)
+    {
+        if (Column is not { } column) throw MissingColumn(line);
+        if (!type.TryRead(line[column.Index], out TValue value)) throw BadCell(line, column, type);
+
+        store(row, value);
+    }
+}

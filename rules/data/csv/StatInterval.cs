@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>A stat and a value, as a row can nest them from the columns Param and Amount.</summary>
+public sealed class StatInterval(StatType statType, int value)
+{
+    public StatInterval() : this(StatType.None, 0)
+    {
+    }
+
+    [DataName("Param")]
+    public StatType StatType { get; init; } = statType;
+
+    [DataName("Amount")]
+    public int Value { get; init; } = value;
+
+    public override string ToString() => $"[{StatType}] {Value}";
+}

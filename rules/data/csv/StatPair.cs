@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>A stat bonus, as a row can nest it from the columns BonusType and BonusAmount.</summary>
+public sealed class StatPair
+{
+    [DataName("BonusType")]
+    public StatType Type { get; init; }
+
+    [DataName("BonusAmount")]
+    public int Amount { get; init; }
+}

@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>How much fuel the fuel task asks for at one dungeon level.</summary>
+public sealed class DailyFuelMap : BaseItem
+{
+    [Indexed]
+    public int DungeonLevel { get; init; }
+
+    public int Difficulty { get; init; }
+}

@@ -1,0 +1,14 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A chest that the daily or weekly score opens.</summary>
+public sealed class DailyRewardKeyMap : BaseItem
+{
+    [Indexed]
+    public string RewardKey { get; init; } = "";
+
+    public DailyGroupEnum RewardTimer { get; init; }
+    public string GraphicsKey { get; init; } = "";
+    public int OpenCost { get; init; }
+}

@@ -1,0 +1,10 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads what the score chests hold, which must exist.</summary>
+public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>("DailyRewardDrop.csv")
+{
+    protected override void ValidateRules(IStuff stuff) =>
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "DailyRewardDropMap", AddError);
+}

@@ -1,0 +1,11 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+// These tables have no rules beyond their unique columns.
+
+public sealed class DailyQuestsReceiver() : FileReceiver<DailyQuestMap>("DailyQuests.csv");
+
+public sealed class DailyFuelReceiver() : FileReceiver<DailyFuelMap>("DailyFuel.csv");
+
+public sealed class DailyHuntReceiver() : FileReceiver<DailyHuntMap>("DailyHunt.csv");

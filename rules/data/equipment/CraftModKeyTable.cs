@@ -1,0 +1,14 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A mod that can be crafted into equipment.</summary>
+public sealed class CraftModKeyTable : BaseItem
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    public int Id { get; init; }
+    public ModTypeEnum ModType { get; init; }
+    public RarityEnum Rarity { get; init; }
+}

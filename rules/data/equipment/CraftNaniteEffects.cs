@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>What a nanite does to one stat.</summary>
+public sealed class CraftNaniteEffects : BaseItem
+{
+    [Indexed]
+    public string Key { get; init; } = "";
+
+    public StatType StatAffected { get; init; }
+    public decimal Effect { get; init; }
+}

@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A nanite, which steers a reforge.</summary>
+public sealed class CraftNaniteKeys : BaseItem
+{
+    public int Id { get; init; }
+
+    [Unique]
+    public string Key { get; init; } = "";
+
+    public RarityEnum Rarity { get; init; }
+    public string Group { get; init; } = "";
+    public string ArtKey { get; init; } = "";
+}

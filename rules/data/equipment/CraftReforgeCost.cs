@@ -1,0 +1,12 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One part of the price of reforging at one rarity.</summary>
+public sealed class CraftReforgeCost : IngredientRow
+{
+    [Indexed]
+    public string Key { get; init; } = "";
+
+    public RarityEnum Rarity { get; init; }
+}

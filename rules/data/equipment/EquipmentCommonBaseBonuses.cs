@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One bonus that common equipment has at one rarity.</summary>
+public sealed class EquipmentCommonBaseBonuses : BaseItem
+{
+    [Indexed]
+    public string EquipmentKey { get; init; } = "";
+
+    public RarityEnum EquipmentRarity { get; init; }
+    public EquipmentBonusType BonusType { get; init; }
+
+    /// <summary>The name of a stat or the key of a perk.</summary>
+    public string BonusKey { get; init; } = "";
+
+    public int BonusAmount { get; init; }
+}

@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the effects of nanites, of which each has at most one on a stat.</summary>
+public sealed class CraftNaniteEffectsReceiver() : FileReceiver<CraftNaniteEffects>("CraftNaniteEffects.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (IGrouping<string, CraftNaniteEffects> nanite in Items.GroupBy(row => row.Key))
+            foreach (var stat in nanite.GroupBy(row => row.StatAffected).Where(stat => stat.Count() > 1))
+            {
+                AddError(
+                    stat.Last().At(nameof(CraftNaniteEffects.StatAffected)),
+                    $"{nanite.Key} has repeated stat {stat.Key} {stat.Count()}");
+            }
+    }
+}

@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the affix slots of unique equipment, none of which may be empty.</summary>
+public sealed class EquipUniqueStatsReceiver() : FileReceiver<StuffEquipUniqueStats>("EquipmentUniqueStats.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (StuffEquipUniqueStats row in Items.Where(row => row.Affix == ""))
+            AddError(row.At(nameof(row.Affix)), $"Unique affix with key '{row.Key}' is empty. ");
+    }
+}

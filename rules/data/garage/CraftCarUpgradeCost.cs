@@ -1,0 +1,8 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One ingredient of a car upgrade.</summary>
+public sealed class CraftCarUpgradeCost : IngredientRow
+{
+    [Indexed]
+    public string UpgradeKey { get; init; } = "";
+}

@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>An upgrade of one car stat that the workshop can make.</summary>
+public sealed class CraftCarUpgradeTable : BaseItem, ICraftTable, IReceiptMap
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    public int Level { get; init; }
+    public CarStatsEnum UpgradeType { get; init; }
+    public int UpgradeAmount { get; init; }
+
+    [DataName("WokshopUnlockLevel")]
+    public int ForgeLevel { get; init; }
+
+    public DrawingType DrawingType => DrawingType.CarUpgrade;
+}

@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the prices of car upgrades, no part of which may be left open.</summary>
+public sealed class CraftCarUpgradeCostReceiver() : FileReceiver<CraftCarUpgradeCost>("CraftCarUpgradeCost.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (CraftCarUpgradeCost row in Items)
+        {
+            if (row.UpgradeKey == "") AddError(row.At(nameof(row.UpgradeKey)), "Empty UpgradeKey found");
+            if (row.IngredientKey == "") AddError(row.At(nameof(row.IngredientKey)), "IngredientKey is empty");
+            if (row.IngredientAmount < 1) AddError(row.At(nameof(row.IngredientAmount)), "IngredientAmount must be positive");
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A look that a hero can have, with the way that its stat points are spread.</summary>
+public sealed class CharacterAppearance : BaseItem
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    public string Class { get; init; } = "";
+    public GenderEnum Sex { get; init; }
+
+    /// <summary>The lowest rarity that can get this look in the tavern.</summary>
+    public RarityEnum Rarity { get; init; }
+
+    public int Weight { get; init; }
+
+    /// <summary>The share of a new hero's stat points that goes to each stat.</summary>
+    [DataDictValues("Chance")]
+    public IReadOnlyDictionary<StatType, decimal> StatChances { get; init; } = new Dictionary<StatType, decimal>();
+
+    public bool PvPFakeSquadUsage { get; init; }
+
+    /// <summary>Above 0, the look can appear in the tavern.</summary>
+    public int TavernDropEnabled { get; init; }
+}

@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>The experience that one hero level costs.</summary>
+public sealed class CharacterLeveling : BaseItem
+{
+    [Unique]
+    public int Level { get; init; }
+
+    public int Xp { get; init; }
+}

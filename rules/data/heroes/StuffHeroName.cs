@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A name for recruits of one class and sex.</summary>
+public sealed class StuffHeroName : BaseItem
+{
+    [Indexed]
+    public string Class { get; init; } = "";
+
+    public GenderEnum Sex { get; init; }
+    public string Name { get; init; } = "";
+}

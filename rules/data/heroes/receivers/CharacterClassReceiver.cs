@@ -1,0 +1,29 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the hero classes, whose skills and masters must exist.</summary>
+public sealed class CharacterClassReceiver() : FileReceiver<StuffHeroClass>("CharacterClass.csv")
+{
+    private const int MaxTalismans = 2;
+
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (StuffHeroClass row in Items)
+        {
+            if (row.TalismanAmount is < 0 or > MaxTalismans)
+                AddError(row.At(nameof(row.TalismanAmount)), $"Class has {row.Key} wrong talisman amount");
+
+            foreach (string skill in row.Skills.Where(skill => !stuff.Get<StuffSkill>().Has(skill)))
+                AddError(row.At(nameof(row.Skills)), $"Skills dont contains {skill} for hero class {row.Key}. ");
+
+            foreach (string masterKey in row.Masters.Where(key => key != "None"))
+            {
+                if (Items.Find(masterKey) is not { } master)
+                    AddError(row.At(nameof(row.Masters)), $"Character class dont contains {masterKey} for {row.Key}. ");
+                else if (master.TalismanAmount < row.TalismanAmount)
+                    AddError(row.At(nameof(row.TalismanAmount)), $"Character class {row.Key} have more talisman amount than {masterKey}. ");
+            }
+        }
+    }
+}

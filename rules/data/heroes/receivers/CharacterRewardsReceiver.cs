@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the heroes that drops grant, whose looks must exist.</summary>
+public sealed class CharacterRewardsReceiver() : FileReceiver<CharacterRewards>("CharacterRewards.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (CharacterRewards row in Items.Where(row => !stuff.Get<CharacterAppearance>().Has(row.AppearanceKey)))
+            AddError(row.At(nameof(row.AppearanceKey)), "Unknown character appearance in table CharacterRewards");
+    }
+}

@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+// These tables have no rules beyond their unique columns.
+
+public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppearance>("CharacterAppearance.csv");
+
+public sealed class HeroNamesReceiver() : FileReceiver<StuffHeroName>("CharacterNames.csv");
+
+public sealed class HeroStatReceiver() : FileReceiver<StuffHeroStartParam>("CharacterRarityParam.csv");
+
+public sealed class CharacterLevelingReceiver() : FileReceiver<CharacterLeveling>("CharacterLeveling.csv");

@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One thing that a chest always holds.</summary>
+public sealed class ChestContent : BaseItem, IChestContent, IContainDrop
+{
+    [Indexed]
+    public string Key { get; init; } = "";
+
+    public ItemDropType DropType { get; init; }
+    public string DropKey { get; init; } = "";
+
+    [DataName("DropAmount")]
+    public int Amount { get; init; }
+
+    public int PresentationImportance { get; init; }
+
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+}

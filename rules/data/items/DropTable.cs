@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One outcome of a weighted pick among drops.</summary>
+public sealed class DropTable : BaseItem, IChestContent, IContainDrop
+{
+    [Indexed]
+    public string Key { get; init; } = "";
+
+    public ItemDropType DropType { get; init; }
+    public string DropKey { get; init; } = "";
+    public int Amount { get; init; }
+    public int Weight { get; init; }
+    public int PresentationImportance { get; init; }
+
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+}

@@ -1,0 +1,14 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A quest item or a consumable.</summary>
+public sealed class StuffQuestItems : BaseItem
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    public RarityEnum Rarity { get; init; }
+    public string GraphicsKey { get; init; } = "";
+    public QuestItemEnum Category { get; init; }
+}

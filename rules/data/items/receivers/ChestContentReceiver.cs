@@ -1,0 +1,14 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads what chests hold, which must exist.</summary>
+public sealed class ChestContentReceiver() : FileReceiver<ChestContent>("ChestContent.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (ChestKey chest in stuff.Get<ChestKey>().Where(chest => !Items.Has(chest.Key)))
+            AddError(chest.At(nameof(chest.Key)), $"No one drop in chest {chest.Key}");
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "ChestContent", AddError);
+    }
+}

@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the chests, none of which may be empty.</summary>
+public sealed class ChestKeysReceiver() : FileReceiver<ChestKey>("ChestKeys.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (ChestKey row in Items.Where(row => !stuff.Get<ChestContent>().Has(row.Key)))
+            AddError(row.At(nameof(row.Key)), $"No one chest content for chest {row.Key}. ");
+    }
+}

@@ -1,0 +1,15 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the drop tables, which may not lead into each other.</summary>
+public sealed class DropTableReceiver() : FileReceiver<DropTable>("DropTables.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (DropTable row in Items.Where(row => row.DropType == ItemDropType.DTable))
+            AddError(row.At(nameof(row.DropType)), $"DTable element in DTable table, key - {row.Key}. ");
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "DropTable", AddError);
+    }
+}

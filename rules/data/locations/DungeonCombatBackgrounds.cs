@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A picture for the battles of a location.</summary>
+public sealed class DungeonCombatBackgrounds : BaseItem
+{
+    [Indexed]
+    public string LocationKey { get; init; } = "";
+
+    public string BackgoundKey { get; init; } = "";
+}

@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A squad that may appear on a location.</summary>
+public sealed class DungeonMobSquadsTable : BaseItem
+{
+    /// <summary>The location.</summary>
+    [Indexed]
+    public string Key { get; init; } = "";
+
+    public ThreatLevelEnum ThreatLevel { get; init; }
+
+    [DataName("KeySquad")]
+    public string SquadKey { get; init; } = "";
+}

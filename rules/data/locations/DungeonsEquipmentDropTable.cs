@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>The equipment that drops on a location.</summary>
+public sealed class DungeonsEquipmentDropTable : BaseItem
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    [DataDictValues("DropChance")]
+    public IReadOnlyDictionary<RarityEnum, float> Chances { get; init; } = new Dictionary<RarityEnum, float>();
+
+    public IReadOnlyList<string> UsedMods { get; init; } = [];
+    public IReadOnlyList<string> UsedEquipment { get; init; } = [];
+}

@@ -1,0 +1,32 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A location of the map: its level, its travel costs and how many squads roam it.</summary>
+public sealed class DungeonsTable : BaseItem
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    /// <summary>The number of squads of each threat level.</summary>
+    [DataDictValues("MonsterThreat")]
+    public IReadOnlyDictionary<ThreatLevelEnum, int> Threads { get; init; } = new Dictionary<ThreatLevelEnum, int>();
+
+    /// <summary>Fuel paid on entering.</summary>
+    [DataName("CostTravel")]
+    public int TravelCost { get; init; }
+
+    [DataName("CostMovement")]
+    public int MovementCost { get; init; }
+
+    public float EncounterChance { get; init; }
+
+    /// <summary>Minutes of the way home.</summary>
+    [DataName("TravelTimeBase")]
+    public float BaseTravelTime { get; init; }
+
+    /// <summary>Seconds added for each cell of the way home.</summary>
+    [DataName("TravelTimeMapTile")]
+    public float MapTileTravelTime { get; init; }
+
+    public bool Hidden { get; init; }
+    public int DungeonLevel { get; init; }
+}

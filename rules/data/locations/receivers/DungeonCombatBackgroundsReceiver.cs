@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the battle pictures, of which every location needs one.</summary>
+public sealed class DungeonCombatBackgroundsReceiver() : FileReceiver<DungeonCombatBackgrounds>("DungeonCombatBackgrounds.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (DungeonsTable location in stuff.Get<DungeonsTable>().Where(location => !Items.Has(location.Key)))
+            AddError(location.At(nameof(location.Key)), $"No one background for location '{location.Key}'. ");
+    }
+}

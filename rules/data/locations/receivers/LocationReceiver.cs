@@ -1,0 +1,31 @@
+using Brassfold.Cinderlot.Lib.Remoting.Messages;
+using Zelkor.ZelkorLib.Data.Storage;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>What the registry sees of the reader of one location.</summary>
+public interface ILocationReceiver
+{
+    string FileName { get; }
+
+    /// <summary>Null until the file is read.</summary>
+    LocationSettingsResponse? Item { get; }
+
+    Task ReceiveAsync(IStorage storage);
+}
+
+/// <summary>Reads the layout of one location from its binary file.</summary>
+public sealed class LocationReceiver(string fileName) : ILocationReceiver
+{
+    public string FileName => fileName;
+
+    public LocationSettingsResponse? Item { get; private set; }
+
+    public Task ReceiveAsync(IStorage storage) => LoadMapAsync(storage.GetFile(FileName));
+
+    public async Task LoadMapAsync(IStorageFile container)
+    {
+        await using Stream stream = container.OpenRead();
+        Item = LocationSettingsResponse.Parser.ParseFrom(stream);
+    }
+}

@@ -1,0 +1,11 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+// These tables have no rules beyond their unique columns.
+
+public sealed class DungeonsReceiver() : FileReceiver<DungeonsTable>("Dungeons.csv");
+
+public sealed class DungeonMobSquadsReceiver() : FileReceiver<DungeonMobSquadsTable>("DungeonMobSquads.csv");
+
+public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquipmentDropTable>("DungeonsEquipmentDrop.csv");

@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One thing that a beaten squad may leave.</summary>
+public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
+{
+    [Indexed]
+    public string SquadKey { get; init; } = "";
+
+    public ItemDropType DropType { get; init; }
+    public string DropKey { get; init; } = "";
+
+    [DataName("DropAmount")]
+    public int Amount { get; init; }
+
+    /// <summary>A fraction of one.</summary>
+    public float DropChance { get; init; }
+
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+}

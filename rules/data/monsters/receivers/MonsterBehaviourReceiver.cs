@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the rules of monsters, whose priority chains must exist.</summary>
+public sealed class MonsterBehaviourReceiver() : FileReceiver<StuffMonsterBehaviour>("MonsterBehaviour.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (StuffMonsterBehaviour row in Items.Where(row => !row.AIPriority.Equals("none", StringComparison.OrdinalIgnoreCase)))
+        {
+            if (!stuff.Get<BehaviourPriorityChains>().Has(row.AIPriority))
+            {
+                AddError(
+                    row.At(nameof(row.AIPriority)),
+                    $"Condition role in StuffMonsterBehaviour not found role in BehaviourPriorityChains, value '{row.AIPriority}'. ");
+            }
+        }
+    }
+}

@@ -1,0 +1,15 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>Which faction gives a mission, and from when.</summary>
+public sealed class JobsFactionJobsList : BaseItem
+{
+    [Indexed]
+    public string Key { get; init; } = "";
+
+    public string Faction { get; init; } = "";
+
+    /// <summary>-1 switches the row off.</summary>
+    public int MinFameLevel { get; init; }
+
+    public int MinFactionLevel { get; init; }
+}

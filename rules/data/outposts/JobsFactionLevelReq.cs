@@ -1,0 +1,14 @@
+using Brassfold.Cinderlot.Model.Shared;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>The respect that one level of relationship with a faction takes.</summary>
+public sealed class JobsFactionLevelReq : BaseItem, ILevelsStuff
+{
+    [Unique]
+    public int Level { get; init; }
+
+    public int RespectAmount { get; init; }
+
+    public int PointsRequire => RespectAmount;
+}

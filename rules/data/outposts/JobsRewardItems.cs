@@ -1,0 +1,9 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A common reward, which a mission pays for with its reward points.</summary>
+public sealed class JobsRewardItems : JobRewardRow, IContainDrop
+{
+    public int Cost { get; init; }
+
+    public int Amount => 1;
+}

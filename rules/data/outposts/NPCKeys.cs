@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>Somebody whom the player can talk to.</summary>
+public sealed class NPCKeys : BaseItem
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    public string IconKey { get; init; } = "";
+    public string WelcomeLocalKey { get; init; } = "";
+    public string LocalizationKey { get; init; } = "";
+}

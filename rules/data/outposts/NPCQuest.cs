@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>Who gives a side quest, and where.</summary>
+public sealed class NPCQuest : BaseItem
+{
+    [Indexed]
+    public string Npc { get; init; } = "";
+
+    public string Location { get; init; } = "";
+    public int QuestId { get; init; }
+    public string WelcomeMessageKey { get; init; } = "";
+}

@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads a pool of mission rewards. The player sees them beforehand, so none may be a drop table.</summary>
+public abstract class JobRewardReceiver<T>(string table) : FileReceiver<T>($"{table}.csv") where T : JobRewardRow, IContainDrop, new()
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (T row in Items.Where(row => row.DropType == ItemDropType.DTable))
+            AddError(row.At(nameof(row.DropType)), $"DTable not available in {table}. Key '{row.DropKey}'. ");
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, table, AddError);
+    }
+}
+
+public sealed class JobsRewardItemsReceiver() : JobRewardReceiver<JobsRewardItems>("JobsRewardItems");
+
+public sealed class JobRewardSpecialReceiver() : JobRewardReceiver<JobRewardSpecial>("JobRewardSpecial");

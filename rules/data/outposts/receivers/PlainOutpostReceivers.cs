@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+// These tables have no rules beyond their unique columns.
+
+public sealed class JobsFactionsReceiver() : FileReceiver<JobsFactions>("JobsFactions.csv");
+
+public sealed class JobsFactionLevelReqReceiver() : FileReceiver<JobsFactionLevelReq>("JobsFactionLevelReq.csv");
+
+public sealed class JobsFameLevelsReceiver() : FileReceiver<JobsFameLevels>("JobsFameLevels.csv");
+
+public sealed class JobsGlobalListReceiver() : FileReceiver<JobsGlobalList>("JobsGlobalList.csv");
+
+public sealed class NPCKeysReceiver() : FileReceiver<NPCKeys>("NPCKeys.csv");
+
+public sealed class NPCQuestReceiver() : FileReceiver<NPCQuest>("NPCQuest.csv");

@@ -1,0 +1,13 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A chest of which a limited number is on sale.</summary>
+public sealed class ShopGoldOffers : ShopOffersTableBase
+{
+    public string ItemKey { get; init; } = "";
+
+    /// <summary>How many may be bought before the refresh.</summary>
+    public int ItemAmount { get; init; }
+
+    /// <summary>In hours.</summary>
+    public int OfferRefreshTime { get; init; }
+}

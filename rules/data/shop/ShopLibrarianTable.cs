@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>An offer of the librarian, whose table the registry does not load.</summary>
+public sealed class ShopLibrarianTable : BaseItem
+{
+    [Unique, DataName("OfferKey")]
+    public string Key { get; init; } = "";
+
+    public InventoryItemEnum ItemType { get; init; }
+    public string ItemKey { get; init; } = "";
+    public int ItemAmount { get; init; }
+
+    [DataName("OffecCost")]
+    public int Cost { get; init; }
+
+    [DataName("OfferBaseWeight")]
+    public float BaseWeight { get; init; }
+
+    [DataName("OfferOneTime")]
+    public int OneTime { get; init; }
+}

@@ -1,0 +1,8 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>An offer of sundry items or of a service.</summary>
+public sealed class ShopMiscTable : ShopItemOffersTableBase
+{
+    [DataName("OfferEnabledAtStart")]
+    public int EnabledAtStart { get; init; }
+}

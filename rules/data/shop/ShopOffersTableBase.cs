@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>The columns that all generated offers share.</summary>
+public abstract class ShopOffersTableBase : BaseItem
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    [DataName("OfferBaseWeight")]
+    public float BaseWeight { get; init; }
+
+    [DataName("OfferCurrency")]
+    public CurrencyEnum Currency { get; init; }
+
+    [DataName("OfferCost")]
+    public int Cost { get; init; }
+}

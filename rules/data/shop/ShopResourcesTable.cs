@@ -1,0 +1,15 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>An offer of a resource.</summary>
+public sealed class ShopResourcesTable : ShopOffersTableBase
+{
+    [DataName("Resource")]
+    public ResourceEnum ResourceType { get; init; }
+
+    /// <summary>A fraction of the store's capacity.</summary>
+    public float Amount { get; init; }
+
+    public RarityEnum Rarity { get; init; }
+}

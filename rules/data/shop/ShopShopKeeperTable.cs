@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One level of the shopkeeper.</summary>
+public sealed class ShopShopKeeperTable : BaseItem
+{
+    [Unique, DataName("LvL")]
+    public int Level { get; init; }
+
+    /// <summary>The total experience from which the level holds.</summary>
+    public int Experience { get; init; }
+
+    public VendorBonus BonusType { get; init; }
+    public float BonusAmount { get; init; }
+}

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A condition that a player must meet to get a special offer.</summary>
+public sealed class ShopSpecialOffersCustomEventMap : BaseItem
+{
+    [Indexed]
+    public string Key { get; init; } = "";
+
+    public string Property { get; init; } = "";
+    public string Condition { get; init; } = "";
+    public string Value { get; init; } = "";
+}

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>The price of one step of a paid service.</summary>
+public sealed class StuffService : BaseItem
+{
+    [Indexed, DataName("ServiceKey")]
+    public ServiceTypeEnum Key { get; init; }
+
+    public int Index { get; init; }
+
+    [DataName("CostAmount")]
+    public int Cost { get; init; }
+
+    /// <summary>The currency, resource or item to pay with.</summary>
+    [DataName("CostKey")]
+    public string Type { get; init; } = "";
+
+    [DataName("CostType")]
+    public PriceTypeEnum Group { get; init; }
+}

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One reward of one step of a subscription.</summary>
+public sealed class SubscriptionContent : BaseItem, IGenericContent
+{
+    [Indexed]
+    public string SubscriptionKey { get; init; } = "";
+
+    /// <summary>The step, counted from 1.</summary>
+    public int RewardNumber { get; init; }
+
+    public string RewardType { get; init; } = "";
+    public string RewardKey { get; init; } = "";
+    public int RewardAmount { get; init; }
+
+    public string ItemType => RewardType;
+    public string ItemKey => RewardKey;
+    public int ItemAmount => RewardAmount;
+    public RarityEnum ItemRarity => RarityEnum.Common;
+}

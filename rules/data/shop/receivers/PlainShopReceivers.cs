@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+// These tables have no rules beyond their unique columns.
+
+public sealed class ShopBarOffersReceiver() : FileReceiver<ShopBarOffersTable>("ShopBarOffers.csv");
+
+public sealed class ShopCraftMaterialsReceiver() : FileReceiver<ShopCraftMaterialsTable>("ShopCraftMaterials.csv");
+
+public sealed class ShopMiscTableReceiver() : FileReceiver<ShopMiscTable>("ShopMisc.csv");
+
+public sealed class ShopResourcesReceiver() : FileReceiver<ShopResourcesTable>("ShopResources.csv");
+
+public sealed class ShopShopKeeperReceiver() : FileReceiver<ShopShopKeeperTable>("ShopShopKeeper.csv");
+
+public sealed class ShopRealReceiver() : FileReceiver<ShopRealTable>("ShopReal.csv");
+
+public sealed class ShopSpecialOffersContentReceiver() : FileReceiver<ShopSpecialOffersContentTable>("ShopSpecialOffersContent.csv");
+
+public sealed class ServicesCostReceiver() : FileReceiver<StuffService>("ShopServices.csv");
+
+public sealed class SubscriptionContentReceiver() : FileReceiver<SubscriptionContent>("SubscriptionContent.csv");
+
+public sealed class ShopLibrarianReceiver() : FileReceiver<ShopLibrarianTable>("ShopLibrarian.csv");

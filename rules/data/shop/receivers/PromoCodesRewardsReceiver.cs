@@ -1,0 +1,10 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the rewards of promo codes, which must exist.</summary>
+public sealed class PromoCodesRewardsReceiver() : FileReceiver<PromoCodesRewards>("PromoCodesRewards.csv")
+{
+    protected override void ValidateRules(IStuff stuff) =>
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "PromoCodesRewards", AddError);
+}

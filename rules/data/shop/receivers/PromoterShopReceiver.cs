@@ -1,0 +1,30 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the arena's shop, whose offers come and go with leagues that must exist.</summary>
+public sealed class PromoterShopReceiver() : FileReceiver<PromoterShop>("PromoterShop.csv")
+{
+    private const string NeverRemoved = "0";
+
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (PromoterShop row in Items)
+        {
+            if (!IsLeague(row.LeagueTierUnlock))
+            {
+                AddError(
+                    row.At(nameof(row.LeagueTierUnlock)),
+                    $"Unknown LeagueTierUnlock: {row.LeagueTierUnlock} for promoter shop item: {row.Key}. ");
+            }
+            if (row.LeagueTierRemove != NeverRemoved && !IsLeague(row.LeagueTierRemove))
+            {
+                AddError(
+                    row.At(nameof(row.LeagueTierRemove)),
+                    $"Unknown LeagueTierRemove: {row.LeagueTierRemove} for promoter shop item: {row.Key}. ");
+            }
+        }
+
+        bool IsLeague(string key) => stuff.Get<RatingLeagueTable>().Has(key) || stuff.Get<RatingSuperLeagueTable>().Has(key);
+    }
+}

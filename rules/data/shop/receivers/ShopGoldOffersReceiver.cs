@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the chests on sale, which must exist.</summary>
+public sealed class ShopGoldOffersReceiver() : FileReceiver<ShopGoldOffers>("ShopGoldOffers.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (ShopGoldOffers row in Items.Where(row => !stuff.Get<ChestKey>().Has(row.ItemKey)))
+            AddError(row.At(nameof(row.ItemKey)), $"No one chest with key {row.ItemKey} for table ShopGoldOffers");
+    }
+}

@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.Lib.Model.Shop;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the conditions of special offers and reports the first that the shop could not build.</summary>
+public sealed class ShopSpecialOffersCustomEventReveiver()
+    : FileReceiver<ShopSpecialOffersCustomEventMap>("ShopSpecialOffersCustomEvents.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        try
+        {
+            OfferFactory.ValidateShopSpecialOffersCustomEvents(stuff);
+        }
+        catch (Exception error) when (error is KeyNotFoundException or NotSupportedException or FormatException or ArgumentException)
+        {
+            AddError(error.Message);
+        }
+    }
+}

@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the talismans on sale, which must exist.</summary>
+public sealed class ShopTalismanOffersReceiver() : FileReceiver<ShopTalismanOffersMap>("ShopTalismanOffers.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        ShopTalismanOffersMap[] unknown = [.. Items.Where(row => !stuff.Get<TalismanKeys>().Has(row.TalismanKey))];
+        if (unknown is not [var first, ..]) return;
+
+        string keys = string.Join(", ", unknown.Select(row => row.TalismanKey).Distinct());
+        AddError(first.At(nameof(first.TalismanKey)), $"Talismans not found in TalismanKeys: {keys}");
+    }
+}

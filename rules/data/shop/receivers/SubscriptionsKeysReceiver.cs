@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the subscriptions, which need a reward for every step.</summary>
+public sealed class SubscriptionsKeysReceiver() : FileReceiver<SubscriptionsKeys>("SubscriptionsKeys.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (SubscriptionsKeys row in Items)
+        {
+            IEnumerable<int> rewarded = stuff.Get<SubscriptionContent>().WithKey(row.Key).Select(content => content.RewardNumber);
+            foreach (int step in Enumerable.Range(1, Math.Max(row.RewardIntervalAmount, 0)).Except(rewarded))
+                AddError(row.At(nameof(row.RewardIntervalAmount)), $"Subscription `{row.Key}` dont have reward for reward index `{step}`");
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A candidate for the bonus that a talisman rolls at one level.</summary>
+public sealed class TalismanBonuses : BaseItem
+{
+    [Indexed]
+    public string TalismanKey { get; init; } = "";
+
+    public int TalismanLevel { get; init; }
+    public TalismanBonusTypeEnum BonusType { get; init; }
+
+    /// <summary>The name of a stat or the key of a perk.</summary>
+    public string BonusKey { get; init; } = "";
+
+    public decimal BonusMinValue { get; init; }
+    public decimal BonusMaxValue { get; init; }
+    public int BonusWeight { get; init; }
+
+    /// <summary>The step of the rolled value.</summary>
+    public decimal BonusQuant { get; init; }
+}

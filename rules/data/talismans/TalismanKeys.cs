@@ -1,0 +1,14 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A talisman.</summary>
+public sealed class TalismanKeys : BaseItem
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    public RarityEnum Rarity { get; init; }
+    public string ArtKey { get; init; } = "";
+    public TalismanGroup TalismanGroup { get; init; }
+}

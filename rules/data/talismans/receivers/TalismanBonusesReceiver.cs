@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the bonuses of talismans, which must be within reach and possible to roll.</summary>
+public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("TalismanBonuses.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        int maxLevel = stuff.Get<TalismanLevels>().Select(level => level.Level).DefaultIfEmpty().Max();
+        foreach (TalismanBonuses row in Items)
+        {
+            if (row.TalismanLevel > maxLevel)
+                AddError(row.At(nameof(row.TalismanLevel)), $"No level in TalismanLevels for talisman bonus {row.TalismanKey}. ");
+            if (row.BonusQuant <= 0)
+                AddError(row.At(nameof(row.BonusQuant)), $"Wrong BonusQuant {row.BonusQuant} on talisman {row.TalismanKey}. ");
+            if (Enum.TryParse(row.BonusKey, out StatType stat) && IsProhibited(stat))
+                AddError(row.At(nameof(row.BonusKey)), $"Prohibited stat type {stat}. ");
+        }
+    }
+
+    private static bool IsProhibited(StatType stat) => stat is StatType.None
+        or StatType.PhysicalDamage or StatType.PhysicalDamageTaken
+        or StatType.ThermicalDamage or StatType.ThermicalDamageTaken
+        or StatType.ChemicalDamage or StatType.ChemicalDamageTaken;
+}

@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the levels of talismans, of which there is at least one.</summary>
+public sealed class TalismanLevelsReceiver() : FileReceiver<TalismanLevels>("TalismanLevels.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        if (Items.Count == 0) AddError("TalismanLevels needs at least one level. ");
+        if (Items.DistinctBy(row => row.Level).Count() < Items.Count) AddError("Duplicate levels in TalismanLevels. ");
+    }
+}

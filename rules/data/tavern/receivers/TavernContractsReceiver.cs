@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the contracts, each of which needs looks to yield.</summary>
+public sealed class TavernContractsReceiver() : FileReceiver<TavernContracts>("TavernContracts.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (TavernContracts row in Items)
+        {
+            if (row.Key == "") AddError(row.At(nameof(row.Key)), "Empty Key found");
+            if (row.Rarity == RarityEnum.None) AddError(row.At(nameof(row.Rarity)), $"{row.Rarity} is not valid value for Rarity");
+            if (row.ContentKey == "") AddError(row.At(nameof(row.ContentKey)), "ContentKey is empty");
+            if (row.SalvageSoft < 0) AddError(row.At(nameof(row.SalvageSoft)), "SalvageSoft must be zero or positive");
+            if (row.GraphicsKey == "") AddError(row.At(nameof(row.GraphicsKey)), "GraphicsKey is empty");
+            if (!stuff.Get<TavernContractsContentMap>().Has(row.ContentKey))
+                AddError(row.At(nameof(row.ContentKey)), $"{row.ContentKey} not found in TavernContracts");
+        }
+    }
+}

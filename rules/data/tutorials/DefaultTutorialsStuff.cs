@@ -1,0 +1,12 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A tutorial of a group, for players whose test track has none of its own there.</summary>
+public sealed class DefaultTutorialsStuff : BaseItem
+{
+    [Indexed]
+    public TutorialEnum Type { get; init; }
+
+    public TutorialGroupEnum Group { get; init; }
+}

@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A tutorial of a group, for the players of one test track.</summary>
+public sealed class FtueSpecificTutorialStuff : BaseItem
+{
+    [Indexed]
+    public string FtueTrack { get; init; } = "";
+
+    public TutorialEnum Tutorial { get; init; }
+    public TutorialGroupEnum TutorialGroup { get; init; }
+}

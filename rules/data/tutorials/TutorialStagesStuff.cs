@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One step of a tutorial.</summary>
+public sealed class TutorialStagesStuff : BaseItem
+{
+    [Unique]
+    public string Id { get; init; } = "";
+
+    public int Stage { get; init; }
+    public string MessageKey { get; init; } = "";
+    public string IconId { get; init; } = "";
+    public TutorialEnum Type { get; init; }
+    public bool SaveRequired { get; init; }
+}

@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A hero that every new player has.</summary>
+public sealed class TutorialStartSquad : BaseItem
+{
+    public string Aperance { get; init; } = "";
+    public string Name { get; init; } = "";
+
+    [DataDictValues("Stat")]
+    public IReadOnlyDictionary<StatType, int> Stats { get; init; } = new Dictionary<StatType, int>();
+}

@@ -1,0 +1,10 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the gifts of tutorials, which must exist.</summary>
+public sealed class TutorialRewardsStuffReceiver() : FileReceiver<TutorialRewardsStuff>("TutorialRewards.csv")
+{
+    protected override void ValidateRules(IStuff stuff) =>
+        ValidationHelper.ValidateTableWithDrop(Items, stuff, "TutorialRewardsStuff", AddError);
+}

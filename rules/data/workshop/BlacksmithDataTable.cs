@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One level of the blacksmith and the bonus that his work has from then on.</summary>
+public sealed class BlacksmithDataTable : BaseItem
+{
+    [Unique]
+    public int Level { get; init; }
+
+    [DataName("AmountExp")]
+    public int ExpAmount { get; init; }
+
+    public StatType BonusType { get; init; }
+
+    [DataName("AmountBonus")]
+    public decimal BonusAmount { get; init; }
+}

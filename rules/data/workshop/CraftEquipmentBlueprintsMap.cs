@@ -1,0 +1,24 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A blueprint from which equipment can be made once.</summary>
+public sealed class CraftEquipmentBlueprintsMap : BaseItem, IBlueprintMap
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    [DataName("KeyEquipment")]
+    public string ItemKey { get; init; } = "";
+
+    [DataName("KeyRecipe")]
+    public string RecipeKey { get; init; } = "";
+
+    public RarityEnum Rarity { get; init; }
+    public int ModAmount { get; init; }
+
+    [DataName("SalvagePayout")]
+    public int SalvageSoft { get; init; }
+
+    public DrawingType DrawingType { get; init; }
+}

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A design from which equipment can be made again and again.</summary>
+public sealed class CraftEquipmentTable : BaseItem, ICraftTable, IReceiptMap
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    public DrawingType DrawingType { get; init; }
+
+    [DataName("KeyEquipment")]
+    public string EquipmentKey { get; init; } = "";
+
+    [DataName("KeyRecipe")]
+    public string RecipeKey { get; init; } = "";
+
+    public int ModAmount { get; init; }
+    public int ForgeLevel { get; init; }
+    public RarityEnum Rarity { get; init; }
+}

@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A blueprint from which an item can be made once.</summary>
+public sealed class CraftItemBlueprintMap : BaseItem, IBlueprintMap
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    public string ItemKey { get; init; } = "";
+
+    [DataName("ItemRecipe")]
+    public string RecipeKey { get; init; } = "";
+
+    public RarityEnum Rarity { get; init; }
+    public int CraftMany { get; init; }
+
+    [DataName("SalvageAmount")]
+    public int SalvageSoft { get; init; }
+
+    /// <summary>The workshop level whose upgrade grants the blueprint.</summary>
+    public int ForgeLevel { get; init; }
+
+    public DrawingType DrawingType { get; init; }
+}

@@ -1,0 +1,8 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One ingredient of an item.</summary>
+public sealed class CraftItemRecipesTable : IngredientRow
+{
+    [Indexed, DataName("KeyRecipe")]
+    public string RecipeKey { get; init; } = "";
+}

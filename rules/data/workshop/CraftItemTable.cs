@@ -1,0 +1,19 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>A design from which an item can be made again and again.</summary>
+public sealed class CraftItemTable : BaseItem, ICraftTable, IReceiptMap
+{
+    [Unique]
+    public string Key { get; init; } = "";
+
+    public DrawingType DrawingType { get; init; }
+
+    [DataName("KeyItem")]
+    public string ItemKey { get; init; } = "";
+
+    [DataName("KeyRecipe")]
+    public string RecipeKey { get; init; } = "";
+
+    public int ForgeLevel { get; init; }
+    public int CraftMany { get; init; }
+}

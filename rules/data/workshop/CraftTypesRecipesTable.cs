@@ -1,0 +1,12 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One ingredient of equipment at one rarity.</summary>
+public sealed class CraftTypesRecipesTable : IngredientRow
+{
+    [Indexed, DataName("RecipeKey")]
+    public string Type { get; init; } = "";
+
+    public RarityEnum Rarity { get; init; }
+}

@@ -1,0 +1,14 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>One ingredient of a recipe or one part of a price.</summary>
+public interface IRecipeTableItem
+{
+    PriceTypeEnum IngredientType { get; }
+
+    /// <summary>The name of a currency or resource, in any case, or the key of an item.</summary>
+    string IngredientKey { get; }
+
+    int IngredientAmount { get; }
+}

@@ -1,0 +1,11 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Maps;
+
+/// <summary>The columns of one ingredient of a recipe.</summary>
+public abstract class IngredientRow : BaseItem, IRecipeTableItem
+{
+    public PriceTypeEnum IngredientType { get; init; }
+    public string IngredientKey { get; init; } = "";
+    public int IngredientAmount { get; init; }
+}

@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+// These tables have no rules beyond their unique columns.
+
+public sealed class CraftEquipReceiver() : FileReceiver<CraftEquipmentTable>("CraftEquipmentDesign.csv");
+
+public sealed class CraftItemTableReceiver() : FileReceiver<CraftItemTable>("CraftItemDesign.csv");
+
+public sealed class CraftItemRecipesTableReceiver() : FileReceiver<CraftItemRecipesTable>("CraftItemRecipes.csv");
+
+public sealed class CraftTypesRecipesTableReceiver() : FileReceiver<CraftTypesRecipesTable>("CraftEquipmentRecipes.csv");
+
+public sealed class CraftMaterialReceiver() : FileReceiver<StuffCraftMaterial>("CraftMaterials.csv");
+
+public sealed class BlacksmithDataTableReceiver() : FileReceiver<BlacksmithDataTable>("CraftMech.csv");

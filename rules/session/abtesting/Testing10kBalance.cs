@@ -1,0 +1,21 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <inheritdoc cref="Testing10kBalance"/>
+public interface ITesting10kBalance : ITestingGroupBase
+{
+    bool IsNewBalance { get; }
+
+    /// <summary>The suffix of the monster tables to read, or null for the native ones.</summary>
+    string? BalanceSuffix { get; }
+}
+
+/// <summary>The test of another balance of all monsters.</summary>
+public sealed class Testing10kBalance(IEnumerable<ABTarget> targets, Random random)
+    : TestingGroupsBase("10k_balance", targets, random), ITesting10kBalance
+{
+    public bool IsNewBalance => TrackID == "new_balance";
+
+    public string? BalanceSuffix => IsNewBalance ? TestingId : null;
+
+    protected override string NoVariantText => $"{GetType().Name} does not contain currentVariant";
+}

@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <inheritdoc cref="TestingFtue2"/>
+public interface ITestingFtue2 : ITestingGroupBase
+{
+    TutorialFtue GetTutorialFtue2();
+
+    void SetOldVariant();
+}
+
+/// <summary>The test of how the tutorial's overlay looks.</summary>
+public sealed class TestingFtue2(IEnumerable<ABTarget> targets, Random random)
+    : TestingGroupsBase("tutorial_ftue_2", targets, random), ITestingFtue2
+{
+    public TutorialFtue GetTutorialFtue2() => Enum.TryParse(TrackID, out TutorialFtue style) ? style : TutorialFtue.old_ftue;
+
+    public void SetOldVariant() => Assign(nameof(TutorialFtue.old_ftue));
+}

@@ -1,0 +1,22 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <inheritdoc cref="TestingFtue3"/>
+public interface ITestingFtue3 : ITestingGroupBase
+{
+    bool IsNewBalance { get; }
+    bool IsNewTutorial { get; }
+
+    /// <summary>The suffix of the monster tables to read, or null for the native ones.</summary>
+    string? BalanceSuffix { get; }
+}
+
+/// <summary>The test of a new tutorial and new monsters, each with and without the other.</summary>
+public sealed class TestingFtue3(IEnumerable<ABTarget> targets, Random random)
+    : TestingGroupsBase("tutorial_ftue_3", targets, random), ITestingFtue3
+{
+    public bool IsNewBalance => TrackID is "old_tutor_new_balance" or "new_tutor_new_balance";
+
+    public bool IsNewTutorial => TrackID is "new_tutor_old_balance" or "new_tutor_new_balance";
+
+    public string? BalanceSuffix => IsNewBalance ? TestingId : null;
+}

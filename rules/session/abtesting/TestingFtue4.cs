@@ -1,0 +1,16 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <inheritdoc cref="TestingFtue4"/>
+public interface ITestingFtue4 : ITestingGroupBase
+{
+    bool IsNewTutorial { get; }
+    bool IsNewOffers { get; }
+}
+
+/// <summary>The test of a quicker tutorial and earlier offers.</summary>
+public sealed class TestingFtue4(IEnumerable<ABTarget> targets, Random random) : TestingGroupsBase("ftue_4", targets, random), ITestingFtue4
+{
+    public bool IsNewTutorial => TrackID is "test_tutor_new_later_offer" or "test_tutor_new_early_offer";
+
+    public bool IsNewOffers => TrackID is "test_tutor_slow_early_offer" or "test_tutor_new_early_offer";
+}

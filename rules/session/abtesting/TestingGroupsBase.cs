@@ -1,0 +1,56 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>What every A/B test tells about the player's group.</summary>
+public interface ITestingGroupBase
+{
+    /// <summary>The id of the player's group.</summary>
+    string TrackID { get; }
+
+    string TestingId { get; }
+
+    /// <summary>The player is older than the test and takes no part in it.</summary>
+    bool IsIrrelevant { get; }
+}
+
+/// <summary>One player's place in one A/B test.</summary>
+public abstract class TestingGroupsBase : ITestingGroupBase
+{
+    public const string IRRELEVANT = "irrelevant";
+
+    private readonly ABTarget target;
+    private readonly Random random;
+
+    protected TestingGroupsBase(string testingId, IEnumerable<ABTarget> targets, Random random)
+    {
+        this.random = random;
+        target = targets.FirstOrDefault(target => target.ID == testingId)
+            ?? throw new InvalidOperationException($"[{GetType().Name}] targets dong have TestingId `{testingId}`");
+    }
+
+    public string TestingId => target.ID;
+
+    public string TrackID => Variant?.GroupID ?? throw new InvalidOperationException(NoVariantText);
+
+    public bool IsIrrelevant => TrackID == IRRELEVANT;
+
+    /// <summary>Null until the player is assigned.</summary>
+    public ABVariant? Variant { get; private set; }
+
+    protected virtual string NoVariantText => $"[{GetType().Name}] dont have currentVariant";
+
+    /// <summary>Draws a group for a new player. The highest weighted roll wins, so weights 1 and 2 split 1 to 3.</summary>
+    internal void Draw()
+    {
+        ABGroup winner = Enumerable.MaxBy(target.Groups.Where(group => group.Weight > 0), group => random.NextDouble() * group.Weight)!;
+        Variant = new ABVariant(target, winner);
+    }
+
+    internal void Assign(string groupID)
+    {
+        ABGroup group = groupID == IRRELEVANT
+            ? new ABGroup(IRRELEVANT, weight: 1)
+            : target.Groups.FirstOrDefault(group => group.ID == groupID)
+                ?? throw new InvalidOperationException($"Group '{groupID}' not found in AB-testing '{TestingId}'");
+        Variant = new ABVariant(target, group);
+    }
+}

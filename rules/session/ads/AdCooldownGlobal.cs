@@ -1,0 +1,54 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>A wait that all placements share and that grows with the advertisements watched in one period.</summary>
+public sealed class AdCooldownGlobal
+{
+    private readonly List<AdCooldownLimit> tiers;
+
+    public AdCooldownGlobal(
+        TimeProvider time, string cooldownID, TimerInterval limitPeriod, IEnumerable<AdCooldownLimit> cooldowns, int count)
+    {
+        ArgumentNullException.ThrowIfNull(cooldowns);
+        tiers = [.. cooldowns.OrderBy(tier => tier.Limit)];
+        if (tiers is not [{ Limit: 0 }, ..])
+            tiers.Insert(0, new AdCooldownLimit(0, new TimerInterval(time, TimeSpan.Zero, DateTime.MinValue)));
+
+        CooldownID = string.IsNullOrEmpty(cooldownID) ? throw new ArgumentException("cooldownID is null or empty") : cooldownID;
+        LimitPeriod = limitPeriod;
+        Count = AdRange.NotNegative(count, "count");
+    }
+
+    public string CooldownID { get; }
+
+    public TimerInterval LimitPeriod { get; }
+
+    /// <summary>The views at all placements in the current period.</summary>
+    public int Count { get; private set; }
+
+    public bool OnCooldown => !GetLongestCooldown().IsReady;
+
+    /// <summary>The highest tier that the views so far have reached.</summary>
+    public AdCooldownLimit GetCooldownLimit() => tiers.Last(tier => tier.Limit <= Count);
+
+    public TimerInterval GetLongestCooldown() => GetCooldownLimit().Cooldown;
+
+    public void OnAdViewed()
+    {
+        if (LimitPeriod.IsReady)
+        {
+            Count = 0;
+            LimitPeriod.Shift();
+        }
+
+        Count++;
+        GetLongestCooldown().Restart();
+    }
+}
+
+/// <summary>The shared wait from a number of views on.</summary>
+public sealed class AdCooldownLimit(int limit, TimerInterval cooldown)
+{
+    public int Limit { get; } = AdRange.NotNegative(limit, "limit");
+
+    public TimerInterval Cooldown => cooldown;
+}

@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <inheritdoc cref="AdMarathon"/>
+public interface IAdMarathon
+{
+    int TotalWatched { get; }
+
+    void SetAdViewed();
+}
+
+/// <summary>Counts all advertisements that a player has ever watched.</summary>
+public sealed class AdMarathon(int totalWatched = 0) : IAdMarathon
+{
+    public int TotalWatched { get; private set; } = totalWatched;
+
+    public void SetAdViewed() => TotalWatched++;
+}

@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Quests;
+
+/// <inheritdoc cref="Condition"/>
+public interface ICondition
+{
+    IEntity Entity { get; }
+    ushort ID { get; }
+    ushort EventID { get; }
+    float Value { get; }
+
+    bool IsMatch(IReadonlyEntities entities);
+}
+
+/// <summary>A question about one fact of the player's.</summary>
+public sealed class Condition(ushort id, IEntity entity, Predicate predicate, float value) : ICondition
+{
+    public IEntity Entity { get; } = entity ?? throw new ArgumentNullException(nameof(entity));
+
+    public ushort ID => id;
+
+    public ushort EventID => Entity.Group;
+
+    public float Value => value;
+
+    private Predicate Predicate { get; } = predicate ?? throw new ArgumentNullException(nameof(predicate));
+
+    public bool IsMatch(IReadonlyEntities entities)
+    {
+        ArgumentNullException.ThrowIfNull(entities);
+        return entities.Match(Entity.Group, Entity.ID, Entity.Action, Predicate, Value);
+    }
+}

@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Quests;
+
+/// <summary>Compares the player's value with the target that a condition names.</summary>
+public delegate bool Predicate(float target, float value);
+
+/// <summary>The comparisons that a condition can make.</summary>
+public static class Predicates
+{
+    public static Predicate True { get; } = (_, value) => value != 0;
+    public static Predicate False { get; } = (_, value) => value == 0;
+    public static Predicate Equal { get; } = (target, value) => value == target;
+    public static Predicate NonEqual { get; } = (target, value) => value != target;
+    public static Predicate More { get; } = (target, value) => value > target;
+    public static Predicate MoreOrEqual { get; } = (target, value) => value >= target;
+    public static Predicate Less { get; } = (target, value) => value < target;
+    public static Predicate LessOrEqual { get; } = (target, value) => value <= target;
+}

@@ -1,0 +1,32 @@
+using System.Collections.ObjectModel;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Quests;
+
+/// <inheritdoc cref="Quest"/>
+public interface IQuest : IReadOnlyDictionary<ushort, INode>
+{
+    ushort ID { get; }
+
+    /// <summary>The id by which the oldest saves know the quest.</summary>
+    int BackCapabilityID { get; }
+
+    string TitleKey { get; }
+    string DescriptionKey { get; }
+    string LocationKey { get; }
+    bool AppearInLog { get; }
+}
+
+/// <summary>A story quest: its nodes by their ids, in the order of the project.</summary>
+public sealed class Quest(ushort id, IEnumerable<INode> nodes, string titleKey, string descriptionKey, string locationKey, bool appearInLog)
+    : ReadOnlyDictionary<ushort, INode>(ById(nodes)), IQuest
+{
+    public ushort ID => id;
+    public int BackCapabilityID { get; init; }
+    public string TitleKey => titleKey;
+    public string DescriptionKey => descriptionKey;
+    public string LocationKey => locationKey;
+    public bool AppearInLog => appearInLog;
+
+    private static OrderedDictionary<ushort, INode> ById(IEnumerable<INode> nodes) =>
+        new(nodes.Select(node => KeyValuePair.Create(node.ID, node)));
+}

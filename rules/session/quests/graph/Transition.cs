@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Quests;
+
+/// <inheritdoc cref="Transition"/>
+public interface ITransition
+{
+    ushort ID { get; }
+
+    /// <summary>The id of the node to which it leads.</summary>
+    ushort Target { get; }
+
+    bool IsReady(IEntities entities);
+}
+
+/// <summary>A way out of a node, open when all its conditions hold.</summary>
+public class Transition(ushort id, ushort target, IEnumerable<ICondition> conditions) : ITransition
+{
+    private readonly ICondition[] conditions = [.. conditions ?? throw new ArgumentNullException(nameof(conditions))];
+
+    public ushort ID => id;
+
+    public ushort Target => target;
+
+    public bool IsReady(IEntities entities) => conditions.All(condition => condition.IsMatch(entities));
+}

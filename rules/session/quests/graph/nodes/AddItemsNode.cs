@@ -1,0 +1,12 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Quests;
+
+/// <summary>Announces the reward that its quest pays at the end.</summary>
+public sealed class AddItemsNode(ushort id, int stage, IReadOnlyDictionary<string, int> items, IReadOnlyList<ITransition> transitions)
+    : Node(id, stage, transitions)
+{
+    private readonly Dictionary<string, int> items = new(items);
+
+    protected override void AddContent(QuestInfo info) => info.AddedRewardItemKeys = new(items);
+}

@@ -1,0 +1,10 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Quests;
+
+/// <summary>Completes its quest.</summary>
+public sealed class ExitNode(ushort id, int stage, IReadOnlyList<ITransition> transitions) : Node(id, stage, transitions)
+{
+    protected override void AddContent(QuestInfo info) => info.State = QuestStateEnum.Complete;
+}

@@ -1,0 +1,55 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Storage.Quests;
+
+/// <summary>One step of a quest.</summary>
+public interface INode
+{
+    ushort ID { get; }
+
+    /// <summary>The id by which the oldest saves know the node.</summary>
+    int BackCapabilityID { get; }
+
+    int Stage { get; }
+
+    /// <summary>The node waits for the player, which only one quest at a time may do.</summary>
+    bool IsActive { get; }
+
+    /// <summary>What entering the node asks of the session, in a record that shares nothing changeable with the graph.</summary>
+    QuestInfo GetInfo();
+
+    bool HasNext(IEntities entities);
+
+    /// <summary>The id of the node to which the quest goes on.</summary>
+    ushort GetNext(IEntities entities, Random random);
+}
+
+/// <summary>A step that does nothing but set the stage, and the base of all that do more.</summary>
+public class Node(ushort id, int stage, IReadOnlyList<ITransition> transitions) : INode
+{
+    public ushort ID => id;
+
+    public int BackCapabilityID { get; internal set; }
+
+    public int Stage => stage;
+
+    public virtual bool IsActive => false;
+
+    public QuestInfo GetInfo()
+    {
+        var info = new QuestInfo { State = QuestStateEnum.Active, Stage = Stage, IsActive = IsActive };
+        AddContent(info);
+        return info;
+    }
+
+    public virtual bool HasNext(IEntities entities) => transitions.Any(transition => transition.IsReady(entities));
+
+    public virtual ushort GetNext(IEntities entities, Random random) =>
+        transitions.FirstOrDefault(transition => transition.IsReady(entities))?.Target
+        ?? throw new InvalidOperationException("Ready transitions not found");
+
+    protected virtual void AddContent(QuestInfo info)
+    {
+    }
+}

@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Lib.Model.Quests;
+
+/// <summary>A battle that a quest demands: against a named squad, or against any squad of a threat level.</summary>
+public sealed class BattleInfo(string key, string backgroundKey, string enrageKey)
+{
+    public BattleInfo(int threatLevel, string backgroundKey, string enrageKey) : this("", backgroundKey, enrageKey) =>
+        ThreatLevel = threatLevel;
+
+    public string Key => key;
+    public int ThreatLevel { get; }
+    public string BackgroundKey => backgroundKey;
+    public string EnrageKey => enrageKey;
+    public bool IsGenerated => Key == "";
+}

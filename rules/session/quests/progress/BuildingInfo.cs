@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Model.Quests;
+
+/// <summary>The buildings that a quest opens.</summary>
+public sealed class BuildingInfo(IEnumerable<BuildingType> buildings)
+{
+    private readonly List<BuildingType> buildings = [.. buildings];
+
+    /// <summary>Opens every building.</summary>
+    public BuildingInfo() : this([]) => All = true;
+
+    public BuildingInfo(BuildingType building) : this([building])
+    {
+    }
+
+    public IReadOnlyList<BuildingType> Buildings => buildings;
+
+    public bool All { get; set; }
+}

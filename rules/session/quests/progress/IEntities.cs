@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.Lib.Storage.Quests;
+
+namespace Brassfold.Cinderlot.Lib.Model.Quests;
+
+/// <summary>The facts about a player that the conditions of quests ask for.</summary>
+public interface IReadonlyEntities
+{
+    /// <summary>Whether an action is happening now or, for a value, whether the predicate holds. Ids know no case.</summary>
+    bool Match(ushort group, string? id, bool action, Predicate predicate, float value);
+}
+
+/// <summary>The facts about a player, as the events of the game write them.</summary>
+public interface IEntities : IReadonlyEntities
+{
+    void Set(ushort group, string? id, float value);
+
+    /// <summary>Records something that is true only while the current event is handled.</summary>
+    void SetAction(ushort group, string? id);
+
+    void CloseActions();
+
+    void CloseActions(ushort group);
+}

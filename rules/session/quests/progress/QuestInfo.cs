@@ -1,0 +1,42 @@
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Lib.Model.Quests;
+
+/// <summary>What has happened to one quest, and all that the nodes which it entered ask of the session.</summary>
+public sealed partial class QuestInfo
+{
+    /// <summary>The id of the quest. A node leaves it 0 for the runtime to set.</summary>
+    public ushort ID { get; set; }
+
+    public QuestStateEnum State { get; set; }
+
+    public int Stage { get; set; }
+
+    /// <summary>The quest waits for the player in a dialogue or a battle.</summary>
+    public bool IsActive { get; set; }
+
+    public LogInfo? Log { get; set; }
+    public DialogueInfo? Dialogue { get; set; }
+    public SpawnInfo? Spawn { get; set; }
+    public BattleInfo? Battle { get; set; }
+    public LocationInfo? Location { get; set; }
+    public BuildingInfo? Building { get; set; }
+    public GotoLocationInfo? GotoLocation { get; set; }
+
+    /// <summary>A random node was passed, which the client shows as a throw.</summary>
+    public bool ThrowRandom { get; set; }
+
+    // A key in these three names an item, a currency or a resource.
+    public Dictionary<string, int>? GivenItemKeys { get; set; }
+    public Dictionary<string, int>? ConsumedItemKeys { get; set; }
+    public Dictionary<string, int>? AddedRewardItemKeys { get; set; }
+
+    public List<string>? Offers { get; set; }
+    public Dictionary<ResourceEnum, int>? AddWorkers { get; set; }
+    public Dictionary<string, int>? AddBlueprints { get; set; }
+
+    /// <summary>In percent of each hero's full health.</summary>
+    public int ChangeHp { get; set; }
+
+    public bool Notification { get; set; }
+}

@@ -1,0 +1,43 @@
+namespace Brassfold.Cinderlot.Lib.Model.Shop;
+
+/// <summary>A condition that a player must meet to get a special offer. It reads his state anew each time that it is asked.</summary>
+public interface IShopSpecialOfferEventPredicate
+{
+    /// <summary>The key of the offer.</summary>
+    string Key { get; }
+
+    bool Match();
+}
+
+/// <summary>A condition that compares one number of the player's with the table's.</summary>
+public abstract class ShopSpecialOfferEventPredicate : IShopSpecialOfferEventPredicate
+{
+    private readonly Func<float, bool> predicate;
+
+    protected ShopSpecialOfferEventPredicate(string key, ConditionType condition, float value)
+    {
+        if (string.IsNullOrEmpty(key)) throw new ArgumentException("'key' cannot be null or empty.", nameof(key));
+
+        Key = key;
+        predicate = condition switch
+        {
+            ConditionType.More => current => current > value,
+            ConditionType.Less => current => current < value,
+            ConditionType.Equal => current => current == value,
+            _ => throw new NotSupportedException($"Condition '{condition}' is not supported"),
+        };
+    }
+
+    public enum ConditionType
+    {
+        More = 0,
+        Less = 1,
+        Equal = 2,
+    }
+
+    public string Key { get; }
+
+    protected abstract float CurrentValue { get; }
+
+    public bool Match() => predicate(CurrentValue);
+}

@@ -1,0 +1,75 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>A timer that never fires: a rule asks it how often its interval has passed and shifts it on. Times are UTC.</summary>
+public sealed class TimerInterval
+{
+    private readonly TimeProvider time;
+
+    /// <summary>A timer whose first period starts now.</summary>
+    public TimerInterval(TimeProvider time, TimeSpan interval, bool quantized = false, bool mustBeReady = false)
+        : this(time, interval, time.GetUtcNow().UtcDateTime, quantized, mustBeReady)
+    {
+    }
+
+    /// <summary>
+    /// A quantized timer starts on a multiple of its interval, a daily one at midnight. One that must be ready starts a period early.
+    /// </summary>
+    public TimerInterval(TimeProvider time, TimeSpan interval, DateTime lastTime, bool quantized = false, bool mustBeReady = false)
+    {
+        this.time = time;
+        Interval = interval;
+        LastTime = lastTime;
+
+        // The zero date stands for "never", and nothing lies before it.
+        if (lastTime.Ticks == 0) return;
+
+        if (quantized && Interval > TimeSpan.Zero) LastTime = LastTime.AddTicks(-(LastTime.Ticks % Interval.Ticks));
+        if (mustBeReady) LastTime -= Interval;
+    }
+
+    public TimeSpan Interval { get; set => field = NotNegative(value); }
+
+    /// <summary>The start of the current period.</summary>
+    public DateTime LastTime { get; set; }
+
+    public DateTime ReadyTime => LastTime + Interval;
+
+    /// <summary>Negative while the period has not begun.</summary>
+    public TimeSpan IntervalFromLastTime => Now - LastTime;
+
+    public TimeSpan TimeElapsed => NotNegative(IntervalFromLastTime);
+
+    public TimeSpan TimeLeft => NotNegative(ReadyTime - Now);
+
+    public TimeSpan TimeToStart => NotNegative(LastTime - Now);
+
+    /// <summary>Strictly more than the interval has passed.</summary>
+    public bool IsReady => TimeElapsed > Interval;
+
+    /// <summary>How many whole intervals have passed.</summary>
+    public int TimesReady => Interval == TimeSpan.Zero ? (IsReady ? 1 : 0) : (int)Math.Min(PeriodsElapsed, int.MaxValue);
+
+    private long PeriodsElapsed => TimeElapsed.Ticks / Interval.Ticks;
+
+    private DateTime Now => time.GetUtcNow().UtcDateTime;
+
+    public static implicit operator Save.V8.Timer(TimerInterval timer) => new() { LastTime = timer.LastTime.Ticks };
+
+    public static implicit operator Save.V8.TimerWithInterval(TimerInterval timer) =>
+        new() { LastTime = timer.LastTime.Ticks, Interval = timer.Interval.Ticks };
+
+    public bool IsActive(TimeSpan addableTreshhold) => ReadyTime + addableTreshhold > Now;
+
+    /// <summary>Moves on by the whole intervals that have passed. What has run of the current one stays counted.</summary>
+    public void Shift()
+    {
+        if (Interval == TimeSpan.Zero) Restart();
+        else if (IsReady) LastTime = LastTime.AddTicks(Interval.Ticks * PeriodsElapsed);
+    }
+
+    public void Restart() => LastTime = Now;
+
+    public override string ToString() => $"Interval: {Interval}; LastTime: {LastTime}";
+
+    private static TimeSpan NotNegative(TimeSpan span) => span < TimeSpan.Zero ? TimeSpan.Zero : span;
+}
