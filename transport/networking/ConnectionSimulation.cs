@@ -1,0 +1,46 @@
+namespace Tarnel.Networking;
+
+/// <summary>Mimics a slow network: a round trip takes the static latency and up to the random one longer, in milliseconds.</summary>
+public sealed class ConnectionSimulation
+{
+    public ConnectionSimulation(int latencyStatic = 0, int latencyRandom = 0, float packetLoss = 0)
+    {
+        AdditionalLatencyStatic = latencyStatic;
+        AdditionalLatencyRandom = latencyRandom;
+        PacketLoss = packetLoss;
+    }
+
+    public ConnectionSimulation(float packetLoss) : this(0, 0, packetLoss)
+    {
+    }
+
+    public static ConnectionSimulation Normal => new();
+    public static ConnectionSimulation Poor => new(200, 50, 0.1f);
+    public static ConnectionSimulation Terrible => new(700, 300, 0.2f);
+
+    /// <summary>For datagram transports; TCP loses nothing.</summary>
+    public float PacketLoss
+    {
+        get;
+        set => field = value is >= 0 and <= 1
+            ? value
+            : throw OutOfRange("PacketLoss should be in range 0.0f-1.0f, where 0.0f is no packet loss");
+    }
+
+    public int AdditionalLatencyStatic
+    {
+        get;
+        set => field = value >= 0 ? value : throw OutOfRange("Latency should be more than 0");
+    }
+
+    public int AdditionalLatencyRandom
+    {
+        get;
+        set => field = value >= 0 ? value : throw OutOfRange("LatencyVariation should be more than 0");
+    }
+
+    /// <summary>The delay of one direction.</summary>
+    public int GetHalfDelay() => (int)(((long)AdditionalLatencyStatic + Random.Shared.Next(AdditionalLatencyRandom)) / 2);
+
+    private static ArgumentOutOfRangeException OutOfRange(string message) => new("value", message);
+}

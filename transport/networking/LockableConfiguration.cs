@@ -1,0 +1,48 @@
+using Tarnel.Logging;
+using Tarnel.Util;
+
+namespace Tarnel.Networking;
+
+/// <summary>Settings that serve one client or server and become read-only when it is built.</summary>
+public abstract class LockableConfiguration
+{
+    private SynchronizationContext synchronizationContext = new DummySynchronizationContext();
+
+    public ILogManager LogManager { get; set => field = Required(value); } = Logging.LogManager.Dummy;
+    public ContextSynchronizationMode ContextSynchronizationMode { get; set => field = Unlocked(value); }
+
+    protected bool IsLocked { get; set; }
+
+    /// <summary>Has events delivered on the calling thread's context.</summary>
+    public virtual void CaptureSynchronizationContext()
+    {
+        CheckLocked();
+        SetSynchronizationContext(SynchronizationContext.Current ?? throw new NullReferenceException("Synchronization context is null"));
+    }
+
+    public virtual void SetSynchronizationContext(SynchronizationContext context)
+    {
+        CheckLocked();
+        ArgumentNullException.ThrowIfNull(context);
+        synchronizationContext = context;
+    }
+
+    public void SynchronizeSafe(ILogger logger, string nameForLogs, SendOrPostCallback callback, object? state) =>
+        ContextSynchronizationHelper.SynchronizeSafe(synchronizationContext, ContextSynchronizationMode, logger, nameForLogs, callback, state);
+
+    public void SynchronizeSafe(ILogger logger, string nameForLogs, Action callback) =>
+        SynchronizeSafe(logger, nameForLogs, static action => ((Action)action!)(), callback);
+
+    protected void CheckLocked()
+    {
+        if (IsLocked) throw new InvalidOperationException("Configuration is locked in read only mode");
+    }
+
+    protected T Unlocked<T>(T value)
+    {
+        CheckLocked();
+        return value;
+    }
+
+    protected T Required<T>(T? value) where T : class => Unlocked(value) ?? throw new ArgumentNullException(nameof(value));
+}

@@ -1,0 +1,69 @@
+using System.Security.Cryptography;
+
+namespace Tarnel.Networking.Cryptography;
+
+/// <summary>AES in CBC mode with random filler, as peers speak it: the same start vector for every message and no authentication.</summary>
+public abstract class AesBaseCipher : ICipher
+{
+    private const int BlockBytes = 16;
+
+    // Senders, the receiver and the closing thread all come here, and the platform's object is not thread-safe.
+    private readonly Lock sync = new();
+    private readonly Aes cipher = Aes.Create();
+    private bool keyInitialized;
+    private bool disposed;
+
+    protected AesBaseCipher(int keySize)
+    {
+        cipher.Mode = CipherMode.CBC;
+        cipher.Padding = PaddingMode.ISO10126;
+        cipher.KeySize = keySize;
+    }
+
+    public int KeySize => cipher.KeySize;
+
+    public void SetKey(byte[] key) => SetKey(key, key[..BlockBytes]);
+
+    public void SetKey(byte[] key, byte[] iv)
+    {
+        lock (sync)
+        {
+            if (keyInitialized) throw new InvalidOperationException("Key already initialized");
+            cipher.Key = key;
+            cipher.IV = iv;
+            keyInitialized = true;
+        }
+    }
+
+    public ICryptoTransform CreateEncryptor()
+    {
+        lock (sync) return KeyedCipher().CreateEncryptor();
+    }
+
+    public ICryptoTransform CreateDecryptor()
+    {
+        lock (sync) return KeyedCipher().CreateDecryptor();
+    }
+
+    public void Dispose()
+    {
+        lock (sync)
+        {
+            disposed = true;
+            cipher.Dispose();
+        }
+        GC.SuppressFinalize(this);
+    }
+
+    private Aes KeyedCipher()
+    {
+        ObjectDisposedException.ThrowIf(disposed, this);
+        return keyInitialized ? cipher : throw new InvalidOperationException("Key isn't set");
+    }
+}
+
+/// <summary>AES with a key of 128 bits.</summary>
+public sealed class Aes128Cipher() : AesBaseCipher(128);
+
+/// <summary>AES with a key of 256 bits.</summary>
+public sealed class Aes256Cipher() : AesBaseCipher(256);

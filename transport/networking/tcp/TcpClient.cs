@@ -1,0 +1,170 @@
+using System.Net;
+using System.Net.Security;
+using System.Net.Sockets;
+using Tarnel.Networking.Tcp.Events;
+using Tarnel.Util;
+
+namespace Tarnel.Networking.Tcp;
+
+/// <summary>How far a client has come with its connection.</summary>
+public enum TcpClientStatus
+{
+    Disconnected = 0,
+    Connecting = 1,
+    Connected = 2,
+}
+
+/// <summary>A peer with at most one connection at a time.</summary>
+public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configuration, nameof(TcpClient))
+{
+    private readonly Lock statusMutex = new();
+
+    // Whatever ends an attempt names it, so that the late end of an old one cannot disturb its successor.
+    private volatile Attempt? current;
+
+    public TcpClientStatus Status { get; private set; }
+    public TcpConnection? Connection { get; private set; }
+    public IPEndPoint? LastEndpoint { get; private set; }
+
+    public async Task ConnectAsync(string host, int port, CancellationToken cancellationToken = default)
+    {
+        CheckStarted();
+        if (!IPAddress.TryParse(host, out IPAddress? address))
+        {
+            Logger.Debug($"Resolving {host} to ip address...");
+            IPAddress[] found = await Dns.GetHostAddressesAsync(host, AddressFamily.InterNetwork, cancellationToken).ConfigureAwait(false);
+            address = found.FirstOrDefault() ?? throw new SocketException((int)SocketError.HostNotFound);
+            Logger.Debug($"Resolved {host} to {address}");
+        }
+        await ConnectAsync(new IPEndPoint(address, port), host, cancellationToken).ConfigureAwait(false);
+    }
+
+    public Task ConnectAsync(IPEndPoint endpoint, CancellationToken cancellationToken = default) =>
+        ConnectAsync(endpoint, endpoint.Address.ToString(), cancellationToken);
+
+    public void Disconnect()
+    {
+        CheckStarted();
+        if (current is { } attempt) Abandon(attempt);
+    }
+
+    public override void Shutdown()
+    {
+        Logger.Info("TcpClient shutdown");
+        Disconnect();
+        base.Shutdown();
+    }
+
+    internal override void OnConnectionClosedInternal(TcpConnection connection, Exception? error)
+    {
+        if (current is { } attempt && attempt.Connection == connection) Advance(attempt, TcpClientStatus.Disconnected);
+        base.OnConnectionClosedInternal(connection, error);
+    }
+
+    protected virtual void OnClientStatusChanged(ClientStatusChangedEventArgs args)
+    {
+    }
+
+    private protected override void PollEventsInternal() => Connection?.Poll();
+
+    private async Task ConnectAsync(IPEndPoint endpoint, string host, CancellationToken cancellationToken)
+    {
+        CheckStarted();
+        Attempt attempt = Begin();
+        LastEndpoint = endpoint;
+        try
+        {
+            Logger.Info($"Starting the connection to {endpoint}");
+            Stream stream = await OpenStreamAsync(attempt.Socket, endpoint, host)
+                .TimeoutAfter(configuration.ConnectTimeout, cancellationToken, configuration.TimeProvider).ConfigureAwait(false);
+
+            TcpConnection connection = attempt.Connection = CreateOwnConnection();
+            connection.Init(NextConnectionId(), attempt.Socket, stream, isClientConnection: true);
+            if (!connection.Connected || !Advance(attempt, TcpClientStatus.Connected)) throw ConnectionReset();
+        }
+        catch (Exception error)
+        {
+            bool wasDisconnected = current != attempt;
+            Abandon(attempt);
+            if (wasDisconnected && error is not OperationCanceledException) throw ConnectionReset();
+            throw;
+        }
+    }
+
+    private async Task<Stream> OpenStreamAsync(Socket socket, IPEndPoint endpoint, string host)
+    {
+        SetSocketOptions(socket);
+        await socket.ConnectAsync(endpoint).ConfigureAwait(false);
+        var plain = new NetworkStream(socket);
+        if (configuration.Tls is null && IPAddress.IsLoopback(endpoint.Address)) return plain;
+
+        SslClientAuthenticationOptions options = configuration.Tls ?? new SslClientAuthenticationOptions();
+        var secured = new SslStream(plain);
+        await secured.AuthenticateAsClientAsync(options.TargetHost is null ? Aimed(options, host) : options).ConfigureAwait(false);
+        return secured;
+    }
+
+    // A copy, since the next connect may dial another host.
+    private static SslClientAuthenticationOptions Aimed(SslClientAuthenticationOptions options, string host) => new()
+    {
+        TargetHost = host,
+        CertificateChainPolicy = options.CertificateChainPolicy,
+        CertificateRevocationCheckMode = options.CertificateRevocationCheckMode,
+        RemoteCertificateValidationCallback = options.RemoteCertificateValidationCallback,
+        ClientCertificates = options.ClientCertificates,
+        ClientCertificateContext = options.ClientCertificateContext,
+        EnabledSslProtocols = options.EnabledSslProtocols,
+    };
+
+    private static InvalidOperationException ConnectionReset() => new("Connection reset");
+
+    private Attempt Begin()
+    {
+        Attempt attempt;
+        lock (statusMutex)
+        {
+            if (current is not null)
+                throw new InvalidOperationException($"Wrong {nameof(TcpClient)} status {Status}, {TcpClientStatus.Disconnected} expected");
+
+            current = attempt = new Attempt(GetNewSocket());
+            Status = TcpClientStatus.Connecting;
+        }
+        Announce(TcpClientStatus.Disconnected, TcpClientStatus.Connecting);
+        return attempt;
+    }
+
+    private void Abandon(Attempt attempt)
+    {
+        if (attempt.Connection is { Connected: true } connection) connection.Close();
+        attempt.Socket.Dispose();
+        Advance(attempt, TcpClientStatus.Disconnected);
+    }
+
+    private bool Advance(Attempt attempt, TcpClientStatus newStatus)
+    {
+        TcpClientStatus oldStatus;
+        lock (statusMutex)
+        {
+            if (current != attempt) return false;
+
+            (oldStatus, Status) = (Status, newStatus);
+            if (newStatus == TcpClientStatus.Disconnected) current = null;
+            Connection = current?.Connection;
+        }
+        Announce(oldStatus, newStatus);
+        return true;
+    }
+
+    private void Announce(TcpClientStatus oldStatus, TcpClientStatus newStatus)
+    {
+        Logger.Info($"{nameof(TcpClient)} status changed from {oldStatus} to {newStatus}");
+        var args = new ClientStatusChangedEventArgs(newStatus, this);
+        configuration.SynchronizeSafe(Logger, "TcpClient.OnClientStatusChanged", () => OnClientStatusChanged(args));
+    }
+
+    private sealed class Attempt(Socket socket)
+    {
+        public Socket Socket => socket;
+        public TcpConnection? Connection { get; set; }
+    }
+}

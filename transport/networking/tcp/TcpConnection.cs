@@ -1,0 +1,327 @@
+using System.Net;
+using System.Net.Sockets;
+using Tarnel.Logging;
+using Tarnel.Networking.Messages;
+using Tarnel.Networking.Tcp.Events;
+using Tarnel.Networking.Tcp.Messages;
+
+namespace Tarnel.Networking.Tcp;
+
+/// <summary>One open connection of a client or server: it moves frames both ways and closes exactly once, telling why.</summary>
+public class TcpConnection : IDisposable
+{
+    // A peer that never pauses must not keep a pool thread to itself.
+    private const int ReadsPerTurn = 64;
+
+    private readonly TcpConfigurationPeer configuration;
+    private readonly ILogger logger;
+    private readonly CancellationTokenSource closing = new();
+    private readonly KeepAlive keepAlive;
+    private readonly SimulatedLink? delayedSends;
+    private readonly SimulatedLink? delayedReceipts;
+    private Socket? socket;
+    private Stream? stream;
+    private volatile SendQueue? sendQueue;
+    private volatile bool closed;
+
+    public TcpConnection(TcpPeer parent)
+    {
+        Parent = parent ?? throw new ArgumentNullException(nameof(parent));
+        configuration = parent.Configuration;
+        Statistics = new TcpConnectionStatistics(configuration.TimeProvider);
+        keepAlive = new KeepAlive(configuration, Statistics);
+        if (configuration.ConnectionSimulation is { } simulation)
+        {
+            delayedSends = new SimulatedLink(simulation, configuration.TimeProvider);
+            delayedReceipts = new SimulatedLink(simulation, configuration.TimeProvider);
+        }
+
+        logger = configuration.LogManager.GetLogger(nameof(TcpConnection));
+        logger.Meta["kind"] = GetType().Name;
+        logger.Meta["connection_endpoint"] = new RefLogLabel(() => RemoteEndpoint);
+        logger.Meta["connected"] = new RefLogLabel(() => Connected);
+        logger.Meta["closed"] = new RefLogLabel(() => closed);
+        logger.Meta["latency"] = new RefLogLabel(() => Statistics.Latency.ToString());
+    }
+
+    public TcpPeer Parent { get; }
+    public TcpConnectionStatistics Statistics { get; }
+    public object? Tag { get; set; }
+    public long Id { get; private set; }
+    public bool IsClientConnection { get; private set; }
+    public EndPoint? RemoteEndpoint { get; private set; }
+    public DateTime Started { get; private set; }
+    public DateTime? LastKeepAliveRequestReceived { get; private set; }
+    public bool Disposed { get; private set; }
+    public bool Connected => !closed && sendQueue is not null;
+    public int SendQueueSize => sendQueue?.Count ?? 0;
+
+    /// <summary>Cancelled by the close.</summary>
+    public CancellationToken CancellationToken => closing.Token;
+
+    /// <summary>Why the connection closed; null while it is open and after an orderly close.</summary>
+    public Exception? ClosingException { get; private set; }
+
+    /// <summary>The longest frame that the peer may announce now.</summary>
+    protected virtual int MaxMessageSize => configuration.MaxMessageSize;
+
+    /// <summary>The caller keeps the message and must not dispose it before the task ends; an empty one is not sent.</summary>
+    public virtual Task SendMessageAsync(RawMessage message)
+    {
+        ArgumentNullException.ThrowIfNull(message);
+        if (message.Length == 0) return Task.CompletedTask;
+        return SendMessageAsync(new TcpMessage(TcpMessageHeader.FromMessage(message, TcpMessageTypeEnum.UserData), message));
+    }
+
+    public Task SendMessageAsync(TcpMessage message)
+    {
+        if (!Connected) throw new InvalidOperationException($"{this} is not established");
+        return Send(message);
+    }
+
+    public virtual void Close() => Close(null);
+
+    public void Dispose()
+    {
+        Close(null);
+        GC.SuppressFinalize(this);
+    }
+
+    public override string ToString() => $"{nameof(TcpConnection)}[id={Id}, connected={Connected}, endpoint={RemoteEndpoint}]";
+
+    /// <summary>Takes over the socket and the stream on it, raises the opened events, and only then begins to read.</summary>
+    internal void Init(long connectionId, Socket openSocket, Stream openStream, bool isClientConnection)
+    {
+        if (Disposed) throw new ObjectDisposedException(nameof(TcpConnection));
+
+        logger.Meta["connection_id"] = Id = connectionId;
+        IsClientConnection = isClientConnection;
+        RemoteEndpoint = openSocket.RemoteEndPoint;
+        Started = configuration.TimeProvider.GetUtcNow().UtcDateTime;
+        socket = openSocket;
+        stream = openStream;
+        sendQueue = new SendQueue(openStream, configuration, Statistics, Close);
+        sendQueue.Drained += keepAlive.OnSignOfLife;
+        logger.Info($"#{Id} initialized");
+
+        InitVirtual();
+        Parent.OnConnectionOpenedInternal(this);
+        _ = ReceiveAsync(openStream, sendQueue);
+    }
+
+    /// <summary>One pass of the peer's polling thread; an error in it costs this connection only.</summary>
+    internal void Poll()
+    {
+        try
+        {
+            if (Connected) PollEventsInternal();
+        }
+        catch (Exception error)
+        {
+            Close(error);
+        }
+    }
+
+    protected virtual void InitVirtual()
+    {
+    }
+
+    protected internal virtual void OnConnectionOpened(ConnectionOpenedEventArgs args)
+    {
+    }
+
+    protected internal virtual void OnConnectionClosed(ConnectionClosedEventArgs args)
+    {
+    }
+
+    /// <summary>The handler owns the message.</summary>
+    protected virtual void OnMessageReceived(MessageEventArgs args) => args.Message.Dispose();
+
+    /// <summary>Runs once, after the closed events.</summary>
+    protected virtual void Dispose(bool disposing)
+    {
+    }
+
+    protected virtual void PollEventsInternal()
+    {
+        if (configuration.KeepAliveEnabled) KeepPeerAlive();
+        Statistics.PollEvents();
+
+        while (delayedSends?.TakeDue() is { } send)
+            CompleteWhenWritten(send);
+        while (delayedReceipts?.TakeDue() is { } receipt)
+            Deliver(receipt.Message);
+    }
+
+    protected void Close(Exception? error)
+    {
+        if (Interlocked.Exchange(ref closed, true)) return;
+
+        // The network stream wraps what the socket reports; callers tell failures apart by the socket's error.
+        ClosingException = error is IOException { InnerException: SocketException cause } ? cause : error;
+        try
+        {
+            logger.Trace($"#{Id} closing");
+            CancelToken();
+            DropQueuedFrames();
+            DestroySocket();
+            LogClosed();
+            if (socket is not null) Parent.OnConnectionClosedInternal(this, ClosingException);
+
+            Disposed = true;
+            Dispose(disposing: true);
+            logger.Debug($"#{Id} disposed!");
+        }
+        catch (Exception failure)
+        {
+            logger.Critical($"Exception on connection close: {failure}");
+        }
+    }
+
+    private async Task ReceiveAsync(Stream source, SendQueue answers)
+    {
+        byte[] buffer = configuration.MemoryManager.RentArray(configuration.ReceiveBufferSize);
+        using var frames = new FrameReader(configuration.MemoryManager);
+        try
+        {
+            for (uint reads = 0; !closed; reads++)
+            {
+                if (reads % ReadsPerTurn == 0) await Task.CompletedTask.ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
+
+                // A peer that asks without reading the answers is not listened to until it catches up.
+                await answers.WaitForRoomAsync().ConfigureAwait(false);
+
+                int count = await source.ReadAsync(buffer).ConfigureAwait(false);
+                if (count == 0) break;
+                Receive(frames, buffer.AsSpan(0, count));
+            }
+            Close(null);
+        }
+        catch (Exception error)
+        {
+            Close(error);
+        }
+        finally
+        {
+            configuration.MemoryManager.ReturnArray(buffer);
+        }
+    }
+
+    private void Receive(FrameReader frames, ReadOnlySpan<byte> arrived)
+    {
+        keepAlive.OnSignOfLife();
+        Statistics.BytesIn(arrived.Length);
+        logger.Trace($"#{Id} recv data {arrived.Length} bytes");
+
+        while (!closed && frames.TryRead(ref arrived, MaxMessageSize, out TcpMessage frame))
+        {
+            Statistics.PacketIn();
+            if (delayedReceipts is null) Deliver(frame);
+            else if (delayedReceipts.Delay(frame) is null) frame.Dispose();
+        }
+    }
+
+    private void Deliver(TcpMessage frame)
+    {
+        logger.Debug($"#{Id} received message {frame}");
+        switch (frame.Header.MessageType)
+        {
+            case TcpMessageTypeEnum.KeepAliveResponse:
+                frame.Dispose();
+                keepAlive.OnResponse();
+                break;
+            case TcpMessageTypeEnum.KeepAliveRequest:
+                frame.Dispose();
+                LastKeepAliveRequestReceived = configuration.TimeProvider.GetUtcNow().UtcDateTime;
+                _ = Send(TcpMessage.KeepAliveResponse);
+                break;
+            default:
+                var args = new MessageEventArgs(this, frame.RawMessage);
+                configuration.SynchronizeSafe(logger, "TcpConnection.OnMessageReceived", RaiseMessageReceived, args);
+                break;
+        }
+    }
+
+    private static void RaiseMessageReceived(object? state)
+    {
+        var args = (MessageEventArgs)state!;
+        args.Connection.OnMessageReceived(args);
+    }
+
+    private Task Send(TcpMessage frame) => delayedSends is null ? Write(frame) : delayedSends.Delay(frame)?.GetTask() ?? Task.CompletedTask;
+
+    private Task Write(TcpMessage frame)
+    {
+        try
+        {
+            logger.Debug($"#{Id} sending {frame}");
+            return sendQueue!.SendAsync(frame);
+        }
+        catch (Exception error)
+        {
+            Close(error);
+            return Task.CompletedTask;
+        }
+    }
+
+    private void CompleteWhenWritten(TcpDelayedMessage send) => Write(send.Message).ContinueWith(send.Complete, TaskScheduler.Default);
+
+    private void KeepPeerAlive()
+    {
+        if (keepAlive.TryStartRequest())
+        {
+            _ = Send(TcpMessage.KeepAliveRequest);
+        }
+        else if (keepAlive.IsPeerLost())
+        {
+            logger.Debug($"#{Id} KeepAliveTimeout exceeded");
+            Close(new TimeoutException("KeepAliveTimeout exceeded"));
+        }
+    }
+
+    private void CancelToken()
+    {
+        try
+        {
+            closing.Cancel();
+        }
+        catch (AggregateException error)
+        {
+            logger.Error($"Unhandled exception on cancelling token: {error}");
+        }
+    }
+
+    private void DropQueuedFrames()
+    {
+        sendQueue?.Close();
+        foreach (TcpDelayedMessage send in delayedSends?.Close() ?? [])
+            send.Complete(Task.FromException(new ObjectDisposedException(nameof(TcpConnection))));
+        foreach (TcpDelayedMessage receipt in delayedReceipts?.Close() ?? [])
+            receipt.Message.Dispose();
+    }
+
+    private void DestroySocket()
+    {
+        logger.Debug($"#{Id} socket destroying...");
+        try
+        {
+            socket?.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception error) when (error is SocketException or ObjectDisposedException)
+        {
+            // The link is gone already, which is all that was wanted.
+        }
+        stream?.Dispose();
+        socket?.Dispose();
+    }
+
+    private void LogClosed()
+    {
+        if (ClosingException is null)
+            logger.Info($"#{Id} closed!");
+        else if (ClosingException is SocketException error)
+            logger.Info($"#{Id} closed with socket exception {error.SocketErrorCode}: {error.Message}");
+        else
+            logger.Info($"#{Id} closed with exception: {ClosingException}");
+    }
+}

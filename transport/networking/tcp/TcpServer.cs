@@ -1,0 +1,205 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Security.Authentication;
+
+namespace Tarnel.Networking.Tcp;
+
+/// <summary>A peer that accepts connections up to its limits.</summary>
+public class TcpServer(TcpConfigurationServer configuration) : TcpPeer(configuration, nameof(TcpServer))
+{
+    private static readonly TimeSpan TlsHandshakeLimit = TimeSpan.FromSeconds(10);
+
+    // Accepting fails at once and again when the process is out of handles; without a pause that would burn a core.
+    private static readonly TimeSpan PauseAfterFailedAccept = TimeSpan.FromMilliseconds(50);
+
+    private readonly ConcurrentDictionary<long, TcpConnection> connections = new();
+    private readonly CancellationTokenSource stopping = new();
+    private Socket? serverSocket;
+
+    public IReadOnlyDictionary<long, TcpConnection> Connections => connections;
+
+    /// <summary>Where the server listens; tells which port the system chose for port 0.</summary>
+    public IPEndPoint? LocalEndpoint { get; private set; }
+
+    public void Listen(int port) => Listen(null, port);
+
+    /// <summary>The host is an address literal; none means every local address.</summary>
+    public void Listen(string? host, int port) =>
+        Listen(new IPEndPoint(string.IsNullOrEmpty(host) ? IPAddress.Any : IPAddress.Parse(host), port));
+
+    public void Listen(IPEndPoint endPoint)
+    {
+        CheckStarted();
+        if (serverSocket is not null) throw new InvalidOperationException("Server already listening");
+        if (configuration.Tls is null && !IPAddress.IsLoopback(endPoint.Address))
+            throw new InvalidOperationException($"Listening on {endPoint} needs TLS; it may be off on loopback only");
+
+        Socket listener = serverSocket = OpenListener(endPoint);
+        LocalEndpoint = (IPEndPoint?)listener.LocalEndPoint;
+
+        var limits = new ConnectionLimits(configuration.MaximumConnections, configuration.MaximumConnectionsPerAddress);
+        for (int i = 0; i < configuration.AcceptThreads; i++)
+            _ = Task.Run(() => AcceptAsync(listener, limits));
+        Logger.Debug($"Listening on {LocalEndpoint}");
+    }
+
+    /// <summary>Takes no new connections; the open ones go on.</summary>
+    public void StopAccepting()
+    {
+        if (serverSocket is null) return;
+
+        stopping.Cancel();
+        serverSocket.Dispose();
+    }
+
+    public void ClearConnections()
+    {
+        foreach (TcpConnection connection in connections.Values)
+            connection.Close();
+    }
+
+    public override void Shutdown()
+    {
+        Logger.Info("TcpServer shutdown");
+        StopAccepting();
+        ClearConnections();
+        base.Shutdown();
+    }
+
+    // Listed before anybody hears of it: a handler that closes it at once must find it there to remove.
+    internal override void OnConnectionOpenedInternal(TcpConnection connection)
+    {
+        connections[connection.Id] = connection;
+        if (!connection.Connected)
+        {
+            connections.TryRemove(connection.Id, out _);
+            return;
+        }
+
+        Logger.Debug($"{connection} was added to the server");
+        base.OnConnectionOpenedInternal(connection);
+        if (stopping.IsCancellationRequested) connection.Close();
+    }
+
+    internal override void OnConnectionClosedInternal(TcpConnection connection, Exception? error)
+    {
+        if (connections.TryRemove(connection.Id, out _)) Logger.Debug($"{connection} was removed from server ({connections.Count} left)");
+        else Logger.Error($"Couldn't remove connection from server {connection}. It doesn't exists");
+        base.OnConnectionClosedInternal(connection, error);
+    }
+
+    /// <summary>Lets a derived server refuse a socket; does not run on the synchronisation context.</summary>
+    protected virtual bool OnAcceptConnectionUnsynchronized(Socket socket) => true;
+
+    private protected override void PollEventsInternal()
+    {
+        foreach ((_, TcpConnection connection) in connections)
+            connection.Poll();
+    }
+
+    private Socket OpenListener(IPEndPoint endPoint)
+    {
+        Socket listener = GetNewSocket();
+        try
+        {
+            listener.Bind(endPoint);
+            listener.Listen(configuration.ListenBacklog);
+            return listener;
+        }
+        catch
+        {
+            listener.Dispose();
+            throw;
+        }
+    }
+
+    private async Task AcceptAsync(Socket listener, ConnectionLimits limits)
+    {
+        while (!stopping.IsCancellationRequested)
+        {
+            try
+            {
+                Socket socket = await listener.AcceptAsync(stopping.Token).ConfigureAwait(false);
+                _ = Task.Run(() => AdmitAsync(socket, limits));
+            }
+            catch (Exception error)
+            {
+                if (stopping.IsCancellationRequested) return;
+                ReportAcceptError(error);
+                await Task.Delay(PauseAfterFailedAccept, configuration.TimeProvider).ConfigureAwait(false);
+            }
+        }
+    }
+
+    private async Task AdmitAsync(Socket socket, ConnectionLimits limits)
+    {
+        Logger.Debug("Accepting new connection...");
+        IPAddress address = (socket.RemoteEndPoint as IPEndPoint)?.Address ?? IPAddress.None;
+        if (!limits.TryEnter(address))
+        {
+            Logger.Warn("New connection rejected due to max connection limit");
+            socket.Dispose();
+            return;
+        }
+
+        if (await TryOpenAsync(socket).ConfigureAwait(false) is { } connection)
+        {
+            connection.CancellationToken.Register(() => limits.Leave(address));
+        }
+        else
+        {
+            limits.Leave(address);
+            socket.Dispose();
+        }
+    }
+
+    private async Task<TcpConnection?> TryOpenAsync(Socket socket)
+    {
+        try
+        {
+            if (!stopping.IsCancellationRequested && OnAcceptConnectionUnsynchronized(socket))
+            {
+                SetSocketOptions(socket);
+                Stream stream = await OpenStreamAsync(socket).ConfigureAwait(false);
+                TcpConnection connection = CreateOwnConnection();
+                connection.Init(NextConnectionId(), socket, stream, isClientConnection: false);
+                return connection;
+            }
+            Logger.Debug("Server rejected new connection");
+        }
+        catch (Exception error) when (error is AuthenticationException or IOException or SocketException or OperationCanceledException)
+        {
+            Logger.Debug($"Server lost new connection: {error.Message}");
+        }
+        catch (Exception error)
+        {
+            ReportAcceptError(error);
+        }
+        return null;
+    }
+
+    private async Task<Stream> OpenStreamAsync(Socket socket)
+    {
+        var plain = new NetworkStream(socket);
+        if (configuration.Tls is null) return plain;
+
+        using var limit = new CancellationTokenSource(TlsHandshakeLimit, configuration.TimeProvider);
+        using CancellationTokenRegistration onStop = stopping.Token.Register(limit.Cancel);
+        var secured = new SslStream(plain);
+        try
+        {
+            await secured.AuthenticateAsServerAsync(configuration.Tls, limit.Token).ConfigureAwait(false);
+            return secured;
+        }
+        catch
+        {
+            await secured.DisposeAsync().ConfigureAwait(false);
+            throw;
+        }
+    }
+
+    private void ReportAcceptError(Exception error) =>
+        Logger.Error($"{nameof(TcpServer)} encountered exception on accepting thread: {error}");
+}

@@ -1,0 +1,65 @@
+namespace Tarnel.Networking.Tcp.Messages;
+
+/// <summary>Turns frame headers into bytes and back, however the bytes were split on their way.</summary>
+public sealed class TcpMessageHeaderFactory
+{
+    /// <summary>The longest header that is sent; it holds sizes below 2^28.</summary>
+    public const int MaxHeaderSize = 5;
+
+    private const int LastSizeShift = 28;
+
+    private TcpMessageHeader header;
+    private int sizeBitsPosition;
+    private bool flagsRead;
+    private bool sizeRead;
+
+    /// <summary>Returns the part of <paramref name="room"/> that the header took.</summary>
+    public static ReadOnlySpan<byte> Build(TcpMessageHeader header, Span<byte> room)
+    {
+        room = room[..MaxHeaderSize];
+        room[0] = (byte)((int)header.Flags << 2 | (int)header.MessageType);
+
+        int last = 1;
+        uint size = (uint)header.MessageSize;
+        for (; size > 0x7F; size >>= 7)
+            room[last++] = (byte)(size | 0x80);
+        room[last] = (byte)size;
+        return room[..(last + 1)];
+    }
+
+    /// <summary>Takes bytes until the header is complete and says whether it is; it stays so until <see cref="Reset"/>.</summary>
+    public bool Write(ReadOnlySpan<byte> newData, out int bytesRead, out TcpMessageHeader result)
+    {
+        bytesRead = 0;
+        while (!sizeRead && bytesRead < newData.Length)
+            WriteByte(newData[bytesRead++]);
+
+        result = sizeRead ? header : default;
+        return sizeRead;
+    }
+
+    public bool WriteByte(byte value)
+    {
+        if (!flagsRead)
+        {
+            header = new TcpMessageHeader(0, (TcpMessageTypeEnum)(value & 3), (TcpMessageFlagsEnum)(value >> 2 & 3));
+            flagsRead = true;
+            return false;
+        }
+
+        if (sizeBitsPosition == LastSizeShift && value > 0x0F)
+            throw new InvalidOperationException("Message header size exceeded 32 bits value");
+
+        header = header with { MessageSize = header.MessageSize | (value & 0x7F) << sizeBitsPosition };
+        sizeBitsPosition += 7;
+        sizeRead = value <= 0x7F;
+        return sizeRead;
+    }
+
+    public void Reset()
+    {
+        header = default;
+        sizeBitsPosition = 0;
+        flagsRead = sizeRead = false;
+    }
+}

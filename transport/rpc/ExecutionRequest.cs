@@ -1,0 +1,15 @@
+using Tarnel.Rpc.Payload;
+
+namespace Tarnel.Rpc;
+
+/// <summary>A call as handlers and notifications see it.</summary>
+public sealed class ExecutionRequest(bool hasArgument, object? argument, object methodKey)
+{
+    public ExecutionRequest(RemotingRequest request) : this(request.HasArgument, request.Argument, request.MethodKey)
+    {
+    }
+
+    public bool HasArgument => hasArgument;
+    public object? Argument => argument;
+    public object MethodKey => methodKey;
+}

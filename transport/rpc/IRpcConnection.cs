@@ -1,0 +1,28 @@
+using System.Net;
+using Tarnel.Networking;
+using Tarnel.Rpc.Serialization;
+
+namespace Tarnel.Rpc;
+
+/// <summary>What everybody may know of the connection under a session.</summary>
+public interface IRpcConnection
+{
+    long Id { get; }
+    object? Tag { get; }
+    IConnectionStatistics Statistics { get; }
+    bool IsClientConnection { get; }
+    bool Connected { get; }
+    EndPoint? RemoteEndpoint { get; }
+}
+
+/// <summary>The side of a connection that its sessions use.</summary>
+public interface IRpcConnectionInternal : IRpcConnection
+{
+    RpcMessage CreateRpcMessage();
+    RpcMessage CreateRpcMessage(int length);
+
+    /// <summary>Ends when the message was handed to the transport.</summary>
+    Task SendMessage(RpcMessage message, DeliveryType deliveryType, int channel);
+
+    void Close();
+}

@@ -1,0 +1,38 @@
+using Tarnel.Logging;
+using Tarnel.Rpc.Authorization;
+
+namespace Tarnel.Rpc;
+
+/// <summary>What any session is built from.</summary>
+public class RpcSessionContextBase(ILogManager logManager, IRpcConnectionInternal rpcConnectionInternal)
+{
+    public ILogManager LogManager => logManager;
+    public IRpcConnection Connection => rpcConnectionInternal;
+    public TimeProvider TimeProvider { get; init; } = TimeProvider.System;
+
+    /// <summary>Whether errors carry our stack traces to the other side.</summary>
+    public bool SendStackTraces { get; init; }
+
+    internal IRpcConnectionInternal ConnectionInternal => rpcConnectionInternal;
+}
+
+/// <summary>What an <see cref="RpcSession"/> is built from.</summary>
+public sealed class RpcSessionContext(
+    int defaultExecutionTimeout,
+    bool orderedExecution,
+    int orderedExecutionMaxQueue,
+    TaskScheduler taskScheduler,
+    ILogManager logManager,
+    IRpcConnectionInternal rpcConnectionInternal,
+    RemotingInvocationRules remotingInvocationRules,
+    AuthSessionBase? authSession) : RpcSessionContextBase(logManager, rpcConnectionInternal)
+{
+    public int DefaultExecutionTimeout => defaultExecutionTimeout;
+    public bool OrderedExecution => orderedExecution;
+    public int OrderedExecutionMaxQueue => orderedExecutionMaxQueue;
+    public TaskScheduler TaskScheduler => taskScheduler;
+    public RemotingInvocationRules RemotingInvocationRules => remotingInvocationRules;
+
+    /// <summary>The authentication that ran on this connection before, if any.</summary>
+    public AuthSessionBase? AuthSession => authSession;
+}

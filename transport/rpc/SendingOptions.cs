@@ -1,0 +1,30 @@
+using Tarnel.Networking;
+
+namespace Tarnel.Rpc;
+
+/// <summary>How a call that nobody waits for is sent.</summary>
+public struct SendingOptions(bool expectResponse, object? state, int channel, DeliveryType deliveryType)
+{
+    public SendingOptions() : this(expectResponse: false, state: null, channel: 0, DeliveryType.ReliableOrdered)
+    {
+    }
+
+    public static SendingOptions Default => new();
+
+    public object? State { get; set; } = state;
+
+    /// <summary>Asks the peer to answer, so that its failure reaches the session's exception hook.</summary>
+    public bool ExpectResponse { get; set; } = expectResponse;
+
+    public int Channel { get; set; } = channel;
+    public DeliveryType DeliveryType { get; set; } = deliveryType;
+
+    public SendingOptions WithExpectResponse(bool value)
+    {
+        ExpectResponse = value;
+        return this;
+    }
+
+    public override readonly string ToString() =>
+        $"SendingOptions[state={State},expectResponse={ExpectResponse},channel={Channel},delivery_type={DeliveryType}]";
+}

@@ -1,0 +1,61 @@
+using Tarnel.Rpc.Payload;
+using static Tarnel.Rpc.Payload.RemotingException;
+
+namespace Tarnel.Rpc.Authorization;
+
+/// <summary>The server's side of authentication: one check at a time, and another try after a refusal.</summary>
+public abstract class AuthSessionServerBase(AuthSessionContext context) : AuthSessionBase(context)
+{
+    private readonly AuthSessionContext context = context;
+
+    // Stays set after a success, so that a second request can never open a second session.
+    private volatile bool isChecking;
+
+    protected override void AuthenticationRequest(AuthenticationRequest request)
+    {
+        if (!request.HasArgument) throw new InvalidOperationException("Auth request has no argument");
+        Logger.Debug($"{LogsSign} auth request received!");
+
+        if (Interlocked.Exchange(ref isChecking, true))
+        {
+            _ = RefuseAuthentication(new RemotingException("Authentication is already in progress", StatusCodeEnum.AccessDenied));
+            return;
+        }
+
+        Task<object?> check = Task.Factory
+            .StartNew(() => CheckAsync(request.Argument), CancellationToken.None, TaskCreationOptions.HideScheduler, context.TaskScheduler)
+            .Unwrap();
+        _ = AuthFinishedAsync(check);
+    }
+
+    private protected abstract Task<object?> CheckAsync(object? arg);
+
+    private async Task AuthFinishedAsync(Task<object?> check)
+    {
+        await ((Task)check).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        try
+        {
+            Task answer = check.Exception is { } error ? AuthFinishedFailed(RemotingException.From(error)) : AuthFinishedSuccess(check.Result);
+            await answer.ConfigureAwait(false);
+        }
+        catch (Exception error)
+        {
+            Logger.Error($"{LogsSign} unhandled exception in auth processing: {error}");
+            CloseConnection();
+        }
+    }
+
+    private Task AuthFinishedSuccess(object? result)
+    {
+        Logger.Debug($"{LogsSign} auth done!");
+        context.SuccessCallback?.Invoke(this);
+        return SendTarnelMessage(new AuthenticationResponse { HasArgument = true, Argument = result });
+    }
+
+    private Task AuthFinishedFailed(RemotingException refusal)
+    {
+        Logger.Debug($"{LogsSign} auth failed: {refusal.Message}!");
+        isChecking = false;
+        return RefuseAuthentication(refusal);
+    }
+}

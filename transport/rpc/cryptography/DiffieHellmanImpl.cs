@@ -1,0 +1,105 @@
+using System.Numerics;
+using System.Security.Cryptography;
+using Tarnel.Networking.Cryptography;
+using Tarnel.Networking.Messages;
+
+namespace Tarnel.Rpc.Cryptography;
+
+/// <summary>One side of the key exchange that peers speak, which ends by keying a cipher.</summary>
+/// <remarks>
+/// It multiplies where the real method raises to a power, so anybody who records the two messages can work out the key.
+/// Secrecy comes from TLS around the stream, never from this.
+/// </remarks>
+public sealed class DiffieHellmanImpl(ICipher cipher, KeyExchangeModulus modulus, Func<int, byte[]>? drawRandomBytes = null)
+{
+    private const ushort Mark = 21078;
+    private const int LongestValue = KeyExchangeModulus.Size + 1;
+
+    private BigInteger privateKey;
+
+    /// <summary>How far the exchange has come.</summary>
+    public enum DhStatus
+    {
+        None = 0,
+        WaitingForServerMod = 1,
+        CommonKeySet = 2,
+    }
+
+    public DhStatus Status { get; private set; }
+    public byte[]? CommonKey { get; private set; }
+
+    public void SendHandshakeRequest(RawMessage handshakeRequest)
+    {
+        ArgumentNullException.ThrowIfNull(handshakeRequest);
+        Expect(DhStatus.None);
+
+        privateKey = new BigInteger(Draw());
+        byte[] publicBase = Draw();
+        handshakeRequest.Write(Mark);
+        WriteValue(handshakeRequest, publicBase);
+        WriteValue(handshakeRequest, Mix(new BigInteger(publicBase)));
+        Status = DhStatus.WaitingForServerMod;
+    }
+
+    public void RecvHandshakeRequest(RawMessage handshakeRequest, RawMessage handshakeResponse)
+    {
+        ArgumentNullException.ThrowIfNull(handshakeRequest);
+        ArgumentNullException.ThrowIfNull(handshakeResponse);
+        Expect(DhStatus.None);
+        if (handshakeRequest.ReadUInt16() != Mark)
+        {
+            throw new InvalidOperationException(
+                "Handshake failed, wrong mark. Perhaps the other peer is trying to connect with unsecure connection");
+        }
+
+        BigInteger publicBase = ReadValue(handshakeRequest);
+        BigInteger clientValue = ReadValue(handshakeRequest);
+        privateKey = new BigInteger(Draw());
+        WriteValue(handshakeResponse, Mix(publicBase));
+        SetCipherKey(Mix(clientValue));
+    }
+
+    public void RecvHandshakeResponse(RawMessage handshakeResponse)
+    {
+        Expect(DhStatus.WaitingForServerMod);
+        SetCipherKey(Mix(ReadValue(handshakeResponse)));
+    }
+
+    private static void WriteValue(RawMessage message, byte[] value)
+    {
+        message.WriteVarInt(value.Length);
+        message.Write(value);
+    }
+
+    private static BigInteger ReadValue(RawMessage message)
+    {
+        int length = message.ReadVarInt32();
+        if (length is < 1 or > LongestValue)
+            throw new InvalidDataException($"A key exchange value of {length} bytes, 1 to {LongestValue} are allowed");
+        return new BigInteger(message.Take(length));
+    }
+
+    private byte[] Draw() => (drawRandomBytes ?? RandomNumberGenerator.GetBytes)(KeyExchangeModulus.Size);
+
+    // The remainder keeps the sign of the product; with any other kind the two ends would get different keys.
+    private byte[] Mix(BigInteger value) => (privateKey * value % modulus.Value).ToByteArray();
+
+    private void Expect(DhStatus expected)
+    {
+        if (Status != expected) throw new InvalidOperationException($"Wrong status {Status}, expected: {expected}");
+    }
+
+    private void SetCipherKey(byte[] commonKey)
+    {
+        CommonKey = commonKey;
+        cipher.SetKey(cipher.KeySize switch
+        {
+            128 => MD5.HashData(commonKey),
+            256 => SHA256.HashData(commonKey),
+            384 => SHA384.HashData(commonKey),
+            512 => SHA512.HashData(commonKey),
+            _ => throw new InvalidOperationException("Only allowed ciphers with key size: 128, 256, 512"),
+        });
+        Status = DhStatus.CommonKeySet;
+    }
+}

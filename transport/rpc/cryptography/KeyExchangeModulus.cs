@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Tarnel.Rpc.Cryptography;
+
+/// <summary>The number that both ends of a key exchange must share; it is no secret.</summary>
+public sealed class KeyExchangeModulus
+{
+    public const int Size = 256;
+
+    /// <param name="bytes">Little-endian two's complement.</param>
+    public KeyExchangeModulus(ReadOnlySpan<byte> bytes)
+    {
+        // A short modulus would leave few possible keys, and zero none at all.
+        if (bytes.Length != Size || (sbyte)bytes[^1] <= 0)
+            throw new ArgumentException($"The modulus must be a positive number that fills {Size} bytes", nameof(bytes));
+        Value = new BigInteger(bytes);
+    }
+
+    public static KeyExchangeModulus Default { get; } = new(Convert.FromHexString(
+        "A351FBE1989A0EFEB7C6886E1FEB683916925B9F2E7B217F09CAC9DB357D721ABC263CEB93BB584F241367449AB229251D0BAEDD271EA31A9B975BB4C9184821" +
+        "29E0A983D7164C2BA4E5D60366F0E5CBA98EF67A7BE503DA589478493CD170DEC568FE5D3247DFA3483AD1C8E11299F705B0A2DD1B7C11244494382341C93186" +
+        "A6A30D720B5AAB4A8E8EC213C8887513B951A8EA32619F608042AABD33B582A7974FDB0CB563D27A04B1C509471469EA70EF02DCCA5F2EEFF7CD794811D28F04" +
+        "C0458EBCF32EB88A08B4B1A0912829B09123DC1C7697AB7009F78ED6AF465D9DC72AD6C9ACDD3ECBF10AA12B40598265CF10F37063B3E663D9E61EEB0C1DD27B"));
+
+    public BigInteger Value { get; }
+}

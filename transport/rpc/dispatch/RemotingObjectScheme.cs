@@ -1,0 +1,65 @@
+using System.Collections.Concurrent;
+using System.Collections.Frozen;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+
+namespace Tarnel.Rpc;
+
+/// <summary>The remote methods of a class by key, which is a text or an integer.</summary>
+public sealed class RemotingObjectScheme(RemotingInvocationRules rules, Type entityType)
+{
+    // Every login asks for the scheme of the same class, so reflection and compiled invokers are shared.
+    private static readonly ConcurrentDictionary<(RemotingInvocationRules, Type), FrozenDictionary<object, MethodContainer>> Tables = new();
+
+    public Type EntityType => entityType;
+    public IReadOnlyDictionary<object, MethodContainer> Methods { get; } = Tables.GetOrAdd((rules, entityType), BuildTable);
+
+    public MethodContainer GetInvocationContainer(object key) =>
+        Methods.GetValueOrDefault(key) ?? throw new ArgumentException($"Method key `{key}` not found in type {entityType.Name}");
+
+    /// <summary>Runs on <paramref name="target"/> the method that the request names.</summary>
+    public async Task<ExecutionResponse> ExecuteAsync(object target, ExecutionRequest request)
+    {
+        MethodContainer method = GetInvocationContainer(request.MethodKey);
+        object? result = await method.InvokeAsync(target, request.HasArgument ? [request.Argument] : []).ConfigureAwait(false);
+        return new ExecutionResponse(method.DoesReturnValue, result);
+    }
+
+    private static FrozenDictionary<object, MethodContainer> BuildTable((RemotingInvocationRules Rules, Type Type) wanted)
+    {
+        BindingFlags visible = BindingFlags.Instance | BindingFlags.Public;
+        if (wanted.Rules.AllowNonPublicMethods) visible |= BindingFlags.NonPublic;
+
+        Dictionary<object, MethodContainer> table = [];
+        foreach (MethodInfo method in wanted.Type.GetMethods(visible))
+        {
+            if (method.GetCustomAttribute<RemotingMethodAttribute>() is not { } mark) continue;
+
+            var container = new MethodContainer(method, wanted.Rules.AllowLambdaExpressions);
+            Check(container, wanted.Rules, wanted.Type);
+            table.Add(KeyOf(method, mark), container);
+        }
+        return table.ToFrozenDictionary();
+    }
+
+    private static void Check(MethodContainer method, RemotingInvocationRules rules, Type type)
+    {
+        string name = method.MethodInfo.Name;
+        bool isDeclaredAsync = method.MethodInfo.IsDefined(typeof(AsyncStateMachineAttribute), inherit: false);
+
+        if (!rules.AllowAsync && (isDeclaredAsync || method.IsAsyncMethod))
+            throw new TypeLoadException($"Async method {name} not allowed in {type.FullName}");
+        if (!rules.AllowNonVoid && !method.IsVoidMethod)
+            throw new TypeLoadException($"Non void method {name} not allowed in {type.FullName}");
+        if (isDeclaredAsync && method.IsVoidMethod)
+            throw new TypeLoadException($"Async void methods not allowed: {type.FullName}, {name}. Please change it to async Task.");
+    }
+
+    private static object KeyOf(MethodInfo method, RemotingMethodAttribute mark) => mark switch
+    {
+        { MethodIdentityType: MethodIdentityTypeEnum.ByName, Name: { } name } => name,
+        { MethodIdentityType: MethodIdentityTypeEnum.ByIndex } => mark.Index,
+        { MethodIdentityType: MethodIdentityTypeEnum.Default } => method.Name,
+        _ => throw new ArgumentException($"Could not get method identification for {method.Name}"),
+    };
+}

@@ -1,0 +1,98 @@
+using System.Net;
+
+namespace Tarnel.Rpc.Net.Tcp;
+
+/// <summary>Reopens a client's connection and session whenever it has been disconnected for longer than a delay in milliseconds.</summary>
+public class RpcTcpClientReconnector : IDisposable
+{
+    public const int INTERVAL = 1000;
+
+    private readonly RpcTcpClient client;
+    private readonly TimeSpan delay;
+    private readonly Func<Task> openConnection;
+    private readonly Func<Task> startSession;
+    private ITimer? timer;
+    private long? disconnectedFrom;
+
+    public RpcTcpClientReconnector(RpcTcpClient client, int delay, IPEndPoint endpoint, bool authRequired, object? authObject)
+        : this(client, delay, () => client.OpenConnectionAsync(endpoint), authRequired, authObject)
+    {
+    }
+
+    public RpcTcpClientReconnector(RpcTcpClient client, int delay, string host, int port, bool authRequired, object? authObject)
+        : this(client, delay, () => client.OpenConnectionAsync(host, port), authRequired, authObject)
+    {
+    }
+
+    private RpcTcpClientReconnector(RpcTcpClient client, int delay, Func<Task> openConnection, bool authRequired, object? authObject)
+    {
+        this.client = client;
+        this.delay = TimeSpan.FromMilliseconds(delay);
+        this.openConnection = openConnection;
+        startSession = () => authRequired ? client.StartSessionWithAuth(authObject) : client.StartSessionNoAuth();
+    }
+
+    private TimeProvider Time => client.Configuration.TimeProvider;
+
+    public void Start()
+    {
+        Stop();
+        TimeSpan interval = TimeSpan.FromMilliseconds(INTERVAL);
+        timer = Time.CreateTimer(_ => Tick(), null, interval, interval);
+    }
+
+    public void Stop()
+    {
+        timer?.Dispose();
+        timer = null;
+    }
+
+    public virtual void Dispose()
+    {
+        Stop();
+        GC.SuppressFinalize(this);
+    }
+
+    protected virtual void OnReconnect()
+    {
+    }
+
+    protected virtual void OnDisconnected()
+    {
+    }
+
+    private void Tick()
+    {
+        if (client.Status != RpcClientStatus.Disconnected)
+        {
+            disconnectedFrom = null;
+            return;
+        }
+
+        if (disconnectedFrom is null)
+        {
+            disconnectedFrom = Time.GetTimestamp();
+            OnDisconnected();
+        }
+        if (disconnectedFrom is { } since && Time.GetElapsedTime(since) > delay)
+        {
+            disconnectedFrom = null;
+            _ = ReconnectAsync();
+        }
+    }
+
+    private async Task ReconnectAsync()
+    {
+        try
+        {
+            OnReconnect();
+            await openConnection().ConfigureAwait(false);
+            await startSession().ConfigureAwait(false);
+        }
+        catch (Exception)
+        {
+            // The next tick sees a new outage.
+            if (client.Status != RpcClientStatus.Disconnected) client.Close();
+        }
+    }
+}

@@ -1,0 +1,18 @@
+using System.Net.Security;
+using Tarnel.Networking.Tcp;
+
+namespace Tarnel.Rpc.Net.Tcp;
+
+/// <summary>The settings of an <see cref="RpcTcpClient"/>.</summary>
+public class RpcTcpConfigurationClient : RpcTcpConfiguration<TcpConfigurationClient>
+{
+    public RpcTcpConfigurationClient() => ConnectTimeout = -1;
+
+    public int ConnectTimeout { get => Tcp.ConnectTimeout; set => Tcp.ConnectTimeout = value; }
+
+    /// <summary>Limits the whole of opening a connection when the caller gives no token; -1 waits without limit.</summary>
+    public int DefaultOpenTimeout { get; set => field = Unlocked(value); } = 20000;
+
+    /// <inheritdoc cref="TcpConfigurationClient.Tls"/>
+    public SslClientAuthenticationOptions? Tls { get => Tcp.Tls; set => Tcp.Tls = value; }
+}

@@ -1,0 +1,90 @@
+using Tarnel.Rpc.Serialization;
+using Tarnel.Util;
+
+namespace Tarnel.Rpc.Payload;
+
+/// <summary>A call; on the calling side it also holds the awaiter for its answer.</summary>
+public sealed class RemotingRequest : RemotingPayload
+{
+    private const int NumberKeyBit = 2;
+    private const int ExpectResultBit = 4;
+    private const int ExpectResponseBit = 8;
+
+    private TaskCompletionSource? awaiter;
+    private TimeProvider time = TimeProvider.System;
+    private long created;
+    private TimeSpan? roundTrip;
+
+    /// <summary>The caller wants the method's return value.</summary>
+    public bool ExpectResult { get; set; }
+
+    /// <summary>The caller wants an answer at all.</summary>
+    public bool ExpectResponse { get; set; }
+
+    /// <summary>An integer or a text.</summary>
+    public object MethodKey { get; set; } = "";
+
+    public uint RequestId { get; set; }
+    public RemotingResponse? Response { get; private set; }
+
+    public object? Result => Response switch
+    {
+        null => throw new InvalidOperationException("Response is not received yet"),
+        { HasArgument: false } => throw new InvalidOperationException("Remote method is void. No result received"),
+        _ => Response.Argument,
+    };
+
+    /// <summary>From the creation of the request to its outcome.</summary>
+    public TimeSpan RemoteExecutionTime => roundTrip ?? throw new InvalidOperationException("RemoteExecutionTime couldn't been calculated");
+
+    public override void WriteTo(IRpcMessage message)
+    {
+        message.WriteEnvelope(MessageType.RpcRequest);
+        WriteArgument(message,
+            (MethodKey is int ? NumberKeyBit : 0) | (ExpectResult ? ExpectResultBit : 0) | (ExpectResponse ? ExpectResponseBit : 0));
+        message.WriteVarInt(RequestId);
+        message.WriteMethodKey(MethodKey);
+    }
+
+    public override void MergeFrom(IRpcMessage message)
+    {
+        int flags = ReadArgument(message);
+        ExpectResult = (flags & ExpectResultBit) != 0;
+        ExpectResponse = (flags & ExpectResponseBit) != 0;
+        RequestId = message.ReadVarUInt32();
+        MethodKey = message.ReadMethodKey(isNumber: (flags & NumberKeyBit) != 0);
+    }
+
+    public override string ToString() =>
+        $"{nameof(RemotingRequest)}[id={RequestId},method={MethodKey},expectResponse={ExpectResponse},arg={ArgumentName}]";
+
+    internal void CreateAwaiter(TimeProvider clock)
+    {
+        time = clock;
+        created = clock.GetTimestamp();
+
+        // The caller's code must never run on the thread that reads the connection.
+        awaiter = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+    }
+
+    internal void SetResult(RemotingResponse response)
+    {
+        if (awaiter is null) return;
+
+        roundTrip = time.GetElapsedTime(created);
+        Response = response;
+        awaiter.TrySetResult();
+    }
+
+    internal void SetError(Exception error)
+    {
+        if (awaiter is null) return;
+
+        roundTrip = time.GetElapsedTime(created);
+        awaiter.TryFail(error);
+    }
+
+    internal Task WaitAsync(int timeout, CancellationToken cancellationToken) =>
+        awaiter?.Task.TimeoutAfter(timeout, cancellationToken, time)
+        ?? throw new InvalidOperationException("Awaiter isn't created for this request");
+}

@@ -1,0 +1,129 @@
+using System.Reflection;
+using Google.Protobuf;
+using Tarnel.Networking.IO;
+using Tarnel.Networking.Messages;
+
+namespace Tarnel.Rpc.Serialization;
+
+/// <summary>What follows the length of a value.</summary>
+public enum PayloadType : byte
+{
+    TypeCode = 0,
+    Protobuf = 1,
+}
+
+/// <summary>Writes and reads single values: null, a primitive or a registered message. Register all types before sharing it.</summary>
+public class RpcSerializer
+{
+    private const int NullLength = -1;
+    private const byte ByIdBit = 0x80;
+
+    private readonly Dictionary<string, MessageInfo> messageMap = [];
+    private readonly Dictionary<uint, MessageInfo> messageMapId = [];
+    private readonly Dictionary<Type, MessageInfo> messageMapReverse = [];
+
+    /// <summary>An enumeration counts as its underlying integer.</summary>
+    public static bool IsPrimitive(Type type) => Type.GetTypeCode(type) > TypeCode.DBNull;
+
+    /// <summary>False when the type is registered already or its id is taken.</summary>
+    public bool RegisterType(Type type)
+    {
+        if (messageMapReverse.ContainsKey(type)) return false;
+
+        // Otherwise the peer's message would be parsed as the wrong class, and only in the middle of a game.
+        MessageInfo info = MessageInfo.Of(type);
+        if (messageMap.TryGetValue(info.MessageType, out MessageInfo other))
+            throw new InvalidOperationException($"{type} and {other.Descriptor.ClrType} share the message name {info.MessageType}");
+        if (info.Id is { } id && !messageMapId.TryAdd(id, info)) return false;
+
+        messageMap.Add(info.MessageType, info);
+        messageMapReverse.Add(type, info);
+        OnTypeRegistered(type, info);
+        return true;
+    }
+
+    public void RegisterTypesFromAssembly(params Assembly[] assemblies)
+    {
+        ArgumentNullException.ThrowIfNull(assemblies);
+        foreach (Type type in assemblies.SelectMany(assembly => assembly.GetTypes()))
+            if (!type.IsAbstract && type.IsAssignableTo(typeof(IMessage))) RegisterType(type);
+    }
+
+    public void RegisterTypesFromCurrentAssembly() =>
+        RegisterTypesFromAssembly(Assembly.GetEntryAssembly() ?? throw new NullReferenceException("Couldn't get current assembly"));
+
+    public void WriteBinary(IRawMessage message, object? value)
+    {
+        ArgumentNullException.ThrowIfNull(message);
+        switch (value)
+        {
+            case null:
+                message.WriteVarInt(NullLength);
+                break;
+            case IMessage protobuf:
+                WriteMessage(message, protobuf);
+                break;
+            case ITarnelMessage:
+                throw new NotImplementedException($"{value.GetType().Name} can't travel as a value");
+            case IConvertible primitive when IsPrimitive(value.GetType()):
+                PrimitiveCodec.Write(message, primitive);
+                break;
+            default:
+                throw new ArgumentException($"value should be IMessage, ItarnelMessage or primitive type, but got {value.GetType().Name}");
+        }
+    }
+
+    public object? ParseBinary(IRawMessage message)
+    {
+        ArgumentNullException.ThrowIfNull(message);
+        int length = message.ReadVarInt32();
+        if (length < 0) return null;
+
+        byte kind = message.ReadByte();
+        return (PayloadType)(kind & ~ByIdBit) switch
+        {
+            PayloadType.TypeCode => PrimitiveCodec.Read(message, length),
+            PayloadType.Protobuf => ReadMessage(message, length, byId: (kind & ByIdBit) != 0),
+            var other => throw new InvalidOperationException($"Unsupported payload type {other}"),
+        };
+    }
+
+    protected virtual void OnTypeRegistered(Type type, MessageInfo messageInfo)
+    {
+    }
+
+    private void WriteMessage(IRawMessage message, IMessage value)
+    {
+        if (!messageMapReverse.TryGetValue(value.GetType(), out MessageInfo info))
+            throw new ArgumentException($"IMessage with clr type {value.GetType().FullName} not found in registry. Please register the type.");
+
+        int size = value.CalculateSize();
+        message.WriteVarInt(size);
+        if (info.Id is { } id)
+        {
+            message.Write((byte)((byte)PayloadType.Protobuf | ByIdBit));
+            message.WriteVarInt(id);
+        }
+        else
+        {
+            message.Write((byte)PayloadType.Protobuf);
+            message.Write(info.MessageType);
+        }
+        value.WriteTo(message.Reserve(size));
+    }
+
+    private IMessage ReadMessage(IRawMessage message, int length, bool byId)
+    {
+        MessageInfo info = byId ? Find(message.ReadVarUInt32()) : Find(message.ReadString());
+        LimitedReadStream.CheckLength(message.Length - message.Position, length);
+        return info.Parser.ParseFrom(message.Take(length));
+    }
+
+    private MessageInfo Find(uint id) => messageMapId.TryGetValue(id, out MessageInfo info)
+        ? info
+        : throw new InvalidOperationException($"Message with ID {id} not found in the registry");
+
+    private MessageInfo Find(string name) => messageMap.TryGetValue(name, out MessageInfo info)
+        ? info
+        : throw new InvalidOperationException($"Message type {name} not found in the registry");
+}

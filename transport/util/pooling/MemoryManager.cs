@@ -1,0 +1,32 @@
+using System.Buffers;
+
+namespace Tarnel.Util.Pooling;
+
+/// <summary>Takes arrays and the room of streams from one array pool.</summary>
+public sealed class MemoryManager(ArrayPool<byte> arrayPool) : IMemoryManager
+{
+    // A rare huge message would otherwise leave its megabytes in the pool.
+    private const int MaximumPooledSize = 1024 * 1024;
+
+    public static MemoryManager Shared { get; } = new(ArrayPool<byte>.Shared);
+
+    public int DefaultBufferSize { get; set; } = 8192;
+
+    public byte[] RentArray(int minimumLength) =>
+        minimumLength <= MaximumPooledSize ? arrayPool.Rent(minimumLength) : GC.AllocateUninitializedArray<byte>(minimumLength);
+
+    public void ReturnArray(byte[] array, bool clearArray = false)
+    {
+        if (array.Length <= MaximumPooledSize) arrayPool.Return(array, clearArray);
+    }
+
+    public PooledMemoryStream GetStream(int length = 0) => new(this, length);
+
+    public PooledMemoryStream GetStream(ReadOnlySpan<byte> segment)
+    {
+        PooledMemoryStream stream = GetStream(segment.Length);
+        stream.Write(segment);
+        stream.Position = 0;
+        return stream;
+    }
+}

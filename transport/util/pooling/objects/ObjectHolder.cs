@@ -1,0 +1,18 @@
+namespace Tarnel.Util.Pooling.Objects;
+
+/// <summary>Returns a pooled object when it is disposed; of its copies only one may be.</summary>
+public struct ObjectHolder<T>(IObjectPool pool, T value) : IDisposable where T : class
+{
+    private bool disposed;
+
+    public readonly T Object => disposed
+        ? throw new ObjectDisposedException(null, $"Object holder <{typeof(T).Name}> already disposed. Object property can not be accessed")
+        : value;
+
+    public void Dispose()
+    {
+        if (disposed) throw new ObjectDisposedException("ObjectHolder");
+        disposed = true;
+        pool.Return(value);
+    }
+}
