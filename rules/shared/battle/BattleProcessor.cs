@@ -134,6 +134,10 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     }
 
     /// <summary>Uses the chosen skill on a creature named by id; <see cref="Skill.TargetsAlly"/> tells on which side to look.</summary>
+    /// <remarks>
+    /// A turn that is reported must be played through this form on both ends. A confused creature is listed after the other squad,
+    /// where somebody may have the same id: naming itself, it then reaches that one.
+    /// </remarks>
     public void SecondTurnStage(ulong targetId, bool selectedTargetIsAlly)
     {
         IReadOnlyList<T> side = selectedTargetIsAlly ? GetAllies(Active) : GetEnemies(Active);

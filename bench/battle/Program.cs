@@ -1,0 +1,4 @@
+using BenchmarkDotNet.Running;
+using Brassfold.Cinderlot.Bench;
+
+BenchmarkRunner.Run<BattleBenchmarks>(args: args);

@@ -1,0 +1,58 @@
+namespace Brassfold.Cinderlot.Tests.Shared;
+
+/// <summary>A caster who is always first to act, his ally and two enemies, for trying out one skill with loaded dice.</summary>
+internal sealed class Duel : IBattleDebugLog
+{
+    private readonly Skill skill;
+
+    public Duel(Skill skill, int[]? rolls = null, bool tutorial = false, bool casterIsEnemy = false, EnrageParams? enrage = null)
+    {
+        this.skill = skill;
+        Dice = new Dice(rolls ?? []);
+        Caster = new TestFighter(new TestCreature(1, CharacterRoleEnum.None, skill), points: 10_000);
+
+        TestFighter[] own = [Caster, Ally];
+        TestFighter[] other = [Enemy, OtherEnemy];
+        var rage = new EnrageContainer("test", enrage is null ? [] : [enrage], 0);
+        Battle = new(casterIsEnemy ? own : other, casterIsEnemy ? other : own, Dice, tutorial, rage, this);
+    }
+
+    public Duel(SkillEffect effect, params int[] rolls)
+        : this(SkillOf(effect), rolls)
+    {
+    }
+
+    public BattleProcessor<TestFighter> Battle { get; }
+    public Dice Dice { get; }
+    public TestFighter Caster { get; }
+    public TestFighter Ally { get; } = new(2, health: 10);
+    public TestFighter Enemy { get; } = new(3);
+    public TestFighter OtherEnemy { get; } = new(4);
+    public List<string> Log { get; } = [];
+
+    public void Debug(string message) => Log.Add(message);
+
+    /// <summary>Takes the caster's turn as far as the rolls.</summary>
+    public Duel Roll(TestFighter? target = null)
+    {
+        Battle.UpdateCurrentActiveCreature(out _);
+        Battle.FirstTurnStage(skill.Key);
+        Battle.SecondTurnStage(target ?? (skill.TargetsAlly ? Ally : Enemy));
+        return this;
+    }
+
+    public Duel Cast(TestFighter? target = null)
+    {
+        Roll(target).Battle.ApplyAllPasses();
+        return this;
+    }
+
+    /// <summary>Lets a creature act out of order, and skip.</summary>
+    public void PassTurnOf(TestFighter fighter)
+    {
+        fighter.HandleExtraChangePoints(1_000_000);
+        Battle.UpdateCurrentActiveCreature(out _);
+        Battle.SkipTurn();
+        fighter.HandleExtraChangePoints(-1_000_000);
+    }
+}

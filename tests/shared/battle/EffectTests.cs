@@ -1,0 +1,153 @@
+namespace Brassfold.Cinderlot.Tests.Shared;
+
+public class EffectTests
+{
+    [Theory]
+    [InlineData(25, StatType.PhysicalDamage, false, 12)] // resistance halves it, and 12.5 goes to the even number
+    [InlineData(27, StatType.PhysicalDamage, false, 14)]
+    [InlineData(25, StatType.PhysicalDamage, true, 25)] // doubled before it is rounded
+    [InlineData(40, StatType.ThermicalDamage, false, 10)]
+    [InlineData(40, StatType.ChemicalDamage, false, 8)]
+    [InlineData(40, StatType.None, false, 40)]
+    [InlineData(-5, StatType.PhysicalDamage, false, 1)]
+    public void Damage_is_doubled_resisted_and_rounded_to_at_least_one(int amount, StatType kind, bool critical, int damage)
+    {
+        var duel = new Duel(Effect(Dmg_Instant, amount: amount, stat: kind), Dice.Hit, critical ? Dice.Critical : Dice.Plain);
+        foreach (StatType resistance in new[] { StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance })
+            duel.Enemy.CreatureModel.Stats.SetStat(resistance, 100);
+
+        Assert.Equal(100 - damage, duel.Cast().Enemy.Health);
+    }
+
+    [Theory]
+    [InlineData(Dmg_Timed, new[] { 10, 7, 4, 4 })]
+    [InlineData(Heal_Timed, new[] { 10, 13, 16, 16 })]
+    public void An_effect_over_time_acts_at_its_holders_turns_with_the_amount_of_the_moment_it_landed(EffectTypeEnum type, int[] health)
+    {
+        Duel duel = new Duel(Effect(type, Aim.Ally, amount: 3, length: 2.9m)).Cast();
+        duel.Caster.CreatureModel.Equipment.Add(0, TestCreature.Item(StatType.FirePower, 50));
+
+        foreach (int expected in health)
+        {
+            Assert.Equal(expected, duel.Ally.Health);
+            duel.PassTurnOf(duel.Ally);
+        }
+    }
+
+    [Theory]
+    [InlineData(0, new[] { 11, 8.8, 6.6, 5.5, 5.5 }, 11)]
+    [InlineData(0.3, new[] { 7.7, 5.5, 5.5 }, 7.7)]
+    public void Heals_weaken_with_the_enrage_and_with_each_other_until_the_patients_turn(decimal enrage, double[] heals, decimal afterTurn)
+    {
+        var duel = new Duel(SkillOf(Effect(Heal_Instant, Aim.Ally, 11)), enrage: new(RageEffectType.HealReduction, 0, enrage, ""));
+        Assert.Equal(heals.Select(heal => (decimal)heal), heals.Select(_ => Heal()).ToArray());
+
+        duel.PassTurnOf(duel.Ally);
+        Assert.Equal(afterTurn, Heal());
+
+        decimal Heal()
+        {
+            decimal before = duel.Ally.Health;
+            return duel.Cast().Ally.Health - before;
+        }
+    }
+
+    [Theory]
+    [InlineData(Buff, false, 12.5, 1)]
+    [InlineData(Buff, true, 12.5, 2)] // on oneself it passes over its first turn
+    [InlineData(Debuff, false, 7.5, 1)]
+    [InlineData(Confusion, false, 10, 1)] // held, but never summed
+    public void A_buff_changes_its_stat_unrounded_while_it_lasts(EffectTypeEnum type, bool onSelf, decimal strength, int turns)
+    {
+        var duel = new Duel(Effect(type, Aim.Ally, 1.25m, length: 1, StatType.Strength), Dice.Hit, Dice.Critical);
+        TestFighter holder = onSelf ? duel.Caster : duel.Ally;
+        duel.Cast(holder);
+
+        for (int turn = 0; turn < turns; turn++)
+        {
+            Assert.Equal(strength, holder.CreatureStatsSum.Strength.Value);
+            duel.PassTurnOf(holder);
+        }
+
+        Assert.Equal(10, holder.CreatureStatsSum.Strength.Value);
+        Assert.Empty(holder.LastingSkillsEffects);
+    }
+
+    [Theory]
+    [InlineData(Taunt)]
+    [InlineData(Mark)]
+    [InlineData(Ward)]
+    [InlineData(Confusion)]
+    public void A_held_effect_may_name_a_kind_of_damage_and_then_changes_no_stat(EffectTypeEnum type)
+    {
+        Duel duel = new Duel(Effect(type, length: 1, stat: StatType.ChemicalDamage)).Cast();
+
+        var held = (MagicSkillEffectInstance)Assert.Single(duel.Enemy.LastingSkillsEffects);
+        Assert.Equal((type, StatType.ChemicalDamage, 0), (held.EffectType, held.DamageType, held.Stats.Count));
+    }
+
+    [Fact]
+    public void A_confused_creature_takes_its_friends_for_foes()
+    {
+        Duel duel = new Duel(Effect(Confusion, length: 1)).Cast();
+
+        Assert.Equal([duel.Caster, duel.Ally, duel.Enemy], duel.Battle.GetAllies(duel.Enemy));
+        Assert.Equal([duel.OtherEnemy], duel.Battle.GetEnemies(duel.Enemy));
+    }
+
+    [Fact]
+    public void A_ward_absorbs_as_many_harmful_effects_as_it_has_charges_but_no_damage()
+    {
+        TestFighter warded = new Duel(Effect(Ward, length: 2.9m)).Cast().Enemy;
+
+        foreach (EffectTypeEnum type in new[] { Dmg_Timed, SlowedOnce, Confusion, Mark })
+        {
+            warded.ApplySkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
+                new TestFighter(9), warded, Effect(type, length: 1), 1, false, new EnrageContainer("", [], 0)));
+        }
+
+        Assert.Equal([Dmg_Timed, Mark], warded.LastingSkillsEffects.Select(held => held.EffectType));
+        Assert.Equal(0, warded.ActivePoints);
+    }
+
+    [Fact]
+    public void A_cleanse_removes_only_what_harms()
+    {
+        var duel = new Duel(Effect(Cleanse, Aim.Ally));
+        foreach (EffectTypeEnum type in BattleHelper.TimedEffects)
+            duel.Ally.Holding(type);
+
+        duel.Cast();
+
+        Assert.Equal([Buff, Heal_Timed, Taunt, Ward], duel.Ally.LastingSkillsEffects.Select(held => held.EffectType));
+        Assert.Equal(Buff, Assert.Single(duel.Ally.Buffs.Buffs).EffectType);
+    }
+
+    [Fact]
+    public void Slows_lose_strength_until_the_victim_uses_a_skill_and_leave_his_boost_alone()
+    {
+        var duel = new Duel(Effect(SlowedOnce));
+        duel.Enemy.APBoostToggle = true;
+        duel.Caster.SlowResistance = 0.5m;
+
+        foreach (decimal points in new[] { -10, -17.5m, -22.5m, -26.5m, -30.5m })
+            Assert.Equal(points, duel.Cast().Enemy.ActivePoints);
+
+        Assert.True(duel.Enemy.APBoostToggle);
+        Assert.Equal(0, duel.Caster.SlowResistance);
+    }
+
+    [Fact]
+    public void Haste_gives_whole_points_and_wins_ties()
+    {
+        TestFighter ally = new Duel(Effect(SpeededOnce, Aim.Ally, 6.5m)).Cast().Ally;
+        Assert.Equal((6, true), (ally.ActivePoints, ally.APBoostToggle));
+    }
+
+    [Fact]
+    public void Only_lasting_effects_can_be_restored_and_only_real_ones_cast()
+    {
+        Assert.Throws<KeyNotFoundException>(() => new TestFighter(1).Holding(SlowedOnce));
+        Assert.Throws<KeyNotFoundException>(() => new Duel(Effect(Missed)).Cast());
+    }
+}

@@ -1,0 +1,65 @@
+using System.Globalization;
+
+namespace Brassfold.Cinderlot.Tests.Shared;
+
+public class FormulaTests
+{
+    [Theory]
+    [InlineData(25, "8.682509596875")]
+    [InlineData(50, "29.8798978")]
+    [InlineData(75, "65.584200065625")]
+    [InlineData(100, "99.4801203")]
+    public void The_C_value_is_exact(int chance, string expected) =>
+        Assert.Equal(decimal.Parse(expected, CultureInfo.InvariantCulture), CreatureStatsCalculator.GetCValue(chance));
+
+    // 4 fire power + half of 10 technic + 11.
+    [Theory]
+    [InlineData(Dmg_Instant, 20)]
+    [InlineData(Heal_Instant, 22)]
+    [InlineData(Heal_Timed, 22)]
+    [InlineData(Buff, 30)]
+    [InlineData(Debuff, 30)]
+    [InlineData(Confusion, 20)]
+    public void An_amount_grows_with_the_casters_gift_for_its_kind(EffectTypeEnum type, int amount)
+    {
+        var caster = new TestFighter(1);
+        caster.CreatureModel.Equipment.Add(0, new StatsBase([new(StatType.FirePower, 4), new(StatType.Heal, 10), new(StatType.Buff, 50)]));
+
+        SkillEffect effect = Effect(type, amount: 11, scalesWith: StatType.Technic);
+
+        Assert.Equal(amount, CreatureStatsCalculator.GetSkillEffectParamValue(caster.CreatureStatsSum, effect));
+    }
+
+    [Theory]
+    [InlineData(StatType.Technic, 1.9, 3)]
+    [InlineData(StatType.None, -0.5, -1)]
+    public void A_length_grows_with_the_stat_of_the_amount_and_is_rounded_down(StatType amountStat, decimal baseLength, int turns)
+    {
+        var amount = new SkillEffectParams(0, amountStat, 1, 0);
+        var length = new SkillEffectParams(0, StatType.Health, 0.2m, baseLength);
+        var effect = new SkillEffect("", "", default, default, Dmg_Timed, default, 0, 0, amount, length, default, default);
+
+        Assert.Equal(turns, CreatureStatsCalculator.GetSkillEffectDuration(new TestFighter(1).CreatureStatsSum, effect));
+    }
+
+    [Theory]
+    [InlineData(8, 125)]
+    [InlineData(100, 50)]
+    [InlineData(0, 200)]
+    public void Speed_makes_skills_cheaper_within_limits(int speed, int cost)
+    {
+        var fighter = new TestFighter(1);
+        fighter.CreatureModel.Stats.SetStat(StatType.Speed, speed);
+        Assert.Equal(cost, fighter.GetSkillUseCost(SkillOf(Effect(Dmg_Instant))));
+    }
+
+    [Fact]
+    public void The_bonus_counts_in_the_shown_and_the_real_chance_of_what_can_be_dodged()
+    {
+        TestFighter sender = new(1), target = new(2) { DodgeReduce = 3 };
+
+        Assert.Equal(77, CreatureStatsCalculator.GetHitChance(sender.CreatureStatsSum, 60, HitChanceMath.Hit_and_dodge, 7));
+        Assert.Equal(60, CreatureStatsCalculator.GetHitChance(sender.CreatureStatsSum, 60, HitChanceMath.None, 7));
+        Assert.Equal(77 - 17, CreatureStatsCalculator.GetHitChance(sender, target, 60, HitChanceMath.Hit_and_dodge, 7));
+    }
+}

@@ -1,0 +1,132 @@
+using static Brassfold.Cinderlot.Tests.Shared.Dice;
+
+namespace Brassfold.Cinderlot.Tests.Shared;
+
+public class RollTests
+{
+    // The chance is the effect's own, plus 10 accuracy, less 20 evasion.
+    [Theory]
+    [InlineData(60, 50, true)]
+    [InlineData(60, 51, false)]
+    [InlineData(10, 0, true)]
+    [InlineData(9, 0, false)]
+    [InlineData(109, 99, true)]
+    public void A_roll_succeeds_up_to_and_including_the_chance(int hit, int roll, bool lands)
+    {
+        Duel duel = new Duel(Effect(Dmg_Instant, hit: hit), roll).Cast();
+
+        Assert.Equal(lands ? (90, 0) : (100, 1), (duel.Enemy.Health, duel.Enemy.Misses));
+        Assert.All(duel.Dice.Ranges, range => Assert.Equal((0, 100), range));
+    }
+
+    [Fact]
+    public void All_hit_rolls_of_an_effect_come_before_its_critical_rolls_and_those_before_the_second_effect()
+    {
+        Skill skill = SkillOf(Effect(Dmg_Instant, Aim.Enemies), Effect(Dmg_Instant, Aim.Enemies, amount: 1));
+
+        Duel duel = new Duel(skill, [Hit, Hit, Critical, Plain, Miss, Hit, Critical]).Cast();
+
+        Assert.Equal((80, 88, 7), (duel.Enemy.Health, duel.OtherEnemy.Health, duel.Dice.Step));
+    }
+
+    [Theory]
+    [InlineData(SecondEffectTrigger.Hitted, Hit, 89, 100, 4)]
+    [InlineData(SecondEffectTrigger.Hitted, Miss, 100, 100, 1)]
+    [InlineData(SecondEffectTrigger.MinimumOne, Hit, 89, 99, 6)]
+    [InlineData(SecondEffectTrigger.MinimumOne, Miss, 100, 100, 1)]
+    [InlineData(SecondEffectTrigger.Always, Miss, 99, 99, 5)]
+    public void The_trigger_decides_on_whom_the_second_effect_is_tried(
+        SecondEffectTrigger trigger, int roll, int target, int other, int draws)
+    {
+        Duel duel = new Duel(SkillOf(Effect(Dmg_Instant), Effect(Dmg_Instant, Aim.Enemies, amount: 1), trigger), [roll]).Roll();
+        Assert.Equal(2, duel.Battle.IterationsCount); // a blank where it was not tried
+
+        duel.Battle.ApplyAllPasses();
+
+        Assert.Equal((target, other, draws), (duel.Enemy.Health, duel.OtherEnemy.Health, duel.Dice.Step));
+    }
+
+    [Theory]
+    [InlineData(3, 0, 10)] // without a second effect it strikes once
+    [InlineData(3, 1, 33)]
+    [InlineData(2.1, 1, 33)]
+    [InlineData(2, 3, 26)]
+    public void A_serial_strike_repeats_together_with_its_second_effect(decimal strikes, int secondStrikes, int damage)
+    {
+        SkillEffect? second = secondStrikes == 0 ? null : Effect(SerialStrike, amount: 1, length: secondStrikes);
+        Assert.Equal(100 - damage, new Duel(SkillOf(Effect(SerialStrike, length: strikes), second)).Cast().Enemy.Health);
+    }
+
+    // A share of the attacker's 70.
+    [Theory]
+    [InlineData(Dmg_Instant, false, HitChanceMath.Hit_and_dodge, 14)]
+    [InlineData(Dmg_Instant, true, HitChanceMath.Hit_and_dodge, 7)]
+    [InlineData(Dmg_Instant, false, HitChanceMath.None, 0)]
+    [InlineData(SerialStrike, false, HitChanceMath.None, 3.5)]
+    [InlineData(SerialStrike, true, HitChanceMath.Hit_and_dodge, 1.4)]
+    public void A_dodge_costs_evasion(EffectTypeEnum type, bool onAll, HitChanceMath math, decimal lost)
+    {
+        Duel duel = new Duel(Effect(type, onAll ? Aim.Enemies : Aim.Enemy, length: 1, math: math), Miss).Cast();
+        Assert.Equal(lost, duel.Enemy.DodgeReduce);
+    }
+
+    [Fact]
+    public void Every_hit_leaves_less_evasion_down_to_a_floor_and_turns_bring_it_back()
+    {
+        var duel = new Duel(Effect(Dmg_Instant));
+        Assert.Equal([2, 8, 12, 12], Repeat(4, () => duel.Cast().Enemy.DodgeReduce));
+
+        Assert.Equal([7, 2, 0], Repeat(3, () =>
+        {
+            duel.PassTurnOf(duel.Enemy);
+            return duel.Enemy.DodgeReduce;
+        }));
+    }
+
+    [Fact]
+    public void What_cannot_be_dodged_is_twice_as_likely_after_a_miss_until_it_hits()
+    {
+        // A nominal 50 is 29.88 at first and 59.76 after a miss.
+        var duel = new Duel(Effect(Dmg_Instant, hit: 50, math: HitChanceMath.None), 30, 60, 60, 59, Plain, 30);
+        Assert.Equal([100, 100, 100, 90, 90], Repeat(5, () => duel.Cast().Enemy.Health));
+    }
+
+    [Fact]
+    public void A_skill_with_a_forbidden_pair_of_targets_is_named()
+    {
+        var duel = new Duel(SkillOf(Effect(Dmg_Instant), Effect(Heal_Instant, Aim.Ally)));
+
+        Assert.Equal(
+            "Error: Skill Dmg_Instant has invalid parameter values for SkillTargetEnum and TargetAmountEnum. "
+            + "First effect Enemy One. Second effect Ally One",
+            Assert.Throws<InvalidOperationException>(() => duel.Roll()).Message);
+    }
+
+    [Fact]
+    public void A_roll_allocates_nothing()
+    {
+        TestFighter sender = new(1), target = new(2);
+        SkillEffect[] effects = [Effect(Dmg_Instant), Effect(Dmg_Instant, math: HitChanceMath.None)];
+        var random = new SerializableRandom(1, 0);
+        Roll(10); // whatever is set up on first use
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Roll(200);
+
+        Assert.Equal(before, GC.GetAllocatedBytesForCurrentThread());
+
+        void Roll(int times)
+        {
+            for (int i = 0; i < times; i++)
+            {
+                SkillEffect effect = effects[i % 2];
+                decimal chance = CreatureStatsCalculator.GetHitChance(sender, target, effect.HitChance, effect.HitChanceMath, 0);
+                bool hit = FightController<TestFighter>.IsHitted(chance, random, forceHit: false);
+                FightController<TestFighter>.UpdateHeroDodgeParams(sender, target, hit, effect);
+                FightController<TestFighter>.IsCriticalHit(5, random);
+            }
+        }
+    }
+
+    private static decimal[] Repeat(int times, Func<decimal> step) => [.. Enumerable.Range(0, times).Select(_ => step())];
+}

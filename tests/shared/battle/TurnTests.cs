@@ -1,0 +1,166 @@
+namespace Brassfold.Cinderlot.Tests.Shared;
+
+public class TurnTests
+{
+    [Theory]
+    [InlineData(11, false, 9, true)] // more points
+    [InlineData(10, true, 9, true)] // points last gained
+    [InlineData(10, false, 4, true)] // lower id
+    [InlineData(10, false, 5, false)] // all equal: the hero
+    [InlineData(9, true, 1, false)]
+    public void The_turn_goes_by_points_then_boost_then_id_then_side(int points, bool boosted, ulong id, bool enemyIsFirst)
+    {
+        var enemy = new TestFighter(id, points: points) { APBoostToggle = boosted };
+        BattleProcessor<TestFighter> battle = Between(new TestFighter(5, points: 10), enemy);
+
+        Assert.Equal(enemyIsFirst, battle.IsEnemyTurn(battle.GetNextCreature()));
+    }
+
+    [Fact]
+    public void Who_dies_as_his_turn_begins_is_active_but_does_not_even_skip()
+    {
+        var duel = new Duel(Effect(Dmg_Instant));
+        duel.Caster.Holding(Dmg_Timed, -100, turns: 1, EffectReleaseTime.StepStart);
+
+        duel.Battle.UpdateCurrentActiveCreature(out bool wasDamaged);
+        duel.Battle.SkipTurn();
+
+        Assert.True(wasDamaged);
+        Assert.Same(duel.Caster, duel.Battle.CurrentActiveCreature);
+        Assert.Equal((0, 10_000), (duel.Caster.Health, duel.Caster.ActivePoints));
+    }
+
+    [Fact]
+    public void Falling_together_with_the_last_enemy_is_a_defeat()
+    {
+        Skill blow = SkillOf(Effect(Dmg_Instant, amount: 100));
+        TestFighter hero = new TestFighter(new TestCreature(1, CharacterRoleEnum.None, blow), points: 1).Holding(Dmg_Timed, -100);
+        BattleProcessor<TestFighter> battle = Between(hero, new TestFighter(1));
+        battle.UpdateCurrentActiveCreature(out _);
+        battle.FirstTurnStage(blow.Key);
+        battle.SecondTurnStage(1, selectedTargetIsAlly: false);
+        battle.ApplyAllPasses();
+
+        Dictionary<ulong, decimal> heroes = new() { [7] = 7 }, enemies = [];
+        battle.GetHealthLog(heroes, enemies);
+
+        Assert.Equal((true, false), (battle.IsOver(out bool win), win));
+        Assert.Equal([new(1, 0), new(1, 0)], heroes.Concat(enemies));
+        Assert.Equal(
+            "Inconsistent battle finalization: heroes are dead while monsters are dead",
+            Assert.Throws<InvalidOperationException>(() => battle.BattleEnded(out _)).Message);
+    }
+
+    [Fact]
+    public void A_skill_that_the_creature_lacks_costs_nothing()
+    {
+        var duel = new Duel(Effect(Dmg_Instant));
+        duel.Battle.UpdateCurrentActiveCreature(out _);
+
+        var error = Assert.Throws<InvalidOperationException>(() => duel.Battle.FirstTurnStage("dmg_instant"));
+
+        Assert.Equal(
+            "[FightCreatureModel.GetSkill] creatureModel creature_1 not contain skill with key! target key : dmg_instant", error.Message);
+        Assert.Equal((10_000, 0), (duel.Caster.ActivePoints, duel.Battle.EnrageContainer.SpendedAp));
+    }
+
+    [Theory]
+    [InlineData(3, true, "No one ally with id 3 found. All alies: 1, 2")]
+    [InlineData(4, false, "No one enemy with id 4 found. All enemies: 3")] // he is dead
+    public void A_target_that_is_not_there_is_refused_before_any_roll(ulong id, bool isAlly, string message)
+    {
+        var duel = new Duel(Effect(Dmg_Instant));
+        duel.OtherEnemy.ChangeHealth(-100, Dmg_Instant, StatType.None, false, 0);
+        duel.Battle.UpdateCurrentActiveCreature(out _);
+        duel.Battle.FirstTurnStage("Dmg_Instant");
+
+        Assert.Equal(message, Assert.Throws<ArgumentException>(() => duel.Battle.SecondTurnStage(id, isAlly)).Message);
+        Assert.Throws<ArgumentException>(duel.Battle.SecondTurnStageWithoutTarget);
+        Assert.Equal(0, duel.Dice.Step);
+    }
+
+    [Fact]
+    public void The_enrage_counts_the_skills_before_this_one_and_no_skips()
+    {
+        var step = new EnrageParams(RageEffectType.HealReduction, 100, 0.3m, "");
+        var duel = new Duel(SkillOf(Effect(Dmg_Instant)), enrage: step);
+        EnrageContainer enrage = duel.Battle.EnrageContainer;
+        List<EnrageParams?> announced = [];
+        enrage.OnCurrentEnrageUpdate += () => announced.Add(enrage.CurrentEnrage);
+
+        duel.Cast().PassTurnOf(duel.Caster);
+        duel.Cast();
+
+        Assert.Equal([null, step], announced);
+        Assert.Equal((200, 10_000 - 230), (enrage.SpendedAp, duel.Caster.ActivePoints));
+    }
+
+    [Fact]
+    public void The_highest_enrage_step_reached_counts_and_of_equal_ones_the_later()
+    {
+        EnrageParams[] steps = [.. new[] { 50, 50, 10, 51 }.Select(at => new EnrageParams(RageEffectType.HealReduction, at, 0, ""))];
+        Assert.Same(steps[1], new EnrageContainer("", steps, 50).CurrentEnrage);
+    }
+
+    [Fact]
+    public void Passes_drop_what_is_queued_for_the_dead_where_applying_all_revives()
+    {
+        Skill surgery = SkillOf(Effect(Dmg_Instant, amount: 100), Effect(Heal_Instant));
+        Duel inPasses = new Duel(surgery).Roll(), atOnce = new Duel(surgery).Roll();
+
+        inPasses.Battle.ApplyAllPasses();
+        atOnce.Battle.ApplyAll();
+
+        Assert.Equal((0, 10), (inPasses.Enemy.Health, atOnce.Enemy.Health));
+    }
+
+    [Theory]
+    [InlineData(Dmg_Instant, "Dmg_Instant, missed")]
+    [InlineData(SerialStrike, "SerialStrike")]
+    [InlineData(Mark, "warded, missed")]
+    public void A_pass_announces_what_landed_was_warded_or_missed(EffectTypeEnum type, string expected)
+    {
+        var duel = new Duel(Effect(type, Aim.Enemies, length: 1), Dice.Miss, Dice.Hit);
+        duel.OtherEnemy.Holding(Ward);
+        List<string> heard = [];
+        duel.Battle.OnSkillApplied += heard.Add;
+        duel.Battle.OnSkillWarded += () => heard.Add("warded");
+        duel.Battle.OnSkillMissed += () => heard.Add("missed");
+
+        duel.Cast();
+
+        Assert.Equal(expected, heard.ToStringFull());
+    }
+
+    [Fact]
+    public void A_skill_that_queues_nothing_takes_no_pass() =>
+        Assert.Equal(0, new Duel(Effect(SerialStrike, length: 0)).Roll().Battle.IterationsCount);
+
+    [Fact]
+    public void In_the_tutorial_heroes_hit_without_a_roll_and_enemies_do_not_kill()
+    {
+        Duel byHero = new Duel(SkillOf(Effect(Dmg_Instant, amount: 500, hit: -50)), tutorial: true).Cast();
+        Duel byEnemy = new Duel(SkillOf(Effect(Dmg_Instant, amount: 500)), tutorial: true, casterIsEnemy: true).Cast();
+
+        Assert.Equal((0, 1), (byHero.Enemy.Health, byHero.Dice.Step));
+        Assert.Equal((1, 2), (byEnemy.Enemy.Health, byEnemy.Dice.Step));
+    }
+
+    [Fact]
+    public void A_traced_turn_tells_its_rolls()
+    {
+        Duel duel = new Duel(SkillOf(Effect(Dmg_Instant), Effect(Heal_Instant, Aim.Self, 4))).Cast();
+
+        Assert.Equal(
+            [
+                "UpdateCurrentActiveCreature. Id 1, Current point 10000, hp 100, lastEffectAccuracy",
+                "FirstEffect skillinstance key Dmg_Instant. type Dmg_Instant. value -10",
+                "Second effect HitChance 50, isHitted True",
+                "SecondEffect skillinstance key Heal_Instant. type Heal_Instant. value 4",
+            ],
+            duel.Log);
+    }
+
+    private static BattleProcessor<TestFighter> Between(TestFighter hero, TestFighter enemy) =>
+        new([enemy], [hero], new Dice(), false, new EnrageContainer("", [], 0), BattleDebugLog.Instance);
+}

@@ -1,0 +1,39 @@
+namespace Brassfold.Cinderlot.Tests.Shared;
+
+public class CollectionTests
+{
+    [Fact]
+    public void Game_code_gets_the_picks_that_keep_the_later_of_equal_items()
+    {
+        (string Name, int Key)[] rows = [("a", 1), ("b", 5), ("c", 1), ("d", 5), ("e", 3)];
+
+        Assert.Equal(["c", "c", "c"], [rows.MinBy(r => r.Key).Name, rows.MinBy(r => r.Key * 1m).Name, rows.MinBy(r => r.Key * 1f).Name]);
+        Assert.Equal(["d", "d", "d"], [rows.MaxBy(r => r.Key).Name, rows.MaxBy(r => r.Key * 1m).Name, rows.MaxBy(r => r.Key * 1f).Name]);
+    }
+
+    [Fact]
+    public void A_list_can_be_refilled_from_a_query_over_itself()
+    {
+        List<int> list = [1, 2, 3, 4];
+        list.Where(number => number % 2 == 0).ToSourceList(list, buffer: [9]);
+        Assert.Equal([2, 4], list);
+    }
+
+    [Fact]
+    public void Amounts_under_one_key_add_up()
+    {
+        Dictionary<string, decimal> loot = [];
+        loot.CreateOrAdd("scrap", 2);
+        loot.CreateOrAdd("scrap", 3);
+        Assert.Equal(5, loot["scrap"]);
+    }
+
+    [Fact]
+    public void A_pool_makes_new_objects_only_when_it_is_empty()
+    {
+        int made = 0;
+        var pool = new ObjectPool<int>(() => ++made, poolCapacity: 1);
+        pool.PutObject(pool.GetObject());
+        Assert.Equal((1, 2), (pool.GetObject(), pool.GetObject()));
+    }
+}

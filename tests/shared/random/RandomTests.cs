@@ -1,0 +1,98 @@
+using Brassfold.Cinderlot.Lib.Model;
+
+namespace Brassfold.Cinderlot.Tests.Shared;
+
+public class RandomTests
+{
+    [Fact]
+    public void The_generator_draws_what_the_frameworks_seeded_one_draws()
+    {
+        var chooser = new System.Random(7);
+        int[] edges = [0, 1, -1, 161_803_398, 161_803_399, int.MaxValue, int.MinValue];
+
+        foreach (int seed in edges.Concat(Enumerable.Range(0, 200).Select(_ => AnyInt())))
+        {
+            var ours = new Random(seed);
+            var oracle = new System.Random(seed);
+            for (int round = 0; round < 300; round++)
+            {
+                // About a quarter of these pairs is too wide for one sample.
+                int a = AnyInt(), b = AnyInt(), bound = chooser.Next() >> chooser.Next(32);
+                (int min, int max) = round == 0 ? (int.MinValue, int.MaxValue) : (Math.Min(a, b), Math.Max(a, b));
+
+                Assert.Equal(
+                    (oracle.Next(), oracle.Next(bound), oracle.Next(min, max), oracle.Next(a, a), oracle.Next(0, 100), oracle.NextDouble()),
+                    (ours.Next(), ours.Next(bound), ours.Next(min, max), ours.Next(a, a), ours.Next(0, 100), ours.NextDouble()));
+            }
+        }
+
+        int AnyInt() => chooser.Next(int.MinValue, int.MaxValue);
+    }
+
+    [Fact]
+    public void A_copy_stands_where_the_original_stood_even_after_a_refused_draw()
+    {
+        var original = new SerializableRandom(42, 0);
+        original.Next();
+        original.Next(5, 5);
+        Assert.Throws<ArgumentOutOfRangeException>("minValue", () => original.Next(2, 1));
+        original.Next(0, 100);
+
+        ISerializableRandom copy = original.Clone();
+
+        Assert.Equal(3, copy.Step);
+        Assert.Equal(original.Next(), copy.Next());
+    }
+
+    [Fact]
+    public void A_negative_step_draws_from_the_start_and_counts_on()
+    {
+        var random = new SerializableRandom(42, -3);
+        Assert.Equal((new Random(42).Next(), -2), (random.Next(), random.Step));
+    }
+
+    [Theory]
+    [InlineData(0.0, 0)]
+    [InlineData(0.24, 0)]
+    [InlineData(0.25, 2)]
+    [InlineData(0.99, 2)]
+    public void A_weighted_pick_never_takes_what_weighs_nothing(double sample, int picked)
+    {
+        int[] weights = [1, 0, 3];
+        Assert.Equal(picked, Enumerable.Range(0, 3).GetRandomItemWithWeight(index => weights[index], new Fixed(sample)));
+    }
+
+    [Fact]
+    public void Nothing_can_be_picked_from_nothing()
+    {
+        var random = new Random(1);
+        Assert.Equal(
+            "Collection count and weights must be greater than 0",
+            Assert.Throws<ArgumentException>(() => new[] { 0, 0 }.GetRandomItemWithWeight(weight => weight, random)).Message);
+        Assert.Equal(
+            "Cannot get random element in empty collection",
+            Assert.Throws<ArgumentException>(() => Enumerable.Empty<int>().GetRandomValue(random)).Message);
+    }
+
+    [Fact]
+    public void A_uniform_pick_takes_the_raw_sample_modulo_the_count() =>
+        Assert.Equal(new System.Random(5).Next() % 1000, Enumerable.Range(0, 1000).GetRandomValue(new Random(5)));
+
+    [Fact]
+    public void A_shuffle_works_from_the_end() => Assert.Equal([2, 3, 4, 1], new List<int> { 1, 2, 3, 4 }.Shuffle(new Fixed(0)));
+
+    [Theory]
+    [InlineData(100, 0, 0.25, 90)]
+    [InlineData(100, 0.5, 0.25, 105)]
+    [InlineData(-100, 0, 0.25, -110)]
+    [InlineData(0.5, 0, 0.5, 1)]
+    [InlineData(-0.5, 0, 0.5, -1)]
+    [InlineData(0, 0, 0.5, 0)]
+    public void A_scattered_stat_stays_in_its_band_and_never_vanishes(decimal value, decimal mercy, double sample, decimal expected) =>
+        Assert.Equal(expected, RandomHelper.Randomize(value, new Fixed(sample), deviation: 0.2m, mercy));
+
+    private sealed class Fixed(double sample) : Random
+    {
+        protected override double Sample() => sample;
+    }
+}

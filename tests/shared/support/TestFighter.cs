@@ -1,0 +1,36 @@
+namespace Brassfold.Cinderlot.Tests.Shared;
+
+/// <summary>The plainest creature that can take part in a battle.</summary>
+internal sealed class TestFighter : FightCreature<TestCreature>
+{
+    public TestFighter(TestCreature creature, decimal points = 0, decimal? health = null, decimal bonusHitChance = 0)
+        : base(creature, health: 0, points)
+    {
+        CreatureStatsSum = creature.SumWith(Buffs, bonusHitChance);
+        Health = health ?? MaxHealth;
+    }
+
+    public TestFighter(ulong id, decimal? health = null, CharacterRoleEnum role = CharacterRoleEnum.None, decimal points = 0)
+        : this(new TestCreature(id, role), points, health)
+    {
+    }
+
+    public override ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum { get; }
+
+    public override decimal MaxHealth => CreatureStatsSum.Health.Value;
+
+    public ulong Id => CreatureModel.Id;
+
+    public int Misses { get; private set; }
+
+    public override void InvokeMissed() => Misses++;
+
+    /// <summary>Gives the fighter an effect without anybody casting it.</summary>
+    public TestFighter Holding(
+        EffectTypeEnum type, decimal value = 0, int turns = 9, EffectReleaseTime at = EffectReleaseTime.StepEnd, string? key = null)
+    {
+        AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
+            value, key ?? type.ToString(), type, StatType.None, 0, turns, at, false, new EnrageContainer("calm", [], 0), ""));
+        return this;
+    }
+}
