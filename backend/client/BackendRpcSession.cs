@@ -1,0 +1,148 @@
+using Tarnel.Rpc;
+using Tarnel.Rpc.Events;
+using Tarnel.Rpc.Payload;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Messages.Backend;
+
+namespace Zelkor.ZelkorLib.Backend;
+
+/// <summary>One end of a backend connection: it hands each request to a handler of the protocol or to the user session.</summary>
+public abstract class BackendRpcSession : RpcSession
+{
+    private const string PlayerLabel = "player_id";
+
+    private readonly Lock userSessionLock = new();
+    private readonly BackendRpcSessionContext backendContext;
+    private readonly RemotingInvocationRules invocationRules;
+    private volatile Installed? installed;
+    private volatile bool broken;
+
+    private protected BackendRpcSession(BackendRpcSessionContext backendContext, RpcSessionContext context)
+        : base(context)
+    {
+        this.backendContext = backendContext;
+        invocationRules = context.RemotingInvocationRules;
+    }
+
+    public BackendSession? UserSession => installed?.Session;
+
+    public void SetUserSession(BackendSession session)
+    {
+        ArgumentNullException.ThrowIfNull(session);
+        lock (userSessionLock)
+        {
+            if (installed is not null) throw new InvalidOperationException("User session already started");
+
+            installed = new Installed(session, new RemotingObjectScheme(invocationRules, session.GetType()));
+            Logger.Meta[PlayerLabel] = session.PlayerId;
+            Logger.Info($"{session} initialized!");
+        }
+    }
+
+    public virtual Task DestroyUserSession()
+    {
+        lock (userSessionLock)
+        {
+            if (installed?.Session is not { } session) return Task.CompletedTask;
+
+            // Taken out first: a close hook that closes the connection comes back here.
+            installed = null;
+            Task destroyed = session.DestroyAsync();
+            Logger.Info($"{session} destroyed!");
+            Logger.Meta.Remove(PlayerLabel);
+            return destroyed;
+        }
+    }
+
+    public void InvokeUserTimers()
+    {
+        if (!IsClosed) UserSession?.InvokeTimers(backendContext.Context);
+    }
+
+    public void CheckBroken()
+    {
+        if (broken) throw new RemotingException("Session has encountered errors and got broken", RemotingException.StatusCodeEnum.Internal);
+    }
+
+    public void SetBroken() => broken = true;
+
+    public override string ToString() => $"{GetType().Name}[userSession={UserSession},connection={Connection},closed={IsClosed}]";
+
+    internal Task<R> ExecuteInternalAsync<A, R>(A arg, CancellationToken cancellation = default) =>
+        ExecuteAsync<A, R>(Constants.BackendMethodKey, arg, ExecutionOptions.Default.WithCancellationToken(cancellation));
+
+    internal Task<R> ExecuteInternalAsync<A, R>(A arg, int timeout) =>
+        ExecuteAsync<A, R>(Constants.BackendMethodKey, arg, ExecutionOptions.Default.WithTimeout(timeout));
+
+    protected override void OnClose(OnCloseEventArgs args) => _ = DestroyUserSession();
+
+    // The backend's own requests are known by their argument, whatever key they came with.
+    protected override async Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request)
+    {
+        CheckBroken();
+        switch (request.Argument)
+        {
+            case ProtoSessionStartRequest start:
+                return ExecutionResponse.FromResult(await OnStartSession(start).ConfigureAwait(false));
+            case ProtoProjectSettingsRequest settings:
+                return ExecutionResponse.FromResult(OnProjectSettingsRequest(settings));
+            case ProtoRegisterRequest register:
+                return ExecutionResponse.FromResult(await OnRegisterRequest(register).ConfigureAwait(false));
+            case ProtoRestoreAccountRequest restore:
+                return ExecutionResponse.FromResult(await OnRestoreAccountRequest(restore).ConfigureAwait(false));
+            case ProtoCloseSessionRequest close:
+                return ExecutionResponse.FromResult(await OnCloseSessionRequest(close).ConfigureAwait(false));
+            case ProtoDeleteAccountRequest delete:
+                return ExecutionResponse.FromResult(await OnDeleteAccountRequest(delete).ConfigureAwait(false));
+            case ConnectionError error:
+                OnConnectionError(error);
+                return ExecutionResponse.NoResponse;
+            case ProtoWarning warning:
+                OnWarning(warning);
+                return ExecutionResponse.NoResponse;
+            default:
+                (BackendSession session, RemotingObjectScheme scheme) =
+                    installed ?? throw new InvalidOperationException("User session isn't started or already destroyed. Can't execute method");
+                return await scheme.ExecuteAsync(session, request).ConfigureAwait(false);
+        }
+    }
+
+    protected override async Task RemoteExecutionWrapper(RemotingRequest request, ExecutionOptions options, Task executionTask)
+    {
+        try
+        {
+            await base.RemoteExecutionWrapper(request, options, executionTask).ConfigureAwait(false);
+        }
+        catch (TimeoutException)
+        {
+            var timeout = new RemotingException("Request timeout", RemotingException.StatusCodeEnum.Timeout);
+            OnRemoteExecutionException(new RemoteExecutionExceptionEventArgs(new ExecutionRequest(request), timeout));
+            throw;
+        }
+    }
+
+    // Each side overrides the requests that travel towards it.
+    private protected virtual Task<ProtoSessionStartResponse> OnStartSession(ProtoSessionStartRequest request) =>
+        throw new NotSupportedException();
+
+    private protected virtual ProtoProjectSettingsResponse OnProjectSettingsRequest(ProtoProjectSettingsRequest request) =>
+        throw new NotSupportedException();
+
+    private protected virtual Task<ProtoRegisterResponse> OnRegisterRequest(ProtoRegisterRequest request) =>
+        throw new NotSupportedException();
+
+    private protected virtual Task<ProtoRestoreAccountResponse> OnRestoreAccountRequest(ProtoRestoreAccountRequest request) =>
+        throw new NotSupportedException();
+
+    private protected virtual Task<ProtoCloseSessionResponse> OnCloseSessionRequest(ProtoCloseSessionRequest request) =>
+        throw new NotSupportedException();
+
+    private protected virtual Task<ProtoDeleteAccountResponse> OnDeleteAccountRequest(ProtoDeleteAccountRequest request) =>
+        throw new NotSupportedException();
+
+    private protected virtual void OnConnectionError(ConnectionError connectionError) => throw new NotSupportedException();
+
+    private protected virtual void OnWarning(ProtoWarning warning) => throw new NotSupportedException();
+
+    private sealed record Installed(BackendSession Session, RemotingObjectScheme Scheme);
+}

@@ -1,0 +1,42 @@
+using Tarnel.Rpc;
+using Tarnel.Rpc.Events;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Exceptions;
+using Zelkor.ZelkorLib.Data.Messages.Backend;
+
+namespace Zelkor.ZelkorLib.Backend;
+
+/// <summary>The client's end, which any failed call closes: after one, its models may no longer match the server's.</summary>
+public class BackendRpcSessionClient(BackendRpcSessionContextClient backendContext, RpcSessionContext context)
+    : BackendRpcSession(backendContext, context)
+{
+    /// <summary>The first thing that went wrong; none after an ordinary close.</summary>
+    public Exception? ClosingException { get; set; }
+
+    public new BackendSessionClient? UserSession => base.UserSession as BackendSessionClient;
+
+    protected override void OnRemoteExecutionException(RemoteExecutionExceptionEventArgs args)
+    {
+        SetBroken();
+        CloseBecause(args.Exception);
+        base.OnRemoteExecutionException(args);
+    }
+
+    protected override void OnLocalExecutionException(LocalExecutionExceptionEventArgs args)
+    {
+        SetBroken();
+        CloseBecause(args.Exception);
+        base.OnLocalExecutionException(args);
+    }
+
+    private protected override void OnConnectionError(ConnectionError connectionError) =>
+        CloseBecause(new ServerConnectionCloseException(connectionError.Reason, connectionError.Message));
+
+    private protected override void OnWarning(ProtoWarning warning) => Logger.Warn(warning.Message);
+
+    private void CloseBecause(Exception cause)
+    {
+        ClosingException ??= cause;
+        Close();
+    }
+}

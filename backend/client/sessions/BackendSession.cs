@@ -1,0 +1,93 @@
+using System.Collections.Concurrent;
+using Tarnel.Logging;
+using Zelkor.ZelkorLib.Logging;
+
+namespace Zelkor.ZelkorLib.Backend.Sessions;
+
+/// <summary>One logged-in player on one connection: the object on which the other side's calls run.</summary>
+public abstract partial class BackendSession
+{
+    private readonly BackendRpcSession rpcSession;
+    private readonly ConcurrentDictionary<int, SessionTimer> timers = new();
+    private int lastTimerId;
+    private volatile bool initialized;
+
+    protected BackendSession(SessionCreationContext context)
+    {
+        ArgumentNullException.ThrowIfNull(context);
+        PlayerId = context.PlayerId;
+        rpcSession = context.RpcSession;
+        UserLogger = context.UserLogger;
+        InternalLogger = context.Logger;
+        Clock = context.Time;
+    }
+
+    public long PlayerId { get; set; }
+
+    public bool Closed => rpcSession.IsClosed;
+
+    internal ILogger InternalLogger { get; }
+
+    internal TimeProvider Clock { get; }
+
+    protected IUserLogger UserLogger { get; }
+
+    public void FinishInitialization() => initialized = true;
+
+    public void CheckSessionValid()
+    {
+        if (!initialized) throw new InvalidOperationException("Session isn't finishing initialization yet");
+        rpcSession.CheckBroken();
+    }
+
+    /// <summary>Closes the connection, which in turn destroys this session.</summary>
+    public void Close() => rpcSession.Close();
+
+    public virtual SessionTimer SetupTimerRepeat(DTimerInvokeDelegate timerDelegate, int interval) =>
+        SetupTimer(timerDelegate, delay: 0, interval, SessionTimer.TimerTypeEnum.Repeat);
+
+    public virtual SessionTimer SetupTimerRepeat(DTimerInvokeDelegate timerDelegate, int delay, int interval) =>
+        SetupTimer(timerDelegate, delay, interval, SessionTimer.TimerTypeEnum.Repeat);
+
+    public virtual SessionTimer SetupTimerOneTime(DTimerInvokeDelegate timerDelegate, int delay) =>
+        SetupTimer(timerDelegate, delay, interval: 0, SessionTimer.TimerTypeEnum.OneTime);
+
+    public SessionTimer SetupTimer(DTimerInvokeDelegate timerDelegate, int delay, int interval, SessionTimer.TimerTypeEnum timerType)
+    {
+        ArgumentNullException.ThrowIfNull(timerDelegate);
+        int id = Interlocked.Increment(ref lastTimerId);
+        return timers[id] = new SessionTimer(timerDelegate.Method.Name, id, this, timerDelegate, delay, interval, timerType);
+    }
+
+    public void DestroyTimer(SessionTimer timer) => timers.TryRemove(timer.TimerId, out _);
+
+    /// <summary>Dispatches the timers that are due, to the context or else to worker threads.</summary>
+    public void InvokeTimers(SynchronizationContext? synchronizationContext)
+    {
+        if (Closed) return;
+
+        foreach ((_, SessionTimer timer) in timers)
+        {
+            if (!timer.Active) continue;
+
+            if (timer.LastException is null) timer.TryInvoke(synchronizationContext);
+            else timer.DestroyAsFailed();
+        }
+    }
+
+    public override string ToString() => $"{nameof(BackendSession)}[playerId={PlayerId}]";
+
+    internal virtual async Task DestroyAsync()
+    {
+        try
+        {
+            await OnCloseAsync().ConfigureAwait(false);
+        }
+        catch (Exception error)
+        {
+            InternalLogger.Error($"Unhandled exception in {GetType().Name}.{nameof(OnCloseAsync)}: {error}");
+        }
+    }
+
+    protected virtual Task OnCloseAsync() => Task.CompletedTask;
+}

@@ -1,0 +1,43 @@
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Zelkor.ZelkorLib.Backend.Sessions;
+
+/// <summary>The server's side of a user session; the host runs its remote methods one after another.</summary>
+public class BackendSessionServer : BackendSession
+{
+    private readonly DateTimeOffset started;
+
+    public BackendSessionServer(SessionCreationContextServer context)
+        : base(context)
+    {
+        Context = context;
+        context.DataLayer.SendAnalytics(new AnalyticsEvent("_SessionOpen").AddParameter(context.DataLayer.ClientIpAddress));
+        started = Clock.GetUtcNow();
+    }
+
+    public SessionCreationContextServer Context { get; }
+
+    public void OnNewRoomResult(IPlayerGameRoomResult result)
+    {
+        try
+        {
+            OnNewRealtimeGameRoomResult(result);
+        }
+        catch (Exception error)
+        {
+            Context.Logger.Error($"Unhandled exception on {GetType().Name}.{nameof(OnNewRealtimeGameRoomResult)}(): {error}");
+        }
+    }
+
+    internal override async Task DestroyAsync()
+    {
+        int seconds = (int)(Clock.GetUtcNow() - started).TotalSeconds;
+        Context.DataLayer.SendAnalytics(new AnalyticsEvent("_SessionClose").AddParameter(seconds));
+        await base.DestroyAsync().ConfigureAwait(false);
+        Context.SetDisposed();
+    }
+
+    protected virtual void OnNewRealtimeGameRoomResult(IPlayerGameRoomResult result)
+    {
+    }
+}

@@ -1,0 +1,145 @@
+namespace Zelkor.ZelkorLib.Backend.Sessions;
+
+/// <summary>What a timer runs.</summary>
+public delegate void DTimerInvokeDelegate();
+
+/// <summary>A timer without a thread: it fires when its session polls it, at most once a pass.</summary>
+public class SessionTimer
+{
+    private readonly string name;
+    private readonly BackendSession session;
+    private readonly DTimerInvokeDelegate callback;
+    private readonly DateTimeOffset created;
+    private DateTimeOffset lastCall;
+    private int interval;
+    private volatile bool firstCall = true;
+    private volatile bool active = true;
+    private volatile bool destroyed;
+
+    public SessionTimer(
+        string name, int id, BackendSession session, DTimerInvokeDelegate timerDelegate, int delay, int interval, TimerTypeEnum timerType)
+    {
+        if (interval < 0) throw new ArgumentOutOfRangeException(nameof(interval), "interval must be greater than 0");
+        if (delay < 0) throw new ArgumentOutOfRangeException(nameof(delay), "delay must be greater than 0");
+
+        callback = timerDelegate ?? throw new ArgumentNullException(nameof(timerDelegate));
+        this.name = name;
+        this.session = session;
+        this.interval = interval;
+        created = session.Clock.GetUtcNow();
+        TimerId = id;
+        Delay = delay;
+        TimerType = timerType;
+    }
+
+    public enum TimerTypeEnum
+    {
+        OneTime = 0,
+        Repeat = 1,
+    }
+
+    /// <summary>Milliseconds from the timer's creation to its first call.</summary>
+    public int Delay { get; set; }
+
+    /// <summary>Milliseconds from one call to the next; missed periods are not made up for.</summary>
+    public int Interval
+    {
+        get => interval;
+        set
+        {
+            if (value < 0) throw new ArgumentOutOfRangeException(nameof(value), "value should be more than 0");
+            CheckNotDestroyed();
+            interval = value;
+        }
+    }
+
+    public TimerTypeEnum TimerType { get; set; }
+
+    public int TimerId { get; set; }
+
+    public Exception? LastException { get; set; }
+
+    public bool Active => active;
+
+    public bool Destroyed => destroyed;
+
+    public void Pause()
+    {
+        CheckNotDestroyed();
+        active = false;
+    }
+
+    public void Resume()
+    {
+        CheckNotDestroyed();
+        active = true;
+    }
+
+    public void Destroy()
+    {
+        CheckNotDestroyed();
+        Remove();
+    }
+
+    /// <summary>Runs the callback on this thread; its error is the caller's.</summary>
+    public void InvokeImmediately(bool resetNextTick)
+    {
+        CheckNotDestroyed();
+        firstCall = false;
+        if (resetNextTick) lastCall = session.Clock.GetUtcNow();
+        callback();
+    }
+
+    /// <returns>Whether the timer was due.</returns>
+    public bool TryInvoke(SynchronizationContext? synchronizationContext)
+    {
+        if (destroyed) return false;
+
+        DateTimeOffset now = session.Clock.GetUtcNow();
+        (DateTimeOffset since, int wait) = firstCall ? (created, Delay) : (lastCall, interval);
+        if ((now - since).TotalMilliseconds < wait) return false;
+
+        firstCall = false;
+        lastCall = now;
+        if (TimerType == TimerTypeEnum.OneTime) Remove();
+
+        if (synchronizationContext is null) ThreadPool.QueueUserWorkItem(Run);
+        else synchronizationContext.Post(Run, null);
+        return true;
+    }
+
+    public override string ToString() => $"Timer[name={name}, session={session}, delay={Delay}, interval={interval}, type={TimerType}]";
+
+    internal void DestroyAsFailed()
+    {
+        Remove();
+        session.InternalLogger.Error($"Timer {this} got an unhandled exception and destroyed: {LastException}");
+    }
+
+    private void Run(object? state)
+    {
+        try
+        {
+            callback();
+        }
+        catch (Exception error)
+        {
+            LastException = error;
+
+            // No later pass sees a timer that has left the set, so its error would go unnoticed.
+            if (destroyed) DestroyAsFailed();
+        }
+    }
+
+    private void Remove()
+    {
+        active = false;
+        destroyed = true;
+        session.DestroyTimer(this);
+    }
+
+    private void CheckNotDestroyed()
+    {
+        if (destroyed) throw new InvalidOperationException("Timer already destroyed");
+    }
+}

@@ -1,0 +1,67 @@
+using System.Reflection;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+using Tarnel.Rpc.Serialization;
+using Zelkor.ZelkorLib.Data.Attributes;
+
+namespace Zelkor.ZelkorLib.Data;
+
+/// <summary>The RPC serializer that follows an assembly to the messages it names, and can show them as JSON.</summary>
+public class ZelkorSerializer : RpcSerializer
+{
+    private const int JsonNestingLimit = 32;
+
+    private readonly List<MessageDescriptor> descriptors = [];
+    private JsonTools? json;
+
+    private JsonTools Json => json ?? throw new InvalidOperationException($"Call {nameof(InitializeRegistry)} first");
+
+    public void RegisterTypesFromAttribute(Assembly assembly)
+    {
+        var named = assembly.GetCustomAttributes<ResolveMessagesFromAssembliesAttribute>().Select(attribute => attribute.Assembly);
+        RegisterTypesFromAssembly([.. named.Prepend(assembly).Distinct()]);
+    }
+
+    /// <summary>Builds the JSON tools for the messages registered so far.</summary>
+    public void InitializeRegistry()
+    {
+        var registry = TypeRegistry.FromMessages(descriptors);
+        var settings = JsonFormatter.Settings.Default.WithTypeRegistry(registry).WithFormatEnumsAsIntegers(true);
+        json = new JsonTools(
+            new JsonFormatter(settings),
+            new JsonFormatter(settings.WithFormatDefaultValues(true)),
+            new JsonParser(new JsonParser.Settings(JsonNestingLimit, registry).WithIgnoreUnknownFields(true)));
+    }
+
+    public string WriteJson(IMessage message, bool serializeDefaultValues) => Formatter(serializeDefaultValues).Format(message);
+
+    public void WriteJson(IMessage message, TextWriter writer, bool serializeDefaultValues) =>
+        Formatter(serializeDefaultValues).Format(message, writer);
+
+    public T? ParseJson<T>(string? json) where T : class, IMessage, new()
+    {
+        JsonParser parser = Json.Parser;
+        return json is null ? null : parser.Parse<T>(json);
+    }
+
+    public T? ParseJson<T>(TextReader reader) where T : class, IMessage, new()
+    {
+        JsonParser parser = Json.Parser;
+        return reader.Peek() < 0 ? null : parser.Parse<T>(reader);
+    }
+
+    /// <summary>A serializer for one end of a backend connection: the protocol's own messages, then the game's.</summary>
+    internal static ZelkorSerializer For(Assembly game)
+    {
+        var serializer = new ZelkorSerializer();
+        serializer.RegisterTypesFromAssembly(typeof(ZelkorSerializer).Assembly);
+        serializer.RegisterTypesFromAttribute(game);
+        return serializer;
+    }
+
+    protected override void OnTypeRegistered(Type type, MessageInfo messageInfo) => descriptors.Add(messageInfo.Descriptor);
+
+    private JsonFormatter Formatter(bool withDefaultValues) => withDefaultValues ? Json.WithDefaultValues : Json.WithoutDefaultValues;
+
+    private sealed record JsonTools(JsonFormatter WithoutDefaultValues, JsonFormatter WithDefaultValues, JsonParser Parser);
+}

@@ -1,0 +1,74 @@
+using System.IO.Compression;
+using Zelkor.ZelkorLib.Services.Exceptions;
+
+namespace Zelkor.ZelkorLib.Services;
+
+/// <summary>Packs and unpacks one stream into another; the target is neither rewound nor closed.</summary>
+public interface ICompression
+{
+    Task CompressGZipAsync(Stream source, Stream target);
+
+    Task DecompressGZipAsync(Stream source, Stream target);
+}
+
+/// <summary>Gzip that keeps larger work off the caller's thread.</summary>
+public class Compression : ICompression
+{
+    public const int TASK_RUN_TRESHOLD = 4096;
+
+    private const string EmptySource = "Source stream is empty or at end position";
+
+    public Task CompressGZipAsync(Stream source, Stream target) => RunAsync(source, target, async () =>
+    {
+        if (source.Position >= source.Length) throw new CompressionException(EmptySource);
+
+        byte[] content = new byte[source.Length - source.Position];
+        await source.ReadExactlyAsync(content).ConfigureAwait(false);
+        byte[] packed = content.Length > TASK_RUN_TRESHOLD ? await Task.Run(() => Pack(content)).ConfigureAwait(false) : Pack(content);
+        await target.WriteAsync(packed).ConfigureAwait(false);
+    });
+
+    public Task DecompressGZipAsync(Stream source, Stream target) => RunAsync(source, target, () => Task.Run(() => Unpack(source, target)));
+
+    private static async Task RunAsync(Stream source, Stream target, Func<Task> work)
+    {
+        ArgumentNullException.ThrowIfNull(source);
+        ArgumentNullException.ThrowIfNull(target);
+        try
+        {
+            await work().ConfigureAwait(false);
+        }
+        catch (ObjectDisposedException error)
+        {
+            throw new CompressionException(error);
+        }
+        catch (NotSupportedException error)
+        {
+            throw new CompressionException(error);
+        }
+        catch (InvalidOperationException error)
+        {
+            throw new CompressionException(error);
+        }
+    }
+
+    private static byte[] Pack(byte[] content)
+    {
+        using var packed = new MemoryStream();
+        using (var gzip = new GZipStream(packed, CompressionMode.Compress)) gzip.Write(content);
+        return packed.ToArray();
+    }
+
+    private static void Unpack(Stream source, Stream target)
+    {
+        // Lets the source itself say why it cannot be read; the gzip stream would only call it a bad argument.
+        if (!source.CanRead) source.ReadByte();
+
+        using var gzip = new GZipStream(source, CompressionMode.Decompress, leaveOpen: true);
+        int first = gzip.ReadByte();
+        if (first < 0) throw new CompressionException(EmptySource);
+
+        target.WriteByte((byte)first);
+        gzip.CopyTo(target);
+    }
+}

@@ -1,0 +1,16 @@
+namespace Zelkor.ZelkorLib.Service;
+
+/// <summary>A request to the web API failed.</summary>
+public class ServiceRequestException(ServiceRequestException.ExceptionErrCode errorCode, string message, Exception? innerException)
+    : Exception(message, innerException)
+{
+    public enum ExceptionErrCode
+    {
+        /// <summary>The backend does not know the version that was named.</summary>
+        AssemblyNotFound = 0,
+        ServerError = 1,
+        ConnectionError = 2,
+    }
+
+    public ExceptionErrCode ErrorCode { get; } = errorCode;
+}

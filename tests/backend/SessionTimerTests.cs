@@ -1,0 +1,69 @@
+using Cinderlot.Tests.Support;
+using Zelkor.ZelkorLib.Backend.Sessions;
+
+namespace Zelkor.Tests;
+
+public class SessionTimerTests : IAsyncLifetime
+{
+    private readonly InMemoryHost host = new(new NotebookRules());
+    private readonly List<int> fired = [];
+    private BackendSession session = null!;
+    private int now;
+
+    public async Task InitializeAsync() => session = (await host.LoginAsync(host.AddPlayer())).Session;
+
+    public Task DisposeAsync() => Task.CompletedTask;
+
+    [Theory]
+    [InlineData(SessionTimer.TimerTypeEnum.Repeat, 0, new[] { 0, 1200, 2400, 3600 })] // lateness carries forward
+    [InlineData(SessionTimer.TimerTypeEnum.Repeat, 900, new[] { 900, 2100, 3300 })]
+    [InlineData(SessionTimer.TimerTypeEnum.OneTime, 901, new[] { 1200 })]
+    public void A_timer_fires_at_the_first_pass_that_finds_it_due(SessionTimer.TimerTypeEnum type, int delay, int[] expected)
+    {
+        session.SetupTimer(Note, delay, interval: 1000, type);
+        Poll(until: 3600);
+        Assert.Equal(expected, fired);
+    }
+
+    [Theory]
+    [InlineData(SessionTimer.TimerTypeEnum.Repeat)]
+    [InlineData(SessionTimer.TimerTypeEnum.OneTime)]
+    public void A_timer_that_fails_is_destroyed_and_logged_once(SessionTimer.TimerTypeEnum type)
+    {
+        SessionTimer timer = session.SetupTimer(() => throw new InvalidDataException("rust"), delay: 0, interval: 0, type);
+        Poll(until: 900);
+
+        Assert.Contains("got an unhandled exception and destroyed: System.IO.InvalidDataException: rust", Assert.Single(host.Log.Errors));
+        Assert.Equal("Timer already destroyed", Assert.Throws<InvalidOperationException>(timer.Pause).Message);
+    }
+
+    [Fact]
+    public void A_timer_rests_while_paused_and_once_the_connection_is_closed()
+    {
+        SessionTimer timer = session.SetupTimerRepeat(Note, interval: 0);
+        timer.Pause();
+        Poll(until: 300);
+        timer.Resume();
+        Poll(until: 600);
+        session.Close();
+        Poll(until: 1200);
+
+        Assert.Equal([600], fired);
+    }
+
+    private void Note() => fired.Add(now);
+
+    private void Poll(int until)
+    {
+        for (; now <= until; now += 300)
+        {
+            session.InvokeTimers(new AtOnce());
+            host.Time.Advance(TimeSpan.FromMilliseconds(300));
+        }
+    }
+
+    private sealed class AtOnce : SynchronizationContext
+    {
+        public override void Post(SendOrPostCallback callback, object? state) => callback(state);
+    }
+}

@@ -1,0 +1,65 @@
+using Microsoft.Extensions.Time.Testing;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Backend;
+using Zelkor.ZelkorLib.Data.Factories;
+using Zelkor.ZelkorLib.Logging;
+
+namespace Cinderlot.Tests.Support;
+
+/// <summary>A host without network or disk, in which a test logs players in and calls their server sessions by name.</summary>
+/// <example>
+/// <code>
+/// var host = new InMemoryHost(context => new ServerSession(context, stuff));
+/// InMemoryConnection game = await host.LoginAsync(host.AddPlayer());
+/// await game.CallAsync("UpgradeTavernLevel");
+/// var result = game.Pushed&lt;TavernUpgardeLevelResponse&gt;("UpgradeTavernLevelResult");
+/// </code>
+/// </example>
+public sealed class InMemoryHost(Func<SessionCreationContextServer, Task<BackendSessionServer>> createSession)
+{
+    private readonly List<InMemoryPlayer> players = [];
+
+    public InMemoryHost(Func<SessionCreationContextServer, BackendSessionServer> createSession)
+        : this(context => Task.FromResult(createSession(context)))
+    {
+    }
+
+    /// <param name="rules">A factory whose <see cref="IBackendServerFactory.Init"/> has completed.</param>
+    public InMemoryHost(IBackendServerFactory rules)
+        : this(rules.CreateSession)
+    {
+    }
+
+    /// <summary>The clock that sessions find in their context.</summary>
+    public FakeTimeProvider Time { get; init; } = new(new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero));
+
+    public RecordedLog Log { get; } = new();
+
+    /// <summary>The events of all sessions, in the order sent.</summary>
+    public List<AnalyticsEvent> Analytics { get; } = [];
+
+    public IReadOnlyList<InMemoryPlayer> Players => players;
+
+    /// <summary>Registers a player; ids count from 1.</summary>
+    public InMemoryPlayer AddPlayer(string nickname = "Tester")
+    {
+        players.Add(new InMemoryPlayer(this, players.Count + 1, nickname));
+        return players[^1];
+    }
+
+    /// <summary>Starts a session on what the player has last saved.</summary>
+    public async Task<InMemoryConnection> LoginAsync(InMemoryPlayer player)
+    {
+        player.DropUnsavedChanges();
+        var connection = new InMemoryConnection(Log.Manager);
+        var logger = Log.Manager.GetLogger("UserSession");
+        var context = new SessionCreationContextServer(
+            player.Id, connection.Link, logger, new UserLogger(logger), new InMemoryDataLayer(this, player), matchmakingProvider: null)
+        {
+            Time = Time,
+        };
+
+        connection.Install(await createSession(context));
+        return connection;
+    }
+}

@@ -1,0 +1,56 @@
+using System.Diagnostics;
+using System.Net;
+
+namespace Cinderlot.Tests.Support;
+
+/// <summary>The host's own program, running <see cref="NotebookRules"/> on free ports.</summary>
+/// <remarks>The project that uses it must reference the host, so that the program lies beside it.</remarks>
+public sealed class HostProcess : IDisposable
+{
+    public HostProcess(HostFolder folder, params string[] settings)
+    {
+        string[] arguments =
+        [
+            Path.Combine(AppContext.BaseDirectory, "Cinderlot.Host.dll"), "--until-input-ends",
+            "--rules", typeof(NotebookRules).Assembly.Location, "--data", folder.Data, "--game-files", folder.GameFiles,
+            "--rpc-address", "127.0.0.1:0", "--web-address", "127.0.0.1:0", .. settings,
+        ];
+        Process = Process.Start(new ProcessStartInfo("dotnet", arguments)
+        {
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+    }
+
+    public Process Process { get; }
+
+    /// <summary>Waits until the host is ready and tells where its RPC service listens.</summary>
+    public async Task<IPEndPoint> ReadyAsync()
+    {
+        string[] words = (await ReadLineAsync("ready")).Split(' ', '=');
+        return IPEndPoint.Parse(words[2]);
+    }
+
+    /// <summary>Skips the host's output up to the line that begins so.</summary>
+    public async Task<string> ReadLineAsync(string beginning)
+    {
+        while (await Process.StandardOutput.ReadLineAsync() is { } line)
+            if (line.StartsWith(beginning, StringComparison.Ordinal)) return line;
+
+        throw new InvalidOperationException($"The host has ended: {await Process.StandardError.ReadToEndAsync()}");
+    }
+
+    public async Task<int> ExitCodeAsync()
+    {
+        await Process.WaitForExitAsync();
+        return Process.ExitCode;
+    }
+
+    public void Dispose()
+    {
+        Process.Kill();
+        Process.WaitForExit();
+        Process.Dispose();
+    }
+}

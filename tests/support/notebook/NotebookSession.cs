@@ -1,0 +1,73 @@
+using Google.Protobuf.WellKnownTypes;
+using Tarnel.Rpc;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Backend;
+using Zelkor.ZelkorLib.Service;
+
+namespace Cinderlot.Tests.Support;
+
+/// <summary>A server session that, like the real one, reads its record at the start and writes it at the end.</summary>
+public sealed class NotebookSession : BackendSessionServer
+{
+    private string text;
+
+    public NotebookSession(SessionCreationContextServer context)
+        : base(context)
+    {
+        Player = context.DataLayer.Player;
+        text = Player.IsDataEmpty ? "" : Player.ReadObjectData<StringValue>().Value;
+    }
+
+    public IPlayer Player { get; }
+
+    public int Saves { get; private set; }
+
+    /// <summary>Completes when <see cref="WriteSlowly"/> has begun.</summary>
+    public TaskCompletionSource Paused { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    /// <summary>Lets <see cref="WriteSlowly"/> go on.</summary>
+    public TaskCompletionSource Resumed { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    [RemotingMethod]
+    public string Read() => text;
+
+    [RemotingMethod]
+    public void Write(string more) => text += more;
+
+    [RemotingMethod]
+    public async Task WriteSlowly(string more)
+    {
+        Paused.SetResult();
+        await Resumed.Task;
+        text += more;
+    }
+
+    [RemotingMethod]
+    public Task Save(string whole)
+    {
+        text = whole;
+        return OnCloseAsync();
+    }
+
+    [RemotingMethod]
+    public long ReadClock() => Context.Time.GetUtcNow().UtcTicks;
+
+    [RemotingMethod]
+    public void Fail() => throw new InvalidDataException("The ink is dry");
+
+    /// <summary>Pushes the numbers from 0 on, all in one message that it keeps changing.</summary>
+    [RemotingMethod]
+    public void Count(int count)
+    {
+        var message = new Endpoint();
+        for (; message.BackendPort < count; message.BackendPort++) Send("Counted", message);
+    }
+
+    protected override async Task OnCloseAsync()
+    {
+        Player.DataVersion = new Version(1, 20);
+        Player.WriteObjectData(new StringValue { Value = text });
+        await Player.SaveAsync();
+        Saves++;
+    }
+}

@@ -1,0 +1,73 @@
+using System.Net;
+using System.Threading.Channels;
+using Tarnel.Rpc;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Backend.Events;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Factories;
+using Zelkor.ZelkorLib.Service;
+
+namespace Cinderlot.Tests.Support;
+
+/// <summary>The client of <see cref="NotebookRules"/>.</summary>
+public sealed class TestClient : BackendClient, IDisposable
+{
+    public static readonly ClientInfo Device = new("Linux", "Test rig", new Version(1, 0, 0), Platform.Unknown);
+
+    private readonly TaskCompletionSource<Exception?> closed = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    public TestClient(BackendConfigurationClient configuration)
+        : base(configuration) => Start();
+
+    /// <summary>Completes, with the cause, when the connection has ended.</summary>
+    public Task<Exception?> Closed => closed.Task;
+
+    public Credentials Account { get; private set; }
+
+    public Side Game => GetSession<Side>() ?? throw new InvalidOperationException("Nobody is logged in");
+
+    /// <summary>Settings that a host without set-up accepts.</summary>
+    public static BackendConfigurationClient Configure() => new() { ProjectCredentials = new(1, null), SessionFactory = new Factory() };
+
+    public static async Task<TestClient> ConnectAsync(IPEndPoint host, BackendConfigurationClient? configuration = null)
+    {
+        var client = new TestClient(configuration ?? Configure());
+        await client.OpenConnectionAsync(host);
+        return client;
+    }
+
+    /// <summary>Logs in to an account, or to a new one.</summary>
+    public async Task<TestClient> PlayAsync(Credentials? account = null)
+    {
+        Account = account ?? (await RegisterAsync(new RegisterRequest("Tester", Device))).Credentials;
+        StartSessionResponse login = await StartSessionAsync(Account, Device);
+        return login.Success ? this : throw new InvalidOperationException($"The login was refused: {login}");
+    }
+
+    public Task<string> ReadAsync() => Game.ExecuteAsync<string>("Read");
+
+    public void Dispose() => Shutdown();
+
+    protected override void OnConnectionClosed(BackendSessionClosedEventArgs args) => closed.TrySetResult(args.Exception);
+
+    /// <summary>The client's session, which takes its time over each push.</summary>
+    public sealed class Side(SessionCreationContext context) : BackendSessionClient(context)
+    {
+        public Channel<int> Numbers { get; } = Channel.CreateUnbounded<int>();
+
+        [RemotingMethod]
+        private async Task Counted(Endpoint message)
+        {
+            await Task.Delay(1);
+            Numbers.Writer.TryWrite(message.BackendPort);
+        }
+    }
+
+    private sealed class Factory : IClientSessionFactory
+    {
+        public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>
+            Task.FromResult<BackendSessionClient>(new Side(context));
+    }
+}
