@@ -1,0 +1,144 @@
+using System.Net;
+using System.Reflection;
+using System.Security.Cryptography.X509Certificates;
+using Cinderlot.Host.Accounts;
+using Cinderlot.Host.Records;
+using Cinderlot.Host.Sessions;
+using Cinderlot.Host.Web;
+using Tarnel.Logging;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data.Attributes;
+using Zelkor.ZelkorLib.Data.Factories;
+using Zelkor.ZelkorLib.Data.Storage;
+using Zelkor.ZelkorLib.Logging;
+
+namespace Cinderlot.Host;
+
+/// <summary>A running backend: records, web API and RPC service. Disposing it saves every player and stops it.</summary>
+public sealed class LocalBackend : IAsyncDisposable
+{
+    private static readonly TimeSpan HousekeepingInterval = TimeSpan.FromSeconds(1);
+
+    private readonly HostContext context;
+    private readonly RpcService rpc;
+    private readonly WebServer web;
+    private readonly ILogger log;
+    private readonly PeriodicTimer housekeeping = new(HousekeepingInterval);
+    private readonly Lazy<Task> shutdown;
+
+    private LocalBackend(HostContext context, RpcService rpc, WebServer web, ILogger log)
+    {
+        this.context = context;
+        this.rpc = rpc;
+        this.web = web;
+        this.log = log;
+        Task keepingHouse = KeepHouseAsync();
+        shutdown = new Lazy<Task>(() => Task.Run(() => ShutDownAsync(keepingHouse)));
+    }
+
+    /// <summary>Where the RPC service listens, with the port that it really got.</summary>
+    public IPEndPoint RpcEndPoint => rpc.EndPoint;
+
+    /// <summary>Where the web API listens, such as http://127.0.0.1:8001.</summary>
+    public Uri WebAddress => web.Address;
+
+    /// <summary>Completes once the rules have loaded their tables and both ports listen.</summary>
+    /// <param name="settings">What to serve, and where.</param>
+    /// <param name="rules">The factory of the server sessions.</param>
+    /// <param name="time">The date that host and rules go by. Time limits are measured in real time, whatever it says.</param>
+    /// <param name="logs">Where host and rules write to.</param>
+    /// <param name="verifiers">The real sign-in services, which take the place of the local stand-in.</param>
+    public static Task<LocalBackend> StartAsync(
+        HostSettings settings,
+        IBackendServerFactory rules,
+        TimeProvider time,
+        ILogManager logs,
+        IReadOnlyDictionary<PlayerServiceType, IServiceVerifier>? verifiers = null) =>
+        Task.Run(() => OpenAsync(settings, rules, time, logs, verifiers)); // nothing of the host runs on the game's main thread
+
+    /// <summary>Writes a line into the log of every connected client.</summary>
+    public Task WarnClientsAsync(string message) => Task.WhenAll(rpc.Connections.Select(connection => connection.WarnAsync(message)));
+
+    /// <summary>Sends a player away and refuses his logins from now on.</summary>
+    public Task BlockAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.Accounts.BlockAsync);
+
+    /// <summary>Sends a player away and removes all that is kept of him.</summary>
+    public Task DeleteAccountAsync(long playerId) => WithPlayerAwayAsync(playerId, context.Stores.Accounts.DeleteAsync);
+
+    public ValueTask DisposeAsync() => new(shutdown.Value);
+
+    private static async Task<LocalBackend> OpenAsync(
+        HostSettings settings,
+        IBackendServerFactory rules,
+        TimeProvider time,
+        ILogManager logs,
+        IReadOnlyDictionary<PlayerServiceType, IServiceVerifier>? verifiers)
+    {
+        settings.Check();
+        ILogger log = logs.GetLogger(nameof(LocalBackend));
+        var project = new Project(settings.ProjectId, settings.ReadProjectToken());
+        X509Certificate2Collection? certificates = Certificates.Load(settings);
+
+        var files = MemoryStorage.Load(settings.GameFiles, settings.GameFilesVersion);
+        Assembly game = rules.GetType().Assembly;
+        var expected = game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename).Union(ClientFiles.Names);
+        foreach (string missing in expected.Except(files.Files.Keys)) log.Warn($"{missing} is missing in {settings.GameFiles}");
+        await rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
+
+        var services = settings.LocalSignInServices.ToDictionary(service => service, IServiceVerifier (_) => new LocalVerifier());
+        foreach ((PlayerServiceType service, IServiceVerifier real) in verifiers?.AsEnumerable() ?? []) services[service] = real;
+
+        var stores = new Stores(settings, time, services);
+        RpcService? rpc = null;
+        try
+        {
+            var context = new HostContext(settings, rules, stores, time) { LogManagerBackend = logs, LogManagerBackendUser = logs };
+            rpc = new RpcService(settings, context, project, game, certificates);
+            var api = new WebApi(settings, project, new ClientFiles(files), rpc.EndPoint.Port);
+            return new LocalBackend(context, rpc, await WebServer.StartAsync(settings.WebEndPoint, certificates, api), log);
+        }
+        catch
+        {
+            if (rpc is not null) await rpc.DisposeAsync();
+            stores.Dispose();
+            throw;
+        }
+    }
+
+    private Task WithPlayerAwayAsync(long playerId, Func<long, Task> change) => Task.Run(async () =>
+    {
+        using IDisposable slot = await context.Slots.TakeAsync(
+            playerId, holder: null, player => player.Dismiss(ConnectionErrorReason.ConnectionErrorUnknown, "The account was closed"));
+        await change(playerId);
+    });
+
+    private async Task KeepHouseAsync()
+    {
+        while (await housekeeping.WaitForNextTickAsync())
+        {
+            if (!context.IsOpen) rpc.DismissPlayers();
+            await FlushAnalyticsAsync();
+        }
+    }
+
+    private async Task FlushAnalyticsAsync()
+    {
+        try
+        {
+            await context.Stores.Analytics.FlushAsync();
+        }
+        catch (Exception error)
+        {
+            log.Error($"Analytics events could not be written: {error}");
+        }
+    }
+
+    private async Task ShutDownAsync(Task keepingHouse)
+    {
+        context.Stop();
+        housekeeping.Dispose();
+        await Task.WhenAll(keepingHouse, web.DisposeAsync().AsTask(), rpc.DisposeAsync().AsTask());
+        await FlushAnalyticsAsync();
+        context.Stores.Dispose();
+    }
+}

@@ -1,0 +1,68 @@
+using System.Collections;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Tarnel.Logging;
+using Tarnel.Logging.Formatters;
+using Tarnel.Logging.Handlers;
+
+namespace Cinderlot.Host;
+
+/// <summary>Runs the host by itself until it is told to stop.</summary>
+internal static class Program
+{
+    private static async Task<int> Main(string[] arguments)
+    {
+        try
+        {
+            var environment = Environment.GetEnvironmentVariables().Cast<DictionaryEntry>()
+                .Select(variable => KeyValuePair.Create((string)variable.Key, (string?)variable.Value));
+            await RunAsync(SettingsReader.Read(arguments, environment));
+            return 0;
+        }
+        catch (Exception error)
+        {
+            Console.Error.WriteLine(error is HostStartException ? error.Message : error);
+            return 1;
+        }
+    }
+
+    private static async Task RunAsync(HostSettings settings)
+    {
+        var stop = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        using var interrupt = StopOn(PosixSignal.SIGINT, stop);
+        using var terminate = StopOn(PosixSignal.SIGTERM, stop);
+
+        var logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
+        ILogger log = logs.GetLogger(nameof(Program));
+        TaskScheduler.UnobservedTaskException += (_, unobserved) => log.Error($"Nobody looked at this failure: {unobserved.Exception}");
+
+        var clock = new MovableClock();
+        await using LocalBackend host = await LocalBackend.StartAsync(settings, RulesLibrary.Load(settings.Rules), clock, logs);
+        Console.WriteLine($"ready rpc={host.RpcEndPoint} web={host.WebAddress}");
+
+        if (settings.UntilInputEnds || settings.TestClock)
+            new Thread(() => FollowInput(settings, clock, stop)) { IsBackground = true }.Start();
+        await stop.Task;
+    }
+
+    private static PosixSignalRegistration StopOn(PosixSignal signal, TaskCompletionSource stop) =>
+        PosixSignalRegistration.Create(signal, context =>
+        {
+            context.Cancel = true; // the players are saved first
+            stop.TrySetResult();
+        });
+
+    private static void FollowInput(HostSettings settings, MovableClock clock, TaskCompletionSource stop)
+    {
+        while (Console.ReadLine() is { } line)
+        {
+            if (settings.TestClock && line is ['+', .. var text] && TimeSpan.TryParse(text, CultureInfo.InvariantCulture, out var step))
+            {
+                clock.Advance(step);
+                Console.WriteLine($"clock {clock.GetUtcNow():O}");
+            }
+        }
+
+        if (settings.UntilInputEnds) stop.TrySetResult();
+    }
+}

@@ -1,0 +1,93 @@
+using System.Text.RegularExpressions;
+using Cinderlot.Host.Records;
+using Microsoft.Data.Sqlite;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+
+namespace Cinderlot.Host.Accounts;
+
+/// <summary>Creates accounts, says whose token opens which, and deletes them.</summary>
+internal sealed partial class AccountStore(Database database, TimeProvider time, bool uniqueNicknames)
+{
+    private const int MaxNicknameLength = 12;
+    private const int MaxDeviceTextLength = 200;
+    private const int TokensKept = 10;
+
+    /// <summary>The rules as clients are told them.</summary>
+    public ProjectSettings Rules => new(uniqueNicknames, "^[a-zA-Z0-9_]*$");
+
+    private DateTime Now => time.GetUtcNow().UtcDateTime;
+
+    public async Task<RegisterResponse> RegisterAsync(RegisterRequest request)
+    {
+        if (request.Nickname.Length > MaxNicknameLength)
+            return new(RegisterStatus.RegisterNicknameTooLong, default, $"A nickname has at most {MaxNicknameLength} characters");
+        if (!Nickname().IsMatch(request.Nickname))
+            return new(RegisterStatus.RegisterNicknameDoesntMatchPattern, default, "A nickname is made of letters, digits and _");
+
+        return await database.WriteAsync<RegisterResponse>(db =>
+        {
+            if (uniqueNicknames && db.Number($"SELECT 1 FROM player WHERE nickname = {request.Nickname} COLLATE NOCASE") is not null)
+                return new(RegisterStatus.RegisterNicknameTaken, default, "The nickname is taken");
+
+            return new(RegisterStatus.RegisterSuccess, request.DryRun ? default : Create(db, request), "");
+        });
+    }
+
+    /// <summary>A client forgets its account on any refusal from here, so trouble with the database is thrown instead.</summary>
+    public PlayerLoadStatus Check(Credentials credentials)
+    {
+        byte[] digest = Secret.Digest(credentials.Token);
+        var tokens = database.Read(db => db.Query(
+            $"SELECT token_hash, blocked FROM account_token JOIN account USING (player_id) WHERE player_id = {credentials.Id}",
+            row => (Matches: Secret.Same((byte[])row["token_hash"], digest), Blocked: row.Number("blocked") != 0)));
+
+        if (!tokens.Any(token => token.Matches)) return PlayerLoadStatus.WrongCredentials;
+        return tokens[0].Blocked ? PlayerLoadStatus.Blocked : PlayerLoadStatus.Ok;
+    }
+
+    public Task NoteLoginAsync(Credentials credentials, ClientInfo client) => database.WriteAsync(db => db.Execute($"""
+        UPDATE account
+            SET last_login = {Now}, client_version = {client.ClientVersion}, platform = {(int)client.Platform},
+                device_model = {client.DeviceModel.Cut(MaxDeviceTextLength)}, device_os = {client.DeviceOs.Cut(MaxDeviceTextLength)}
+            WHERE player_id = {credentials.Id};
+        UPDATE account_token SET last_used = {Now} WHERE token_hash = {Secret.Digest(credentials.Token)}
+        """));
+
+    /// <summary>One more token for another device; the devices that are signed in stay so.</summary>
+    public Task<Credentials> AddTokenAsync(long playerId) => database.WriteAsync(db => AddToken(db, playerId));
+
+    public Task BlockAsync(long playerId) =>
+        database.WriteAsync(db => db.Execute($"UPDATE account SET blocked = 1 WHERE player_id = {playerId}"));
+
+    /// <summary>The foreign keys take the save, tokens, profiles and bindings along.</summary>
+    public Task DeleteAsync(long playerId) => database.WriteAsync(db => db.Execute($"DELETE FROM account WHERE player_id = {playerId}"));
+
+    // "$" would let a closing line feed through.
+    [GeneratedRegex(@"^[a-zA-Z0-9_]+\z")]
+    private static partial Regex Nickname();
+
+    private Credentials Create(SqliteConnection db, RegisterRequest request)
+    {
+        ClientInfo client = request.ClientInfo;
+        long playerId = db.Number($"""
+            INSERT INTO account (created, source_id, source_campaign, device_model, device_os, client_version, platform)
+            VALUES ({Now}, {request.SourceId}, {request.SourceCampaign}, {client.DeviceModel.Cut(MaxDeviceTextLength)},
+                {client.DeviceOs.Cut(MaxDeviceTextLength)}, {client.ClientVersion}, {(int)client.Platform})
+            RETURNING player_id
+            """)!.Value;
+        db.Execute($"INSERT INTO player (player_id, nickname, created, last_update) VALUES ({playerId}, {request.Nickname}, {Now}, {Now})");
+        return AddToken(db, playerId);
+    }
+
+    private Credentials AddToken(SqliteConnection db, long playerId)
+    {
+        string token = Secret.Create();
+        db.Execute($"""
+            INSERT INTO account_token (token_hash, player_id, created) VALUES ({Secret.Digest(token)}, {playerId}, {Now});
+            DELETE FROM account_token WHERE rowid IN
+                (SELECT rowid FROM account_token WHERE player_id = {playerId} ORDER BY rowid DESC LIMIT -1 OFFSET {TokensKept})
+            """);
+        return new(playerId, token);
+    }
+}

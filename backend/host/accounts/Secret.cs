@@ -1,0 +1,15 @@
+using System.Buffers.Text;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Cinderlot.Host.Accounts;
+
+/// <summary>Tokens are kept only as digests and compared in constant time.</summary>
+internal static class Secret
+{
+    public static string Create() => Base64Url.EncodeToString(RandomNumberGenerator.GetBytes(32));
+
+    public static byte[] Digest(string? token) => SHA256.HashData(Encoding.UTF8.GetBytes(token ?? ""));
+
+    public static bool Same(byte[] digest, byte[] other) => CryptographicOperations.FixedTimeEquals(digest, other);
+}

@@ -1,0 +1,19 @@
+using Microsoft.Data.Sqlite;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>What a save writes and a login reads.</summary>
+internal sealed record PlayerRow(long Id, string Nickname, string? Email, DateTime Created, DateTime LastUpdate, Version DataVersion, byte[]? Data)
+{
+    /// <summary>Reads the columns that other players may see.</summary>
+    public static PlayerRow ReadPublic(SqliteDataReader row) => new(
+        row.Number("player_id"),
+        row.Text("nickname"),
+        Email: null,
+        row.Time("created"),
+        row.Time("last_update"),
+        Version.Parse(row.Text("data_version")),
+        Data: null);
+
+    public static PlayerRow Read(SqliteDataReader row) => ReadPublic(row) with { Email = row["email"] as string, Data = row["data"] as byte[] };
+}

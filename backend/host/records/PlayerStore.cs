@@ -1,0 +1,51 @@
+using Microsoft.Data.Sqlite;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>Keeps each player's save, and the few before it as a rescue after a faulty build of the rules.</summary>
+internal sealed class PlayerStore(Database database)
+{
+    private const int PreviousSavesKept = 3;
+    private const int SaveAttempts = 3;
+    private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
+
+    public PlayerRow Load(long playerId) =>
+        database.Read(db => db.Query($"SELECT * FROM player WHERE player_id = {playerId}", PlayerRow.Read).Single());
+
+    /// <param name="player">The record to store.</param>
+    /// <param name="checkStillOwned">Runs inside the transaction and throws when the record is no longer the caller's to write.</param>
+    public async Task SaveAsync(PlayerRow player, Action checkStillOwned)
+    {
+        // The rules try only once, and a lost save is lost play.
+        for (int attempt = 1; ; attempt++)
+        {
+            try
+            {
+                await database.WriteAsync(db =>
+                {
+                    checkStillOwned();
+                    return Write(db, player);
+                });
+                return;
+            }
+            catch (SqliteException error) when (attempt < SaveAttempts && MayPass(error))
+            {
+                await Task.Delay(PauseBetweenAttempts);
+            }
+        }
+    }
+
+    private static bool MayPass(SqliteException error) =>
+        error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED or SQLitePCL.raw.SQLITE_IOERR;
+
+    private static int Write(SqliteConnection db, PlayerRow player) => db.Execute($"""
+        DELETE FROM player_previous WHERE id IN
+            (SELECT id FROM player_previous WHERE player_id = {player.Id} ORDER BY id DESC LIMIT -1 OFFSET {PreviousSavesKept - 1});
+        INSERT INTO player_previous (player_id, saved, data_version, data)
+            SELECT player_id, last_update, data_version, data FROM player WHERE player_id = {player.Id} AND data IS NOT NULL;
+        UPDATE player
+            SET nickname = {player.Nickname}, email = {player.Email}, last_update = {player.LastUpdate},
+                data_version = {player.DataVersion}, data = {player.Data}
+            WHERE player_id = {player.Id}
+        """);
+}

@@ -1,0 +1,75 @@
+using System.Runtime.CompilerServices;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>Turns search criteria into a statement whose columns and operators come from fixed lists.</summary>
+internal sealed class ProfileQuery
+{
+    private static readonly string[] Entries = ["i0", "i1", "i2", "i3", "i4", "i5", "i6", "i7"];
+
+    private readonly List<object?> values = [];
+
+    public static FormattableString Count(ProfileCountSearchCriteria criteria)
+    {
+        var query = new ProfileQuery();
+        return query.Finish($"SELECT count(*) FROM public_profile WHERE {query.Conditions(criteria)}");
+    }
+
+    public static FormattableString Search(ProfileSearchCriteria criteria)
+    {
+        var query = new ProfileQuery();
+        string direction = criteria.OrderingType == OrderingType.Descending ? "DESC" : "ASC";
+
+        // The player id settles ties, so that pages neither repeat nor skip a profile.
+        return query.Finish($"""
+            SELECT public_profile.*, nickname, created, last_update, data_version
+            FROM public_profile JOIN player USING (player_id)
+            WHERE {query.Conditions(criteria)}
+            ORDER BY {query.SortKey(criteria)} {direction} NULLS LAST, player_id
+            LIMIT {query.Value(criteria.Take)} OFFSET {query.Value(criteria.Skip)}
+            """);
+    }
+
+    // An entry that a profile lacks is NULL, which no comparison accepts.
+    private static string Entry(int index) => Entries.ElementAtOrDefault(index) ?? "NULL";
+
+    private static string Comparison(DataSearchOperator comparison) => comparison switch
+    {
+        DataSearchOperator.Equals => "=",
+        DataSearchOperator.NotEquals => "<>",
+        DataSearchOperator.Less => "<",
+        DataSearchOperator.LessOrEquals => "<=",
+        DataSearchOperator.Greater => ">",
+        DataSearchOperator.GreaterOrEquals => ">=",
+        _ => throw new NotSupportedException($"Unknown search operator {comparison}"),
+    };
+
+    private string Conditions(ProfileCountSearchCriteria criteria) =>
+        string.Join(" AND ", [$"type = {Value(criteria.ProfileType)}", .. criteria.IndexSearchCriteria.Select(Condition)]);
+
+    private string Condition(IIndexSearchCriteria criterion) => criterion is IndexSearchCriteriaInt test
+        ? $"{Entry(test.Index)} {Comparison(test.Operator)} {Value(test.Value)}"
+        : throw new NotSupportedException($"Unknown search criterion {criterion.GetType().Name}");
+
+    private string SortKey(ProfileSearchCriteria criteria) => (criteria.Ordering, criteria.OrderingIndex) switch
+    {
+        (ProfileOrdering.None or ProfileOrdering.PlayerId, _) => "player_id",
+        (ProfileOrdering.PlayerLastUpdate, _) => "last_update",
+        (ProfileOrdering.PlayerCreationDate, _) => "created",
+        (ProfileOrdering.PlayerNickname, _) => "nickname",
+        (ProfileOrdering.Index, OrderingIndexInt { CloseTo: { } closeTo } by) => $"abs({Entry(by.Index)} - {Value(closeTo)})",
+        (ProfileOrdering.Index, { } by) => Entry(by.Index),
+        _ => throw new NotSupportedException($"Cannot order profiles as in {criteria}"),
+    };
+
+    private string Value(int value)
+    {
+        values.Add(value);
+        return $"{{{values.Count - 1}}}";
+    }
+
+    private FormattableString Finish(string text) => FormattableStringFactory.Create(text, [.. values]);
+}

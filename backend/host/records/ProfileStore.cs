@@ -1,0 +1,44 @@
+using Microsoft.Data.Sqlite;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>Keeps the profiles that players publish, and searches them.</summary>
+internal sealed class ProfileStore(Database database, TimeProvider time)
+{
+    public const int MaxIndexEntries = 8;
+
+    public List<PlayerPublicProfile> Load(long playerId) =>
+        database.Read(db => db.Query($"SELECT * FROM public_profile WHERE player_id = {playerId}", ReadProfile));
+
+    /// <summary>Replaces a profile's whole index, and its record unless <paramref name="data"/> is null.</summary>
+    public Task<PlayerPublicProfile> PublishAsync(long playerId, int type, IReadOnlyList<int> index, byte[]? data)
+    {
+        if (index.Count > MaxIndexEntries) throw new ArgumentException($"A profile has at most {MaxIndexEntries} index entries", nameof(index));
+
+        int count = index.Count;
+        int?[] i = [.. Enumerable.Range(0, MaxIndexEntries).Select(entry => entry < count ? index[entry] : (int?)null)];
+        return database.WriteAsync(db => db.Query($"""
+            INSERT OR REPLACE INTO public_profile (player_id, type, index_count, i0, i1, i2, i3, i4, i5, i6, i7, updated, data)
+            VALUES ({playerId}, {type}, {count}, {i[0]}, {i[1]}, {i[2]}, {i[3]}, {i[4]}, {i[5]}, {i[6]}, {i[7]}, {time.GetUtcNow().UtcDateTime},
+                coalesce({data}, (SELECT data FROM public_profile WHERE player_id = {playerId} AND type = {type})))
+            RETURNING *
+            """, ReadProfile).Single());
+    }
+
+    public Task DeleteAsync(long playerId, int type) =>
+        database.WriteAsync(db => db.Execute($"DELETE FROM public_profile WHERE player_id = {playerId} AND type = {type}"));
+
+    public IPlayerPublicProfile[] Search(ProfileSearchCriteria criteria) =>
+        [.. database.Read(db => db.Query(ProfileQuery.Search(criteria), row => new LinkedProfile(ReadProfile(row), ReadOwner(row))))];
+
+    public int Count(ProfileCountSearchCriteria criteria) => (int)database.Read(db => db.Number(ProfileQuery.Count(criteria)))!;
+
+    private static PlayerPublicProfile ReadProfile(SqliteDataReader row) => new(
+        row.Number("player_id"),
+        (int)row.Number("type"),
+        Enumerable.Range(0, (int)row.Number("index_count")).Select(entry => (int)row.Number($"i{entry}")),
+        row["data"] as byte[]);
+
+    private static ProfileOwner ReadOwner(SqliteDataReader row) => new(PlayerRow.ReadPublic(row));
+}

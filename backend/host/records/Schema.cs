@@ -1,0 +1,89 @@
+using Microsoft.Data.Sqlite;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>The tables, as the steps that lead to them. Times are ticks in UTC.</summary>
+internal static class Schema
+{
+    // A file remembers how many of these it has had. Never change a step that was released: add one.
+    private static readonly string[] Steps =
+    [
+        """
+        CREATE TABLE account (
+            player_id INTEGER PRIMARY KEY AUTOINCREMENT,
+            created INTEGER NOT NULL,
+            last_login INTEGER,
+            blocked INTEGER NOT NULL DEFAULT 0,
+            source_id TEXT NOT NULL,
+            source_campaign TEXT NOT NULL,
+            device_model TEXT NOT NULL,
+            device_os TEXT NOT NULL,
+            client_version TEXT NOT NULL,
+            platform INTEGER NOT NULL);
+
+        CREATE TABLE account_token (
+            token_hash BLOB PRIMARY KEY,
+            player_id INTEGER NOT NULL REFERENCES account ON DELETE CASCADE,
+            created INTEGER NOT NULL,
+            last_used INTEGER);
+        CREATE INDEX account_token_by_player ON account_token (player_id);
+
+        CREATE TABLE player (
+            player_id INTEGER PRIMARY KEY REFERENCES account ON DELETE CASCADE,
+            nickname TEXT NOT NULL,
+            email TEXT,
+            created INTEGER NOT NULL,
+            last_update INTEGER NOT NULL,
+            data_version TEXT NOT NULL DEFAULT '0.0',
+            data BLOB);
+        CREATE INDEX player_by_nickname ON player (nickname COLLATE NOCASE);
+
+        CREATE TABLE player_previous (
+            id INTEGER PRIMARY KEY,
+            player_id INTEGER NOT NULL REFERENCES account ON DELETE CASCADE,
+            saved INTEGER NOT NULL,
+            data_version TEXT NOT NULL,
+            data BLOB NOT NULL);
+        CREATE INDEX player_previous_by_player ON player_previous (player_id);
+
+        CREATE TABLE public_profile (
+            player_id INTEGER NOT NULL REFERENCES account ON DELETE CASCADE,
+            type INTEGER NOT NULL,
+            index_count INTEGER NOT NULL,
+            i0 INTEGER, i1 INTEGER, i2 INTEGER, i3 INTEGER, i4 INTEGER, i5 INTEGER, i6 INTEGER, i7 INTEGER,
+            updated INTEGER NOT NULL,
+            data BLOB,
+            PRIMARY KEY (player_id, type));
+        CREATE INDEX public_profile_search ON public_profile (type, i1, i3, i2);
+
+        CREATE TABLE service_binding (
+            service_type INTEGER NOT NULL,
+            service_account_id TEXT NOT NULL,
+            player_id INTEGER NOT NULL REFERENCES account ON DELETE CASCADE,
+            PRIMARY KEY (service_type, service_account_id),
+            UNIQUE (player_id, service_type));
+
+        CREATE TABLE analytics_event (
+            id INTEGER PRIMARY KEY,
+            at INTEGER NOT NULL,
+            player_id INTEGER REFERENCES account ON DELETE SET NULL,
+            name TEXT NOT NULL,
+            ints TEXT NOT NULL,
+            strings TEXT NOT NULL);
+        CREATE INDEX analytics_event_by_player ON analytics_event (player_id);
+        CREATE INDEX analytics_event_by_time ON analytics_event (at);
+        """,
+    ];
+
+    public static void Upgrade(SqliteConnection connection)
+    {
+        using SqliteTransaction transaction = connection.BeginTransaction();
+        int done = (int)connection.Number($"PRAGMA user_version")!;
+        if (done > Steps.Length) throw new HostStartException($"{connection.DataSource} was written by a newer version of the game");
+
+        using SqliteCommand command = connection.CreateCommand();
+        command.CommandText = $"{string.Concat(Steps.Skip(done))} PRAGMA user_version = {Steps.Length}";
+        command.ExecuteNonQuery();
+        transaction.Commit();
+    }
+}

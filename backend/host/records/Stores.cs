@@ -1,0 +1,32 @@
+using Cinderlot.Host.Accounts;
+using Zelkor.Proto.Data;
+
+namespace Cinderlot.Host.Records;
+
+/// <summary>All that the host keeps in one data folder.</summary>
+internal sealed class Stores : IDisposable
+{
+    private readonly Database database;
+
+    public Stores(HostSettings settings, TimeProvider time, IReadOnlyDictionary<PlayerServiceType, IServiceVerifier> verifiers)
+    {
+        database = new Database(settings.Data);
+        Accounts = new AccountStore(database, time, settings.UniqueNicknames);
+        Bindings = new BindingStore(database, Accounts, verifiers);
+        Players = new PlayerStore(database);
+        Profiles = new ProfileStore(database, time);
+        Analytics = new AnalyticsStore(database, time);
+    }
+
+    public AccountStore Accounts { get; }
+
+    public BindingStore Bindings { get; }
+
+    public PlayerStore Players { get; }
+
+    public ProfileStore Profiles { get; }
+
+    public AnalyticsStore Analytics { get; }
+
+    public void Dispose() => database.Dispose();
+}

@@ -1,0 +1,28 @@
+using Cinderlot.Host.Records;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Cinderlot.Host.Sessions;
+
+/// <summary>The stores as one player's session sees them.</summary>
+internal sealed class DataLayer(HostedPlayer player, string clientIpAddress, Stores stores) : IDataLayer
+{
+    public IPlayer Player => player;
+
+    public ClientInfo ClientInfo => player.ClientInfo;
+
+    public string ClientIpAddress => clientIpAddress;
+
+    public Task<IPlayerPublicProfile[]> GetPublicProfilesAsync(ProfileSearchCriteria criteria) =>
+        Task.Run(() => stores.Profiles.Search(criteria));
+
+    public Task<int> GetPublicProfilesCountAsync(ProfileCountSearchCriteria criteria) => Task.Run(() => stores.Profiles.Count(criteria));
+
+    public SendAnalyticsEventResult SendAnalytics(AnalyticsEvent analyticsEvent) => stores.Analytics.Add(player.Id, analyticsEvent);
+
+    public ValueTask DisposeAsync()
+    {
+        player.Release();
+        return ValueTask.CompletedTask;
+    }
+}

@@ -1,0 +1,76 @@
+using Cinderlot.Host.Records;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Messages.Backend;
+
+namespace Cinderlot.Host.Sessions;
+
+// The requests of a client that is not logged in. A failed call would end its connection, so each refusal is a status.
+internal sealed partial class HostConnection
+{
+    private const string NotNow = "The server cannot do that right now";
+
+    private protected override ProtoProjectSettingsResponse OnProjectSettingsRequest(ProtoProjectSettingsRequest request) => new()
+    {
+        OnlyUniqueNicknames = host.Stores.Accounts.Rules.OnlyUniqueNicknames,
+        NicknameRegexpPattern = host.Stores.Accounts.Rules.NicknameRegexpPattern,
+    };
+
+    private protected override async Task<ProtoRegisterResponse> OnRegisterRequest(ProtoRegisterRequest request)
+    {
+        var registration = new RegisterRequest(
+            request.Nickname,
+            ReadClientInfo(request.ClientInfo),
+            request.DryRun,
+            request.SourceId.Cut(RegisterRequest.MaxSourceIdLength),
+            request.SourceCampaign.Cut(RegisterRequest.MaxSourceCampaignLength));
+        RegisterResponse response = await WhileLoggedOutAsync(
+            () => host.Stores.Accounts.RegisterAsync(registration),
+            otherwise: new(RegisterStatus.RegisterUnknownError, default, NotNow));
+        return new() { Status = response.Status, Credentials = response.Credentials.ToProto(), Message = response.Message };
+    }
+
+    private protected override async Task<ProtoRestoreAccountResponse> OnRestoreAccountRequest(ProtoRestoreAccountRequest request)
+    {
+        RestoreAccountResponse response = await WhileLoggedOutAsync(
+            () => host.Stores.Bindings.RestoreAsync(ServiceCredentials.FromProto(request.ServiceCredentials ?? new())),
+            otherwise: new(RestorationStatus.RestorationUnknownError, NotNow, default));
+        return new() { Status = response.Status, Credentials = response.Credentials.ToProto(), Message = response.Message };
+    }
+
+    private protected override async Task<ProtoDeleteAccountResponse> OnDeleteAccountRequest(ProtoDeleteAccountRequest request) => new()
+    {
+        Status = await WhileLoggedOutAsync(() => DeleteAsync(Credentials.FromProto(request.Credentials)), AccountDeletionStatus.DeleteError),
+    };
+
+    // Nobody is kept out of the game for an odd description of his device.
+    private static ClientInfo ReadClientInfo(ProtoClientInfo? sent) => new(
+        sent?.DeviceOs ?? "",
+        sent?.DeviceModel ?? "",
+        Version.TryParse(sent?.Version, out Version? version) ? version : new Version(0, 0),
+        sent?.Platform ?? Platform.Unknown);
+
+    private async Task<AccountDeletionStatus> DeleteAsync(Credentials credentials)
+    {
+        if (host.Stores.Accounts.Check(credentials) != PlayerLoadStatus.Ok) return AccountDeletionStatus.DeleteAccountLoadFailed;
+
+        using IDisposable? nobodyPlays = host.Slots.TryTake(credentials.Id);
+        if (nobodyPlays is null) return AccountDeletionStatus.DeleteAccountIsLocked;
+
+        await host.Stores.Accounts.DeleteAsync(credentials.Id);
+        return AccountDeletionStatus.DeleteSuccess;
+    }
+
+    private async Task<T> WhileLoggedOutAsync<T>(Func<Task<T>> work, T otherwise)
+    {
+        try
+        {
+            return UserSession is null ? await work() : otherwise;
+        }
+        catch (Exception error)
+        {
+            Logger.Error($"An account request failed: {error}");
+            return otherwise;
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using Cinderlot.Host.Records;
+using Tarnel.Logging;
+using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Factories;
+using Zelkor.ZelkorLib.Logging;
+
+namespace Cinderlot.Host.Sessions;
+
+/// <summary>What all connections of one host share.</summary>
+internal sealed class HostContext(HostSettings settings, IBackendServerFactory rules, Stores stores, TimeProvider time)
+    : BackendRpcSessionContext
+{
+    private volatile bool stopping;
+
+    public Stores Stores => stores;
+
+    public PlayerSlots Slots { get; } = new();
+
+    public bool IsOpen => !stopping && !settings.IsInMaintenance(time.GetUtcNow());
+
+    public void Stop() => stopping = true;
+
+    public DataLayer Load(long playerId, ClientInfo client, string address) =>
+        new(new HostedPlayer(stores.Players.Load(playerId), client, stores, time), address, stores);
+
+    public async Task<BackendSessionServer> CreateSessionAsync(BackendRpcSession connection, DataLayer data)
+    {
+        long playerId = data.Player.Id;
+        ILogger logger = LogManagerBackend.GetLogger("UserSession");
+        logger.Meta["player_id"] = playerId;
+
+        var context = new SessionCreationContextServer(playerId, connection, logger, new UserLogger(logger), data, null) { Time = time };
+        BackendSessionServer session = await rules.CreateSession(context);
+        session.FinishInitialization();
+        return session;
+    }
+}

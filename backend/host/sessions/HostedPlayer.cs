@@ -1,0 +1,87 @@
+using Cinderlot.Host.Records;
+using Google.Protobuf;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Cinderlot.Host.Sessions;
+
+/// <summary>A player's record while his session holds it.</summary>
+internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores stores, TimeProvider time) : ObjectData(row.Data), IPlayer
+{
+    private const int MaxEmailLength = 254;
+
+    private readonly Dictionary<int, IPlayerPublicProfile> profiles =
+        stores.Profiles.Load(row.Id).ToDictionary(profile => profile.ProfileType, IPlayerPublicProfile (profile) => profile);
+
+    private volatile bool released;
+
+    public long Id { get; } = row.Id;
+
+    public DateTime Created { get; } = row.Created;
+
+    public DateTime LastUpdate { get; private set; } = row.LastUpdate;
+
+    public ClientInfo ClientInfo => clientInfo;
+
+    public string Nickname { get; set => field = value ?? throw new ArgumentNullException(nameof(value)); } = row.Nickname;
+
+    public string? Email
+    {
+        get;
+        set => field = value?.Length > MaxEmailLength ? throw new ArgumentException("The e-mail address is too long", nameof(value)) : value;
+    } = row.Email;
+
+    public Version DataVersion { get; set => field = value ?? throw new ArgumentNullException(nameof(value)); } = row.DataVersion;
+
+    public IReadOnlyDictionary<int, IPlayerPublicProfile> PublicProfiles => profiles;
+
+    // Read anew each time: another player may take a sign-in over while this one plays.
+    public IReadOnlyDictionary<PlayerServiceType, IServiceAccountBinding> ServiceAccountBindings =>
+        stores.Bindings.Load(Id).ToDictionary(binding => binding.ServiceType, IServiceAccountBinding (binding) => binding);
+
+    public IReadOnlyList<IPlayerGameRoomResult> GameRoomResultsUnconsumed => [];
+
+    public void WriteObjectData<T>(T message) where T : IMessage => Bytes = message.ToByteArray();
+
+    public void ClearObjectData() => Bytes = null;
+
+    public async Task SaveAsync()
+    {
+        DateTime now = time.GetUtcNow().UtcDateTime;
+        await stores.Players.SaveAsync(new PlayerRow(Id, Nickname, Email, Created, now, DataVersion, Bytes), CheckNotReleased);
+        LastUpdate = now;
+    }
+
+    public Task<IPlayerPublicProfile> UpdatePublicProfileAsync<T>(PlayerPublicProfileChange<T> change) where T : IMessage =>
+        PublishAsync(change.ProfileType, change.Index, change.ObjectData.ToByteArray());
+
+    public Task<IPlayerPublicProfile> UpdatePublicProfileAsync(PlayerPublicProfileChange change) =>
+        PublishAsync(change.ProfileType, change.Index, data: null);
+
+    public async Task DeletePublicProfileAsync(IPlayerPublicProfile profile)
+    {
+        if (profile.PlayerId != Id) throw new ArgumentException("The profile is another player's", nameof(profile));
+
+        CheckNotReleased();
+        await stores.Profiles.DeleteAsync(Id, profile.ProfileType);
+        profiles.Remove(profile.ProfileType);
+    }
+
+    public Task<IBindingServiceAccountResult> BindServiceAccount(ServiceCredentials serviceCredentials, bool overwrite) =>
+        stores.Bindings.BindAsync(Id, serviceCredentials, overwrite);
+
+    public Task<IUnbindingServiceAccountResult> UnbindServiceAccount(PlayerServiceType serviceType) =>
+        stores.Bindings.UnbindAsync(Id, serviceType);
+
+    /// <summary>From now on the record may be another session's, which a call that wakes up late must not overwrite.</summary>
+    public void Release() => released = true;
+
+    private async Task<IPlayerPublicProfile> PublishAsync(int type, IndexCollection index, byte[]? data)
+    {
+        CheckNotReleased();
+        return profiles[type] = await stores.Profiles.PublishAsync(Id, type, index.IndexInt, data);
+    }
+
+    private void CheckNotReleased() => ObjectDisposedException.ThrowIf(released, this);
+}

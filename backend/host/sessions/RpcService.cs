@@ -1,0 +1,94 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Reflection;
+using System.Security.Cryptography.X509Certificates;
+using Cinderlot.Host.Accounts;
+using Tarnel.Logging;
+using Tarnel.Networking.Cryptography;
+using Tarnel.Rpc;
+using Tarnel.Rpc.Net;
+using Tarnel.Rpc.Net.Tcp;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+
+namespace Cinderlot.Host.Sessions;
+
+/// <summary>Listens for clients, and keeps each connection in sight until its player is saved.</summary>
+internal sealed class RpcService : IAsyncDisposable
+{
+    private static readonly TimeSpan TimeForLastSaves = TimeSpan.FromSeconds(20);
+
+    private readonly ConcurrentDictionary<long, HostConnection> connections = new();
+    private readonly HostContext host;
+    private readonly RpcTcpServer server;
+
+    public RpcService(HostSettings settings, HostContext host, Project project, Assembly game, X509Certificate2Collection? certificates)
+    {
+        this.host = host;
+        var configuration = new RpcTcpConfigurationServer
+        {
+            AuthSessionFactory = new Handshake.Factory(project),
+            SessionFactory = new InlineSessionFactory(Admit),
+            Serializer = ZelkorSerializer.For(game),
+            LogManager = host.LogManagerBackend,
+            LogManagerNetwork = host.LogManagerBackend,
+            OrderedExecution = true,
+            OrderedExecutionMaxQueue = 256, // one refused call ends a client's connection
+            DefaultExecutionTimeout = 10_000,
+            CompressionThreshold = 1300,
+            ListenBacklog = 1024, // after a restart everybody comes back at once
+            SendStackTraces = settings.StackTraces ?? settings.IsLoopback,
+            Tls = certificates is null ? null : new() { ServerCertificateContext = SslStreamCertificateContext.Create(certificates[0], certificates) },
+        };
+        configuration.SetCipher<Aes128Cipher>();
+
+        server = new RpcTcpServer(configuration);
+        server.Start();
+        try
+        {
+            server.Listen(settings.RpcEndPoint);
+        }
+        catch (SocketException error)
+        {
+            server.Shutdown();
+            throw error.SocketErrorCode == SocketError.AddressAlreadyInUse
+                ? new PortInUseException(settings.RpcEndPoint.Port, error)
+                : new HostStartException($"Cannot listen on {settings.RpcEndPoint}: {error.Message}", error);
+        }
+
+        EndPoint = server.LocalEndpoint!;
+    }
+
+    public IPEndPoint EndPoint { get; }
+
+    public ICollection<HostConnection> Connections => connections.Values;
+
+    public void DismissPlayers()
+    {
+        foreach (HostConnection connection in Connections.Where(connection => connection.UserSession is not null)) Dismiss(connection);
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        server.StopAccepting();
+        HostConnection[] leaving = [.. Connections];
+        foreach (HostConnection connection in leaving) Dismiss(connection);
+
+        Task saved = Task.WhenAll(leaving.Select(connection => connection.Ended));
+        await saved.WaitAsync(TimeForLastSaves).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
+        if (!saved.IsCompleted) host.LogManagerBackend.GetLogger(nameof(RpcService)).Critical("Some players could not be saved in time");
+        server.Shutdown();
+    }
+
+    private static void Dismiss(HostConnection connection) =>
+        connection.Dismiss(ConnectionErrorReason.ConnectionErrorServerStopped, "The server is stopping");
+
+    private HostConnection Admit(RpcSessionContext context)
+    {
+        HostConnection connection = connections[context.Connection.Id] = new HostConnection(host, context);
+        connection.Ended.ContinueWith(_ => connections.TryRemove(connection.Id, out HostConnection? _), TaskScheduler.Default);
+        return connection;
+    }
+}

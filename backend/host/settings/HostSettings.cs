@@ -1,0 +1,115 @@
+using System.Net;
+using Tarnel.Logging;
+using Zelkor.Proto.Data;
+
+namespace Cinderlot.Host;
+
+/// <summary>All that can be set on a host; as they stand, the values serve one player on his own machine.</summary>
+public sealed class HostSettings
+{
+    /// <summary>The folder of the players' records; it is created when missing.</summary>
+    public string Data { get; set; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Cinderlot",
+        "backend");
+
+    /// <summary>The folder of the tables, locations and texts.</summary>
+    public string GameFiles { get; set; } = Path.Combine(AppContext.BaseDirectory, "GameData");
+
+    /// <summary>The version that clients are told for every game file.</summary>
+    public Version GameFilesVersion { get; set; } = new(1, 0, 0);
+
+    /// <summary>The library that holds the session factory, relative to the program.</summary>
+    public string Rules { get; set; } = "Cinderlot.Rules.dll";
+
+    /// <summary>Where the RPC service listens; port 0 takes a free one.</summary>
+    public string RpcAddress { get; set; } = "127.0.0.1:8000";
+
+    /// <summary>Where the web API listens; port 0 takes a free one.</summary>
+    public string WebAddress { get; set; } = "127.0.0.1:8001";
+
+    /// <summary>The IPv4 address that the endpoint list names.</summary>
+    public string PublicIp { get; set; } = "127.0.0.1";
+
+    /// <summary>What file addresses begin with; by default the public address with the web API's port.</summary>
+    public string? PublicWebAddress { get; set; }
+
+    public long ProjectId { get; set; } = 1;
+
+    public string ProjectToken { get; set; } = "";
+
+    /// <summary>A file that holds the project token, which then shows in no list of processes.</summary>
+    public string? ProjectTokenFile { get; set; }
+
+    /// <summary>A PEM file with the certificate; with one, both the web API and the RPC service speak only TLS.</summary>
+    public string? Certificate { get; set; }
+
+    /// <summary>A PEM file with the certificate's private key, if that is not in the same file.</summary>
+    public string? CertificateKey { get; set; }
+
+    /// <summary>The client versions that may play, with commas between them; when empty, all may.</summary>
+    public string ClientVersions { get; set; } = "";
+
+    /// <summary>The client versions that may play but are told of an update.</summary>
+    public string ObsoleteClientVersions { get; set; } = "";
+
+    /// <summary>The sign-in services that the local stand-in answers for; by default all on loopback and none elsewhere.</summary>
+    public string? LocalSignIn { get; set; }
+
+    public bool UniqueNicknames { get; set; }
+
+    public DateTimeOffset? MaintenanceSince { get; set; }
+
+    public DateTimeOffset? MaintenanceUntil { get; set; }
+
+    /// <summary>Whether errors carry their stack trace to the client; by default only on loopback.</summary>
+    public bool? StackTraces { get; set; }
+
+    public LogSeverity LogLevel { get; set; } = LogSeverity.WARNING;
+
+    /// <summary>Shuts down when standard input ends, so that a host does not outlive the game that started it.</summary>
+    public bool UntilInputEnds { get; set; }
+
+    /// <summary>Lets a line such as "+03:00:00" on standard input move the clock forward.</summary>
+    public bool TestClock { get; set; }
+
+    internal IPEndPoint RpcEndPoint => IPEndPoint.Parse(RpcAddress);
+
+    internal IPEndPoint WebEndPoint => IPEndPoint.Parse(WebAddress);
+
+    internal bool IsLoopback => IPAddress.IsLoopback(RpcEndPoint.Address) && IPAddress.IsLoopback(WebEndPoint.Address);
+
+    internal IEnumerable<PlayerServiceType> LocalSignInServices => LocalSignIn is null
+        ? Enum.GetValues<PlayerServiceType>().Where(_ => IsLoopback)
+        : Split(LocalSignIn).Select(name => Enum.Parse<PlayerServiceType>($"ServiceType{name}", ignoreCase: true));
+
+    internal static string[] Split(string list) => list.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+    internal bool IsInMaintenance(DateTimeOffset now) => now <= MaintenanceUntil && !(now < MaintenanceSince);
+
+    internal string ReadProjectToken() => ProjectTokenFile is null ? ProjectToken : File.ReadAllText(ProjectTokenFile).Trim();
+
+    /// <summary>Refuses, with all reasons at once, what would be unsafe or useless to run.</summary>
+    internal void Check()
+    {
+        if (FindFaults().ToArray() is [_, ..] faults) throw new HostStartException(string.Join(Environment.NewLine, faults));
+    }
+
+    private IEnumerable<string> FindFaults()
+    {
+        if (!IPEndPoint.TryParse(RpcAddress, out _) || !IPEndPoint.TryParse(WebAddress, out _))
+        {
+            yield return $"--rpc-address \"{RpcAddress}\" and --web-address \"{WebAddress}\" must read like 127.0.0.1:8000";
+            yield break;
+        }
+
+        if (!IPAddress.TryParse(PublicIp, out _) || PublicIp.Split('.').Length != 4) yield return "--public-ip must be an IPv4 address";
+        if (!Directory.Exists(GameFiles)) yield return $"There are no game files in {GameFiles}";
+        if (IsLoopback) yield break;
+
+        if (ReadProjectToken() == "") yield return "A host that serves other machines needs a --project-token";
+        if (Certificate is null) yield return "A host that serves other machines needs a --certificate";
+        if (LocalSignInServices.Any()) yield return "--local-sign-in works on loopback only";
+        if (TestClock) yield return "--test-clock works on loopback only";
+    }
+}

@@ -1,0 +1,38 @@
+using Microsoft.Extensions.Configuration;
+
+namespace Cinderlot.Host;
+
+/// <summary>Gathers the settings: an argument outranks the environment, and that the file named by "--settings".</summary>
+/// <remarks>One setting is "--rpc-address" as an argument, CINDERLOT_HOST_RPC_ADDRESS in the environment, "RpcAddress" in the file.</remarks>
+public static class SettingsReader
+{
+    private const string EnvironmentPrefix = "CINDERLOT_HOST_";
+    private const string FileKey = "settings";
+
+    public static HostSettings Read(IReadOnlyList<string> arguments, IEnumerable<KeyValuePair<string, string?>> environment)
+    {
+        var given = new Dictionary<string, string?>(StringComparer.OrdinalIgnoreCase);
+        foreach ((string name, string? value) in environment)
+            if (name.StartsWith(EnvironmentPrefix, StringComparison.Ordinal)) given[Key(name[EnvironmentPrefix.Length..])] = value;
+
+        for (int i = 0; i < arguments.Count; i++)
+        {
+            if (!IsName(arguments[i])) throw new HostStartException($"Argument {i + 1} should be a setting's name, such as --data");
+
+            string[] nameAndValue = arguments[i].Split('=', 2);
+            bool valueFollows = i + 1 < arguments.Count && !IsName(arguments[i + 1]);
+            given[Key(nameAndValue[0])] = nameAndValue.Length == 2 ? nameAndValue[1] : valueFollows ? arguments[++i] : bool.TrueString;
+        }
+
+        var sources = new ConfigurationBuilder();
+        if (given.Remove(FileKey, out string? file)) sources.AddJsonFile(Path.GetFullPath(file!));
+
+        var settings = new HostSettings();
+        sources.AddInMemoryCollection(given).Build().Bind(settings, options => options.ErrorOnUnknownConfiguration = true);
+        return settings;
+    }
+
+    private static bool IsName(string argument) => argument.StartsWith("--", StringComparison.Ordinal);
+
+    private static string Key(string name) => name.Replace("-", "").Replace("_", "");
+}

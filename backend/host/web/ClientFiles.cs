@@ -1,0 +1,46 @@
+using Google.Protobuf.WellKnownTypes;
+using Zelkor.ZelkorLib.Data.Storage;
+using Zelkor.ZelkorLib.Service;
+
+namespace Cinderlot.Host.Web;
+
+/// <summary>The game files that anybody may download. The others hold promo codes and drop chances and stay here.</summary>
+internal sealed class ClientFiles
+{
+    public static readonly string[] Names =
+    [
+        "LocalizationUI.csv", "LocalizationItems.csv", "LocalizationCharacter.csv", "LocalizationMissions.csv",
+        "LocalizationMobs.csv", "LocalizationQuest.csv", "LocalizationTutorial.csv", "LocalizationMisc.csv",
+        "PlayerNameDefaults.csv", "PlayerNameForbiddens.csv", "ClientSettings.csv", "ConversionRates.csv",
+    ];
+
+    private readonly OrderedDictionary<string, MemoryStorageFile> byPath = [];
+
+    // With the digest in the address, no cache on the way can serve an old file for a new one.
+    public ClientFiles(MemoryStorage storage)
+    {
+        foreach (string name in Names)
+            if (storage.Files.TryGetValue(name, out MemoryStorageFile? file))
+                byPath.Add($"/files/{Convert.ToHexStringLower(Convert.FromBase64String(file.Md5Hash))}/{name}", file);
+    }
+
+    public MemoryStorageFile? Find(string path) => byPath.GetValueOrDefault(path);
+
+    public StorageFileHolder List(string baseAddress) => new()
+    {
+        Files =
+        {
+            byPath.Select((entry, index) => new StorageFile
+            {
+                Id = index + 1,
+                Url = baseAddress.TrimEnd('/') + entry.Key,
+                Version = entry.Value.Version.ToString(),
+                Filename = entry.Value.Filename,
+                Md5Hash = entry.Value.Md5Hash,
+                Created = entry.Value.Created.ToTimestamp(),
+                Updated = entry.Value.Updated.ToTimestamp(),
+                Size = (int)entry.Value.Size,
+            }),
+        },
+    };
+}

@@ -1,0 +1,82 @@
+using System.Globalization;
+using System.Text;
+using Cinderlot.Host.Accounts;
+using Google.Protobuf;
+using Google.Protobuf.WellKnownTypes;
+using Microsoft.AspNetCore.Http;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Service;
+using Endpoint = Zelkor.ZelkorLib.Service.Endpoint;
+
+namespace Cinderlot.Host.Web;
+
+/// <summary>Answers what a client asks before it connects: where to, which files, and the files themselves.</summary>
+internal sealed class WebApi(HostSettings settings, Project project, ClientFiles files, int rpcPort)
+{
+    private const string Region = "local";
+
+    private readonly Version[] current = [.. HostSettings.Split(settings.ClientVersions).Select(Version.Parse)];
+    private readonly Version[] obsolete = [.. HostSettings.Split(settings.ObsoleteClientVersions).Select(Version.Parse)];
+
+    public Task AnswerAsync(HttpContext context)
+    {
+        Answer answer = Route(context.Request);
+        context.Response.StatusCode = answer.Status;
+        context.Response.ContentType = answer.ContentType;
+        context.Response.ContentLength = answer.Body.Length;
+        return context.Response.Body.WriteAsync(answer.Body, context.RequestAborted).AsTask();
+    }
+
+    private static Version? ReadVersion(HttpRequest request) =>
+        request.Query["version"] is [{ } text] && text.All(letter => letter is '.' or (>= '0' and <= '9')) && Version.TryParse(text, out var version)
+            ? version
+            : null;
+
+    private Answer Route(HttpRequest request)
+    {
+        string path = request.Path.Value ?? "";
+        if (!HttpMethods.IsGet(request.Method)) return Answer.Refusal(StatusCodes.Status405MethodNotAllowed, "Only GET is served");
+        if (files.Find(path) is { } file) return Answer.Bytes(file.Content);
+        if (path is not ("/api4/endpoints" or "/api4/files")) return Answer.Refusal(StatusCodes.Status404NotFound, "No such address");
+        if (!IsOurProject(request.Headers)) return Answer.Refusal(StatusCodes.Status403Forbidden, "Wrong project credentials");
+
+        return (path, request.Query["mode"].ToString(), ReadVersion(request)) switch
+        {
+            ("/api4/endpoints", _, { } version) => Endpoints(version),
+            ("/api4/files", "all", _) or ("/api4/files", "version", not null) => Answer.Message(files.List(BaseAddress(request))),
+            _ => Answer.Refusal(StatusCodes.Status400BadRequest, "The version or the mode is missing or malformed"),
+        };
+    }
+
+    private bool IsOurProject(IHeaderDictionary headers) =>
+        long.TryParse(headers[WebLayer.ProjectIdHeader], CultureInfo.InvariantCulture, out long id)
+        && project.Admits(new Credentials(id, headers[WebLayer.ProjectTokenHeader]));
+
+    // Never from the Host header, which is the asker's to choose.
+    private string BaseAddress(HttpRequest request) =>
+        settings.PublicWebAddress ?? $"{request.Scheme}://{settings.PublicIp}:{request.HttpContext.Connection.LocalPort}";
+
+    private Answer Endpoints(Version version)
+    {
+        // On a 404 the client demands an update.
+        if (current.Length > 0 && !current.Contains(version) && !obsolete.Contains(version))
+            return Answer.Refusal(StatusCodes.Status404NotFound, $"Version {version} is not served");
+
+        return Answer.Message(new EndpointsHolder
+        {
+            Obsolete = obsolete.Contains(version),
+            MaintenanceSince = settings.MaintenanceSince?.ToTimestamp(),
+            MaintenanceUntil = settings.MaintenanceUntil?.ToTimestamp(),
+            Endpoints = { [Region] = new Endpoint { Region = Region, NodeIp4 = settings.PublicIp, BackendPort = rpcPort } },
+        });
+    }
+
+    private readonly record struct Answer(int Status, string ContentType, ReadOnlyMemory<byte> Body)
+    {
+        public static Answer Bytes(ReadOnlyMemory<byte> body) => new(StatusCodes.Status200OK, "application/octet-stream", body);
+
+        public static Answer Message(IMessage message) => Bytes(message.ToByteArray());
+
+        public static Answer Refusal(int status, string reason) => new(status, "text/plain; charset=utf-8", Encoding.UTF8.GetBytes(reason));
+    }
+}

@@ -1,0 +1,59 @@
+using System.Net;
+using System.Security.Cryptography.X509Certificates;
+using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
+using Microsoft.AspNetCore.Hosting;
+using Microsoft.Extensions.DependencyInjection;
+using Microsoft.Extensions.Hosting;
+
+namespace Cinderlot.Host.Web;
+
+/// <summary>The HTTP server beneath the web API, with nothing configured from outside.</summary>
+internal sealed class WebServer(WebApplication application) : IAsyncDisposable
+{
+    private static readonly TimeSpan TimeForDownloadsToEnd = TimeSpan.FromSeconds(2);
+
+    public Uri Address { get; } = new(application.Urls.Single());
+
+    public static async Task<WebServer> StartAsync(IPEndPoint address, X509Certificate2Collection? certificates, WebApi api)
+    {
+        WebApplicationBuilder builder = WebApplication.CreateEmptyBuilder(new WebApplicationOptions());
+        builder.Services.AddSingleton<IHostLifetime, WithoutSignals>();
+        builder.WebHost.UseKestrelCore().UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel =>
+        {
+            kestrel.AddServerHeader = false;
+            kestrel.Listen(address, listener =>
+            {
+                if (certificates is not null) listener.UseHttps(certificates[0], https => https.ServerCertificateChain = certificates);
+            });
+        });
+
+        WebApplication application = builder.Build();
+        application.Run(api.AnswerAsync);
+        try
+        {
+            await application.StartAsync();
+            return new WebServer(application);
+        }
+        catch (IOException error) when (error.InnerException is AddressInUseException)
+        {
+            await application.DisposeAsync();
+            throw new PortInUseException(address.Port, error);
+        }
+    }
+
+    public async ValueTask DisposeAsync()
+    {
+        using var limit = new CancellationTokenSource(TimeForDownloadsToEnd);
+        await application.StopAsync(limit.Token);
+        await application.DisposeAsync();
+    }
+
+    /// <summary>Leaves Ctrl+C and SIGTERM to the program that the host lives in.</summary>
+    private sealed class WithoutSignals : IHostLifetime
+    {
+        public Task WaitForStartAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+
+        public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
+    }
+}

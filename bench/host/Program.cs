@@ -1,0 +1,20 @@
+using Cinderlot.Bench.Host;
+
+// Each trial runs the host's own program in a process of its own, and fails when its target is missed.
+bool? met = args switch
+{
+    ["load"] => await LoadTrial.RunAsync(players: 1000, seconds: 60),
+    ["load", var players, var seconds] => await LoadTrial.RunAsync(int.Parse(players), int.Parse(seconds)),
+    ["save"] => await SaveTrial.RunAsync(),
+    ["crash"] => await CrashTrial.RunAsync(rounds: 50),
+    ["crash", var rounds] => await CrashTrial.RunAsync(int.Parse(rounds)),
+    _ => null,
+};
+
+Console.WriteLine(met switch
+{
+    true => "target met",
+    false => "TARGET MISSED",
+    null => "dotnet run -c Release --project bench/host -- load [PLAYERS SECONDS] | save | crash [ROUNDS]",
+});
+return met is true ? 0 : 1;

@@ -1,0 +1,160 @@
+using System.Text;
+using Cinderlot.Host.Records;
+using Cinderlot.Tests.Support;
+using Google.Protobuf.WellKnownTypes;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+using static Zelkor.Proto.Data.ServiceAccountBindingStatus;
+
+namespace Cinderlot.Host.Tests;
+
+public class AccountTests : HostTest
+{
+    private const PlayerServiceType Service = PlayerServiceType.ServiceTypeGoogleplay;
+    private static readonly ServiceCredentials SignIn = new(Service, "", "first secret");
+    private static readonly ServiceCredentials OtherSignIn = new(Service, "", "second secret");
+
+    [Theory]
+    [InlineData("09_41_07", false, RegisterStatus.RegisterSuccess, 1)]
+    [InlineData("09_41_07", true, RegisterStatus.RegisterSuccess, 0)]
+    [InlineData("thirteen_long", false, RegisterStatus.RegisterNicknameTooLong, 0)]
+    [InlineData("a b", false, RegisterStatus.RegisterNicknameDoesntMatchPattern, 0)]
+    [InlineData("abc\n", false, RegisterStatus.RegisterNicknameDoesntMatchPattern, 0)]
+    [InlineData("", false, RegisterStatus.RegisterNicknameDoesntMatchPattern, 0)]
+    public async Task A_registration_makes_an_account_only_for_a_good_name(string name, bool dryRun, RegisterStatus status, int accounts)
+    {
+        RegisterResponse response = await (await ConnectAsync()).RegisterAsync(new RegisterRequest(name, TestClient.Device, dryRun));
+
+        using var records = OpenRecords();
+        Assert.Equal((status, accounts), (response.Status, response.Credentials.Id));
+        Assert.Equal(accounts, records.Number($"SELECT count(*) FROM account"));
+    }
+
+    [Theory]
+    [InlineData(false, RegisterStatus.RegisterSuccess)]
+    [InlineData(true, RegisterStatus.RegisterNicknameTaken)]
+    public async Task Two_guests_share_a_name_unless_names_are_unique(bool unique, RegisterStatus second)
+    {
+        Settings.UniqueNicknames = unique;
+        TestClient client = await ConnectAsync();
+        await client.RegisterAsync(new RegisterRequest("Twin", TestClient.Device));
+
+        Assert.Equal(second, (await client.RegisterAsync(new RegisterRequest("Twin", TestClient.Device))).Status);
+        Assert.Equal(unique, (await client.GetProjectSettingsAsync()).OnlyUniqueNicknames);
+    }
+
+    [Fact]
+    public async Task No_token_reaches_the_disk_or_the_log()
+    {
+        TestClient client = await PlayAsync();
+        await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);
+        Credentials restored = (await (await ConnectAsync()).RestoreAccountAsync(SignIn)).Credentials;
+        await StopAsync();
+
+        string kept = string.Concat(Directory.GetFiles(Folder.Data).Select(file => Encoding.Latin1.GetString(File.ReadAllBytes(file))))
+            + string.Concat(Log.Lines.Select(line => line.Text));
+        Assert.Contains("Tester", kept);
+        Assert.All([client.Account.Token, restored.Token, SignIn.ServiceToken], token => Assert.DoesNotContain(token!, kept));
+    }
+
+    [Fact]
+    public async Task A_forged_token_neither_logs_in_nor_throws_the_owner_out()
+    {
+        TestClient owner = await PlayAsync(), other = await PlayAsync();
+        Credentials forged = owner.Account with { Token = other.Account.Token };
+
+        Assert.Equal(PlayerLoadStatus.WrongCredentials, await TryLoginAsync(forged));
+        Assert.Equal(AccountDeletionStatus.DeleteAccountLoadFailed, await (await ConnectAsync()).DeleteAccount(forged));
+        Assert.Equal("", await owner.ReadAsync());
+    }
+
+    [Fact]
+    public async Task A_locked_database_is_an_error_and_not_a_reason_to_forget_the_account()
+    {
+        TestClient client = await PlayAsync();
+        await client.CloseSessionAsync();
+
+        using (var records = OpenRecords())
+        using (records.BeginTransaction())
+            Assert.Equal(PlayerLoadStatus.Error, await TryLoginAsync(client.Account));
+
+        Assert.Equal(PlayerLoadStatus.Ok, await TryLoginAsync(client.Account));
+    }
+
+    [Fact]
+    public async Task An_account_is_deleted_whole_but_not_while_it_plays()
+    {
+        TestClient client = await PlayAsync(), searcher = await PlayAsync();
+        await SessionOf(client).Player.UpdatePublicProfileAsync(new PlayerPublicProfileChange<StringValue>(0, new()));
+        await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);
+        IDataLayer data = SessionOf(searcher).Context.DataLayer;
+
+        Assert.Equal(AccountDeletionStatus.DeleteAccountIsLocked, await (await ConnectAsync()).DeleteAccount(client.Account));
+        Assert.Equal(1, await data.GetPublicProfilesCountAsync(new(0)));
+
+        await client.CloseSessionAsync();
+        Assert.Equal(AccountDeletionStatus.DeleteSuccess, await client.DeleteAccount(client.Account));
+        Assert.Equal(PlayerLoadStatus.WrongCredentials, await TryLoginAsync(client.Account));
+        Assert.Equal(RestorationStatus.RestorationAccountNotBound, (await client.RestoreAccountAsync(SignIn)).Status);
+        Assert.Equal(0, await data.GetPublicProfilesCountAsync(new(0)));
+
+        await StopAsync();
+        using var records = OpenRecords();
+        Assert.Equal(2, records.Number($"SELECT count(*) FROM analytics_event WHERE player_id IS NULL"));
+    }
+
+    [Fact]
+    public async Task A_blocked_player_is_sent_away_and_stays_out()
+    {
+        TestClient client = await PlayAsync();
+        await (await HostAsync()).BlockAccountAsync(client.Account.Id);
+
+        Assert.Equal(ConnectionErrorReason.ConnectionErrorUnknown, await ReasonAsync(client));
+        Assert.Equal(PlayerLoadStatus.Blocked, await TryLoginAsync(client.Account));
+    }
+
+    [Fact]
+    public async Task A_sign_in_opens_one_account_until_it_is_taken_over()
+    {
+        IPlayer first = SessionOf(await PlayAsync()).Player, second = SessionOf(await PlayAsync()).Player;
+
+        Assert.Equal(BindingSuccess, (await first.BindServiceAccount(SignIn, overwrite: false)).Status);
+        Assert.Equal(BindingSuccess, (await first.BindServiceAccount(SignIn, overwrite: false)).Status);
+        Assert.Equal(BindingServiceAlreadyBound, (await first.BindServiceAccount(OtherSignIn, overwrite: false)).Status);
+        Assert.Equal(BindingAlreadyBoundToAnotherAccount, (await second.BindServiceAccount(SignIn, overwrite: false)).Status);
+
+        Assert.Equal(first.Id, (await second.BindServiceAccount(SignIn, overwrite: true)).PreviousBoundAccount);
+        Assert.Equal([Service], second.ServiceAccountBindings.Keys);
+        Assert.Equal(ServiceAccountUnbindingStatus.UnbindingNotfound, (await first.UnbindServiceAccount(Service)).Status);
+        Assert.Equal(ServiceAccountUnbindingStatus.UnbindingSuccess, (await second.UnbindServiceAccount(Service)).Status);
+    }
+
+    [Fact]
+    public async Task Each_restore_adds_a_token_and_the_newest_ten_count()
+    {
+        TestClient client = await PlayAsync();
+        await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);
+        await client.CloseSessionAsync();
+
+        for (int device = 2; device <= 10; device++) await client.RestoreAccountAsync(SignIn);
+        Assert.Equal(PlayerLoadStatus.Ok, await TryLoginAsync(client.Account));
+
+        RestoreAccountResponse newest = await client.RestoreAccountAsync(SignIn);
+        Assert.Equal(PlayerLoadStatus.WrongCredentials, await TryLoginAsync(client.Account));
+        Assert.Equal((client.Account.Id, PlayerLoadStatus.Ok), (newest.Credentials.Id, await TryLoginAsync(newest.Credentials)));
+    }
+
+    [Theory]
+    [InlineData(PlayerServiceType.ServiceTypeFacebook, "", "made up")] // has no verifier
+    [InlineData(Service, "", "")]
+    [InlineData(Service, "somebody else", "made up")]
+    public async Task A_sign_in_that_proves_nothing_neither_binds_nor_restores(PlayerServiceType service, string userId, string token)
+    {
+        Settings.LocalSignIn = "GooglePlay";
+        var signIn = new ServiceCredentials(service, userId, token);
+
+        Assert.Equal(BindingAccountVerificationFailed, (await SessionOf(await PlayAsync()).Player.BindServiceAccount(signIn, true)).Status);
+        Assert.Equal(RestorationStatus.RestorationAccountVerificationFailed, (await (await ConnectAsync()).RestoreAccountAsync(signIn)).Status);
+    }
+}

@@ -1,0 +1,128 @@
+using System.Net.Security;
+using System.Security.Cryptography.X509Certificates;
+using Cinderlot.Tests.Support;
+using Tarnel.Logging;
+using Tarnel.Rpc;
+using Tarnel.Rpc.Payload;
+using Tarnel.Rpc.Net;
+using Tarnel.Rpc.Net.Tcp;
+using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Messages.Backend;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>The backend client against a real host.</summary>
+public class ClientTests : HostTest
+{
+    [Theory]
+    [InlineData(1, "wrong")]
+    [InlineData(2, "")]
+    public async Task Another_project_is_refused(long id, string token)
+    {
+        BackendConfigurationClient configuration = TestClient.Configure();
+        configuration.ProjectCredentials = new(id, token);
+        using var client = new TestClient(configuration);
+
+        var error = await Assert.ThrowsAsync<RemotingException>(async () => await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint));
+
+        Assert.Equal((RemotingException.StatusCodeEnum.AccessDenied, RpcClientStatus.Disconnected), (error.StatusCode, client.Status));
+    }
+
+    [Fact]
+    public async Task An_older_protocol_is_refused()
+    {
+        RpcTcpConfigurationClient configuration = TestClient.Configure().BuildPeerConfiguration();
+        configuration.Serializer = ZelkorSerializer.For(GetType().Assembly);
+        configuration.SessionFactory = new InlineSessionFactory(context => new BackendRpcSessionClient(new(), context));
+        var client = new RpcTcpClient(configuration);
+        client.Start();
+        await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
+
+        var handshake = new ProtoHandshakeRequest { ProtocolVersion = 17, ProjectCredentials = new() { Id = 1 } };
+        var error = await Assert.ThrowsAsync<RemotingException>(() => client.StartSessionWithAuth(handshake));
+
+        client.Shutdown();
+        Assert.Equal(RemotingException.StatusCodeEnum.AccessDenied, error.StatusCode);
+    }
+
+    [Fact]
+    public async Task Each_request_is_allowed_only_in_its_state()
+    {
+        BackendConfigurationClient configuration = TestClient.Configure();
+        using var client = new TestClient(configuration);
+        Assert.Throws<InvalidOperationException>(() => configuration.DefaultExecutionTimeout = 1);
+        await RefusedAsync("BackendClient session isn't established", client.GetProjectSettingsAsync);
+        await Assert.ThrowsAnyAsync<Exception>(() => client.OpenConnectionAsync("127.0.0.1", 0));
+
+        await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
+        await RefusedAsync("Session is not started. Method not allowed", client.CloseSessionAsync);
+        Assert.False((await client.StartSessionAsync(new Credentials(9, "no"), TestClient.Device)).Success);
+
+        await client.PlayAsync();
+        await RefusedAsync("Session already started. Method not allowed", () => client.DeleteAccount(client.Account));
+
+        static async Task RefusedAsync(string text, Func<Task> request) =>
+            Assert.Equal(text, (await Assert.ThrowsAsync<InvalidOperationException>(request)).Message);
+    }
+
+    [Fact]
+    public async Task A_call_that_times_out_breaks_the_session()
+    {
+        TestClient client = await PlayAsync();
+        TestClient.Side game = client.Game;
+
+        await Assert.ThrowsAsync<RemotingException>(() => game.ExecuteAsync("WriteSlowly", "", ExecutionOptions.Default.WithTimeout(20)));
+        SessionOf(client).Resumed.SetResult();
+
+        Assert.Equal(RemotingException.StatusCodeEnum.Timeout, Assert.IsType<RemotingException>(await client.Closed).StatusCode);
+        Assert.Equal("Session has encountered errors and got broken", Assert.Throws<RemotingException>(game.CheckSessionValid).Message);
+    }
+
+    [Fact]
+    public async Task A_failing_subscriber_is_logged_and_a_warning_too_while_the_connection_goes_on()
+    {
+        var log = new RecordedLog();
+        BackendConfigurationClient configuration = TestClient.Configure();
+        configuration.LogManager = configuration.LogManagerRpc = log.Manager;
+        using var client = new TestClient(configuration);
+        client.OnConnectionOpenedEvent += _ => throw new InvalidDataException();
+
+        await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint);
+        await client.PlayAsync();
+        await (await HostAsync()).WarnClientsAsync("storm ahead");
+        await client.Game.ExecuteAsync("Count", 1); // pushes run in order, so this one comes after the warning
+        await client.Game.Numbers.Reader.ReadAsync();
+
+        Assert.StartsWith("Exception on event invocation BackendClientOnConnectionOpenedEvent: ", Assert.Single(log.Errors));
+        Assert.Contains((LogSeverity.WARNING, "storm ahead"), log.Lines);
+        Assert.DoesNotContain(log.Lines, line => line.Text.Contains(client.Account.Token!));
+    }
+
+    [Fact]
+    public async Task The_clients_timers_tick_by_themselves()
+    {
+        var ticked = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        (await PlayAsync()).Game.SetupTimerOneTime(ticked.SetResult, delay: 0);
+        await ticked.Task.WaitAsync(TimeSpan.FromSeconds(30));
+    }
+
+    [Fact]
+    public async Task With_a_certificate_only_a_client_that_trusts_it_gets_through()
+    {
+        using X509Certificate2 certificate = TestCertificate.Create("localhost");
+        Settings.Certificate = Path.Combine(Folder.Root, "host.pem");
+        File.WriteAllLines(Settings.Certificate, [certificate.ExportCertificatePem(), certificate.GetECDsaPrivateKey()!.ExportPkcs8PrivateKeyPem()]);
+        var trust = new X509ChainPolicy { TrustMode = X509ChainTrustMode.CustomRootTrust, CustomTrustStore = { certificate } };
+        BackendConfigurationClient trusting = TestClient.Configure(), wary = TestClient.Configure();
+        trusting.Tls = new SslClientAuthenticationOptions { TargetHost = "localhost", CertificateChainPolicy = trust };
+        wary.Tls = new SslClientAuthenticationOptions { TargetHost = "localhost" };
+
+        Assert.Equal("", await (await (await ConnectAsync(trusting)).PlayAsync()).ReadAsync());
+        await Assert.ThrowsAnyAsync<Exception>(() => ConnectAsync(wary));
+
+        using var web = new HttpClient(new SocketsHttpHandler { SslOptions = { CertificateChainPolicy = trust } });
+        using var answer = await web.GetAsync($"https://localhost:{(await HostAsync()).WebAddress.Port}/api4/files");
+        Assert.Equal(System.Net.HttpStatusCode.Forbidden, answer.StatusCode);
+    }
+}

@@ -1,0 +1,101 @@
+using Cinderlot.Tests.Support;
+using Google.Protobuf.WellKnownTypes;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>Every search runs on the database and on the host that the rules' tests use, which must agree.</summary>
+public class ProfileSearchTests : HostTest
+{
+    private const int Elo = 1;
+
+    [Fact]
+    public async Task The_nearest_come_first_and_pages_never_overlap()
+    {
+        // Players 1 to 40 have 1010 to 1400, so player 10 stands at 1100 and the others in pairs around him.
+        IDataLayer[] hosts = await PublishAsync([.. Enumerable.Range(1, 40).Select(id => new[] { 0, 1000 + (10 * id) })]);
+        var search = new ProfileSearchCriteria(0) { Ordering = ProfileOrdering.Index, OrderingIndex = new OrderingIndexInt(Elo, 1100), Take = 8 };
+
+        await FindsAsync(hosts, search, [10, 9, 11, 8, 12, 7, 13, 6]);
+        search.Skip = 8;
+        await FindsAsync(hosts, search, [14, 5, 15, 4, 16, 3, 17, 2]);
+    }
+
+    [Fact]
+    public async Task A_condition_has_the_entry_on_its_left_and_fails_for_a_profile_without_it()
+    {
+        IDataLayer[] hosts = await PublishAsync([[0, 10], [0, 20], [0, 30], [0]]);
+        (DataSearchOperator, long[])[] cases =
+        [
+            (DataSearchOperator.Equals, [2]), (DataSearchOperator.NotEquals, [1, 3]),
+            (DataSearchOperator.Less, [1]), (DataSearchOperator.LessOrEquals, [1, 2]),
+            (DataSearchOperator.Greater, [3]), (DataSearchOperator.GreaterOrEquals, [2, 3]),
+        ];
+
+        foreach ((DataSearchOperator comparison, long[] expected) in cases)
+        {
+            var search = new ProfileSearchCriteria(0) { IndexSearchCriteria = { new IndexSearchCriteriaInt(Elo, comparison, 20) } };
+            await FindsAsync(hosts, search, expected);
+            foreach (IDataLayer host in hosts) Assert.Equal(expected.Length, await host.GetPublicProfilesCountAsync(search));
+        }
+
+        await FindsAsync(hosts, new ProfileSearchCriteria(profileType: 1), []);
+    }
+
+    [Fact]
+    public async Task Distances_do_not_overflow_and_ties_keep_their_order_when_descending()
+    {
+        IDataLayer[] hosts = await PublishAsync([[], [5], [int.MinValue], [5], [int.MaxValue]]);
+        var search = new ProfileSearchCriteria(0)
+        {
+            Ordering = ProfileOrdering.Index,
+            OrderingIndex = new OrderingIndexInt(0, int.MaxValue),
+            OrderingType = OrderingType.Descending,
+        };
+
+        await FindsAsync(hosts, search, [3, 2, 4, 5, 1]);
+    }
+
+    [Fact]
+    public async Task A_new_index_keeps_the_record_and_both_outlast_the_host()
+    {
+        TestClient client = await PlayAsync();
+        IPlayer player = SessionOf(client).Player;
+        await player.UpdatePublicProfileAsync(new PlayerPublicProfileChange<StringValue>(0, new() { Value = "squad" }) { Index = Index(1, 2) });
+        await player.UpdatePublicProfileAsync(new PlayerPublicProfileChange(0) { Index = Index(7) });
+        await Assert.ThrowsAsync<ArgumentException>(() => player.UpdatePublicProfileAsync(new(0) { Index = Index(new int[9]) }));
+        await StopAsync();
+
+        IPlayerPublicProfile profile = SessionOf(await PlayAsync(client.Account)).Player.PublicProfiles[0];
+
+        Assert.Equal("squad", profile.ReadObjectData<StringValue>().Value);
+        Assert.Equal([7], profile.Index.ReadOnlyIndexInt);
+    }
+
+    private static IndexCollection Index(params int[] entries)
+    {
+        var index = new IndexCollection();
+        index.IndexInt.AddRange(entries);
+        return index;
+    }
+
+    private static async Task FindsAsync(IDataLayer[] hosts, ProfileSearchCriteria search, long[] expected)
+    {
+        foreach (IDataLayer host in hosts) Assert.Equal(expected, (await host.GetPublicProfilesAsync(search)).Select(found => found.PlayerId));
+    }
+
+    private async Task<IDataLayer[]> PublishAsync(int[][] indexes)
+    {
+        var memory = new InMemoryHost(new NotebookRules());
+        IDataLayer[] hosts = [];
+        foreach (int[] index in indexes)
+        {
+            hosts = [SessionOf(await PlayAsync()).Context.DataLayer, (await memory.LoginAsync(memory.AddPlayer())).Session.Context.DataLayer];
+            foreach (IDataLayer host in hosts) await host.Player.UpdatePublicProfileAsync(new PlayerPublicProfileChange(0) { Index = Index(index) });
+        }
+
+        return hosts;
+    }
+}

@@ -1,0 +1,118 @@
+using Cinderlot.Host.Records;
+using Cinderlot.Tests.Support;
+using Tarnel.Rpc;
+using Tarnel.Rpc.Payload;
+using Zelkor.Proto.Data;
+
+namespace Cinderlot.Host.Tests;
+
+public class SessionTests : HostTest
+{
+    [Fact]
+    public async Task What_a_player_did_is_there_right_after_his_connection_broke()
+    {
+        TestClient client = await PlayAsync();
+        Assert.True(SessionOf(client).Player.IsDataEmpty);
+        await client.Game.ExecuteAsync("Write", "dust");
+        SessionOf(client).Player.Nickname = "Renamed";
+        client.CloseConnection();
+
+        TestClient again = await PlayAsync(client.Account);
+
+        Assert.Equal("dust", await again.ReadAsync());
+        Assert.Equal(("Renamed", new Version(1, 20)), (SessionOf(again).Player.Nickname, SessionOf(again).Player.DataVersion));
+    }
+
+    [Fact]
+    public async Task A_second_login_waits_for_the_running_call_and_the_save_of_the_first()
+    {
+        TestClient first = await PlayAsync();
+        NotebookSession firstSession = SessionOf(first);
+        Task running = first.Game.ExecuteAsync("WriteSlowly", "late");
+        await firstSession.Paused.Task;
+
+        Task<TestClient> second = PlayAsync(first.Account);
+        Assert.Equal(ConnectionErrorReason.ConnectionErrorAnotherLogin, await ReasonAsync(first));
+        await Assert.ThrowsAsync<RemotingException>(() => running);
+        firstSession.Resumed.SetResult();
+
+        Assert.Equal("late", await (await second).ReadAsync());
+        Assert.Equal(1, firstSession.Saves);
+        await Assert.ThrowsAsync<ObjectDisposedException>(firstSession.Player.SaveAsync);
+    }
+
+    [Fact]
+    public async Task A_failed_call_ends_its_own_connection_and_no_other()
+    {
+        TestClient failing = await PlayAsync(), other = await PlayAsync();
+        await failing.Game.ExecuteAsync("Write", "kept");
+
+        var error = await Assert.ThrowsAsync<RemotingException>(() => failing.Game.ExecuteAsync("Fail"));
+
+        Assert.Equal(("The ink is dry", typeof(InvalidDataException).FullName), (error.Message, error.InnerExceptionType));
+        Assert.Same(error, await failing.Closed);
+        Assert.Equal("", await other.ReadAsync());
+        Assert.Equal("kept", await (await PlayAsync(failing.Account)).ReadAsync());
+    }
+
+    [Fact]
+    public async Task A_hundred_one_way_calls_run_in_order()
+    {
+        TestClient client = await PlayAsync();
+        Task running = client.Game.ExecuteAsync("WriteSlowly", "");
+        string[] words = [.. Enumerable.Range(0, 100).Select(number => $"{number} ")];
+
+        await Task.WhenAll(words.Select(word => client.Game.Send("Write", word)));
+        SessionOf(client).Resumed.SetResult();
+        await running;
+
+        Assert.Equal(string.Concat(words), await client.ReadAsync());
+    }
+
+    [Fact]
+    public async Task A_burst_of_pushes_reaches_a_slow_client_whole_and_in_order()
+    {
+        TestClient client = await PlayAsync();
+        TestClient.Side game = client.Game;
+
+        await game.ExecuteAsync("Count", 100);
+
+        for (int number = 0; number < 100; number++) Assert.Equal(number, await game.Numbers.Reader.ReadAsync());
+    }
+
+    [Fact]
+    public async Task No_push_arrives_after_a_logout()
+    {
+        TestClient client = await PlayAsync();
+        await client.Game.ExecuteAsync("Count", 20);
+
+        await client.CloseSessionAsync();
+
+        Assert.Equal(AccountDeletionStatus.DeleteSuccess, await client.DeleteAccount(client.Account));
+    }
+
+    [Fact]
+    public async Task Maintenance_sends_players_away_and_keeps_them_out_while_it_lasts()
+    {
+        (Settings.MaintenanceSince, Settings.MaintenanceUntil) = (Time.GetUtcNow().AddHours(1), Time.GetUtcNow().AddHours(2));
+        TestClient client = await PlayAsync();
+
+        Time.Advance(TimeSpan.FromHours(1.5));
+        Assert.Equal(ConnectionErrorReason.ConnectionErrorServerStopped, await ReasonAsync(client));
+        Assert.Equal(PlayerLoadStatus.Error, await TryLoginAsync(client.Account));
+
+        Time.Advance(TimeSpan.FromHours(1));
+        Assert.Equal(PlayerLoadStatus.Ok, await TryLoginAsync(client.Account));
+    }
+
+    [Fact]
+    public async Task The_three_saves_before_the_last_are_kept()
+    {
+        TestClient client = await PlayAsync();
+        for (int length = 1; length <= 6; length++) await client.Game.ExecuteAsync("Save", new string('x', length));
+
+        using var records = OpenRecords();
+        var lengths = records.Query($"SELECT length(data) - 2 FROM player_previous ORDER BY id", row => row.GetInt32(0));
+        Assert.Equal([3, 4, 5], lengths);
+    }
+}

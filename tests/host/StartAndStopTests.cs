@@ -1,0 +1,105 @@
+using System.Diagnostics;
+using System.Net;
+using Cinderlot.Host.Records;
+using Cinderlot.Tests.Support;
+using Zelkor.Proto.Data;
+
+namespace Cinderlot.Host.Tests;
+
+public class StartAndStopTests : HostTest
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task The_program_saves_every_player_when_told_to_stop(bool bySignal)
+    {
+        using var host = new HostProcess(Folder);
+        IPEndPoint address = await host.ReadyAsync();
+        TestClient[] players = await Task.WhenAll(Enumerable.Range(0, 3).Select(async _ => await (await TestClient.ConnectAsync(address)).PlayAsync()));
+        foreach (TestClient player in players) await player.Game.ExecuteAsync("Write", $"of {player.Account.Id}");
+
+        if (bySignal && !OperatingSystem.IsWindows()) await Process.Start("sh", ["-c", $"kill -TERM {host.Process.Id}"]).WaitForExitAsync();
+        else host.Process.StandardInput.Close();
+
+        Assert.Equal(0, await host.ExitCodeAsync());
+        foreach (TestClient player in players)
+        {
+            Assert.Equal(ConnectionErrorReason.ConnectionErrorServerStopped, await ReasonAsync(player));
+            Assert.Equal($"of {player.Account.Id}", await (await PlayAsync(player.Account)).ReadAsync());
+            player.Dispose();
+        }
+    }
+
+    [Fact]
+    public async Task A_line_on_standard_input_moves_the_test_clock()
+    {
+        using var host = new HostProcess(Folder, "--test-clock");
+        using TestClient client = await (await TestClient.ConnectAsync(await host.ReadyAsync())).PlayAsync();
+        long before = await client.Game.ExecuteAsync<long>("ReadClock");
+
+        await host.Process.StandardInput.WriteLineAsync("+03:00:00");
+        await host.ReadLineAsync("clock");
+
+        Assert.Equal(3, TimeSpan.FromTicks(await client.Game.ExecuteAsync<long>("ReadClock") - before).Hours);
+    }
+
+    [Fact]
+    public async Task Without_a_table_the_program_ends_and_names_it()
+    {
+        File.Delete(Path.Combine(Folder.GameFiles, NotebookRules.Table));
+        using var host = new HostProcess(Folder);
+
+        var ended = await Assert.ThrowsAsync<InvalidOperationException>(host.ReadyAsync);
+
+        Assert.Contains(NotebookRules.Table, ended.Message);
+        Assert.Equal(1, await host.ExitCodeAsync());
+    }
+
+    [Fact]
+    public async Task Beyond_loopback_nothing_runs_unprotected()
+    {
+        (Settings.RpcAddress, Settings.LocalSignIn, Settings.TestClock) = ("0.0.0.0:0", "Facebook", true);
+        var error = await Assert.ThrowsAsync<HostStartException>(HostAsync);
+        Assert.All(["--project-token", "--certificate", "--local-sign-in", "--test-clock"], name => Assert.Contains(name, error.Message));
+    }
+
+    [Fact]
+    public async Task A_second_host_gets_neither_the_folder_nor_the_ports_of_the_first()
+    {
+        LocalBackend first = await HostAsync();
+        Assert.Contains(Folder.Data, (await Assert.ThrowsAsync<HostStartException>(StartAnotherAsync)).Message);
+
+        (Settings.Data, Settings.RpcAddress) = (Path.Combine(Folder.Root, "other"), first.RpcEndPoint.ToString());
+        Assert.Contains($"{first.RpcEndPoint.Port}", (await Assert.ThrowsAsync<PortInUseException>(StartAnotherAsync)).Message);
+
+        (Settings.RpcAddress, Settings.WebAddress) = ("127.0.0.1:0", first.WebAddress.Authority);
+        Assert.Contains($"{first.WebAddress.Port}", (await Assert.ThrowsAsync<PortInUseException>(StartAnotherAsync)).Message);
+
+        Task StartAnotherAsync() => LocalBackend.StartAsync(Settings, Rules, Time, Log.Manager);
+    }
+
+    [Fact]
+    public async Task Records_of_a_newer_version_are_left_alone()
+    {
+        await HostAsync();
+        await StopAsync();
+        using (var records = OpenRecords()) records.Execute($"PRAGMA user_version = 99");
+
+        await Assert.ThrowsAsync<HostStartException>(HostAsync);
+    }
+
+    [Fact]
+    public void An_argument_outranks_the_environment_and_that_the_file()
+    {
+        string file = Path.Combine(Folder.Root, "host.json");
+        File.WriteAllText(file, """{ "ProjectId": 7, "PublicIp": "10.0.0.1", "Data": "file", "GameFilesVersion": "2.1" }""");
+
+        HostSettings settings = SettingsReader.Read(
+            ["--test-clock", "--data", "argument", $"--settings={file}", "--maintenance-until", "2026-03-02T12:00:00Z"],
+            new Dictionary<string, string?> { ["CINDERLOT_HOST_DATA"] = "environment", ["CINDERLOT_HOST_PUBLIC_IP"] = "10.0.0.2", ["HOME"] = "/" });
+
+        Assert.Equal((7, "10.0.0.2", "argument", true), (settings.ProjectId, settings.PublicIp, settings.Data, settings.TestClock));
+        Assert.Equal((new Version(2, 1), Time.GetUtcNow()), (settings.GameFilesVersion, settings.MaintenanceUntil));
+        Assert.ThrowsAny<Exception>(() => SettingsReader.Read(["--projcet-token", "x"], []));
+    }
+}

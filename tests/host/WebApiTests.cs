@@ -1,0 +1,61 @@
+using System.Net;
+using System.Security.Cryptography;
+using Cinderlot.Tests.Support;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Service;
+
+namespace Cinderlot.Host.Tests;
+
+public class WebApiTests : HostTest
+{
+    [Theory]
+    [InlineData("1.1.0", false)]
+    [InlineData("1.0.0", true)]
+    public async Task A_known_version_learns_where_to_connect(string version, bool obsolete)
+    {
+        Settings.MaintenanceUntil = Time.GetUtcNow();
+        EndpointsHolder answer = await (await ServiceAsync("key")).GetEndpointsAsync(Version.Parse(version));
+
+        Endpoint endpoint = Assert.Single(answer.Endpoints).Value;
+        Assert.Equal((await HostAsync()).RpcEndPoint.ToString(), $"{endpoint.NodeIp4}:{endpoint.BackendPort}");
+        Assert.Equal((obsolete, null, Time.GetUtcNow()), (answer.Obsolete, answer.MaintenanceSince, answer.MaintenanceUntil.ToDateTimeOffset()));
+    }
+
+    [Theory]
+    [InlineData("key", "version=0.9.0", HttpStatusCode.NotFound)]
+    [InlineData("key", "version=latest", HttpStatusCode.BadRequest)]
+    [InlineData("wrong", "version=0.9.0", HttpStatusCode.Forbidden)]
+    public async Task Only_an_unknown_version_is_told_to_update(string token, string query, HttpStatusCode status)
+    {
+        ZelkorService service = await ServiceAsync(token);
+        var error = await Assert.ThrowsAsync<ServiceRequestException>(() => service.Request<EndpointsHolder>(default, "endpoints", query));
+        Assert.Equal(status, ((HttpRequestException)error.InnerException!).StatusCode);
+    }
+
+    [Fact]
+    public async Task The_clients_files_are_served_as_listed_and_the_servers_tables_are_not()
+    {
+        StorageFileHolder list = await (await ServiceAsync("key")).GetFilesByVersionAsync(new Version(1, 0, 0));
+        using var web = new HttpClient { DefaultRequestHeaders = { { "Accept-Encoding", "gzip" } } };
+
+        Assert.Equal(12, list.Files.Count);
+        foreach (StorageFile file in list.Files)
+        {
+            using HttpResponseMessage answer = await web.GetAsync(file.Url);
+            byte[] body = await answer.Content.ReadAsByteArrayAsync();
+            Assert.Equal(File.ReadAllBytes(Path.Combine(Folder.GameFiles, file.Filename)), body);
+            Assert.Equal((body.Length, Convert.ToBase64String(MD5.HashData(body)), "1.0.0"), (file.Size, file.Md5Hash, file.Version));
+            Assert.Empty(answer.Content.Headers.ContentEncoding);
+        }
+
+        string digest = Convert.ToHexStringLower(MD5.HashData(File.ReadAllBytes(Path.Combine(Folder.GameFiles, NotebookRules.Table))));
+        using HttpResponseMessage secret = await web.GetAsync($"{(await HostAsync()).WebAddress}files/{digest}/{NotebookRules.Table}");
+        Assert.Equal(HttpStatusCode.NotFound, secret.StatusCode);
+    }
+
+    private async Task<ZelkorService> ServiceAsync(string token)
+    {
+        (Settings.ProjectToken, Settings.ClientVersions, Settings.ObsoleteClientVersions) = ("key", "1.1.0, 1.2.0", "1.0.0");
+        return new ZelkorService(new Credentials(1, token)) { SslEnabled = false, Domain = (await HostAsync()).WebAddress.Authority };
+    }
+}
