@@ -1,0 +1,11 @@
+global using Brassfold.Cinderlot.Lib.Model;
+global using Brassfold.Cinderlot.Lib.Model.Price;
+global using Brassfold.Cinderlot.Lib.Model.Workshop;
+global using Brassfold.Cinderlot.Lib.Remoting;
+global using Brassfold.Cinderlot.Lib.Storage;
+global using Brassfold.Cinderlot.Lib.Storage.Maps;
+global using Brassfold.Cinderlot.Model;
+global using Brassfold.Cinderlot.Model.Shared;
+global using Brassfold.Cinderlot.Model.Shared.Stats;
+// Many messages bear the name of the model class that they describe.
+global using Msg = Brassfold.Cinderlot.Lib.Remoting.Messages;

@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.Lib;
+
+/// <summary>Look-ups that span more than one row or table.</summary>
+public static class StuffExtentions
+{
+    /// <summary>What it costs to raise a building to a level.</summary>
+    public static Price GetUpgradeBuildingPrice(this IStuff stuff, BuildingUpgradeType building, int level) =>
+        PriceFactory.Create(stuff.Get<CityBuildingsUpgradeCost>().WithKey(building).Where(row => row.BuildingLevel == level), stuff);
+
+    /// <summary>The row of a blueprint of either kind, if there is one.</summary>
+    public static IBlueprintMap? FindBlueprint(this IStuff stuff, string key) =>
+        stuff.Get<CraftItemBlueprintMap>().Find(key) ?? (IBlueprintMap?)stuff.Get<CraftEquipmentBlueprintsMap>().Find(key);
+
+    public static IBlueprintMap GetBlueprint(this IStuff stuff, string key) =>
+        stuff.FindBlueprint(key)
+        ?? throw new KeyNotFoundException(key + " blueprint not found in CraftItemBlueprintMap, CraftEquipmentBlueprintsMap");
+}

@@ -1,0 +1,19 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>A stack of chests; recycling opens them.</summary>
+public sealed class ChestItem(
+    ulong id, string key, int count, RarityEnum rarity, int weight, bool canBeRecycled, bool canBeDestroyed, string graphicsKey,
+    bool forcePut)
+    : StackableItem(id, key, rarity, weight, count), IRecyclableItem, IDestroyableItem
+{
+    public override InventoryItemEnum ItemType => InventoryItemEnum.Chest;
+
+    public bool CanBeRecycled => canBeRecycled;
+
+    public bool CanBeDestroyed => canBeDestroyed;
+
+    public string GraphicsKey => graphicsKey;
+
+    /// <summary>Whether it opens without asking for room, and may overfill the stores.</summary>
+    public bool ForcePut => forcePut;
+}

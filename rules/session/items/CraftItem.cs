@@ -1,0 +1,22 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>A stack of crafting material.</summary>
+public sealed class CraftItem : StackableItem, IDestroyableItem
+{
+    public CraftItem(ulong id, string key, string type, float blacksmithExp, int count, RarityEnum rarity, int weight, bool canBeDestroyed)
+        : base(id, key, rarity, weight, count)
+    {
+        if (string.IsNullOrEmpty(type)) throw new ArgumentException("Type can't be empty", nameof(type));
+        if (blacksmithExp <= 0) throw new ArgumentException("BlacksmithExp must be positive", nameof(blacksmithExp));
+
+        (Type, BlacksmithExp, CanBeDestroyed) = (type, blacksmithExp, canBeDestroyed);
+    }
+
+    public override InventoryItemEnum ItemType => InventoryItemEnum.CraftItem;
+
+    public string Type { get; }
+
+    public float BlacksmithExp { get; }
+
+    public bool CanBeDestroyed { get; }
+}

@@ -1,0 +1,40 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>A bonus that a slot can give.</summary>
+public interface IAffix
+{
+    string Key { get; }
+
+    StatType Type { get; }
+
+    float Delta { get; set; }
+
+    float Value { get; }
+}
+
+/// <summary>A bonus with its table amount, which can be moved as long as it stays positive.</summary>
+public sealed class Affix : IAffix
+{
+    private readonly int amount;
+
+    public Affix(string key, StatType type, int value)
+    {
+        if (string.IsNullOrEmpty(key)) throw new ArgumentException(nameof(key));
+        if (type == StatType.None) throw new ArgumentOutOfRangeException(nameof(StatType), (int)type, "Unnasigned type of stat");
+        if (value <= 0) throw new ArgumentOutOfRangeException(nameof(value), value, "Invlid stat value");
+
+        (Key, Type, amount) = (key, type, value);
+    }
+
+    public string Key { get; }
+
+    public StatType Type { get; }
+
+    public float Delta
+    {
+        get;
+        set => field = Math.Abs(value) < amount ? value : throw new InvalidOperationException("Applying delta cause invalid value");
+    }
+
+    public float Value => amount + Delta;
+}

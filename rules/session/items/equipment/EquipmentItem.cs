@@ -1,0 +1,79 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>A weapon, an armour or a piece of jewelry. Only its lock ever changes: a reforge makes a new one under the same id.</summary>
+public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestroyableItem, IStatsProvider<IReadOnlyStat>
+{
+    private readonly bool canBeRecycledInitial;
+    private readonly bool canBeDestroyedInitial;
+
+    public EquipmentItem(
+        ulong id, string key, string type, IReadOnlyDictionary<StatType, decimal> stats, RarityEnum rarity, int weight,
+        bool isLocked = false, bool canBeRecycled = true, bool canBeDestroyed = true)
+        : base(id, key, rarity, weight)
+    {
+        if (string.IsNullOrEmpty(type)) throw new ArgumentException("Type can't be empty", nameof(type));
+        ArgumentNullException.ThrowIfNull(stats);
+
+        Type = type;
+        Stats = stats.ToDictionary(stat => stat.Key, IReadOnlyStat (stat) => StatFactory.Create(stat.Key, stat.Value));
+        (IsLocked, canBeRecycledInitial, canBeDestroyedInitial) = (isLocked, canBeRecycled, canBeDestroyed);
+    }
+
+    // The stats never change, so there is nothing to listen for.
+    public event Action<StatType, IReadOnlyStat>? OnStatAdded { add { } remove { } }
+
+    public event Action<StatType, IReadOnlyStat>? OnStatRemoved { add { } remove { } }
+
+    public override InventoryItemEnum ItemType => InventoryItemEnum.Equipment;
+
+    public required EquipmentSlotEnum Slot { get; init; }
+
+    public string Type { get; }
+
+    public bool IsUnique { get; init; }
+
+    /// <summary>An old piece whose stats fit no roll of today's tables; it keeps them as they are.</summary>
+    public bool IsReliquary { get; init; }
+
+    /// <summary>How often it was reforged; each time lifts the worst possible roll of the next.</summary>
+    public int MercyPoints { get; init; }
+
+    /// <summary>The row id of the nanite of its last reforge, or 0.</summary>
+    public int NaniteId { get; init; }
+
+    /// <summary>The blacksmith's level when it was made or last reforged.</summary>
+    public int BSLevel { get; init; }
+
+    public string PerkKey { get; init; } = "None";
+
+    public string GraphicsKey { get; init; } = "";
+
+    public string ReforgeRecipe { get; init; } = "";
+
+    public IReadOnlyList<AffixInfo> Affixes { get; init; } = [];
+
+    public IReadOnlyList<BaseStatRoll> BaseStats { get; init; } = [];
+
+    public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats { get; private set; }
+
+    public bool IsLocked { get; private set; }
+
+    public bool CanBeRecycled => canBeRecycledInitial && !IsLocked;
+
+    public bool CanBeDestroyed => canBeDestroyedInitial && !IsLocked;
+
+    public void Lock() => IsLocked = true;
+
+    public void Unlock() => IsLocked = false;
+
+    public override EquipmentItem Clone()
+    {
+        // Wearers subscribe to the stat objects, so a copy gets its own.
+        var copy = (EquipmentItem)base.Clone();
+        copy.Stats = Stats.ToDictionary(stat => stat.Key, IReadOnlyStat (stat) => StatFactory.Create(stat.Key, stat.Value.Value));
+        return copy;
+    }
+}
+
+/// <summary>The equipment that a creature wears, by slot.</summary>
+public sealed class EquipmentStatsProvidersHolder : ItemsStatsProvidersHolder<EquipmentItem, IReadOnlyStat>;

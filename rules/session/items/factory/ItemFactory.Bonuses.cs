@@ -1,0 +1,35 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+public sealed partial class ItemFactory
+{
+    /// <summary>The bonuses that a blacksmith has gathered up to a level, a row for each.</summary>
+    public static IReadOnlyList<BlacksmithDataTable> GetBlacksmithRows(IStuff stuff, int blacksmithLevel) =>
+        EquipmentIndex.Of(stuff).BlacksmithRows(blacksmithLevel);
+
+    /// <summary>The bonuses that a blacksmith has gathered up to a level, added up by stat.</summary>
+    public static StatsBase GetBlacksmithBonus(IStuff stuff, int blacksmithLevel) =>
+        new(GetBlacksmithRows(stuff, blacksmithLevel).Select(row => KeyValuePair.Create(row.BonusType, row.BonusAmount)));
+
+    public static AffixBonuses GetBaseModBonuses(string modKey, IStuff stuff)
+    {
+        if (!stuff.Get<CraftModKeyTable>().Has(modKey)) throw new ArgumentException($"Mod key {modKey} not found in CraftModsTable");
+        return GetAffixBonuses(stuff.Get<CraftModAffixesTable>().WithKey(modKey), stuff);
+    }
+
+    /// <summary>What some slots promise: a slot with one affix its amount, a slot with several their range.</summary>
+    public static AffixBonuses GetAffixBonuses(IEnumerable<IAffixSlotTable> slotRows, IStuff stuff)
+    {
+        Dictionary<StatType, int> bonuses = [];
+        List<Interval> ranges = [];
+        foreach (IEnumerable<IAffixSlotTable> slot in slotRows.GroupBy(row => row.SlotNumber))
+        {
+            EquipmentAffix[] affixes = [.. slot.Select(row => stuff.Get<EquipmentAffix>().Row(row.Affix))];
+            if (affixes is [EquipmentAffix only]) bonuses.CreateOrAdd(only.BonusType, only.BonusAmount);
+            else ranges.Add(new Interval(affixes.Min(affix => affix.BonusAmount), affixes.Max(affix => affix.BonusAmount)));
+        }
+
+        return new AffixBonuses(bonuses, ranges);
+    }
+
+    private static StatType StatOf(EquipmentCommonBaseBonuses row) => Enum.Parse<StatType>(row.BonusKey, ignoreCase: true);
+}

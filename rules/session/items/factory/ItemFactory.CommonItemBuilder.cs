@@ -1,0 +1,41 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+public sealed partial class ItemFactory
+{
+    /// <summary>Builds common equipment: its rarity is chosen, and its affixes come from the mods put into it.</summary>
+    private sealed class CommonItemBuilder(IStuff stuff, string key, RarityEnum rarity, int blacksmithLevel)
+        : BaseItemBuilder(stuff, key, blacksmithLevel)
+    {
+        protected override IEnumerable<(StatType Stat, int Amount)> BaseAmounts =>
+            Bonuses(EquipmentBonusType.CharacterStat).Select(row => (StatOf(row), row.BonusAmount));
+
+        public EquipmentItem CreateNewItem(IEnumerable<string> modKeys, Random random, IdGenerator idGenerator)
+        {
+            IEnumerable<string> named = modKeys.Where(modKey => !string.IsNullOrEmpty(modKey));
+            return CreateRolled(named.SelectMany(modKey => RollAffixesFromMod(modKey, random)), random, idGenerator);
+        }
+
+        protected override Identity Identify()
+        {
+            EquipmentCommonTable row = RowOf<EquipmentCommonTable>(Key, Stuff);
+            string perk = Bonuses(EquipmentBonusType.Perk).FirstOrDefault()?.BonusKey ?? "None";
+            return new Identity(row.Slot, row.Type, rarity, IsUnique: false, perk, GraphicsKey: "", row.ReforgeRecipe);
+        }
+
+        private IEnumerable<EquipmentCommonBaseBonuses> Bonuses(EquipmentBonusType type) =>
+            Stuff.Get<EquipmentCommonBaseBonuses>().WithKey(Key).Where(row => row.EquipmentRarity == rarity && row.BonusType == type);
+
+        private IEnumerable<AffixInfo> RollAffixesFromMod(string modKey, Random random)
+        {
+            CraftModKeyTable mod = Stuff.Get<CraftModKeyTable>().Find(modKey)
+                ?? throw new KeyNotFoundException($"Mod {modKey} not found in CraftModsTable");
+
+            foreach (CraftModAffixesTable picked in PickOneOfEachSlot(Stuff.Get<CraftModAffixesTable>().WithKey(modKey), random))
+            {
+                EquipmentAffix affix = Stuff.Get<EquipmentAffix>().Find(picked.Affix)
+                    ?? throw new KeyNotFoundException($"[CommonItemBuilder] AddMods.AddAffixes affix `{picked.Affix}` not found");
+                yield return new AffixInfo(affix.Id, affix.Key, mod.Id, mod.Key);
+            }
+        }
+    }
+}

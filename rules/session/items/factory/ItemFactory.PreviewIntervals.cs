@@ -1,0 +1,33 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+public sealed partial class ItemFactory
+{
+    /// <summary>The range that a preview shows; on its own, that of a slot whose stat is drawn as well.</summary>
+    public record Interval(decimal Min, decimal Max);
+
+    /// <summary>The range that a preview shows for a known stat.</summary>
+    public sealed record StatInterval(StatType Stat, decimal Min, decimal Max) : Interval(Min, Max);
+
+    /// <summary>What a piece of equipment could become.</summary>
+    public sealed class StatsIntervals(IEnumerable<StatInterval> stats, IEnumerable<Interval>? random = null)
+    {
+        private readonly List<StatInterval> stats = [.. stats];
+        private readonly List<Interval> random = [.. random ?? []];
+
+        public IReadOnlyList<StatInterval> Stats => stats;
+
+        public IReadOnlyList<Interval> Random => random;
+
+        public void SumInterval(StatsIntervals other)
+        {
+            foreach (StatInterval added in other.stats)
+            {
+                int own = stats.FindIndex(held => held.Stat == added.Stat);
+                if (own < 0) stats.Add(added);
+                else stats[own] = new StatInterval(added.Stat, stats[own].Min + added.Min, stats[own].Max + added.Max);
+            }
+
+            random.AddRange(other.random);
+        }
+    }
+}

@@ -1,0 +1,82 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+// A preview is close to the real roll, not equal to it: it shows nothing below 1 and rounds the blacksmith's bonus.
+public sealed partial class ItemFactory
+{
+    public static StatInterval GetStatIntervals(decimal value, decimal delta, StatType stat)
+    {
+        (decimal min, decimal max) = RandomizeInterval(new Interval(value, value), delta);
+        return new StatInterval(stat, min, max);
+    }
+
+    public static Interval RandomizeInterval(Interval value, decimal delta) =>
+        new(Math.Max(1, value.Min * (1 - delta)), Math.Max(1, value.Max * (1 + delta)));
+
+    public static StatsIntervals GetStatsInterval(AffixBonuses bonuses, decimal deviation) =>
+        new(bonuses.Bonuses.Select(bonus => GetStatIntervals(bonus.Value, deviation, bonus.Key)),
+            bonuses.RandomStatValues.Select(range => RandomizeInterval(range, deviation)));
+
+    /// <summary>The widest ranges that a drawing gives over the open rarities; null for a product without base stats.</summary>
+    public static StatsIntervals? GetMinMaxStatsIntervals(ItemProduct product, IStuff stuff, Workshop.Workshop workshop)
+    {
+        ArgumentNullException.ThrowIfNull(product, "Product is null");
+        IReadOnlyList<EquipmentCommonBaseBonuses> rows = stuff.Get<EquipmentCommonBaseBonuses>().WithKey(product.ItemKey);
+        if (rows.Count == 0) return null;
+
+        IEnumerable<StatInterval> widest =
+            from row in rows
+            where row.BonusType == EquipmentBonusType.CharacterStat
+            where workshop.Rarities.GetValueOrDefault(row.EquipmentRarity) is { IsUnlocked: true }
+            let range = GetStatIntervals(row.BonusAmount, stuff.GlobalVariables.Random.AffixDeviation, StatOf(row))
+            group range by range.Stat into ranges
+            select new StatInterval(ranges.Key, ranges.Min(range => range.Min), ranges.Max(range => range.Max));
+        return WithBlacksmithBonus(new StatsIntervals(widest), workshop.Blacksmith.Level, stuff);
+    }
+
+    public static StatsIntervals GetUniqueEquipStatsInterval(string key, int blacksmithLevel, IStuff stuff)
+    {
+        int power = RowOf<StuffEquipUniqueKeys>(key, stuff).Power;
+        decimal deviation = stuff.GlobalVariables.Random.AffixDeviation;
+
+        StatsIntervals ranges = GetStatsInterval(GetAffixBonuses(stuff.Get<StuffEquipUniqueStats>().WithKey(key), stuff), deviation);
+        if (power > 0) ranges.SumInterval(new StatsIntervals([GetStatIntervals(power, deviation, StatType.FirePower)]));
+        return WithBlacksmithBonus(ranges, blacksmithLevel, stuff);
+    }
+
+    public StatsIntervals GetStatsInterval(AffixBonuses bonuses) => GetStatsInterval(bonuses, stuff.GlobalVariables.Random.AffixDeviation);
+
+    public StatsIntervals GetCommonEquipStatsInterval(string key, IEnumerable<string> modKeys, RarityEnum rarity, int blacksmithLevel)
+    {
+        StatsIntervals ranges = new CommonEquipmentItemBuilder(stuff, key, rarity).AddBaseStats().GetStatsIntervals();
+        foreach (string modKey in modKeys)
+            ranges.SumInterval(GetStatsInterval(GetBaseModBonuses(modKey, stuff)));
+        return WithBlacksmithBonus(ranges, blacksmithLevel, stuff);
+    }
+
+    public List<string> GetUniqueEquipmentItemsKeys() => [.. stuff.Get<StuffEquipUniqueKeys>().Select(row => row.Key).Where(key => key != "")];
+
+    public List<string> GetCommonEquipmentItemsKeys() => [.. stuff.Get<EquipmentCommonTable>().Select(row => row.Key).Where(key => key != "")];
+
+    /// <summary>The mods that are good enough for equipment of a rarity.</summary>
+    public List<string> GetCommonEquipmentModKeys(RarityEnum rarity) =>
+        [.. stuff.Get<CraftModKeyTable>().Where(mod => IsGoodEnough(mod, rarity)).Select(mod => mod.Key)];
+
+    public List<IMod> GetCommonEquipmentMods(RarityEnum rarity) =>
+        CommonEquipmentItemBuilder.GetModsCommon(stuff, rarity, GetCommonEquipmentModKeys(rarity));
+
+    public IEnumerable<IAffixSlot> GetUniqueEquipmentItemSlots(string key) => new UniqueEquipmentItemBuilder(stuff, key).GetAffixSlotsUnique();
+
+    private static bool IsGoodEnough(CraftModKeyTable mod, RarityEnum rarity) => mod.Rarity != RarityEnum.None && mod.Rarity >= rarity;
+
+    private static StatsIntervals WithBlacksmithBonus(StatsIntervals ranges, int blacksmithLevel, IStuff stuff)
+    {
+        IEnumerable<IReadOnlyStat> bonuses = GetBlacksmithBonus(stuff, blacksmithLevel).Stats.Values;
+        return new StatsIntervals(ranges.Stats.Select(Raise), ranges.Random);
+
+        StatInterval Raise(StatInterval range) => range with
+        {
+            Min = StatFactory.CalculateBlacksmithBonuse(range.Min, range.Stat, bonuses),
+            Max = StatFactory.CalculateBlacksmithBonuse(range.Max, range.Stat, bonuses),
+        };
+    }
+}

@@ -1,0 +1,78 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+public sealed partial class ItemFactory
+{
+    /// <summary>Rebuilds a saved item. Only what was rolled or earned comes from the save, the rest from today's tables.</summary>
+    public static Item Create(Save.V16.Item saved, IStuff stuff) => (ItemEnum)saved.Type switch
+    {
+        ItemEnum.CraftItem => BuildMaterial(SavedRow<StuffCraftMaterial>(saved, stuff), saved.Id, saved.Count),
+        ItemEnum.ModItem => BuildMod(SavedRow<CraftModKeyTable>(saved, stuff), saved.Id, saved.Count, stuff),
+        ItemEnum.EquipmentItem => LoadEquipment(saved, stuff),
+        ItemEnum.QuestItem => BuildQuestItem(SavedRow<StuffQuestItems>(saved, stuff), saved.Id, saved.Count, weight: 1),
+        ItemEnum.ChestItem => BuildChest(SavedRow<ChestKey>(saved, stuff), saved.Id, saved.Count),
+        ItemEnum.TalismanItem => LoadTalisman(saved, stuff),
+        ItemEnum.ContractItem => BuildContract(SavedRow<TavernContracts>(saved, stuff), saved.Id, saved.Count, stuff),
+        ItemEnum.BlueprintItem => BuildBlueprint(stuff.GetBlueprint(saved.Key), saved.Id, saved.Count, stuff),
+        ItemEnum.NaniteItem => BuildNanite(saved.Key, saved.Id, saved.Count, stuff),
+        var type => throw new NotSupportedException($"Creating Item of type {type} is not supported"),
+    };
+
+    /// <summary>The saved affixes with their rolls, but for those that the tables no longer know.</summary>
+    public static IEnumerable<AffixInfo> GetAffixesFromSave(Save.V16.Item saved, IStuff stuff)
+    {
+        EquipmentIndex index = EquipmentIndex.Of(stuff);
+        foreach (Save.V16.Affix affix in saved.Affixes)
+        {
+            if (index.Affixes.GetValueOrDefault(affix.AffixId) is not { } row) continue;
+
+            CraftModKeyTable? source = index.Mods.GetValueOrDefault(affix.SourceId);
+            yield return new AffixInfo(row.Id, row.Key, source?.Id ?? 0, source?.Key ?? "") { Roll = affix.Roll };
+        }
+    }
+
+    /// <summary>The stats of a saved talisman. One that the shop sells always has the best rolls of today's tables.</summary>
+    public static Dictionary<StatType, decimal> GetActualShopTalismanStats(Save.V16.Item saved, IStuff stuff)
+    {
+        if (!stuff.Get<ShopTalismanOffersMap>().Any(offer => offer.TalismanKey == saved.Key)) return SavedStats(saved);
+
+        Dictionary<StatType, decimal> stats = [];
+        foreach (TalismanBonuses bonus in stuff.Get<TalismanBonuses>().WithKey(saved.Key))
+        {
+            if (bonus.BonusType == TalismanBonusTypeEnum.CharacterStat && bonus.TalismanLevel <= saved.Level)
+                stats.CreateOrAdd(Enum.Parse<StatType>(bonus.BonusKey), bonus.BonusMaxValue);
+        }
+
+        return stats;
+    }
+
+    private static T SavedRow<T>(Save.V16.Item saved, IStuff stuff) where T : BaseItem =>
+        stuff.Get<T>().Find(saved.Key) ?? throw new KeyNotFoundException($"Key '{saved.Key}' not found in {typeof(T).Name}");
+
+    private static Dictionary<StatType, decimal> SavedStats(Save.V16.Item saved) =>
+        saved.Stats.ToDictionary(stat => (StatType)stat.Type, stat => (decimal)stat.Value);
+
+    private static EquipmentItem LoadEquipment(Save.V16.Item saved, IStuff stuff)
+    {
+        BaseItemBuilder builder = saved.IsUnique
+            ? new UniqueItemBuilder(stuff, saved.Key, saved.BSLevel)
+            : new CommonItemBuilder(stuff, saved.Key, (RarityEnum)saved.Rarity, saved.BSLevel);
+        if (saved is { IsReliquary: true, IsUnique: false }) return builder.LoadReliquaryFromSave(saved.Id, saved.IsLocked, SavedStats(saved));
+
+        return builder.LoadFromSave(
+            saved.Id, saved.IsLocked, saved.MercyPoints,
+            saved.BaseStats.Select(stat => new BaseStatRoll((StatType)stat.StatType, stat.Roll)),
+            GetAffixesFromSave(saved, stuff),
+            EquipmentIndex.Of(stuff).Nanites.GetValueOrDefault(saved.Nanite)?.Key);
+    }
+
+    private static TalismanItem LoadTalisman(Save.V16.Item saved, IStuff stuff)
+    {
+        TalismanKeys row = SavedRow<TalismanKeys>(saved, stuff);
+        var rarity = (RarityEnum)saved.Rarity;
+        LevelContainer levels = TalismanLevel(saved.Level, saved.Points, rarity, stuff.Get<TalismanBonuses>().WithKey(saved.Key), stuff);
+
+        return new TalismanItem(
+            saved.Id, row.Key, row.ArtKey, rarity, stuff.GlobalVariables.Car.TalismanWeight, levels, saved.Perks,
+            GetActualShopTalismanStats(saved, stuff), saved.IsLocked, row.TalismanGroup);
+    }
+}

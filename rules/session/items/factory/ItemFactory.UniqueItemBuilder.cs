@@ -1,0 +1,29 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+public sealed partial class ItemFactory
+{
+    /// <summary>Builds a unique piece: its key fixes rarity, perk, power and the pool of its affixes.</summary>
+    private sealed class UniqueItemBuilder(IStuff stuff, string key, int blacksmithLevel) : BaseItemBuilder(stuff, key, blacksmithLevel)
+    {
+        private readonly StuffEquipUniqueKeys row = stuff.Get<StuffEquipUniqueKeys>().Find(key)
+            ?? throw new KeyNotFoundException($"StuffEquipUniqueKeys does not contain key '{key}'");
+
+        private readonly IReadOnlyList<StuffEquipUniqueStats> pool = stuff.Get<StuffEquipUniqueStats>().WithKey(key);
+
+        protected override IEnumerable<(StatType Stat, int Amount)> BaseAmounts => [(StatType.FirePower, row.Power)];
+
+        public EquipmentItem CreateNew(IdGenerator idGenerator, Random random) => CreateRolled(DrawAffixes(random), random, idGenerator);
+
+        protected override Identity Identify() =>
+            new(row.Slot, row.Type, row.Rarity, IsUnique: true, row.Perk, row.GraphicsKey, row.ReforgeRecipe);
+
+        // When the designers have taken one of its affixes out of the pool, the piece draws all of them anew.
+        protected override IEnumerable<AffixInfo> AffixesAfterReforge(IReadOnlyList<AffixInfo> present, Random random) =>
+            present.All(affix => pool.Any(slot => slot.Affix == affix.Affix)) ? present : DrawAffixes(random);
+
+        private IEnumerable<AffixInfo> DrawAffixes(Random random) =>
+            from picked in PickOneOfEachSlot(pool, random)
+            let affix = Stuff.Get<EquipmentAffix>().Row(picked.Affix)
+            select new AffixInfo(affix.Id, affix.Key);
+    }
+}

@@ -1,0 +1,95 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>Keeps items of some kinds in the order of their arrival, one stack for each key, and gives nothing back.</summary>
+public class ItemsHolderGreedy
+{
+    private static readonly InventoryItemEnum[] AllKinds = Enum.GetValues<InventoryItemEnum>();
+
+    protected readonly OrderedDictionary<ulong, Item> items = [];
+
+    /// <param name="itemTypes">The kinds that it accepts; all, when none is named.</param>
+    public ItemsHolderGreedy(params InventoryItemEnum[] itemTypes) => ItemTypes = itemTypes.Length > 0 ? itemTypes : AllKinds;
+
+    /// <summary>Holds these very objects, neither copied nor merged.</summary>
+    public ItemsHolderGreedy(IEnumerable<Item> items, params InventoryItemEnum[] itemTypes)
+        : this(itemTypes)
+    {
+        ArgumentNullException.ThrowIfNull(items);
+        foreach (Item item in items)
+            this.items.Add(item.Id, item);
+    }
+
+    /// <summary>Raised after a put or a take. Listeners may change the holder: quests answer inside the call.</summary>
+    public event ItemsCountChangedDelegate? OnItemsCountChanged;
+
+    public event ItemAddedDelegate? ItemAdded;
+
+    public IReadOnlyList<InventoryItemEnum> ItemTypes { get; }
+
+    /// <summary>A live view: copy it before putting or taking in a loop.</summary>
+    public IReadOnlyCollection<Item> Items => items.Values;
+
+    /// <summary>The units held: a stack counts as many as it holds.</summary>
+    public int Count => items.Values.Sum(item => item.Units);
+
+    public virtual void Put(Item item) => Put(out _, item);
+
+    /// <summary>Stores copies of the items. The result and the events name the caller's objects, and the stacks that grew.</summary>
+    public virtual void Put(out ItemsHolder.PutResult result, params Item[] collection)
+    {
+        foreach (Item item in collection)
+            RequireAccepted(item, nameof(collection));
+
+        result = new ItemsHolder.PutResult();
+        foreach (Item item in collection)
+            Store(item, result);
+
+        AnnounceCounts(collection.Select(item => item.Key).Distinct());
+        foreach (Item item in collection)
+            ItemAdded?.Invoke(item);
+    }
+
+    public bool Contains(ulong itemId) => items.ContainsKey(itemId);
+
+    public bool Contains(string key, int amount) => Peek(key) >= amount;
+
+    /// <summary>The units held of one key.</summary>
+    public int Peek(string key) => items.Values.Where(item => item.Key == key).Sum(item => item.Units);
+
+    /// <summary>The first item held of one key, if there is one.</summary>
+    public Item? Find(string key) => items.Values.FirstOrDefault(item => item.Key == key);
+
+    public T GetItem<T>(ulong itemId) where T : Item
+    {
+        if (!items.TryGetValue(itemId, out Item? item)) throw new KeyNotFoundException($"Item with id {itemId} not found!");
+
+        return item as T ?? throw new InvalidCastException($"You try get wrong type! Item is {item.GetType().Name}, you try {typeof(T).Name}!");
+    }
+
+    /// <summary>Drops everything and tells nobody.</summary>
+    public void Clear() => items.Clear();
+
+    public override string ToString() =>
+        $"Type: {GetType().Name}; count: {Count}; items:" + string.Concat(items.Select(pair => $"\n[{pair.Key}, {pair.Value}]"));
+
+    protected void RequireAccepted(Item item, string parameterName)
+    {
+        if (!ItemTypes.Contains(item.ItemType))
+            throw new ArgumentException($"Holder can not contain items with {item.ItemType} ItemType", parameterName);
+    }
+
+    protected void AnnounceCounts(params IEnumerable<string> keys) => OnItemsCountChanged?.Invoke(keys.ToDictionary(key => key, Peek));
+
+    private void Store(Item item, ItemsHolder.PutResult result)
+    {
+        if (item is StackableItem stack && Find(item.Key) is StackableItem held)
+        {
+            held.Add(stack.Count);
+            if (!result.ChangedItems.Contains(held)) result.ChangedItems.Add(held);
+            return;
+        }
+
+        items.TryAdd(item.Id, item.Clone());
+        result.AddedItems.Add(item);
+    }
+}

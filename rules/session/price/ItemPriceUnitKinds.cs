@@ -1,0 +1,53 @@
+namespace Brassfold.Cinderlot.Lib.Model.Price;
+
+/// <summary>Mods as a price.</summary>
+public sealed class ModItemPriceUnit(string itemKey, ModTypeEnum type, RarityEnum rarity, int amount) : ItemPriceUnit(itemKey, amount)
+{
+    public ModTypeEnum Type => type;
+
+    public RarityEnum Rarity { get; } = Known(rarity);
+
+    public override string ToString() => $"ModItemPriceUnit: ItemKey - {ItemKey}, ModType - {Type}, Rarity - {Rarity}, amount - {Amount}";
+}
+
+/// <summary>Crafting materials as a price.</summary>
+public sealed class CraftItemPriceUnit(string itemKey, RarityEnum rarity, int amount) : ItemPriceUnit(itemKey, amount)
+{
+    public RarityEnum Rarity { get; } = Known(rarity);
+
+    public override string ToString() => $"CraftItemPriceUnit: ItemKey - {ItemKey}, Rarity - {Rarity}, amount - {Amount}";
+}
+
+/// <summary>Chests as a price.</summary>
+public sealed class ChestItemPriceUnit(string itemKey, RarityEnum rarity, int amount) : ItemPriceUnit(itemKey, amount)
+{
+    public RarityEnum Rarity { get; } = Known(rarity);
+
+    public override string ToString() => $"ChestItemPriceUnit: ItemKey - {ItemKey}, Rarity - {Rarity}, amount - {Amount}";
+}
+
+/// <summary>Quest items as a price.</summary>
+public sealed class QuestItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount) : ItemPriceUnit(itemKey, amount)
+{
+    public RarityEnum Rarity => rarity;
+
+    public string GraphicsKey => graphicsKey;
+
+    public override string ToString() => $"QuestItemPriceUnit: key - {ItemKey}, Rariry - {Rarity}, amount - {Amount}";
+}
+
+/// <summary>The blueprint that a craft uses up.</summary>
+public sealed class BlueprintItemPriceUnit(string itemKey, RarityEnum rarity, string graphicsKey, int amount, DrawingType drawingType)
+    : ItemPriceUnit(itemKey, amount)
+{
+    public RarityEnum Rarity => rarity;
+
+    public string GraphicsKey => graphicsKey;
+
+    public DrawingType DrawingType => drawingType;
+
+    public override string ToString() => $"BlueprintItemPriceUnit: key - {ItemKey}, Rariry - {Rarity}, amount - {Amount}";
+}
+
+/// <summary>The nanite that a reforge uses up. It is neither saved nor sent.</summary>
+public sealed class NanitePriceUnit(string itemKey, int amount) : ItemPriceUnit(itemKey, amount);

@@ -1,0 +1,39 @@
+namespace Brassfold.Cinderlot.Lib.Model.Price;
+
+/// <summary>A whole amount of something that the player holds.</summary>
+public abstract class QuantitativePriceUnit(int amount) : PriceUnit
+{
+    /// <summary>Stands for an amount too large to count. No wallet pays a negative amount, not even a full one.</summary>
+    private const int Unaffordable = int.MinValue;
+
+    public int Amount { get; private set; } = amount;
+
+    public static QuantitativePriceUnit operator *(QuantitativePriceUnit unit, int multiplier) => unit * (float)multiplier;
+
+    public static QuantitativePriceUnit operator *(QuantitativePriceUnit unit, float multiplier)
+    {
+        // Single precision on purpose: the client shows what this very product gives.
+        float product = unit.Amount * multiplier;
+
+        var scaled = (QuantitativePriceUnit)unit.Clone();
+        scaled.Amount = Math.Abs((double)product) <= int.MaxValue ? (int)product : Unaffordable;
+        return scaled;
+    }
+}
+
+/// <summary>An amount of a currency.</summary>
+public sealed class CurrencyPriceUnit(CurrencyEnum currencyType, int amount) : QuantitativePriceUnit(amount)
+{
+    public CurrencyEnum CurrencyType => currencyType;
+
+    public override string ToString() => $"CurrencyPriceUnit: CurrencyType - {CurrencyType}, amount - {Amount}";
+}
+
+/// <summary>An amount of a resource.</summary>
+public sealed class ResourcePriceUnit(ResourceEnum resourceType, int amount) : QuantitativePriceUnit(amount)
+{
+    public ResourceEnum ResourceType { get; } =
+        resourceType != ResourceEnum.None ? resourceType : throw new ArgumentException("None is not a resource", nameof(resourceType));
+
+    public override string ToString() => $"ResourcePriceUnit: ResourceType - {ResourceType}, amount - {Amount}";
+}

@@ -1,0 +1,88 @@
+namespace Brassfold.Cinderlot.Lib.Remoting;
+
+/// <summary>Turns items into messages.</summary>
+public static class ItemMessageFactory
+{
+    public static Msg.Item Create(Item modelItem, IStuff stuff) => modelItem switch
+    {
+        ModItem item => Create(item),
+        ChestItem item => Create(item, stuff),
+        CraftItem item => Create(item),
+        EquipmentItem item => Create(item),
+        QuestItem item => Create(item),
+        TalismanItem item => Create(item, stuff),
+        ContractItem item => Create(item),
+        BlueprintItem item => Create(item),
+        NaniteItem item => Create(item),
+        _ => throw new NotSupportedException(),
+    };
+
+    public static IEnumerable<Msg.Item> Create(IEnumerable<Item> items, IStuff stuff) => items.Select(item => Create(item, stuff));
+
+    public static Msg.Item Create(ModItem item) =>
+        new(item.Id, (int)item.Rarity, item.Weight, item.Key, item.Count, (int)item.Type, GetModBonuses(item.ModBonuses));
+
+    public static Msg.Item Create(ChestItem item, IStuff stuff) =>
+        new(item.Id, (int)item.Rarity, item.Weight, item.Key, item.Count, item.GraphicsKey, stuff.Get<ChestKey>().Row(item.Key).AnimationKey);
+
+    public static Msg.Item Create(CraftItem item) =>
+        new(item.Id, (int)item.Rarity, item.Weight, item.Key, item.Count, item.BlacksmithExp, item.Type);
+
+    public static Msg.Item Create(EquipmentItem item)
+    {
+        IEnumerable<Msg.Stat> stats = item.Stats.Select(stat => StatMessageFactory.Create(stat.Key, (int)stat.Value.Value));
+        IEnumerable<Msg.AffixItem> affixes = item.Affixes.Select(affix => new Msg.AffixItem(affix.Affix, affix.Source));
+        return new Msg.Item(
+            item.Id, (int)item.Rarity, item.Weight, item.Key, (int)item.Slot, item.Type, item.IsUnique, item.PerkKey, item.GraphicsKey,
+            stats, item.IsLocked, item.IsReliquary, affixes)
+        {
+            ReforgeReceiptKey = item.ReforgeRecipe,
+        };
+    }
+
+    public static Msg.Item Create(QuestItem item) =>
+        new(item.Id, (int)item.Rarity, item.GraphicsKey, category: (int)item.Category, item.Weight, item.Key, item.Count);
+
+    public static Msg.Item Create(TalismanItem item, IStuff stuff)
+    {
+        LevelContainer levels = item.LevelContainer;
+        IEnumerable<Msg.TalismanShowingBonus> coming = stuff.Get<TalismanBonuses>().WithKey(item.Key)
+            .Where(row => row.TalismanLevel > levels.Level)
+            .GroupBy(row => row.TalismanLevel)
+            .Select(PreviewLevel);
+
+        return new Msg.Item(
+            item.Id, (int)item.Rarity, item.Weight, item.Key, StatMessageFactory.Create(item.Stats), item.GraphicKey, levels.Level,
+            levels.Points, item.Perks, levels.MaxLevel, coming, item.IsLocked, (int)item.TalismanGroup);
+    }
+
+    public static Msg.Item Create(ContractItem item) => new(item.Id, (int)item.Rarity, item.GraphicsKey, item.Weight, item.Key, item.Count);
+
+    public static Msg.Item Create(BlueprintItem item) =>
+        new(item.Id, item.Weight, item.Key, item.Count, (int)item.Rarity, item.ReceiptKey, Msg.ProductMessageFactory.Create(item.Product),
+            item.ModAmount);
+
+    public static Msg.Item Create(NaniteItem item) =>
+        new(item.Id, (int)item.Rarity, item.GraphicKey, item.Group, item.Weight, item.Key, item.Count, StatMessageFactory.Create(item.Stats));
+
+    public static Msg.ModBonuses GetModBonuses(AffixBonuses bonuses) =>
+        new(bonuses.Bonuses.Select(bonus => StatMessageFactory.Create(bonus.Key, bonus.Value)),
+            bonuses.RandomStatValues.Select(StatMessageFactory.Create));
+
+    private static Msg.TalismanShowingBonus PreviewLevel(IGrouping<int, TalismanBonuses> level)
+    {
+        if (level.Count() > 1) return new() { Level = level.Key, Hiden = true };
+
+        TalismanBonuses row = level.First();
+        return row.BonusType switch
+        {
+            TalismanBonusTypeEnum.CharacterStat => new()
+            {
+                Level = level.Key,
+                StatIntervalBonus = new((int)Enum.Parse<StatType>(row.BonusKey), row.BonusMinValue, row.BonusMaxValue),
+            },
+            TalismanBonusTypeEnum.Perk => new() { Level = level.Key, Perk = row.BonusKey },
+            _ => throw new NotSupportedException("Unknow TalismanBonusTypeEnum - " + row.BonusType),
+        };
+    }
+}

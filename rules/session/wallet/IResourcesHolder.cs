@@ -1,0 +1,37 @@
+using ResourceAmount = System.Collections.Generic.KeyValuePair<Brassfold.Cinderlot.Model.ResourceEnum, float>;
+
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>Marks the stores of all resources.</summary>
+public interface IReadOnlyResourcesHolder;
+
+/// <summary>The stores of all resources. The forms with several amounts treat each on its own, in order.</summary>
+public interface IResourcesHolder : IReadOnlyResourcesHolder
+{
+    /// <summary>The live stores; a change made through them raises no event.</summary>
+    IReadOnlyDictionary<ResourceEnum, IResourceHolder> Resources { get; }
+
+    void Add(ResourceEnum resourceType, float amount, bool force = false);
+
+    void Add(IEnumerable<ResourceAmount> amount, bool force = false);
+
+    void Subtract(ResourceEnum resourceType, float amount);
+
+    void Subtract(IEnumerable<ResourceAmount> amount);
+
+    void Add(ResourceEnum resourceType, float amount, out ResourcesHolder.AddResult addResult, bool force = false);
+
+    void Add(IEnumerable<ResourceAmount> amount, out ResourcesHolder.AddResult addResult, bool force = false);
+
+    void Subtract(ResourceEnum resourceType, float amount, out ResourcesHolder.SubtractResult subtractResult);
+
+    void Subtract(IEnumerable<ResourceAmount> amount, out ResourcesHolder.SubtractResult subtractResult);
+
+    bool HasResources(ResourceEnum resourceType, float amount);
+
+    bool HasResources(IEnumerable<ResourceAmount> amount);
+
+    bool CanFit(ResourceEnum resourceType, float amount);
+
+    bool CanFit(IEnumerable<ResourceAmount> amount);
+}

@@ -1,0 +1,141 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>The player's warehouse: four holders, among which items are sorted by their kind.</summary>
+public sealed class Inventory
+{
+    private const string StartingMod = "mod_random_common";
+
+    private static readonly InventoryItemEnum[] GeneralKinds =
+    [
+        InventoryItemEnum.Mod, InventoryItemEnum.Chest, InventoryItemEnum.CraftItem,
+        InventoryItemEnum.Contract, InventoryItemEnum.Blueprint, InventoryItemEnum.Nanite,
+    ];
+
+    private readonly IngameEvents ingameEvents;
+    private readonly ItemsHolder[] searchOrder;
+
+    /// <summary>An empty warehouse without room; <see cref="InitDefaultData"/> makes it a new player's.</summary>
+    public Inventory(IdGenerator idGenerator, IngameEvents ingameEvents)
+        : this(idGenerator, ingameEvents, [], [], [], [], [], [], [], [], [], 0, 0)
+    {
+    }
+
+    /// <summary>A saved warehouse, which may be overfull.</summary>
+    public Inventory(
+        IdGenerator idGenerator, IngameEvents ingameEvents, IEnumerable<ModItem> modItems, IEnumerable<ChestItem> chestItems,
+        IEnumerable<CraftItem> craftItems, IEnumerable<EquipmentItem> equipmentItems, IEnumerable<TalismanItem> talismanItems,
+        IEnumerable<QuestItem> questItems, IEnumerable<ContractItem> contractItems, IEnumerable<BlueprintItem> blueprintItems,
+        IEnumerable<NaniteItem> modelNaniteItems, int equipmentInventoryCapacity, int generalInventoryCapacity)
+    {
+        this.ingameEvents = ingameEvents;
+
+        Item[] generalItems = [.. modItems, .. chestItems, .. craftItems, .. contractItems, .. blueprintItems, .. modelNaniteItems];
+        GeneralInventory = new(generalInventoryCapacity, generalItems, idGenerator, force: true, GeneralKinds);
+        EquipmentInventory = new(equipmentInventoryCapacity, equipmentItems, idGenerator, force: true, InventoryItemEnum.Equipment);
+        TalismansInventory = new(talismanItems, idGenerator, InventoryItemEnum.Talisman);
+        QuestInventory = new(questItems, idGenerator, InventoryItemEnum.Special);
+
+        searchOrder = [GeneralInventory, QuestInventory, EquipmentInventory, TalismansInventory];
+        foreach (ItemsHolder holder in searchOrder)
+            holder.ItemAdded += item => ItemAdded?.Invoke(item);
+    }
+
+    public event ItemAddedDelegate? ItemAdded;
+
+    public LimitedItemsHolder GeneralInventory { get; }
+
+    public LimitedItemsHolder EquipmentInventory { get; }
+
+    public ItemsHolder TalismansInventory { get; }
+
+    public ItemsHolder QuestInventory { get; }
+
+    public void InitDefaultData(IdGenerator idGenerator, ItemFactory itemFactory, IStuff stuff)
+    {
+        EquipmentInventory.SetCapacity(stuff.GlobalVariables.Storage.EquipmentCapacityBase);
+        GeneralInventory.SetCapacity(stuff.GlobalVariables.Storage.WarehouseCapacityBase);
+        GeneralInventory.Put(itemFactory.CreateModItem(StartingMod, 1, idGenerator));
+    }
+
+    public ItemsHolder GetItemsHolder(InventoryItemEnum itemType) =>
+        Array.Find(searchOrder, holder => holder.ItemTypes.Contains(itemType))
+        ?? throw new NotSupportedException($"{itemType} is not supported in GetItemsHolder");
+
+    public void Put(Item item, bool force = false) => Put(item, out _, force);
+
+    public void Put(Item item, out ItemsHolder.PutResult result, bool force = false)
+    {
+        ArgumentNullException.ThrowIfNull(item);
+        result = PutOfOneKind(item.ItemType, [item], force);
+        if (item is BlueprintItem blueprint) ingameEvents.Invoke(new RecipeReceivedIngameEvent(blueprint.ReceiptKey));
+    }
+
+    /// <summary>Puts the items one by one. Unforced, a later one may fail: ask <see cref="EnoughSpace"/> first.</summary>
+    public ItemsHolder.PutResult Put(IEnumerable<Item> items, bool force = false)
+    {
+        var merged = new ItemsHolder.PutResult();
+        foreach (Item item in items.ToArray())
+        {
+            Put(item, out ItemsHolder.PutResult result, force);
+            merged.Add(result);
+        }
+
+        return merged;
+    }
+
+    /// <summary>Puts the items kind by kind, with one result for each kind. Blueprints raise no recipe event this way.</summary>
+    public void Put(IEnumerable<Item> items, out ItemsHolder.PutResult[] results, bool force = false)
+    {
+        ArgumentNullException.ThrowIfNull(items);
+        results = [.. items.GroupBy(item => item.ItemType).Select(kind => PutOfOneKind(kind.Key, [.. kind], force))];
+    }
+
+    public Item Take(ulong itemId) => Take(itemId, out _);
+
+    public StackableItem Take(ulong itemId, int amount) => Take(itemId, amount, out _);
+
+    public Item Take(string key) => Take(key, out _);
+
+    public StackableItem Take(string key, int amount) => Take(key, amount, out _);
+
+    public Item Take(ulong itemId, out ItemsHolder.TakeResult result) => HolderOf(itemId).Take(itemId, out result);
+
+    public StackableItem Take(ulong itemId, int amount, out ItemsHolder.TakeResult result) =>
+        HolderOf(itemId).Take(itemId, amount, out result);
+
+    public Item Take(string key, out ItemsHolder.TakeResult result) => HolderOf(key, 1).Take(key, out result);
+
+    public StackableItem Take(string key, int amount, out ItemsHolder.TakeResult result) =>
+        HolderOf(key, amount).Take(key, amount, out result);
+
+    public bool Contains(ulong itemId) => searchOrder.Any(holder => holder.Contains(itemId));
+
+    public bool Contains(string key, int amount) => searchOrder.Any(holder => holder.Contains(key, amount));
+
+    public Item Get(ulong itemId) => HolderOf(itemId).GetItem<Item>(itemId);
+
+    /// <summary>The item that a take by this key would start with.</summary>
+    public Item Get(string key) => HolderOf(key, 1).Find(key)!;
+
+    public bool EnoughSpace(IEnumerable<Item> items) =>
+        items.GroupBy(item => GetItemsHolder(item.ItemType))
+            .All(group => group.Key is not LimitedItemsHolder limited || group.Sum(item => (long)item.Units) <= limited.FreeSpace);
+
+    internal static InvalidOperationException NotHeld(string key) => new($"No holder contains {key} key item.");
+
+    private ItemsHolder.PutResult PutOfOneKind(InventoryItemEnum kind, Item[] items, bool force)
+    {
+        ItemsHolder holder = GetItemsHolder(kind);
+        ItemsHolder.PutResult result;
+        if (holder is LimitedItemsHolder limited) limited.Put(out result, force, items);
+        else holder.Put(out result, items);
+        return result;
+    }
+
+    private ItemsHolder HolderOf(ulong itemId) =>
+        Array.Find(searchOrder, holder => holder.Contains(itemId))
+        ?? throw new InvalidOperationException($"No holder contains {itemId} id item.");
+
+    private ItemsHolder HolderOf(string key, int amount) =>
+        Array.Find(searchOrder, holder => holder.Contains(key, amount)) ?? throw NotHeld(key);
+}

@@ -1,0 +1,135 @@
+namespace Brassfold.Cinderlot.Lib.Model.Workshop;
+
+/// <summary>What the player can craft: his recipes, the open rarities, the smith and the mods laid out for the next piece.</summary>
+public sealed class Workshop
+{
+    public const int CraftHistoryCapacity = 50;
+
+    private readonly OrderedDictionary<string, IReceipt> receipts = [];
+    private readonly OrderedDictionary<int, ModItem> reservedMods = [];
+    private readonly CraftHistoryLog craftHistory;
+    private readonly IngameEvents ingameEvents;
+
+    /// <summary>A new player's workshop.</summary>
+    public Workshop(StuffHelper stuffHelper, IStuff stuff, IngameEvents ingameEvents)
+        : this(level: 1, blacksmithLevel: 1, blacksmithExp: 0, [], [], [RarityEnum.Common], [], stuffHelper, stuff, ingameEvents)
+    {
+    }
+
+    /// <summary>A saved workshop, brought in line with today's tables. Every design of its level raises its unlock events.</summary>
+    public Workshop(
+        int level, int blacksmithLevel, int blacksmithExp, IEnumerable<IDrawing> drawings, IEnumerable<IBlueprint> blueprints,
+        IEnumerable<RarityEnum> rarities, IEnumerable<LogEntry> craftHistoryLog, StuffHelper stuffHelper, IStuff stuff,
+        IngameEvents ingameEvents)
+    {
+        if (level < 1) throw new ArgumentException("Level can't be less than 1", nameof(level));
+        if (blacksmithLevel < 1) throw new ArgumentException("Blacksmith level can't be less than 1", nameof(blacksmithLevel));
+        if (blacksmithExp < 0) throw new ArgumentException("Blacksmith exp can't be negative", nameof(blacksmithExp));
+
+        this.ingameEvents = ingameEvents;
+        Level = level;
+        Blacksmith = new Blacksmith(blacksmithLevel, blacksmithExp, stuffHelper);
+        craftHistory = new CraftHistoryLog(CraftHistoryCapacity, craftHistoryLog);
+
+        Rarities = stuffHelper.GetWorkshopRarities().Append(new(RarityEnum.Common, 1))
+            .ToDictionary(rarity => rarity.Key, rarity => new RarityInfo(rarity.Key, isUnlocked: false, unlockLevel: rarity.Value));
+        foreach (RarityEnum rarity in rarities)
+            AddRarity(rarity);
+
+        foreach (IReceipt receipt in drawings.Concat<IReceipt>(blueprints))
+            AddReceipt(receipt);
+        UnlockDesignsOfLevel(stuff, stuffHelper);
+        ForgetDesignsAboveLevel(stuff);
+        ListLockedMods(stuff);
+    }
+
+    public int Level { get; internal set; }
+
+    public Blacksmith Blacksmith { get; }
+
+    /// <summary>Drawings and blueprints by key, locked ones too.</summary>
+    public IReadOnlyDictionary<string, IReceipt> Receipts => receipts;
+
+    public IReadOnlyDictionary<RarityEnum, RarityInfo> Rarities { get; }
+
+    /// <summary>The mods for the next equipment craft by slot. They are out of the warehouse and are not saved.</summary>
+    public IReadOnlyDictionary<int, ModItem> ReservedMods => reservedMods;
+
+    /// <summary>The last crafts, oldest first.</summary>
+    public IReadOnlyCollection<LogEntry> CraftHistoryLog => craftHistory.LogEntries;
+
+    public void AddReceipt(IReceipt receipt)
+    {
+        if (!receipts.TryAdd(receipt.Key, receipt)) throw new ArgumentException(receipt.GetType().Name + " already exists in receipts");
+    }
+
+    public void UnlockReceipt(string receiptKey)
+    {
+        if (!receipts.TryGetValue(receiptKey, out IReceipt? receipt)) throw new ArgumentException(receiptKey + " not found in receipts");
+
+        receipt.Unlocked = true;
+        if (receipt is IDrawing) ingameEvents.Invoke(new DrawingUnlockedIngameEvent(receiptKey));
+        ingameEvents.Invoke(new RecipeReceivedIngameEvent(receiptKey));
+    }
+
+    /// <summary>Unlocks the recipe of this one's key, adding this one when there is none yet. Returns the one that is kept.</summary>
+    public IReceipt Learn(IReceipt receipt)
+    {
+        receipts.TryAdd(receipt.Key, receipt);
+        UnlockReceipt(receipt.Key);
+        return receipts[receipt.Key];
+    }
+
+    public bool IsReceiptUnlocked(string key) => receipts.TryGetValue(key, out IReceipt? receipt) && receipt.Unlocked;
+
+    /// <summary>The recipe of a key, which the player must be allowed to use.</summary>
+    public IReceipt GetUnlockedReceipt(string key) =>
+        receipts[key] is { Unlocked: true } receipt ? receipt : throw new InvalidOperationException(key + " receipt is not unlocked.");
+
+    public void AddRarity(RarityEnum rarity) => Rarities[rarity].IsUnlocked = true;
+
+    public void AddReservedMod(int index, ModItem modItem) => reservedMods.Add(index, modItem);
+
+    public void RemoveReservedMod(int index) => reservedMods.Remove(index);
+
+    /// <summary>Empties every slot and returns what lay in each.</summary>
+    public KeyValuePair<int, ModItem>[] TakeReservedMods()
+    {
+        KeyValuePair<int, ModItem>[] taken = [.. reservedMods];
+        reservedMods.Clear();
+        return taken;
+    }
+
+    public void AddCraftHistoryLogEntry(string drawingKey) => craftHistory.Add(new CommonItemLogEntry(drawingKey));
+
+    public void AddCraftHistoryLogEntry(string drawingKey, RarityEnum rarity) =>
+        craftHistory.Add(new EquipmentItemLogEntry(drawingKey, rarity));
+
+    private void UnlockDesignsOfLevel(IStuff stuff, StuffHelper stuffHelper)
+    {
+        foreach (string key in stuffHelper.GetUnlockedDrawings(Level))
+            Learn(receipts.GetValueOrDefault(key) ?? DrawingFactory.Create(key, stuff, stuffHelper));
+    }
+
+    private void ForgetDesignsAboveLevel(IStuff stuff)
+    {
+        // Items and equipment go by RecipeKey, not by their own key: a drawing that was bought early usually survives this.
+        IEnumerable<string> keys =
+        [
+            .. stuff.Get<CraftItemTable>().Where(row => row.ForgeLevel > Level).Select(row => row.RecipeKey),
+            .. stuff.Get<CraftEquipmentTable>().Where(row => row.ForgeLevel > Level).Select(row => row.RecipeKey),
+            .. stuff.Get<CraftCarUpgradeTable>().Where(row => row.ForgeLevel > Level).Select(row => row.Key),
+        ];
+        foreach (string key in keys)
+            receipts.Remove(key);
+    }
+
+    // The client shows the mods that are still to come.
+    private void ListLockedMods(IStuff stuff)
+    {
+        foreach (CraftItemTable row in stuff.Get<CraftItemTable>())
+        {
+            if (row.DrawingType == DrawingType.Mod && !receipts.ContainsKey(row.Key)) AddReceipt(DrawingFactory.Create(row, stuff));
+        }
+    }
+}

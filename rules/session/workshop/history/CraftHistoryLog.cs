@@ -1,0 +1,16 @@
+namespace Brassfold.Cinderlot.Lib.Model.Workshop;
+
+/// <summary>The last crafts, from which the shop guesses which materials the player needs.</summary>
+public sealed class CraftHistoryLog(int capacity, IEnumerable<LogEntry>? entries = null)
+{
+    private readonly Queue<LogEntry> queue = new(entries?.Take(capacity) ?? []);
+
+    /// <summary>Oldest first.</summary>
+    public IReadOnlyCollection<LogEntry> LogEntries => queue;
+
+    public void Add(LogEntry entry)
+    {
+        if (queue.Count > 0 && queue.Count == capacity) queue.Dequeue();
+        queue.Enqueue(entry);
+    }
+}

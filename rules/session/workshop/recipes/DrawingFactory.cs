@@ -1,0 +1,22 @@
+namespace Brassfold.Cinderlot.Lib.Model.Workshop;
+
+/// <summary>Builds locked drawings from the design tables.</summary>
+public static class DrawingFactory
+{
+    public static Drawing Create(CraftItemTable row, IStuff stuff) => new(ReceiptFactory.Create(row, stuff));
+
+    public static Drawing Create(CraftEquipmentTable row, IStuff stuff, StuffHelper stuffHelper) =>
+        new(ReceiptFactory.Create(row, stuff, stuffHelper), row.Rarity);
+
+    public static Drawing Create(CraftCarUpgradeTable row, IStuff stuff) => new(ReceiptFactory.Create(row, stuff));
+
+    /// <summary>The drawing of a key; only those of equipment have a rarity.</summary>
+    public static Drawing Create(string key, IStuff stuff, StuffHelper stuffHelper) =>
+        new(ReceiptFactory.Create(key, stuff, stuffHelper), stuff.Get<CraftEquipmentTable>().Find(key)?.Rarity ?? RarityEnum.None);
+
+    /// <summary>The drawings of the chosen rows: items, then equipment, then car upgrades. Each row is asked when its turn comes.</summary>
+    public static IEnumerable<Drawing> CreateAll(Func<ICraftTable, bool> wanted, IStuff stuff, StuffHelper stuffHelper) =>
+        stuff.Get<CraftItemTable>().Where<CraftItemTable>(wanted).Select(row => Create(row, stuff))
+            .Concat(stuff.Get<CraftEquipmentTable>().Where<CraftEquipmentTable>(wanted).Select(row => Create(row, stuff, stuffHelper)))
+            .Concat(stuff.Get<CraftCarUpgradeTable>().Where<CraftCarUpgradeTable>(wanted).Select(row => Create(row, stuff)));
+}

@@ -1,0 +1,16 @@
+namespace Brassfold.Cinderlot.Lib.Model.Workshop;
+
+/// <summary>What a recipe makes.</summary>
+public abstract class Product;
+
+/// <summary>The next level of one stat of all cars.</summary>
+public sealed class CarUpgradeProduct(string upgradeKey, CarStatsEnum upgradeType, int upgradeLevel, int upgradeAmount) : Product
+{
+    public string UpgradeKey { get; } = !string.IsNullOrEmpty(upgradeKey) ? upgradeKey : throw new ArgumentException(nameof(upgradeKey));
+
+    public CarStatsEnum UpgradeType => upgradeType;
+
+    public int UpgradeLevel => upgradeLevel;
+
+    public int UpgradeAmount => upgradeAmount;
+}

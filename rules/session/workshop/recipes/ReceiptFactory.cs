@@ -1,0 +1,64 @@
+namespace Brassfold.Cinderlot.Lib.Model.Workshop;
+
+/// <summary>Builds locked recipes from the design and blueprint tables.</summary>
+public static class ReceiptFactory
+{
+    private static readonly RarityEnum[] Rarities = [.. Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None)];
+
+    public static Receipt Create(string receiptKey, IStuff stuff, StuffHelper stuffHelper)
+    {
+        if (string.IsNullOrEmpty(receiptKey)) throw new ArgumentException(nameof(receiptKey));
+
+        IReceiptMap row = Find<CraftItemTable>() ?? Find<CraftItemBlueprintMap>() ?? Find<CraftCarUpgradeTable>()
+            ?? Find<CraftEquipmentTable>() ?? Find<CraftEquipmentBlueprintsMap>()
+            ?? throw new KeyNotFoundException(receiptKey + " receipt not found");
+        return Create(row, stuff, stuffHelper);
+
+        IReceiptMap? Find<T>() where T : BaseItem, IReceiptMap => stuff.Get<T>().Find(receiptKey);
+    }
+
+    /// <summary>The recipe of a row; for equipment the common one, to which the other rarities are linked.</summary>
+    public static Receipt Create(IReceiptMap receiptMap, IStuff stuff, StuffHelper stuffHelper) => receiptMap switch
+    {
+        CraftItemTable row => Create(row, stuff),
+        CraftItemBlueprintMap row => Create(row, stuff),
+        CraftCarUpgradeTable row => Create(row, stuff),
+        CraftEquipmentTable row => LinkRarities(rarity => Create(row, rarity, stuffHelper, stuff)),
+        CraftEquipmentBlueprintsMap row => LinkRarities(rarity => Create(row, rarity, stuffHelper, stuff)),
+        _ => throw new NotSupportedException($"{receiptMap.GetType().Name} is not supported"),
+    };
+
+    public static Receipt Create(CraftItemTable row, IStuff stuff) =>
+        new(row.Key, ProductFactory.Create(row, stuff), ItemPrice(row.RecipeKey, stuff), modsAmount: 0);
+
+    public static Receipt Create(CraftItemBlueprintMap row, IStuff stuff) =>
+        new(row.Key, ProductFactory.Create(row, stuff), ItemPrice(row.RecipeKey, stuff) + OneBlueprint(row, stuff), modsAmount: 0);
+
+    public static Receipt Create(CraftCarUpgradeTable row, IStuff stuff) =>
+        new(row.Key, ProductFactory.Create(row), PriceFactory.Create(stuff.Get<CraftCarUpgradeCost>().WithKey(row.Key), stuff), modsAmount: 0);
+
+    public static Receipt Create(CraftEquipmentTable row, RarityEnum rarity, StuffHelper stuffHelper, IStuff stuff) =>
+        new(row.Key, ProductFactory.Create(row, rarity, stuff), EquipmentPrice(row.RecipeKey, rarity, stuffHelper, stuff), row.ModAmount);
+
+    public static Receipt Create(CraftEquipmentBlueprintsMap row, RarityEnum rarity, StuffHelper stuffHelper, IStuff stuff)
+    {
+        Price.Price price = EquipmentPrice(row.RecipeKey, rarity, stuffHelper, stuff) + OneBlueprint(row, stuff);
+        return new Receipt(row.Key, ProductFactory.Create(row, rarity, stuff), price, row.ModAmount);
+    }
+
+    private static Receipt LinkRarities(Func<RarityEnum, Receipt> create)
+    {
+        Receipt[] receipts = [.. Rarities.Select(create)];
+        foreach (Receipt receipt in receipts)
+            receipt.SetLinkedReceipts(receipts.Where(other => other != receipt));
+        return receipts[0];
+    }
+
+    private static Price.Price ItemPrice(string recipeKey, IStuff stuff) =>
+        PriceFactory.Create(stuff.Get<CraftItemRecipesTable>().WithKey(recipeKey), stuff);
+
+    private static Price.Price EquipmentPrice(string recipeKey, RarityEnum rarity, StuffHelper stuffHelper, IStuff stuff) =>
+        PriceFactory.Create(stuffHelper.GetCraftEquipmentRecipesByRarity(recipeKey, rarity), stuff);
+
+    private static PriceUnit OneBlueprint(IBlueprintMap row, IStuff stuff) => PriceFactory.Create(PriceTypeEnum.Items, row.Key, 1, stuff);
+}
