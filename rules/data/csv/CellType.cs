@@ -53,7 +53,7 @@ internal abstract class CellType(string expected)
     private static bool IsTextList(Type type) => type == typeof(List<string>) || type == typeof(IReadOnlyList<string>);
 
     private static CellType ForEnum(Type type, bool ignoreCase) =>
-        (CellType)Activator.CreateInstance(typeof(EnumCellType<>).MakeGenericType(type), ignoreCase)!;
+        (CellType)Activator.CreateInstance(typeof(EnumCellType<>).MakeGenericType(type), args: [ignoreCase])!;
 
     private static CellType<T> Always<T>(Func<ReadOnlySpan<char>, T> read) => new("any text", (cell, out value) =>
     {

@@ -1,0 +1,282 @@
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Quests;
+using Cinderlot.ContentCompiler;
+using Cinderlot.Curves;
+using Data;
+
+namespace Cinderlot.Content.Tests;
+
+/// <summary>Finds every key that data refers to and nothing defines; the server would only meet most of them in play.</summary>
+public sealed class KeyTests
+{
+    private const string Blueprints = "CraftItemBlueprint CraftEquipmentBlueprints";
+    private const string Designs = "CraftItemDesign CraftEquipmentDesign CraftCarUpgrade";
+    private const string Leagues = "RatingLeague RatingSuperLeague";
+    private const string Priceable = $"CraftMaterials CraftModKeys ChestKeys QuestItems {Blueprints}";
+    private const string Items = $"{Priceable} TavernContracts TalismanKeys CraftNaniteKeys EquipmentUniqueKeys";
+    private const string Money = "currencies resources";
+
+    /// <summary>Table, column (* for all that begin so), and the tables of which one must define the cell.</summary>
+    private static readonly (string Table, string Column, string Targets)[] Columns =
+    [
+        ("SkillList", "Effect*", "SkillEffects"),
+        ("CharacterClass", "ClassWeapon", "EquipmentCommon.Type"),
+        ("CharacterClass", "ClassItem", "QuestItems"),
+        ("CharacterAppearance", "Class", "CharacterClass"),
+        ("CharacterNames", "Class", "CharacterClass any"),
+        ("TutorialStartSquad", "Aperance", "CharacterAppearance"),
+        ("TutorialRewards", "Key", "TutorialStages.Id"),
+        ("DefaultTutorials", "Type", "TutorialStages.Type"),
+        ("FtueSpecificTutorials", "Tutorial", "TutorialStages.Type"),
+        ("FtueSpecificTutorials", "FtueTrack", "ABTesting.TestingGroupId"),
+        ("EquipmentUniqueStats", "Key", "EquipmentUniqueKeys"),
+        ("EquipmentUniqueStats", "AffixSlot", "EquipmentAffix"),
+        ("EquipmentUniqueKeys", "Type", "EquipmentCommon.Type"),
+        ("EquipmentCommonBaseBonuses", "EquipmentKey", "EquipmentCommon"),
+        ("CraftNaniteEffects", "Key", "CraftNaniteKeys"),
+        ("TalismanBonuses", "TalismanKey", "TalismanKeys"),
+        ("ChestContent", "Key", "ChestKeys"),
+        ("CraftItemDesign", "KeyRecipe", "CraftItemRecipes.KeyRecipe"),
+        ("CraftEquipmentDesign", "KeyEquipment", "EquipmentCommon"),
+        ("CraftEquipmentDesign", "KeyRecipe", "CraftEquipmentRecipes.RecipeKey"),
+        ("CraftEquipmentBlueprints", "KeyRecipe", "CraftEquipmentRecipes.RecipeKey"),
+        ("CraftCarUpgradeCost", "UpgradeKey", "CraftCarUpgrade"),
+        ("MonsterClass", "Key", "MonsterBehaviour.Class"),
+        ("MonsterBehaviour", "Class", "MonsterClass"),
+        ("MonsterFinallParam", "Class", "MonsterClass"),
+        ("MonsterFinallParam", "Base", "MonsterBaseParam"),
+        ("MonsterFinallParam", "Faction", "JobsFactions.FactionKey"),
+        ("MonsterSquadDrop", "SquadKey", "MonsterSquad"),
+        ("DungeonMobSquads", "Key", "Dungeons"),
+        ("DungeonMobSquads", "Key", "DungeonsEquipmentDrop"),
+        ("DungeonMobSquads", "KeySquad", "MonsterSquad"),
+        ("DungeonsEquipmentDrop", "UsedMods", "CraftModKeys"),
+        ("DungeonsEquipmentDrop", "UsedEquipment", "CraftEquipmentDesign.KeyEquipment"),
+        ("Dungeons", "DungeonLevel", "DailyFuel.DungeonLevel"),
+        ("Dungeons", "DungeonLevel", "DailyRewardDrop.DungeonLevel"),
+        ("DailyHunt", "FactionKey", "MonsterFinallParam.Faction"),
+        ("DailyRewardDrop", "RewardKey", "DailyRewardKeys.RewardKey"),
+        ("JobsFactionJobsList", "Faction", "JobsFactions.FactionKey"),
+        ("JobsRewardItems", "Faction", "JobsFactions.FactionKey any"),
+        ("JobRewardSpecial", "Faction", "JobsFactions.FactionKey any"),
+        ("NPCQuest", "Npc", "NPCKeys"),
+        ("NPCQuest", "Location", "Dungeons"),
+        ("NPCQuest", "QuestId", "quests"),
+        ("RatingSuperLeague", "Key", "RatingLeaguesChests.LeagueKey"),
+        ("RatingSeasonRewards", "LeagueKey", Leagues),
+        ("ShopSpecialOffersKeys", "Content", "ShopSpecialOffersContent ShopOfferDaily"),
+        ("SubscriptionsKeys", "Key", "QuestItems"),
+    ];
+
+    private static readonly Dictionary<string, string> Prices = new()
+    {
+        ["Currency"] = "currencies", ["Resource"] = "resources", ["Items"] = Priceable,
+    };
+
+    /// <summary>The tables of each kind of thing. Drops, shops and offers each have words of their own for some kinds.</summary>
+    private static readonly Dictionary<string, string> Kinds = new()
+    {
+        ["Currency"] = "currencies", ["Resources"] = "resources", ["Service"] = "ShopServices.ServiceKey",
+        ["CommonEquipment"] = "any", ["UniqueEquipment"] = "EquipmentUniqueKeys", ["Talisman"] = "TalismanKeys",
+        ["CraftItem"] = "CraftMaterials", ["CraftMaterial"] = "CraftMaterials", ["Mod"] = "CraftModKeys", ["Mods"] = "CraftModKeys",
+        ["QuestItem"] = "QuestItems", ["QuestItems"] = "QuestItems", ["Subscription"] = "SubscriptionsKeys",
+        ["Chest"] = "ChestKeys", ["DTable"] = "DropTables", ["Nanite"] = "CraftNaniteKeys", ["Character"] = "CharacterRewards",
+        ["Blueprint"] = Blueprints, ["Blueprints"] = Blueprints, ["Contract"] = "TavernContracts", ["Contracts"] = "TavernContracts",
+        ["Drawing"] = "CraftEquipmentDesign", ["Designs"] = "CraftItemDesign CraftEquipmentDesign",
+    };
+
+    private const string Things = "CraftItem Talisman Mod UniqueEquipment QuestItem Chest Blueprint Contract Nanite";
+    private const string Gifts = $"Currency Resources Character {Things}";
+
+    /// <summary>Table, the column of the kind, that of the key, and the kinds that the table's reader can really hand out.</summary>
+    private static readonly (string Table, string Kind, string Key, string Deliverable)[] Goods =
+    [
+        ("ChestContent", "DropType", "DropKey", $"Currency Resources Drawing DTable {Things}"),
+        ("DropTables", "DropType", "DropKey", $"Currency Resources Drawing {Things}"),
+        ("MonsterSquadDrop", "DropType", "DropKey", $"Currency CommonEquipment DTable {Things}"),
+        ("RatingSeasonRewards", "ItemType", "ItemKey", "Currency CraftItem Talisman Mod UniqueEquipment QuestItem Chest"),
+        ("JobsRewardItems", "Type", "Key", Things),
+        ("JobRewardSpecial", "Type", "Key", Things),
+        ("TutorialRewards", "ItemType", "ItemKey", Gifts),
+        ("PromoCodesRewards", "RewardType", "RewardKey", Gifts),
+        ("DailyRewardDrop", "DropType", "DropKey", Gifts),
+        ("CraftItemDesign", "DrawingType", "KeyItem", "Mod CraftMaterial UniqueEquipment QuestItem"),
+        ("ShopMisc", "ItemType", "ItemKey", "Service QuestItem Chest Contract"),
+        ("ShopCraftMaterials", "ItemType", "ItemKey", "Mods CraftMaterial Nanite Designs Blueprints"),
+        ("ShopBarOffers", "ItemType", "ItemKey", "QuestItem Chest Contract Mod"),
+        ("PromoterShop", "ItemType", "ItemKey", "QuestItem Chest Mod CraftMaterial Nanite Designs Blueprints"),
+        ("SubscriptionContent", "RewardType", "RewardKey", "Currency Resources"),
+        ("ShopSpecialOffersContent", "ItemType", "ItemKey",
+            "Currency UniqueEquipment Chest Character Contracts Drawing Blueprint Subscription QuestItems"),
+        ("ShopOfferDaily", "ContentType", "ContentKey", "Currency UniqueEquipment Chest Contracts Drawing Blueprint QuestItems"),
+    ];
+
+    private static readonly (string Table, string Kind, string Key)[] Costs =
+    [
+        ("CraftItemRecipes", "IngredientType", "IngredientKey"),
+        ("CraftEquipmentRecipes", "IngredientType", "IngredientKey"),
+        ("CraftCarUpgradeCost", "IngredientType", "IngredientKey"),
+        ("CraftReforgeCost", "IngredientType", "IngredientKey"),
+        ("CityBuildingsUpgradeCost", "ItemType", "ItemKey"),
+        ("ShopServices", "CostType", "CostKey"),
+    ];
+
+    /// <summary>Tables, a column, and the text keys that the client makes of each cell (*).</summary>
+    private static readonly (string Tables, string Column, string Patterns)[] TextKeys =
+    [
+        ($"QuestItems CraftMaterials ChestKeys TavernContracts TalismanKeys CraftNaniteKeys {Blueprints}", "Key", "*_name *_desc"),
+        ("SkillList JobsGlobalList ShopReal ShopSpecialOffersKeys", "Key", "*_name *_desc"),
+        ("EquipmentCommon EquipmentUniqueKeys CraftCarUpgrade", "Key", "*_name *_desc *_craft"),
+        ("CraftModKeys MonsterFinallParam", "Key", "*_name"),
+        ("CraftModKeys", "ModType", "mod_*_name mod_*_desc mod_*_craft typeenum_* stattype_*"),
+        ("EquipmentCommon", "Type", "typeenum_*"),
+        ("CraftNaniteKeys", "Group", "nanite_group_*"),
+        ("CharacterClass", "Key", "classname_*"),
+        ("Dungeons", "Key", "* *_name"),
+        ("JobsFactions", "FactionKey", "*_name"),
+        (Leagues, "Key", "arena_rank_*_name"),
+        ("CarNamePrefixes CarNameSuffixes", "Key", "*"),
+        ("NPCKeys", "LocalizationKey", "*"),
+        ("NPCKeys", "WelcomeLocalKey", "*"),
+        ("NPCQuest", "WelcomeMessageKey", "*"),
+        ("TutorialStages", "MessageKey", "*"),
+        ("DailyQuests", "Type", "*"),
+    ];
+
+    private readonly Dictionary<string, HashSet<string>> definitions = new()
+    {
+        ["any"] = ["any", "Any"],
+        ["currencies"] = [.. Enum.GetNames<CurrencyEnum>()],
+        ["resources"] = [.. Enum.GetNames<ResourceEnum>()],
+        ["stats"] = new(Enum.GetNames<StatType>(), StringComparer.OrdinalIgnoreCase),
+        ["rarities"] = new(Enum.GetNames<RarityEnum>(), StringComparer.OrdinalIgnoreCase),
+        ["quests"] = [.. World.Quests.Select(quest => $"{quest.LocalID}")],
+        ["texts"] = [.. World.Texts.Select(text => text["Key"])],
+    };
+
+    [Fact]
+    public void Every_key_that_the_data_names_is_defined() => World.AssertNone(
+        from use in TableUses().Concat(TableTextUses()).Concat(World.Quests.SelectMany(QuestUses))
+        where use.Key is not ("" or "None") && !use.Targets.Split(' ').Any(target => Defined(target).Contains(use.Key))
+        select $"{use.Place}: \"{use.Key}\" is not among {use.Targets}");
+
+    [Fact]
+    public void No_table_hands_out_a_kind_of_thing_that_its_reader_cannot_make() => World.AssertNone(
+        from goods in Goods
+        from row in World.Rows(goods.Table)
+        where !goods.Deliverable.Split(' ').Contains(row[goods.Kind])
+        select row.Error($"{goods.Table} cannot hand out {row[goods.Kind]}").Message);
+
+    [Theory]
+    [InlineData(Items + " EquipmentCommon")]
+    [InlineData(Designs + " " + Blueprints)]
+    public void Tables_that_are_searched_one_after_another_share_no_key(string tables) =>
+        World.AssertNone(Repeats(tables.Split(' ').SelectMany(World.Rows)));
+
+    [Fact]
+    public void Every_text_stands_once_and_alike_in_both_languages()
+    {
+        static string Placeholders(string text) => string.Concat(Regex.Matches(text, @"\{\d+\}").Select(match => match.Value).Order());
+
+        World.AssertNone(Repeats(World.Texts).Concat(
+            from text in World.Texts
+            where text["English"] == "" || text["Russian"] == "" || Placeholders(text["English"]) != Placeholders(text["Russian"])
+            select text.Error("a language is empty or has other placeholders").Message));
+    }
+
+    private static IEnumerable<string> Repeats(IEnumerable<Sheet.Row> rows) =>
+        rows.GroupBy(row => row["Key"]).SelectMany(same => same.Skip(1)).Select(row => row.Error($"{row["Key"]} stands twice").Message);
+
+    private HashSet<string> Defined(string target)
+    {
+        if (definitions.TryGetValue(target, out HashSet<string>? keys)) return keys;
+
+        string[] name = target.Split('.');
+        return definitions[target] = [.. World.Rows(name[0]).Select(row => row[name.ElementAtOrDefault(1) ?? "Key"])];
+    }
+
+    private static IEnumerable<Use> TableUses() =>
+    [
+        .. from link in Columns
+           from row in World.Rows(link.Table)
+           from key in Cells(row, link.Column).SelectMany(cell => cell.Split(','))
+           select new Use(row, key, link.Targets),
+        .. from goods in Goods
+           from row in World.Rows(goods.Table)
+           select new Use(row, row[goods.Key], Kinds[row[goods.Kind]]),
+        .. from cost in Costs
+           from row in World.Rows(cost.Table)
+           select new Use(row, row[cost.Key], Prices[row[cost.Kind]]),
+    ];
+
+    private static IEnumerable<string> Cells(Sheet.Row row, string column) => column.EndsWith('*')
+        ? row.Sheet.Headers.Where(header => header.StartsWith(column[..^1], StringComparison.Ordinal)).Select(header => row[header])
+        : [row[column]];
+
+    private static IEnumerable<Use> TableTextUses() =>
+    [
+        .. from texts in TextKeys
+           from row in texts.Tables.Split(' ').SelectMany(World.Rows)
+           from pattern in texts.Patterns.Split(' ')
+           select new Use(row, pattern.Replace("*", row[texts.Column].ToLowerInvariant()), "texts"),
+        .. from design in World.Rows("CraftItemDesign")
+           where design["DrawingType"] != "Mod"
+           from key in (string[])[design["KeyItem"] + "_craft", "typeenum_" + design["KeyItem"].Split('_')[0]]
+           select new Use(design, key, "texts"),
+    ];
+
+    private static IEnumerable<Use> QuestUses(Quest quest) =>
+    [
+        .. LogTexts(quest.TitleKey, quest.DescriptionKey, quest.LocationKey).Select(use => new Use(quest, use.Key, use.Targets)),
+        .. from node in quest.Nodes
+           from use in NodeUses(node).Concat(ConditionUses(node))
+           select new Use(node, use.Key, use.Targets),
+    ];
+
+    private static IEnumerable<(string Key, string Targets)> NodeUses(Node node) => node.Kind switch
+    {
+        NodeTypeEnum.Menu =>
+        [
+            (node.EntityID, "NPCKeys"),
+            (node.EntityKey, "texts"),
+            .. node.Options.SelectMany(option => new[] { (option.Key, "texts"), (option.ShortKey, "texts") }),
+        ],
+        NodeTypeEnum.AddItems or NodeTypeEnum.GiveItems or NodeTypeEnum.ConsumeItems =>
+            node.Entities.Select(entity => (entity.Key, $"{Money} {Items}")),
+        NodeTypeEnum.GiveBlueprint => node.Entities.Select(entity => (entity.Key, Designs)),
+        NodeTypeEnum.GiveOffer => node.Entities.Select(entity => (entity.Key, "ShopSpecialOffersKeys.TurnOnEventParam")),
+        NodeTypeEnum.Battle => [(node.EntityID, "MonsterSquad"), (node.EntityDescription, "CombatEnrage")],
+        NodeTypeEnum.AddSpawn when node.Count == (int)SpawnTypeEnum.Enemy => [(node.EntityID, "MonsterSquad")],
+        NodeTypeEnum.UnlockLocation when node.EntityID != "all" => [(node.EntityID, "Dungeons")],
+        NodeTypeEnum.ChangeQuestlog => LogTexts(node.EntityKey, node.EntityDescription, node.EntityID),
+        _ => [],
+    };
+
+    private static IEnumerable<(string Key, string Targets)> ConditionUses(Node node) =>
+    [
+        .. node.AllConditions.Where(c => c.Event == QuestEvent.Owned).Select(c => (c.EntityID, $"{Money} {Items} EquipmentCommon")),
+        .. node.AllConditions.Where(c => c.Event == QuestEvent.BestStat).Select(c => (c.EntityID, "stats")),
+        .. node.AllConditions.Where(c => c.Event == QuestEvent.FreeHeroes).Select(c => (c.EntityID, "rarities")),
+
+        // What an answer needs is shown as a price, and not every item can be one.
+        .. from condition in node.Options.SelectMany(option => option.AvailabilityConditions)
+           where condition.Event == QuestEvent.Owned
+           select (condition.EntityID, $"{Money} {Priceable}"),
+    ];
+
+    private static IEnumerable<(string Key, string Targets)> LogTexts(string title, string description, string place) =>
+        title == "" ? [] : new[] { title, description + "_shortdesc", description + "_longdesc", place }.Select(key => (key, "texts"));
+
+    private sealed record Use(string Place, string Key, string Targets)
+    {
+        public Use(Sheet.Row row, string key, string targets) : this($"{row.Sheet.File}({row.Line})", key, targets)
+        {
+        }
+
+        public Use(Google.Protobuf.IMessage questOrNode, string key, string targets)
+            : this($"QuestProject.json({World.Story.At(questOrNode, "").Line})", key, targets)
+        {
+        }
+    }
+}

@@ -1,0 +1,154 @@
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Quests;
+using Cinderlot.ContentCompiler;
+using Cinderlot.Curves;
+
+namespace Cinderlot.Content.Tests;
+
+/// <summary>What the code takes for granted and no check at the server's start looks at.</summary>
+public sealed class PlayabilityTests
+{
+    [Theory]
+    [InlineData(655, 260)] // the daily list
+    [InlineData(821, 350)] // fighting alone
+    [InlineData(995, 20)] // the second lesson in battle
+    [InlineData(1484, 60)] // the third lesson on the map
+    [InlineData(1691, 190)] // the battle analyzer
+    [InlineData(2822, 1000)] // the arena among the daily tasks
+    public void The_story_has_the_stages_that_the_client_waits_for(uint quest, int stage) =>
+        Assert.Contains(World.Quests.Single(q => q.LocalID == quest).Nodes, node => node.Stage == stage);
+
+    [Fact]
+    public void No_quest_has_a_number_that_the_server_repairs_at_login() =>
+        Assert.Empty(World.Quests.Select(quest => quest.LocalID).Intersect([3374u, 5709u, 3001u, 387u, 5346u]));
+
+    [Fact]
+    public void The_story_opens_every_building_and_every_location()
+    {
+        const int openAndVisible = 9;
+
+        Assert.Empty(Enum.GetNames<BuildingType>().Except(World.Nodes(NodeTypeEnum.UnlockBuilding).Select(node => node.EntityID)));
+
+        // The first location is where a new player stands.
+        var opened = World.Nodes(NodeTypeEnum.UnlockLocation).Where(node => node.Count == openAndVisible).Select(node => node.EntityID);
+        Assert.Equal(["location_tutorial"], World.Rows("Dungeons").Select(row => row["Key"]).Except(opened));
+        Assert.Equal("location_tutorial", World.Rows("Dungeons")[0]["Key"]);
+    }
+
+    [Fact]
+    public void Whatever_the_story_asks_for_can_be_had()
+    {
+        HashSet<string> obtainable =
+        [
+            .. Enum.GetNames<CurrencyEnum>(),
+            .. Enum.GetNames<ResourceEnum>(),
+            .. World.Nodes(NodeTypeEnum.GiveItems, NodeTypeEnum.AddItems).SelectMany(node => node.Entities).Select(entity => entity.Key),
+            .. World.Nodes(NodeTypeEnum.GiveBlueprint).SelectMany(node => node.Entities)
+                .Select(plan => World.Row("CraftItemDesign", plan.Key)["KeyItem"]),
+            .. World.Rows("CraftEquipmentDesign").Where(design => design["ForgeLevel"] == "1").Select(design => design["KeyEquipment"]),
+            .. World.Rows("JobRewardSpecial").Where(reward => reward["OpenFame"] == "1").Select(reward => reward["Key"]),
+        ];
+
+        var asked = World.Nodes().SelectMany(node => node.AllConditions).Where(condition => condition.Event == QuestEvent.Owned);
+        Assert.Empty(asked.Select(condition => condition.EntityID).Except(obtainable));
+    }
+
+    [Fact]
+    public void A_plain_car_reaches_every_chip_of_the_story_and_comes_home()
+    {
+        double tank = World.Row("BaseStats", "BaseFuelTank").Number("Value");
+        int engine = (int)World.Row("BaseStats", "BaseFuelEfficiency").Number("Value");
+
+        World.AssertNone(
+            from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
+            let map = World.Location(spawn.EntityKey)
+            let place = World.Row("Dungeons", spawn.EntityKey)
+            let stepPrice = MapHelper.MovementCost(spawn.EntityKey, (int)place.Number("CostMovement"), engine)
+            from cell in spawn.Positions
+            let steps = map.StepsFrom(new Int2(cell.X, cell.Y))
+            let fuel = place.Number("CostTravel") + (steps[map.Start] + steps[map.Exit]) * stepPrice
+            where fuel > tank
+            select $"{spawn.EntityID} takes {fuel} fuel, the tank holds {tank}");
+    }
+
+    [Fact]
+    public void Every_threat_of_a_location_has_squads_and_room_for_them()
+    {
+        const int cellsPerSquad = 15;
+
+        World.AssertNone(
+            from place in World.Rows("Dungeons")
+            let map = World.Location(place["Key"])
+            from threat in new[] { ThreatLevelEnum.Low, ThreatLevelEnum.Medium, ThreatLevelEnum.High }
+            let count = place.Number($"MonsterThreat{threat}")
+            let hasSquads = World.Rows("DungeonMobSquads").Any(row => row["Key"] == place["Key"] && row["ThreatLevel"] == $"{threat}")
+            where hasSquads != count > 0 || map.Cells.Count(cell => map[cell] == threat) < count * cellsPerSquad
+            select $"{place["Key"]}: count, squads and cells of the threat {threat} do not agree");
+    }
+
+    [Fact]
+    public void Every_effect_does_what_its_row_seems_to_say()
+    {
+        string[] deafToBuffs = ["Endurance", "Heal", "Buff", "FirePower", "Health", "ActionCost"];
+        (string Fault, Func<Sheet.Row, bool> Has)[] faults =
+        [
+            ("friends would dodge it", effect => effect["TargetType"] != "Enemy" && effect["HitChanceMath"] != "None"),
+            ("its chance lies outside 0 to 100", effect => effect["HitChanceMath"] == "None" && effect.Number("ChanceHit") is < 0 or > 100),
+            ("buffs do not reach this stat", effect => deafToBuffs.Contains(effect["TypeDamage"])),
+            ("its length would follow the stat of the amount", effect => effect.Number("LengthMulti") != 0),
+            ("it does nothing without a weapon", effect => effect.Number("WeaponPowerMulti") > 0 && effect.Number("AmountMulti") <= 0),
+        ];
+
+        World.AssertNone(
+            from effect in World.Rows("SkillEffects")
+            from fault in faults
+            where fault.Has(effect)
+            select effect.Error(fault.Fault).Message);
+    }
+
+    [Fact]
+    public void Every_skill_costs_something_and_can_be_chosen_by_the_tactics() => World.AssertNone(
+        from skill in World.Rows("SkillList")
+        where skill.Number("ActionCost") <= 0 || World.Row("SkillEffects", skill["EffectMain"])["TypeEffect"] == "SpeededOnce"
+        select skill.Error("it is free, or its main effect is a push").Message);
+
+    [Fact]
+    public void Every_rule_of_a_monster_can_fire() => World.AssertNone(
+        from rule in World.Rows("MonsterBehaviour")
+        where !World.Row("MonsterClass", rule["Class"]).Cells.Contains(rule["Skill"])
+            || rule.Number("SkillDelayMin") > rule.Number("SkillDelayMax")
+        select rule.Error("the class lacks the skill, or the delays are swapped").Message);
+
+    [Theory]
+    [InlineData("Map")]
+    [InlineData("Arena")]
+    public void Enrage_ends_all_healing_at_last(string battle)
+    {
+        Assert.Equal(1, World.Rows("CombatEnrage").Where(step => step["Key"] == battle).Max(step => step.Number("RageEffectAmount")));
+        Assert.Equal(1, World.Row("BaseStats", "CombatConsecutiveHealDebuffMax").Number("Value"));
+    }
+
+    [Fact]
+    public void A_lesson_counts_its_stages_from_one_and_saves_only_the_last() => World.AssertNone(
+        from stage in World.Rows("TutorialStages")
+        group stage by stage["Type"] into lesson
+        from stage in lesson.Index()
+        where stage.Item.Number("Stage") != stage.Index + 1 || stage.Item["SaveRequired"] == "true" != (stage.Index + 1 == lesson.Count())
+        select stage.Item.Error("wrong number, or wrong SaveRequired").Message);
+
+    [Fact]
+    public void Every_upgrade_can_be_paid_from_the_largest_store_below_it() => World.AssertNone(
+        from cost in World.Rows("CityBuildingsUpgradeCost")
+        where cost["ItemType"] == "Resource"
+        let store = World.Rows("BaracksStorage").Last(row => row.Number("Level") < cost.Number("BuildingLevel"))
+        where cost.Number("ItemAmount") > store.Number("Capacity" + cost["ItemKey"])
+        select cost.Error("no store of a lower level holds this much").Message);
+
+    [Theory]
+    [InlineData("PlayerNameForbiddens.csv")]
+    [InlineData("PlayerNameDefaults.csv")]
+    public void Name_lists_have_no_empty_line_which_the_client_would_take_for_a_name(string file) =>
+        Assert.DoesNotContain("", File.ReadAllText(Path.Combine(World.CompiledFolder, file)).Split('\n'));
+}

@@ -1,0 +1,62 @@
+using System.Text;
+using Cinderlot.ContentCompiler;
+
+namespace Cinderlot.Content.Tests;
+
+/// <summary>A small sound quest, spoiled in one place at a time.</summary>
+public sealed class QuestCompilerTests
+{
+    // Node n begins on line 2n.
+    private const string Errand = """
+        { "Events": [{ "Name": "town", "LocalID": 10 }], "Quests": [{ "LocalID": 7, "Nodes": [
+        { "LocalID": 1,
+          "Transitions": [{ "TargetNodeID": 2, "Conditions": [{ "EventID": 10, "Action": true }] }] },
+        { "LocalID": 2, "Type": 15, "Stage": 10, "EntityID": "bell", "EntityKey": "yard", "Positions": [{ "X": 2, "Y": 1 }],
+          "PositionsCount":1, "Transitions":[{ "TargetNodeID":3, "Conditions":[{ "EventID": 2, "Action":true, "EntityID": "bell" }] }] },
+        { "LocalID": 3, "Type": 3, "Stage": 10, "EntityID": "npc", "EntityKey": "line", "Options": [{ "Key": "yes" }],
+          "Transitions": [{ "TargetNodeID": 4, "Conditions": [{ "EventID": 1, "Action": true, "EntityID": "yes" }] }] },
+        { "LocalID": 4, "Type": 10, "Stage": 10, "EntityID": "squad", "Transitions": [{ "TargetNodeID": 5, "Conditions": [
+          { "EventID": 7, "Action": true }] }, { "TargetNodeID": 2, "Conditions": [{ "EventID": 8, "Action": true }] }] },
+        { "LocalID": 5, "Type": 16, "Stage": 20, "EntityID": "2",
+          "Transitions": [{ "TargetNodeID": 6 }] },
+        { "LocalID": 6, "Type": 1, "Stage": 30 }
+        ] }] }
+        """;
+
+    [Fact]
+    public void A_sound_quest_has_no_mistakes() => Assert.Empty(Compile(Errand));
+
+    [Theory]
+    [InlineData("\"Stage\": 20,", "\"Stage\": 20", 10, "invalid")]
+    [InlineData("\"Stage\": 20,", "\"Stgae\": 20,", 10, "Stgae")]
+    [InlineData("\"LocalID\": 7,", "\"LocalID\": 7, \"AppearInLog\": true,", 1, "appears in the log")]
+    [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 10, "there is no node 9")]
+    [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 12, "no way leads here")]
+    [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 9", 4, "to an exit")]
+    [InlineData("\"TargetNodeID\": 6", "\"TargetNodeID\": 5", 10, "without waiting")]
+    [InlineData("\"Stage\": 30", "\"Stage\": 15", 10, "sets the stage back")]
+    [InlineData("\"Key\": \"yes\"", "\"Key\": \"no\"", 6, "nothing follows the answer \"no\"")]
+    [InlineData("\"EventID\": 8", "\"EventID\": 7", 8, "after a loss")]
+    [InlineData("\"EventID\": 2", "\"EventID\": 10", 8, "may be in town")]
+    [InlineData("\"EventID\": 10, \"Action\": true", "\"EventID\": 10", 2, "Action must be true")]
+    [InlineData("\"EventID\": 10", "\"EventID\": 3", 2, "never happens")]
+    [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"bel\" }", 4, "no quest puts a chip \"bel\"")]
+    [InlineData("\"EntityID\": \"2\"", "\"EntityID\": \"3\"", 10, "adds a spawn")]
+    [InlineData("\"Type\": 16", "\"Type\": 20", 10, "is no BuildingType")]
+    [InlineData("\"Type\": 16", "\"Type\": 4", 10, "exactly one weight")]
+    [InlineData("\"yard\"", "\"garden\"", 4, "no location \"garden\"")]
+    [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 3, \"Y\": 1", 4, "no open cell")]
+    [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 1, \"Y\": 2", 4, "is the exit")]
+    [InlineData("\"X\": 2, \"Y\": 1", "\"X\": 4, \"Y\": 1", 4, "squads may stand")]
+    public void A_mistake_names_its_line(string right, string wrong, int line, string text) =>
+        Assert.Contains(Compile(Errand.Replace(right, wrong)), mistake => mistake.Line == line && mistake.Text.Contains(text));
+
+    private static List<Mistake> Compile(string json)
+    {
+        var mistakes = new List<Mistake>();
+        var locations = new Dictionary<string, Location?> { ["yard"] = LocationReader.Read("yard.txt", LocationCompilerTests.Yard, []) };
+        if (QuestSource.Read("quests.json", Encoding.UTF8.GetBytes(json), mistakes) is { } source)
+            mistakes.AddRange(new QuestChecker(source, locations).Check());
+        return mistakes;
+    }
+}

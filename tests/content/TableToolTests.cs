@@ -1,0 +1,40 @@
+using Cinderlot.ContentCompiler;
+using Cinderlot.Curves;
+
+namespace Cinderlot.Content.Tests;
+
+/// <summary>The tools that write and check tables.</summary>
+public sealed class TableToolTests
+{
+    private static readonly CurveSet Curves = new(new Sheet("Curves.csv", """
+        Name,Start,Step,Power,Growth,Round
+        squares,10,3,2,1,1
+        doubling,7,0,1,2,5
+        """));
+
+    [Theory]
+    [InlineData("1-3,{squares}", "10 13 22")]
+    [InlineData("2-4,{doubling}", "15 30 55")]
+    [InlineData("4,{3 doubling}", "170")] // 168, rounded only after the factor
+    [InlineData("5-6,{n+10}_{Rarity}_{rarity}_{plainer}", "15_Legendary_legendary_epic 16_SupaLegendary_supalegendary_legendary")]
+    [InlineData(",\"a,b\"", "\"a,b\"")]
+    public void A_template_row_gives_a_row_for_each_step(string row, string expected) =>
+        Assert.Equal($"Cell\n{expected.Replace(' ', '\n')}\n", Expand(row));
+
+    [Theory]
+    [InlineData("1-3,{cubes}", "there is no curve \"cubes\"")]
+    [InlineData("1-7,{rarity}", "there is no rarity number 7")]
+    [InlineData("3-1,x", "_For must be")]
+    [InlineData("1,x,y", "3 cells stand under 2 headers")]
+    public void A_wrong_template_row_names_its_line(string row, string text) =>
+        Assert.StartsWith($"Template.csv(2): {text}", Assert.Throws<InvalidDataException>(() => Expand(row)).Message);
+
+    [Theory]
+    [InlineData("a,\"b, \"\"c\"\", d\"", null)]
+    [InlineData("a,b, c", "3 cells stand under 2 headers")]
+    [InlineData("a,\"b", "a quote is not closed on its line")]
+    public void A_stray_comma_or_quote_is_found(string row, string? text) =>
+        Assert.Equal(text is null ? [] : [new Mistake("Texts.csv", 3, text)], TableChecker.Check("Texts.csv", $"Key,English\n\n{row}\n"));
+
+    private static string Expand(string row) => Sheet.Write(new Template(new Sheet("Template.csv", "_For,Cell\n" + row), Curves).Expand());
+}

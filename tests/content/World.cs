@@ -1,0 +1,50 @@
+using System.Reflection;
+using Brassfold.Cinderlot.Model.Quests;
+using Cinderlot.ContentCompiler;
+using Cinderlot.Curves;
+using Data;
+
+namespace Cinderlot.Content.Tests;
+
+/// <summary>The game's content as designers edit it, read once for all tests.</summary>
+internal static class World
+{
+    public static string Folder { get; } = typeof(World).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+        .Single(attribute => attribute.Key == "ContentFolder").Value!;
+
+    /// <summary>What the build has made of it.</summary>
+    public static string CompiledFolder { get; } = Path.Combine(AppContext.BaseDirectory, "GameData");
+
+    private static readonly Dictionary<string, Sheet> Sheets = ((string[])["tables", "texts"])
+        .SelectMany(folder => Directory.GetFiles(Path.Combine(Folder, folder), "*.csv", SearchOption.AllDirectories))
+        .ToDictionary(path => Path.GetFileNameWithoutExtension(path), Sheet.Load);
+
+    private static readonly string QuestFile = Path.Combine(Folder, "quests", "QuestProject.json");
+
+    public static QuestSource Story { get; } = QuestSource.Read(QuestFile, File.ReadAllBytes(QuestFile), [])!;
+
+    public static IEnumerable<Quest> Quests => Story.Project.Quests.Where(quest => !quest.Hidden);
+
+    public static IEnumerable<Sheet.Row> Texts =>
+        Sheets.Where(sheet => sheet.Key.StartsWith("Localization", StringComparison.Ordinal)).SelectMany(sheet => sheet.Value.Rows);
+
+    public static IReadOnlyList<Sheet.Row> Rows(string table) => Sheets[table].Rows;
+
+    public static Sheet.Row Row(string table, string key) => Rows(table).Single(row => row["Key"] == key);
+
+    public static IEnumerable<Node> Nodes(params NodeTypeEnum[] kinds) =>
+        Quests.SelectMany(quest => quest.Nodes).Where(node => kinds.Length == 0 || kinds.Contains(node.Kind));
+
+    public static Location Location(string key)
+    {
+        string path = Path.Combine(Folder, "locations", key + ".txt");
+        return LocationReader.Read(path, File.ReadAllText(path), [])!;
+    }
+
+    /// <summary>Fails once with every finding, each on a line of its own.</summary>
+    public static void AssertNone(IEnumerable<string> findings)
+    {
+        string[] all = [.. findings.Distinct()];
+        Assert.True(all.Length == 0, string.Join('\n', all));
+    }
+}

@@ -1,0 +1,95 @@
+using Google.Protobuf;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>The flat set of files that server and client ask the backend for, made from what designers edit.</summary>
+internal sealed class GameFiles
+{
+    /// <summary>Shipped inside the client, which needs these texts before it can download anything.</summary>
+    private const string BuiltinTexts = "BuiltinLocalization.csv";
+
+    /// <summary>The server demands a file for each balance test; one that nobody has written equals its native table.</summary>
+    private static readonly (string Table, string Test)[] BalanceVariants =
+    [
+        ("MonsterBaseParam", "10k_balance"),
+        ("MonsterFinallParam", "10k_balance"),
+        ("MonsterFinallParam", "tutorial_ftue_3"),
+        ("MonsterSquad", "10k_balance"),
+        ("MonsterSquad", "tutorial_ftue_3"),
+    ];
+
+    private readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
+
+    public IReadOnlyDictionary<string, byte[]> Files => files;
+
+    public static GameFiles Compile(string contentFolder, List<Mistake> mistakes)
+    {
+        var game = new GameFiles();
+        game.AddTables([.. Find(contentFolder, "tables", "*.csv"), .. Find(contentFolder, "texts", "*.csv")], mistakes);
+        Dictionary<string, Location?> locations = game.AddLocations(Find(contentFolder, "locations", "*.txt"), mistakes);
+        game.AddQuests(Path.Combine(contentFolder, "quests", "QuestProject.json"), locations, mistakes);
+        return game;
+    }
+
+    /// <summary>Leaves unchanged files alone, so that the build copies only what is new.</summary>
+    public void WriteTo(string folder)
+    {
+        Directory.CreateDirectory(folder);
+        foreach (string stale in Directory.GetFiles(folder).Where(path => !files.ContainsKey(Path.GetFileName(path))))
+            File.Delete(stale);
+
+        foreach (var (name, bytes) in files)
+        {
+            string path = Path.Combine(folder, name);
+            if (!File.Exists(path) || !File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) File.WriteAllBytes(path, bytes);
+        }
+    }
+
+    private static IEnumerable<string> Find(string contentFolder, string folder, string pattern) =>
+        Directory.GetFiles(Path.Combine(contentFolder, folder), pattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal);
+
+    private void AddTables(IEnumerable<string> paths, List<Mistake> mistakes)
+    {
+        foreach (string path in paths)
+        {
+            string text = File.ReadAllText(path).ReplaceLineEndings("\n");
+            mistakes.AddRange(TableChecker.Check(path, text));
+
+            // Spreadsheets save a byte order mark and carriage returns, which the game would read as parts of cells.
+            string name = Path.GetFileName(path);
+            if (name != BuiltinTexts && !files.TryAdd(name, System.Text.Encoding.UTF8.GetBytes(text)))
+                mistakes.Add(new Mistake(path, 1, $"another folder has a {name} too"));
+        }
+
+        foreach (var (table, test) in BalanceVariants)
+            if (files.TryGetValue($"{table}.csv", out byte[]? native)) files.TryAdd($"{table}_{test}.csv", native);
+
+        // The server asks for this file and never reads it.
+        files["QuestContainer.json"] = "{}"u8.ToArray();
+    }
+
+    private Dictionary<string, Location?> AddLocations(IEnumerable<string> paths, List<Mistake> mistakes)
+    {
+        var locations = new Dictionary<string, Location?>();
+        foreach (string path in paths)
+        {
+            string key = Path.GetFileNameWithoutExtension(path);
+            Location? location = locations[key] = LocationReader.Read(path, File.ReadAllText(path), mistakes);
+            if (location is null) continue;
+
+            mistakes.AddRange(LocationChecker.Check(location));
+            files[key + ".bin"] = location.Settings.ToByteArray();
+        }
+        return locations;
+    }
+
+    private void AddQuests(string path, Dictionary<string, Location?> locations, List<Mistake> mistakes)
+    {
+        byte[] json = File.ReadAllBytes(path);
+        if (QuestSource.Read(path, json, mistakes) is not { } source) return;
+
+        mistakes.AddRange(new QuestChecker(source, locations).Check());
+        files["QuestProject.pb"] = source.Project.ToByteArray();
+        files["QuestProject.json"] = json;
+    }
+}

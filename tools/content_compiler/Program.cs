@@ -1,0 +1,22 @@
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>Compiles the content folder into the folder of files that a host serves.</summary>
+internal static class Program
+{
+    private static int Main(string[] args)
+    {
+        if (args is not [string contentFolder, string outputFolder])
+        {
+            Console.Error.WriteLine("Usage: Cinderlot.ContentCompiler <content folder> <output folder>");
+            return 2;
+        }
+
+        var mistakes = new List<Mistake>();
+        var files = GameFiles.Compile(contentFolder, mistakes);
+        foreach (Mistake mistake in mistakes) Console.Error.WriteLine(mistake);
+        if (mistakes.Count > 0) return 1;
+
+        files.WriteTo(outputFolder);
+        return 0;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>Finds the slips in a CSV file that the game's lenient reader would take for data: a stray comma or quote.</summary>
+internal static class TableChecker
+{
+    public static IEnumerable<Mistake> Check(string file, string text)
+    {
+        string[] lines = text.Split('\n');
+        int columns = CountCells(lines[0]);
+        for (int i = 0; i < lines.Length; i++)
+        {
+            if (lines[i].Length == 0) continue;
+
+            if (lines[i].Count('"') % 2 != 0)
+                yield return new Mistake(file, i + 1, "a quote is not closed on its line");
+            else if (CountCells(lines[i]) is var cells && cells != columns)
+                yield return new Mistake(file, i + 1, $"{cells} cells stand under {columns} headers");
+        }
+    }
+
+    // Cut at the quotes, every second piece lies outside them.
+    private static int CountCells(string line) => 1 + line.Split('"').Where((_, index) => index % 2 == 0).Sum(piece => piece.Count(','));
+}

@@ -1,0 +1,114 @@
+using System.Globalization;
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Quests;
+using Data;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>Checks that a quest node holds what its kind needs.</summary>
+/// <param name="locations">By key; null for one whose own mistakes are reported already.</param>
+internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDictionary<string, Location?> locations)
+{
+    private const string All = "all";
+
+    public IEnumerable<string> Check(Node node) => CheckKind(node).Concat(node.AllConditions.SelectMany(CheckCondition));
+
+    private IEnumerable<string> CheckKind(Node node) => node.Kind switch
+    {
+        NodeTypeEnum.Menu => CheckTalk(node),
+        NodeTypeEnum.Random => CheckWeights(node),
+        NodeTypeEnum.Battle or NodeTypeEnum.BattleGen => CheckBattle(node),
+        NodeTypeEnum.AddItems or NodeTypeEnum.ConsumeItems or NodeTypeEnum.GiveItems or NodeTypeEnum.GiveBlueprint => CheckList(node),
+        NodeTypeEnum.AddWorkers => CheckList(node).Concat(node.Entities.SelectMany(entity => CheckName<ResourceEnum>(entity.Key))),
+        NodeTypeEnum.AddSpawn => CheckSpawn(node),
+        NodeTypeEnum.RemoveSpawn when !NamesSpawn(node) => [$"\"{node.EntityID}\" is not the number of a node that adds a spawn"],
+        NodeTypeEnum.UnlockBuilding when node.EntityID != All => CheckName<BuildingType>(node.EntityID),
+        NodeTypeEnum.UnlockLocation when node.EntityID != All => CheckLocation(node.EntityID),
+        NodeTypeEnum.GotoLocation when node.Positions.Count == 0 || !graph.IsOnMap(node) => ["a move needs a cell, and a player on a map"],
+        NodeTypeEnum.GotoLocation => CheckLocation(node.EntityID),
+        _ => Enum.IsDefined(node.Kind) ? [] : [$"there is no kind of node {node.Type}"],
+    };
+
+    private IEnumerable<string> CheckCondition(Condition condition)
+    {
+        if (!Enum.IsDefined(condition.Event)) return [$"the event {condition.EventID} never happens"];
+        if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"there is no comparison {condition.Type}"];
+
+        bool hasValue = condition.Event
+            is QuestEvent.QuestStage or QuestEvent.FreeHeroes or QuestEvent.Owned or QuestEvent.BestStat or QuestEvent.SquadPower;
+        if (condition.Action == hasValue) return [$"Action must be {(hasValue ? "false" : "true")} for the event {condition.Event}"];
+
+        return condition.Event switch
+        {
+            QuestEvent.LocationEntered => CheckLocation(condition.EntityID),
+            QuestEvent.QuestStage or QuestEvent.QuestPicked when !IsQuest(condition.EntityID) => [$"there is no quest \"{condition.EntityID}\""],
+            QuestEvent.ChipReached when !project.Quests.Any(quest => quest.Nodes.Any(node => Spawns(node, condition.EntityID))) =>
+                [$"no quest puts a chip \"{condition.EntityID}\" on a map"],
+            _ => [],
+        };
+    }
+
+    private static IEnumerable<string> CheckTalk(Node node)
+    {
+        if (node.EntityID == "" || node.EntityKey == "") yield return "a talk needs a speaker and a line";
+        if (node.Options.Count == 0) yield return "a talk needs an answer";
+
+        var awaited = node.AllConditions.Where(condition => condition.Event == QuestEvent.OptionChosen).ToLookup(c => c.EntityID);
+        var keys = new HashSet<string>();
+        foreach (string key in node.Options.Select(option => option.Key != "" ? option.Key : option.ShortKey))
+        {
+            if (!keys.Add(key)) yield return $"two answers are called \"{key}\"";
+            if (!awaited.Contains(key)) yield return $"nothing follows the answer \"{key}\"";
+        }
+    }
+
+    private static IEnumerable<string> CheckWeights(Node node) =>
+        from transition in node.Transitions
+        where node.Entities.Count(weight => weight.Key == Digits(transition.LocalID)) != 1
+        select $"the transition {transition.LocalID} needs exactly one weight";
+
+    private IEnumerable<string> CheckBattle(Node node)
+    {
+        bool GoesOnAfter(QuestEvent end) => node.Transitions.Any(way => way.WaitsFor(end));
+
+        if (!GoesOnAfter(QuestEvent.BattleWon) || !GoesOnAfter(QuestEvent.BattleLost))
+            yield return "a battle needs a way on after a win and after a loss";
+        if (!node.Legacy && !graph.IsOnMap(node)) yield return "the player may be in town when this battle starts";
+    }
+
+    private static IEnumerable<string> CheckList(Node node)
+    {
+        if (node.Entities.Count == 0 || node.Entities.Any(entity => entity.Count < 1))
+            yield return "its list needs things, one or more of each";
+        if (node.Entities.DistinctBy(entity => entity.Key).Count() < node.Entities.Count) yield return "its list names a thing twice";
+    }
+
+    private IEnumerable<string> CheckSpawn(Node node)
+    {
+        foreach (string text in CheckLocation(node.EntityKey)) yield return text;
+        if (node.PositionsCount < 1 || node.Positions.Count == 0) yield return "a spawn needs a cell and a PositionsCount";
+        if (locations.GetValueOrDefault(node.EntityKey) is not { } location) yield break;
+
+        // Negative cells, which ask the server to choose, are refused too: it would choose walls as readily.
+        foreach (Int2 cell in node.Positions.Select(position => new Int2(position.X, position.Y)))
+        {
+            if (!location.IsOpen(cell)) yield return $"{cell} is no open cell of {node.EntityKey}";
+            else if (cell == location.Exit) yield return $"{cell} is the exit, which would hide the chip";
+            else if (!location.IsSafeAround(cell)) yield return $"squads may stand within {Location.SafeRadius} cells of {cell}";
+        }
+    }
+
+    private IEnumerable<string> CheckLocation(string key) => locations.ContainsKey(key) ? [] : [$"there is no location \"{key}\""];
+
+    private static IEnumerable<string> CheckName<T>(string name) where T : struct, Enum =>
+        Enum.GetNames<T>().Contains(name, StringComparer.OrdinalIgnoreCase) ? [] : [$"\"{name}\" is no {typeof(T).Name}"];
+
+    private bool IsQuest(string id) => project.Quests.Any(quest => Digits(quest.LocalID) == id);
+
+    private bool NamesSpawn(Node node) => graph.OfKind(NodeTypeEnum.AddSpawn).Any(spawn => Digits(spawn.LocalID) == node.EntityID);
+
+    private static bool Spawns(Node node, string chip) => node.Kind == NodeTypeEnum.AddSpawn && node.EntityID == chip;
+
+    private static string Digits(uint id) => id.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,69 @@
+using Brassfold.Cinderlot.Model.Quests;
+using Data;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>Finds the quests in which a player could get stuck.</summary>
+internal sealed class QuestChecker(QuestSource source, IReadOnlyDictionary<string, Location?> locations)
+{
+    public IEnumerable<Mistake> Check()
+    {
+        var questIds = new HashSet<uint>();
+        foreach (Quest quest in source.Project.Quests)
+        {
+            if (!IsId(quest.LocalID) || !questIds.Add(quest.LocalID))
+                yield return source.At(quest, $"quest {quest.LocalID}: its LocalID must be its own and lie between 1 and 65535");
+
+            // The server skips hidden quests, so designers may keep unfinished ones that way.
+            if (quest.Hidden) continue;
+
+            var graph = new QuestGraph(quest);
+            foreach (string text in CheckQuest(quest, graph)) yield return source.At(quest, $"quest {quest.LocalID}: {text}");
+            foreach (var (node, text) in CheckNodes(quest, graph))
+                yield return source.At(node, $"quest {quest.LocalID}, node {node.LocalID}: {text}");
+        }
+    }
+
+    private static bool IsId(uint id) => id is > 0 and <= ushort.MaxValue;
+
+    private static IEnumerable<string> CheckQuest(Quest quest, QuestGraph graph)
+    {
+        if (graph.OfKind(NodeTypeEnum.Root).Count() != 1) yield return "it needs exactly one root";
+        if (!graph.OfKind(NodeTypeEnum.Exit).Any()) yield return "it has no exit";
+
+        string[] logKeys = [quest.TitleKey, quest.DescriptionKey, quest.LocationKey];
+        if (logKeys.Any(key => key == "" == quest.AppearInLog))
+            yield return "title, description and location must be set if it appears in the log, and only then";
+    }
+
+    private IEnumerable<(Node Node, string Text)> CheckNodes(Quest quest, QuestGraph graph)
+    {
+        HashSet<uint> reachable = graph.ReachableFromRoot(), leadingOut = graph.LeadingToExit(), ids = [];
+        var contents = new NodeChecker(source.Project, graph, locations);
+        foreach (Node node in quest.Nodes)
+        {
+            if (!IsId(node.LocalID) || !ids.Add(node.LocalID))
+                yield return (node, "its LocalID must be its own and lie between 1 and 65535");
+            if (!node.Legacy && !reachable.Contains(node.LocalID)) yield return (node, "no way leads here from the root");
+            if (!leadingOut.Contains(node.LocalID)) yield return (node, "no way leads from here to an exit");
+            if (graph.Spins(node)) yield return (node, "it leads back to itself without waiting for an event");
+
+            foreach (string text in CheckWaysOut(node, graph).Concat(contents.Check(node))) yield return (node, text);
+        }
+    }
+
+    private static IEnumerable<string> CheckWaysOut(Node node, QuestGraph graph)
+    {
+        if (node.Kind == NodeTypeEnum.Root ? node.Stage != 0 : node.Stage < 1) yield return "the root has stage 0, all others a higher one";
+        if (node.Kind == NodeTypeEnum.Exit && node.Transitions.Count > 0) yield return "nothing may follow an exit";
+
+        foreach (Transition transition in node.Transitions)
+        {
+            // Other quests and the client test stages with "at least", so a stage once reached must hold.
+            if (graph.Find(transition.TargetNodeID) is not { } target)
+                yield return $"there is no node {transition.TargetNodeID} to go to";
+            else if (target.Stage < node.Stage)
+                yield return $"the way to node {target.LocalID} sets the stage back from {node.Stage} to {target.Stage}";
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Brassfold.Cinderlot.Model.Quests;
+using Data;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>Answers questions about the ways through one quest.</summary>
+internal sealed class QuestGraph(Quest quest)
+{
+    private readonly ILookup<uint, Node> nodes = quest.Nodes.ToLookup(node => node.LocalID);
+
+    private readonly ILookup<uint, (Node From, Transition By)> waysIn = quest.Nodes
+        .SelectMany(node => node.Transitions, (node, transition) => (From: node, By: transition))
+        .ToLookup(way => way.By.TargetNodeID);
+
+    public Node? Find(uint id) => nodes[id].FirstOrDefault();
+
+    public IEnumerable<Node> OfKind(NodeTypeEnum kind) => quest.Nodes.Where(node => node.Kind == kind);
+
+    public HashSet<uint> ReachableFromRoot() => Flood(OfKind(NodeTypeEnum.Root), node => Targets(node.Transitions));
+
+    public HashSet<uint> LeadingToExit() => Flood(OfKind(NodeTypeEnum.Exit), node => waysIn[node.LocalID].Select(way => way.From));
+
+    /// <summary>Whether the node can lead back to itself without waiting for anything, which would hang the server.</summary>
+    public bool Spins(Node node)
+    {
+        IEnumerable<Node> WithoutWaiting(Node from) =>
+            from.Kind is NodeTypeEnum.Menu or NodeTypeEnum.Battle or NodeTypeEnum.BattleGen
+                ? []
+                : Targets(from.Transitions.Where(way => from.Kind == NodeTypeEnum.Random || !way.Conditions.Any(c => c.Action)));
+
+        return Flood(WithoutWaiting(node), WithoutWaiting).Contains(node.LocalID);
+    }
+
+    /// <summary>Whether on every way to the node the last thing that happened leaves the player on a map.</summary>
+    public bool IsOnMap(Node node) => IsOnMap(node, []);
+
+    private bool IsOnMap(Node node, HashSet<uint> seen)
+    {
+        if (node.Kind == NodeTypeEnum.Root) return false;
+        if (!seen.Add(node.LocalID)) return true;
+
+        return waysIn[node.LocalID].All(way =>
+            !way.By.WaitsFor(QuestEvent.TownEntered, QuestEvent.BattleLost, QuestEvent.QuestPicked)
+            && (way.By.WaitsFor(QuestEvent.LocationEntered, QuestEvent.ChipReached, QuestEvent.BattleWon) || IsOnMap(way.From, seen)));
+    }
+
+    private IEnumerable<Node> Targets(IEnumerable<Transition> transitions) => transitions.SelectMany(way => nodes[way.TargetNodeID]);
+
+    private static HashSet<uint> Flood(IEnumerable<Node> starts, Func<Node, IEnumerable<Node>> next)
+    {
+        var seen = new HashSet<uint>();
+        var frontier = new Stack<Node>(starts);
+        while (frontier.TryPop(out Node? node))
+        {
+            if (!seen.Add(node.LocalID)) continue;
+            foreach (Node neighbour in next(node)) frontier.Push(neighbour);
+        }
+        return seen;
+    }
+}

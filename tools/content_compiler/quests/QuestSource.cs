@@ -1,0 +1,99 @@
+using System.Text;
+using System.Text.Json;
+using Data;
+using Google.Protobuf;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>The quest project as the editor saved it, with the line on which each quest and node begins.</summary>
+internal sealed class QuestSource
+{
+    private const int QuestDepth = 2;
+    private const int NodeDepth = 4;
+
+    private readonly string file;
+
+    // Messages are equal when their contents are, and two nodes may well look alike.
+    private readonly Dictionary<IMessage, int> lines = new(ReferenceEqualityComparer.Instance);
+
+    private QuestSource(string file, Project project, List<Element> outline)
+    {
+        this.file = file;
+        Project = project;
+        IEnumerable<IMessage> inClosingOrder = project.Quests.SelectMany(quest => quest.Nodes.Append<IMessage>(quest));
+        foreach (var (message, element) in inClosingOrder.Zip(outline)) lines[message] = element.Line;
+    }
+
+    public Project Project { get; }
+
+    /// <summary>Gives null when the file is no quest project, and says why in <paramref name="mistakes"/>.</summary>
+    public static QuestSource? Read(string file, ReadOnlySpan<byte> json, List<Mistake> mistakes)
+    {
+        if (json.StartsWith(Encoding.UTF8.Preamble)) json = json[Encoding.UTF8.Preamble.Length..];
+
+        List<Element> outline = [];
+        try
+        {
+            outline = ReadOutline(json);
+            return new QuestSource(file, Project.Parser.ParseJson(Encoding.UTF8.GetString(json)), outline);
+        }
+        catch (JsonException error)
+        {
+            mistakes.Add(new Mistake(file, (int)(error.LineNumber ?? 0) + 1, error.Message));
+        }
+        catch (InvalidProtocolBufferException error)
+        {
+            // The parser names no line. Nodes close before their quest, so the first element that fails alone is the innermost.
+            mistakes.Add(new Mistake(file, outline.Find(element => !element.Parses())?.Line ?? 1, error.Message));
+        }
+        return null;
+    }
+
+    public Mistake At(IMessage questOrNode, string text) => new(file, lines[questOrNode], text);
+
+    /// <summary>Every node and quest of the text, in the order in which they close.</summary>
+    private static List<Element> ReadOutline(ReadOnlySpan<byte> json)
+    {
+        var outline = new List<Element>();
+        var open = new Stack<(int Start, int Line)>();
+        var reader = new Utf8JsonReader(json);
+        bool inQuests = false;
+        int line = 1, counted = 0;
+        while (reader.Read())
+        {
+            if (reader is { TokenType: JsonTokenType.PropertyName, CurrentDepth: 1 }) inQuests = reader.ValueTextEquals("Quests");
+            if (!inQuests || reader.CurrentDepth is not (QuestDepth or NodeDepth)) continue;
+
+            int position = (int)reader.TokenStartIndex;
+            if (reader.TokenType == JsonTokenType.StartObject)
+            {
+                line += json[counted..position].Count((byte)'\n');
+                counted = position;
+                open.Push((position, line));
+            }
+            else if (reader.TokenType == JsonTokenType.EndObject)
+            {
+                var (start, firstLine) = open.Pop();
+                MessageParser parser = reader.CurrentDepth == QuestDepth ? Quest.Parser : Node.Parser;
+                outline.Add(new Element(firstLine, Encoding.UTF8.GetString(json[start..(position + 1)]), parser));
+            }
+        }
+        return outline;
+    }
+
+    private sealed record Element(int Line, string Json, MessageParser Parser)
+    {
+        public bool Parses()
+        {
+            try
+            {
+                Parser.ParseJson(Json);
+                return true;
+            }
+            catch (InvalidProtocolBufferException)
+            {
+                return false;
+            }
+        }
+    }
+}

@@ -1,0 +1,30 @@
+namespace Cinderlot.Curves;
+
+/// <summary>The game's curves by name; at step n each is (Start + Step * (n - 1) ^ Power) * Growth ^ (n - 1).</summary>
+internal sealed class CurveSet
+{
+    private readonly Dictionary<string, Sheet.Row> curves = [];
+
+    public CurveSet(Sheet sheet)
+    {
+        foreach (Sheet.Row curve in sheet.Rows)
+        {
+            if (!curves.TryAdd(curve["Name"], curve)) throw curve.Error($"the curve {curve["Name"]} stands twice");
+            if (curve.Number("Round") <= 0) throw curve.Error("Round must be above 0");
+        }
+    }
+
+    /// <summary>The curve's value times <paramref name="factor"/>, rounded only then to a multiple of the curve's Round.</summary>
+    /// <param name="asker">The row that is blamed if there is no such curve.</param>
+    public string At(string name, int step, double factor, Sheet.Row asker)
+    {
+        if (!curves.TryGetValue(name, out Sheet.Row? curve)) throw asker.Error($"there is no curve \"{name}\"");
+
+        double sum = curve.Number("Start") + curve.Number("Step") * Math.Pow(step - 1, curve.Number("Power"));
+        double value = factor * sum * Math.Pow(curve.Number("Growth"), step - 1);
+
+        // Going through decimal drops the last binary digits, in which machines may differ.
+        decimal unit = (decimal)curve.Number("Round");
+        return Sheet.Format(Math.Round((decimal)value / unit, MidpointRounding.AwayFromZero) * unit);
+    }
+}

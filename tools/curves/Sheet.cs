@@ -1,0 +1,67 @@
+using System.Globalization;
+using Microsoft.VisualBasic.FileIO;
+
+namespace Cinderlot.Curves;
+
+/// <summary>A CSV file whose cells are found by their header.</summary>
+internal sealed class Sheet
+{
+    private readonly List<Row> rows = [];
+
+    public Sheet(string file, string text)
+    {
+        string[] lines = text.ReplaceLineEndings("\n").Split('\n');
+        File = file;
+        Headers = Split(lines[0], 1);
+        for (int i = 1; i < lines.Length; i++)
+        {
+            if (lines[i].Trim() == "") continue;
+
+            var row = new Row(this, i + 1, Split(lines[i], i + 1));
+            if (row.Cells.Length != Headers.Length) throw row.Error($"{row.Cells.Length} cells stand under {Headers.Length} headers");
+            rows.Add(row);
+        }
+    }
+
+    public string File { get; }
+    public string[] Headers { get; }
+    public IReadOnlyList<Row> Rows => rows;
+
+    public static Sheet Load(string path) => new(path, System.IO.File.ReadAllText(path));
+
+    public static string Write(IEnumerable<IEnumerable<string>> lines) =>
+        string.Concat(lines.Select(cells => string.Join(',', cells.Select(Quote)) + "\n"));
+
+    public static string Format(decimal number) => number.ToString("0.####", CultureInfo.InvariantCulture);
+
+    private static string Quote(string cell) => cell.AsSpan().ContainsAny(',', '"') ? $"\"{cell.Replace("\"", "\"\"")}\"" : cell;
+
+    private string[] Split(string text, int line)
+    {
+        using var parser = new TextFieldParser(new StringReader(text)) { Delimiters = [","], TrimWhiteSpace = false };
+        try
+        {
+            return parser.ReadFields() ?? [];
+        }
+        catch (MalformedLineException error)
+        {
+            throw new InvalidDataException($"{File}({line}): a quote is not closed on its line", error);
+        }
+    }
+
+    /// <summary>One line of a sheet, which can point at itself in an error.</summary>
+    internal sealed record Row(Sheet Sheet, int Line, string[] Cells)
+    {
+        public string this[string header] =>
+            Array.IndexOf(Sheet.Headers, header) is var column and >= 0 ? Cells[column] : throw Error($"the column {header} is missing");
+
+        public double Number(string header) => Parse(this[header]);
+
+        public double Parse(string text) =>
+            double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+                ? number
+                : throw Error($"\"{text}\" is not a number");
+
+        public InvalidDataException Error(string text) => new($"{Sheet.File}({Line}): {text}");
+    }
+}
