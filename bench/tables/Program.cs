@@ -1,0 +1,21 @@
+using System.Diagnostics;
+using BenchmarkDotNet.Configs;
+using BenchmarkDotNet.Jobs;
+using BenchmarkDotNet.Running;
+using BenchmarkDotNet.Toolchains.InProcess.Emit;
+using Brassfold.Cinderlot.Lib.Storage;
+using Cinderlot.Bench.Tables;
+using Zelkor.ZelkorLib.Data.Storage;
+
+// A cold start happens once in a process, so it is timed by hand and before anything else has run.
+if (args is ["cold", string folder])
+{
+    var watch = Stopwatch.StartNew();
+    MemoryStorage storage = MemoryStorage.Load(folder);
+    await StuffCatalogue.LoadAsync(storage);
+    Console.WriteLine($"{storage.Files.Count} files read, loaded and checked in {watch.ElapsedMilliseconds} ms (the aim is 1000 ms)");
+    return;
+}
+
+Job job = Job.ShortRun.WithWarmupCount(6).WithIterationCount(10).WithToolchain(InProcessEmitToolchain.Instance);
+BenchmarkRunner.Run<LongTable>(DefaultConfig.Instance.AddJob(job).WithArtifactsPath("artifacts/bench"), args);

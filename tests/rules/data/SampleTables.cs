@@ -1,0 +1,61 @@
+using System.Reflection;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Lib.Storage.Receivers;
+using Google.Protobuf;
+using Zelkor.ZelkorLib.Data.Storage;
+using QuestData = global::Data;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Data;
+
+/// <summary>The least data that passes every check, to be broken or extended cell by cell. Tables that it leaves out are empty.</summary>
+internal sealed partial class SampleTables : IStorage
+{
+    private readonly Dictionary<string, string?> files = new() { ["BaseStats.csv"] = BaseStats() };
+
+    public SampleTables()
+    {
+        foreach (string table in string.Join("\n\n", Heroes, Monsters, Items, Shop, Arena, Town).Replace("\\\n", "").Split("\n\n"))
+        {
+            string[] nameAndText = table.Split('\n', 2);
+            files[nameAndText[0]] = nameAndText[1];
+        }
+    }
+
+    public QuestData.Project Project { get; } = new();
+
+    /// <summary>Changes one cell. Lines count from 1 as in an editor, so the first row is line 2.</summary>
+    public SampleTables Set(string file, int line, string column, string value)
+    {
+        string[] lines = files[file]!.Split('\n');
+        string[] cells = lines[line - 1].Split(',');
+        cells[Array.IndexOf(lines[0].Split(','), column)] = value;
+        lines[line - 1] = string.Join(',', cells);
+        return Replace(file, string.Join('\n', lines));
+    }
+
+    /// <summary>Puts a row above all others.</summary>
+    public SampleTables Prepend(string file, string row) => Replace(file, files[file]!.Insert(files[file]!.IndexOf('\n'), "\n" + row));
+
+    /// <summary>Replaces a whole file or, with null, takes it out of the storage.</summary>
+    public SampleTables Replace(string file, string? text)
+    {
+        files[file] = text;
+        return this;
+    }
+
+    public Task<Stuff> LoadAsync() => StuffCatalogue.LoadAsync(this);
+
+    public IStorageFile GetFile(string fileName) => fileName == QuestsProjectReceiver.FILENAME
+        ? new MemoryStorageFile(fileName, Project.ToByteArray())
+        : new MemoryStorageFile(fileName, files.GetValueOrDefault(fileName, "") ?? throw new FileNotFoundException("It is gone"));
+
+    private static string BaseStats()
+    {
+        IEnumerable<string> ones =
+            from numbers in typeof(GlobalVariables).GetProperties()
+            from key in numbers.PropertyType.GetProperties(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            where key.CanWrite
+            select $"{numbers.Name},{key.Name},1";
+        return string.Join('\n', ["Group,Key,Value", "Arena,SuperLeagueEloStart,2000", .. ones]);
+    }
+}

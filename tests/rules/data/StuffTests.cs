@@ -1,0 +1,105 @@
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Data;
+
+public sealed class StuffTests
+{
+    [Theory]
+    [InlineData("SkillList.csv")]
+    [InlineData("QuestContainer.json")]
+    public async Task A_missing_file_is_named(string file)
+    {
+        IOException error = await Assert.ThrowsAsync<IOException>(new SampleTables().Replace(file, null).LoadAsync);
+
+        Assert.Equal($"Cannot get file in storage (filename: '{file}') FileNotFoundException: It is gone", error.Message);
+    }
+
+    [Theory]
+    [InlineData(1, "Cost", "SkillList.csv:1, ActionCost: ", "Maps.StuffSkill> storage csv dont have column `actioncost`")]
+    [InlineData(3, "1e2", "SkillList.csv:3, ActionCost: ", "fail fo set value `1e2` for key `actioncost` (expected a number such as")]
+    public async Task A_table_that_cannot_be_read_tells_where_and_why(int line, string cell, string place, string text)
+    {
+        SampleTables tables = new SampleTables().Set("SkillList.csv", line, "ActionCost", cell);
+
+        string message = (await Assert.ThrowsAsync<ParsingException>(tables.LoadAsync)).Message;
+
+        Assert.StartsWith("Cannot parse file in storage (filename: 'SkillList.csv') ", message);
+        Assert.Contains(place, message);
+        Assert.Contains(text, message);
+    }
+
+    [Fact]
+    public async Task A_suffix_chooses_the_alternative_table_and_never_falls_back()
+    {
+        Stuff stuff = await new SampleTables().LoadAsync();
+
+        Assert.Equal(1, stuff.Get<MonsterParamTable>().Row("rat").Multipliers[StatType.Speed]);
+        Assert.Equal(2, stuff.Get<MonsterParamTable>("10k_balance").Row("rat").Multipliers[StatType.Speed]);
+        Assert.EndsWith(
+            "alternative table for `Brassfold.Cinderlot.Lib.Storage.Maps.StuffMonsterBaseParam` with suffix `tutorial_ftue_3`",
+            Assert.Throws<KeyNotFoundException>(() => stuff.Get<StuffMonsterBaseParam>("tutorial_ftue_3")).Message);
+        Assert.StartsWith("StuffContainer dont have ", Assert.Throws<KeyNotFoundException>(() => stuff.Get<ShopLibrarianTable>()).Message);
+    }
+
+    [Fact]
+    public async Task Rows_are_found_by_their_exact_key_and_a_key_of_another_type_is_a_mistake()
+    {
+        Stuff stuff = await new SampleTables().LoadAsync();
+
+        Assert.Equal(12, stuff.Get<StuffTavernParam>().Row(2).AmountMerc);
+        Assert.Equal(["Soft", "Hard", "Exp"], stuff.Get<RatingSeasonRewards>().WithKey("top").Select(reward => reward.DropKey));
+        Assert.Null(stuff.Get<StuffSkill>().Find("Shot"));
+        Assert.Throws<KeyNotFoundException>(() => stuff.Get<StuffTavernParam>().Row(3));
+        Assert.Throws<ArgumentException>(() => stuff.Get<StuffTavernParam>().Has("2"));
+    }
+
+    [Fact]
+    public async Task A_location_is_served_under_its_file_name()
+    {
+        // Field 9, the number of columns, with the value 16.
+        Stuff stuff = await new SampleTables().Replace("location_zapchurch.bin", "\x48\x10").LoadAsync();
+
+        Assert.Equal(16, stuff.GetLocationSettings("location_zapchurch").PatencyMapDimentionLength);
+        Assert.Throws<KeyNotFoundException>(() => stuff.GetLocationSettings("location_moon"));
+    }
+
+    [Fact]
+    public void Promotion_chains_count_from_the_main_class_and_survive_a_cycle()
+    {
+        var classes = new Table<StuffHeroClass>([
+            new() { Key = "c", Type = ClassTypeEnum.Master, Masters = ["a"] },
+            new() { Key = "a", Type = ClassTypeEnum.Main, Masters = ["b", "None"] },
+            new() { Key = "b", Type = ClassTypeEnum.Master, Masters = ["c"] },
+            new() { Key = "stray", Type = ClassTypeEnum.Master },
+        ]);
+
+        PromotionChains.FillMasterClasses(classes);
+
+        Assert.Equal([(3, "a"), (1, "a"), (2, "a"), (0, null)], classes.Select(row => (row.MasterLevel, row.BaseClass)));
+    }
+
+    [Fact]
+    public async Task Of_two_rows_for_a_balance_number_the_first_counts()
+    {
+        const string rows = "Combat,SkipApCost,2.5\nBaracks,BasicProductionOfParts,1e1\nCraft,EpicUnlock,\nTavern,ExtraCapacity,9";
+
+        GlobalVariables variables = (await new SampleTables().Prepend("BaseStats.csv", rows).LoadAsync()).GlobalVariables;
+
+        Assert.Equal(2.5m, variables.Combat.SkipApCost);
+        Assert.Equal(10, variables.Baracks.Production[ResourceEnum.Parts]);
+        Assert.Equal(0, variables.Craft.Values[RarityEnum.Epic]);
+        Assert.Equal(5, variables.Tavern.ExtraCapacity);
+    }
+
+    [Theory]
+    [InlineData("Combat,combatdodgerecoveryarg,1", "No field CombatDodgeRecoveryArg in BaseStats")]
+    [InlineData("Combat,CombatDodgeRecoveryArg,", "BaseStats.csv:2, Value: Can't parse BaseStats field name: CombatDodgeRecoveryArg")]
+    public async Task A_balance_number_must_be_given(string row, string text)
+    {
+        SampleTables tables = new SampleTables().Replace("BaseStats.csv", $"Group,Key,Value\n{row}");
+
+        Assert.StartsWith(text, (await Assert.ThrowsAsync<ParsingException>(tables.LoadAsync)).Message);
+    }
+}

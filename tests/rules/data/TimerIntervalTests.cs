@@ -1,0 +1,44 @@
+using Brassfold.Cinderlot.Lib.Model;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Data;
+
+public sealed class TimerIntervalTests
+{
+    private static readonly DateTime Now = new(2031, 3, 4, 15, 0, 0, DateTimeKind.Utc);
+
+    private readonly FakeTimeProvider time = new(Now);
+
+    [Theory]
+    [InlineData(10, 25, true, 2, 5)]
+    [InlineData(10, 10, false, 1, 10)] // ready only after more than the interval
+    [InlineData(10, -5, false, 0, -5)] // the clock was set back
+    [InlineData(-10, 3, true, 1, 0)]
+    public void A_shift_keeps_what_has_run_of_the_current_period(int interval, int elapsed, bool ready, int times, int elapsedAfter)
+    {
+        var timer = new TimerInterval(time, TimeSpan.FromMinutes(interval), Now.AddMinutes(-elapsed));
+        Assert.Equal((ready, times), (timer.IsReady, timer.TimesReady));
+
+        timer.Shift();
+
+        Assert.Equal(TimeSpan.FromMinutes(elapsedAfter), timer.IntervalFromLastTime);
+    }
+
+    [Fact]
+    public void A_quantized_day_starts_at_midnight()
+    {
+        Assert.Equal(Now.Date, new TimerInterval(time, TimeSpan.FromDays(1), quantized: true).LastTime);
+        Assert.Equal(Now.Date.AddDays(-1), new TimerInterval(time, TimeSpan.FromDays(1), quantized: true, mustBeReady: true).LastTime);
+    }
+
+    [Fact]
+    public void A_timer_that_never_ran_catches_up_in_one_shift()
+    {
+        var timer = new TimerInterval(time, TimeSpan.FromSeconds(1), DateTime.MinValue, mustBeReady: true);
+        Assert.Equal(int.MaxValue, timer.TimesReady);
+
+        timer.Shift();
+
+        Assert.Equal(Now, timer.LastTime);
+    }
+}

@@ -1,0 +1,260 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Data;
+
+/// <summary>Breaks one cell of the sample tables for every rule, so that a rule which stops firing is noticed.</summary>
+public sealed class ValidationTests
+{
+    [Fact]
+    public Task The_sample_tables_pass_as_they_are() => new SampleTables().LoadAsync();
+
+    [Theory]
+    [InlineData("CharacterClass", 2, "TalismanAmount", "-1", "Class has gunner wrong talisman amount")]
+    [InlineData("CharacterClass", 3, "TalismanAmount", "3", "Class has sniper wrong talisman amount")]
+    [InlineData("CharacterClass", 3, "TalismanAmount", "0", "Character class gunner have more talisman amount than sniper. ")]
+    [InlineData("CharacterClass", 2, "Skill2", "kick", "Skills dont contains kick for hero class gunner. ")]
+    [InlineData("CharacterClass", 2, "Master1", "none", "Character class dont contains none for gunner. ")]
+    [InlineData("CharacterBaseBehaviour", 2, "Class", "sniper", "No tactic for class 'gunner'. ")]
+    [InlineData("CharacterBaseBehaviour", 2, "Class", "cook", "Class 'cook' not found in CharacterClass tabble")]
+    [InlineData("CharacterBaseBehaviour", 2, "Skill", "burn", "Class don't have skill 'burn' for CharacterBaseBehaviour. ")]
+    [InlineData("CharacterBaseBehaviour", 2, "ConditionRole", "none", "not found role in BehaviourPriorityChains 'none'. ")]
+    [InlineData("CharacterPowerCoeff", 3, "ClassKey", "cook", "No power coefs for class sniper in table CharacterPowerCoeff")]
+    [InlineData("CharacterRewards", 2, "AppearanceKey", "Scout", "Unknown character appearance in table CharacterRewards")]
+    [InlineData("CharacterUniParam", 3, "Index", "3", "CharacterUniParam wrong order or number of index in row '2'. ")]
+    [InlineData("CharacterUniParam", 3, "MasterItemAmount", "", "wrong master item amount, must be more than 0, index '2'. ")]
+    [InlineData("SkillList", 3, "EffectMain", "hot", "SkillEffect with key 'hot' not found in tabble. Skill key 'burn'. ")]
+    [InlineData("SkillList", 3, "EffectSecondary", "ice", "SkillEffect with key 'ice' not found in tabble. Skill key 'burn'. ")]
+    [InlineData("SkillList", 3, "EffectMain", "shield", "burn. 1: shield Self - One. 2: fire Enemy - One. ")]
+    [InlineData("SkillList", 3, "EffectSecondary", "shield", "Trigger type 'Hitted', first effect type 'Enemy', second effect type 'Self'")]
+    [InlineData("SkillEffects", 3, "LengthBase", "0.5", "Skill effect fire has type Dmg_Timed, lengthBase must be greater than 0. ")]
+    [InlineData("SkillEffects", 3, "ReleaseTime", "None", "fire has LengthBase 2, EffectType Dmg_Timed and ReleaseTime None. ")]
+    [InlineData("TavernContracts", 2, "Key", "", "Empty Key found")]
+    [InlineData("TavernContracts", 2, "Rarity", "None", "None is not valid value for Rarity")]
+    [InlineData("TavernContracts", 2, "ContentKey", "", "ContentKey is empty")]
+    [InlineData("TavernContracts", 2, "ContentKey", "cooks", "cooks not found in TavernContracts")]
+    [InlineData("TavernContracts", 2, "SalvageMoney", "-1", "SalvageSoft must be zero or positive")]
+    [InlineData("TavernContracts", 2, "ArtKey", "", "GraphicsKey is empty")]
+    [InlineData("TavernContractsContent", 2, "Key", "", "Empty Key found")]
+    [InlineData("TavernContractsContent", 2, "AppearanceKey", "", "AppearanceKey is empty")]
+    [InlineData("TavernContractsContent", 2, "AppearanceKey", "cook", "cook not found in CharacterAppearance")]
+    [InlineData("TavernContractsContent", 2, "Weight", "-1", "Weight must be zero or positive")]
+    [InlineData("MonsterSquad", 3, "Monster2", "", "Wrong monsters count with boss in squad 'court'. You have 1, need 0 or 2. ")]
+    [InlineData("MonsterSquad", 2, "Monster5", "rat", "Monster in squad 'pack' more than 4. ")]
+    [InlineData("MonsterSquad", 2, "Monster3", "bat", "No one enemy with key bat in Table MonsterFinallParam")]
+    [InlineData("MonsterSquad", 4, "Boss", "bat", "No one enemy with key bat in Table MonsterFinallParam")]
+    [InlineData("MonsterSquadDrop", 2, "DropKey", "soft", "Unknown Currency: soft in table MonsterSquadDropTable. ")]
+    [InlineData("MonsterSquadDrop", 2, "DropType", "15", "No validation on item drop type 15 in table MonsterSquadDropTable. ")]
+    [InlineData("MonsterBehaviour", 3, "Priority", "Healers", "not found role in BehaviourPriorityChains, value 'Healers'. ")]
+    [InlineData("MonsterClass", 2, "Skill1", "bite", "Skills don't contains 'bite' for monster class 'biter'. ")]
+    [InlineData("DungeonCombatBackgrounds", 2, "LocationKey", "moon", "No one background for location 'location_tutorial'. ")]
+    [InlineData("EquipmentCommon", 2, "ReforgeRecipe", "", "Common item `carbine` with reforge recipe `` dont have cost items")]
+    [InlineData("EquipmentUniqueKeys", 2, "ReforgeRecipe", "x", "Unique item `old_betsy` with reforge recipe `x` dont have cost items")]
+    [InlineData("EquipmentUniqueStats", 2, "AffixSlot", "", "Unique affix with key 'old_betsy' is empty. ")]
+    [InlineData("EquipmentCommonBaseBonuses", 2, "BonusKey", "None", "None bonus in table EquipmentCommonBaseBonuses for equipment")]
+    [InlineData("EquipmentCommonBaseBonuses", 2, "BonusKey", "speed", "Can't parse Character stat in EquipmentCommonBaseBonuses")]
+    [InlineData("EquipmentCommonBaseBonuses", 7, "EquipmentRarity", "None", "for equipment: carbine, and rarity SupaLegendary. ")]
+    [InlineData("EquipmentCommonBaseBonuses", 9, "EquipmentRarity", "Epic", "More than 1 perk in table EquipmentCommonBaseBonuses")]
+    [InlineData("CraftReforgeCost", 2, "IngredientKey", "Scrap", "CraftReforgeCost: reforge Common has wrong Currency - `Scrap`")]
+    [InlineData("CraftReforgeCost", 3, "IngredientKey", "Soft", "CraftReforgeCost: reforge Uncommon has wrong Resource - `Soft`")]
+    [InlineData("CraftReforgeCost", 4, "Rarity", "None", "recipe `reforge` dont have cost items for `Rare` rarity")]
+    [InlineData("CraftReforgeCost", 4, "Rarity", "Epic", "recipe `reforge` has unnecessary cost items for `Epic` rarity")]
+    [InlineData("CraftModAffixes", 2, "Affix", "", "Mod affix with key 'mod_speed' is empty. ")]
+    [InlineData("CraftModAffixes", 2, "Key", "mod_luck", "No one affix in mod mod_speed. ")]
+    [InlineData("CraftModAffixes", 2, "Affix", "lucky", "No one affix in EquipmentAffix. Key 'lucky'. ")]
+    [InlineData("CraftNaniteEffects", 3, "StatAffected", "Speed", "nanite has repeated stat Speed 2")]
+    [InlineData("TalismanKeys", 2, "Key", "Duck", "No one bonus for talisman - Duck. ")]
+    [InlineData("TalismanLevels", 3, "Level", "1", "Duplicate levels in TalismanLevels. ")]
+    [InlineData("TalismanBonuses", 2, "TalismanLevel", "3", "No level in TalismanLevels for talisman bonus duck. ")]
+    [InlineData("TalismanBonuses", 2, "BonusQuant", "0", "Wrong BonusQuant 0 on talisman duck. ")]
+    [InlineData("TalismanBonuses", 2, "BonusKey", "ChemicalDamageTaken", "Prohibited stat type ChemicalDamageTaken. ")]
+    [InlineData("DropTables", 2, "DropType", "DTable", "DTable element in DTable table, key - junk. ")]
+    [InlineData("DropTables", 2, "DropKey", "Gold", "Unknown Resources: Gold in table DropTable. ")]
+    [InlineData("ChestContent", 2, "Key", "barrel", "No one drop in chest crate")]
+    [InlineData("ChestContent", 2, "DropKey", "gems", "Unknown DTable: gems in table ChestContent. ")]
+    [InlineData("ChestKeys", 2, "Key", "barrel", "No one chest content for chest barrel. ")]
+    [InlineData("CityBuildingsUpgradeCost", 4, "BuildingLevel", "1", "Wrong minimum level 1 for building Workshop")]
+    [InlineData("CityBuildingsUpgradeCost", 6, "BuildingLevel", "2", "Wrong row count for Workshop 3 on 2 level")]
+    [InlineData("CityBuildingsUpgradeCost", 6, "BuildingLevel", "4", "Wrong row count for Workshop 0 on 3 level")]
+    [InlineData("CityBuildingsUpgradeCost", 2, "BuildingLevel", "3", "mismatch in tables BaracksStaff 2 and CityBuildingsUpgradeCost 3. ")]
+    [InlineData("CityBuildingsUpgradeCost", 3, "BuildingLevel", "3", "mismatch in tables TavernParams 2 and CityBuildingsUpgradeCost 3. ")]
+    [InlineData("BattleAnalyzerCharges", 2, "Key", "chip", "QuestItems doesn't contain key chip for BattleAnalyzerCharges")]
+    [InlineData("BattleAnalyzerCharges", 2, "BonusTime", "0", "BattleAnalyzerCharges wrong BonusTime: 0")]
+    [InlineData("BattleAnalyzerCharges", 2, "BuyoutCost", "0", "BattleAnalyzerCharges wrong BuyoutCost: 0")]
+    [InlineData("ShopGoldOffers", 2, "ItemKey", "barrel", "No one chest with key barrel for table ShopGoldOffers")]
+    [InlineData("ShopTalismanOffers", 2, "TalismanKey", "goose", "Talismans not found in TalismanKeys: goose")]
+    [InlineData("PromoterShop", 2, "LeagueTierUnlock", "0", "Unknown LeagueTierUnlock: 0 for promoter shop item: prize. ")]
+    [InlineData("PromoterShop", 2, "LeagueTierRemove", "gold", "Unknown LeagueTierRemove: gold for promoter shop item: prize. ")]
+    [InlineData("ShopSpecialOffersKeys", 3, "DailyOffer", "1", "No one reward in ShopOfferDaily for offer starter")]
+    [InlineData("ShopSpecialOffersCustomEvents", 2, "Key", "x", "Special offer with key 'x' not found in ShopSpecialOffersKeys")]
+    [InlineData("ShopSpecialOffersCustomEvents", 3, "Condition", "more", "Condition 'more' is not supported")]
+    [InlineData("ShopSpecialOffersCustomEvents", 2, "Condition", "3", "Condition '3' is not supported")]
+    [InlineData("ShopSpecialOffersCustomEvents", 2, "Property", "Age", "Property 'Age' is not supported")]
+    [InlineData("ShopSpecialOffersCustomEvents", 2, "Value", "high", "`high` is not a number")]
+    [InlineData("ShopOfferDaily", 2, "ContentSlot", "0", "ShopOfferDaily ContentSlot cannot be 0. ")]
+    [InlineData("ShopOfferDaily", 2, "ContentSlot", "5", "ShopOfferDaily ContentSlot cannot be 5. ")]
+    [InlineData("ShopOfferDaily", 2, "MapDifficulty", "-1", "ShopOfferDaily wrong map difficulty -1. ")]
+    [InlineData("ShopOfferDaily", 6, "OfferIndex", "1", "ShopOfferDaily index 1 and map difficulty 1 more than 4. ")]
+    [InlineData("SubscriptionsKeys", 2, "RewardIntervalAmount", "2", "Subscription `pass` dont have reward for reward index `2`")]
+    [InlineData("PromoCodesKeys", 2, "RewardKey", "x", "No one reward with key x in PromoCodesRewards, for promo key launch")]
+    [InlineData("PromoCodesRewards", 2, "RewardKey", "Gold", "Unknown Currency: Gold in table PromoCodesRewards. ")]
+    [InlineData("RatingLeague", 2, "Priority", "1", "Arena league rust priority equal to top. ")]
+    [InlineData("RatingLeague", 2, "MaxRarityAmount", "5", "Arena league rust MaxRarityAmount 5")]
+    [InlineData("RatingLeague", 2, "MaxRarityAmount", "-1", "Arena league rust MaxRarityAmount -1")]
+    [InlineData("RatingLeague", 2, "StartElo", "2000", "Arena SuperLeagueEloStart 2000 less than start elo for league rust. ")]
+    [InlineData("RatingLeaguesChests", 2, "LeagueKey", "top", "League rust don't contain chest reward in RatingLeaguesChests. ")]
+    [InlineData("RatingLeaguesChests", 2, "ChestKey", "x", "Tabble ChestKey don't contain key x for tabble RatingLeaguesChests. ")]
+    [InlineData("RatingSeasonRewards", 5, "LeagueKey", "rust", "count for league rust. Reward count 4, should be 3. ")]
+    [InlineData("RatingSeasonRewards", 5, "LeagueKey", "none", "count for super league top. Reward count 2, should be 3. ")]
+    [InlineData("RatingSeasonRewards", 2, "ItemType", "DTable", "Wrong season reward type - DTable. ")]
+    [InlineData("RatingSeasonRewards", 2, "ItemKey", "Gold", "Unknown Currency: Gold in table RatingSeasonRewards. ")]
+    [InlineData("RatingFakeStatDistr", 3, "ClassKey", "cook", "RatingFakeStatDistr doesn't contain class sniper. ")]
+    [InlineData("JobRewardSpecial", 2, "Type", "DTable", "DTable not available in JobRewardSpecial. Key 'crate'. ")]
+    [InlineData("JobRewardSpecial", 2, "Key", "barrel", "Unknown Chest: barrel in table JobRewardSpecial. ")]
+    [InlineData("JobsRewardItems", 2, "Type", "DTable", "DTable not available in JobsRewardItems. Key 'cloth'. ")]
+    [InlineData("JobsRewardItems", 2, "Key", "silk", "Unknown CraftItem: silk in table JobsRewardItems. ")]
+    [InlineData("JobsFactionJobsList", 3, "MinFameLevel", "1", "Mission 'retired' : 'horde' not found in JobsGlobalList. ")]
+    [InlineData("JobsFactionJobsList", 2, "MinFameLevel", "2", "Mission 'escort' : 'horde' not found fame level 2")]
+    [InlineData("JobsFactionJobsList", 2, "MinFactionLevel", "0", "'escort' : 'horde' not found reward item in JobRewardSpecial. ")]
+    [InlineData("JobsFactionJobsList", 2, "Faction", "nomads", "'escort' : 'nomads' not found rewards items in JobsRewardItems. ")]
+    [InlineData("TutorialStages", 2, "Type", "tutorial_hire", "Tutorial tutorial_hire should be specified in one of the tables [Default")]
+    [InlineData("TutorialFirstRecruits", 4, "AppearanceKey", "", "Wrong recruits count in TutorialFirstRecruits")]
+    [InlineData("TutorialFirstRecruits", 4, "AppearanceKey", "cook", "No one character appearance in CharacterAppearance for table")]
+    [InlineData("TutorialRewards", 2, "ItemKey", "Gold", "Unknown Currency: Gold in table TutorialRewardsStuff. ")]
+    [InlineData("DailyRewardDrop", 2, "DropType", "DTable", "Forbidden drop type DTable, key - Soft in table DailyRewardDropMap. ")]
+    [InlineData("DailyRewardKeys", 2, "RewardKey", "bag", "reward `bag` dont have any rewards")]
+    [InlineData("DailyRewardKeys", 2, "RewardTimer", "weekly", "reward `daily` dont have wront rewards count `4`")]
+    [InlineData("CraftEquipmentBlueprints", 2, "KeyEquipment", "bow", "Equipment not found in EquipmentCommonTable: bow")]
+    [InlineData("CraftItemBlueprint", 2, "Key", "", "Empty Key found")]
+    [InlineData("CraftItemBlueprint", 2, "ItemKey", "", "ItemKey is empty")]
+    [InlineData("CraftItemBlueprint", 2, "ItemKey", "cloth", "cloth not found in CraftModKeyTable")]
+    [InlineData("CraftItemBlueprint", 2, "ItemRecipe", "", "RecipeKey is empty")]
+    [InlineData("CraftItemBlueprint", 2, "ItemRecipe", "guns", "guns not found in CraftItemRecipesTable")]
+    [InlineData("CraftItemBlueprint", 2, "Rarity", "None", "None is not valid value for Rarity")]
+    [InlineData("CraftItemBlueprint", 2, "CraftMany", "-1", "CraftMany must be zero or positive")]
+    [InlineData("CraftItemBlueprint", 2, "SalvageAmount", "-1", "SalvageSoft must be zero or positive")]
+    [InlineData("CraftItemBlueprint", 2, "ForgeLevel", "-1", "ForgeLevel must be zero or positive")]
+    [InlineData("CraftItemBlueprint", 2, "DrawingType", "CraftMaterial", "mod_speed not found in StuffCraftMaterial")]
+    [InlineData("CraftItemBlueprint", 2, "DrawingType", "UniqueEquipment", "mod_speed not found in StuffEquipUniqueKeys")]
+    [InlineData("CraftItemBlueprint", 2, "DrawingType", "QuestItem", "mod_speed not found in StuffQuestItems")]
+    [InlineData("CraftItemBlueprint", 2, "DrawingType", "CarUpgrade", "CarUpgrade is not supported")]
+    [InlineData("CraftCarUpgrade", 2, "Key", "", "Empty Key found")]
+    [InlineData("CraftCarUpgrade", 2, "Key", "trunk", "trunk not found in CraftCarUpgradeCost")]
+    [InlineData("CraftCarUpgrade", 2, "Level", "0", "Level must be positive")]
+    [InlineData("CraftCarUpgradeCost", 2, "UpgradeKey", "", "Empty UpgradeKey found")]
+    [InlineData("CraftCarUpgradeCost", 2, "IngredientKey", "", "IngredientKey is empty")]
+    [InlineData("CraftCarUpgradeCost", 2, "IngredientAmount", "0", "IngredientAmount must be positive")]
+    public async Task A_broken_cell_is_reported_under_its_table(string table, int line, string column, string value, string finding)
+    {
+        string report = await Report(new SampleTables().Set($"{table}.csv", line, column, value));
+
+        Assert.Contains(finding, FindingsOf(table, report));
+    }
+
+    [Theory]
+    [InlineData("EquipmentAffix", 3, "Key", "quick", "More than 1 affix in EquipmentAffix. Key 'quick'. ")]
+    [InlineData("Dungeons", 2, "Key", "location_moon", "StuffContainer dont have location object location_moon. ")]
+    [InlineData("Dungeons", 2, "DungeonLevel", "2", "No one daily offer for dungeon level 2")]
+    [InlineData("JobsRewardItems", 2, "Cost", "9", "not found rewards items")] // 1.5 times 5 points round to 8
+    [InlineData("JobsRewardItems", 2, "OpenFame", "2", "not found rewards items")]
+    [InlineData("JobsRewardItems", 2, "CloseFame", "1", "not found rewards items")]
+    [InlineData("JobsRewardItems", 2, "OpenRelationships", "2", "not found rewards items")]
+    [InlineData("JobsRewardItems", 2, "MissionDifficulty", "1.6", "not found rewards items")]
+    public async Task A_cell_can_break_another_table(string table, int line, string column, string value, string finding) =>
+        Assert.Contains(finding, await Report(new SampleTables().Set($"{table}.csv", line, column, value)));
+
+    [Theory]
+    [InlineData("TalismanLevels", "TalismanLevels needs at least one level")]
+    [InlineData("RatingLeague", "RatingLeague needs at least one league")]
+    [InlineData("BaracksStaff", "Max level mismatch in tables BaracksStaff 0")]
+    public async Task Some_tables_may_not_be_empty(string table, string finding) =>
+        Assert.Contains(finding, await Report(new SampleTables().Replace($"{table}.csv", "")));
+
+    [Theory]
+    [InlineData("Currency", "VictoryToken")]
+    [InlineData("CommonEquipment", "carbine")]
+    [InlineData("CommonEquipment", "aNy")]
+    [InlineData("CraftItem", "cloth")]
+    [InlineData("Talisman", "duck")]
+    [InlineData("Mod", "mod_speed")]
+    [InlineData("UniqueEquipment", "old_betsy")]
+    [InlineData("QuestItem", "medkit")]
+    [InlineData("Resources", "RareOre")]
+    [InlineData("Chest", "crate")]
+    [InlineData("Blueprint", "plan_mod")]
+    [InlineData("Blueprint", "plan_carbine")]
+    [InlineData("DTable", "junk")]
+    [InlineData("Contract", "contract")]
+    [InlineData("Nanite", "nanite")]
+    [InlineData("Drawing", "design_carbine")]
+    [InlineData("Character", "gift_scout")]
+    public async Task A_drop_is_looked_up_in_the_table_of_its_type(string type, string key)
+    {
+        SampleTables tables = new SampleTables().Prepend("MonsterSquadDrop.csv", $"pack,{type},{key},1,1");
+        await tables.LoadAsync();
+
+        Assert.Contains($"Unknown {type}: {key}_2 in", await Report(tables.Set("MonsterSquadDrop.csv", 2, "DropKey", key + "_2")));
+    }
+
+    [Theory]
+    [InlineData("ABTesting", 3, "FirebaseUserProperty", "x", "ABTesting.csv:2, TestingId: 'tutorial_ftue' contains ambiguous firebase")]
+    [InlineData("ABTesting", 3, "Active", "false", "'tutorial_ftue' contains ambiguous active values")]
+    [InlineData("ABTesting", 5, "Weight", "0", "ABTesting.csv:4, TestingId: 'tutorial_ftue_2' contains invalid weights")]
+    [InlineData("ABTesting", 2, "Weight", "-1", "'tutorial_ftue' contains invalid weights")]
+    [InlineData("ABTesting", 4, "Weight", "1", "'tutorial_ftue_2' contains multiply valuable weights while inactive")]
+    [InlineData("ABTesting", 2, "TestingId", "", "id is null or empty")]
+    [InlineData("ABTesting", 2, "TestingGroupId", "", "id is null or empty")]
+    [InlineData("ABTesting", 3, "TestingId", "other", "'tutorial_ftue' abGroups count is less than 2")]
+    [InlineData("AdvertismentCooldowns", 2, "AdvertismentID", "Shop_refresh", "'Shop_refresh' non known in model")]
+    [InlineData("AdvertismentCooldowns", 3, "Cooldown", "-1", "AdvertismentCooldowns.csv:3, AdvertismentID: Cooldown cannot be negative")]
+    [InlineData("AdvertismentCooldowns", 3, "LimitPeriod", "-1", "LimitPeriod cannot be negative")]
+    [InlineData("AdvertismentCooldowns", 3, "Limit", "-1", "limit cannot be negative")]
+    [InlineData("AdvertismentCooldowns", 3, "Limit", "3", "Limit and LimitPeriod must both either declared or 0")]
+    [InlineData("AdvertismentCooldowns", 2, "LimitPeriod", "9", "LimitPeriod is declared but less than Cooldown")]
+    [InlineData("AdvertismentCooldownsGlobal", 2, "Period", "-1", "'few' sum of cooldowns more then period")]
+    [InlineData("AdvertismentCooldownsGlobal", 2, "Count", "-1", "limit cannot be negative")]
+    [InlineData("AdvertismentCooldownsGlobal", 2, "GroupID", "", "cooldownID is null or empty")]
+    public async Task A_rules_object_that_cannot_be_built_ends_the_validation(
+        string table, int line, string column, string cell, string text)
+    {
+        string report = await Report(new SampleTables().Set($"{table}.csv", line, column, cell));
+
+        Assert.StartsWith($"{table}.csv:", report);
+        Assert.Contains(text, report);
+    }
+
+    [Theory]
+    [InlineData("AdvertismentCooldownsGlobal", "few,60,3,30", "'few' contains ambiguous periods")]
+    [InlineData("AdvertismentCooldownsGlobal", "few,1440,2,60", "'few' contains repeated counts")]
+    [InlineData("ABTesting", "more,a,1,,true\nmore,b,1,,true", "firebaseUserProperty is null or empty")]
+    [InlineData("ABTesting", "more,a,1,start,true\nmore,b,1,start,true", "Multiply active targets with same firebase user property")]
+    [InlineData("BaseStats", "BattleAnalyzer,TurnsLimit,0", "validation failed: BaseState TurnsLimit must be greater than 0\n ")]
+    public async Task A_row_can_contradict_the_others(string table, string rows, string text) =>
+        Assert.Contains(text, await Report(new SampleTables().Prepend($"{table}.csv", rows)));
+
+    [Fact]
+    public async Task Every_test_that_the_rules_ask_about_must_be_in_the_table()
+    {
+        SampleTables tables = new SampleTables().Set("ABTesting.csv", 8, "TestingId", "x").Set("ABTesting.csv", 9, "TestingId", "x");
+
+        Assert.Equal("ABTesting.csv: [TestingFtue4] targets dong have TestingId `ftue_4`", await Report(tables));
+    }
+
+    [Fact]
+    public async Task One_report_holds_all_findings_each_with_the_place_of_its_cell()
+    {
+        SampleTables tables = new SampleTables()
+            .Set("TavernContracts.csv", 2, "SalvageMoney", "-5")
+            .Prepend("QuestItems.csv", "medkit,Rare,,None\n\nmedkit,Epic,,None");
+
+        Assert.Equal(
+            "Tables validate failed. Validate in table QuestItems.csv: "
+            + "QuestItems.csv:4, Key: Unique map key (Key) duplicate value found: medkit\n "
+            + "QuestItems.csv:5, Key: Unique map key (Key) duplicate value found: medkit\n "
+            + "Validate in table TavernContracts.csv: TavernContracts.csv:2, SalvageMoney: SalvageSoft must be zero or positive\n ",
+            await Report(tables));
+    }
+
+    private static async Task<string> Report(SampleTables tables) =>
+        (await Assert.ThrowsAsync<InvalidDataException>(tables.LoadAsync)).Message;
+
+    private static string FindingsOf(string table, string report) =>
+        Assert.Single(report.Split("Validate in table "), section => section.StartsWith($"{table}.csv: "));
+}
