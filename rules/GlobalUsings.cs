@@ -1,4 +1,5 @@
 global using Brassfold.Cinderlot.Lib.Model;
+global using Brassfold.Cinderlot.Lib.Model.BattleModel;
 global using Brassfold.Cinderlot.Lib.Model.Price;
 global using Brassfold.Cinderlot.Lib.Model.Workshop;
 global using Brassfold.Cinderlot.Lib.Remoting;
@@ -6,6 +7,10 @@ global using Brassfold.Cinderlot.Lib.Storage;
 global using Brassfold.Cinderlot.Lib.Storage.Maps;
 global using Brassfold.Cinderlot.Model;
 global using Brassfold.Cinderlot.Model.Shared;
+global using Brassfold.Cinderlot.Model.Shared.Battle;
 global using Brassfold.Cinderlot.Model.Shared.Stats;
 // Many messages bear the name of the model class that they describe.
 global using Msg = Brassfold.Cinderlot.Lib.Remoting.Messages;
+// The server's own copy of a battle.
+global using Replica =
+    Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfold.Cinderlot.Lib.Model.BattleModel.FightCreatureModel>;

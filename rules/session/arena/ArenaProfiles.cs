@@ -1,0 +1,124 @@
+using Brassfold.Cinderlot.Lib.Common.V1;
+using Google.Protobuf;
+using Zelkor.ZelkorLib.Data.Backend;
+using ProfileRecord = Brassfold.Cinderlot.Lib.PublicProfile.V3.PvpProfile;
+
+namespace Brassfold.Cinderlot.Lib.Model.Arena;
+
+/// <summary>Writes and reads the public profile by which the players of the arena find and rank each other.</summary>
+public static class ArenaProfiles
+{
+    public const int ProfileType = 0;
+    public const int SaveVersion = 3;
+
+    public static int Index(this IPlayerPublicProfile profile, PvpProfileIndex index) => profile.Index.ReadOnlyIndexInt[(int)index];
+
+    /// <summary>A creature as others will meet it, with those rules of its tactic that can be played.</summary>
+    public static ArenaEnemy GetHero(Creature creature, Msg.HeroTacticMessage? tactic) => new()
+    {
+        Id = creature.Id,
+        Key = creature.Key,
+        ClassKey = creature.Class,
+        Name = creature.Name,
+        Role = (int)creature.Role,
+        ApperanceKey = creature.AppearanceKey,
+        Rarity = (int)creature.Rarity,
+        Power = creature.PowerValue,
+        Skills = { creature.Skills.Select(skill => skill.Key) },
+        Stats = { LightItems.Store(creature.Stats) },
+        Items = { LightItems.Describe(creature) },
+        Cells = { (tactic?.Cells ?? []).Where(cell => Tactics.IsPlayable(Tactics.Read(cell), creature)).Select(Store) },
+    };
+
+    /// <summary>The squad behind a profile, without heroes whose skills are gone; null when it cannot be built.</summary>
+    public static PvpProfile? GetPvpProfile(IPlayerPublicProfile profile, IStuff stuff)
+    {
+        if (Read(profile) is not { } record) return null;
+
+        try
+        {
+            Enemy[] heroes =
+                [.. record.Heroes.Where(hero => SkillFactory.Validate(hero.Skills, stuff)).Select(hero => new Enemy(hero, stuff))];
+            return new PvpProfile(heroes, profile.PlayerId, profile.Index(PvpProfileIndex.Elo), record.Nickname);
+        }
+        catch (Exception error) when (error is ArgumentException or InvalidOperationException or KeyNotFoundException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>The stored record; null when there is none or it is damaged, which must not fail another player's request.</summary>
+    public static ProfileRecord? Read(IPlayerPublicProfile profile)
+    {
+        try
+        {
+            return profile.IsDataEmpty ? null : profile.ReadObjectData<ProfileRecord>();
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            return null;
+        }
+    }
+
+    /// <summary>Takes the player's standing from his own profile into a new arena.</summary>
+    public static void Restore(Arena arena, IPlayerPublicProfile profile)
+    {
+        arena.Elo = profile.Index(PvpProfileIndex.Elo);
+        arena.Calibration.Done = profile.Index(PvpProfileIndex.Calibrated) == 1;
+        arena.Calibration.SeasonNumber = profile.Index(PvpProfileIndex.Season);
+        if (profile.IsDataEmpty) return;
+
+        // The oldest schema reads these three fields of every version.
+        var record = profile.ReadObjectData<PublicProfile.V1.PvpProfile>();
+        arena.WinStrike = record.WinStrike;
+        arena.Calibration.WinsAmount = record.CalibrationWinsAmount;
+        arena.HighestSeasonLeague = record.HighestSeasonLeague;
+    }
+
+    /// <summary>Publishes the player's standing and the squad that defends it.</summary>
+    public static async Task UpdatePvpPublicProfile(IPlayer player, Arena arena, IReadOnlyList<ArenaEnemy> heroes)
+    {
+        var record = new ProfileRecord
+        {
+            Heroes = { heroes },
+            Nickname = player.Nickname,
+            HighestSeasonLeague = arena.HighestSeasonLeague,
+            CalibrationWinsAmount = arena.Calibration.WinsAmount,
+            WinStrike = arena.WinStrike,
+        };
+
+        // In the order of PvpProfileIndex. The season is the one that he was last reset for, not the clock's: a battle that ends
+        // just after the boundary must not mark the new season as begun, or its reward and reset would never come.
+        var change = new PlayerPublicProfileChange<ProfileRecord>(ProfileType, record);
+        change.Index.IndexInt.AddRange(
+        [
+            SaveVersion, arena.Calibration.SeasonNumber, arena.Elo, arena.Calibration.Done ? 1 : 0, unchecked((int)player.Id),
+            (int)heroes.Sum(hero => (decimal)hero.Power),
+        ]);
+
+        await player.UpdatePublicProfileAsync(change);
+        arena.Dirty = false;
+    }
+
+    /// <summary>Publishes the standing anew and keeps the squad. Who has never fought has nothing to publish.</summary>
+    public static Task UpdatePvpPublicProfileOnClose(IPlayer player, Arena arena) =>
+        player.PublicProfiles.TryGetValue(ProfileType, out IPlayerPublicProfile? profile)
+            ? UpdatePvpPublicProfile(player, arena, Read(profile)?.Heroes ?? [])
+            : Task.CompletedTask;
+
+    private static CellBehaviour Store(Msg.CellBehaviourResponse cell) => new()
+    {
+        CellPriority = cell.CellPriority,
+        SkillKey = cell.SkillKey,
+        ConditionHealth = cell.ConditionHealth,
+        ConditionAmount = cell.ConditionAmount,
+        SkillDelayMin = cell.SkillDelayMin,
+        SkillDelayMax = cell.SkillDelayMax,
+        IgnoreBuffRestriction = cell.IgnoreBuffRestriction,
+        GoalPriorities =
+        {
+            cell.GoalPriorities.Select(goal =>
+                new TargetPriority { PriorityId = goal.PriorityId, TargetCreatureRole = goal.TargetCreatureRole }),
+        },
+    };
+}

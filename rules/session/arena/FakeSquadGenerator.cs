@@ -1,0 +1,121 @@
+namespace Brassfold.Cinderlot.Lib.Model.Arena;
+
+/// <summary>Invents a squad of a league's strength for a player whom nobody real matches.</summary>
+public static class FakeSquadGenerator
+{
+    private const int SquadSize = 4;
+    private const int RememberedNames = 5;
+    private const string LastResortName = "Enemy";
+
+    private static readonly (decimal Lowest, decimal Highest) PowerShare = (0.2m, 0.3m);
+    private static readonly (decimal Lowest, decimal Highest) ResistanceSpread = (0.75m, 1.25m);
+
+    private static readonly StatType[] Resistances =
+        [StatType.PhysicalResistance, StatType.ThermicalResistance, StatType.ChemicalResistance];
+
+    private static readonly StatType[] MainStats =
+        [StatType.Strength, StatType.Dexterity, StatType.Speed, StatType.Endurance, StatType.Technic];
+
+    private static readonly StatType[] SecondaryStats = [StatType.Buff, StatType.Heal, StatType.Accuracy, StatType.Evasion];
+
+    public static Squad GenerateFakeSquad(
+        IEnumerable<Hero> heroes,
+        Queue<string> fakeNames,
+        Func<ulong> enemyIdGenerator,
+        RatingLeagueTable currentLeague,
+        Random random,
+        IStuff stuff)
+    {
+        decimal masterLevel = (decimal)heroes.Sum(hero => stuff.Get<StuffHeroClass>().Row(hero.Class).MasterLevel) / SquadSize;
+        IReadOnlyList<CharacterRoleEnum> roles = stuff.Get<RatingFakeSquadRoles>().GetRandomValue(random).Roles;
+        int squadPower = random.Next(currentLeague.BotsMinPower, currentLeague.BotsMaxPower);
+        decimal[] powers = GenerateSquadPower(squadPower, SquadSize, PowerShare, random);
+        RarityEnum[] rarities = GenerateSquadRarity(powers, currentLeague, random);
+
+        Enemy[] enemies = [.. roles.Select((role, place) => Invent(role, powers[place], rarities[place]))];
+        return new Squad(enemies, PickName(fakeNames, random, stuff));
+
+        Enemy Invent(CharacterRoleEnum role, decimal power, RarityEnum rarity)
+        {
+            // An average master level of 2.25 makes every fourth opponent a master of level 3.
+            int level = Math.Max(1, (int)masterLevel + (random.Next(100) < masterLevel % 1 * 100 ? 1 : 0));
+            (CharacterAppearance look, StuffHeroClass heroClass) = HeroFactory.GetRandomCharacterForArena(stuff, random, level, role);
+            Dictionary<StatType, decimal> stats = SpreadPower(power, heroClass, (decimal)currentLeague.AverageResist, random, stuff);
+            string name = HeroFactory.GetRandomName(look.Sex, heroClass.Key, stuff, random);
+            return new Enemy(
+                stuff, enemyIdGenerator(), heroClass.Key, name, heroClass.Skills, stats, heroClass.Role, look.Key, rarity, power);
+        }
+    }
+
+    /// <summary>Random parts that add up to the whole exactly, each between the two fractions of it.</summary>
+    public static decimal[] GenerateSquadPower(
+        decimal powerCapacity, int valuesCount, (decimal Lowest, decimal Highest) bordersPercent, Random random)
+    {
+        decimal lowest = powerCapacity * bordersPercent.Lowest;
+        decimal highest = powerCapacity * bordersPercent.Highest;
+        if (lowest * valuesCount > powerCapacity || highest * valuesCount < powerCapacity)
+        {
+            throw new ArgumentException(FormattableString.Invariant(
+                $"Wrong borders argument value, border1 - {bordersPercent.Lowest}, border2 - {bordersPercent.Highest}"));
+        }
+
+        var parts = new decimal[valuesCount];
+        decimal left = powerCapacity;
+        for (int i = 0; i < valuesCount; i++)
+        {
+            int rest = valuesCount - i - 1;
+            decimal most = Math.Min(highest, left - rest * lowest);
+            decimal least = Math.Max(lowest, left - rest * highest);
+            parts[i] = most + (decimal)random.NextDouble() * (least - most);
+            left -= parts[i];
+        }
+
+        return parts;
+    }
+
+    /// <summary>Rarities below the league's best, which is given to just so many members.</summary>
+    public static RarityEnum[] GenerateSquadRarity(decimal[] squadPowers, RatingLeagueTable currentLeague, Random random)
+    {
+        RarityEnum[] rarities =
+            [.. squadPowers.Select(_ => (RarityEnum)random.Next((int)currentLeague.MinRarity, (int)currentLeague.MaxRarity))];
+        decimal[] sorted = [.. squadPowers.Order()];
+        for (int i = 0; i < currentLeague.MaxRarityAmount; i++)
+            rarities[Array.IndexOf(sorted, squadPowers[i])] = currentLeague.MaxRarity;
+        return rarities;
+    }
+
+    private static Dictionary<StatType, decimal> SpreadPower(
+        decimal power, StuffHeroClass heroClass, decimal averageResist, Random random, IStuff stuff)
+    {
+        IReadOnlyDictionary<StatType, decimal> worth = stuff.Get<CharacterPowerCoeff>().Row(heroClass.Key).Coeffs;
+        IReadOnlyDictionary<StatType, decimal> shares = stuff.Get<RatingFakeStatDistr>().Row(heroClass.Key).StatPercents;
+        Dictionary<StatType, decimal> stats = [];
+
+        foreach (StatType type in Resistances)
+        {
+            stats[type] = random.NextDecimal(ResistanceSpread.Lowest * averageResist, ResistanceSpread.Highest * averageResist);
+            power -= stats[type] * worth[type];
+        }
+
+        // A stat that is worth no power cannot be bought with it, so it keeps step with the others.
+        decimal allBought = MainStats.Where(type => worth[type] != 0).Sum(Bought);
+        foreach (StatType type in MainStats)
+            stats[type] = worth[type] != 0 ? Bought(type) : allBought * shares[type];
+        foreach (StatType type in SecondaryStats)
+            stats[type] = heroClass.Bonuses.GetValueOrDefault(type);
+        return stats;
+
+        decimal Bought(StatType type) => shares[type] * power / worth[type];
+    }
+
+    private static string PickName(Queue<string> fakeNames, Random random, IStuff stuff)
+    {
+        string[] unused = [.. stuff.Get<RatingFakeNamesMap>().Select(row => row.AvailableName).Except(fakeNames)];
+        if (unused.Length == 0) return LastResortName;
+
+        string name = unused.GetRandomValue(random);
+        if (fakeNames.Count >= RememberedNames) fakeNames.Dequeue();
+        fakeNames.Enqueue(name);
+        return name;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Brassfold.Cinderlot.Lib.Model.Arena;
+
+/// <summary>Keeps one player from asking the host for a leaderboard more often than every three seconds.</summary>
+public sealed class RequestLimit(TimeProvider clock)
+{
+    private readonly TimerInterval timer = new(clock, TimeSpan.FromSeconds(3), DateTime.MinValue);
+
+    public void Pass()
+    {
+        if (!timer.IsReady) throw new InvalidOperationException("Leaderboard timer is not ready");
+        timer.Restart();
+    }
+}

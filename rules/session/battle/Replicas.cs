@@ -1,0 +1,60 @@
+namespace Brassfold.Cinderlot.Lib.Model.BattleModel;
+
+/// <summary>What the server does with a battle of its own fight creatures, beyond the shared rules.</summary>
+public static class Replicas
+{
+    public static EnrageContainer CreateEnrage(string enrageKey, decimal spendedAp, IStuff stuff)
+    {
+        IEnumerable<EnrageParams> steps = stuff.Get<CombatEnrage>().WithKey(enrageKey)
+            .Select(row => new EnrageParams(row.RageEffectType, row.RageApTreshold, row.RageEffectAmount, row.AnimationKey));
+        return new EnrageContainer(enrageKey, steps, spendedAp);
+    }
+
+    /// <summary>The battle exactly as a client builds it from its start data.</summary>
+    public static Replica AsSent(this Replica battle)
+    {
+        var enrage = new EnrageContainer(battle.EnrageContainer.Key, battle.EnrageContainer.EnrageParams, battle.EnrageContainer.SpendedAp);
+        return new Replica(
+            [.. battle.EnemiesSquad.Select(enemy => enemy.AsSent(enrage))],
+            [.. battle.HeroesSquad.Select(hero => hero.AsSent(enrage))],
+            battle.SerializableRandom, battle.TutorialLocation, enrage, BattleDebugLog.Instance);
+    }
+
+    /// <summary>Lets the AI play the turn that has just begun.</summary>
+    public static void PlayByAI(this Replica battle, IRandom random)
+    {
+        FightCreatureModel active = battle.CurrentActiveCreature!;
+        if (!active.IsAlive) return;
+
+        if (active.GetAIDecision(battle.GetAllies(active), battle.GetEnemies(active), random) is UseSkillToTargetAIDecision decision)
+            battle.UseSkill(decision.Skill, (FightCreatureModel)decision.Target);
+        else
+            battle.SkipTurn();
+    }
+
+    /// <summary>Lets the AI play both sides; false when the battle outlasts the limit.</summary>
+    public static bool PlayOut(this Replica battle, int turnsLimit, IRandom random)
+    {
+        for (int turn = 0; turn < turnsLimit && !battle.IsOver(out _); turn++)
+        {
+            battle.UpdateCurrentActiveCreature(out _);
+            battle.PlayByAI(random);
+        }
+
+        return battle.IsOver(out _);
+    }
+
+    public static void UseSkill(this Replica battle, Skill skill, FightCreatureModel? target)
+    {
+        battle.FirstTurnStage(skill.Key);
+        battle.SecondTurnStage(target);
+        battle.ApplyAllPasses();
+    }
+
+    /// <summary>Lets go of the creatures. The outcome can still be read.</summary>
+    public static void Release(this Replica battle)
+    {
+        foreach (FightCreatureModel creature in battle.HeroesSquad.Concat(battle.EnemiesSquad))
+            creature.Dispose();
+    }
+}

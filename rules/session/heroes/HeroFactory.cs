@@ -1,0 +1,59 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>Makes new heroes, and draws the names, classes and looks that they need.</summary>
+public static class HeroFactory
+{
+    private const string AnyClass = "any";
+    private const string LastResortName = "Dorvan";
+
+    /// <summary>A hero who comes as a reward or from an offer, under a random name.</summary>
+    public static Hero Create(string appearanceKey, RarityEnum rarity, IdGenerator idGenerator, IStuff stuff, Random random)
+    {
+        CharacterAppearance appearance = stuff.Get<CharacterAppearance>().Row(appearanceKey);
+        StuffHeroClass heroClass = stuff.Get<StuffHeroClass>().Row(appearance.Class);
+        string name = GetRandomName(appearance.Sex, heroClass.Key, stuff, random);
+        return new Hero(idGenerator.GenerateHeroId(), appearanceKey, rarity, name, stuff, random);
+    }
+
+    public static Hero Create(Recruit recruit, IdGenerator idGenerator, IStuff stuff, Random random) =>
+        new(idGenerator.GenerateHeroId(), recruit.AppearanceKey, recruit.Rarity, recruit.Name, stuff, random);
+
+    public static string GetRandomName(GenderEnum gender, string heroClass, IStuff stuff, Random random)
+    {
+        StuffHeroName[] ofGender = [.. stuff.Get<StuffHeroName>().Where(row => row.Sex == gender)];
+        StuffHeroName[] ofClass = [.. ofGender.Where(row => row.Class == heroClass || row.Class == AnyClass)];
+        StuffHeroName[] names = ofClass.Length > 0 ? ofClass : ofGender;
+        return names.Length > 0 ? names[random.Next(0, names.Length)].Name : LastResortName;
+    }
+
+    /// <summary>A class of that master level and role with a look to match; failing that, the nearest class of any role.</summary>
+    public static (CharacterAppearance Appearance, StuffHeroClass HeroClass) GetRandomCharacterForArena(
+        IStuff stuff, Random random, int level, CharacterRoleEnum role)
+    {
+        ILookup<string?, CharacterAppearance> looks =
+            stuff.Get<CharacterAppearance>().Where(row => row.PvPFakeSquadUsage).ToLookup(string? (row) => row.Class);
+        Table<StuffHeroClass> classes = stuff.Get<StuffHeroClass>();
+        StuffHeroClass[] matching =
+        [
+            .. classes.Where(row => looks.Contains(row.BaseClass) && row.MasterLevel == level)
+                .Where(row => role == CharacterRoleEnum.Any || row.Role == role),
+        ];
+
+        StuffHeroClass heroClass = matching.Length > 0 ? matching.GetRandomValue(random) : NearestOf(looks.GetRandomValue(random).Key);
+        return (looks[heroClass.BaseClass].GetRandomValue(random), heroClass);
+
+        StuffHeroClass NearestOf(string? baseClass) =>
+            classes.Where(row => row.BaseClass == baseClass && row.MasterLevel <= level).OrderByDescending(row => row.MasterLevel).First();
+    }
+
+    /// <summary>A look of that rarity or a lower one. Every class is equally likely, however many looks it has.</summary>
+    public static CharacterAppearance GetRandomCharacterAppearanceForTavern(RarityEnum rarity, IStuff stuff, Random random)
+    {
+        ILookup<string, CharacterAppearance> looks =
+            stuff.Get<CharacterAppearance>().Where(row => row.Rarity <= rarity && row.TavernDropEnabled > 0).ToLookup(row => row.Class);
+        if (looks.Count == 0)
+            throw new InvalidOperationException($"[GetRandomCharacterAppearanceForTavern] cannot find class for rarity {rarity}`");
+
+        return looks.GetRandomValue(random).GetRandomValue(random);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>Builds one effect of a skill from its table row.</summary>
+public static class SkillEffectFactory
+{
+    /// <summary>The effect of that key; an empty key stands for none.</summary>
+    public static SkillEffect? Create(string? key, IStuff stuff)
+    {
+        if (string.IsNullOrEmpty(key)) return null;
+
+        StuffSkillEffect row = stuff.Get<StuffSkillEffect>().Find(key)
+            ?? throw new ArgumentException($"Key {key} not found in StuffSkillEffect");
+        var amount = new SkillEffectParams(row.WeaponPowerMulti, row.AmountParam, row.AmountMulti, row.AmountBase);
+        var length = new SkillEffectParams(weaponPowerMulti: 0, row.LengthParam, row.LengthMulti, row.LengthBase);
+        return new SkillEffect(
+            key, row.PersonalEffectVFX, row.TargetType, row.TargetAmount, row.EffectType, row.DamageType,
+            row.HitChance, row.CritChance, amount, length, row.ReleaseTime, row.HitChanceMath);
+    }
+}

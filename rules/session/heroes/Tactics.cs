@@ -1,0 +1,43 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>Reads the rules of a creature's AI from where they are written down: the tables, a request or a profile.</summary>
+public static class Tactics
+{
+    private const string NoPriorities = "None";
+
+    /// <summary>How a monster of that class behaves or, for a hero class, its default tactic.</summary>
+    public static IEnumerable<CellBehavior> OfClass(string classKey, IStuff stuff)
+    {
+        IReadOnlyList<IBehaviorStuff> rows = stuff.Get<StuffMonsterBehaviour>().WithKey(classKey);
+        if (rows.Count == 0) rows = stuff.Get<StuffCharacterBaseBehaviour>().WithKey(classKey);
+
+        return rows.Select(row => new CellBehavior(
+            row.CellPriority, row.Skill, row.ConditionHealth, row.ConditionAmount, GoalsOf(row.AIPriority, stuff),
+            row.SkillDelayMin, row.SkillDelayMax, row.IgnoreBuffRestriction));
+    }
+
+    /// <summary>The tactic of that id for that class, among those that a client has sent.</summary>
+    public static Msg.HeroTacticMessage? Find(IEnumerable<Msg.HeroTacticMessage> tactics, string classKey, int id) =>
+        tactics.FirstOrDefault(tactic => tactic.Id == id && tactic.ClassKey == classKey);
+
+    public static CellBehavior Read(Msg.CellBehaviourResponse cell) => new(
+        cell.CellPriority, cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
+        cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
+        cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
+
+    public static CellBehavior Read(Common.V1.CellBehaviour cell) => new(
+        cell.CellPriority, cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
+        cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
+        cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
+
+    /// <summary>Whether the AI can run a rule that a player wrote. One that it cannot would break his opponents' battles.</summary>
+    public static bool IsPlayable(CellBehavior cell, Creature creature)
+    {
+        bool delayCanBeDrawn = cell.SkillDelayMax == 0 || (cell.SkillDelayMin <= cell.SkillDelayMax && cell.SkillDelayMax < int.MaxValue);
+        return delayCanBeDrawn && creature.Skills.Any(skill => skill.Key == cell.Skill);
+    }
+
+    private static IEnumerable<CharacterRoleEnum> GoalsOf(string chainKey, IStuff stuff) => chainKey == NoPriorities
+        ? []
+        : stuff.Get<BehaviourPriorityChains>().WithKey(chainKey).OrderBy(link => link.Priority).Select(link => link.Role);
+}

@@ -1,0 +1,110 @@
+using static System.FormattableString;
+
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>Heals the heroes who fell on an expedition, from the moment that it ends.</summary>
+public sealed class Hospital
+{
+    private readonly IStuff stuff;
+    private readonly IWallet wallet;
+    private readonly TimeProvider clock;
+    private readonly List<HeroInfo> heroes = [];
+    private readonly List<Hero> heroesWaiting = [];
+
+    public Hospital(IStuff stuff, IWallet wallet, Map map, TimeProvider clock)
+    {
+        (this.stuff, this.wallet, this.clock) = (stuff, wallet, clock);
+        map.OnOnMapChanged += onMap =>
+        {
+            if (!onMap) OnExpeditionEnd();
+        };
+    }
+
+    public IReadOnlyList<IHospitalHero> HeroesHealing => heroes;
+
+    /// <summary>The fallen of the expedition that is still out.</summary>
+    public IReadOnlyList<Hero> HeroesWaiting => heroesWaiting;
+
+    public void AddHeroToWaiting(Hero hero) => heroesWaiting.Add(hero);
+
+    public void AddHeroesToWaiting(IEnumerable<Hero> fallen) => heroesWaiting.AddRange(fallen);
+
+    public void AddHeroFromSave(Hero hero, TimerInterval healTimer) => heroes.Add(new HeroInfo(hero, healTimer));
+
+    public bool Holds(ulong heroId) => heroes.Exists(patient => patient.Hero.Id == heroId);
+
+    public bool HasHealed(ulong heroId) => heroes.Exists(patient => patient.Hero.Id == heroId && patient.IsHealed);
+
+    public Hero TakeHealedHero(ulong heroId)
+    {
+        HeroInfo patient = Find(heroId, nameof(TakeHealedHero));
+        if (!patient.IsHealed)
+        {
+            throw new HospitalHeroNotReadyException(
+                Invariant($"Hospital.GetHealedHero hero {heroId} is not healed. minutes left `{MinutesLeft(patient):0.0}`"));
+        }
+
+        heroes.Remove(patient);
+        return patient.Hero;
+    }
+
+    public List<Hero> TakeHealedHeroes() =>
+        heroes.FindAll(patient => patient.IsHealed).ConvertAll(patient => TakeHealedHero(patient.Hero.Id));
+
+    /// <summary>Ends a hero's healing for hard currency and tells what was paid.</summary>
+    public Price.Price HealForCurrency(ulong heroId)
+    {
+        HeroInfo patient = Find(heroId, nameof(HealForCurrency));
+        Price.Price price = GetHealCost(patient);
+        wallet.Pay(price, "Heal hero");
+        patient.FinishHealing();
+        return price;
+    }
+
+    /// <summary>An advertisement takes away only the last minutes.</summary>
+    public void HealForAds(ulong heroId)
+    {
+        HeroInfo patient = Find(heroId, nameof(HealForAds));
+        if (MinutesLeft(patient) > stuff.GlobalVariables.Revive.ReviveAdTreshold)
+        {
+            throw new HospitalHeroNotReadyException(
+                Invariant($"Hospital.HealForAds hero {heroId} is not ready for ADS healing. minutes left `{MinutesLeft(patient):0.0}`"));
+        }
+
+        patient.FinishHealing();
+    }
+
+    /// <summary>Grows with the logarithm of the minutes left, so that a long stay costs little more than a short one.</summary>
+    public Price.Price GetHealCost(IHospitalHero patient)
+    {
+        ReviveStruct revive = stuff.GlobalVariables.Revive;
+        double minutes = Math.Ceiling(MinutesLeft(patient));
+        int cost = minutes == 0 ? 0 : (int)Math.Ceiling(Math.Log(minutes, revive.ReviveCostLogBase) + revive.BaseReviveCost);
+        return PriceFactory.Create(CurrencyEnum.Hard, cost);
+    }
+
+    private static double MinutesLeft(IHospitalHero patient) => patient.Interval.TimeLeft.TotalMinutes;
+
+    private void OnExpeditionEnd()
+    {
+        foreach (Hero hero in heroesWaiting)
+        {
+            StuffHeroStartParam rarity = stuff.Get<StuffHeroStartParam>().Row(hero.Rarity);
+            decimal minutes = rarity.ReviveBaseTime + (hero.Level - 1) * rarity.ReviveBonusTime;
+            heroes.Add(new HeroInfo(hero, new TimerInterval(clock, TimeSpan.FromMinutes((double)minutes))));
+        }
+
+        heroesWaiting.Clear();
+    }
+
+    private HeroInfo Find(ulong heroId, string operation) =>
+        heroes.Find(patient => patient.Hero.Id == heroId) ?? throw new HospitalHeroNotFoundException(operation);
+
+    private sealed record HeroInfo(Hero Hero, TimerInterval Interval) : IHospitalHero
+    {
+        // A timer is not ready in the very tick in which it runs out, but a hero who has paid must not wait for the next.
+        public bool IsHealed => Interval.Interval == TimeSpan.Zero || Interval.IsReady;
+
+        public void FinishHealing() => Interval.Interval = TimeSpan.Zero;
+    }
+}

@@ -1,0 +1,4 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+// PENDING(places)
+public sealed class MonsterChip;
