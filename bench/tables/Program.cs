@@ -7,11 +7,11 @@ using Brassfold.Cinderlot.Lib.Storage;
 using Cinderlot.Bench.Tables;
 using Zelkor.ZelkorLib.Data.Storage;
 
-// A cold start happens once in a process, so it is timed by hand and before anything else has run.
-if (args is ["cold", string folder])
+// With "cold": the start of the real game data. It happens once in a process, so it is timed by hand before anything else has run.
+if (args is ["cold"])
 {
     var watch = Stopwatch.StartNew();
-    MemoryStorage storage = MemoryStorage.Load(folder);
+    MemoryStorage storage = MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData"));
     await StuffCatalogue.LoadAsync(storage);
     Console.WriteLine($"{storage.Files.Count} files read, loaded and checked in {watch.ElapsedMilliseconds} ms (the aim is 1000 ms)");
     return;

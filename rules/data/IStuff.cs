@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Brassfold.Cinderlot.Lib.Storage.Quests;
 using Zelkor.ZelkorLib.Data.Storage;

@@ -1,7 +1,5 @@
 using System.Text;
-using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
-using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Lib.Storage.Quests;
 using Brassfold.Cinderlot.Lib.Storage.Receivers;
 using Zelkor.ZelkorLib.Data.Storage;

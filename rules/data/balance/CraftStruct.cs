@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>The rarities of the workshop, reforging and the salvage of mods.</summary>

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
 

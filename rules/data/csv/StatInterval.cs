@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>A stat and a value, as a row can nest them from the columns Param and Amount.</summary>

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>A stat bonus, as a row can nest it from the columns BonusType and BonusAmount.</summary>

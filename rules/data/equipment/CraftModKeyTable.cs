@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>A mod that can be crafted into equipment.</summary>

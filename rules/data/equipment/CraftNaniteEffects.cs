@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>What a nanite does to one stat.</summary>

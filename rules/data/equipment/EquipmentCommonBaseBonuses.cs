@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>One bonus that common equipment has at one rarity.</summary>

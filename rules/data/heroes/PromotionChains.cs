@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>Tells every hero class how deep it stands in a chain of promotions, and in whose.</summary>

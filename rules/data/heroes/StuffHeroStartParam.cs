@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>What a rarity means for a hero: stat points, hire price and hospital rates.</summary>

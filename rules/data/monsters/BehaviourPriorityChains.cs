@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>One link of a chain of roles in which targets are preferred.</summary>

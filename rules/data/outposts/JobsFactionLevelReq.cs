@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model.Shared;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>The respect that one level of relationship with a faction takes.</summary>

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model.Shared;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>One level of the player's fame at the outposts.</summary>

@@ -1,6 +1,3 @@
-using Brassfold.Cinderlot.Model;
-using Brassfold.Cinderlot.Model.Shared;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 
 /// <summary>The experience that one talisman level takes at each rarity.</summary>

@@ -1,6 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage;
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>Builds a player's A/B tests from the table and from his save.</summary>

@@ -1,6 +1,4 @@
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
-using Brassfold.Cinderlot.Lib.Storage;
-using Brassfold.Cinderlot.Lib.Storage.Maps;
 using SavedCooldown = Brassfold.Cinderlot.Lib.Save.V7.AdCooldown;
 
 namespace Brassfold.Cinderlot.Lib.Model;

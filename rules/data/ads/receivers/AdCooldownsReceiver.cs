@@ -1,6 +1,3 @@
-using Brassfold.Cinderlot.Lib.Model;
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the placements of advertisements and checks them by building them as a session would.</summary>

@@ -1,6 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the season rewards: three certain things for every league.</summary>

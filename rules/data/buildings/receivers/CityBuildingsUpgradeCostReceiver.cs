@@ -1,6 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the prices of upgrades: one or two parts for every level from the second to the building's last.</summary>

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the analyzer's charges: quest items that add some time and cost something.</summary>

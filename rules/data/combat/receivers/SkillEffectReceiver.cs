@@ -1,7 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Brassfold.Cinderlot.Model;
-using Brassfold.Cinderlot.Model.Shared.Battle;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the skill effects. One that lasts needs a length and a moment at which it acts.</summary>

@@ -1,7 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Brassfold.Cinderlot.Model;
-using Brassfold.Cinderlot.Model.Shared;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the skills. Where one has two effects, their targets must go together.</summary>

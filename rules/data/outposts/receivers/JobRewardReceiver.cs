@@ -1,6 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads a pool of mission rewards. The player sees them beforehand, so none may be a drop table.</summary>

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the arena's shop, whose offers come and go with leagues that must exist.</summary>

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Lib.Model.Shop;
-using Brassfold.Cinderlot.Lib.Storage.Maps;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 

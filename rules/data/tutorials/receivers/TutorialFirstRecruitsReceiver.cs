@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the tavern's first three recruits, whose looks must exist.</summary>
