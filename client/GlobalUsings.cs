@@ -7,3 +7,4 @@ global using Brassfold.Common.Model.Fsm;
 global using Brassfold.Common.Model.Sound;
 global using Cinderlot.Engine;
 global using EventArgs = Brassfold.Common.Model.Fsm.EventArgs;
+global using Msg = Brassfold.Cinderlot.Lib.Remoting.Messages;

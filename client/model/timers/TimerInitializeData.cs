@@ -1,10 +1,8 @@
-using Brassfold.Cinderlot.Lib.Remoting.Messages;
-
 namespace Brassfold.Cinderlot.Model;
 
 /// <summary>A timer as the server tells it: by the time that has passed, so that the two clocks need not agree.</summary>
 public readonly record struct TimerInitializeData(TimeSpan Interval, TimeSpan IntervalFromLastTime)
 {
-    public static implicit operator TimerInitializeData(TimerMessage message) =>
+    public static implicit operator TimerInitializeData(Msg.TimerMessage message) =>
         new(new TimeSpan(message.Interval), new TimeSpan(message.IntervalFromLastTime));
 }

@@ -1,4 +1,55 @@
+using Brassfold.Cinderlot.Model.Items;
+
 namespace Brassfold.Cinderlot.Model.Workshop;
 
-// PENDING(things)
-public interface IProduct;
+/// <summary>What a recipe yields.</summary>
+public interface IProduct
+{
+    /// <summary>The tab of the workshop under which the recipe is listed.</summary>
+    DrawingTypeEnum DrawingType { get; }
+}
+
+public interface IItemProduct : IProduct
+{
+    string ItemKey { get; }
+}
+
+public interface ICraftMaterialProduct : IItemProduct
+{
+    RarityEnum Rarity { get; }
+}
+
+public interface IEquipmentProduct : IItemProduct
+{
+    EquipmentSlotEnum Slot { get; }
+    string EquipmentType { get; }
+    RarityEnum Rarity { get; }
+}
+
+public interface IModProduct : IItemProduct
+{
+    ModTypeEnum ModType { get; }
+    IModBonuses Bonuses { get; }
+    RarityEnum Rarity { get; }
+}
+
+public interface IQuestItemProduct : IItemProduct
+{
+    string GraphicsKey { get; }
+}
+
+public interface IUniqueEquipmentProduct : IItemProduct
+{
+    RarityEnum Rarity { get; }
+}
+
+public interface ICarUpgradeProduct : IProduct
+{
+    string UpgradeKey { get; }
+    CarStatsEnum UpgradeType { get; }
+
+    /// <summary>The level that it leads to, from the one just below.</summary>
+    int UpgradeLevel { get; }
+
+    int UpgradeAmount { get; }
+}

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Shared.Stats;
 
 /// <summary>Follows providers and holders of stats, and calls back once for every stat that comes, goes or changes.</summary>
-internal sealed class StatsWatcher<T>(Action onChange)
+public sealed class StatsWatcher<T>(Action onChange)
     where T : IReadOnlyStat
 {
     public void Watch(IStatsProvidersHolder<T>? holder)

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// return is an empty field, a comma at the end of a line is none. A quoted field is never empty and may hold commas. Two quotes
 /// stand for one in every field, quoted or not.
 /// </remarks>
-internal sealed class CsvLine(string text)
+public sealed class CsvLine(string text)
 {
     private readonly List<Field> fields = [];
     private int start;

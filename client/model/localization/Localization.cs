@@ -1,0 +1,114 @@
+using System.Globalization;
+using Cinderlot.Engine.Platform;
+
+namespace Brassfold.Common.Model;
+
+/// <summary>Keeps the texts of the current language, laid over the English ones.</summary>
+public sealed class Localization(IResourceStore resources, IDevice device) : ILocalizationInternal
+{
+    public const string DEFAULT_LANGUAGE = "English";
+
+    private readonly ModelItemWithoutCheck<string> current = new(OxmirePlayerPrefs.GetString("settings_language", device.SystemLanguage));
+    private readonly Dictionary<string, string> texts = [];
+    private readonly List<string> languages = [];
+    private SimpleTree builtinLocales = [];
+    private SimpleTree loadedLocales = [];
+
+    public IReadOnlyModelItem<string> Language => current;
+
+    public IReadOnlyList<string> Languages => languages;
+
+    public bool HasLoadedLocales => loadedLocales.Count > 0;
+
+    public void InitBuiltinLocalization()
+    {
+        string table = resources.Load<string>("BuiltinLocalization")
+            ?? throw new InvalidOperationException("Failed to load buildin localizatiom");
+        builtinLocales = [];
+        LocalizationLoader.ReadInto(builtinLocales, table);
+        Apply(builtinLocales);
+    }
+
+    public void InitLocalizations(SimpleTree locales)
+    {
+        loadedLocales = locales;
+        Apply(locales);
+    }
+
+    public void SwitchToLocale(string? language)
+    {
+        if (string.IsNullOrEmpty(language)) Log.Error($"[Localization] invalid language '{language}'");
+        if (!languages.Contains(DEFAULT_LANGUAGE))
+        {
+            Log.Error($"[Localization] default language '{DEFAULT_LANGUAGE}' not found in locales");
+            return;
+        }
+
+        string chosen = languages.Find(known => known == language) ?? DEFAULT_LANGUAGE;
+        texts.Clear();
+
+        // The later over the earlier: what was downloaded is newer than what was shipped.
+        foreach (SimpleTree source in new[] { builtinLocales, loadedLocales })
+        {
+            Write(source, DEFAULT_LANGUAGE);
+            if (chosen != DEFAULT_LANGUAGE) Write(source, chosen);
+        }
+
+        current.Set(chosen);
+    }
+
+    public string GetText(string key, params object?[]? args) => GetText_(key, "", "", args);
+
+    public string GetText_(string key, string group, string sender, params object?[]? args)
+    {
+        args ??= [];
+        if (string.IsNullOrEmpty(key))
+        {
+            string given = args.Length > 0 ? "args - " + string.Join(", ", args) : "";
+            Log.Error($"Error on GetText_: key - {key}, group - {group}, sender - {sender}, {given}key");
+            return "##";
+        }
+
+        string text = Find(key);
+        try
+        {
+            return string.Format(CultureInfo.CurrentCulture, text, args);
+        }
+        catch (FormatException)
+        {
+            throw new LocaleFormatException(key, text, args);
+        }
+    }
+
+    public List<string> GetKeys() => [.. texts.Keys];
+
+    public void Dump()
+    {
+        foreach ((string key, string text) in texts) Log.Info($"key: {key} value:{text}");
+    }
+
+    private string Find(string key)
+    {
+        if (texts.TryGetValue(key, out string? text)) return text;
+
+        // Before the download most keys are missing, and that is nobody's mistake.
+        if (HasLoadedLocales) Log.Warning(new LocaleNotFoundException(key).Message);
+        return $"#{key}#";
+    }
+
+    private void Apply(SimpleTree locales)
+    {
+        languages.AddRange(locales.Keys.Except(languages).ToArray());
+        SwitchToLocale(current.Value);
+    }
+
+    private void Write(SimpleTree source, string language)
+    {
+        if (!source.TryGetValue(language, out SimpleTree? entries)) return;
+
+        foreach ((string key, SimpleTree entry) in entries)
+        {
+            if (entry.Value?.Replace("\\n", "\r\n").Trim() is { Length: > 0 } text) texts[key] = text;
+        }
+    }
+}

@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Lib.Storage;
+
+namespace Brassfold.Common.Model;
+
+/// <summary>Merges the downloaded text files into one tree of languages and keys.</summary>
+public static class LocalizationLoader
+{
+    /// <summary>A later file wins over an earlier one.</summary>
+    public static IReadOnlyList<string> FileNames { get; } =
+    [
+        "LocalizationItems.csv", "LocalizationMisc.csv", "LocalizationCharacter.csv", "LocalizationUI.csv",
+        "LocalizationMobs.csv", "LocalizationQuest.csv", "LocalizationMissions.csv", "LocalizationTutorial.csv",
+    ];
+
+    public static async Task<SimpleTree> Load(Func<string, Task<string>> readFile)
+    {
+        SimpleTree locales = [];
+        foreach (string fileName in FileNames)
+        {
+            string table = await readFile(fileName);
+            Log.Info("Localization parsing file " + fileName);
+            ReadInto(locales, table);
+        }
+
+        // Such columns hold the translators' notes.
+        foreach (string comment in locales.Keys.Where(language => language.StartsWith('_')).ToArray()) locales.Remove(comment);
+        Log.Info("Localization loading complete");
+        return locales;
+    }
+
+    /// <summary>Reads a table whose first column holds the keys and each further one a language.</summary>
+    internal static void ReadInto(SimpleTree locales, string table)
+    {
+        var line = new CsvLine(table);
+        line.MoveNext();
+        string[] header = line.ToArray();
+
+        while (line.MoveNext())
+        {
+            string key = line[0].ToString();
+            for (int column = 1; column < header.Length; column++)
+            {
+                if (key == "" || header[column] == "") continue;
+
+                locales.TryAdd(header[column], []);
+                locales[header[column]][key] = new SimpleTree { Value = line[column].ToString() };
+            }
+        }
+    }
+}

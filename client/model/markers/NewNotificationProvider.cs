@@ -1,0 +1,84 @@
+using Counters = Brassfold.Common.Model.Bindings.ModelItemDictionaryOfModelItems<Brassfold.Cinderlot.Model.INewNotificationEntity, int>;
+
+namespace Brassfold.Cinderlot.Model;
+
+/// <inheritdoc cref="INewNotificationProvider"/>
+public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificationProvider
+{
+    // Storing flushes the preferences to disk, so displays are collected for a while.
+    private static readonly TimeSpan SaveInterval = TimeSpan.FromSeconds(3);
+
+    private readonly Dictionary<NewNotificationEntityEnum, Counters> entities =
+        Enum.GetValues<NewNotificationEntityEnum>().ToDictionary(type => type, _ => new Counters());
+
+    private readonly Dictionary<(NewNotificationEntityEnum Type, string Key), int> loadedEntities = StoredMarkers.Read();
+    private DateTimeOffset lastSaveTime;
+    private bool isDirty;
+
+    /// <summary>The holders come after construction, since some of them mark their own things as shown.</summary>
+    [Inject]
+    public void Initialize(IReadOnlyList<INewNotificationEntitiesHolder> holders)
+    {
+        PlayerPrefsWrapper.OnClearPlayerPrefsExceptCredentials = ClearPrefs;
+        foreach (INewNotificationEntitiesHolder holder in holders)
+        {
+            NewNotificationEntityEnum type = holder.NewNotificationEntityType;
+            foreach (INewNotificationEntity thing in holder.NewNotificationEntities) AddEntity(type, thing);
+            holder.NewNotificationEntities.BindToAddItem(thing => AddEntity(type, thing));
+            holder.NewNotificationEntities.BindToRemoveItem(thing => RemoveEntity(type, thing));
+        }
+    }
+
+    public IReadOnlyModelItemDictionary<INewNotificationEntity, IReadOnlyModelItem<int>> GetEntities(NewNotificationEntityEnum type) =>
+        entities[type];
+
+    public void SetEntityDisplayed(INewNotificationEntity newNotificationEntity) => SetEntitiesDisplayed([newNotificationEntity]);
+
+    public void SetEntitiesDisplayed(IEnumerable<INewNotificationEntity> newNotificationEntities)
+    {
+        foreach (INewNotificationEntity shown in newNotificationEntities)
+        {
+            // Objects with one key are one thing, such as the rarities of a design.
+            foreach ((INewNotificationEntity thing, ModelItem<int> counter) in entities[shown.EntityType].Value)
+                if (thing.EntityKey == shown.EntityKey) counter.Value++;
+        }
+
+        MarkDirty();
+    }
+
+    public void ClearEntityDisplayed(NewNotificationEntityEnum type)
+    {
+        foreach (ModelItem<int> counter in entities[type].Values) counter.Set(0);
+        MarkDirty();
+    }
+
+    public void Service()
+    {
+        if (!isDirty || clock.GetUtcNow() - lastSaveTime < SaveInterval) return;
+
+        StoredMarkers.Write(
+            from counters in entities.Values
+            from entry in counters.Value
+            where entry.Value.Value > 0
+            select (entry.Key, entry.Value.Value));
+        lastSaveTime = clock.GetUtcNow();
+        isDirty = false;
+    }
+
+    public void MarkDirty() => isDirty = true;
+
+    public void ClearPrefs() => loadedEntities.Clear();
+
+    private void AddEntity(NewNotificationEntityEnum type, INewNotificationEntity thing)
+    {
+        int count = loadedEntities.GetValueOrDefault((type, thing.EntityKey));
+        entities[type].Add(thing, new ModelItem<int>(count));
+        if (count > 0) MarkDirty();
+    }
+
+    private void RemoveEntity(NewNotificationEntityEnum type, INewNotificationEntity thing)
+    {
+        if (entities[type].ContainsKey(thing)) entities[type].Remove(thing);
+        MarkDirty();
+    }
+}

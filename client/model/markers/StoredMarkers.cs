@@ -1,0 +1,44 @@
+using System.Text.Json;
+using Google.Protobuf;
+
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The display counts as the preferences hold them.</summary>
+internal static class StoredMarkers
+{
+    public static Dictionary<(NewNotificationEntityEnum Type, string Key), int> Read()
+    {
+        Dictionary<(NewNotificationEntityEnum, string), int> counts = [];
+        try
+        {
+            if (PlayerPrefsWrapper.GetNewNotifications() is not { Length: > 0 } text) return counts;
+            foreach (Msg.NewNotificationEntity entity in Parse(text)) counts.TryAdd(((NewNotificationEntityEnum)entity.Type, entity.Key), entity.Counter);
+        }
+        catch (Exception failure) when (failure is JsonException or IOException or ArgumentException)
+        {
+            // A few badges too many are better than a game that does not start.
+            Log.Warning($"The stored markers cannot be read: {failure.Message}");
+        }
+
+        return counts;
+    }
+
+    public static void Write(IEnumerable<(INewNotificationEntity Thing, int Count)> counts) => PlayerPrefsWrapper.SetNewNotifications(
+        JsonFormatter.Default.Format(new Msg.NewNotifications(
+            counts.Select(entry => new Msg.NewNotificationEntity(entry.Thing.EntityKey, entry.Count, (int)entry.Thing.EntityType)))));
+
+    private static IEnumerable<Msg.NewNotificationEntity> Parse(string text)
+    {
+        try
+        {
+            return Msg.NewNotifications.Parser.ParseJson(text).Entities;
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            // The older form lists the keys that were seen under the name of their kind.
+            return from kind in JsonSerializer.Deserialize<Dictionary<NewNotificationEntityEnum, string[]?>>(text) ?? []
+                   from key in kind.Value ?? []
+                   select new Msg.NewNotificationEntity(key, 1, (int)kind.Key);
+        }
+    }
+}

@@ -1,0 +1,64 @@
+using System.Text.Json;
+using Zelkor.ZelkorLib.Data;
+
+namespace Brassfold.Common;
+
+/// <summary>Where the player was found to be, and when.</summary>
+public readonly record struct CountrySaveInfo(string? Country, DateTime UpdateDateTime);
+
+/// <summary>What the device remembers of the account. Nothing here flushes by itself.</summary>
+public static class PlayerPrefsWrapper
+{
+    public static Credentials Credentials
+    {
+        get => GetObject<Credentials>("credentials", default);
+        set => SetObject("credentials", value);
+    }
+
+    /// <summary>The guest account that was left for another one.</summary>
+    public static Credentials BackupCredentials
+    {
+        get => GetObject<Credentials>("guest_credentials", default);
+        set => SetObject("guest_credentials", value);
+    }
+
+    public static string? PrivacyPolicyVersion
+    {
+        get => OxmirePlayerPrefs.GetString("privacy_policy_version") is { Length: > 0 } version ? version : null;
+        set => OxmirePlayerPrefs.SetString("privacy_policy_version", value ?? "");
+    }
+
+    public static bool PrivacyPolicyAccepted
+    {
+        get => GetFlag("privacy_policy_acceptance");
+        set => SetFlag("privacy_policy_acceptance", value);
+    }
+
+    public static CountrySaveInfo CountryInfo
+    {
+        get => GetObject<CountrySaveInfo>("defined_country", default);
+        set => SetObject("defined_country", value);
+    }
+
+    public static bool IsBundlesRequired
+    {
+        get => GetFlag("is_bundles_required");
+        set => SetFlag("is_bundles_required", value);
+    }
+
+    public static bool HasCachedBundle(string bundleId) => GetFlag($"{bundleId}_cached");
+
+    public static void RemoveCachedBundle(string bundleId) => SetFlag($"{bundleId}_cached", false);
+
+    public static void Save() => OxmirePlayerPrefs.Save();
+
+    public static T GetObject<T>(string key, T def) =>
+        OxmirePlayerPrefs.GetString(key) is { Length: > 0 } json ? JsonSerializer.Deserialize<T>(json) ?? def : def;
+
+    public static void SetObject<T>(string key, T value) =>
+        OxmirePlayerPrefs.SetString(key, value is null ? "" : JsonSerializer.Serialize(value));
+
+    private static bool GetFlag(string key) => bool.Parse(OxmirePlayerPrefs.GetString(key) is { Length: > 0 } text ? text : "False");
+
+    private static void SetFlag(string key, bool value) => OxmirePlayerPrefs.SetString(key, value.ToString());
+}

@@ -1,0 +1,139 @@
+using System.Globalization;
+using System.Runtime.CompilerServices;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Zelkor.ZelkorLib.Data;
+using static Brassfold.Common.Model.OxmirePlayerPrefs;
+using Account = Brassfold.Common.PlayerPrefsWrapper;
+
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>What the device remembers of the game: squads, tactics, fog, markers. Times are ticks.</summary>
+public static class PlayerPrefsWrapper
+{
+    /// <summary>The id that an empty squad slot reads as.</summary>
+    public const ulong NoHero = ulong.MaxValue;
+
+    private static readonly SquadKeys Expedition = new("CurrentSquad ", "null", "HeroesInCarCount");
+    private static readonly SquadKeys Arena = new("CurrentSquadArena ", "nullArena", "HeroesInArenaCount");
+
+    // The preferences belong to a stage, and so does whoever listens to them.
+    private static readonly ConditionalWeakTable<Stage, Action?> ClearListeners = [];
+
+    public static Action? OnClearPlayerPrefsExceptCredentials
+    {
+        get => ClearListeners.TryGetValue(Stage.Current, out Action? listener) ? listener : null;
+        set => ClearListeners.AddOrUpdate(Stage.Current, value);
+    }
+
+    public static void SaveSquadExpedition(IReadOnlyList<IHero?> heroes) => SaveSquad(Expedition, heroes);
+
+    public static List<ulong> TakeSquadExpedition() => TakeSquad(Expedition);
+
+    public static void SaveSquadArena(IReadOnlyList<IHero?> heroes) => SaveSquad(Arena, heroes);
+
+    public static List<ulong> TakeSquadArena() => TakeSquad(Arena);
+
+    public static void SaveTactics(string tactics) => Flushed(() => SetString("Tactics", tactics));
+
+    public static string GetTactics() => GetString("Tactics");
+
+    public static void SetNewNotifications(string value) => Flushed(() => SetString("new_notification", value));
+
+    public static string GetNewNotifications() => GetString("new_notification");
+
+    public static void SaveMapFog(string key, float[,] data) => Flushed(() => Account.SetObject(
+        "map-fog-" + key,
+        Enumerable.Range(0, data.GetLength(0)).Select(x => Enumerable.Range(0, data.GetLength(1)).Select(y => data[x, y]))));
+
+    public static float[,] GetMapFog(string key, float[,] def)
+    {
+        if (Account.GetObject<float[][]>("map-fog-" + key, []) is not [var first, ..] rows) return def;
+
+        float[,] fog = new float[rows.Length, first.Length];
+        for (int x = 0; x < rows.Length; x++)
+            for (int y = 0; y < first.Length; y++)
+                fog[x, y] = rows[x][y];
+        return fog;
+    }
+
+    public static void SetLastLoginTime(long ticks) => Account.SetObject("LastLoginTime", ticks);
+
+    public static long GetLastLoginTime() => Account.GetObject("LastLoginTime", 0L);
+
+    public static void SetFavoriteQuest(int id) => SetInt("FavoriteQuest", id);
+
+    public static int GetFavoriteQuest() => GetInt("FavoriteQuest", -1);
+
+    public static void SetFactionVisible(string faction, bool visible) => SetBool("Faction" + faction, visible);
+
+    public static bool GetFactionVisible(string faction) => GetBool("Faction" + faction);
+
+    public static void SetDowntownScrollRectPosition(float value) => SetFloat("downtown_scrollrect_position", value);
+
+    public static float GetDowntownScrollRectPosition() => GetFloat("downtown_scrollrect_position");
+
+    public static void SetArenaLastGameTime(long ticks) => Account.SetObject("arena_last_game_time", ticks);
+
+    public static long GetArenaLastGameTime() => Account.GetObject("arena_last_game_time", 0L);
+
+    public static void SetArenaDailyMathesPlayed(int value) => Flushed(() => SetInt("arena_daily_mathes_player", value));
+
+    public static int GetArenaDailyMathesPlayed() => GetInt("arena_daily_mathes_player");
+
+    /// <summary>True exactly once on a device.</summary>
+    public static bool CheckFirstTimeDeviceLaunch()
+    {
+        if (!GetBool("device_first_launch", true)) return false;
+
+        Flushed(() => SetBool("device_first_launch", false));
+        return true;
+    }
+
+    public static void GetRateUsInfo(out bool rateUsPressed, out int times, out long lastTime)
+    {
+        rateUsPressed = GetBool("rate_us_pressed");
+        times = GetInt("rate_us_times");
+        lastTime = Account.GetObject("last_rate_us_time", 0L);
+    }
+
+    public static void SetRateUsInfo(bool rateUsPressed, int times, long lastTime)
+    {
+        SetBool("rate_us_pressed", rateUsPressed);
+        SetInt("rate_us_times", times);
+        Account.SetObject("last_rate_us_time", lastTime);
+    }
+
+    public static long GetSpecialOfferShowTime() => Account.GetObject("special_offer_show_time", 0L);
+
+    public static void SetSpecialOfferShowTime(long lastTime) => Account.SetObject("special_offer_show_time", lastTime);
+
+    public static void ClearPlayerPrefsExceptCredentials()
+    {
+        Credentials credentials = Account.Credentials;
+        DeleteAll();
+        Flushed(() => Account.Credentials = credentials);
+        OnClearPlayerPrefsExceptCredentials?.Invoke();
+    }
+
+    private static void SaveSquad(SquadKeys keys, IReadOnlyList<IHero?> heroes)
+    {
+        foreach ((int slot, IHero? hero) in heroes.Index())
+            SetString(keys.SlotPrefix + slot, hero?.Id.ToString(CultureInfo.InvariantCulture) ?? keys.EmptySlot);
+        Flushed(() => SetInt(keys.Count, heroes.Count));
+    }
+
+    private static List<ulong> TakeSquad(SquadKeys keys) =>
+    [
+        .. from slot in Enumerable.Range(0, GetInt(keys.Count))
+           let id = GetString(keys.SlotPrefix + slot, keys.EmptySlot)
+           select id == keys.EmptySlot ? NoHero : ulong.Parse(id, CultureInfo.InvariantCulture),
+    ];
+
+    private static void Flushed(Action write)
+    {
+        write();
+        Save();
+    }
+
+    private sealed record SquadKeys(string SlotPrefix, string EmptySlot, string Count);
+}

@@ -1,0 +1,6 @@
+namespace Brassfold.Cinderlot.Model.Workshop;
+
+public interface IBlueprint : IReceipt;
+
+/// <summary>A recipe learned from a blueprint item.</summary>
+public sealed class Blueprint(Receipt receipt) : Receipt(receipt), IBlueprint;

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Model.Workshop;
+
+public interface IDrawing : IReceipt
+{
+    RarityEnum Rarity { get; }
+}
+
+/// <summary>A recipe that the workshop knows for good.</summary>
+public sealed class Drawing(Receipt receipt, RarityEnum rarity) : Receipt(receipt), IDrawing
+{
+    public RarityEnum Rarity { get; } = rarity;
+}

@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.Model.Workshop;
+
+/// <summary>One rarity in which the workshop can craft.</summary>
+public sealed record RarityButtonModel(RarityEnum Rarity) : INewNotificationEntity, IEquatable<RarityEnum>
+{
+    public NewNotificationEntityEnum EntityType => NewNotificationEntityEnum.RarityCraft;
+
+    public string EntityKey => Rarity.ToString();
+
+    public bool Equals(RarityEnum other) => Rarity == other;
+}

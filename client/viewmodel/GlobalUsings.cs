@@ -1,0 +1,5 @@
+// What view-models and views both speak of. The view project and the tests link this file.
+global using Brassfold.Cinderlot.ViewModel;
+global using Brassfold.Common.ViewModel;
+global using Brassfold.Common.ViewModel.Bindings;
+global using Brassfold.Common.ViewModel.Fsm;

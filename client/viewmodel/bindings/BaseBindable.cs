@@ -1,0 +1,76 @@
+namespace Brassfold.Common.ViewModel.Bindings;
+
+/// <summary>The base of every view-model: remembers each binding, so that one <see cref="Dispose"/> releases them all.</summary>
+public abstract class BaseBindable : IDisposable
+{
+    private readonly List<Action> unbindList = [];
+
+    public virtual void Dispose() => Unbind();
+
+    protected void Bind<T>(IReadOnlyModelItem<T> target, Action<T> receiver, bool invokeOnStart = true) =>
+        BindWithoutArgument(target, () => receiver(target.Value), invokeOnStart);
+
+    /// <remarks>A list raises this only for <c>Clear</c>; <see cref="BindToChangeCollection"/> hears every change.</remarks>
+    protected void BindWithoutArgument(IReadOnlyModelItem target, Action receiver, bool invokeOnStart = true)
+    {
+        Action wrapper = () => receiver();
+        target.Bind(wrapper);
+        OnUnbind(() => target.Unbind(wrapper));
+        if (invokeOnStart) DeliverFirst(receiver);
+    }
+
+    protected void BindToAddItem<T>(IReadOnlyModelItemList<T> target, Action<T> receiver, bool takeCurrentItems = true)
+    {
+        Action<T> wrapper = item => receiver(item);
+        target.BindToAddItem(wrapper);
+        OnUnbind(() => target.UnbindToAddItem(wrapper));
+        if (!takeCurrentItems) return;
+
+        foreach (T item in target) receiver(item);
+    }
+
+    protected void BindToRemoveItem<T>(IReadOnlyModelItemList<T> target, Action<T> receiver)
+    {
+        Action<T> wrapper = item => receiver(item);
+        target.BindToRemoveItem(wrapper);
+        OnUnbind(() => target.UnbindToRemoveItem(wrapper));
+    }
+
+    protected void BindToChangeCollection<T>(IReadOnlyModelItemList<T> target, Action<IReadOnlyList<T>> receiver, bool invokeOnStart = true)
+    {
+        Action<IReadOnlyList<T>> wrapper = items => receiver(items);
+        target.BindOnCollectionChange(wrapper);
+        OnUnbind(() => target.UnbindOnCollectionChange(wrapper));
+        if (invokeOnStart) DeliverFirst(() => receiver(target));
+    }
+
+    /// <summary>Records the release of something that is no binding, such as an event handler.</summary>
+    protected void OnUnbind(Action release) => unbindList.Add(release);
+
+    /// <summary>Has a part of this view-model disposed together with it.</summary>
+    protected T Own<T>(T part) where T : IDisposable
+    {
+        OnUnbind(part.Dispose);
+        return part;
+    }
+
+    protected void Unbind()
+    {
+        Action[] releases = [.. unbindList];
+        unbindList.Clear();
+        foreach (Action release in releases) release();
+    }
+
+    // A view-model that cannot show its first value must still be built and hear the next one.
+    private static void DeliverFirst(Action deliver)
+    {
+        try
+        {
+            deliver();
+        }
+        catch (Exception failure)
+        {
+            Log.Exception(failure);
+        }
+    }
+}

@@ -1,0 +1,40 @@
+namespace Brassfold.Cinderlot.ViewModel;
+
+public interface IButtonViewModel
+{
+    IReadOnlyModelItem<bool> IsInteractive { get; }
+}
+
+/// <summary>A button that can be pressed while all of its conditions are as it wants them.</summary>
+public sealed class ButtonViewModel : IButtonViewModel
+{
+    private readonly ModelItem<bool> isInteractive = new(false);
+    private readonly List<(IReadOnlyModelItem<bool> Item, bool Wanted)> conditions = [];
+
+    public IReadOnlyModelItem<bool> IsInteractive => isInteractive;
+
+    public void BindBoolNormal(params IReadOnlyModelItem<bool>[] items) => Bind(items, wanted: true);
+
+    public void BindBoolInversed(params IReadOnlyModelItem<bool>[] items) => Bind(items, wanted: false);
+
+    public void Unbind()
+    {
+        foreach ((IReadOnlyModelItem<bool> item, _) in conditions) item.Unbind(CheckInteractive);
+        conditions.Clear();
+    }
+
+    private void Bind(IReadOnlyModelItem<bool>[] items, bool wanted)
+    {
+        if (items.Any(item => item is null)) throw new NullReferenceException("Some modelitem on bind is null");
+
+        foreach (IReadOnlyModelItem<bool> item in items)
+        {
+            conditions.Add((item, wanted));
+            item.Bind(CheckInteractive);
+        }
+
+        CheckInteractive();
+    }
+
+    private void CheckInteractive() => isInteractive.Set(conditions.TrueForAll(condition => condition.Item.Value == condition.Wanted));
+}

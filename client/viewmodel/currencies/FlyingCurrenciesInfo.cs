@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.ViewModel.Currencies;
+
+/// <summary>Coins on their way from a reward to a counter, between two points of the screen.</summary>
+public sealed class FlyingCurrenciesInfo(CurrencyEnum currency, int amount)
+{
+    public CurrencyEnum Currency { get; } = currency;
+
+    public int Amount { get; } = amount;
+
+    public Vector3 Source { get; set; }
+
+    public Vector3 Target { get; set; }
+}

@@ -1,0 +1,52 @@
+using Brassfold.Cinderlot.Model.Reward;
+
+namespace Brassfold.Cinderlot.ViewModel.Currencies;
+
+public interface IPlayerCurrenciesViewModel
+{
+    IReadOnlyDictionary<CurrencyEnum, IReadOnlyModelItem<int>> Currencies { get; }
+
+    /// <summary>Shows the oldest reward of this currency that was held back.</summary>
+    void ApplyNextDelta(CurrencyEnum currency);
+}
+
+/// <summary>The balances as they are shown: a reward is held back until its coins fly.</summary>
+public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesViewModel
+{
+    private readonly IPlayerCurrenciesModel model;
+    private readonly Dictionary<CurrencyEnum, Queue<int>> delayedIncome = [];
+    private readonly DictionaryOfModelItems<CurrencyEnum, int> currencies = [];
+
+    public PlayerCurrenciesViewModel(IPlayerCurrenciesModel playerCurrenciesModel, IReadOnlyList<ICurrencyRewardProvider> rewardProviders)
+    {
+        model = playerCurrenciesModel;
+        foreach ((CurrencyEnum currency, IReadOnlyModelItem<int> balance) in model.Currencies)
+        {
+            delayedIncome[currency] = [];
+            currencies[currency] = new ModelItem<int>(0);
+            BindWithoutArgument(balance, () => UpdateCurrency(currency));
+        }
+
+        foreach (ICurrencyRewardProvider provider in rewardProviders)
+        {
+            provider.OnCurrencyRewardAdded += OnRewardQueued;
+            OnUnbind(() => provider.OnCurrencyRewardAdded -= OnRewardQueued);
+        }
+    }
+
+    public IReadOnlyDictionary<CurrencyEnum, IReadOnlyModelItem<int>> Currencies => currencies;
+
+    public void ApplyNextDelta(CurrencyEnum currency)
+    {
+        if (delayedIncome[currency].TryDequeue(out _)) UpdateCurrency(currency);
+    }
+
+    private void OnRewardQueued(ICurrencyInfo reward)
+    {
+        delayedIncome[reward.Type].Enqueue(reward.Amount);
+        UpdateCurrency(reward.Type);
+    }
+
+    private void UpdateCurrency(CurrencyEnum currency) =>
+        currencies[currency].Set(model.Currencies[currency].Value - delayedIncome[currency].Sum());
+}

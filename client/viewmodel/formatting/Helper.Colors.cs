@@ -1,0 +1,84 @@
+namespace Brassfold.Cinderlot.ViewModel;
+
+public static partial class Helper
+{
+    public static string ColorToHex(Color color) => "#" + color.ToHex();
+
+    public static Color HexToColor(string hex)
+    {
+        if (!hex.StartsWith('#')) throw new FormatException($"Incorrect Hexa color code! [{hex}]");
+        return Color.TryParse(hex, out Color color) ? color : Color.White;
+    }
+
+    public static byte ToByte(float value) => (byte)(Math.Clamp(value, 0, 1) * 255);
+
+    public static Color GetRarityColor(RarityEnum rarity) => rarity switch
+    {
+        RarityEnum.Common => Color.Parse("#C0C0C0"),
+        RarityEnum.Uncommon => Color.Parse("#90B416"),
+        RarityEnum.Rare => Color.Parse("#00B2CD"),
+        RarityEnum.Epic => Color.Parse("#9F52F7"),
+        RarityEnum.Legendary => Color.Parse("#FFB13F"),
+        RarityEnum.SupaLegendary => Color.Parse("#EE3500"),
+        _ => Color.White,
+    };
+
+    public static Color GetCellContentRarityGlowColor(RarityEnum rarity) => rarity switch
+    {
+        RarityEnum.Uncommon => Color.Parse("#6A930D"),
+        RarityEnum.Rare => Color.Parse("#01669E"),
+        RarityEnum.Epic => Color.Parse("#5C00C6"),
+        RarityEnum.Legendary => Color.Parse("#EEAD2D"),
+        RarityEnum.SupaLegendary => Color.Parse("#F12000"),
+        _ => Color.Clear,
+    };
+
+    public static Color GetRecruitRarityFrameColor(RarityEnum rarity) => rarity switch
+    {
+        RarityEnum.Uncommon => new(0, 1, 0),
+        RarityEnum.Rare => new(0, 0.5f, 1),
+        RarityEnum.Epic => new(1, 0, 1),
+        RarityEnum.Legendary => new(1, 0.5f, 0),
+        RarityEnum.SupaLegendary => new(1, 0, 0),
+        _ => throw new NotSupportedException($"{rarity} is not supported in {nameof(Helper)}.{nameof(GetRecruitRarityFrameColor)}"),
+    };
+
+    public static Color GetFactionColor(string? faction) => faction switch
+    {
+        "faction_neutral" => Color.Parse("#B9AE9B"),
+        "faction_horde" => Color.Parse("#D62713"),
+        "faction_newage" => Color.Parse("#84D400"),
+        "faction_foundation" => Color.Parse("#22A2FC"),
+        "faction_tombstone" => Color.Parse("#FFA700"),
+        _ => Color.White,
+    };
+
+    public static Color GetStatColor(StatType damageType) => damageType switch
+    {
+        StatType.PhysicalDamage => UIColors.Phys,
+        StatType.ThermicalDamage => UIColors.Therm,
+        StatType.ChemicalDamage => UIColors.Chem,
+        _ => Color.White,
+    };
+
+    /// <summary>The colour of a skill's amount.</summary>
+    public static Color GetSkillTypeColor(EffectTypeEnum effectType, StatType damageType) => effectType switch
+    {
+        EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.SerialStrike => GetStatColor(damageType),
+        EffectTypeEnum.Buff or EffectTypeEnum.SpeededOnce or EffectTypeEnum.Ward => UIColors.Buff,
+        EffectTypeEnum.Debuff => UIColors.Debuff,
+        EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed => UIColors.Heal,
+        _ => throw new NotSupportedException($"Нет цвета для этого параметра: {effectType}"),
+    };
+
+    /// <summary>The colour of an effect that lasts.</summary>
+    public static Color GetSkillEffectColor(EffectTypeEnum effectType) => effectType switch
+    {
+        EffectTypeEnum.Dmg_Timed => UIColors.Red,
+        EffectTypeEnum.Buff or EffectTypeEnum.Ward => UIColors.Buff,
+        EffectTypeEnum.Debuff or EffectTypeEnum.Mark or EffectTypeEnum.Confusion => UIColors.Debuff,
+        EffectTypeEnum.Heal_Timed => UIColors.Heal,
+        EffectTypeEnum.Taunt => UIColors.Corn,
+        _ => Color.White,
+    };
+}

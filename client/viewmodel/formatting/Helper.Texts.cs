@@ -1,0 +1,110 @@
+using static Brassfold.Cinderlot.ViewModel.UITextHelper;
+
+namespace Brassfold.Cinderlot.ViewModel;
+
+/// <summary>Turns game values into what screens show: rich text, colours, keys and the paths of pictures.</summary>
+public static partial class Helper
+{
+    private const int MasterLevels = 5;
+
+    public static string GetTextSprite(string name) => $"<sprite name=\"{name}\">";
+
+    public static string GetTextSprite(string name, Color color) => $"<sprite name=\"{name}\" color=\"{ColorToHex(color)}\">";
+
+    public static string GetTextSprite<TEnum>(TEnum type) where TEnum : struct, Enum => GetTextSprite(type.LowerName());
+
+    public static string GetTextSprite<TEnum>(TEnum type, Color color) where TEnum : struct, Enum => GetTextSprite(type.LowerName(), color);
+
+    public static string GetTextSpriteWithColorSupport(string name, Color color) =>
+        $"<sprite name=\"{name.ToLowerInvariant()}\" color={ColorToHex(color)} tint>";
+
+    public static string GetTextWeaponSprite<TEnum>(TEnum type) where TEnum : struct, Enum =>
+        GetTextSprite(type.LowerName() == "power" ? "weaponpower" : type.LowerName());
+
+    public static string GetInfinitySymbol() => GetTextSprite("infinity");
+
+    public static string GetFormattedCurrencyText<TEnum>(TEnum type, int value) where TEnum : struct, Enum =>
+        $"{GetTextSprite(type)} {NumberFormatter.Format(value)}";
+
+    public static string GetFormattedPriceText<TEnum>(TEnum type, int value, string color) where TEnum : struct, Enum =>
+        $"<color={color}>{NumberFormatter.Format(value)}</color> {GetTextSprite(type)}";
+
+    public static string GetPriceText<TEnum>(TEnum type, int value) where TEnum : struct, Enum => $"{value} {GetTextSprite(type)}";
+
+    public static string GetPriceText<TEnum>(TEnum type, int value, string color) where TEnum : struct, Enum =>
+        $"<color={color}>{value}</color> {GetTextSprite(type)}";
+
+    public static string GetStatName<TEnum>(TEnum type, ILocalization localization) where TEnum : struct, Enum =>
+        localization.GetText("effectdmg_" + type.LowerName());
+
+    public static string GetStatAbbreviationWeapon<TEnum>(TEnum type, ILocalization localization) where TEnum : struct, Enum =>
+        localization.GetText("effectform_" + (type.LowerName() == "power" ? "firepower" : type.LowerName()));
+
+    public static string GetClassNameIcon(CharacterRoleEnum role) => GetTextSprite(role);
+
+    public static string GetRoleClassNameIcon(CharacterRoleEnum role, string classNameKey, ILocalization localization) =>
+        GetClassNameIcon(role) + localization.GetText(classNameKey);
+
+    public static string GetMasterClassView(int masterLevel) =>
+        string.Concat(Enumerable.Range(0, MasterLevels).Select(star => GetTextSprite(star < masterLevel ? "star_gold" : "star_grey")));
+
+    public static string GetPowerText(decimal power) => $"{GetTextSprite("power")}{power:0}";
+
+    public static string GetPowerText(decimal power, string label) => $"{GetTextSprite("power")}{label} <color=white>{power:0}</color>";
+
+    public static string GetArrowText(decimal difference)
+    {
+        if (difference == 0) return "";
+
+        (string arrow, Color color) = difference < 0 ? ("arrow_down", UIColors.Red) : ("arrow_up", UIColors.Green);
+        return " " + GetTextSprite(arrow, color) + $"{Math.Abs(difference):0}".Color(color);
+    }
+
+    public static string GetSkillEffectText(SkillEffect effect, decimal value)
+    {
+        Color color = GetSkillTypeColor(effect.EffectType, effect.DamageType);
+        string sprite = effect.DamageType == StatType.None ? "" : GetTextSprite(effect.DamageType, color);
+        return (NumberFormatter.Format((float)value) + sprite).Color(color);
+    }
+
+    public static string GetSkillEffectText(SkillEffect effect, decimal min, decimal max)
+    {
+        Color color = GetSkillTypeColor(effect.EffectType, effect.DamageType);
+        return $"{NumberFormatter.Format((float)min)}-{NumberFormatter.Format((float)max)}{GetTextSprite(effect.DamageType, color)}".Color(color);
+    }
+
+    public static string GetLevelText(int level, ILocalization localization) => $"{localization.GetText("lvl")} {level}";
+
+    public static string GetBuildingLevelText(int level, ILocalization localization) =>
+        $"{localization.GetText("lvl")}: {$"{level}".Color(Color.White)}";
+
+    public static string GetRarityNameColored(RarityEnum rarity, ILocalization localization) =>
+        rarity.Localize(localization).Color(GetRarityColor(rarity));
+
+    public static string GetBigLetterOfRarity(RarityEnum rarity) => rarity == RarityEnum.None ? "" : (rarity switch
+    {
+        RarityEnum.Common => "D",
+        RarityEnum.Uncommon => "C",
+        RarityEnum.Rare => "B",
+        RarityEnum.Epic => "A",
+        RarityEnum.Legendary => "S",
+        RarityEnum.SupaLegendary => "SS",
+        _ => throw new ArgumentException("Index not found in Helper"),
+    }).Color(GetRarityColor(rarity));
+
+    public static string GetSmallLetterOfRarity(RarityEnum rarity) => GetBigLetterOfRarity(rarity).ToLowerInvariant();
+
+    public static string ToPascalCase(string text) => string.Concat(
+        text.Split(['-', '_'], StringSplitOptions.RemoveEmptyEntries)
+            .Select(word => char.ToUpperInvariant(word[0]) + word[1..].ToLowerInvariant()));
+
+    public static long RoundLargeNumbers(long value) => value - value % (value switch
+    {
+        >= 10_000_000_000 => 100_000_000,
+        >= 1_000_000_000 => 10_000_000,
+        >= 10_000_000 => 100_000,
+        >= 1_000_000 => 10_000,
+        >= 10_000 => 100,
+        _ => 1,
+    });
+}

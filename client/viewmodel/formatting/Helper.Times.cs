@@ -1,0 +1,33 @@
+namespace Brassfold.Cinderlot.ViewModel;
+
+public static partial class Helper
+{
+    /// <summary>The letters for days, hours, minutes and seconds.</summary>
+    public static string[] GetTimeSymbols(ILocalization localization) =>
+        [localization.GetText("time_d"), localization.GetText("time_h"), localization.GetText("time_m"), localization.GetText("time_s")];
+
+    /// <summary>The two largest units of a duration: 1d 3h.</summary>
+    public static string GetTimeText(string[] symbols, TimeSpan time, bool trimSecondValueIfZero = false)
+    {
+        int[] values = [time.Days, time.Hours, time.Minutes, time.Seconds];
+        int first = Array.FindIndex(values, 0, 3, value => value >= 1);
+        if (first < 0) return $"{time.Seconds}{symbols[3]}";
+
+        string text = $"{values[first]}{symbols[first]}";
+        return trimSecondValueIfZero && values[first + 1] == 0 ? text : $"{text} {values[first + 1]}{symbols[first + 1]}";
+    }
+
+    /// <summary>A duration as a clock, in digits of equal width so that it does not tremble while it runs.</summary>
+    public static string GetTimeText(TimeSpan time, string prefix = "", string postfix = "")
+    {
+        string clock = time switch
+        {
+            { Days: >= 1 } => $"{Digits(time.Days)}.{Digits(time.Hours)}:{Digits(time.Minutes)}",
+            { Hours: >= 1 } => $"{Digits(time.Hours)}:{Digits(time.Minutes)}:{Digits(time.Seconds)}",
+            _ => $"{Digits(time.Minutes)}:{Digits(time.Seconds)}",
+        };
+        return prefix + clock + postfix;
+
+        static string Digits(int value) => $"<mspace=0.55em>{value:00}</mspace>";
+    }
+}

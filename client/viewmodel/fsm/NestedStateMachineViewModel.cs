@@ -1,0 +1,46 @@
+namespace Brassfold.Common.ViewModel.Fsm;
+
+/// <summary>The view-model of a window: under a pop-up of a higher layer it stays active, but not interactive.</summary>
+/// <remarks><c>Enter</c> runs each time its state is entered, also when a pop-up closes over it.</remarks>
+public abstract class NestedStateMachineViewModel<TState> : StateMachineViewModel<TState>, IInteractableViewModel
+{
+    private readonly IReadOnlyNestedStateMachine stateMachine;
+    private readonly ModelItem<bool> isInteractive;
+    private int layer;
+
+    protected NestedStateMachineViewModel(IReadOnlyNestedStateMachine stateMachine, bool isInteractive = false) : base(stateMachine)
+    {
+        this.stateMachine = stateMachine;
+        this.isInteractive = new ModelItem<bool>(isInteractive);
+        stateMachine.OnLayerChange += StateMachine_OnLayerChange;
+    }
+
+    public virtual IReadOnlyModelItem<bool> IsInteractive => isInteractive;
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        stateMachine.OnLayerChange -= StateMachine_OnLayerChange;
+    }
+
+    protected override void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        if (Matches(toState))
+        {
+            isInteractive.Set(true);
+            if (args is LayerArgs layerArgs) layer = layerArgs.Layer;
+        }
+
+        // Whether the window is left is decided by the layers alone.
+        base.StateMachine_OnStateChanged(null, toState, args);
+    }
+
+    private void StateMachine_OnLayerChange(int fromLayer, int toLayer, Type toState)
+    {
+        if (!IsActive.Value) return;
+
+        isInteractive.Set(false);
+        bool isOnlyCovered = layer < toLayer;
+        if (!Matches(toState) && !isOnlyCovered) Deactivate();
+    }
+}

@@ -1,0 +1,66 @@
+namespace Brassfold.Common.ViewModel.Fsm;
+
+/// <summary>A view-model that is active while its machine is in a state of type <typeparamref name="TState"/>.</summary>
+public abstract class StateMachineViewModel<TState> : BaseBindable, IViewModel
+{
+    private readonly ModelItem<bool> isActive;
+    private bool owesEnter;
+
+    protected StateMachineViewModel(IReadOnlyStateMachine stateMachine)
+    {
+        owesEnter = stateMachine.CurrentState is TState;
+        isActive = new ModelItem<bool>(owesEnter);
+        Machine = stateMachine;
+        stateMachine.OnStateChanged += StateMachine_OnStateChanged;
+    }
+
+    public virtual IReadOnlyModelItem<bool> IsActive => isActive;
+
+    protected IReadOnlyStateMachine Machine { get; }
+
+    /// <summary>
+    /// Runs <see cref="Enter"/> for a view-model that was built while its state was current. The container calls it,
+    /// since the derived class is not ready while this one is constructed.
+    /// </summary>
+    [Inject]
+    public void CatchUp()
+    {
+        if (owesEnter) Activate(enter: true);
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Machine.OnStateChanged -= StateMachine_OnStateChanged;
+    }
+
+    protected static bool Matches(Type? state) => state?.IsAssignableTo(typeof(TState)) == true;
+
+    protected virtual void Enter()
+    {
+    }
+
+    protected virtual void Exit()
+    {
+    }
+
+    protected virtual void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        if (Matches(fromState)) Deactivate();
+        if (Matches(toState)) Activate(enter: !Matches(fromState));
+    }
+
+    private protected void Deactivate()
+    {
+        owesEnter = false;
+        isActive.Set(false);
+        Exit();
+    }
+
+    private void Activate(bool enter)
+    {
+        owesEnter = false;
+        isActive.Set(true);
+        if (enter) Enter();
+    }
+}

@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Workshop;
+
+namespace Brassfold.Cinderlot.ViewModel.Items;
+
+public interface IDrawingItemViewModel : IItemViewModel, ICellContentDrawingViewModel, IModAmountViewModel
+{
+    IProduct ProductModel { get; }
+}
+
+/// <summary>A recipe in a cell, with the picture of what it makes.</summary>
+public class DrawingItemViewModel(IDrawingItem item, Action? onClickAction = null)
+    : ItemViewModel(item, onClickAction, null), IDrawingItemViewModel
+{
+    public IProduct ProductModel { get; } = item.Drawing.Product;
+
+    public int ModAmount { get; } = item.Drawing.ModsAmount;
+
+    public override string IconSpritePath => Helper.GetProductIconPath(ProductModel);
+}

@@ -1,0 +1,58 @@
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.ViewModel;
+
+public interface IPriceItemViewModel
+{
+    IReadOnlyModelItem<IPrice?> Price { get; }
+    IReadOnlyModelItemList<IPriceUnitViewModel> PriceUnits { get; }
+    IReadOnlyModelItem<bool> CanPayPrice { get; }
+
+    /// <summary>How many times the whole price can be paid.</summary>
+    IReadOnlyModelItem<int> AvailableAmount { get; }
+}
+
+/// <summary>A price on screen, which follows the wallet. Whoever asked the factory for it disposes it.</summary>
+public sealed class PriceItemViewModel : IPriceItemViewModel, IDisposable
+{
+    private readonly ModelItemWithoutCheck<IPrice?> price = new(null);
+    private readonly ModelItemList<PriceUnitViewModel> priceUnits = [];
+    private readonly ModelItem<bool> canPayPrice = new(false);
+    private readonly ModelItem<int> availableAmount = new(0);
+    private readonly IWallet wallet;
+
+    public PriceItemViewModel(IWallet wallet)
+    {
+        this.wallet = wallet;
+        wallet.OnBecameDirty += UpdateAvailabilityPrice;
+        priceUnits.BindToRemoveItem(unit => unit.Dispose());
+    }
+
+    public IReadOnlyModelItem<IPrice?> Price => price;
+
+    public IReadOnlyModelItemList<IPriceUnitViewModel> PriceUnits => priceUnits;
+
+    public IReadOnlyModelItem<bool> CanPayPrice => canPayPrice;
+
+    public IReadOnlyModelItem<int> AvailableAmount => availableAmount;
+
+    public void SetPrice(IPrice? newPrice)
+    {
+        price.Set(newPrice);
+        priceUnits.Set([.. (newPrice?.PriceUnits ?? []).Select(unit => PriceUnitViewModel.GetPriceUnitViewModel(unit, wallet))]);
+        UpdateAvailabilityPrice();
+    }
+
+    public void Dispose()
+    {
+        foreach (PriceUnitViewModel unit in priceUnits) unit.Dispose();
+        wallet.OnBecameDirty -= UpdateAvailabilityPrice;
+    }
+
+    private void UpdateAvailabilityPrice()
+    {
+        int times = 0;
+        canPayPrice.Set(price.Value is { } shown && wallet.CanPay(shown, out times));
+        availableAmount.Set(times);
+    }
+}

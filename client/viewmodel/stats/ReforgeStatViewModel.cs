@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.ViewModel.Stats;
+
+public interface IReforgeStatViewModel : IStatViewModel
+{
+    decimal Difference { get; }
+    decimal IntervalMin { get; }
+    decimal IntervalMax { get; }
+}
+
+/// <summary>A reforged stat, with the range that it was rolled in and what it gained.</summary>
+public sealed class ReforgeStatViewModel(IReadOnlyStat stat, decimal min, decimal max) : StatViewModel(stat), IReforgeStatViewModel
+{
+    public decimal Difference { get; set; }
+
+    public decimal IntervalMin => min;
+
+    public decimal IntervalMax => max;
+
+    public void SetDifference(decimal difference) => Difference = difference;
+}

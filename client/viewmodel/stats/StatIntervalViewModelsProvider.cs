@@ -1,0 +1,24 @@
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.ViewModel.Stats;
+
+public interface IStatIntervalViewModelsProvider
+{
+    IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; }
+}
+
+/// <summary>A fixed list of ranges.</summary>
+public sealed class StatIntervalViewModelsProvider(IEnumerable<IStatIntervalBaseViewModel> intervals) : IStatIntervalViewModelsProvider
+{
+    public IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; } = [.. intervals];
+}
+
+public static class StatViewModelFactory
+{
+    /// <summary>The ranges of known stats come first, the random ones after them.</summary>
+    public static IReadOnlyList<IStatIntervalBaseViewModel> Create(IEnumerable<IReadOnlyStatIntervalBase> intervals) =>
+    [
+        .. intervals.OfType<IReadOnlyStatInterval>().Select(interval => new StatIntervalViewModel(interval)),
+        .. intervals.OfType<IReadOnlyRandomStatInterval>().Select(interval => new RandomStatIntervalViewModel(interval)),
+    ];
+}

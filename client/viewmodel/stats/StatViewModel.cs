@@ -1,0 +1,37 @@
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.ViewModel.Stats;
+
+public interface IStatBaseViewModel
+{
+    IReadOnlyModelItem<decimal> Value { get; }
+}
+
+public interface IStatViewModel : IStatBaseViewModel
+{
+    StatType Type { get; }
+    StatGroup Group { get; }
+}
+
+public interface IRandomStatViewModel : IStatBaseViewModel;
+
+/// <summary>One row of a list of stats.</summary>
+public abstract class StatBaseViewModel(IReadOnlyModelItem<decimal> value) : IStatBaseViewModel
+{
+    public IReadOnlyModelItem<decimal> Value { get; } = value;
+}
+
+/// <summary>A stat of a known type: one that follows the model, or a fixed sum.</summary>
+public class StatViewModel(IReadOnlyStat stat) : StatBaseViewModel(stat.Value), IStatViewModel
+{
+    public StatViewModel(StatType type, StatGroup group, decimal value) : this(new Stat(type, group, value))
+    {
+    }
+
+    public StatType Type { get; } = stat.Type;
+
+    public StatGroup Group { get; } = stat.Group;
+}
+
+/// <summary>A stat whose type is not drawn yet.</summary>
+public sealed class RandomStatViewModel(IReadOnlyRandomStat stat) : StatBaseViewModel(stat.Value), IRandomStatViewModel;

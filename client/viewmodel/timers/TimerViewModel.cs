@@ -1,0 +1,50 @@
+namespace Brassfold.Cinderlot.ViewModel.Timer;
+
+public interface ITimerViewModel
+{
+    event Action OnUpdate;
+
+    TimeSpan TimeLeft { get; }
+    DateTime ReadyTime { get; }
+    bool Paused { get; }
+    bool IsReady { get; }
+    float Progress { get; }
+
+    /// <summary>The widget calls this in every frame in which the timer is ready.</summary>
+    void TimerDone();
+}
+
+/// <summary>A countdown for a timer widget, with what is to happen when it runs out.</summary>
+public sealed class TimerViewModel(ITimerModel timerModel, Action? onReadyAction = null) : BaseBindable, ITimerViewModel
+{
+    public event Action OnUpdate
+    {
+        add => timerModel.OnUpdate += value;
+        remove => timerModel.OnUpdate -= value;
+    }
+
+    public TimeSpan TimeLeft => timerModel.TimeLeft;
+
+    public DateTime ReadyTime => timerModel.ReadyTime;
+
+    public bool IsReady => timerModel.IsReady;
+
+    public float Progress => timerModel.Progress;
+
+    public bool Paused { get; set; }
+
+    public void TimerDone() => onReadyAction?.Invoke();
+
+    /// <summary>From the next change on, pauses the display while neither machine is in <typeparamref name="TState"/>.</summary>
+    public void SetStateRelated<TState>(IReadOnlyStateMachine main, IReadOnlyNestedStateMachine nested)
+    {
+        Unbind();
+        foreach (IReadOnlyStateMachine machine in new[] { main, nested })
+        {
+            machine.OnStateChanged += Follow;
+            OnUnbind(() => machine.OnStateChanged -= Follow);
+        }
+
+        void Follow(Type? from, Type to, Args? args) => Paused = main.CurrentState is not TState && nested.CurrentState is not TState;
+    }
+}

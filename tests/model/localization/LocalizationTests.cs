@@ -1,0 +1,49 @@
+using Cinderlot.Engine.Platform;
+using NSubstitute;
+
+namespace Cinderlot.Client.Model.Tests.Texts;
+
+public sealed class LocalizationTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly Localization texts;
+
+    public LocalizationTests()
+    {
+        var resources = Substitute.For<IResourceStore>();
+        resources.Load<string>("BuiltinLocalization").Returns("Key,English,Russian\nok,Ok,Ладно\nwait,Wait,\nold,Old,Старое\n");
+        texts = new Localization(resources, stage.Device);
+        texts.InitBuiltinLocalization();
+
+        Dictionary<string, string> files = new()
+        {
+            ["LocalizationItems.csv"] = "Key,English,Russian,_note\nold,New,,\nbolt,Nail,Гвоздь,x\nlines, a\\nb ,,\nof,\"{0}, of {1}\",,",
+            ["LocalizationUI.csv"] = "Key,English,Russian\nbolt,Bolt,Болт",
+        };
+        texts.InitLocalizations(stage.RunUntil(LocalizationLoader.Load(name => Task.FromResult(files.GetValueOrDefault(name, "Key")))));
+    }
+
+    [Theory]
+    [InlineData("Russian", "ok", "Ладно")]
+    [InlineData("Russian", "wait", "Wait")]
+    [InlineData("Russian", "old", "New")] // downloaded English over built-in Russian
+    [InlineData("Russian", "bolt", "Болт")] // the later file
+    [InlineData("_note", "bolt", "Bolt")]
+    [InlineData("English", "lines", "a\r\nb")]
+    [InlineData("English", "nothing", "#nothing#")]
+    public void The_newest_text_of_the_nearest_language_is_shown(string language, string key, string expected)
+    {
+        texts.SwitchToLocale(language);
+
+        Assert.Equal(expected, texts.GetText(key));
+    }
+
+    [Fact]
+    public void A_text_that_lacks_an_argument_fails_with_its_key()
+    {
+        Assert.Equal("1, of 2", texts.GetText("of", 1, 2));
+        Assert.StartsWith("Locale 'of' has invalid format", Assert.Throws<LocaleFormatException>(() => texts.GetText("of", 1)).Message);
+    }
+
+    public void Dispose() => stage.Dispose();
+}

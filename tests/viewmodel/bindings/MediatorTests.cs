@@ -1,0 +1,30 @@
+namespace Cinderlot.Client.ViewModel.Tests.Bindings;
+
+public class MediatorTests
+{
+    [Fact]
+    public void Items_come_and_go_with_their_containers_until_the_mediator_is_disposed()
+    {
+        Car first = new(['a']), second = new(['b']);
+        ModelItemList<Car> cars = [first];
+        var heroes = new ModelItemListsMediator<char>(cars);
+        string heard = "";
+        heroes.BindToAddItem(hero => heard += $"+{hero}");
+        heroes.BindToRemoveItem(hero => heard += $"-{hero}");
+
+        cars.Add(second);
+        first.Heroes.Add('c');
+        Assert.Equal("acb", string.Concat(heroes));
+        cars.Remove(first);
+        first.Heroes.Add('d');
+        heroes.Dispose();
+        second.Heroes.Add('e');
+
+        Assert.Equal("+b+c-a-c-b", heard);
+    }
+
+    private sealed record Car(ModelItemList<char> Heroes) : IContainer<char>
+    {
+        public IReadOnlyModelItemList<char> Container => Heroes;
+    }
+}

@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.ViewModel.Currencies;
+
+namespace Cinderlot.Client.ViewModel.Tests.Currencies;
+
+public class FlyingCurrencyTests
+{
+    [Theory]
+    [InlineData(CurrencyEnum.Soft, 1)]
+    [InlineData(CurrencyEnum.Exp, 0)] // no counter takes it
+    public void A_reward_is_held_back_until_its_coins_fly(CurrencyEnum currency, int flights)
+    {
+        var balances = new PlayerCurrenciesModel();
+        var rewards = new RewardModel(new NestedStateMachine());
+        var shown = new PlayerCurrenciesViewModel(balances, [rewards]);
+        var phantom = new PhantomCurrencyRecieverViewModel(shown);
+        int landed = 0;
+        phantom.SoftViewModel.OnFlyingCurrencyRecieved += _ => landed++;
+
+        balances.Set(currency, 500);
+        rewards.AddRewardToQueue(new(RewardSourceEnum.Quests) { Currency = [new CurrencyInfo(currency, 30), new CurrencyInfo(currency, 70)] });
+        Assert.Equal(400, shown.Currencies[currency].Value);
+
+        new CurrencyRecieversMediator([], phantom, shown).Recieve(new(currency, 30));
+        Assert.Equal((430, flights), (shown.Currencies[currency].Value, landed));
+    }
+}

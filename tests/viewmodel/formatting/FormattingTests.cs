@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Cinderlot.Client.ViewModel.Tests.Formatting;
+
+public class FormattingTests
+{
+    public FormattingTests() => CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+    [Theory]
+    [InlineData(0.7f, "0")]
+    [InlineData(9999.9f, "9999")]
+    [InlineData(12_399, "12.3K")]
+    [InlineData(-12_345, "-12.3K")]
+    [InlineData(999_999, "999K")]
+    [InlineData(1_005_000, "1M")]
+    [InlineData(1_234_567_890, "1.23B")]
+    [InlineData(1_234_567_890_123, "1234B")]
+    public void A_big_number_is_shortened_and_never_rounded_up(float number, string expected) =>
+        Assert.Equal(expected, UITextHelper.NumberFormatter.Format(number));
+
+    [Theory]
+    [InlineData(0, "")]
+    [InlineData(1994, "MCMXCIV")]
+    [InlineData(4000, "4000")]
+    public void Roman_numerals_reach_to_3999(int number, string expected) => Assert.Equal(expected, UITextHelper.ToRoman(number));
+
+    [Theory]
+    [InlineData(5.9, 5.2, StatGroup.Flat, "5")]
+    [InlineData(5, 9, StatGroup.Chance, "5 - 9%")]
+    [InlineData(0.8, 0.8, StatGroup.Nanite, "<color=#BB1000>-20%</color>")]
+    public void A_stat_is_written_as_its_group_wants(decimal min, decimal max, StatGroup group, string expected) =>
+        Assert.Equal(expected, UITextHelper.StatValueFormatter.Format(min, max, group));
+
+    [Theory]
+    [InlineData("00:00:59", "59s", "00:59")]
+    [InlineData("00:59:05", "59m 5s", "59:05")]
+    [InlineData("02:00:07", "2h", "02:00:07")]
+    [InlineData("1.03:30:00", "1d 3h", "01.03:30")]
+    public void A_duration_shows_its_largest_units(string duration, string compact, string clock)
+    {
+        TimeSpan time = TimeSpan.Parse(duration);
+
+        Assert.Equal(compact, Helper.GetTimeText(["d", "h", "m", "s"], time, trimSecondValueIfZero: true));
+        Assert.Equal(clock, Regex.Replace(Helper.GetTimeText(time), "<.*?>", ""));
+    }
+}
