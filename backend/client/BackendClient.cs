@@ -93,10 +93,8 @@ public class BackendClient : IPeer
         if (response.Success)
         {
             var userLogger = new UserLogger(configuration.LogManagerUser.GetLogger(SessionLoggerName));
-            var context = new SessionCreationContext(rpcSession, configuration.LogManager.GetLogger(SessionLoggerName), userLogger, credentials.Id)
-            {
-                Time = configuration.Time,
-            };
+            ILogger sessionLogger = configuration.LogManager.GetLogger(SessionLoggerName);
+            var context = new SessionCreationContext(rpcSession, sessionLogger, userLogger, credentials.Id) { Time = configuration.Time };
             rpcSession.SetUserSession(await sessionFactory.CreateSession(context).ConfigureAwait(false));
 
             // A connection that closed meanwhile found no user session to destroy.
@@ -107,17 +105,22 @@ public class BackendClient : IPeer
     }
 
     public virtual async Task<ProjectSettings> GetProjectSettingsAsync() => ProjectSettings.FromProto(
-        await CheckConnected().ExecuteInternalAsync<ProtoProjectSettingsRequest, ProtoProjectSettingsResponse>(new()).ConfigureAwait(false));
+        await CheckConnected()
+            .ExecuteInternalAsync<ProtoProjectSettingsRequest, ProtoProjectSettingsResponse>(new())
+            .ConfigureAwait(false));
 
     public virtual async Task<RegisterResponse> RegisterAsync(RegisterRequest registerRequest) => RegisterResponse.FromProto(
         await CheckSessionNotStarted()
             .ExecuteInternalAsync<ProtoRegisterRequest, ProtoRegisterResponse>(registerRequest.ToProto())
             .ConfigureAwait(false));
 
-    public virtual async Task<RestoreAccountResponse> RestoreAccountAsync(ServiceCredentials serviceCredentials) =>
-        RestoreAccountResponse.FromProto(await CheckSessionNotStarted()
-            .ExecuteInternalAsync<ProtoRestoreAccountRequest, ProtoRestoreAccountResponse>(new() { ServiceCredentials = serviceCredentials.ToProto() })
+    public virtual async Task<RestoreAccountResponse> RestoreAccountAsync(ServiceCredentials serviceCredentials)
+    {
+        var request = new ProtoRestoreAccountRequest { ServiceCredentials = serviceCredentials.ToProto() };
+        return RestoreAccountResponse.FromProto(await CheckSessionNotStarted()
+            .ExecuteInternalAsync<ProtoRestoreAccountRequest, ProtoRestoreAccountResponse>(request)
             .ConfigureAwait(false));
+    }
 
     public virtual async Task<AccountDeletionStatus> DeleteAccount(Credentials credentials)
     {

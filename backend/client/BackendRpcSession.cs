@@ -101,8 +101,8 @@ public abstract class BackendRpcSession : RpcSession
                 OnWarning(warning);
                 return ExecutionResponse.NoResponse;
             default:
-                (BackendSession session, RemotingObjectScheme scheme) =
-                    installed ?? throw new InvalidOperationException("User session isn't started or already destroyed. Can't execute method");
+                (BackendSession session, RemotingObjectScheme scheme) = installed
+                    ?? throw new InvalidOperationException("User session isn't started or already destroyed. Can't execute method");
                 return await scheme.ExecuteAsync(session, request).ConfigureAwait(false);
         }
     }

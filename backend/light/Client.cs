@@ -75,9 +75,11 @@ public abstract class Client(IProtocolSerializer serializer)
             return await read(request).ConfigureAwait(false);
         });
 
-    private Task<string> ReadStringAsync(IRequest request) => ReadAsync(request.GetResponseAsync(), response => response.ReadBodyStringAsync());
+    private Task<string> ReadStringAsync(IRequest request) =>
+        ReadAsync(request.GetResponseAsync(), response => response.ReadBodyStringAsync());
 
-    private Task<Stream> ReadStreamAsync(IRequest request) => ReadAsync(request.GetResponseAsync(), response => response.ReadBodyStreamAsync());
+    private Task<Stream> ReadStreamAsync(IRequest request) =>
+        ReadAsync(request.GetResponseAsync(), response => response.ReadBodyStreamAsync());
 
     private Task<T> ReadObjectAsync<T>(IRequest request) =>
         ReadAsync(request.GetResponseAsync<T>(serializer), response => response.ReadBodyAsync());

@@ -13,8 +13,8 @@ public static class LambdaActivator
     public static DObjectActivator GetActivator(ConstructorInfo constructorInfo)
     {
         ParameterExpression args = Expression.Parameter(typeof(object[]), "args");
-        var arguments = constructorInfo.GetParameters()
-            .Select(parameter => Expression.Convert(Expression.ArrayIndex(args, Expression.Constant(parameter.Position)), parameter.ParameterType));
+        var arguments = constructorInfo.GetParameters().Select(parameter =>
+            Expression.Convert(Expression.ArrayIndex(args, Expression.Constant(parameter.Position)), parameter.ParameterType));
         Expression created = Expression.Convert(Expression.New(constructorInfo, arguments), typeof(object));
         return Expression.Lambda<DObjectActivator>(created, args).Compile();
     }

@@ -39,9 +39,10 @@ internal static class LoadTrial
 
         var timings = new Timings(played.SelectMany(times => times));
         int lost = (players * seconds * CallsPerSecond) - timings.Count;
+        long memory = host.Process.WorkingSet64 - emptyMemory;
         double cores = (host.Process.TotalProcessorTime - cpuBefore).TotalSeconds / seconds;
         Console.WriteLine($"{timings.Count} calls answered, {lost} lost: {timings}");
-        Console.WriteLine($"a player costs {(host.Process.WorkingSet64 - emptyMemory) / players / 1024} KiB and {cores / players:P3} of a core");
+        Console.WriteLine($"a player costs {memory / players / 1024} KiB and {cores / players:P3} of a core");
         clients.ForEach(client => client.Dispose());
         return lost == 0 && timings.Percentile(99) < 50;
     }

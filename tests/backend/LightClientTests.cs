@@ -134,7 +134,8 @@ public class LightClientTests
 
     private sealed class Json : IProtocolSerializer
     {
-        public Task<Stream> SerializeAsync<T>(T value) => Task.FromResult<Stream>(new MemoryStream(JsonSerializer.SerializeToUtf8Bytes(value)));
+        public Task<Stream> SerializeAsync<T>(T value) =>
+            Task.FromResult<Stream>(new MemoryStream(JsonSerializer.SerializeToUtf8Bytes(value)));
 
         public async Task<T> DeserializeAsync<T>(Stream stream) => (await JsonSerializer.DeserializeAsync<T>(stream))!;
     }

@@ -18,13 +18,15 @@ public class WebServiceTests
     [InlineData("gzip")]
     public async Task A_signed_request_brings_the_message(string? encoding)
     {
-        using var server = new CannedServer(200, encoding == "gzip" ? CannedServer.Gzip(Listed.ToByteArray()) : Listed.ToByteArray(), encoding);
+        byte[] body = Listed.ToByteArray();
+        using var server = new CannedServer(200, encoding == "gzip" ? CannedServer.Gzip(body) : body, encoding);
 
         Assert.Equal(Listed, await Service(server).GetFilesByVersionAsync(Version));
 
         string request = await server.Request;
         Assert.StartsWith("GET /api4/files?mode=version&version=1.4.2 ", request);
-        Assert.Contains("x-zelkor-project-id: 7\r\nx-zelkor-project-token: key\r\nx-zelkor-set-binary: true\r\nAccept-Encoding: gzip", request);
+        Assert.Contains("x-zelkor-project-id: 7\r\nx-zelkor-project-token: key\r\nx-zelkor-set-binary: true\r\n", request);
+        Assert.Contains("Accept-Encoding: gzip", request);
     }
 
     [Theory]
@@ -52,7 +54,8 @@ public class WebServiceTests
     public async Task A_body_cut_short_or_a_cancelled_request_is_a_lost_connection(int missingBytes, bool cancelled)
     {
         using var server = new CannedServer(200, Listed.ToByteArray(), missingBytes: missingBytes);
-        var error = await Assert.ThrowsAsync<ServiceRequestException>(() => Service(server).GetFilesAllAsync(new CancellationToken(cancelled)));
+        var error = await Assert.ThrowsAsync<ServiceRequestException>(
+            () => Service(server).GetFilesAllAsync(new CancellationToken(cancelled)));
         Assert.Equal(ExceptionErrCode.ConnectionError, error.ErrorCode);
     }
 
@@ -70,5 +73,6 @@ public class WebServiceTests
         Assert.IsType<AuthenticationException>(error.InnerException?.InnerException);
     }
 
-    private static ZelkorService Service(CannedServer server) => new(new Credentials(7, "key")) { Domain = server.Domain, SslEnabled = false };
+    private static ZelkorService Service(CannedServer server) =>
+        new(new Credentials(7, "key")) { Domain = server.Domain, SslEnabled = false };
 }

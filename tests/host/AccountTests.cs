@@ -155,6 +155,7 @@ public class AccountTests : HostTest
         var signIn = new ServiceCredentials(service, userId, token);
 
         Assert.Equal(BindingAccountVerificationFailed, (await SessionOf(await PlayAsync()).Player.BindServiceAccount(signIn, true)).Status);
-        Assert.Equal(RestorationStatus.RestorationAccountVerificationFailed, (await (await ConnectAsync()).RestoreAccountAsync(signIn)).Status);
+        Assert.Equal(
+            RestorationStatus.RestorationAccountVerificationFailed, (await (await ConnectAsync()).RestoreAccountAsync(signIn)).Status);
     }
 }

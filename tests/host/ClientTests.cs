@@ -24,7 +24,8 @@ public class ClientTests : HostTest
         configuration.ProjectCredentials = new(id, token);
         using var client = new TestClient(configuration);
 
-        var error = await Assert.ThrowsAsync<RemotingException>(async () => await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint));
+        var error = await Assert.ThrowsAsync<RemotingException>(
+            async () => await client.OpenConnectionAsync((await HostAsync()).RpcEndPoint));
 
         Assert.Equal((RemotingException.StatusCodeEnum.AccessDenied, RpcClientStatus.Disconnected), (error.StatusCode, client.Status));
     }
@@ -112,7 +113,8 @@ public class ClientTests : HostTest
     {
         using X509Certificate2 certificate = TestCertificate.Create("localhost");
         Settings.Certificate = Path.Combine(Folder.Root, "host.pem");
-        File.WriteAllLines(Settings.Certificate, [certificate.ExportCertificatePem(), certificate.GetECDsaPrivateKey()!.ExportPkcs8PrivateKeyPem()]);
+        File.WriteAllLines(
+            Settings.Certificate, [certificate.ExportCertificatePem(), certificate.GetECDsaPrivateKey()!.ExportPkcs8PrivateKeyPem()]);
         var trust = new X509ChainPolicy { TrustMode = X509ChainTrustMode.CustomRootTrust, CustomTrustStore = { certificate } };
         BackendConfigurationClient trusting = TestClient.Configure(), wary = TestClient.Configure();
         trusting.Tls = new SslClientAuthenticationOptions { TargetHost = "localhost", CertificateChainPolicy = trust };

@@ -16,7 +16,12 @@ public class ProfileSearchTests : HostTest
     {
         // Players 1 to 40 have 1010 to 1400, so player 10 stands at 1100 and the others in pairs around him.
         IDataLayer[] hosts = await PublishAsync([.. Enumerable.Range(1, 40).Select(id => new[] { 0, 1000 + (10 * id) })]);
-        var search = new ProfileSearchCriteria(0) { Ordering = ProfileOrdering.Index, OrderingIndex = new OrderingIndexInt(Elo, 1100), Take = 8 };
+        var search = new ProfileSearchCriteria(0)
+        {
+            Ordering = ProfileOrdering.Index,
+            OrderingIndex = new OrderingIndexInt(Elo, 1100),
+            Take = 8,
+        };
 
         await FindsAsync(hosts, search, [10, 9, 11, 8, 12, 7, 13, 6]);
         search.Skip = 8;
@@ -63,7 +68,8 @@ public class ProfileSearchTests : HostTest
     {
         TestClient client = await PlayAsync();
         IPlayer player = SessionOf(client).Player;
-        await player.UpdatePublicProfileAsync(new PlayerPublicProfileChange<StringValue>(0, new() { Value = "squad" }) { Index = Index(1, 2) });
+        await player.UpdatePublicProfileAsync(
+            new PlayerPublicProfileChange<StringValue>(0, new() { Value = "squad" }) { Index = Index(1, 2) });
         await player.UpdatePublicProfileAsync(new PlayerPublicProfileChange(0) { Index = Index(7) });
         await Assert.ThrowsAsync<ArgumentException>(() => player.UpdatePublicProfileAsync(new(0) { Index = Index(new int[9]) }));
         await StopAsync();
@@ -83,7 +89,8 @@ public class ProfileSearchTests : HostTest
 
     private static async Task FindsAsync(IDataLayer[] hosts, ProfileSearchCriteria search, long[] expected)
     {
-        foreach (IDataLayer host in hosts) Assert.Equal(expected, (await host.GetPublicProfilesAsync(search)).Select(found => found.PlayerId));
+        foreach (IDataLayer host in hosts)
+            Assert.Equal(expected, (await host.GetPublicProfilesAsync(search)).Select(found => found.PlayerId));
     }
 
     private async Task<IDataLayer[]> PublishAsync(int[][] indexes)
@@ -92,8 +99,10 @@ public class ProfileSearchTests : HostTest
         IDataLayer[] hosts = [];
         foreach (int[] index in indexes)
         {
-            hosts = [SessionOf(await PlayAsync()).Context.DataLayer, (await memory.LoginAsync(memory.AddPlayer())).Session.Context.DataLayer];
-            foreach (IDataLayer host in hosts) await host.Player.UpdatePublicProfileAsync(new PlayerPublicProfileChange(0) { Index = Index(index) });
+            InMemoryConnection inMemory = await memory.LoginAsync(memory.AddPlayer());
+            hosts = [SessionOf(await PlayAsync()).Context.DataLayer, inMemory.Session.Context.DataLayer];
+            foreach (IDataLayer host in hosts)
+                await host.Player.UpdatePublicProfileAsync(new PlayerPublicProfileChange(0) { Index = Index(index) });
         }
 
         return hosts;

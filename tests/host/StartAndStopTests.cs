@@ -15,7 +15,8 @@ public class StartAndStopTests : HostTest
     {
         using var host = new HostProcess(Folder);
         IPEndPoint address = await host.ReadyAsync();
-        TestClient[] players = await Task.WhenAll(Enumerable.Range(0, 3).Select(async _ => await (await TestClient.ConnectAsync(address)).PlayAsync()));
+        TestClient[] players = await Task.WhenAll(
+            Enumerable.Range(0, 3).Select(async _ => await (await TestClient.ConnectAsync(address)).PlayAsync()));
         foreach (TestClient player in players) await player.Game.ExecuteAsync("Write", $"of {player.Account.Id}");
 
         if (bySignal && !OperatingSystem.IsWindows()) await Process.Start("sh", ["-c", $"kill -TERM {host.Process.Id}"]).WaitForExitAsync();
@@ -96,7 +97,12 @@ public class StartAndStopTests : HostTest
 
         HostSettings settings = SettingsReader.Read(
             ["--test-clock", "--data", "argument", $"--settings={file}", "--maintenance-until", "2026-03-02T12:00:00Z"],
-            new Dictionary<string, string?> { ["CINDERLOT_HOST_DATA"] = "environment", ["CINDERLOT_HOST_PUBLIC_IP"] = "10.0.0.2", ["HOME"] = "/" });
+            new Dictionary<string, string?>
+            {
+                ["CINDERLOT_HOST_DATA"] = "environment",
+                ["CINDERLOT_HOST_PUBLIC_IP"] = "10.0.0.2",
+                ["HOME"] = "/",
+            });
 
         Assert.Equal((7, "10.0.0.2", "argument", true), (settings.ProjectId, settings.PublicIp, settings.Data, settings.TestClock));
         Assert.Equal((new Version(2, 1), Time.GetUtcNow()), (settings.GameFilesVersion, settings.MaintenanceUntil));

@@ -18,7 +18,8 @@ public class WebApiTests : HostTest
 
         Endpoint endpoint = Assert.Single(answer.Endpoints).Value;
         Assert.Equal((await HostAsync()).RpcEndPoint.ToString(), $"{endpoint.NodeIp4}:{endpoint.BackendPort}");
-        Assert.Equal((obsolete, null, Time.GetUtcNow()), (answer.Obsolete, answer.MaintenanceSince, answer.MaintenanceUntil.ToDateTimeOffset()));
+        Assert.Equal(obsolete, answer.Obsolete);
+        Assert.Equal((null, Time.GetUtcNow()), (answer.MaintenanceSince, answer.MaintenanceUntil.ToDateTimeOffset()));
     }
 
     [Theory]

@@ -17,5 +17,6 @@ public sealed class RecordedLog : ILoggingHandler
     /// <summary>The texts of errors and worse.</summary>
     public IEnumerable<string> Errors => lines.Where(line => line.Severity >= LogSeverity.ERROR).Select(line => line.Text);
 
-    void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger) => lines.Enqueue((severity, $"{message}"));
+    void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger) =>
+        lines.Enqueue((severity, $"{message}"));
 }

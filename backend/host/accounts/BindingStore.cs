@@ -8,7 +8,8 @@ using static Zelkor.Proto.Data.ServiceAccountBindingStatus;
 namespace Cinderlot.Host.Accounts;
 
 /// <summary>Ties accounts at outside services to players, so that a player finds his account again on another device.</summary>
-internal sealed class BindingStore(Database database, AccountStore accounts, IReadOnlyDictionary<PlayerServiceType, IServiceVerifier> verifiers)
+internal sealed class BindingStore(
+    Database database, AccountStore accounts, IReadOnlyDictionary<PlayerServiceType, IServiceVerifier> verifiers)
 {
     private const string NotVerified = "The sign-in could not be verified";
 
@@ -18,7 +19,8 @@ internal sealed class BindingStore(Database database, AccountStore accounts, IRe
 
     public async Task<IBindingServiceAccountResult> BindAsync(long playerId, ServiceCredentials credentials, bool overwrite)
     {
-        if (await VerifyAsync(credentials) is not { } account) return new BindingServiceAccountResult(BindingAccountVerificationFailed, NotVerified);
+        if (await VerifyAsync(credentials) is not { } account)
+            return new BindingServiceAccountResult(BindingAccountVerificationFailed, NotVerified);
 
         int service = (int)credentials.ServiceType;
         return await database.WriteAsync<BindingServiceAccountResult>(db =>
@@ -26,11 +28,13 @@ internal sealed class BindingStore(Database database, AccountStore accounts, IRe
             long? owner = FindOwner(db, service, account);
             if (owner == playerId) return new(BindingSuccess);
             if (!overwrite && owner is not null) return new(BindingAlreadyBoundToAnotherAccount, "That sign-in opens another account");
-            if (!overwrite && db.Number($"SELECT 1 FROM service_binding WHERE player_id = {playerId} AND service_type = {service}") is not null)
-                return new(BindingServiceAlreadyBound, "Another sign-in of that service opens this account");
+
+            long? another = db.Number($"SELECT 1 FROM service_binding WHERE player_id = {playerId} AND service_type = {service}");
+            if (!overwrite && another is not null) return new(BindingServiceAlreadyBound, "Another sign-in opens this account");
 
             db.Execute($"""
-                INSERT OR REPLACE INTO service_binding (service_type, service_account_id, player_id) VALUES ({service}, {account}, {playerId})
+                INSERT OR REPLACE INTO service_binding (service_type, service_account_id, player_id)
+                VALUES ({service}, {account}, {playerId})
                 """);
             return new(BindingSuccess, PreviousBoundAccount: owner);
         });
@@ -60,7 +64,8 @@ internal sealed class BindingStore(Database database, AccountStore accounts, IRe
     // Who the user is comes from the token alone; an id that the client names may only agree with it.
     private async Task<string?> VerifyAsync(ServiceCredentials credentials)
     {
-        if (string.IsNullOrEmpty(credentials.ServiceToken) || !verifiers.TryGetValue(credentials.ServiceType, out var verifier)) return null;
+        if (string.IsNullOrEmpty(credentials.ServiceToken) || !verifiers.TryGetValue(credentials.ServiceType, out var verifier))
+            return null;
 
         string? account = await verifier.VerifyAsync(credentials.ServiceType, credentials.ServiceToken);
         return string.IsNullOrEmpty(credentials.ServiceAccountId) || credentials.ServiceAccountId == account ? account : null;

@@ -3,7 +3,8 @@ using Microsoft.Data.Sqlite;
 namespace Cinderlot.Host.Records;
 
 /// <summary>What a save writes and a login reads.</summary>
-internal sealed record PlayerRow(long Id, string Nickname, string? Email, DateTime Created, DateTime LastUpdate, Version DataVersion, byte[]? Data)
+internal sealed record PlayerRow(
+    long Id, string Nickname, string? Email, DateTime Created, DateTime LastUpdate, Version DataVersion, byte[]? Data)
 {
     /// <summary>Reads the columns that other players may see.</summary>
     public static PlayerRow ReadPublic(SqliteDataReader row) => new(
@@ -15,5 +16,6 @@ internal sealed record PlayerRow(long Id, string Nickname, string? Email, DateTi
         Version.Parse(row.Text("data_version")),
         Data: null);
 
-    public static PlayerRow Read(SqliteDataReader row) => ReadPublic(row) with { Email = row["email"] as string, Data = row["data"] as byte[] };
+    public static PlayerRow Read(SqliteDataReader row) =>
+        ReadPublic(row) with { Email = row["email"] as string, Data = row["data"] as byte[] };
 }

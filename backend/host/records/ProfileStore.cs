@@ -14,13 +14,15 @@ internal sealed class ProfileStore(Database database, TimeProvider time)
     /// <summary>Replaces a profile's whole index, and its record unless <paramref name="data"/> is null.</summary>
     public Task<PlayerPublicProfile> PublishAsync(long playerId, int type, IReadOnlyList<int> index, byte[]? data)
     {
-        if (index.Count > MaxIndexEntries) throw new ArgumentException($"A profile has at most {MaxIndexEntries} index entries", nameof(index));
+        if (index.Count > MaxIndexEntries)
+            throw new ArgumentException($"A profile has at most {MaxIndexEntries} index entries", nameof(index));
 
+        DateTime now = time.GetUtcNow().UtcDateTime;
         int count = index.Count;
         int?[] i = [.. Enumerable.Range(0, MaxIndexEntries).Select(entry => entry < count ? index[entry] : (int?)null)];
         return database.WriteAsync(db => db.Query($"""
             INSERT OR REPLACE INTO public_profile (player_id, type, index_count, i0, i1, i2, i3, i4, i5, i6, i7, updated, data)
-            VALUES ({playerId}, {type}, {count}, {i[0]}, {i[1]}, {i[2]}, {i[3]}, {i[4]}, {i[5]}, {i[6]}, {i[7]}, {time.GetUtcNow().UtcDateTime},
+            VALUES ({playerId}, {type}, {count}, {i[0]}, {i[1]}, {i[2]}, {i[3]}, {i[4]}, {i[5]}, {i[6]}, {i[7]}, {now},
                 coalesce({data}, (SELECT data FROM public_profile WHERE player_id = {playerId} AND type = {type})))
             RETURNING *
             """, ReadProfile).Single());

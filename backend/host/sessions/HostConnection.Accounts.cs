@@ -40,7 +40,9 @@ internal sealed partial class HostConnection
 
     private protected override async Task<ProtoDeleteAccountResponse> OnDeleteAccountRequest(ProtoDeleteAccountRequest request) => new()
     {
-        Status = await WhileLoggedOutAsync(() => DeleteAsync(Credentials.FromProto(request.Credentials)), AccountDeletionStatus.DeleteError),
+        Status = await WhileLoggedOutAsync(
+            () => DeleteAsync(Credentials.FromProto(request.Credentials)),
+            otherwise: AccountDeletionStatus.DeleteError),
     };
 
     // Nobody is kept out of the game for an odd description of his device.

@@ -130,8 +130,8 @@ internal sealed partial class HostConnection : BackendRpcSession
     {
         // Before the slot, or anybody could throw a player out; and again with it, as the account may have gone meanwhile.
         if (host.Stores.Accounts.Check(credentials) is not PlayerLoadStatus.Ok and var refusal) return refusal;
-        slot = await host.Slots.TakeAsync(
-            credentials.Id, this, rival => rival.Dismiss(ConnectionErrorReason.ConnectionErrorAnotherLogin, "The account plays elsewhere now"));
+        slot = await host.Slots.TakeAsync(credentials.Id, this, rival =>
+            rival.Dismiss(ConnectionErrorReason.ConnectionErrorAnotherLogin, "The account plays elsewhere now"));
         if (host.Stores.Accounts.Check(credentials) is not PlayerLoadStatus.Ok and var lateRefusal) return lateRefusal;
 
         await host.Stores.Accounts.NoteLoginAsync(credentials, client);

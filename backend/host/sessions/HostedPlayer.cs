@@ -29,7 +29,7 @@ internal sealed class HostedPlayer(PlayerRow row, ClientInfo clientInfo, Stores 
     public string? Email
     {
         get;
-        set => field = value?.Length > MaxEmailLength ? throw new ArgumentException("The e-mail address is too long", nameof(value)) : value;
+        set => field = value?.Length > MaxEmailLength ? throw new ArgumentException("The address is too long", nameof(value)) : value;
     } = row.Email;
 
     public Version DataVersion { get; set => field = value ?? throw new ArgumentNullException(nameof(value)); } = row.DataVersion;

@@ -40,7 +40,9 @@ internal sealed class RpcService : IAsyncDisposable
             CompressionThreshold = 1300,
             ListenBacklog = 1024, // after a restart everybody comes back at once
             SendStackTraces = settings.StackTraces ?? settings.IsLoopback,
-            Tls = certificates is null ? null : new() { ServerCertificateContext = SslStreamCertificateContext.Create(certificates[0], certificates) },
+            Tls = certificates is null
+                ? null
+                : new() { ServerCertificateContext = SslStreamCertificateContext.Create(certificates[0], certificates) },
         };
         configuration.SetCipher<Aes128Cipher>();
 

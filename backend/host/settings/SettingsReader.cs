@@ -3,7 +3,7 @@ using Microsoft.Extensions.Configuration;
 namespace Cinderlot.Host;
 
 /// <summary>Gathers the settings: an argument outranks the environment, and that the file named by "--settings".</summary>
-/// <remarks>One setting is "--rpc-address" as an argument, CINDERLOT_HOST_RPC_ADDRESS in the environment, "RpcAddress" in the file.</remarks>
+/// <remarks>The argument "--rpc-address" is CINDERLOT_HOST_RPC_ADDRESS in the environment and "RpcAddress" in the file.</remarks>
 public static class SettingsReader
 {
     private const string EnvironmentPrefix = "CINDERLOT_HOST_";

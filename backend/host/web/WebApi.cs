@@ -28,7 +28,9 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
     }
 
     private static Version? ReadVersion(HttpRequest request) =>
-        request.Query["version"] is [{ } text] && text.All(letter => letter is '.' or (>= '0' and <= '9')) && Version.TryParse(text, out var version)
+        request.Query["version"] is [{ } text]
+        && text.All(letter => letter == '.' || char.IsAsciiDigit(letter))
+        && Version.TryParse(text, out Version? version)
             ? version
             : null;
 

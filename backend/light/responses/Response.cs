@@ -51,7 +51,8 @@ public class Response : IResponse
     /// <summary>Takes the body out of the response and closes that.</summary>
     protected async Task<MemoryStream> HandleReadBodyAsync(bool unpack)
     {
-        using HttpResponseMessage response = inner ?? throw new InvalidResponseException(this, "Cannot read body while response not received");
+        using HttpResponseMessage response = inner
+            ?? throw new InvalidResponseException(this, "Cannot read body while response not received");
         try
         {
             string encoding = WebLayer.ContentEncoding(response);

@@ -7,7 +7,8 @@ public class ZelkorResponse<T> : Response<T>
 {
     private readonly ILogger? log;
 
-    public ZelkorResponse(HttpResponseMessage response, ClientConfiguration configuration, IProtocolSerializer serializer, CancellationToken token)
+    public ZelkorResponse(
+        HttpResponseMessage response, ClientConfiguration configuration, IProtocolSerializer serializer, CancellationToken token)
         : base(response, serializer, token) => log = (configuration ?? throw new ArgumentNullException(nameof(ClientConfiguration))).Log;
 
     public ZelkorResponse(HttpRequestException exception)

@@ -36,7 +36,7 @@ internal sealed class InMemoryDataLayer(InMemoryHost host, InMemoryPlayer player
     private static long? Entry(IPlayerPublicProfile profile, int index) =>
         profile.Index.ReadOnlyIndexInt.Select(entry => (long?)entry).ElementAtOrDefault(index);
 
-    private static bool Holds(IndexSearchCriteriaInt test, IPlayerPublicProfile profile) => Entry(profile, test.Index) is { } entry && test.Operator switch
+    private static bool Holds(IndexSearchCriteriaInt test, long? entry) => entry is not null && test.Operator switch
     {
         DataSearchOperator.Equals => entry == test.Value,
         DataSearchOperator.NotEquals => entry != test.Value,
@@ -61,7 +61,8 @@ internal sealed class InMemoryDataLayer(InMemoryHost host, InMemoryPlayer player
     private IEnumerable<Match> Find(ProfileCountSearchCriteria criteria) =>
         from owner in host.Players
         let profile = owner.PublicProfiles.GetValueOrDefault(criteria.ProfileType)
-        where profile is not null && criteria.IndexSearchCriteria.Cast<IndexSearchCriteriaInt>().All(test => Holds(test, profile))
+        where profile is not null
+        where criteria.IndexSearchCriteria.Cast<IndexSearchCriteriaInt>().All(test => Holds(test, Entry(profile, test.Index)))
         select new Match(owner, profile);
 
     private sealed record Match(InMemoryPlayer Owner, IPlayerPublicProfile Profile);

@@ -3,6 +3,7 @@ using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Backend;
 using static Zelkor.Proto.Data.ServiceAccountBindingStatus;
+using static Zelkor.Proto.Data.ServiceAccountUnbindingStatus;
 
 namespace Cinderlot.Tests.Support;
 
@@ -70,11 +71,12 @@ public sealed class InMemoryPlayer(InMemoryHost host, long id, string nickname) 
 
     /// <summary>Any token but an empty one is taken, and is its own user id.</summary>
     public Task<IBindingServiceAccountResult> BindServiceAccount(ServiceCredentials serviceCredentials, bool overwrite) =>
-        Task.FromResult<IBindingServiceAccountResult>(Bind(new(serviceCredentials.ServiceToken ?? "", serviceCredentials.ServiceType), overwrite));
+        Task.FromResult<IBindingServiceAccountResult>(
+            Bind(new(serviceCredentials.ServiceToken ?? "", serviceCredentials.ServiceType), overwrite));
 
     public Task<IUnbindingServiceAccountResult> UnbindServiceAccount(PlayerServiceType serviceType) =>
         Task.FromResult<IUnbindingServiceAccountResult>(new UnbindingServiceAccountResult(
-            bindings.Remove(serviceType) ? ServiceAccountUnbindingStatus.UnbindingSuccess : ServiceAccountUnbindingStatus.UnbindingNotfound));
+            bindings.Remove(serviceType) ? UnbindingSuccess : UnbindingNotfound));
 
     internal void DropUnsavedChanges() => (Bytes, DataVersion, Nickname, Email) = saved;
 
