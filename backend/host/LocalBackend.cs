@@ -82,7 +82,8 @@ public sealed class LocalBackend : IAsyncDisposable
         var files = MemoryStorage.Load(settings.GameFiles, settings.GameFilesVersion);
         Assembly game = rules.GetType().Assembly;
         var expected = game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename).Union(ClientFiles.Names);
-        foreach (string missing in expected.Except(files.Files.Keys)) log.Warn($"{missing} is missing in {settings.GameFiles}");
+        string missing = string.Join(", ", expected.Except(files.Files.Keys));
+        if (missing != "") log.Warn($"Missing in {settings.GameFiles}: {missing}");
         await rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
 
         var services = settings.LocalSignInServices.ToDictionary(service => service, IServiceVerifier (_) => new LocalVerifier());

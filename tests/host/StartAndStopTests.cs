@@ -1,8 +1,13 @@
 using System.Diagnostics;
 using System.Net;
+using System.Reflection;
+using Brassfold.Cinderlot.Lib.Storage;
 using Cinderlot.Host.Records;
+using Cinderlot.Host.Web;
 using Cinderlot.Tests.Support;
 using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data.Attributes;
+using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Host.Tests;
 
@@ -54,6 +59,16 @@ public class StartAndStopTests : HostTest
 
         Assert.Contains(NotebookRules.Table, ended.Message);
         Assert.Equal(1, await host.ExitCodeAsync());
+    }
+
+    [Fact]
+    public void The_build_brings_every_file_that_rules_and_clients_ask_for()
+    {
+        var declared = typeof(StuffCatalogue).Assembly.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename);
+        string[] neverRead = ["CraftUpgrade.csv", "ShopSpecialOffers.csv", "ShopLibrarian.csv"];
+        var built = MemoryStorage.Load(new HostSettings().GameFiles).Files.Keys;
+
+        Assert.Empty(declared.Concat(ClientFiles.Names).Except(neverRead).Except(built));
     }
 
     [Fact]
