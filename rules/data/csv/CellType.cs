@@ -38,7 +38,7 @@ internal abstract class CellType(string expected)
     private static CellType Create(Type type)
     {
         if (type.IsEnum) return ForEnum(type, ignoreCase: true);
-        if (type == typeof(string)) return Always(cell => cell.ToString());
+        if (type == typeof(string)) return new CellType<string>("any text", TryText);
         if (type == typeof(bool)) return Always(cell => bool.TryParse(cell, out bool flag) ? flag : cell is "1");
         if (type == typeof(int)) return new CellType<int>("a whole number", TryInt, emptyIsDefault: true);
         if (type == typeof(float)) return new CellType<float>("a number such as 1.5", TryFloat, emptyIsDefault: true);
@@ -63,6 +63,12 @@ internal abstract class CellType(string expected)
 
     private static List<string> SplitAtCommas(ReadOnlySpan<char> cell) =>
         [.. cell.ToString().Split(',', StringSplitOptions.RemoveEmptyEntries)];
+
+    private static bool TryText(ReadOnlySpan<char> cell, out string value)
+    {
+        value = cell.ToString();
+        return true;
+    }
 
     private static bool TryInt(ReadOnlySpan<char> cell, out int value) =>
         int.TryParse(cell, NumberStyles.Integer, NumberFormatInfo.InvariantInfo, out value);

@@ -1,3 +1,8 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>Walks through a table line by line and finds the cells of each without copying them.</summary>
@@ -11,7 +16,7 @@ public sealed class CsvLine(string text)
     private readonly List<Field> fields = [];
     private int start;
     private int nextStart;
-    private bool hasDoubledQuotes;
+    private bool hasQuotes;
 
     /// <summary>The number of the current line, counted from 1.</summary>
     public int Number { get; private set; }
@@ -21,13 +26,12 @@ public sealed class CsvLine(string text)
     /// <summary>The text of a cell, which is empty where the line is shorter.</summary>
     public ReadOnlySpan<char> this[int index]
     {
+        [MethodImpl(MethodImplOptions.AggressiveInlining)]
         get
         {
-            if (index >= fields.Count) return [];
-
-            Field field = fields[index];
+            Field field = index < fields.Count ? fields[index] : default;
             ReadOnlySpan<char> cell = text.AsSpan(start + field.Start, field.Length);
-            return hasDoubledQuotes ? cell.ToString().Replace("\"\"", "\"") : cell;
+            return hasQuotes ? Unescape(cell) : cell;
         }
     }
 
@@ -42,9 +46,11 @@ public sealed class CsvLine(string text)
         Number++;
 
         ReadOnlySpan<char> line = text.AsSpan(start, end - start);
-        hasDoubledQuotes = line.Contains('"') && line.Contains("\"\"", StringComparison.Ordinal);
+        bool plain = !line.ContainsAny('"', '\r');
+        hasQuotes = !plain && line.Contains('"');
         fields.Clear();
-        Split(line, fields);
+        if (plain) SplitAtCommas(line, fields);
+        else Split(line, fields);
         return true;
     }
 
@@ -79,6 +85,38 @@ public sealed class CsvLine(string text)
             if (position < line.Length && line[position] == ',') position++;
         }
     }
+
+    /// <summary>The same as <see cref="Split"/> for the usual line without quotes, but eight characters at a time.</summary>
+    private static void SplitAtCommas(ReadOnlySpan<char> line, List<Field> fields)
+    {
+        ReadOnlySpan<ushort> characters = MemoryMarshal.Cast<char, ushort>(line);
+        int fieldStart = 0;
+        for (int block = 0; block < line.Length; block += Vector128<ushort>.Count)
+        {
+            for (uint commas = FindCommas(characters[block..]); commas != 0; commas &= commas - 1)
+            {
+                int comma = block + BitOperations.TrailingZeroCount(commas);
+                fields.Add(new Field(fieldStart, comma - fieldStart));
+                fieldStart = comma + 1;
+            }
+        }
+
+        if (fieldStart < line.Length) fields.Add(new Field(fieldStart, line.Length - fieldStart));
+    }
+
+    /// <summary>One bit for each comma among the first eight characters.</summary>
+    private static uint FindCommas(ReadOnlySpan<ushort> characters)
+    {
+        if (characters.Length >= Vector128<ushort>.Count)
+            return Vector128.Equals(Vector128.Create(characters), Vector128.Create((ushort)',')).ExtractMostSignificantBits();
+
+        uint commas = 0;
+        for (int i = 0; i < characters.Length; i++)
+            if (characters[i] == ',') commas |= 1u << i;
+        return commas;
+    }
+
+    private static string Unescape(ReadOnlySpan<char> cell) => cell.ToString().Replace("\"\"", "\"");
 
     /// <summary>The first quote that stands alone or, when there is none, the first half of the last pair.</summary>
     private static int FindClosingQuote(ReadOnlySpan<char> field)

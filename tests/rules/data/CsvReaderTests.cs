@@ -21,26 +21,22 @@ public sealed class CsvReaderTests
     [InlineData("\"a\"b", new[] { "a", "b" })]
     [InlineData("\"a,b", new[] { "\"a", "b" })]
     [InlineData("\"a\nb\"", new[] { "\"a" })] // quotes do not hold a line together
-    public void A_line_falls_into_cells(string text, string[] cells)
-    {
-        var line = new CsvLine(text);
-        line.MoveNext();
-
-        Assert.Equal(cells, line.ToArray());
-    }
+    public void A_line_falls_into_cells(string text, string[] cells) => Assert.Equal(cells, FirstLine(text));
 
     [Fact]
     public void Every_short_line_splits_as_the_pattern_that_defines_the_dialect()
     {
         var pattern = new Regex("""(((?<x>(?=[,\r\n]+))|"(?<x>([^"]|"")+)"|(?<x>[^,\r\n]+)),?)""", RegexOptions.ExplicitCapture);
-        string[] lines = [""];
+
+        // Behind the longer beginning, lines reach across the blocks in which commas are sought.
+        string[] lines = ["", "first,second"];
         for (int length = 1; length <= 7; length++)
         {
             lines = [.. lines.SelectMany(line => "a,\"\r".Select(next => line + next))];
-            Assert.DoesNotContain(lines, line => !CsvReader.SplitCsvLine(line).SequenceEqual(Fields(line)));
+            Assert.DoesNotContain(lines, line => !FirstLine(line).SequenceEqual(Cells(line)));
         }
 
-        IEnumerable<string> Fields(string line) => pattern.Matches(line).Select(match => match.Groups["x"].Value);
+        IEnumerable<string> Cells(string line) => pattern.Matches(line).Select(match => match.Groups["x"].Value.Replace("\"\"", "\""));
     }
 
     [Theory]
@@ -135,6 +131,13 @@ public sealed class CsvReaderTests
         Dictionary<string, string> row = Assert.Single(CsvReader.ReadToDict(CsvReader.SplitCsvGrid("KEY,_note\na,why\n,\n")));
 
         Assert.Equal(new Dictionary<string, string> { ["key"] = "a", [""] = "" }, row);
+    }
+
+    private static string[] FirstLine(string text)
+    {
+        var line = new CsvLine(text);
+        line.MoveNext();
+        return line.ToArray();
     }
 
     private sealed class Plain
