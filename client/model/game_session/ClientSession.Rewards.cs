@@ -1,0 +1,82 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Reward;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+// What the handlers of all features share: taking what was given, and paying what was charged.
+public sealed partial class ClientSession
+{
+    private static void ChangeItemsContainer(IItemsHolder holder, Msg.ItemsHolderChangeMessage? change)
+    {
+        if (change is null) return;
+
+        foreach (Msg.Item item in change.AddedItems) holder.AddItem(ItemFactory.GetItem(item));
+        foreach (Msg.Item item in change.ChangedItems) holder.ChangeItem(ItemFactory.GetItem(item));
+        foreach (Msg.Item item in change.RemovedItems) holder.RemoveItem(item.Id);
+    }
+
+    private static List<ICurrencyInfo> ToCurrencyInfos(IEnumerable<KeyValuePair<int, int>> amounts) =>
+        [.. amounts.Select(entry => new CurrencyInfo((CurrencyEnum)entry.Key, entry.Value))];
+
+    private static List<IResourceInfo> ToResourceInfos(IEnumerable<KeyValuePair<int, float>> amounts) =>
+        [.. amounts.Select(entry => new ResourceInfo((ResourceEnum)entry.Key, (int)entry.Value))];
+
+    private void AddReward(Msg.RewardResponse reward, RewardSourceEnum rewardSource, bool silent = false, bool isTutorial = false)
+    {
+        // PENDING(things): ChangeItemsContainer(Models.WarehouseModel, reward.InventoryChangedItems);
+        AddCurrencies(reward.RewardCurrencies);
+        AddResources(reward.RewardResources);
+        List<Hero> heroes = []; // PENDING(people): build reward.AddedHeroes and add them to the tavern's free heroes
+        if (silent) return;
+
+        ShowReward(new RewardArgs(rewardSource)
+        {
+            Items = [.. reward.RewardItemsToShow.Select(ItemFactory.GetItem)],
+            Currency = ToCurrencyInfos(reward.RewardCurrencies),
+            Resources = ToResourceInfos(reward.RewardResources),
+            Heroes = [.. heroes],
+            IsTutorial = isTutorial,
+        });
+    }
+
+    private void ShowReward(RewardArgs reward)
+    {
+        Models.RewardModel.AddRewardToQueue(reward);
+        // PENDING(services): Models.AccessibilityStatesModel.TryOpen();
+    }
+
+    private void AddCurrencies(IEnumerable<KeyValuePair<int, int>> amounts)
+    {
+        foreach ((int currency, int amount) in amounts) Models.PlayerCurrenciesModel.Add((CurrencyEnum)currency, amount);
+    }
+
+    /// <summary>Adds past the capacity, as the server has done.</summary>
+    private void AddResources(IEnumerable<KeyValuePair<int, float>> amounts)
+    {
+        foreach ((int resource, float amount) in amounts) Models.PlayerResourcesModel.AddResources((ResourceEnum)resource, amount, force: true);
+    }
+
+    /// <summary>Pays a price for which nothing was taken in advance. Its items go with the answer's item changes.</summary>
+    private void SubstructResourcesAndCurrenciesPriceItem(IPrice price)
+    {
+        foreach (IPriceUnit unit in price.PriceUnits)
+        {
+            if (unit is ICurrencyPriceUnit money) Models.PlayerCurrenciesModel.Substruct(money.CurrencyType, money.Amount);
+            if (unit is IResourcePriceUnit stock) SubtractResource(stock.ResourceType, stock.Amount);
+        }
+    }
+
+    /// <summary>Stops at nothing: being a fraction short must not keep the rest of an answer from being applied.</summary>
+    private void SubtractResource(ResourceEnum resource, float amount)
+    {
+        float held = Models.PlayerResourcesModel.Resources[resource].Value;
+        if (held < amount) Log.Warning($"The server took {amount} {resource}, but only {held} was shown");
+        Models.PlayerResourcesModel.Subtract(resource, Math.Min(held, amount));
+    }
+
+    /// <summary>Settles a price that was taken in advance under <paramref name="spendId"/>.</summary>
+    private void ConfirmSpending(long spendId, Msg.PriceMessage? charged, string marker) =>
+        Models.WalletModel.ConfirmSpending(spendId, new Payment(charged is null ? new Price.Price([]) : PriceFactory.GetPrice(charged), marker));
+}

@@ -1,0 +1,39 @@
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public sealed partial class ClientSession
+{
+    /// <summary>Turns wire prices into the client's.</summary>
+    public static class PriceFactory
+    {
+        public static Price.Price GetPrice(Msg.PriceMessage priceMessage)
+        {
+            ArgumentNullException.ThrowIfNull(priceMessage);
+            return new(priceMessage.PriceUnits.Select(GetPriceUnit), GetDiscount(priceMessage.Discount));
+        }
+
+        /// <summary>For a price that may be absent, such as that of the level after the last.</summary>
+        public static Price.Price? FindPrice(Msg.PriceMessage? priceMessage) => priceMessage is null ? null : GetPrice(priceMessage);
+
+        public static Discount? GetDiscount(Msg.DiscountMessage? discount) => discount is null ? null : new(discount.Value);
+
+        public static PriceUnit GetPriceUnit(Msg.PriceUnitMessage unit)
+        {
+            var rarity = (RarityEnum)unit.Rarity;
+            return (PriceUnitEnum)unit.Type switch
+            {
+                PriceUnitEnum.CurrencyPriceUnitMessage => new CurrencyPriceUnit((CurrencyEnum)unit.CurrencyType, unit.Amount),
+                PriceUnitEnum.ResourcePriceUnitMessage => new ResourcePriceUnit((ResourceEnum)unit.ResourceType, unit.Amount),
+                PriceUnitEnum.ModItemPriceUnitMessage => new ModItemPriceUnit(unit.ItemKey, (ModTypeEnum)unit.ModType, rarity, unit.Amount),
+                PriceUnitEnum.CraftItemPriceUnitMessage => new CraftItemPriceUnit(unit.ItemKey, rarity, unit.Amount),
+                PriceUnitEnum.ChestItemPriceUnitMessage => new ChestItemPriceUnit(unit.ItemKey, rarity, unit.Amount),
+                PriceUnitEnum.QuestItemPriceUnitMessage => new QuestItemPriceUnit(unit.ItemKey, rarity, unit.GraphicsKey, unit.Amount),
+                PriceUnitEnum.RealPriceUnitMessage => new RealPriceUnit(unit.DefaultPrice),
+                PriceUnitEnum.BlueprintItemPriceUnitMessage =>
+                    new BlueprintItemPriceUnit(unit.ItemKey, rarity, unit.GraphicsKey, unit.Amount, (DrawingEnum)unit.DrawingType),
+                _ => throw new NotSupportedException(),
+            };
+        }
+    }
+}

@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.Model.Workshop;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public sealed partial class ClientSession
+{
+    /// <summary>Turns what a wire recipe yields into the client's product.</summary>
+    public static class ProductFactory
+    {
+        public static Product Create(Msg.ReceptProduct product)
+        {
+            (string key, RarityEnum rarity) = (product.ItemKey, (RarityEnum)product.Rarity);
+            return (ReceiptProductType)product.ProductType switch
+            {
+                ReceiptProductType.CraftMaterial => new CraftMaterialProduct(key, rarity),
+                ReceiptProductType.Equipment => new EquipmentProduct(key, (EquipmentSlotEnum)product.Slot, product.EquipmentType, rarity),
+                ReceiptProductType.Mod => new ModProduct(key, (ModTypeEnum)product.ModType, ItemFactory.GetModBonuses(product.Bonuses), rarity),
+                ReceiptProductType.QuestItem => new QuestItemProduct(key, product.GraphicsKey),
+                ReceiptProductType.UniqueEquipment => new UniqueEquipmentProduct(key, rarity),
+                ReceiptProductType.CarUpgrade =>
+                    new CarUpgradeProduct(product.UpgradeKey, (CarStatsEnum)product.UpgradeType, product.UpgradeLevel, product.UpgradeAmount),
+                var unknown => throw new NotSupportedException($"{unknown} is not supported"),
+            };
+        }
+    }
+}

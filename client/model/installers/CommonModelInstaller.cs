@@ -1,0 +1,17 @@
+namespace Brassfold.Common.Model;
+
+/// <summary>Declares what any of our clients needs: both machines, the connection, the account and their states.</summary>
+public sealed partial class CommonModelInstaller : Installer
+{
+    protected override void InstallBindings()
+    {
+        Bind<SoundManager>().AsAllContracts();
+        Bind<CommonToastSenderModel>().AsAllContracts().AtStart();
+        Bind<IMessage, Message>();
+        Bind<NestedStateMachine>().As<INestedStateMachine>().As<IReadOnlyNestedStateMachine>();
+        Bind<IConnectionPendingState, ConnectionPendingState>();
+        Bind<IConnectionExitState, ConnectionExitState>();
+        Bind<IServiceExitState, ServiceExitState>();
+        Bind<IConnectionLostState, ConnectionLostState>();
+    }
+}

@@ -1,0 +1,8 @@
+using Zelkor.ZelkorLib.Backend.Sessions;
+
+namespace Brassfold.Common;
+
+public interface IClientSession;
+
+// PENDING(link): the call wrapping
+public class ClientSession(SessionCreationContext context) : BackendSessionClient(context), IClientSession;

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.ViewModel.Currencies;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel;
+
+/// <summary>Declares the game's view-models. Each feature binds its own, in its folder.</summary>
+public sealed partial class GameViewModelInstaller : Installer
+{
+    protected override void InstallBindings()
+    {
+        InstallShared();
+    }
+
+    private void InstallShared()
+    {
+        Bind<PriceItemViewModelFactory>().AsAllContracts();
+        Bind<ToastNotificationsViewModel>().AsAllContracts();
+        Bind<PlayerCurrenciesViewModel>().AsAllContracts();
+        Bind<PhantomCurrencyRecieverViewModel>().AsAllContracts();
+        Bind<CurrencyRecieversMediator>().AsAllContracts();
+    }
+}
