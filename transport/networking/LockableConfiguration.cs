@@ -28,7 +28,8 @@ public abstract class LockableConfiguration
     }
 
     public void SynchronizeSafe(ILogger logger, string nameForLogs, SendOrPostCallback callback, object? state) =>
-        ContextSynchronizationHelper.SynchronizeSafe(synchronizationContext, ContextSynchronizationMode, logger, nameForLogs, callback, state);
+        ContextSynchronizationHelper.SynchronizeSafe(
+            synchronizationContext, ContextSynchronizationMode, logger, nameForLogs, callback, state);
 
     public void SynchronizeSafe(ILogger logger, string nameForLogs, Action callback) =>
         SynchronizeSafe(logger, nameForLogs, static action => ((Action)action!)(), callback);

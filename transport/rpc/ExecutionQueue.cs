@@ -38,8 +38,8 @@ internal sealed class ExecutionQueue(TaskScheduler scheduler, bool isOrdered, in
         lock (waiting) placesTaken--;
     }
 
-    private void Schedule(Action work) =>
-        Task.Factory.StartNew(work, CancellationToken.None, TaskCreationOptions.HideScheduler | TaskCreationOptions.PreferFairness, scheduler);
+    private void Schedule(Action work) => Task.Factory.StartNew(
+        work, CancellationToken.None, TaskCreationOptions.HideScheduler | TaskCreationOptions.PreferFairness, scheduler);
 
     // All that waits runs in one go: on a main thread, pushes are thus applied before the answer that came after them is seen.
     private void RunWaiting()

@@ -116,7 +116,8 @@ public abstract partial class RpcSession
 
             RemotingResponse response = request.Response!;
             float elapsed = ToMilliseconds(response.ExecutionTime);
-            Logger.Info($"{LogsSign} executed {request} remotely in {elapsed:0.00}ms ({request.RemoteExecutionTime.TotalMilliseconds:0.00}ms)");
+            double roundTrip = request.RemoteExecutionTime.TotalMilliseconds;
+            Logger.Info($"{LogsSign} executed {request} remotely in {elapsed:0.00}ms ({roundTrip:0.00}ms)");
             OnRemoteExecutionCompleted(new RemoteExecutionCompletedEventArgs(call, new ExecutionResponse(response), options, elapsed));
         }
         catch (Exception error)

@@ -8,5 +8,6 @@ public abstract class RpcSessionImpl : RpcSession
     protected RpcSessionImpl(RpcSessionContext sessionContext) : base(sessionContext) =>
         remotingObjectScheme = new RemotingObjectScheme(sessionContext.RemotingInvocationRules, GetType());
 
-    protected override Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request) => remotingObjectScheme.ExecuteAsync(this, request);
+    protected override Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request) =>
+        remotingObjectScheme.ExecuteAsync(this, request);
 }

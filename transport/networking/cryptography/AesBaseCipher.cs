@@ -10,6 +10,8 @@ public abstract class AesBaseCipher : ICipher
     // Senders, the receiver and the closing thread all come here, and the platform's object is not thread-safe.
     private readonly Lock sync = new();
     private readonly Aes cipher = Aes.Create();
+    private readonly TransformLender encryptors;
+    private readonly TransformLender decryptors;
     private bool keyInitialized;
     private bool disposed;
 
@@ -18,6 +20,8 @@ public abstract class AesBaseCipher : ICipher
         cipher.Mode = CipherMode.CBC;
         cipher.Padding = PaddingMode.ISO10126;
         cipher.KeySize = keySize;
+        encryptors = new TransformLender(() => CreateTransform(cipher.CreateEncryptor));
+        decryptors = new TransformLender(() => CreateTransform(cipher.CreateDecryptor));
     }
 
     public int KeySize => cipher.KeySize;
@@ -35,15 +39,9 @@ public abstract class AesBaseCipher : ICipher
         }
     }
 
-    public ICryptoTransform CreateEncryptor()
-    {
-        lock (sync) return KeyedCipher().CreateEncryptor();
-    }
+    public ICryptoTransform CreateEncryptor() => encryptors.Lend();
 
-    public ICryptoTransform CreateDecryptor()
-    {
-        lock (sync) return KeyedCipher().CreateDecryptor();
-    }
+    public ICryptoTransform CreateDecryptor() => decryptors.Lend();
 
     public void Dispose()
     {
@@ -52,13 +50,18 @@ public abstract class AesBaseCipher : ICipher
             disposed = true;
             cipher.Dispose();
         }
+        encryptors.Dispose();
+        decryptors.Dispose();
         GC.SuppressFinalize(this);
     }
 
-    private Aes KeyedCipher()
+    private ICryptoTransform CreateTransform(Func<ICryptoTransform> create)
     {
-        ObjectDisposedException.ThrowIf(disposed, this);
-        return keyInitialized ? cipher : throw new InvalidOperationException("Key isn't set");
+        lock (sync)
+        {
+            ObjectDisposedException.ThrowIf(disposed, this);
+            return keyInitialized ? create() : throw new InvalidOperationException("Key isn't set");
+        }
     }
 }
 

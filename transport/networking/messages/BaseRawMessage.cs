@@ -42,7 +42,9 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
 
     protected IMemoryManager MemoryManager { get; } = memoryManager ?? throw new ArgumentNullException(nameof(memoryManager));
     protected Encoding Encoding { get; } = encoding ?? Encoding.UTF8;
-    protected PooledMemoryStream Body => StreamOrNull ?? throw new InvalidOperationException("Operation not permitted. Inner stream is null");
+
+    private PooledMemoryStream Body =>
+        StreamOrNull ?? throw new InvalidOperationException("Operation not permitted. Inner stream is null");
 
     private PooledMemoryStream? StreamOrNull => disposed ? throw new ObjectDisposedException(nameof(BaseRawMessage)) : stream;
 

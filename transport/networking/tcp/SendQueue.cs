@@ -5,8 +5,8 @@ using Tarnel.Util.Pooling;
 namespace Tarnel.Networking.Tcp;
 
 /// <summary>Writes frames whole and in the order of the calls; those that gather during one write leave together in the next.</summary>
-internal sealed class SendQueue(Stream stream, TcpConfigurationPeer configuration, TcpConnectionStatistics statistics, Action<Exception> onError)
-    : IThreadPoolWorkItem
+internal sealed class SendQueue(
+    Stream stream, TcpConfigurationPeer configuration, TcpConnectionStatistics statistics, Action<Exception> onError) : IThreadPoolWorkItem
 {
     // A long frame leaves in pieces, so that a slow peer can be told from one that reads nothing.
     private const int LongestWrite = 64 * 1024;

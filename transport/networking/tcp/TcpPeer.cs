@@ -9,6 +9,8 @@ namespace Tarnel.Networking.Tcp;
 /// <summary>The owner of TCP connections: it makes them, polls them and raises their events.</summary>
 public abstract class TcpPeer
 {
+    private const int LongestSegment = 64 * 1024;
+
     private readonly Poller poller;
     private readonly Lock starting = new();
     private long lastConnectionId;
@@ -99,7 +101,8 @@ public abstract class TcpPeer
     private protected TcpConnection CreateOwnConnection()
     {
         TcpConnection connection = CreateConnection();
-        return connection.Parent == this ? connection : throw new InvalidOperationException("This connection belongs to the another parent");
+        if (connection.Parent != this) throw new InvalidOperationException("This connection belongs to the another parent");
+        return connection;
     }
 
     private protected Socket GetNewSocket()
@@ -114,8 +117,10 @@ public abstract class TcpPeer
 
     private protected void SetSocketOptions(Socket socket)
     {
-        socket.ReceiveBufferSize = Configuration.ReceiveBufferSize;
-        socket.SendBufferSize = Configuration.SendBufferSize;
+        // The sizes are minimums. A buffer pinned below one loopback segment stalls every long message on the delayed
+        // acknowledgement, down to some 15 messages a second; left alone, the system starts above that and grows it.
+        if (Configuration.ReceiveBufferSize > LongestSegment) socket.ReceiveBufferSize = Configuration.ReceiveBufferSize;
+        if (Configuration.SendBufferSize > LongestSegment) socket.SendBufferSize = Configuration.SendBufferSize;
         socket.NoDelay = Configuration.NoDelay;
 
         // Without the option the system sends what is left in the background. With a linger time, closing would block

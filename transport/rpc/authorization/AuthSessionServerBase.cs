@@ -35,8 +35,8 @@ public abstract class AuthSessionServerBase(AuthSessionContext context) : AuthSe
         await ((Task)check).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
         try
         {
-            Task answer = check.Exception is { } error ? AuthFinishedFailed(RemotingException.From(error)) : AuthFinishedSuccess(check.Result);
-            await answer.ConfigureAwait(false);
+            if (check.Exception is { } error) await AuthFinishedFailed(RemotingException.From(error)).ConfigureAwait(false);
+            else await AuthFinishedSuccess(check.Result).ConfigureAwait(false);
         }
         catch (Exception error)
         {

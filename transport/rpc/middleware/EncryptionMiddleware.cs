@@ -8,8 +8,8 @@ using Tarnel.Util;
 namespace Tarnel.Rpc.Middleware;
 
 /// <summary>Agrees on a key with the peer when it starts, and from then on lets only encrypted messages pass; it owns the cipher.</summary>
-public sealed class EncryptionMiddleware(IMiddlewareConnection connection, ILogManager logManager, ICipher cipher, KeyExchangeModulus modulus)
-    : IMiddleware, IDisposable
+public sealed class EncryptionMiddleware(
+    IMiddlewareConnection connection, ILogManager logManager, ICipher cipher, KeyExchangeModulus modulus) : IMiddleware, IDisposable
 {
     private readonly ILogger logger = logManager.GetLogger(nameof(EncryptionMiddleware));
     private readonly IMiddlewareConnection connection = connection ?? throw new ArgumentNullException(nameof(connection));

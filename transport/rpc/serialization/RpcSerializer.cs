@@ -95,7 +95,10 @@ public class RpcSerializer
     private void WriteMessage(IRawMessage message, IMessage value)
     {
         if (!messageMapReverse.TryGetValue(value.GetType(), out MessageInfo info))
-            throw new ArgumentException($"IMessage with clr type {value.GetType().FullName} not found in registry. Please register the type.");
+        {
+            throw new ArgumentException(
+                $"IMessage with clr type {value.GetType().FullName} not found in registry. Please register the type.");
+        }
 
         int size = value.CalculateSize();
         message.WriteVarInt(size);

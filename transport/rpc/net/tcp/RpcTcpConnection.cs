@@ -73,7 +73,10 @@ public class RpcTcpConnection : TcpConnection, IRpcConnectionInternal, IMiddlewa
     public void StartServerSession()
     {
         if (configuration is not RpcTcpConfigurationServer server)
-            throw new InvalidOperationException($"Got wrong configuration {configuration.GetType().Name}, expected RpcTcpConfigurationServer");
+        {
+            throw new InvalidOperationException(
+                $"Got wrong configuration {configuration.GetType().Name}, expected RpcTcpConfigurationServer");
+        }
 
         if (server.AuthSessionFactory is null)
         {
@@ -132,7 +135,8 @@ public class RpcTcpConnection : TcpConnection, IRpcConnectionInternal, IMiddlewa
 
         // A client may take its time between two steps; a server does not wait for that.
         bool isInHandshake = session is null && (isStepRunning || !IsClientConnection);
-        if (isInHandshake && configuration.HandshakeTimeout >= 0 && Time.GetElapsedTime(created).TotalMilliseconds > configuration.HandshakeTimeout)
+        int limit = configuration.HandshakeTimeout;
+        if (isInHandshake && limit >= 0 && Time.GetElapsedTime(created).TotalMilliseconds > limit)
             Close(new TimeoutException("HandshakeTimeout exceeded"));
     }
 
