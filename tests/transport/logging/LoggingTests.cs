@@ -1,0 +1,70 @@
+using Microsoft.Extensions.Time.Testing;
+using Tarnel.Logging;
+using Tarnel.Logging.Formatters;
+
+namespace Tarnel.Tests;
+
+public class LoggingTests
+{
+    private readonly FakeTimeProvider time = new(new DateTimeOffset(2021, 3, 4, 5, 6, 7, 89, TimeSpan.Zero));
+    private readonly LogRecorder log = new();
+
+    [Theory]
+    [InlineData(LogSeverity.WARNING, LogSeverity.TRACE, LogSeverity.INFO, false)]
+    [InlineData(LogSeverity.WARNING, LogSeverity.TRACE, LogSeverity.WARNING, true)]
+    [InlineData(LogSeverity.TRACE, LogSeverity.ERROR, LogSeverity.WARNING, false)]
+    public void A_line_must_be_severe_enough_for_manager_and_logger(LogSeverity manager, LogSeverity own, LogSeverity line, bool written)
+    {
+        ILogger logger = new LogManager(manager, log).GetLogger("Test");
+        logger.Severity = own;
+        logger.Write(line, "text");
+        Assert.Equal(written, !log.Lines.IsEmpty);
+    }
+
+    [Fact]
+    public void Chatter_is_put_together_only_when_a_handler_will_see_it()
+    {
+        int evaluations = 0;
+        ILogger logger = new LogManager().GetLogger("Test");
+        logger.Debug($"number {++evaluations}");
+        Assert.Equal(0, evaluations);
+
+        logger.Handlers.Add(log);
+        logger.Debug($"number {++evaluations:0.00}");
+        Assert.EndsWith("[DEBUG] number 1.00", Assert.Single(log.Lines));
+    }
+
+    [Fact]
+    public void A_text_line_never_breaks()
+    {
+        log.Formatter = new LoggingFormatterDefault(time);
+        new LogManager(LogSeverity.TRACE, log).GetLogger("Test").Warn("one\r\n\ttwo");
+        Assert.Equal(@"[2021-03-04 05:06:07.089] [Test] [WARNING] one\r\n\ttwo", Assert.Single(log.Lines));
+    }
+
+    [Fact]
+    public void A_JSON_line_has_the_labels_of_all_three_levels_and_the_nearest_wins()
+    {
+        log.Formatter = new LoggingFormatterJson(time) { IncludeTimestampInMessage = false, IncludeLoggerNameInMessage = false };
+        var manager = new LogManager(LogSeverity.TRACE, log);
+        ILogger logger = manager.GetLogger("Test");
+        logger.Info("bare");
+
+        manager.Meta["id"] = 1;
+        manager.Meta["load"] = 0.5;
+        logger.Meta["id"] = 2;
+        logger.Meta["tag"] = new RefLogLabel(() => null);
+        logger.Error("\"<\u0001", new LoggingMeta { ["open"] = true, ["id"] = 3 });
+
+        const string stamp = """
+            "timestamp":"2021-03-04T05:06:07.089000000Z","loggerName":"Test"
+            """;
+        const string labels = """{"id":3,"load":0.5,"tag":"null","open":true}""";
+        string[] expected =
+        [
+            $$"""{"severity":"INFO","message":"[INFO] bare",{{stamp}}}""",
+            $$"""{"severity":"ERROR","message":"[ERROR] \"\u003c\u0001",{{stamp}},"labels":{{labels}}}""",
+        ];
+        Assert.Equal(expected, log.Lines);
+    }
+}

@@ -1,0 +1,202 @@
+using Tarnel.Networking;
+using Tarnel.Rpc;
+using Tarnel.Rpc.Net.Tcp;
+using Tarnel.Rpc.Payload;
+using Tarnel.Tests.Schemas;
+using static Tarnel.Rpc.Payload.RemotingException;
+
+namespace Tarnel.Tests;
+
+/// <summary>One suite of behaviours, run over every chain.</summary>
+public class CallTests
+{
+    public static TheoryData<Chain> Chains { get; } = [.. Enum.GetValues<Chain>()];
+
+    [Theory, MemberData(nameof(Chains))]
+    public async Task A_call_returns_its_result(Chain chain)
+    {
+        using var rig = new Rig(chain);
+        TestSession caller = await rig.LogInAsync();
+        var large = new Credentials { Id = -1, Token = string.Join(' ', Enumerable.Range(0, 50_000)) };
+
+        Assert.Equal(42, await caller.ExecuteAsync<int, int>(7, 21));
+        Assert.Equal(large, await caller.ExecuteAsync<Credentials, Credentials>("Echo", large));
+        Assert.Null(await caller.ExecuteAsync<string?, string?>("Echo", null));
+        Assert.Equal(1.10m, await rig.Served.ExecuteAsync<decimal, decimal>("Echo", 1.10m));
+
+        var error = await Assert.ThrowsAsync<InvalidOperationException>(() => caller.ExecuteAsync<int, int>("Note", 1));
+        Assert.Equal("Remote method is void. No result received", error.Message);
+    }
+
+    [Theory, MemberData(nameof(Chains))]
+    public async Task A_failed_call_gets_its_error_and_the_connection_goes_on(Chain chain)
+    {
+        using var rig = new Rig(chain);
+        TestSession caller = await rig.LogInAsync();
+        (Task Call, StatusCodeEnum Status, string Type, string Text)[] cases =
+        [
+            (caller.ExecuteAsync("Crash"), StatusCodeEnum.Internal, "System.FormatException", "the cause"),
+            (caller.ExecuteAsync("Refuse"), StatusCodeEnum.UserDefined, "", "not today"),
+            (caller.ExecuteAsync("Nope"), StatusCodeEnum.Internal, "System.ArgumentException", "`Nope` not found in type TestSession"),
+            (caller.ExecuteAsync(7), StatusCodeEnum.MethodSignatureMismatch, "", "Invalid method TestSession.Twice parameters count"),
+            (caller.ExecuteAsync(7, "text"), StatusCodeEnum.Internal, "System.InvalidCastException", "System.String"),
+            (caller.ExecuteAsync("Echo", new Unregistered()), StatusCodeEnum.Internal, "System.ArgumentException", "not found in registry"),
+            (caller.ExecuteAsync("ReturnUnregistered"), StatusCodeEnum.Internal, "System.ArgumentException", "not found in registry"),
+        ];
+
+        foreach ((Task call, StatusCodeEnum status, string type, string text) in cases)
+        {
+            var error = await Assert.ThrowsAsync<RemotingException>(() => call);
+            Assert.Equal((status, type), (error.StatusCode, error.InnerExceptionType));
+            Assert.Contains(text, error.Message);
+        }
+        Assert.Equal(2, await caller.ExecuteAsync<int, int>(7, 1));
+    }
+
+    [Theory, MemberData(nameof(Chains))]
+    public async Task A_call_times_out_and_is_forgotten(Chain chain)
+    {
+        using var rig = new Rig(chain);
+        TestSession caller = await rig.LogInAsync(rig.NewClient(configuration => configuration.DefaultExecutionTimeout = 500));
+        Task hasty = caller.ExecuteAsync("WaitAtGate");
+        Task<string> patient = caller.ExecuteAsync<string>("WaitAtGate", ExecutionOptions.Default.WithTimeout(int.MaxValue));
+
+        await rig.PassTimeUntil(() => hasty.IsCompleted);
+        var error = await Assert.ThrowsAsync<RemotingException>(() => hasty);
+        Assert.StartsWith("RemotingException(Internal) from System.TimeoutException: Operation timed out", error.ToString());
+
+        rig.Served.Gate.SetResult();
+        Assert.Equal("through", await patient);
+        await rig.Log.Shows("got response for unknown request id 0");
+    }
+
+    [Theory, MemberData(nameof(Chains))]
+    public async Task A_call_can_be_cancelled(Chain chain)
+    {
+        using var rig = new Rig(chain);
+        TestSession caller = await rig.LogInAsync();
+        using var cancel = new CancellationTokenSource();
+        Task call = caller.ExecuteAsync("WaitAtGate", ExecutionOptions.Default.WithCancellationToken(cancel.Token));
+        await rig.Served.Entered.Task;
+
+        cancel.Cancel();
+        Assert.IsType<OperationCanceledException>((await Assert.ThrowsAsync<RemotingException>(() => call)).InnerException);
+        Assert.Equal(2, await caller.ExecuteAsync<int, int>(7, 1));
+    }
+
+    [Theory, MemberData(nameof(Chains))]
+    public async Task A_one_way_call_is_answered_only_when_it_asks(Chain chain)
+    {
+        using var rig = new Rig(chain, configuration => configuration.OrderedExecution = true);
+        TestSession caller = await rig.LogInAsync();
+        await caller.Send("Note", "hello");
+        await caller.Send("Crash");
+        await caller.Send("Refuse", SendingOptions.Default.WithExpectResponse(true));
+        await caller.ExecuteAsync("Echo", 0);
+
+        Assert.Equal(["hello"], rig.Served.Notes);
+        Assert.Equal("not today", Assert.Single(caller.RemoteFailures).Message);
+        Assert.DoesNotContain(rig.Log.Lines, line => line.Contains("unknown request id"));
+    }
+
+    [Theory, MemberData(nameof(Chains))]
+    public async Task Ordered_calls_run_one_after_another_and_a_flood_is_refused(Chain chain)
+    {
+        using var rig = new Rig(chain, server => (server.OrderedExecution, server.OrderedExecutionMaxQueue) = (true, 21));
+        TestSession caller = await rig.LogInAsync();
+        Task[] calls = [caller.ExecuteAsync("WaitAtGate"), .. Enumerable.Range(0, 20).Select(i => caller.ExecuteAsync("NoteSlowly", i))];
+
+        var error = await Assert.ThrowsAsync<RemotingException>(() => caller.ExecuteAsync("Note", "one too many"));
+        Assert.Equal((StatusCodeEnum.QueueExceeded, "Execution queue exceed it's limits"), (error.StatusCode, error.Message));
+
+        rig.Served.Gate.SetResult();
+        await Task.WhenAll(calls);
+        await caller.ExecuteAsync("Note", 20);
+        Assert.Equal(Enumerable.Range(0, 21).Cast<object>(), rig.Served.Notes);
+    }
+
+    [Theory, MemberData(nameof(Chains))]
+    public async Task A_link_lost_in_the_middle_of_a_call_fails_it_and_comes_back(Chain chain)
+    {
+        using var rig = new Rig(chain, configuration => configuration.HandshakeTimeout = -1);
+        RpcTcpClient client = rig.NewClient();
+        TestSession first = await rig.LogInAsync(client);
+        using var reconnector = new RpcTcpClientReconnector(client, 2500, "localhost", rig.Endpoint.Port, true, Doorman.Password);
+        reconnector.Start();
+        Task call = first.ExecuteAsync("WaitAtGate");
+        await rig.Served.Entered.Task;
+
+        rig.Served.Close();
+        var error = await Assert.ThrowsAsync<RemotingException>(() => call);
+        Assert.Equal((StatusCodeEnum.ConnectionIssues, "TestSession was closed prematurely!"), (error.StatusCode, error.Message));
+        await Eventually.True(() => client.Status == RpcClientStatus.Disconnected);
+
+        // The first tick notices the outage, the fourth finds it older than the delay.
+        for (int tick = 1; tick <= 4; tick++)
+        {
+            Assert.Equal(RpcClientStatus.Disconnected, client.Status);
+            rig.Time.Advance(TimeSpan.FromSeconds(1));
+        }
+        await Eventually.True(() => client.Session is not null);
+        Assert.Equal(2, await client.Session!.ExecuteAsync<int, int>(7, 1));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task Stack_traces_leave_the_server_only_by_a_setting(bool sends)
+    {
+        using var rig = new Rig(configure: configuration => configuration.SendStackTraces = sends);
+        TestSession caller = await rig.LogInAsync();
+        var error = await Assert.ThrowsAsync<RemotingException>(() => caller.ExecuteAsync("Refuse"));
+        Assert.Equal(sends, error.StackTrace!.Contains("TestSession.Refuse"));
+    }
+
+    [Fact]
+    public async Task No_call_hangs_when_the_session_closes_under_it()
+    {
+        using var rig = new Rig();
+        RpcTcpClient client = rig.NewClient();
+        for (int round = 0; round < 30; round++)
+        {
+            TestSession caller = await rig.LogInAsync(client);
+            Task[] calls = [.. Enumerable.Range(0, 20).Select(_ => Task.Run(() => caller.ExecuteAsync("WaitAtGate")))];
+            bool[] closers = await Task.WhenAll(Task.Run(caller.Close), Task.Run(caller.Close));
+
+            await Eventually.True(() => calls.All(call => call.IsFaulted) && client.Status == RpcClientStatus.Disconnected);
+            Assert.Equal((1, 1), (closers.Count(closed => closed), caller.TimesClosed));
+        }
+    }
+
+    [Fact]
+    public async Task Large_calls_in_both_directions_at_once_do_not_lock_each_other_up()
+    {
+        using var rig = new Rig();
+        TestSession caller = await rig.LogInAsync();
+        string large = new('x', 500_000);
+        string[] answers = await Task.WhenAll(Enumerable.Range(0, 20).Select(_ => caller.ExecuteAsync<string, string>("Echo", large)))
+            .WaitAsync(Eventually.Patience);
+        Assert.All(answers, answer => Assert.Equal(large.Length, answer.Length));
+    }
+
+    [Fact]
+    public async Task The_whole_stack_keeps_its_order_on_a_simulated_slow_network()
+    {
+        using var rig = new Rig(Chain.Aes128, server => (server.OrderedExecution, server.HandshakeTimeout) = (true, -1));
+        RpcTcpClient client = rig.NewClient(configuration =>
+        {
+            configuration.ConnectionSimulation = ConnectionSimulation.Terrible;
+            configuration.HandshakeTimeout = configuration.DefaultOpenTimeout = -1;
+        });
+        async Task PlayAsync()
+        {
+            TestSession caller = await rig.LogInAsync(client);
+            await Task.WhenAll(Enumerable.Range(0, 20).Select(i => caller.ExecuteAsync("Note", i)));
+        }
+
+        Task play = PlayAsync();
+        await rig.PassTimeUntil(() => play.IsCompleted);
+        await play;
+        Assert.Equal(Enumerable.Range(0, 20).Cast<object>(), rig.Served.Notes);
+    }
+}

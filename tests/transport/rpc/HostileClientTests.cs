@@ -1,0 +1,141 @@
+using System.Security.Cryptography;
+using Tarnel.Networking.Cryptography;
+using Tarnel.Rpc;
+using Tarnel.Rpc.Payload;
+using static Tarnel.Tests.Bytes;
+
+namespace Tarnel.Tests;
+
+/// <summary>Clients that break the rules, played with a bare socket.</summary>
+public class HostileClientTests
+{
+    // With a client value of 0 the key is known before the server has answered.
+    private static readonly byte[] KeyRequest = Frame(Hex("5652 02 01 02 00"));
+    private static readonly AuthenticationRequest Login = new() { HasArgument = true, Argument = Doorman.Password };
+
+    [Fact]
+    public async Task A_login_in_the_same_packet_as_the_key_exchange_is_kept()
+    {
+        using var rig = new Rig(Chain.Aes128);
+        using var cipher = new Aes128Cipher();
+        cipher.SetKey(MD5.HashData([0]));
+        using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
+
+        await peer.SendAsync([.. KeyRequest, .. Frame(Raw(Written(Login.WriteTo)).Encrypt(cipher).ToArray(), first: 8)]);
+        await peer.ReadBodyAsync();
+
+        byte[] answer = (await peer.ReadFrameAsync()).RawMessage!.Decrypt(cipher).ToArray();
+        Assert.Equal("welcome", Parse<AuthenticationResponse>(answer).Argument);
+    }
+
+    [Theory]
+    [InlineData(Chain.Plain, "00 02 F001", "Wrong message token")]
+    [InlineData(Chain.Plain, "00 02 F106", "Wrong message type: 6")]
+    [InlineData(Chain.Plain, "00 03 F10400", "Auth request has no argument")]
+    [InlineData(Chain.Plain, "00 04 F1050000", "Got unexpected AuthenticationResponse")]
+    [InlineData(Chain.Plain, "00 07 F10401 00 01 0158", "Message type X not found in the registry")]
+    [InlineData(Chain.Plain, "00 03 F1010C", "EndOfStreamException")]
+    [InlineData(Chain.Plain, "04 03 010203", "Packed data")]
+    [InlineData(Chain.Aes128, "00 05 F1010E000A", "wrong mark. Perhaps the other peer is trying to connect with unsecure connection")]
+    [InlineData(Chain.Aes128, "00 06 565202010200  00 05 F1010E000A", "Got unencrypted message")]
+    [InlineData(Chain.Aes128, "00 06 565202010200  08 03 010203", "CryptographicException")]
+    public async Task Nonsense_ends_its_own_connection_only(Chain chain, string hex, string logged)
+    {
+        using var rig = new Rig(chain);
+        TestSession honest = await rig.LogInAsync();
+        using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
+
+        await peer.SendAsync(Hex(hex));
+        await peer.ExpectCutOffAsync();
+
+        await rig.Log.Shows(logged);
+        Assert.Equal(2, await honest.ExecuteAsync<int, int>(7, 1));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task A_stranger_may_send_less_than_a_known_client(bool packed)
+    {
+        using var rig = new Rig();
+        using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
+        byte[] large = Written(new AuthenticationRequest { HasArgument = true, Argument = new string('x', 70_000) }.WriteTo);
+
+        await peer.SendAsync(packed ? Frame(Raw(large).Compress().ToArray(), first: 4) : Frame(large)[..10]);
+        await peer.ExpectCutOffAsync();
+    }
+
+    [Theory]
+    [InlineData(Chain.Plain)]
+    [InlineData(Chain.Aes128)]
+    [InlineData(Chain.InsideTls)]
+    public async Task A_stranger_who_says_nothing_is_cut_off_but_an_idle_player_is_not(Chain chain)
+    {
+        using var rig = new Rig(chain);
+        TestSession idle = await rig.LogInAsync();
+        using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
+
+        Task cutOff = peer.ExpectCutOffAsync();
+        await rig.PassTimeUntil(() => cutOff.IsCompleted);
+        await cutOff;
+        Assert.Equal(2, await idle.ExecuteAsync<int, int>(7, 1));
+    }
+
+    [Fact]
+    public async Task While_a_login_is_checked_calls_and_further_logins_are_refused()
+    {
+        var gate = new TaskCompletionSource();
+        using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = new Doorman { Gate = gate.Task });
+        using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
+
+        await SendAsync(peer, Login, Login, new RemotingRequest { MethodKey = "Note" }, Call(5));
+        Assert.Equal("Authentication is already in progress", Parse<AuthenticationResponse>(await peer.ReadBodyAsync()).Exception!.Message);
+        var refusal = Parse<RemotingResponseError>(await peer.ReadBodyAsync());
+        Assert.Equal((5u, "Authentication required"), (refusal.RequestId, refusal.Exception.Message));
+
+        gate.SetResult();
+        Assert.Null(Parse<AuthenticationResponse>(await peer.ReadBodyAsync()).Exception);
+        await SendAsync(peer, Login);
+        Assert.Equal("Authentication is not implemented", Parse<AuthenticationResponse>(await peer.ReadBodyAsync()).Exception!.Message);
+    }
+
+    [Fact]
+    public async Task Answers_nobody_asked_for_and_an_id_used_twice_do_no_harm()
+    {
+        using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = null);
+        using RawPeer peer = await RawPeer.ConnectAsync(rig.Endpoint);
+        var error = new RemotingException("nobody asked", RemotingException.StatusCodeEnum.Internal);
+
+        await SendAsync(peer, new RemotingResponse { RequestId = 9 }, new RemotingResponseError(9, "x", error), Call(7), Call(7));
+
+        Assert.Equal(7u, Parse<RemotingResponse>(await peer.ReadBodyAsync()).RequestId);
+        Assert.Equal(7u, Parse<RemotingResponse>(await peer.ReadBodyAsync()).RequestId);
+        Assert.Empty(rig.Served.RemoteFailures);
+    }
+
+    [Fact]
+    public async Task What_is_held_back_for_a_session_that_never_starts_is_bounded()
+    {
+        using var rig = new Rig(configure: configuration => configuration.AuthSessionFactory = null);
+        var client = rig.NewClient(configuration => configuration.MaxMessageSize = 10_000);
+        await client.OpenConnectionAsync(rig.Endpoint);
+        await Eventually.True(() => rig.Server.Sessions.Any());
+
+        TestSession pusher = rig.Served;
+        await Record.ExceptionAsync(() => Task.WhenAll(Enumerable.Range(0, 100).Select(i => pusher.Send("Note", i))));
+        await rig.Log.Shows("Too many messages arrived before the session");
+    }
+
+    private static RemotingRequest Call(uint id) =>
+        new() { RequestId = id, MethodKey = "Echo", HasArgument = true, ExpectResult = true, ExpectResponse = true };
+
+    private static Task SendAsync(RawPeer peer, params ITarnelMessage[] messages) =>
+        peer.SendAsync([.. messages.SelectMany(message => Frame(Written(message.WriteTo)))]);
+
+    private static T Parse<T>(byte[] body) where T : ITarnelMessage, new()
+    {
+        var payload = new T();
+        payload.MergeFrom(Readable(body[2..]));
+        return payload;
+    }
+}

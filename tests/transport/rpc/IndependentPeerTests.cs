@@ -1,0 +1,80 @@
+using System.Diagnostics;
+using System.Security.Cryptography.X509Certificates;
+using Tarnel.Rpc;
+using Tarnel.Rpc.Net.Tcp;
+using Tarnel.Rpc.Payload;
+using Tarnel.Tests.Schemas;
+
+namespace Tarnel.Tests;
+
+/// <summary>Talks with the Python peer of tests/peer, which shares no code with the library, in another process.</summary>
+public sealed class IndependentPeerTests : IDisposable
+{
+    private const int BackendKey = int.MinValue;
+
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
+    private Process? python;
+
+    public static TheoryData<Chain> Chains => CallTests.Chains;
+
+    private string CertificatePath => Path.Combine(folder.FullName, "certificate.pem");
+    private string KeyPath => Path.Combine(folder.FullName, "key.pem");
+
+    [Theory, MemberData(nameof(Chains))]
+    public async Task Its_client_calls_our_server(Chain chain)
+    {
+        using var rig = new Rig(chain);
+        Process client = Start("echo.py", chain, ["--port", $"{rig.Endpoint.Port}"], tlsFiles: [CertificatePath]);
+
+        Assert.Equal("", await client.StandardError.ReadToEndAsync());
+        Assert.Equal("done", await client.StandardOutput.ReadLineAsync());
+    }
+
+    [Theory, MemberData(nameof(Chains))]
+    public async Task Our_client_calls_its_server(Chain chain)
+    {
+        using var rig = new Rig(chain);
+        Process server = Start("host.py", chain, ["--port", "0", "--web", "0"], tlsFiles: [CertificatePath, KeyPath]);
+        string ready = await server.StandardOutput.ReadLineAsync() ?? throw new IOException(await server.StandardError.ReadToEndAsync());
+
+        RpcTcpClient client = rig.NewClient();
+        await client.OpenConnectionAsync("localhost", int.Parse(ready.Split(' ')[1]));
+        await client.StartSessionWithAuth(new ProtoHandshakeRequest { ProtocolVersion = 18, ProjectCredentials = new() { Id = 1 } });
+        var session = (TestSession)client.Session!;
+
+        var registration = new ProtoRegisterRequest { Nickname = "anna", SourceCampaign = new string('c', 5000) };
+        var account = await session.ExecuteAsync<object, ProtoRegisterResponse>(BackendKey, registration);
+        var login = new ProtoSessionStartRequest { Credentials = account.Credentials };
+        Assert.True((await session.ExecuteAsync<object, ProtoSessionStartResponse>(BackendKey, login)).Success);
+        Assert.True((await session.ExecuteAsync<PlayerInitData>("GetInitializePlayerData")).NewPlayer);
+
+        await session.Send("ApplyPromocode", "nothing", SendingOptions.Default);
+        await Eventually.True(() => session.Notes.Contains(new ApplyPromocodeResponse { ApplyingStatus = 2 }));
+        var error = await Assert.ThrowsAsync<RemotingException>(() => session.ExecuteAsync("RenamePlayer", "a b"));
+        Assert.Equal("System.ArgumentException", error.InnerExceptionType);
+    }
+
+    public void Dispose()
+    {
+        python?.Kill();
+        python?.Dispose();
+        folder.Delete(recursive: true);
+    }
+
+    private Process Start(string script, Chain chain, string[] ports, string[] tlsFiles)
+    {
+        File.WriteAllText(CertificatePath, Certificates.Localhost.ExportCertificatePem());
+        File.WriteAllText(KeyPath, Certificates.Localhost.GetECDsaPrivateKey()!.ExportPkcs8PrivateKeyPem());
+        string[] link = chain switch
+        {
+            Chain.Aes128 => [],
+            Chain.Aes256 => ["--bits", "256"],
+            Chain.InsideTls => ["--tls", .. tlsFiles],
+            _ => ["--plain"],
+        };
+
+        string[] arguments = [Path.Combine(Bytes.PeerFolder, script), "--modulus", Convert.ToHexString(Bytes.Modulus), .. ports, .. link];
+        var start = new ProcessStartInfo("python3", arguments) { RedirectStandardOutput = true, RedirectStandardError = true };
+        return python = Process.Start(start)!;
+    }
+}

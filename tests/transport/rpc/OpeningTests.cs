@@ -1,0 +1,202 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using System.Security.Authentication;
+using Tarnel.Logging;
+using Tarnel.Networking;
+using Tarnel.Rpc.Authorization;
+using Tarnel.Rpc.Net.Tcp;
+using Tarnel.Rpc.Payload;
+using Tarnel.Util.Polling;
+using static Tarnel.Rpc.Net.Tcp.RpcClientStatus;
+using static Tarnel.Rpc.Payload.RemotingException;
+using static Tarnel.Tests.Bytes;
+
+namespace Tarnel.Tests;
+
+/// <summary>From the first byte to a ready session.</summary>
+public class OpeningTests
+{
+    [Fact]
+    public async Task A_client_reports_every_step_up_and_down_whatever_its_subscribers_throw()
+    {
+        using var rig = new Rig(Chain.Aes128);
+        RpcTcpClient client = rig.NewClient();
+        ConcurrentQueue<RpcClientStatus> steps = new();
+        client.OnStatusChangedEvent += args => steps.Enqueue(args.NewStatus);
+        client.OnSessionOpenedEvent += _ => throw new FormatException();
+
+        TestSession session = await rig.LogInAsync(client);
+        var error = await Assert.ThrowsAsync<InvalidOperationException>(() => client.OpenConnectionAsync(rig.Endpoint));
+        client.Close();
+
+        Assert.Equal("Wrong status SessionReady, expected Disconnected", error.Message);
+        Assert.Equal([Connecting, Connected, SessionReady, Connected, Disconnected], steps);
+        Assert.Equal("welcome", Assert.IsType<AuthSessionClient>(session.Context.AuthSession).AuthResult);
+        Assert.Null(client.Session);
+        await rig.Log.Shows("Unhandled exception on context synchronization in `RpcTcpClient.OnSessionOpenedEvent`");
+        Assert.DoesNotContain(rig.Log.Lines, line => line.Contains(Doorman.Password));
+    }
+
+    [Fact]
+    public async Task A_refused_client_stays_connected_and_may_try_again()
+    {
+        using var rig = new Rig();
+        RpcTcpClient client = rig.NewClient();
+        await client.OpenConnectionAsync(rig.Endpoint);
+
+        var refusal = await Assert.ThrowsAsync<RemotingException>(() => client.StartSessionWithAuth("guess"));
+        var crash = await Assert.ThrowsAsync<RemotingException>(() => client.StartSessionWithAuth(5));
+        Assert.Equal((StatusCodeEnum.AccessDenied, "Wrong password"), (refusal.StatusCode, refusal.Message));
+        Assert.Equal((StatusCodeEnum.Internal, "System.InvalidCastException"), (crash.StatusCode, crash.InnerExceptionType));
+        Assert.Equal((Connected, 1, 0), (client.Status, rig.Server.SessionsCount, rig.Server.Sessions.Count()));
+
+        await client.StartSessionWithAuth(Doorman.Password);
+        Assert.Equal(SessionReady, client.Status);
+    }
+
+    [Fact]
+    public async Task A_push_right_behind_the_login_answer_reaches_the_new_session()
+    {
+        using var rig = new Rig();
+        using TcpListener listener = Listen();
+        RpcTcpClient client = rig.NewClient();
+        await client.OpenConnectionAsync((IPEndPoint)listener.LocalEndpoint);
+        using var server = new RawPeer(await listener.AcceptSocketAsync());
+
+        Task login = client.StartSessionWithAuth(null);
+        await server.ReadBodyAsync();
+        var push = new RemotingRequest { MethodKey = "Note", HasArgument = true, Argument = "early" };
+        await server.SendAsync([.. Frame(Written(new AuthenticationResponse().WriteTo)), .. Frame(Written(push.WriteTo))]);
+        await login;
+
+        await Eventually.True(() => ((TestSession)client.Session!).Notes.Contains("early"));
+    }
+
+    [Fact]
+    public async Task With_a_main_thread_events_and_pushes_arrive_on_it_and_nothing_is_lost()
+    {
+        using var main = new MainThread();
+        using var rig = new Rig(Chain.Aes128, configuration =>
+        {
+            configuration.TcpConfiguration.SetSynchronizationContext(main);
+            configuration.TcpConfiguration.ContextSynchronizationMode = ContextSynchronizationMode.Post;
+        });
+        RpcTcpClient client = rig.NewClient(configuration =>
+        {
+            configuration.SetSynchronizationContext(main);
+            configuration.ContextSynchronizationMode = ContextSynchronizationMode.Post;
+            configuration.OrderedExecution = true;
+        });
+        ConcurrentQueue<SynchronizationContext?> contexts = new();
+        client.OnStatusChangedEvent += _ => contexts.Enqueue(SynchronizationContext.Current);
+
+        TestSession session = await rig.LogInAsync(client);
+        await Task.WhenAll(rig.Served.ExecuteAsync("NoteSlowly", 1), rig.Served.ExecuteAsync("NoteContext"));
+
+        Assert.Equal([1, main], session.Notes);
+        Assert.Equal([main, main, main], contexts);
+    }
+
+    [Theory]
+    [InlineData(Chain.Aes128, false, "HandshakeTimeout exceeded")]
+    [InlineData(Chain.Plain, false, "HandshakeTimeout exceeded")]
+    [InlineData(Chain.InsideTls, true, "Operation timed out")]
+    public async Task A_server_that_says_nothing_is_given_up(Chain chain, bool beforeHandshake, string text)
+    {
+        using var rig = new Rig(chain);
+        using TcpListener listener = Listen();
+        RpcTcpClient client = rig.NewClient(configuration => configuration.DefaultOpenTimeout = beforeHandshake ? 5000 : -1);
+        async Task OpenAsync()
+        {
+            await client.OpenConnectionAsync((IPEndPoint)listener.LocalEndpoint);
+            await client.StartSessionWithAuth(null);
+        }
+
+        Task opening = OpenAsync();
+        await rig.PassTimeUntil(() => opening.IsCompleted);
+        Assert.Equal(text, (await Assert.ThrowsAsync<TimeoutException>(() => opening)).Message);
+        await Eventually.True(() => client.Status == Disconnected);
+    }
+
+    [Fact]
+    public async Task Closing_the_client_ends_an_attempt_that_waits()
+    {
+        using var rig = new Rig(Chain.Aes128);
+        using TcpListener listener = Listen();
+        RpcTcpClient client = rig.NewClient();
+        Task opening = client.OpenConnectionAsync((IPEndPoint)listener.LocalEndpoint);
+        using var silent = new RawPeer(await listener.AcceptSocketAsync());
+        await silent.ReadBodyAsync();
+
+        client.Close();
+        await rig.LogInAsync(client);
+
+        Assert.Equal("Middleware initialization cancelled", (await Assert.ThrowsAsync<OperationCanceledException>(() => opening)).Message);
+        Assert.Equal(SessionReady, client.Status);
+    }
+
+    [Theory]
+    [InlineData("localhost", false)] // nobody vouches for it
+    [InlineData("127.0.0.1", true)] // it is for another name
+    public async Task A_certificate_that_does_not_check_out_is_refused(string host, bool trusted)
+    {
+        using var rig = new Rig(Chain.InsideTls);
+        RpcTcpClient client = rig.NewClient(configuration => configuration.Tls = trusted ? Certificates.Client : new());
+
+        await Assert.ThrowsAsync<AuthenticationException>(() => client.OpenConnectionAsync(host, rig.Endpoint.Port));
+        Assert.Equal(Disconnected, client.Status);
+    }
+
+    [Fact]
+    public async Task A_thousand_connections_open_one_after_another_and_all_stay_in_use()
+    {
+        using var rig = new Rig(Chain.Aes128, configuration => configuration.LogManager = LogManager.Dummy);
+        var poller = new Poller();
+        List<TestSession> sessions = [];
+        for (int i = 0; i < 1000; i++)
+        {
+            RpcTcpClient client = rig.NewClient(settings => (settings.SharedPoller, settings.LogManager) = (poller, LogManager.Dummy));
+            sessions.Add(await rig.LogInAsync(client).WaitAsync(Eventually.Patience));
+        }
+
+        int[] answers = await Task.WhenAll(sessions.Select((session, i) => session.ExecuteAsync<int, int>("Echo", i)));
+        Assert.Equal(Enumerable.Range(0, 1000), answers);
+    }
+
+    [Fact]
+    public void A_configuration_serves_one_peer_and_is_read_only_from_then_on()
+    {
+        using var rig = new Rig();
+        RpcTcpConfigurationServer used = rig.Server.Configuration;
+
+        Assert.Equal("RpcConfiguration already locked", Assert.Throws<InvalidOperationException>(() => new RpcTcpServer(used)).Message);
+        Assert.All((Action[])[() => used.OrderedExecution = true, () => used.NoDelay = false, used.CaptureSynchronizationContext],
+            change => Assert.Equal("Configuration is locked in read only mode", Assert.Throws<InvalidOperationException>(change).Message));
+    }
+
+    private static TcpListener Listen()
+    {
+        var listener = new TcpListener(IPAddress.Loopback, 0);
+        listener.Start();
+        return listener;
+    }
+
+    private sealed class MainThread : SynchronizationContext, IDisposable
+    {
+        private readonly BlockingCollection<Action> posted = [];
+
+        public MainThread() => new Thread(Run) { IsBackground = true }.Start();
+
+        public override void Post(SendOrPostCallback d, object? state) => posted.Add(() => d(state));
+
+        public void Dispose() => posted.CompleteAdding();
+
+        private void Run()
+        {
+            SetSynchronizationContext(this);
+            foreach (Action action in posted.GetConsumingEnumerable())
+                action();
+        }
+    }
+}

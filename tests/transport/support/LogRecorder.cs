@@ -1,0 +1,14 @@
+using System.Collections.Concurrent;
+using Tarnel.Logging.Handlers;
+
+namespace Tarnel.Tests;
+
+/// <summary>Keeps the lines that it is given.</summary>
+internal sealed class LogRecorder : LoggingHandlerBase
+{
+    public ConcurrentQueue<string> Lines { get; } = new();
+
+    public Task Shows(string text) => Eventually.True(() => Lines.Any(line => line.Contains(text)), $"the log shows \"{text}\"");
+
+    protected override void Write(string message) => Lines.Enqueue(message);
+}

@@ -1,0 +1,54 @@
+using System.Net;
+using System.Net.Sockets;
+using Tarnel.Networking.Tcp.Messages;
+using Tarnel.Util.Pooling;
+
+namespace Tarnel.Tests;
+
+/// <summary>The other end of a connection as a bare socket, which sends whatever a test likes.</summary>
+internal sealed class RawPeer(Socket socket) : IDisposable
+{
+    private readonly NetworkStream stream = new(socket, ownsSocket: true);
+    private readonly FrameReader frames = new(MemoryManager.Shared);
+    private readonly CancellationTokenSource patience = new(Eventually.Patience);
+
+    public static async Task<RawPeer> ConnectAsync(IPEndPoint server)
+    {
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        await socket.ConnectAsync(server);
+        return new RawPeer(socket);
+    }
+
+    public async Task SendAsync(byte[] bytes) => await stream.WriteAsync(bytes, patience.Token);
+
+    public async Task<TcpMessage> ReadFrameAsync()
+    {
+        byte[] next = new byte[1];
+        while (true)
+        {
+            await stream.ReadExactlyAsync(next, patience.Token);
+            ReadOnlySpan<byte> arrived = next;
+            if (frames.TryRead(ref arrived, int.MaxValue, out TcpMessage frame)) return frame;
+        }
+    }
+
+    public async Task<byte[]> ReadBodyAsync() => (await ReadFrameAsync()).RawMessage!.ToArray();
+
+    public async Task ExpectCutOffAsync()
+    {
+        try
+        {
+            await stream.CopyToAsync(Stream.Null, patience.Token);
+        }
+        catch (IOException)
+        {
+            // A reset is as good as a goodbye.
+        }
+    }
+
+    public void Dispose()
+    {
+        stream.Dispose();
+        patience.Dispose();
+    }
+}

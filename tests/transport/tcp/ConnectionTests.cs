@@ -1,0 +1,146 @@
+using Tarnel.Networking;
+using Tarnel.Networking.Messages;
+using Tarnel.Networking.Tcp;
+using Tarnel.Networking.Tcp.Messages;
+using static Tarnel.Tests.Bytes;
+
+namespace Tarnel.Tests;
+
+public class ConnectionTests
+{
+    [Theory]
+    [InlineData("00 8080808080", "Message header size exceeded 32 bits value")]
+    [InlineData("00 8180808010 41", "Message header size exceeded 32 bits value")] // 1 if the upper bits were lost
+    [InlineData("00 FFFFFFFF0F", "A frame of -1 bytes")]
+    [InlineData("00 81808002", "A frame of 4194305 bytes")]
+    [InlineData("01 FFFFFF7F", "A frame of 268435455 bytes")] // a keep-alive is bounded too
+    [InlineData("00 00", "message")]
+    [InlineData("0B 00", "message")]
+    public async Task A_bad_frame_closes_its_own_connection_only(string hex, string error)
+    {
+        using var server = EchoServer.Listening();
+        (RawPeer honest, _) = await server.AcceptAsync();
+        (RawPeer hostile, _) = await server.AcceptAsync();
+
+        await hostile.SendAsync(Hex(hex));
+        await hostile.ExpectCutOffAsync();
+        await Eventually.True(() => !server.Closes.IsEmpty);
+        Assert.Contains(error, Assert.Single(server.Closes)!.Message);
+
+        await honest.SendAsync(Frame([42]));
+        Assert.Equal([42], await honest.ReadBodyAsync());
+    }
+
+    [Fact]
+    public async Task Frames_of_many_senders_stay_whole_and_in_each_senders_order()
+    {
+        using var server = EchoServer.Listening();
+        (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
+        const int senders = 4, each = 50;
+        byte[] Body(int sender, int index) => [(byte)sender, .. Enumerable.Repeat((byte)index, 1 + index * 20)];
+
+        Task sending = Parallel.ForAsync(0, senders, async (sender, _) =>
+            await Task.WhenAll(Enumerable.Range(0, each).Select(index => connection.SendMessageAsync(Raw(Body(sender, index))))));
+
+        int[] next = new int[senders];
+        for (int i = 0; i < senders * each; i++)
+        {
+            byte[] body = await peer.ReadBodyAsync();
+            Assert.Equal(Body(body[0], next[body[0]]++), body);
+        }
+        await sending;
+        Assert.Equal((senders * each, 0), (connection.Statistics.PacketsOutTotal, connection.SendQueueSize));
+    }
+
+    [Fact]
+    public async Task Keep_alive_answers_asks_and_measures_the_round_trip()
+    {
+        using var server = EchoServer.Listening();
+        (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
+        await peer.SendAsync(Hex("01 00"));
+        Assert.Equal(TcpMessage.KeepAliveResponse, await peer.ReadFrameAsync());
+
+        server.Pass(1001);
+        Assert.Equal(TcpMessage.KeepAliveRequest, await peer.ReadFrameAsync());
+        server.Pass(70);
+        await peer.SendAsync(Hex("02 00"));
+        await Eventually.True(() => connection.Statistics.InstantLatency == 70);
+    }
+
+    [Fact]
+    public async Task A_peer_is_given_up_ten_seconds_after_its_last_byte()
+    {
+        using var server = EchoServer.Listening();
+        (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
+        server.Pass(1001);
+        server.Pass(9000);
+
+        await peer.SendAsync(Hex("00 64 41")); // the start of a long message on a slow link
+        await Eventually.True(() => connection.Statistics.BytesInTotal == 3);
+        server.Pass(10_000);
+        Assert.True(connection.Connected);
+
+        server.Pass(1);
+        Assert.Equal("KeepAliveTimeout exceeded", Assert.IsType<TimeoutException>(Assert.Single(server.Closes)).Message);
+    }
+
+    [Fact]
+    public async Task A_peer_that_never_reads_is_not_read_from_and_in_the_end_given_up()
+    {
+        using var server = EchoServer.Listening(configuration => configuration.MaxSendQueueSize = 100_000);
+        (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
+        Task flood = peer.SendAsync([.. Enumerable.Repeat(Frame(new byte[10_000]), 6000).SelectMany(frame => frame)]);
+
+        await Eventually.True(() => connection.SendQueueSize >= 10);
+        await Task.WhenAny(flood, Task.Delay(300));
+        Assert.InRange(connection.SendQueueSize, 0, 15);
+
+        await Eventually.True(() =>
+        {
+            server.Pass(5000);
+            return !connection.Connected;
+        });
+        await Assert.ThrowsAsync<IOException>(() => flood);
+    }
+
+    [Fact]
+    public async Task Closing_happens_once_and_ends_the_sends_that_wait()
+    {
+        using var server = EchoServer.Listening();
+        (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
+        using RawPeer deaf = peer;
+        Task stuck = connection.SendMessageAsync(Raw(new byte[30_000_000]));
+        Task queued = connection.SendMessageAsync(Raw([1]));
+
+        Parallel.For(0, 8, _ => connection.Close());
+
+        await stuck;
+        await Assert.ThrowsAsync<ObjectDisposedException>(() => queued);
+        Assert.Null(Assert.Single(server.Closes));
+        var late = await Assert.ThrowsAsync<InvalidOperationException>(() => connection.SendMessageAsync(Raw([1])));
+        Assert.EndsWith("is not established", late.Message);
+    }
+
+    [Fact]
+    public async Task The_simulation_delays_each_direction_and_an_error_in_it_costs_one_connection()
+    {
+        using var server = EchoServer.Listening(configuration => configuration.ConnectionSimulation = new ConnectionSimulation(200, 0));
+        (RawPeer honest, TcpConnection connection) = await server.AcceptAsync();
+        (RawPeer hostile, TcpConnection doomed) = await server.AcceptAsync();
+        using RawMessage unsent = Raw([9]);
+        await hostile.SendAsync(Hex("00 00 01 00"));
+        await honest.SendAsync([.. Frame([1]), .. Frame([2]), 0x01, 0x00]);
+        await Eventually.True(() => connection.Statistics.PacketsInTotal == 3 && doomed.Statistics.PacketsInTotal == 2);
+
+        server.Pass(99);
+        Task waiting = doomed.SendMessageAsync(unsent);
+        server.Pass(1);
+        await Assert.ThrowsAsync<ObjectDisposedException>(() => waiting);
+
+        server.Pass(99);
+        Assert.Equal(0, connection.Statistics.BytesOutTotal);
+        server.Pass(1);
+        Assert.Equal([1], await honest.ReadBodyAsync());
+        Assert.Equal([2], await honest.ReadBodyAsync());
+    }
+}

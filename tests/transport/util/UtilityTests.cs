@@ -1,0 +1,112 @@
+using Microsoft.Extensions.Time.Testing;
+using Tarnel.Util;
+using Tarnel.Util.Polling;
+using Tarnel.Util.Pooling;
+using Tarnel.Util.Pooling.Objects;
+
+namespace Tarnel.Tests;
+
+public class UtilityTests
+{
+    [Fact]
+    public async Task A_limited_wait_ends_with_whatever_comes_first()
+    {
+        var time = new FakeTimeProvider();
+        using var cancel = new CancellationTokenSource();
+        var slow = new TaskCompletionSource<int>();
+        Task timed = slow.Task.TimeoutAfter(100, default, time);
+        Task cancelled = slow.Task.TimeoutAfter(200, cancel.Token, time);
+        Task patient = slow.Task.TimeoutAfter(-1, default, time);
+
+        time.Advance(TimeSpan.FromMilliseconds(100));
+        cancel.Cancel();
+        Assert.Equal("Operation timed out", (await Assert.ThrowsAsync<TimeoutException>(() => timed)).Message);
+        Assert.Equal("Operation cancelled", (await Assert.ThrowsAsync<OperationCanceledException>(() => cancelled)).Message);
+
+        slow.SetException(new FormatException());
+        await Assert.ThrowsAsync<FormatException>(() => patient);
+        Assert.Equal(5, await Task.FromResult(5).TimeoutAfter(0, cancel.Token, time));
+    }
+
+    [Fact]
+    public void A_stream_never_shows_what_an_earlier_user_left_in_its_array()
+    {
+        MemoryManager.Shared.GetStream(Enumerable.Repeat((byte)0xAA, 1000).ToArray()).Dispose();
+        using PooledMemoryStream stream = MemoryManager.Shared.GetStream();
+        stream.SetLength(2);
+        stream.Position = 4;
+        stream.WriteByte(7);
+        Assert.Equal([0, 0, 0, 0, 7], stream.Content.ToArray());
+    }
+
+    [Fact]
+    public void An_object_pool_tells_only_the_objects_that_it_keeps()
+    {
+        var pool = new ObjectPool(maxObjectsByType: 1);
+        Tracked kept = pool.Pop<Tracked>();
+        Tracked dropped = pool.Pop<Tracked>();
+        pool.Return([kept, dropped]);
+
+        ObjectHolder<Tracked> holder = pool.PopWithHolder(() => new Tracked());
+        Assert.Same(kept, holder.Object);
+        holder.Dispose();
+
+        Assert.Throws<ObjectDisposedException>(() => holder.Dispose());
+        Assert.Equal(["returned", "taken", "returned"], kept.Events);
+        Assert.Empty(dropped.Events);
+        Assert.Equal(1, pool.GetStatsByType()[typeof(Tracked)]);
+    }
+
+    [Fact]
+    public void A_generic_pool_gives_the_newest_first_and_disposes_what_it_still_holds()
+    {
+        List<Tracked> made = [];
+        var pool = new GenericPool<Tracked>(() => { made.Add(new Tracked()); return made[^1]; }, initialCount: 2, maxCount: 2);
+        pool.Return(new Tracked());
+        Assert.Same(made[1], pool.Pop());
+
+        pool.Dispose();
+        Assert.Equal(["disposed"], made[0].Events);
+        Assert.Throws<ObjectDisposedException>(pool.Pop);
+        Assert.Equal("There is no more items", Assert.Throws<InvalidOperationException>(new GenericPool<Tracked>().Pop).Message);
+    }
+
+    [Fact]
+    public void A_poller_runs_either_on_its_thread_or_by_hand()
+    {
+        int passes = 0;
+        var poller = new Poller(1, () => Interlocked.Increment(ref passes));
+        poller.StartPolling();
+        Assert.Throws<InvalidOperationException>(poller.StartPolling);
+        Assert.Throws<InvalidOperationException>(poller.PollEvents);
+
+        poller.StopPolling(wait: true);
+        int byThread = passes;
+        poller.PollEvents();
+        Assert.True(byThread > 0);
+        Assert.Equal(byThread + 1, passes);
+    }
+
+    [Theory]
+    [InlineData("TRUE", true, null)]
+    [InlineData("yes", false, "isn't bool")]
+    [InlineData(null, false, "not set")]
+    public void A_switch_in_the_environment_is_read_or_refused(string? value, bool expected, string? complaint)
+    {
+        const string name = "TARNEL_TEST_SWITCH";
+        Environment.SetEnvironmentVariable(name, value);
+        Assert.Equal(expected, EnvironmentVariables.GetEnvironmentVariableBool(name, defaultValue: false));
+
+        Exception? error = Record.Exception(() => EnvironmentVariables.GetEnvironmentVariableBoolOrFail(name));
+        Assert.Equal(complaint is null ? null : $"Environment variable {name} {complaint}", error?.Message);
+    }
+
+    private sealed class Tracked : IPoolObject, IDisposable
+    {
+        public List<string> Events { get; } = [];
+
+        public void OnTookFromPool() => Events.Add("taken");
+        public void OnReturnToPool() => Events.Add("returned");
+        public void Dispose() => Events.Add("disposed");
+    }
+}

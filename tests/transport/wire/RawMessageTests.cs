@@ -1,0 +1,103 @@
+using System.Security.Cryptography;
+using Tarnel.Networking.Cryptography;
+using Tarnel.Networking.Messages;
+using Tarnel.Rpc.Cryptography;
+using static Tarnel.Tests.Bytes;
+
+namespace Tarnel.Tests;
+
+public class RawMessageTests
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(16)]
+    [InlineData(200_000)]
+    public void A_body_survives_packing_and_encryption(int size)
+    {
+        byte[] body = RandomNumberGenerator.GetBytes(size);
+        using var cipher = new Aes128Cipher();
+        cipher.SetKey(new byte[16]);
+
+        RawMessage sent = Raw(body).Compress().Encrypt(cipher);
+        RawMessage received = sent.Decrypt(cipher).Decompress(maxSize: size);
+
+        Assert.Equal((true, true), (sent.Compressed, sent.Encrypted));
+        Assert.Equal((false, false, 0), (received.Compressed, received.Encrypted, received.Position));
+        Assert.Equal(body, received.ToArray());
+    }
+
+    [Fact]
+    public void A_broken_cipher_text_does_not_spoil_the_next_message()
+    {
+        using var cipher = new Aes128Cipher();
+        cipher.SetKey(new byte[16]);
+        RawMessage good = Raw(new byte[40]).Encrypt(cipher);
+
+        Assert.Throws<CryptographicException>(() => Raw(good.ToArray()[..40], encrypted: true).Decrypt(cipher));
+        Assert.Equal(new byte[40], good.Decrypt(cipher).ToArray());
+    }
+
+    [Fact]
+    public void Packed_data_that_was_cut_anywhere_is_refused()
+    {
+        byte[] packed = Vectors.GetProperty("packing").Hex("packed");
+        for (int length = 1; length < packed.Length; length++)
+            Assert.Throws<InvalidDataException>(() => Raw(packed[..length], compressed: true).Decompress());
+    }
+
+    [Theory]
+    [InlineData(8_000_000, 1_000_000)] // owns up to it
+    [InlineData(100, 1_000_000)] // lies about it
+    [InlineData(0, 1_000_000)]
+    public void A_bomb_is_refused_before_it_takes_room(int statedSize, int maxSize)
+    {
+        byte[] bomb = Raw(new byte[8_000_000]).Compress().ToArray();
+        BitConverter.GetBytes(statedSize).CopyTo(bomb, bomb.Length - 4);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Throws<InvalidDataException>(() => Raw(bomb, compressed: true).Decompress(maxSize));
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, maxSize);
+    }
+
+    [Fact]
+    public void Copying_starts_at_the_cursor_and_stops_at_the_end()
+    {
+        RawMessage source = Raw([1, 2, 3, 4]), target = Raw();
+        source.ReadByte();
+        source.CopyTo(target, 1);
+        source.CopyTo(target, 100);
+        Assert.Equal([2, 3, 4], target.ToArray());
+    }
+
+    [Fact]
+    public void A_disposed_message_gives_nothing_away()
+    {
+        RawMessage message = Raw([1]);
+        message.Dispose();
+        message.Dispose();
+
+        Assert.Equal("BaseRawMessage", Assert.Throws<ObjectDisposedException>(() => message.ReadByte()).ObjectName);
+        Assert.Equal("RawMessage[size=0]", message.ToString());
+    }
+
+    [Theory]
+    [InlineData(255, 0x40)]
+    [InlineData(256, 0x00)]
+    [InlineData(256, 0x80)]
+    public void A_short_or_negative_modulus_is_refused(int size, byte top) =>
+        Assert.Throws<ArgumentException>(() => new KeyExchangeModulus([.. new byte[size - 1], top]));
+
+    [Theory]
+    [InlineData("5653 02 01 02 01", typeof(InvalidOperationException))] // another mark
+    [InlineData("5652 00 02 01", typeof(InvalidDataException))] // a value of no bytes
+    [InlineData("5652 03 01", typeof(InvalidDataException))] // of -2 bytes
+    [InlineData("5652 8404 01", typeof(InvalidDataException))] // of 258
+    [InlineData("5652 02 01 06 0102", typeof(EndOfStreamException))] // fewer than it states
+    public void A_malformed_key_exchange_sets_no_key(string request, Type error)
+    {
+        var server = new DiffieHellmanImpl(new Aes128Cipher(), KeyExchangeModulus.Default);
+        Assert.Throws(error, () => server.RecvHandshakeRequest(Raw(Hex(request)), Raw()));
+        Assert.Null(server.CommonKey);
+    }
+}

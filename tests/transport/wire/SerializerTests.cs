@@ -1,0 +1,55 @@
+using Google.Protobuf;
+using Tarnel.Rpc.Serialization;
+using Tarnel.Tests.Schemas;
+using static Tarnel.Tests.Bytes;
+
+namespace Tarnel.Tests;
+
+public class SerializerTests
+{
+    [Fact]
+    public void A_message_with_an_id_travels_by_it()
+    {
+        byte[] bytes = Written(message => message.WriteObject(new Numbered { Value = 5 }));
+        Assert.Equal(Hex("04 81 AC02 0805"), bytes);
+        Assert.Equal(new Numbered { Value = 5 }, Readable(bytes).ReadObject());
+    }
+
+    [Fact]
+    public void An_enumeration_travels_as_its_integer() =>
+        Assert.Equal(3, Readable(Written(message => message.WriteObject(DayOfWeek.Wednesday))).ReadObject());
+
+    [Fact]
+    public void A_class_may_be_registered_twice_but_its_name_not_by_another()
+    {
+        var serializer = new RpcSerializer();
+        Assert.True(serializer.RegisterType(typeof(PlayerInitData)));
+        Assert.False(serializer.RegisterType(typeof(PlayerInitData)));
+
+        var error = Assert.Throws<InvalidOperationException>(() => serializer.RegisterTypesFromAssembly(typeof(Unregistered).Assembly));
+        Assert.EndsWith("share the message name Msg/PlayerInitData", error.Message);
+    }
+
+    [Theory]
+    [InlineData("00 02", typeof(InvalidOperationException), "Unsupported payload type 2")]
+    [InlineData("00 82", typeof(InvalidOperationException), "Unsupported payload type 2")]
+    [InlineData("00 00 02", typeof(ArgumentException), "Unsupported type code `Object`")]
+    [InlineData("00 81 09", typeof(InvalidOperationException), "Message with ID 9 not found in the registry")]
+    [InlineData("00 01 01 58", typeof(InvalidOperationException), "Message type X not found in the registry")]
+    [InlineData("8080808002 81 AC02 08", typeof(ArgumentException), "Provided stream has insufficient length 1, requested 268435456")]
+    [InlineData("8080808002 00 24 41", typeof(EndOfStreamException), "268435456 bytes are wanted")] // a text
+    [InlineData("8080808002 00 08 41", typeof(EndOfStreamException), "268435456 bytes are wanted")] // a letter
+    [InlineData("00 01 FFFFFFFF07", typeof(EndOfStreamException), "2147483647 bytes are wanted")] // a name
+    [InlineData("00 01 FFFFFFFF0F", typeof(IOException), "Invalid length of string")]
+    [InlineData("02 81 AC02 08", typeof(InvalidProtocolBufferException), "ended unexpectedly")]
+    [InlineData("02 00 08 41", typeof(ArgumentOutOfRangeException), "")] // a letter of one byte
+    [InlineData("10 00 20 FFFFFFFFFFFFFFFF", typeof(ArgumentOutOfRangeException), "")] // a time before the first year
+    [InlineData("20 00 1E 000000000000000000000000 FFFFFFFF", typeof(ArgumentException), "")] // a decimal with wild flags
+    public void A_malformed_value_is_refused_before_room_is_made(string hex, Type kind, string text)
+    {
+        RpcMessage message = Readable(Hex(hex));
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Assert.Contains(text, Assert.Throws(kind, message.ReadObject).Message);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+    }
+}
