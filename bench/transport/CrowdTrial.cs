@@ -1,0 +1,34 @@
+using System.Diagnostics;
+using Google.Protobuf;
+
+namespace Tarnel.Benchmarks;
+
+/// <summary>A thousand connections that echo as fast as they can for ten seconds; none may be lost or get another's answer.</summary>
+internal static class CrowdTrial
+{
+    private const int Connections = 1000;
+
+    private static readonly TimeSpan Duration = TimeSpan.FromSeconds(10);
+
+    public static async Task<bool> RunAsync()
+    {
+        using var server = new MirrorServer(encrypts: true);
+        Func<Parcel, Task<Parcel>>[] clients = await Task.WhenAll(Enumerable.Range(0, Connections).Select(_ => server.ConnectAsync()));
+
+        var watch = Stopwatch.StartNew();
+        async Task<int> EchoAsync(Func<Parcel, Task<Parcel>> call, int number)
+        {
+            var parcel = new Parcel { Number = number, Content = ByteString.CopyFrom(Payload.OfSize(100)) };
+            int echoes = 0;
+            for (; watch.Elapsed < Duration; echoes++)
+                if (!parcel.Equals(await call(parcel))) throw new InvalidDataException($"Connection {number} got a wrong answer");
+            return echoes;
+        }
+
+        int[] counts = await Task.WhenAll(clients.Select(EchoAsync));
+        using var process = Process.GetCurrentProcess();
+        Console.WriteLine($"{server.Connections} of {Connections} open after {counts.Sum():N0} echoes, at least {counts.Min()} each");
+        Console.WriteLine($"{process.Threads.Count} threads and {process.WorkingSet64 >> 20} MB for both ends");
+        return server.Connections == Connections;
+    }
+}
