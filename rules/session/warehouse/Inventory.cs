@@ -108,6 +108,23 @@ public sealed class Inventory
     public StackableItem Take(string key, int amount, out ItemsHolder.TakeResult result) =>
         HolderOf(key, amount).Take(key, amount, out result);
 
+    /// <summary>Takes an item, or one unit of a stack.</summary>
+    public Item TakeOne(ulong itemId, out ItemsHolder.TakeResult result) =>
+        Get(itemId) is StackableItem ? Take(itemId, 1, out result) : Take(itemId, out result);
+
+    /// <summary>Takes each of the items whole.</summary>
+    public ItemsHolder.TakeResult TakeAll(IReadOnlyCollection<Item> items)
+    {
+        var merged = new ItemsHolder.TakeResult();
+        foreach (Item item in items)
+        {
+            Take(item.Id, out ItemsHolder.TakeResult result);
+            merged.Add(result);
+        }
+
+        return merged;
+    }
+
     public bool Contains(ulong itemId) => searchOrder.Any(holder => holder.Contains(itemId));
 
     public bool Contains(string key, int amount) => searchOrder.Any(holder => holder.Contains(key, amount));

@@ -55,6 +55,8 @@ public sealed class Workshop
     /// <summary>The mods for the next equipment craft by slot. They are out of the warehouse and are not saved.</summary>
     public IReadOnlyDictionary<int, ModItem> ReservedMods => reservedMods;
 
+    public IEnumerable<string> ReservedModKeys => reservedMods.Values.Select(mod => mod.Key);
+
     /// <summary>The last crafts, oldest first.</summary>
     public IReadOnlyCollection<LogEntry> CraftHistoryLog => craftHistory.LogEntries;
 
@@ -85,6 +87,18 @@ public sealed class Workshop
     /// <summary>The recipe of a key, which the player must be allowed to use.</summary>
     public IReceipt GetUnlockedReceipt(string key) =>
         receipts[key] is { Unlocked: true } receipt ? receipt : throw new InvalidOperationException(key + " receipt is not unlocked.");
+
+    /// <summary>The recipe of a piece at a rarity, which must be open and must have slots for all reserved mods.</summary>
+    public IReceipt GetEquipmentReceipt(string key, RarityEnum rarity)
+    {
+        IReceipt known = GetUnlockedReceipt(key);
+        IReceipt receipt = known.LinkedReceipts.Prepend(known).First(each => ((EquipmentProduct)each.Product).Rarity == rarity);
+        if (!Rarities[rarity].IsUnlocked) throw new InvalidOperationException($"Rarity {rarity} is not unlocked.");
+        if (reservedMods.Count > receipt.ModsAmount)
+            throw new InvalidOperationException($"ReservedMods count ({reservedMods.Count}) is more than drawing can apply ({receipt.ModsAmount})");
+
+        return receipt;
+    }
 
     public void AddRarity(RarityEnum rarity) => Rarities[rarity].IsUnlocked = true;
 

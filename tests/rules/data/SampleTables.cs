@@ -33,6 +33,10 @@ internal sealed partial class SampleTables : IStorage
         return Replace(file, string.Join('\n', lines));
     }
 
+    /// <summary>Changes one of the global variables, which are all 1 to begin with.</summary>
+    public SampleTables SetVariable(string key, string value) =>
+        Replace("BaseStats.csv", files["BaseStats.csv"]!.Replace($",{key},1", $",{key},{value}"));
+
     /// <summary>Puts a row above all others.</summary>
     public SampleTables Prepend(string file, string row) => Replace(file, files[file]!.Insert(files[file]!.IndexOf('\n'), "\n" + row));
 

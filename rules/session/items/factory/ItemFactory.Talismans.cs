@@ -7,9 +7,7 @@ public sealed partial class ItemFactory
     {
         (double low, double high) = ((double)min, (double)max);
         double belowMax = low + random.NextDouble() * (high - low) - high;
-
-        // A bonus with one possible value needs no step, and its row may name none.
-        return belowMax == 0 ? max : (decimal)Math.Round(belowMax / (double)quant, MidpointRounding.ToEven) * quant + max;
+        return (decimal)Math.Round(belowMax / (double)quant, MidpointRounding.ToEven) * quant + max;
     }
 
     /// <summary>A talisman with one drawn bonus for each of its levels that has any.</summary>

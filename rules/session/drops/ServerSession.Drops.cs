@@ -1,0 +1,30 @@
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    private DropGenerator Drops => new(stuff, modelPlayer, itemFactory, random);
+
+    /// <inheritdoc cref="DropGenerator.GenerateItem"/>
+    internal Item GenerateItem(ItemDropType type, string key, int amount) => Drops.GenerateItem(type, key, amount);
+
+    /// <inheritdoc cref="DropGenerator.GenerateItems"/>
+    internal List<Item> GenerateItems(ItemDropType type, string key, int amount) => Drops.GenerateItems(type, key, amount);
+
+    /// <inheritdoc cref="DropGenerator.ProcessDrop"/>
+    internal InventoryChangeDelta ProcessDrop(IEnumerable<IContainDrop> entries, int quantity) => Drops.ProcessDrop(entries, quantity);
+
+    /// <summary>What opening some chests would bring; neither are they taken nor is it given.</summary>
+    internal InventoryChangeDelta RecycleChestItem(ChestItem chestItem, int quantity) => Recycler.YieldOf(chestItem, quantity);
+
+    /// <summary>A known drawing no longer drops, so the chances that the client shows for its chests have changed.</summary>
+    private void OnDrawingUnlockedIngameEvent(IngameEvent ingameEvent)
+    {
+        // A workshop announces all its designs while it is being loaded, before there is a player.
+        if (modelPlayer is null || ingameEvent is not DrawingUnlockedIngameEvent { Param: string drawingKey }) return;
+
+        string[] chests = [.. stuff.Get<ChestContent>().Where(row => row.DropKey == drawingKey).Select(row => row.Key).Distinct()];
+        string[] tables = [.. stuff.Get<DropTable>().Where(row => row.DropKey == drawingKey).Select(row => row.Key).Distinct()];
+        if (chests.Length + tables.Length > 0)
+            Send("UpdateDrawingChestContent", ChestDropStuffResponseFactory.GetActualChestContent(chests, tables, stuff, modelPlayer));
+    }
+}

@@ -1,0 +1,36 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>What feeding items to a talisman will do, worked out to the last roll before anything is given up.</summary>
+public sealed class TalismanUpgrade
+{
+    private readonly TalismanItem talisman;
+    private readonly int points;
+
+    public TalismanUpgrade(TalismanItem talisman, int points, IStuff stuff, Random random)
+    {
+        (this.talisman, this.points) = (talisman, points);
+
+        talisman.LevelContainer.Clone().AddPoints(points, out List<int> levels);
+        LevelsGained = levels.Count;
+        Gains = TalismanGains.Roll(stuff.Get<TalismanBonuses>().WithKey(talisman.Key), levels, random);
+    }
+
+    public int LevelsGained { get; }
+
+    public TalismanGains Gains { get; }
+
+    /// <summary>The experience that an item gives when it is sacrificed; a talisman passes on a share of its own.</summary>
+    public static int PointsFor(Item sacrifice, IStuff stuff) => sacrifice switch
+    {
+        EquipmentItem => stuff.Get<TalismanUpgradeExp>().Row(sacrifice.Rarity).EquipBaseExperience,
+        TalismanItem other => stuff.Get<TalismanUpgradeExp>().Row(other.Rarity).TalismanBaseExperience
+            + (int)(stuff.GlobalVariables.Talisman.RemainedExpPen * other.LevelContainer.TotalPoints),
+        _ => throw new NotSupportedException("Wrong item type to upgrade talisman - " + sacrifice.GetType().FullName),
+    };
+
+    public void Apply()
+    {
+        talisman.LevelContainer.AddPoints(points);
+        Gains.ApplyTo(talisman);
+    }
+}

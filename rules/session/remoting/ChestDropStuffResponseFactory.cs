@@ -1,0 +1,54 @@
+namespace Brassfold.Cinderlot.Lib.Remoting;
+
+/// <summary>Tells the client what chests can hold for this player, and how likely each thing is.</summary>
+public static class ChestDropStuffResponseFactory
+{
+    public static Msg.ChestContentDatabaseResponse CreateResponse(
+        ItemFactory itemFactory, IStuff stuff, Player modelPlayer, StuffHelper stuffHelper)
+    {
+        IContainDrop[] drops = [.. stuff.Get<ChestContent>(), .. stuff.Get<DropTable>()];
+
+        // The samples are nobody's: their ids must not use up the player's.
+        var ids = new IdGenerator();
+        IEnumerable<Item> samples = drops.Where(IsItemDrop).Select(drop => drop.DropKey).Distinct()
+            .Select(key => itemFactory.Create(key, 1, ids, modelPlayer.Workshop.Blacksmith.Level, modelPlayer.Random));
+
+        HashSet<string> drawingKeys = [.. drops.Where(drop => drop.DropType == ItemDropType.Drawing).Select(drop => drop.DropKey)];
+        IEnumerable<Drawing> drawings = stuff.Get<CraftEquipmentTable>().Where(row => drawingKeys.Contains(row.Key))
+            .Select(row => DrawingFactory.Create(row, stuff, stuffHelper));
+
+        return new Msg.ChestContentDatabaseResponse(
+            stuff.Get<ChestContent>().Select(row => CreateDropInfoResponse(row, stuff, modelPlayer)),
+            CreateChancedDrops(stuff.Get<DropTable>(), modelPlayer),
+            ItemMessageFactory.Create(samples, stuff),
+            drawings.Select(Msg.DrawingMessageFactory.Create));
+    }
+
+    /// <summary>The rows of some chests and drop tables as they are now, to replace those that the client holds.</summary>
+    public static Msg.ChestContentUpdateMessage GetActualChestContent(
+        IReadOnlyCollection<string> chestKeys, IReadOnlyCollection<string> dtableKeys, IStuff stuff, Player player) =>
+        new(chestKeys.Concat(dtableKeys),
+            stuff.Get<ChestContent>().Where(row => chestKeys.Contains(row.Key)).Select(row => CreateDropInfoResponse(row, stuff, player)),
+            CreateChancedDrops(stuff.Get<DropTable>().Where(row => dtableKeys.Contains(row.Key)), player));
+
+    private static bool IsItemDrop(IContainDrop drop) =>
+        drop.DropType is not (ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Drawing or ItemDropType.DTable);
+
+    private static bool IsDrawingUnlocked(IContainDrop drop, Player player) =>
+        drop.DropType == ItemDropType.Drawing && player.Workshop.IsReceiptUnlocked(drop.DropKey);
+
+    // A chest pays for a drawing that the player knows.
+    private static Msg.DropInfoResponse CreateDropInfoResponse(ChestContent row, IStuff stuff, Player player) =>
+        IsDrawingUnlocked(row, player)
+            ? new(row.Key, (int)ItemDropType.Currency, nameof(CurrencyEnum.Hard), stuff.GlobalVariables.Shop.UnlockedDesignHardRefund, 1m, 1)
+            : new(row.Key, (int)row.DropType, row.DropKey, row.Amount, 1m, row.PresentationImportance);
+
+    // A drop table skips a drawing that the player knows, which makes all else more likely.
+    private static IEnumerable<Msg.DropInfoResponse> CreateChancedDrops(IEnumerable<DropTable> rows, Player player) =>
+        from table in rows.GroupBy(row => row.Key)
+        let possible = table.Where(row => !IsDrawingUnlocked(row, player)).ToArray()
+        let weights = possible.Sum(row => (decimal)row.Weight)
+        from row in possible
+        let chance = weights == 0 ? 0 : row.Weight / weights
+        select new Msg.DropInfoResponse(row.Key, (int)row.DropType, row.DropKey, row.Amount, chance, row.PresentationImportance);
+}

@@ -1,0 +1,99 @@
+using Yield = Brassfold.Cinderlot.Lib.ServerSession.InventoryChangeDelta;
+
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>Works out what recycling an item gives, whether there is room for that, and hands it to the player.</summary>
+public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
+{
+    private static readonly ItemDropType[] GeneralTabDrops =
+        [ItemDropType.Chest, ItemDropType.CraftItem, ItemDropType.Mod, ItemDropType.Nanite, ItemDropType.Contract, ItemDropType.Blueprint];
+
+    private static readonly ItemDropType[] EquipmentTabDrops = [ItemDropType.CommonEquipment, ItemDropType.UniqueEquipment];
+
+    /// <summary>What some units of an item would give. A chest is rolled anew at each call.</summary>
+    public Yield YieldOf(Item item, int quantity)
+    {
+        if (quantity < 1) throw new ArgumentException(nameof(quantity));
+
+        switch (item)
+        {
+            case EquipmentItem { IsUnique: true }:
+                StuffEquipUniqueKeys unique = stuff.Get<StuffEquipUniqueKeys>().Row(item.Key);
+                return new Yield(unique.ResourceSalvageType, unique.ResourceAmount);
+            case EquipmentItem:
+                EquipmentCommonTable common = stuff.Get<EquipmentCommonTable>().Row(item.Key);
+                return new Yield(common.SalvageResourceType, common.SalvageResourceAmount);
+            case ModItem mod:
+                return new Yield(ResourceEnum.ElectronicParts, checked(quantity * stuff.GlobalVariables.Craft.ModSalvageValue[mod.Rarity]));
+            case ContractItem contract:
+                return new Yield(CurrencyEnum.Soft, checked(quantity * contract.SalvageSoft));
+            case BlueprintItem blueprint:
+                return new Yield(CurrencyEnum.Soft, checked(quantity * blueprint.SalvageSoft));
+            case ChestItem:
+                return drops.ProcessDrop(stuff.Get<ChestContent>().WithKey(item.Key), quantity);
+            default:
+                throw new NotSupportedException($"Recycling {item.GetType().FullName} item is not supported");
+        }
+    }
+
+    /// <summary>Whether the tabs that a chest may fill have room. One free place is enough, however much comes out.</summary>
+    public RecycleResultEnum CheckRoomForContent(Item item)
+    {
+        if (item is not ChestItem { ForcePut: false }) return RecycleResultEnum.Success;
+
+        if (player.Inventory.GeneralInventory.FreeSpace < 1 && MayDrop(item.Key, GeneralTabDrops))
+            return RecycleResultEnum.NotEnoughGeneralInventorySpace;
+        if (player.Inventory.EquipmentInventory.FreeSpace < 1 && MayDrop(item.Key, EquipmentTabDrops))
+            return RecycleResultEnum.NotEnoughEquipmentInventorySpace;
+        return RecycleResultEnum.Success;
+    }
+
+    public bool CanFitRecycleResult(Yield result) => player.ResourcesHolder.CanFit(result.ResourceSums());
+
+    /// <summary>How many units of a stack can be recycled before a store is full.</summary>
+    public int CalculateRecycleQuantity(StackableItem stack)
+    {
+        int quantity = stack.Count;
+        foreach ((ResourceEnum type, float perUnit) in YieldOf(stack, 1).Resources)
+        {
+            float fitting = MathF.Floor(player.ResourcesHolder.RoomFor(type) / perUnit);
+            quantity = Math.Min(quantity, float.IsFinite(fitting) ? int.CreateSaturating(fitting) : 0);
+        }
+
+        return quantity;
+    }
+
+    /// <summary>Gives the player a yield. Items always find a place; resources are cut to their room unless forced.</summary>
+    public Received ProcessRecycleResult(Yield result, bool forcePut)
+    {
+        ItemsHolder.PutResult items = player.Inventory.Put(result.Items, force: true);
+        player.Currencies.Add(result.Currencies, out Currencies.AddResult currencies);
+
+        KeyValuePair<ResourceEnum, float>[] fitting =
+        [
+            .. from sum in result.ResourceSums()
+               let amount = forcePut ? sum.Value : Math.Min(sum.Value, player.ResourcesHolder.RoomFor(sum.Key))
+               where amount > 0
+               select KeyValuePair.Create(sum.Key, amount),
+        ];
+        player.ResourcesHolder.Add(fitting, out ResourcesHolder.AddResult resources, forcePut);
+
+        foreach (Drawing drawing in result.Drawings)
+        {
+            player.Workshop.Learn(drawing);
+
+            // The workshop may have held its own locked copy, while this one is what the client is sent.
+            drawing.Unlocked = true;
+        }
+
+        return new Received(items, currencies, resources);
+    }
+
+    private bool MayDrop(string chestKey, ItemDropType[] types) =>
+        stuff.Get<ChestContent>().WithKey(chestKey).Any(row => row.DropType == ItemDropType.DTable
+            ? stuff.Get<DropTable>().WithKey(row.DropKey).Any(drawn => types.Contains(drawn.DropType))
+            : types.Contains(row.DropType));
+
+    /// <summary>What a yield did to the player's holdings.</summary>
+    public sealed record Received(ItemsHolder.PutResult Items, Currencies.AddResult Currencies, ResourcesHolder.AddResult Resources);
+}

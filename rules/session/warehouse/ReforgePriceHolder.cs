@@ -1,0 +1,25 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>What reforging costs besides the nanite, by reforge recipe and rarity.</summary>
+public sealed class ReforgePriceHolder
+{
+    private List<PriceItem> prices = [];
+
+    public void Init(IStuff stuff) =>
+        prices =
+        [
+            .. from recipe in stuff.Get<CraftReforgeCost>().GroupBy(row => row.Key)
+               from rows in recipe.GroupBy(row => row.Rarity)
+               select new PriceItem(recipe.Key, rows.Key, PriceFactory.Create(rows, stuff)),
+        ];
+
+    /// <summary>The stored price itself: add to it with <c>+</c>, and never change it.</summary>
+    public Price.Price GetPrice(string key, RarityEnum rarity) =>
+        prices.Find(item => item.Key == key && item.Rarity == rarity)?.Price
+        ?? throw new InvalidOperationException($"ReforgePriceHolder dont have price for item:`{key}` with rarity:`{rarity}`");
+
+    public IEnumerable<Msg.ReforgePriceMessage> CreateMessage() =>
+        prices.Select(item => new Msg.ReforgePriceMessage(item.Key, (int)item.Rarity, PriceMessageFactory.Create(item.Price)));
+
+    private sealed record PriceItem(string Key, RarityEnum Rarity, Price.Price Price);
+}

@@ -1,0 +1,65 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    private bool tutorialTalismanLevelGiven;
+
+    /// <summary>Feeds equipment and other talismans to a talisman.</summary>
+    [RemotingMethod]
+    public void UpgradeTalisman(Msg.UpgradeTalismanRequest request)
+    {
+        TalismanItem talisman = GetTalismanItemToUpgrade(request);
+        Item[] sacrifices = GetSacrifices(request);
+        int points = sacrifices.Sum(item => TalismanUpgrade.PointsFor(item, stuff));
+
+        ProcessTalismanUpgrade(request, sacrifices, new TalismanUpgrade(talisman, points, stuff, random));
+    }
+
+    /// <summary>The tutorial's upgrade, which gains a level whatever is sacrificed.</summary>
+    [RemotingMethod]
+    public void TutorialUpgradeTalisman(Msg.UpgradeTalismanRequest request)
+    {
+        if (tutorialTalismanLevelGiven) throw new InvalidOperationException("The tutorial's talisman upgrade is already used");
+        TalismanItem talisman = GetTalismanItemToUpgrade(request);
+        Item[] sacrifices = GetSacrifices(request);
+        var upgrade = new TalismanUpgrade(talisman, talisman.LevelContainer.PointsToNextLevel, stuff, random);
+
+        tutorialTalismanLevelGiven = true;
+        ProcessTalismanUpgrade(request, sacrifices, upgrade);
+    }
+
+    // Asked at login and not at the call: the tutorial may save its last stage before it makes the upgrade.
+    private void Talismans_OnStarting() =>
+        tutorialTalismanLevelGiven |=
+            modelPlayer.Tutorial.TutorialInfos.GetValueOrDefault(TutorialEnum.tutorial_talisman_upgrade) is { Completed: true };
+
+    private TalismanItem GetTalismanItemToUpgrade(Msg.UpgradeTalismanRequest request) =>
+        request.TalismanLocation == (int)TalismanLocation.Tavern
+            ? modelPlayer.Heroes.First(hero => hero.Id == request.HeroId).Talismans.Items.Values.First(worn => worn.Id == request.TalismanId)
+            : modelPlayer.Inventory.TalismansInventory.GetItem<TalismanItem>(request.TalismanId);
+
+    private Item[] GetSacrifices(Msg.UpgradeTalismanRequest request)
+    {
+        if (request.IdsToRemove.Contains(request.TalismanId)) throw new InvalidOperationException("You can't remove talisman for upgrade");
+        if (request.IdsToRemove.Distinct().Count() < request.IdsToRemove.Count) throw new ArgumentException("An item is sacrificed twice");
+
+        return [.. request.IdsToRemove.Select(modelPlayer.Inventory.Get)];
+    }
+
+    private void ProcessTalismanUpgrade(Msg.UpgradeTalismanRequest request, Item[] sacrifices, TalismanUpgrade upgrade)
+    {
+        ItemsHolder.TakeResult taken = modelPlayer.Inventory.TakeAll(sacrifices);
+        upgrade.Apply();
+        if (upgrade.LevelsGained > 0) modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_talisman, upgrade.LevelsGained);
+
+        Send("UpgradeTalismanResponse", new Msg.UpgradeTalismanResponse(
+            ItemsHolderChangeMessageFactory.Create(stuff, taken),
+            request.TalismanId,
+            upgrade.Gains.Stats.Select(gain => StatMessageFactory.Create(gain.Key, gain.Value)),
+            upgrade.Gains.Perks,
+            request.HeroId,
+            request.TalismanLocation));
+    }
+}

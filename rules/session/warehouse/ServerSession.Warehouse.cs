@@ -1,0 +1,120 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    [RemotingMethod]
+    public void LockItem(Msg.LockItemArgs args)
+    {
+        ILockableItem item = GetLockable(args.ItemId);
+        item.Lock();
+        Send("LockItemResponse", new Msg.LockItemResponse(item.Id, item.IsLocked));
+    }
+
+    [RemotingMethod]
+    public void UnlockItem(Msg.UnlockItemArgs args)
+    {
+        ILockableItem item = GetLockable(args.ItemId);
+        item.Unlock();
+        Send("UnlockItemResponse", new Msg.UnlockItemResponse(item.Id, item.IsLocked));
+    }
+
+    /// <summary>Throws away an item, or one unit of a stack.</summary>
+    [RemotingMethod]
+    public Msg.DestroyItemResponse DestroyItem(Msg.DestroyItemRequest request)
+    {
+        RequireDestroyable(request.ItemId, nameof(DestroyItem), stacksOnly: false);
+
+        modelPlayer.Inventory.TakeOne(request.ItemId, out ItemsHolder.TakeResult taken);
+        return new Msg.DestroyItemResponse(ItemsHolderChangeMessageFactory.Create(stuff, taken));
+    }
+
+    /// <summary>Throws away a whole stack.</summary>
+    [RemotingMethod]
+    public Msg.DestroyItemsResponse DestroyItems(Msg.DestroyItemsRequest request)
+    {
+        RequireDestroyable(request.ItemId, nameof(DestroyItems), stacksOnly: true);
+
+        modelPlayer.Inventory.Take(request.ItemId, out ItemsHolder.TakeResult taken);
+        return new Msg.DestroyItemsResponse(ItemsHolderChangeMessageFactory.Create(stuff, taken));
+    }
+
+    [RemotingMethod]
+    public Msg.ExpandInventoryResponse ExpandEquipmentInventory() => ExpandEquipmentInventory(1);
+
+    [RemotingMethod]
+    public Msg.ExpandInventoryResponse ExpandGeneralInventory() => ExpandGeneralInventory(1);
+
+    internal Msg.ExpandInventoryResponse ExpandEquipmentInventory(int upgradesQuantity) =>
+        Expand(modelPlayer.Inventory.EquipmentInventory, InventoryState.Equipment, upgradesQuantity, nameof(ExpandEquipmentInventory));
+
+    internal Msg.ExpandInventoryResponse ExpandGeneralInventory(int amount) =>
+        Expand(modelPlayer.Inventory.GeneralInventory, InventoryState.General, amount, nameof(ExpandGeneralInventory));
+
+    /// <summary>The price of one step, the same for both tabs and at every size.</summary>
+    private Price GetInventoryItemsHolderExpansionPrice()
+    {
+        StuffService service = stuff.Get<StuffService>().WithKey(ServiceTypeEnum.storageupgrade).Single();
+        return new Price(new CurrencyPriceUnit(Enum.Parse<CurrencyEnum>(service.Type), service.Cost));
+    }
+
+    private Msg.Inventory GetWarehouse()
+    {
+        Inventory inventory = modelPlayer.Inventory;
+        return new Msg.Inventory
+        {
+            ModItems = { Held(InventoryItemEnum.Mod) },
+            ChestItems = { Held(InventoryItemEnum.Chest) },
+            CraftItems = { Held(InventoryItemEnum.CraftItem) },
+            QuestItems = { Held(InventoryItemEnum.Special) },
+            EquipmentItems = { Held(InventoryItemEnum.Equipment) },
+            TalismanItems = { Held(InventoryItemEnum.Talisman) },
+            ContractItems = { Held(InventoryItemEnum.Contract) },
+            BlueprintItems = { Held(InventoryItemEnum.Blueprint) },
+            NaniteItems = { Held(InventoryItemEnum.Nanite) },
+            EquipmentInventoryCapacity = inventory.EquipmentInventory.Capacity,
+            GeneralInventoryCapacity = inventory.GeneralInventory.Capacity,
+            ExpandInventoryItemsHolderCapacityPrice = PriceMessageFactory.Create(GetInventoryItemsHolderExpansionPrice()),
+            ExpandEquipmentInventoryItemsHolderCapacityAmount = stuff.GlobalVariables.Storage.CapacityStep,
+            TalismanUpgradeExpResponse =
+            {
+                stuff.Get<TalismanUpgradeExp>()
+                    .Select(row => new Msg.TalismanUpgradeExpResponse((int)row.Rarity, row.EquipBaseExperience, row.TalismanBaseExperience)),
+            },
+            RemainedExpPenalty = stuff.GlobalVariables.Talisman.RemainedExpPen,
+        };
+
+        IEnumerable<Msg.Item> Held(InventoryItemEnum kind) =>
+            ItemMessageFactory.Create(inventory.GetItemsHolder(kind).Items.Where(item => item.ItemType == kind), stuff);
+    }
+
+    private ILockableItem GetLockable(ulong itemId)
+    {
+        Item item = modelPlayer.Inventory.Get(itemId);
+        return item as ILockableItem ?? throw new InvalidOperationException($"[LockItem] {itemId}:`{item}` is not implement ILockableItem");
+    }
+
+    private void RequireDestroyable(ulong itemId, string request, bool stacksOnly)
+    {
+        if (!modelPlayer.Inventory.Contains(itemId)) throw Refusal($"There is no {itemId} item in inventory.");
+        if (modelPlayer.Inventory.Get(itemId) is not IDestroyableItem item) throw Refusal("Only destroyables are supported.");
+        if (stacksOnly && item is not IStackableItem) throw Refusal("Only stackables are supported.");
+        if (!item.CanBeDestroyed) throw Refusal("Item can`t be destroyed.");
+
+        InvalidOperationException Refusal(string reason) => new($"{nameof(ServerSession)}.{request} {reason}");
+    }
+
+    private Msg.ExpandInventoryResponse Expand(LimitedItemsHolder holder, InventoryState tab, int steps, string request)
+    {
+        // A mission's end passes the client's number on, and a negative price would pay the player.
+        ArgumentOutOfRangeException.ThrowIfLessThan(steps, 1);
+        Price price = GetInventoryItemsHolderExpansionPrice() * steps;
+        if (!wallet.CanPay(price)) throw new ArgumentException($"[{request}] You dont have enough currency to pay");
+        int capacity = checked(holder.Capacity + steps * stuff.GlobalVariables.Storage.CapacityStep);
+
+        wallet.Pay(price, $"{request} {steps} times");
+        holder.SetCapacity(capacity, force: true);
+        return new Msg.ExpandInventoryResponse(PriceMessageFactory.Create(price), (int)tab, capacity);
+    }
+}

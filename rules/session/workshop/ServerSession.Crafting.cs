@@ -1,0 +1,105 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    /// <summary>Crafts mods, materials, quest items or unique equipment.</summary>
+    [RemotingMethod]
+    public Msg.CraftItemResponse CraftItem(Msg.CraftItemRequest craftItemRequest)
+    {
+        (string key, int count) = (craftItemRequest.DrawingKey, craftItemRequest.Count);
+        if (key == "") throw new ArgumentException(nameof(craftItemRequest));
+        if (count < 1) throw new ArgumentException("craftItemRequest.Count must be positive.");
+
+        IReceipt receipt = modelPlayer.Workshop.GetUnlockedReceipt(key);
+        Price price = receipt.Price * count;
+        wallet.RequireFunds(price);
+        Item[] products = MakeProducts((ItemProduct)receipt.Product, count, price);
+
+        // The smith learns from a recipe, not from its repetitions.
+        Msg.ItemsHolderChangeMessage changes = PayAndDeliver(price, products, CalculateBlacksmithExp(receipt.Price));
+        for (int i = 0; i < Math.Min(count, Workshop.CraftHistoryCapacity); i++)
+            modelPlayer.Workshop.AddCraftHistoryLogEntry(key);
+        return new Msg.CraftItemResponse(PriceMessageFactory.Create(price), changes);
+    }
+
+    /// <summary>Crafts a piece of common equipment and builds the reserved mods into it.</summary>
+    [RemotingMethod]
+    public Msg.CraftEquipmentItemReponse CraftEquipmentItem(Msg.CraftEquipmentItemArgs args)
+    {
+        RarityEnum rarity = RequireDrawingAndRarity(args.DrawingKey, args.Rarity, nameof(args));
+        Workshop workshop = modelPlayer.Workshop;
+        IReceipt receipt = workshop.GetEquipmentReceipt(args.DrawingKey, rarity);
+        wallet.RequireFunds(receipt.Price);
+        RequireRoomAfterPaying(receipt.Price, InventoryItemEnum.Equipment, units: 1);
+
+        int experience = CalculateBlacksmithExp(receipt.Price);
+        Item product = itemFactory.CreateCommonEquipmentItem(
+            ((ItemProduct)receipt.Product).ItemKey, rarity, workshop.ReservedModKeys, workshop.Blacksmith.Level, modelPlayer.IdGenerator, random);
+
+        IEnumerable<int> usedSlots = workshop.TakeReservedMods().Select(slot => slot.Key);
+        Msg.ItemsHolderChangeMessage changes = PayAndDeliver(receipt.Price, [product], experience);
+        workshop.AddCraftHistoryLogEntry(receipt.Key, rarity);
+        modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_equipment);
+        return new Msg.CraftEquipmentItemReponse(PriceMessageFactory.Create(receipt.Price), changes, usedSlots);
+    }
+
+    /// <summary>What a craft with the reserved mods could roll.</summary>
+    [RemotingMethod]
+    public Msg.StatsIntervalsResponse GetCraftingEquipmentItemStats(Msg.GetCraftingEquipmentItemStatsRequest request)
+    {
+        RarityEnum rarity = RequireDrawingAndRarity(request.DrawingKey, request.Rarity, nameof(request));
+        Workshop workshop = modelPlayer.Workshop;
+        var product = (ItemProduct)workshop.Receipts[request.DrawingKey].Product;
+
+        return StatMessageFactory.Create(
+            itemFactory.GetCommonEquipStatsInterval(product.ItemKey, workshop.ReservedModKeys, rarity, workshop.Blacksmith.Level));
+    }
+
+    private static RarityEnum RequireDrawingAndRarity(string drawingKey, int rarity, string parameterName)
+    {
+        if (drawingKey == "") throw new ArgumentException(parameterName);
+        if (rarity == (int)RarityEnum.None) throw new ArgumentException("RarityEnum.None is not a rarity type actually", parameterName);
+        return (RarityEnum)rarity;
+    }
+
+    private Item[] MakeProducts(ItemProduct product, int count, Price price)
+    {
+        (string key, IdGenerator ids) = (product.ItemKey, modelPlayer.IdGenerator);
+        switch (product)
+        {
+            case ModProduct:
+                RequireRoomAfterPaying(price, InventoryItemEnum.Mod, count);
+                return [itemFactory.CreateModItem(key, count, ids)];
+            case CraftMaterialProduct:
+                RequireRoomAfterPaying(price, InventoryItemEnum.CraftItem, count);
+                return [itemFactory.CreateCraftMaterialItem(key, count, ids)];
+            case QuestItemProduct:
+                return [itemFactory.CreateQuestItem(key, count, ids)];
+            case UniqueEquipmentProduct:
+                RequireRoomAfterPaying(price, InventoryItemEnum.Equipment, count);
+                int level = modelPlayer.Workshop.Blacksmith.Level;
+                return [.. Enumerable.Range(0, count).Select(_ => itemFactory.CreateUniqueEquipmentItem(key, level, ids, modelPlayer.Random))];
+            default:
+                throw new NotSupportedException($"{product.GetType().FullName} is not supported");
+        }
+    }
+
+    // The ingredients leave before the product arrives, so a full warehouse can still turn five things into one.
+    private void RequireRoomAfterPaying(Price price, InventoryItemEnum kind, int units)
+    {
+        var holder = (LimitedItemsHolder)modelPlayer.Inventory.GetItemsHolder(kind);
+        holder.RequireRoom(units, price.PriceUnits.OfType<ItemPriceUnit>().Where(unit => holder.Contains(unit.ItemKey, 1)).Sum(unit => unit.Amount));
+    }
+
+    private Msg.ItemsHolderChangeMessage PayAndDeliver(Price price, Item[] products, int blacksmithExp)
+    {
+        wallet.Pay(price, "", out ItemsHolder.TakeResult paid);
+
+        // With force: the payment may have finished a quest whose reward has taken the room.
+        ItemsHolder.PutResult delivered = modelPlayer.Inventory.Put(products, force: true);
+        AddBlacksmithExp(blacksmithExp);
+        return ItemsHolderChangeMessageFactory.Create(stuff, delivered, paid);
+    }
+}

@@ -1,0 +1,48 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    /// <summary>Moves one mod from the warehouse into a slot of the next craft.</summary>
+    [RemotingMethod]
+    public Msg.ReserveModResponse ReserveMod(Msg.ReserveModArgs args)
+    {
+        if (modelPlayer.Inventory.Get(args.ModItemKey) is not ModItem) throw new ArgumentException(args.ModItemKey + " is not a mod");
+        if (modelPlayer.Workshop.ReservedMods.ContainsKey(args.Index)) throw new ArgumentException($"Mod slot {args.Index} is taken");
+
+        var mod = (ModItem)modelPlayer.Inventory.Take(args.ModItemKey, 1, out ItemsHolder.TakeResult taken);
+        modelPlayer.Workshop.AddReservedMod(args.Index, mod);
+        return new Msg.ReserveModResponse(args.Index, ItemsHolderChangeMessageFactory.Create(stuff, taken), ItemMessageFactory.Create(mod));
+    }
+
+    [RemotingMethod]
+    public Msg.UnreserveModResponse UnreserveMod(Msg.UnreserveModArgs args)
+    {
+        ModItem mod = modelPlayer.Workshop.ReservedMods[args.Index];
+
+        modelPlayer.Workshop.RemoveReservedMod(args.Index);
+        modelPlayer.Inventory.Put(mod, out ItemsHolder.PutResult returned, force: true);
+        return new Msg.UnreserveModResponse(args.Index, ItemsHolderChangeMessageFactory.Create(stuff, returned), ItemMessageFactory.Create(mod));
+    }
+
+    /// <summary>Moves the mods of all slots back into the warehouse.</summary>
+    [RemotingMethod]
+    public Msg.ReleaseModsResponse ReleaseMods()
+    {
+        KeyValuePair<int, ModItem>[] slots = ReturnReservedMods(out ItemsHolder.PutResult? returned);
+        return new Msg.ReleaseModsResponse(
+            ItemsHolderChangeMessageFactory.Create(stuff, returned),
+            slots.Select(slot => new Msg.UnreservedModItem(slot.Key, ItemMessageFactory.Create(slot.Value))));
+    }
+
+    private KeyValuePair<int, ModItem>[] ReturnReservedMods(out ItemsHolder.PutResult? returned)
+    {
+        returned = null;
+        KeyValuePair<int, ModItem>[] slots = modelPlayer.Workshop.TakeReservedMods();
+
+        // In one put: all are stored before the first listener is told, so none is lost if a listener fails.
+        if (slots.Length > 0) modelPlayer.Inventory.GeneralInventory.Put(out returned, force: true, [.. slots.Select(slot => slot.Value)]);
+        return slots;
+    }
+}

@@ -1,0 +1,150 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Economy;
+
+public sealed class CraftingTests
+{
+    private const string RifleDesign = "design_second_hand_rifle";
+    private const string StartingMod = "mod_random_common";
+
+    [Fact]
+    public async Task A_reserved_mod_leaves_the_warehouse_and_comes_back_once()
+    {
+        Game game = await Game.StartAsync();
+        game.Give<Item>(StartingMod, 2);
+        game.Give<Item>("material_plate_common");
+
+        var reserved = await game.CallAsync<Msg.ReserveModResponse>("ReserveMod", new Msg.ReserveModArgs(0, StartingMod));
+        Assert.Equal((1, 2), (reserved.ReservedModItem.Count, reserved.ItemsChanges.ChangedItems.Single().Count));
+        await game.RefusedAsync("is taken", "ReserveMod", new Msg.ReserveModArgs(0, StartingMod));
+        await game.RefusedAsync("is not a mod", "ReserveMod", new Msg.ReserveModArgs(1, "material_plate_common"));
+        await game.RefusedAsync("No holder contains nothing key item.", "ReserveMod", new Msg.ReserveModArgs(1, "nothing"));
+
+        await game.CallAsync("UnreserveMod", new Msg.UnreserveModArgs(0));
+        await game.RefusedAsync("", "UnreserveMod", new Msg.UnreserveModArgs(0));
+
+        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(2, StartingMod));
+        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(1, StartingMod));
+        var released = await game.CallAsync<Msg.ReleaseModsResponse>("ReleaseMods");
+        Assert.Equal([2, 1], released.UnreservedModItems.Select(slot => slot.Key));
+        Assert.Equal(3, game.Held(StartingMod));
+
+        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(0, StartingMod));
+        await game.Connection.CloseAsync();
+        Assert.Equal(3, game.Held(StartingMod));
+    }
+
+    [Fact]
+    public async Task Equipment_is_crafted_at_the_price_of_its_rarity_and_within_its_preview()
+    {
+        Game game = await Game.StartAsync();
+        Workshop workshop = game.Player.Workshop;
+        workshop.AddRarity(RarityEnum.Rare);
+        game.Give<Item>("mod_strength_rare");
+        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(0, "mod_strength_rare"));
+        Price price = workshop.GetEquipmentReceipt(RifleDesign, RarityEnum.Rare).Price;
+        game.Fund(price);
+
+        var preview = await game.CallAsync<Msg.StatsIntervalsResponse>(
+            "GetCraftingEquipmentItemStats", new Msg.GetCraftingEquipmentItemStatsRequest(RifleDesign, (int)RarityEnum.Rare));
+        var response = await game.CallAsync<Msg.CraftEquipmentItemReponse>(
+            "CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(RifleDesign, (int)RarityEnum.Rare));
+
+        Msg.Item piece = response.ItemsChanges.AddedItems.Single();
+        Assert.Equal(((int)RarityEnum.Rare, "mod_strength_rare"), (piece.Rarity, piece.Affixes.Single().Source));
+        Assert.Equal(preview.Stats.Select(range => range.Stat).Order(), piece.Stats.Select(stat => stat.Type).Order());
+        Assert.All(preview.Stats, range => Assert.InRange<decimal>(piece.Stats.Single(stat => stat.Type == range.Stat).Value, range.Min, range.Max));
+        Assert.Equal([0], response.RemovedReservedModIndexes);
+        Assert.Empty(workshop.ReservedMods);
+        Assert.Equal((0, 0), (game.Store(ResourceEnum.Scrap).Amount, game.Held("mod_strength_rare")));
+        Assert.Single(game.PushNames, name => name.StartsWith("Blacksmith"));
+        Assert.Equal(new EquipmentItemLogEntry(RifleDesign, RarityEnum.Rare), workshop.CraftHistoryLog.Single());
+    }
+
+    [Fact]
+    public async Task A_piece_that_cannot_be_made_is_not_paid_for()
+    {
+        Game game = await Game.StartAsync();
+        var common = new Msg.CraftEquipmentItemArgs(RifleDesign, (int)RarityEnum.Common);
+        game.Set(ResourceEnum.Scrap, 0);
+        await game.RefusedAsync("Can not pay Price:, ResourcePriceUnit", "CraftEquipmentItem", common);
+
+        game.Fund(game.Player.Workshop.Receipts[RifleDesign].Price * 100);
+        await game.RefusedAsync("Rarity Epic is not unlocked.", "CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(RifleDesign, 3));
+        await game.RefusedAsync("None is not a rarity", "CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(RifleDesign, 6));
+        await game.RefusedAsync("EquipmentProduct is not supported", "CraftItem", new Msg.CraftItemRequest(RifleDesign, 1));
+
+        game.Player.Inventory.EquipmentInventory.SetCapacity(0, force: true);
+        await game.RefusedAsync("No free space", "CraftEquipmentItem", common);
+
+        game.Give<Item>(StartingMod);
+        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(0, StartingMod));
+        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(1, StartingMod));
+        await game.RefusedAsync("ReservedMods count (2) is more than drawing can apply (1)", "CraftEquipmentItem", common);
+    }
+
+    [Theory]
+    [InlineData(0, "craftItemRequest.Count must be positive.")]
+    [InlineData(-1, "craftItemRequest.Count must be positive.")]
+    [InlineData(1_000_000_000, "Can not pay")]
+    [InlineData(int.MaxValue, "Can not pay")]
+    public async Task No_count_makes_a_craft_free(int count, string error)
+    {
+        Game game = await Game.StartAsync();
+        await game.RefusedAsync(error, "CraftItem", new Msg.CraftItemRequest("design_medkit", count));
+    }
+
+    [Fact]
+    public async Task Several_units_cost_several_times_but_teach_the_smith_once()
+    {
+        Game game = await Game.StartAsync();
+        Price price = game.Player.Workshop.Receipts["design_medkit"].Price;
+        int medkits = game.Held("questitem_medkit");
+        game.Fund(price * 3);
+
+        await game.CallAsync("CraftItem", new Msg.CraftItemRequest("design_medkit", 3));
+
+        int taught = price.PriceUnits.Cast<ResourcePriceUnit>()
+            .Sum(unit => unit.Amount * game.Stuff.Get<StuffResources>().Row(unit.ResourceType.ToString()).BlacksmithExp);
+        Assert.Equal((medkits + 3, 0), (game.Held("questitem_medkit"), game.Store(ResourceEnum.Scrap).Amount));
+        Assert.Equal((taught, 3), (game.Player.Workshop.Blacksmith.Experience, game.Player.Workshop.CraftHistoryLog.Count));
+    }
+
+    [Fact]
+    public async Task Ingredients_make_room_for_the_product_even_if_a_reward_takes_it()
+    {
+        Game game = await Game.StartAsync();
+        IReceipt receipt = game.Player.Workshop.Receipts.Values
+            .First(each => each is { Product: ModProduct, Unlocked: false } && each.Price.PriceUnits.Any(unit => unit is ItemPriceUnit));
+        var request = new Msg.CraftItemRequest(receipt.Key, 1);
+        game.Fund(receipt.Price);
+        await game.RefusedAsync(receipt.Key + " receipt is not unlocked.", "CraftItem", request);
+
+        game.Player.Workshop.UnlockReceipt(receipt.Key);
+        LimitedItemsHolder general = game.Player.Inventory.GeneralInventory;
+        general.SetCapacity(general.Count);
+        general.OnItemsCountChanged += Reward;
+        await game.CallAsync("CraftItem", request);
+
+        Assert.Equal((1, 99), (game.Held(((ModProduct)receipt.Product).ItemKey), game.Held("contract_rare")));
+
+        void Reward(Dictionary<string, int> counts)
+        {
+            general.OnItemsCountChanged -= Reward;
+            game.Give<Item>("contract_rare", 99);
+        }
+    }
+
+    [Fact]
+    public async Task The_first_blueprint_teaches_its_recipe_and_each_craft_uses_one_up()
+    {
+        Game game = await Game.StartAsync();
+        game.Give<Item>("blueprint_pistol");
+        game.Fund(game.Player.Workshop.Receipts["blueprint_pistol"].Price * 2);
+        Msg.BlueprintsUnlocked unlocked = game.Connection.AllPushed<Msg.BlueprintsUnlocked>("BlueprintsUnlocked").Single();
+        Assert.True(unlocked.Blueprints.Single().Receipt.Unlocked);
+
+        var response = await game.CallAsync<Msg.CraftItemResponse>("CraftItem", new Msg.CraftItemRequest("blueprint_pistol", 2));
+
+        Assert.Equal(2, response.ItemsChanges.AddedItems.Where(item => item.IsUnique).Select(item => item.Id).Distinct().Count());
+        Assert.Equal(1, game.Held("blueprint_pistol"));
+    }
+}

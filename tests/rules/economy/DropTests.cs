@@ -1,0 +1,103 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Economy;
+
+public sealed class DropTests
+{
+    private const string Drawing = "design_quiet_crossbow";
+
+    private static readonly int Refund = World.Stuff.GlobalVariables.Shop.UnlockedDesignHardRefund;
+
+    private static readonly IStuff WithDrawings = World.With(
+        ("DropTables.csv", $"designs,Drawing,{Drawing},1,3,0"),
+        ("DropTables.csv", "designs,Drawing,design_potato_masher,1,1,0"),
+        ("ChestKeys.csv", "gift,Rare,1,gift,chest_open,1"),
+        ("ChestContent.csv", $"gift,Drawing,{Drawing},1,0"),
+        ("ChestContent.csv", "gift,UniqueEquipment,unique_door,1,0"),
+        ("ChestContent.csv", "gift,Resources,Scrap,10,0"));
+
+    [Fact]
+    public async Task Several_openings_are_summed_and_only_stacks_are_merged()
+    {
+        Game game = await Game.StartAsync();
+        IContainDrop[] content =
+        [
+            Row(ItemDropType.Resources, "Scrap", 50), Row(ItemDropType.Currency, "Soft", 10), Row(ItemDropType.Currency, "Soft", 5),
+            Row(ItemDropType.CraftItem, "material_plate_common", 4), Row(ItemDropType.Talisman, "talisman_bath_duck", 9),
+        ];
+        string before = game.DescribeHoldings();
+
+        ServerSession.InventoryChangeDelta loot = game.Session.ProcessDrop(content, quantity: 2);
+
+        Assert.Equal([new(ResourceEnum.Scrap, 100)], loot.Resources);
+        Assert.Equal([new(CurrencyEnum.Soft, 30)], loot.Currencies);
+        Assert.Equal([8, 1, 1], loot.Items.Select(item => item.Units));
+        Assert.Equal(before, game.DescribeHoldings());
+    }
+
+    [Theory]
+    [InlineData(false, 1, 2)]
+    [InlineData(true, 0, 3)]
+    public async Task A_drawing_drops_once_and_is_paid_for_after_that(bool known, int drawings, int refunds)
+    {
+        Game game = await Game.StartAsync();
+        if (known) game.Player.Workshop.Learn(DrawingFactory.Create(Drawing, game.Stuff, new StuffHelper(game.Stuff)));
+
+        ServerSession.InventoryChangeDelta loot = game.Session.ProcessDrop([Row(ItemDropType.Drawing, Drawing, 1)], quantity: 3);
+
+        Assert.Equal(drawings, loot.Drawings.Count);
+        Assert.Equal([new(CurrencyEnum.Hard, refunds * Refund)], loot.Currencies);
+    }
+
+    [Fact]
+    public async Task A_drop_table_gives_each_of_its_drawings_once_and_then_nothing()
+    {
+        Game game = await Game.StartAsync(WithDrawings);
+
+        ServerSession.InventoryChangeDelta loot = game.Session.ProcessDrop([Row(ItemDropType.DTable, "designs", 2)], quantity: 3);
+
+        Assert.Equal(["design_potato_masher", Drawing], loot.Drawings.Select(drawing => drawing.Key).Order());
+        Assert.Empty(loot.Currencies);
+    }
+
+    [Fact]
+    public async Task A_drawing_out_of_a_chest_is_learnt_and_changes_what_the_client_shows_of_chests()
+    {
+        Game game = await Game.StartAsync(WithDrawings);
+        Msg.ChestContentDatabaseResponse catalogue = game.Snapshot.ChestContentDatabase;
+        Assert.Equal([0.75m, 0.25m], catalogue.ChancedDropDatabase.Where(drop => drop.DropKey == "designs").Select(drop => (decimal)drop.Chance));
+        Assert.Contains(catalogue.DrawingInfosDatabase, drawing => drawing.Key == Drawing);
+
+        var opened = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", new Msg.RecycleItemArgs(false, game.Give<Item>("gift").Id));
+
+        Assert.Equal(Drawing, opened.UnlockedDrawings.Single().Key);
+        Assert.True(game.Player.Workshop.IsReceiptUnlocked(Drawing));
+        var update = game.Pushed<Msg.ChestContentUpdateMessage>("UpdateDrawingChestContent");
+        Assert.Equal(["gift", "designs"], update.KeysToRemove);
+        Assert.Equal(new Msg.DropInfoResponse("gift", (int)ItemDropType.Currency, "Hard", Refund, 1m, 1), update.UpdatedChestContent[0]);
+        Assert.Equal(("design_potato_masher", 1m), update.UpdatedDropTable.Select(drop => (drop.ItemKey, (decimal)drop.Chance)).Single());
+    }
+
+    [Fact]
+    public async Task A_forced_chest_opens_its_whole_stack_past_every_limit()
+    {
+        Game game = await Game.StartAsync(WithDrawings);
+        int full = game.Store(ResourceEnum.Scrap).Capacity;
+        game.Set(ResourceEnum.Scrap, full);
+        game.Player.Inventory.EquipmentInventory.SetCapacity(0, force: true);
+
+        await game.CallAsync("RecycleManyItems", new Msg.RecycleManyItemsArgs(false, game.Give<Item>("gift", 2).Id));
+
+        Assert.Equal((0, 2, full + 20), (game.Held("gift"), game.Held("unique_door"), game.Store(ResourceEnum.Scrap).Amount));
+    }
+
+    [Fact]
+    public async Task A_list_of_items_draws_from_a_table_once_for_each()
+    {
+        Game game = await Game.StartAsync();
+
+        Assert.Equal(3, game.Session.GenerateItems(ItemDropType.DTable, "materials_common", 3).DistinctBy(item => item.Id).Count());
+        Assert.Throws<ArgumentException>(() => game.Session.GenerateItem(ItemDropType.DTable, "materials_common", 3));
+        Assert.Throws<NotImplementedException>(() => game.Session.GenerateItems(ItemDropType.Resources, "Scrap", 3));
+    }
+
+    private static RewardContent Row(ItemDropType type, string key, int amount) => new("test", type, key, amount);
+}

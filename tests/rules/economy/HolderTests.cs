@@ -1,0 +1,92 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Economy;
+
+public sealed class HolderTests
+{
+    private readonly ItemFactory factory = new(EconomyTables.Stuff);
+    private readonly IdGenerator ids = new();
+
+    [Fact]
+    public void Stacks_of_one_key_merge_into_a_copy_and_listeners_see_the_end_of_it()
+    {
+        var holder = new ItemsHolder(ids);
+        (CraftItem first, CraftItem second, CraftItem third) = (Cloth(2), Cloth(3), Cloth(4));
+        List<string> heard = [];
+        holder.OnItemsCountChanged += counts => heard.Add(counts.ToStringFull());
+        holder.ItemAdded += item => heard.Add($"{item.Units} of {holder.Count}");
+
+        holder.Put(out ItemsHolder.PutResult result, first, second, third);
+
+        Assert.Same(first, result.AddedItems.Single());
+        Assert.Equal((first.Id, 9), (result.ChangedItems.Single().Id, result.ChangedItems.Single().Units));
+        Assert.Equal(["[cloth, 9]", "2 of 9", "3 of 9", "4 of 9"], heard);
+    }
+
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(5, true)]
+    public void Only_a_whole_stack_leaves_under_its_own_id(int amount, bool whole)
+    {
+        CraftItem stack = Cloth(5);
+        var holder = new ItemsHolder([stack], ids);
+
+        StackableItem taken = holder.Take(stack.Id, amount, out ItemsHolder.TakeResult result);
+
+        Assert.Equal((amount, whole, 5 - amount), (taken.Count, taken.Id == stack.Id, holder.Count));
+        Assert.Equal((whole, !whole), (result.RemovedItems.Contains(stack), result.ChangedItems.Contains(stack)));
+    }
+
+    [Fact]
+    public void A_take_by_key_uses_up_the_oldest_stack_first()
+    {
+        (CraftItem older, CraftItem newer) = (Cloth(3), Cloth(4));
+        var holder = new ItemsHolder([older, newer], ids);
+        Assert.Throws<InvalidOperationException>(() => holder.Take("cloth", 8));
+
+        StackableItem taken = holder.Take("cloth", 5, out ItemsHolder.TakeResult result);
+
+        Assert.Equal((3ul, 5, 2), (taken.Id, taken.Count, newer.Count));
+        Assert.Equal((older, newer), (result.RemovedItems.Single(), result.ChangedItems.Single()));
+    }
+
+    [Fact]
+    public void A_limited_holder_counts_units_and_only_force_overfills_it()
+    {
+        var holder = new LimitedItemsHolder(capacity: 3, ids, InventoryItemEnum.CraftItem);
+        holder.Put(Cloth(1));
+
+        Assert.Throws<InvalidOperationException>(() => holder.Put(Cloth(3)));
+        Assert.Throws<ArgumentException>(() => holder.Put(out _, Cloth(1), factory.CreateModItem("mod_speed", 1, ids)));
+        Assert.Equal(1, holder.Count);
+
+        holder.Put(Cloth(3), force: true);
+        Assert.Equal((4, 0), (holder.Count, holder.FreeSpace));
+        Assert.Throws<ArgumentException>(() => holder.SetCapacity(3));
+    }
+
+    [Fact]
+    public void The_kinds_of_the_general_tab_share_its_room()
+    {
+        var inventory = new Inventory(ids, new IngameEvents());
+        inventory.GeneralInventory.SetCapacity(5);
+        Item unlimited = factory.CreateQuestItem("medkit", 99, ids);
+
+        Assert.True(inventory.EnoughSpace([Cloth(3), factory.CreateChestItem("crate", 2, ids), unlimited]));
+        Assert.False(inventory.EnoughSpace([Cloth(3), factory.CreateChestItem("crate", 3, ids)]));
+    }
+
+    [Fact]
+    public void A_blueprint_raises_its_recipe_event_unless_it_is_put_in_a_group()
+    {
+        var events = new IngameEvents();
+        List<string> recipes = [];
+        events.IngameEvent += raised => recipes.Add(((RecipeReceivedIngameEvent)raised).Param);
+        var inventory = new Inventory(ids, events);
+
+        inventory.Put([factory.CreateBlueprintItem("plan_mod", 1, ids)], out ItemsHolder.PutResult[] _, force: true);
+        inventory.Put([factory.CreateBlueprintItem("plan_carbine", 1, ids)], force: true);
+
+        Assert.Equal(["plan_carbine"], recipes);
+    }
+
+    private CraftItem Cloth(int count) => factory.CreateCraftMaterialItem("cloth", count, ids);
+}

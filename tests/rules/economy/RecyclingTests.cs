@@ -1,0 +1,118 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Economy;
+
+public sealed class RecyclingTests
+{
+    private const string Rifle = "weapon_second_hand_rifle";
+    private const string Mod = "mod_strength_common";
+    private const int Electronics = (int)ResourceEnum.ElectronicParts;
+
+    private static readonly int PerMod = World.Stuff.GlobalVariables.Craft.ModSalvageCommon;
+
+    [Fact]
+    public async Task A_piece_turns_into_its_resource_once()
+    {
+        Game game = await Game.StartAsync();
+        EquipmentCommonTable row = game.Stuff.Get<EquipmentCommonTable>().Row(Rifle);
+        game.Set(row.SalvageResourceType, 1);
+        var request = new Msg.RecycleItemArgs(false, game.GiveEquipment(Rifle).Id);
+
+        var response = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request);
+
+        Assert.Equal(row.SalvageResourceAmount, response.AddedResources[(int)row.SalvageResourceType]);
+        Assert.Equal(row.SalvageResourceAmount + 1, response.ChangedResources[(int)row.SalvageResourceType]);
+        Assert.Equal(request.ItemId, response.InventoryChangeResult.RemovedItems.Single().Id);
+        await game.RefusedAsync($"There is no {request.ItemId} item in inventory.", "RecycleItem", request);
+    }
+
+    [Theory]
+    [InlineData("RecycleItem", 3.0, false, RecycleResultEnum.Success, 1, 1.0)]
+    [InlineData("RecycleItem", 0.5, false, RecycleResultEnum.NotEnoughResourcesSpace, 0, 0.0)]
+    [InlineData("RecycleItem", 0.5, true, RecycleResultEnum.Success, 1, 0.5)]
+    [InlineData("RecycleManyItems", 3.5, false, RecycleResultEnum.Success, 3, 3.0)]
+    [InlineData("RecycleManyItems", 20.0, false, RecycleResultEnum.Success, 10, 10.0)]
+    [InlineData("RecycleManyItems", 0.5, false, RecycleResultEnum.NotEnoughResourcesSpace, 0, 0.0)]
+    [InlineData("RecycleManyItems", -1.0, true, RecycleResultEnum.Success, 1, 0.0)] // an overfull store loses nothing
+    public async Task Mods_are_recycled_as_far_as_the_store_has_room(
+        string method, float roomInMods, bool force, RecycleResultEnum status, int recycled, float gainInMods)
+    {
+        Game game = await Game.StartAsync();
+        IResourceHolder store = game.Store(ResourceEnum.ElectronicParts);
+        float before = store.Capacity - roomInMods * PerMod;
+        game.Set(ResourceEnum.ElectronicParts, before);
+        ulong id = game.Give<ModItem>(Mod, 10).Id;
+
+        var response = await game.CallAsync<Msg.RecycleResponse>(
+            method, method == "RecycleItem" ? new Msg.RecycleItemArgs(force, id) : new Msg.RecycleManyItemsArgs(force, id));
+
+        Assert.Equal(((int)status, 10 - recycled), (response.Status, game.Held(Mod)));
+        Assert.Equal(gainInMods * PerMod, store.Amount - before);
+        Assert.Equal(gainInMods * PerMod, response.AddedResources.GetValueOrDefault(Electronics));
+    }
+
+    [Fact]
+    public async Task Contracts_and_blueprints_pay_soft_currency()
+    {
+        Game game = await Game.StartAsync();
+        ContractItem contracts = game.Give<ContractItem>("contract_rare", 3);
+        BlueprintItem blueprints = game.Give<BlueprintItem>("blueprint_ladle", 2);
+        game.Set(CurrencyEnum.Soft, 0);
+
+        await game.CallAsync("RecycleManyItems", new Msg.RecycleManyItemsArgs(false, contracts.Id));
+        var response = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", new Msg.RecycleItemArgs(false, blueprints.Id));
+
+        Assert.Equal(3 * contracts.SalvageSoft + blueprints.SalvageSoft, response.ChangedCurrencies[(int)CurrencyEnum.Soft]);
+        Assert.Equal((0, 1), (game.Held(contracts.Key), game.Held(blueprints.Key)));
+    }
+
+    [Fact]
+    public async Task A_chest_needs_one_free_place_and_may_then_overfill_the_tab()
+    {
+        Game game = await Game.StartAsync();
+        var request = new Msg.RecycleItemArgs(true, game.Give<ChestItem>("chest_materials").Id);
+        LimitedItemsHolder general = game.Player.Inventory.GeneralInventory;
+
+        general.SetCapacity(general.Count);
+        var refused = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request);
+        Assert.Equal(new Msg.RecycleResponse(RecycleResultEnum.NotEnoughGeneralInventorySpace), refused);
+
+        general.SetCapacity(general.Count + 1);
+        var opened = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request);
+        Assert.All(opened.InventoryChangeItems.AddedItems, item => Assert.Equal(item.Count, game.Held(item.Key)));
+        Assert.Equal(0, game.Held("chest_materials"));
+        Assert.True(general.Count > general.Capacity);
+    }
+
+    [Fact]
+    public async Task Recycling_by_rarity_spares_better_and_locked_pieces()
+    {
+        Game game = await Game.StartAsync();
+        EquipmentCommonTable row = game.Stuff.Get<EquipmentCommonTable>().Row(Rifle);
+        ulong[] doomed = [game.GiveEquipment(Rifle).Id, game.GiveEquipment(Rifle, RarityEnum.Rare).Id];
+        game.GiveEquipment(Rifle, RarityEnum.Epic);
+        game.GiveEquipment(Rifle).Lock();
+        var request = new Msg.RecycleByRarityArgs(false, (int)RarityEnum.Rare);
+
+        game.Set(row.SalvageResourceType, game.Store(row.SalvageResourceType).Capacity - row.SalvageResourceAmount);
+        Assert.Equal(1, (await game.CallAsync<Msg.RecycleResponse>("RecycleByRarity", request)).Status);
+
+        game.Set(row.SalvageResourceType, 0);
+        var response = await game.CallAsync<Msg.RecycleResponse>("RecycleByRarity", request);
+        Assert.Equal(doomed, response.InventoryChangeResult.RemovedItems.Select(item => item.Id));
+        Assert.Equal(2 * row.SalvageResourceAmount, game.Store(row.SalvageResourceType).Amount);
+
+        var nothingLeft = await game.CallAsync<Msg.RecycleResponse>("RecycleByRarity", request);
+        Assert.Equal((0, 0), (nothingLeft.Status, nothingLeft.InventoryChangeResult.RemovedItems.Count));
+    }
+
+    [Fact]
+    public async Task What_cannot_be_recycled_is_kept()
+    {
+        Game game = await Game.StartAsync();
+        ulong talisman = game.Give<Item>("talisman_bath_duck").Id;
+        ulong rifle = game.GiveEquipment(Rifle).Id;
+
+        await game.RefusedAsync("TalismanItem item is not supported", "RecycleItem", new Msg.RecycleItemArgs(true, talisman));
+        await game.RefusedAsync("IRecyclableItem interface.", "RecycleManyItems", new Msg.RecycleManyItemsArgs(true, talisman));
+        await game.RefusedAsync("IStackableItem interface.", "RecycleManyItems", new Msg.RecycleManyItemsArgs(true, rifle));
+    }
+}

@@ -1,0 +1,78 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Economy;
+
+public sealed class TalismanUpgradeTests
+{
+    private const string Duck = "talisman_bath_duck";
+    private const string Rifle = "weapon_second_hand_rifle";
+
+    [Fact]
+    public async Task Sacrifices_become_points_and_the_answer_lists_only_what_was_gained()
+    {
+        Game game = await Game.StartAsync();
+        TalismanItem talisman = game.Give<TalismanItem>(Duck);
+        TalismanItem other = game.Give<TalismanItem>(Duck);
+        other.LevelContainer.Set(level: 2, points: 20);
+        ulong[] sacrifices = [other.Id, game.GiveEquipment(Rifle, RarityEnum.Uncommon).Id];
+        Dictionary<int, decimal> expected = talisman.Stats.ToDictionary(stat => (int)stat.Key, stat => stat.Value.Value);
+
+        await game.CallAsync("UpgradeTalisman", new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, 0, 0));
+
+        Table<TalismanUpgradeExp> worth = game.Stuff.Get<TalismanUpgradeExp>();
+        int passedOn = (int)(game.Stuff.GlobalVariables.Talisman.RemainedExpPen * other.LevelContainer.TotalPoints);
+        int points = passedOn + worth.Row(other.Rarity).TalismanBaseExperience + worth.Row(RarityEnum.Uncommon).EquipBaseExperience;
+        Assert.Equal(points, talisman.LevelContainer.TotalPoints);
+
+        var response = game.Pushed<Msg.UpgradeTalismanResponse>("UpgradeTalismanResponse");
+        Assert.Equal(sacrifices, response.ItemsChanges.RemovedItems.Select(item => item.Id));
+        Assert.NotEmpty(response.Stats);
+        foreach (Msg.Stat gain in response.Stats)
+            expected.CreateOrAdd(gain.Type, (decimal)gain.Value);
+        Assert.Equal(expected, talisman.Stats.ToDictionary(stat => (int)stat.Key, stat => stat.Value.Value));
+    }
+
+    [Theory]
+    [InlineData("UpgradeTalisman")]
+    [InlineData("TutorialUpgradeTalisman")]
+    public async Task A_bad_list_of_sacrifices_costs_nothing(string method)
+    {
+        Game game = await Game.StartAsync();
+        ulong talisman = game.Give<Item>(Duck).Id;
+        ulong rifle = game.GiveEquipment(Rifle).Id;
+
+        await game.RefusedAsync("twice", method, new Msg.UpgradeTalismanRequest(talisman, [rifle, rifle], 0, 0));
+        await game.RefusedAsync("No holder contains 999", method, new Msg.UpgradeTalismanRequest(talisman, [rifle, 999], 0, 0));
+        await game.RefusedAsync("You can't remove talisman", method, new Msg.UpgradeTalismanRequest(talisman, [rifle, talisman], 0, 0));
+        await game.RefusedAsync("not found", method, new Msg.UpgradeTalismanRequest(rifle, [], 0, 0));
+    }
+
+    [Fact]
+    public async Task A_worn_talisman_is_found_on_its_hero_and_makes_him_stronger()
+    {
+        Game game = await Game.StartAsync();
+        TutorialStartSquad starter = game.Stuff.Get<TutorialStartSquad>()[0];
+        var hero = new Hero(starter, game.Player.IdGenerator.GenerateHeroId(), game.Stuff, new Random(1));
+        game.Player.Heroes.Add(hero);
+        var talisman = (TalismanItem)game.Player.Inventory.Take(game.Give<Item>("talisman_tutorial_base").Id);
+        hero.Talismans.Add(1, talisman);
+        decimal endurance = hero.CreatureStatsSum[StatType.Endurance].Value;
+        ulong[] sacrifices = [game.GiveEquipment(Rifle, RarityEnum.Legendary).Id];
+
+        await game.RefusedAsync("not found", "UpgradeTalisman", new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, hero.Id, 0));
+        await game.CallAsync("UpgradeTalisman", new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, hero.Id, 1));
+
+        Assert.True(hero.CreatureStatsSum[StatType.Endurance].Value > endurance);
+    }
+
+    [Fact]
+    public async Task The_tutorial_gives_its_free_level_once()
+    {
+        Game game = await Game.StartAsync();
+        TalismanItem talisman = game.Give<TalismanItem>(Duck);
+        var request = new Msg.UpgradeTalismanRequest(talisman.Id, [], 0, 0);
+
+        await game.CallAsync("TutorialUpgradeTalisman", request);
+
+        Assert.Equal((2, 0), (talisman.LevelContainer.Level, talisman.LevelContainer.Points));
+        await game.RefusedAsync("already used", "TutorialUpgradeTalisman", request);
+    }
+}

@@ -1,0 +1,125 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Economy;
+
+public sealed class WarehouseRequestTests
+{
+    private const string Rifle = "weapon_second_hand_rifle";
+    private const string Plate = "material_plate_common";
+
+    [Fact]
+    public async Task A_new_player_has_one_mod_and_the_capacities_of_the_balance_table()
+    {
+        Game game = await Game.StartAsync();
+
+        Msg.Inventory warehouse = game.Snapshot.Inventory;
+        StorageStruct storage = game.Stuff.GlobalVariables.Storage;
+        Assert.Equal(("mod_random_common", 1), (warehouse.ModItems.Single().Key, warehouse.ModItems.Single().Count));
+        Assert.Equal(storage.WarehouseCapacityBase, warehouse.GeneralInventoryCapacity);
+        Assert.Equal(storage.EquipmentCapacityBase, warehouse.EquipmentInventoryCapacity);
+    }
+
+    [Fact]
+    public async Task A_locked_piece_cannot_be_destroyed_until_it_is_unlocked()
+    {
+        Game game = await Game.StartAsync();
+        ulong id = game.GiveEquipment(Rifle).Id;
+
+        await game.CallAsync("LockItem", new Msg.LockItemArgs(id));
+        Assert.Equal(new Msg.LockItemResponse(id, true), game.Pushed<Msg.LockItemResponse>("LockItemResponse"));
+        await game.RefusedAsync("ServerSession.DestroyItem Item can`t be destroyed.", "DestroyItem", new Msg.DestroyItemRequest(id));
+
+        await game.CallAsync("UnlockItem", new Msg.UnlockItemArgs(id));
+        Assert.False(game.Pushed<Msg.UnlockItemResponse>("UnlockItemResponse").IsLocked);
+        var destroyed = await game.CallAsync<Msg.DestroyItemResponse>("DestroyItem", new Msg.DestroyItemRequest(id));
+        Assert.Equal(id, destroyed.InventoryChange.RemovedItems.Single().Id);
+        Assert.False(game.Player.Inventory.Contains(id));
+    }
+
+    [Fact]
+    public async Task A_stack_is_destroyed_by_the_unit_or_whole()
+    {
+        Game game = await Game.StartAsync();
+        ulong id = game.Give<CraftItem>(Plate, 5).Id;
+
+        var one = await game.CallAsync<Msg.DestroyItemResponse>("DestroyItem", new Msg.DestroyItemRequest(id));
+        Assert.Equal(4, one.InventoryChange.ChangedItems.Single().Count);
+
+        var all = await game.CallAsync<Msg.DestroyItemsResponse>("DestroyItems", new Msg.DestroyItemsRequest(id));
+        Assert.Equal(id, all.InventoryChange.RemovedItems.Single().Id);
+        Assert.Equal(0, game.Held(Plate));
+    }
+
+    [Fact]
+    public async Task Only_the_right_kinds_are_locked_or_destroyed()
+    {
+        Game game = await Game.StartAsync();
+        ulong plates = game.Give<Item>(Plate).Id;
+        ulong talisman = game.Give<Item>("talisman_bath_duck").Id;
+        ulong rifle = game.GiveEquipment(Rifle).Id;
+
+        await game.RefusedAsync("is not implement ILockableItem", "LockItem", new Msg.LockItemArgs(plates));
+        await game.RefusedAsync("No holder contains 999 id item.", "UnlockItem", new Msg.UnlockItemArgs(999));
+        await game.RefusedAsync("DestroyItem Only destroyables are supported.", "DestroyItem", new Msg.DestroyItemRequest(talisman));
+        await game.RefusedAsync("DestroyItems Only stackables are supported.", "DestroyItems", new Msg.DestroyItemsRequest(rifle));
+        await game.RefusedAsync("DestroyItems There is no 999 item in inventory.", "DestroyItems", new Msg.DestroyItemsRequest(999));
+    }
+
+    [Theory]
+    [InlineData("ExpandGeneralInventory", InventoryItemEnum.Mod, InventoryState.General)]
+    [InlineData("ExpandEquipmentInventory", InventoryItemEnum.Equipment, InventoryState.Equipment)]
+    public async Task A_tab_grows_by_one_step_for_its_price(string request, InventoryItemEnum kind, InventoryState tab)
+    {
+        Game game = await Game.StartAsync();
+        var holder = (LimitedItemsHolder)game.Player.Inventory.GetItemsHolder(kind);
+        int grown = holder.Capacity + game.Stuff.GlobalVariables.Storage.CapacityStep;
+        Msg.PriceUnitMessage step = game.Snapshot.Inventory.ExpandInventoryItemsHolderCapacityPrice.PriceUnits.Single();
+        var currency = (CurrencyEnum)step.CurrencyType;
+
+        game.Set(currency, step.Amount - 1);
+        await game.RefusedAsync($"[{request}] You dont have enough currency to pay", request);
+
+        game.Set(currency, step.Amount);
+        var response = await game.CallAsync<Msg.ExpandInventoryResponse>(request);
+        Assert.Equal(((int)tab, grown, grown, 0), (response.TabType, response.Capacity, holder.Capacity, game.Balance(currency)));
+    }
+
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(int.MaxValue)]
+    public async Task No_number_of_steps_makes_an_expansion_pay_the_player(int steps)
+    {
+        Game game = await Game.StartAsync();
+        game.Set(CurrencyEnum.Hard, int.MaxValue);
+        string before = game.DescribeHoldings();
+
+        Assert.ThrowsAny<ArgumentException>(() => game.Session.ExpandGeneralInventory(steps));
+        Assert.Equal(before, game.DescribeHoldings());
+    }
+
+    [Fact]
+    public async Task A_reforge_keeps_id_lock_and_affixes_and_uses_up_one_nanite()
+    {
+        Game game = await Game.StartAsync();
+        EquipmentItem old = game.GiveEquipment(Rifle, RarityEnum.Rare, "mod_strength_rare");
+        old.Lock();
+        NaniteItem nanites = game.Give<NaniteItem>("nanite_red_rare", 2);
+        var request = new Msg.ReforgeItemRequest(old.Id, nanites.Id);
+        var prices = new ReforgePriceHolder();
+        prices.Init(game.Stuff);
+
+        game.Set(CurrencyEnum.Soft, 0);
+        await game.RefusedAsync($"Cannot pay price for reforge item {old.Id}", "ReforgeItem", request);
+        await game.RefusedAsync("is not nanite", "ReforgeItem", new Msg.ReforgeItemRequest(nanites.Id, old.Id));
+        await game.RefusedAsync("item is not supported", "ReforgeItem", new Msg.ReforgeItemRequest(nanites.Id, nanites.Id));
+
+        game.Fund(prices.GetPrice(old.ReforgeRecipe, old.Rarity));
+        var response = await game.CallAsync<Msg.ReforgeItemResponce>("ReforgeItem", request);
+
+        var reforged = (EquipmentItem)game.Player.Inventory.Get(old.Id);
+        Assert.Equal((true, 1, old.Affixes.Single().Affix), (reforged.IsLocked, reforged.MercyPoints, reforged.Affixes.Single().Affix));
+        Assert.NotEqual(old.Affixes.Single().Roll, reforged.Affixes.Single().Roll);
+        Assert.Equal(old.Id, response.ResultItem.Id);
+        Assert.Equal((nanites.Id, 1), response.InventoryChange.ChangedItems.Select(item => (item.Id, item.Count)).Single());
+        Assert.Equal(0, game.Balance(CurrencyEnum.Soft));
+    }
+}
