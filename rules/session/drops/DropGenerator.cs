@@ -23,7 +23,8 @@ public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemF
             ItemDropType.Contract => itemFactory.CreateContractItem(key, amount, ids),
             ItemDropType.Nanite => itemFactory.CreateNaniteItem(key, amount, ids),
             ItemDropType.DTable when amount == 1 => GenerateFromTable(key),
-            ItemDropType.DTable => throw new ArgumentException($"Failed generating item, can't generate DTable with amount {amount}. Key {key}"),
+            ItemDropType.DTable =>
+                throw new ArgumentException($"Failed generating item, can't generate DTable with amount {amount}. Key {key}"),
             _ => throw new NotImplementedException($"Not implemented generation for type {type}"),
         };
     }
@@ -98,8 +99,10 @@ public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemF
 
     private void AddDrawing(IContainDrop entry, Haul haul)
     {
-        if (IsOwnedDrawing(entry, haul)) haul.Currencies.CreateOrAdd(CurrencyEnum.Hard, stuff.GlobalVariables.Shop.UnlockedDesignHardRefund);
-        else haul.Drawings.Add(DrawingFactory.Create(entry.DropKey, stuff, new StuffHelper(stuff)));
+        if (IsOwnedDrawing(entry, haul))
+            haul.Currencies.CreateOrAdd(CurrencyEnum.Hard, stuff.GlobalVariables.Shop.UnlockedDesignHardRefund);
+        else
+            haul.Drawings.Add(DrawingFactory.Create(entry.DropKey, stuff, new StuffHelper(stuff)));
     }
 
     private bool IsOwnedDrawing(IContainDrop entry, Haul haul) =>

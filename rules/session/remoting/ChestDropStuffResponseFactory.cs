@@ -40,7 +40,8 @@ public static class ChestDropStuffResponseFactory
     // A chest pays for a drawing that the player knows.
     private static Msg.DropInfoResponse CreateDropInfoResponse(ChestContent row, IStuff stuff, Player player) =>
         IsDrawingUnlocked(row, player)
-            ? new(row.Key, (int)ItemDropType.Currency, nameof(CurrencyEnum.Hard), stuff.GlobalVariables.Shop.UnlockedDesignHardRefund, 1m, 1)
+            ? new(row.Key, (int)ItemDropType.Currency, nameof(CurrencyEnum.Hard),
+                stuff.GlobalVariables.Shop.UnlockedDesignHardRefund, 1m, 1)
             : new(row.Key, (int)row.DropType, row.DropKey, row.Amount, 1m, row.PresentationImportance);
 
     // A drop table skips a drawing that the player knows, which makes all else more likely.

@@ -23,7 +23,8 @@ public static class ItemMessageFactory
         new(item.Id, (int)item.Rarity, item.Weight, item.Key, item.Count, (int)item.Type, GetModBonuses(item.ModBonuses));
 
     public static Msg.Item Create(ChestItem item, IStuff stuff) =>
-        new(item.Id, (int)item.Rarity, item.Weight, item.Key, item.Count, item.GraphicsKey, stuff.Get<ChestKey>().Row(item.Key).AnimationKey);
+        new(item.Id, (int)item.Rarity, item.Weight, item.Key, item.Count, item.GraphicsKey,
+            stuff.Get<ChestKey>().Row(item.Key).AnimationKey);
 
     public static Msg.Item Create(CraftItem item) =>
         new(item.Id, (int)item.Rarity, item.Weight, item.Key, item.Count, item.BlacksmithExp, item.Type);
@@ -63,7 +64,8 @@ public static class ItemMessageFactory
             item.ModAmount);
 
     public static Msg.Item Create(NaniteItem item) =>
-        new(item.Id, (int)item.Rarity, item.GraphicKey, item.Group, item.Weight, item.Key, item.Count, StatMessageFactory.Create(item.Stats));
+        new(item.Id, (int)item.Rarity, item.GraphicKey, item.Group, item.Weight, item.Key, item.Count,
+            StatMessageFactory.Create(item.Stats));
 
     public static Msg.ModBonuses GetModBonuses(AffixBonuses bonuses) =>
         new(bonuses.Bonuses.Select(bonus => StatMessageFactory.Create(bonus.Key, bonus.Value)),

@@ -81,7 +81,8 @@ public sealed class Currencies
             ? balance
             : throw new KeyNotFoundException($"Key {type} not found in Curriencies" + (note is null ? "" : ", note - " + note));
 
-    private CurrencyAmount[] BalancesOf(IEnumerable<CurrencyEnum> types) => [.. types.Select(type => new CurrencyAmount(type, balances[type]))];
+    private CurrencyAmount[] BalancesOf(IEnumerable<CurrencyEnum> types) =>
+        [.. types.Select(type => new CurrencyAmount(type, balances[type]))];
 
     private void Store(CurrencyEnum type, int balance)
     {
@@ -93,5 +94,6 @@ public sealed class Currencies
     public sealed record AddResult(IReadOnlyList<CurrencyAmount> AddedCurrencies, IReadOnlyList<CurrencyAmount> ChangedCurrencies);
 
     /// <summary>The sums taken, and the balances afterwards.</summary>
-    public sealed record SubtractResult(IReadOnlyList<CurrencyAmount> SubtractedCurrencies, IReadOnlyList<CurrencyAmount> ChangedCurrencies);
+    public sealed record SubtractResult(
+        IReadOnlyList<CurrencyAmount> SubtractedCurrencies, IReadOnlyList<CurrencyAmount> ChangedCurrencies);
 }

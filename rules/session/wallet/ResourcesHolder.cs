@@ -116,7 +116,8 @@ public sealed class ResourcesHolder : IResourcesHolder
     private IResourceHolder Store(ResourceEnum type) =>
         Resources.GetValueOrDefault(type) ?? throw new KeyNotFoundException($"Resource type {type} does not exist in dictionary");
 
-    private ResourceAmount[] AmountsOf(IEnumerable<ResourceEnum> types) => [.. types.Select(type => new ResourceAmount(type, Store(type).Amount))];
+    private ResourceAmount[] AmountsOf(IEnumerable<ResourceEnum> types) =>
+        [.. types.Select(type => new ResourceAmount(type, Store(type).Amount))];
 
     private void Announce(ResourceEnum type) =>
         OnItemsCountChanged?.Invoke(new() { [type.ToString()] = int.CreateSaturating(Store(type).Amount) });

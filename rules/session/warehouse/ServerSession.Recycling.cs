@@ -29,8 +29,10 @@ public sealed partial class ServerSession
         if (!modelPlayer.Inventory.Contains(args.ItemId))
             throw new InvalidOperationException($"{nameof(Inventory)} does not contain {args.ItemId} id item.");
         Item item = modelPlayer.Inventory.Get(args.ItemId);
-        if (item is not IRecyclableItem) throw new NotSupportedException(item.Key + " key item does not implement IRecyclableItem interface.");
-        if (item is not StackableItem stack) throw new NotSupportedException(item.Key + " key item does not implement IStackableItem interface.");
+        if (item is not IRecyclableItem)
+            throw new NotSupportedException(item.Key + " key item does not implement IRecyclableItem interface.");
+        if (item is not StackableItem stack)
+            throw new NotSupportedException(item.Key + " key item does not implement IStackableItem interface.");
         if (Recycler.CheckRoomForContent(item) is not RecycleResultEnum.Success and var refusal) return new(refusal);
 
         bool forcePut = item is ChestItem { ForcePut: true };
@@ -63,7 +65,8 @@ public sealed partial class ServerSession
     private Msg.RecycleResponse FinishRecycling(Item[] recycled, ItemsHolder.TakeResult taken, InventoryChangeDelta yield, bool forcePut)
     {
         // For display: what went in and what came out, not the stacks that it joined.
-        var shown = new Msg.ItemsHolderChangeMessage(ItemMessageFactory.Create(yield.Items, stuff), ItemMessageFactory.Create(recycled, stuff), []);
+        var shown = new Msg.ItemsHolderChangeMessage(
+            ItemMessageFactory.Create(yield.Items, stuff), ItemMessageFactory.Create(recycled, stuff), []);
         Recycler.Received received = Recycler.ProcessRecycleResult(yield, forcePut);
 
         return new Msg.RecycleResponse(

@@ -37,7 +37,8 @@ public sealed partial class ServerSession
 
     private TalismanItem GetTalismanItemToUpgrade(Msg.UpgradeTalismanRequest request) =>
         request.TalismanLocation == (int)TalismanLocation.Tavern
-            ? modelPlayer.Heroes.First(hero => hero.Id == request.HeroId).Talismans.Items.Values.First(worn => worn.Id == request.TalismanId)
+            ? modelPlayer.Heroes.First(hero => hero.Id == request.HeroId)
+                .Talismans.Items.Values.First(worn => worn.Id == request.TalismanId)
             : modelPlayer.Inventory.TalismansInventory.GetItem<TalismanItem>(request.TalismanId);
 
     private Item[] GetSacrifices(Msg.UpgradeTalismanRequest request)

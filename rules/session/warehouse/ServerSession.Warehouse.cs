@@ -79,8 +79,8 @@ public sealed partial class ServerSession
             ExpandEquipmentInventoryItemsHolderCapacityAmount = stuff.GlobalVariables.Storage.CapacityStep,
             TalismanUpgradeExpResponse =
             {
-                stuff.Get<TalismanUpgradeExp>()
-                    .Select(row => new Msg.TalismanUpgradeExpResponse((int)row.Rarity, row.EquipBaseExperience, row.TalismanBaseExperience)),
+                from row in stuff.Get<TalismanUpgradeExp>()
+                select new Msg.TalismanUpgradeExpResponse((int)row.Rarity, row.EquipBaseExperience, row.TalismanBaseExperience),
             },
             RemainedExpPenalty = stuff.GlobalVariables.Talisman.RemainedExpPen,
         };

@@ -35,8 +35,9 @@ public sealed partial class ServerSession
         RequireRoomAfterPaying(receipt.Price, InventoryItemEnum.Equipment, units: 1);
 
         int experience = CalculateBlacksmithExp(receipt.Price);
+        string itemKey = ((ItemProduct)receipt.Product).ItemKey;
         Item product = itemFactory.CreateCommonEquipmentItem(
-            ((ItemProduct)receipt.Product).ItemKey, rarity, workshop.ReservedModKeys, workshop.Blacksmith.Level, modelPlayer.IdGenerator, random);
+            itemKey, rarity, workshop.ReservedModKeys, workshop.Blacksmith.Level, modelPlayer.IdGenerator, random);
 
         IEnumerable<int> usedSlots = workshop.TakeReservedMods().Select(slot => slot.Key);
         Msg.ItemsHolderChangeMessage changes = PayAndDeliver(receipt.Price, [product], experience);
@@ -79,8 +80,8 @@ public sealed partial class ServerSession
                 return [itemFactory.CreateQuestItem(key, count, ids)];
             case UniqueEquipmentProduct:
                 RequireRoomAfterPaying(price, InventoryItemEnum.Equipment, count);
-                int level = modelPlayer.Workshop.Blacksmith.Level;
-                return [.. Enumerable.Range(0, count).Select(_ => itemFactory.CreateUniqueEquipmentItem(key, level, ids, modelPlayer.Random))];
+                (int level, Random rolls) = (modelPlayer.Workshop.Blacksmith.Level, modelPlayer.Random);
+                return [.. Enumerable.Range(0, count).Select(_ => itemFactory.CreateUniqueEquipmentItem(key, level, ids, rolls))];
             default:
                 throw new NotSupportedException($"{product.GetType().FullName} is not supported");
         }
@@ -90,7 +91,8 @@ public sealed partial class ServerSession
     private void RequireRoomAfterPaying(Price price, InventoryItemEnum kind, int units)
     {
         var holder = (LimitedItemsHolder)modelPlayer.Inventory.GetItemsHolder(kind);
-        holder.RequireRoom(units, price.PriceUnits.OfType<ItemPriceUnit>().Where(unit => holder.Contains(unit.ItemKey, 1)).Sum(unit => unit.Amount));
+        int leaving = price.PriceUnits.OfType<ItemPriceUnit>().Where(unit => holder.Contains(unit.ItemKey, 1)).Sum(unit => unit.Amount);
+        holder.RequireRoom(units, leaving);
     }
 
     private Msg.ItemsHolderChangeMessage PayAndDeliver(Price price, Item[] products, int blacksmithExp)

@@ -23,7 +23,8 @@ public sealed partial class ServerSession
 
         modelPlayer.Workshop.RemoveReservedMod(args.Index);
         modelPlayer.Inventory.Put(mod, out ItemsHolder.PutResult returned, force: true);
-        return new Msg.UnreserveModResponse(args.Index, ItemsHolderChangeMessageFactory.Create(stuff, returned), ItemMessageFactory.Create(mod));
+        return new Msg.UnreserveModResponse(
+            args.Index, ItemsHolderChangeMessageFactory.Create(stuff, returned), ItemMessageFactory.Create(mod));
     }
 
     /// <summary>Moves the mods of all slots back into the warehouse.</summary>

@@ -15,7 +15,8 @@ public sealed partial class ServerSession
         if (!wallet.CanPay(price)) throw new InvalidOperationException("Not enough resources to upgrade workshop");
 
         RarityEnum rarity = stuffHelper.GetWorkshopUpgradeUnlockedRarity(level);
-        Item[] gifts = [.. GetWorkshopUpgradeFreeBlueprints(level).Select(row => itemFactory.CreateBlueprintItem(row.Key, 1, modelPlayer.IdGenerator))];
+        IdGenerator ids = modelPlayer.IdGenerator;
+        Item[] gifts = [.. GetWorkshopUpgradeFreeBlueprints(level).Select(row => itemFactory.CreateBlueprintItem(row.Key, 1, ids))];
 
         wallet.Pay(price, "Upgrade workshop", out ItemsHolder.TakeResult paid);
         workshop.Level = level;
@@ -37,8 +38,9 @@ public sealed partial class ServerSession
         IReceipt receipt = modelPlayer.Workshop.GetUnlockedReceipt(upgradeKey);
         var upgrade = (CarUpgradeProduct)receipt.Product;
         (Garage garage, CarStatsEnum stat) = (modelPlayer.Garage, upgrade.UpgradeType);
-        if (garage.StatLevels[stat] + 1 != upgrade.UpgradeLevel)
-            throw new ArgumentException($"You can't upgrade stat {stat} to {upgrade.UpgradeLevel}, current level {garage.StatLevels[stat]}");
+        int level = garage.StatLevels[stat];
+        if (level + 1 != upgrade.UpgradeLevel)
+            throw new ArgumentException($"You can't upgrade stat {stat} to {upgrade.UpgradeLevel}, current level {level}");
         wallet.RequireFunds(receipt.Price);
         int experience = CalculateBlacksmithExp(receipt.Price);
 

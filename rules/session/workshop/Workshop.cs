@@ -95,7 +95,10 @@ public sealed class Workshop
         IReceipt receipt = known.LinkedReceipts.Prepend(known).First(each => ((EquipmentProduct)each.Product).Rarity == rarity);
         if (!Rarities[rarity].IsUnlocked) throw new InvalidOperationException($"Rarity {rarity} is not unlocked.");
         if (reservedMods.Count > receipt.ModsAmount)
-            throw new InvalidOperationException($"ReservedMods count ({reservedMods.Count}) is more than drawing can apply ({receipt.ModsAmount})");
+        {
+            throw new InvalidOperationException(
+                $"ReservedMods count ({reservedMods.Count}) is more than drawing can apply ({receipt.ModsAmount})");
+        }
 
         return receipt;
     }

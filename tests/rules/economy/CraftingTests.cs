@@ -51,7 +51,8 @@ public sealed class CraftingTests
         Msg.Item piece = response.ItemsChanges.AddedItems.Single();
         Assert.Equal(((int)RarityEnum.Rare, "mod_strength_rare"), (piece.Rarity, piece.Affixes.Single().Source));
         Assert.Equal(preview.Stats.Select(range => range.Stat).Order(), piece.Stats.Select(stat => stat.Type).Order());
-        Assert.All(preview.Stats, range => Assert.InRange<decimal>(piece.Stats.Single(stat => stat.Type == range.Stat).Value, range.Min, range.Max));
+        Assert.All(preview.Stats, range =>
+            Assert.InRange<decimal>(piece.Stats.Single(stat => stat.Type == range.Stat).Value, range.Min, range.Max));
         Assert.Equal([0], response.RemovedReservedModIndexes);
         Assert.Empty(workshop.ReservedMods);
         Assert.Equal((0, 0), (game.Store(ResourceEnum.Scrap).Amount, game.Held("mod_strength_rare")));

@@ -63,7 +63,8 @@ public sealed class DropTests
     {
         Game game = await Game.StartAsync(WithDrawings);
         Msg.ChestContentDatabaseResponse catalogue = game.Snapshot.ChestContentDatabase;
-        Assert.Equal([0.75m, 0.25m], catalogue.ChancedDropDatabase.Where(drop => drop.DropKey == "designs").Select(drop => (decimal)drop.Chance));
+        Assert.Equal(
+            [0.75m, 0.25m], catalogue.ChancedDropDatabase.Where(drop => drop.DropKey == "designs").Select(drop => (decimal)drop.Chance));
         Assert.Contains(catalogue.DrawingInfosDatabase, drawing => drawing.Key == Drawing);
 
         var opened = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", new Msg.RecycleItemArgs(false, game.Give<Item>("gift").Id));

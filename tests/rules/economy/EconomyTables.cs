@@ -17,7 +17,8 @@ internal static class EconomyTables
         .Replace("EquipmentAffix.csv", "Id,Key,BonusType,BonusAmount\n1,quick,Speed,10\n2,strong,Strength,10\n3,loud,FirePower,10")
         .Prepend("CraftModKeys.csv", "mod_mixed,2,Speed,Rare")
         .Replace("CraftModAffixes.csv", "Key,Affix,SlotNumber\nmod_speed,quick,1\nmod_mixed,loud,1\nmod_mixed,quick,2\nmod_mixed,strong,2")
-        .Replace("CraftMech.csv", "Level,AmountExp,BonusType,AmountBonus\n1,0,None,0\n2,100,FirePower,0.05\n3,200,FirePower,0.05\n4,300,Speed,0.5")
+        .Replace("CraftMech.csv",
+            "Level,AmountExp,BonusType,AmountBonus\n1,0,None,0\n2,100,FirePower,0.05\n3,200,FirePower,0.05\n4,300,Speed,0.5")
         .Prepend("CraftEquipmentDesign.csv", "design_rare,Equipment,carbine,guns,1,0,Rare")
         .Prepend("TalismanBonuses.csv", "duck,1,CharacterStat,Speed,1,4,1,1");
 }

@@ -13,7 +13,8 @@ public sealed class EquipmentTests
     [InlineData(0.5, 4, 110, 15)] // the smith keeps the bonuses of all his levels
     public void A_stat_is_its_roll_in_the_interval_of_the_smith(double roll, int smith, int firePower, int speed)
     {
-        EquipmentItem piece = factory.CreateCommonEquipmentItem("carbine", RarityEnum.Common, ["mod_speed", ""], smith, ids, new FixedRandom(roll));
+        EquipmentItem piece =
+            factory.CreateCommonEquipmentItem("carbine", RarityEnum.Common, ["mod_speed", ""], smith, ids, new FixedRandom(roll));
 
         Assert.Equal(new() { [StatType.Speed] = speed, [StatType.FirePower] = firePower }, Values(piece));
     }
@@ -86,13 +87,15 @@ public sealed class EquipmentTests
 
         Assert.Equal(new() { [StatType.Strength] = 12.7m }, Values(piece));
         Assert.Equal(12m, (decimal)Lib.Remoting.ItemMessageFactory.Create(piece).Stats.Single().Value);
-        Assert.Equal("Reliquary item cannot be reforged", Record.Exception(() => factory.ReforgeItem(piece, null, 1, new Random(1)))?.Message);
+        Assert.Equal(
+            "Reliquary item cannot be reforged", Record.Exception(() => factory.ReforgeItem(piece, null, 1, new Random(1)))?.Message);
     }
 
     [Fact]
     public void A_preview_adds_fixed_affixes_up_and_rounds_the_bonus_of_the_smith()
     {
-        ItemFactory.StatsIntervals preview = factory.GetCommonEquipStatsInterval("carbine", ["mod_mixed", "mod_speed"], RarityEnum.Common, 2);
+        ItemFactory.StatsIntervals preview =
+            factory.GetCommonEquipStatsInterval("carbine", ["mod_mixed", "mod_speed"], RarityEnum.Common, 2);
 
         Assert.Equal([new(StatType.FirePower, 104, 127), new(StatType.Speed, 9, 11)], preview.Stats);
         Assert.Equal([new(9, 11)], preview.Random);
@@ -103,10 +106,12 @@ public sealed class EquipmentTests
     {
         var workshop = new Workshop(new StuffHelper(EconomyTables.Stuff), EconomyTables.Stuff, new IngameEvents());
         var product = (ItemProduct)workshop.Receipts["design_carbine"].Product;
-        Assert.Equal([new(StatType.FirePower, 90, 110)], ItemFactory.GetMinMaxStatsIntervals(product, EconomyTables.Stuff, workshop)!.Stats);
+        Assert.Equal(
+            [new(StatType.FirePower, 90, 110)], ItemFactory.GetMinMaxStatsIntervals(product, EconomyTables.Stuff, workshop)!.Stats);
 
         workshop.AddRarity(RarityEnum.Rare);
-        Assert.Equal([new(StatType.FirePower, 2.7m, 110)], ItemFactory.GetMinMaxStatsIntervals(product, EconomyTables.Stuff, workshop)!.Stats);
+        Assert.Equal(
+            [new(StatType.FirePower, 2.7m, 110)], ItemFactory.GetMinMaxStatsIntervals(product, EconomyTables.Stuff, workshop)!.Stats);
     }
 
     [Fact]
@@ -125,7 +130,8 @@ public sealed class EquipmentTests
         Assert.Equal(["loud", "quick, strong"], mod.Slots.Select(slot => slot.Affixes.ToStringFull(affix => affix.Key)));
     }
 
-    private static Dictionary<StatType, decimal> Values(EquipmentItem piece) => piece.Stats.ToDictionary(stat => stat.Key, stat => stat.Value.Value);
+    private static Dictionary<StatType, decimal> Values(EquipmentItem piece) =>
+        piece.Stats.ToDictionary(stat => stat.Key, stat => stat.Value.Value);
 
     private static Lib.Save.V16.Item SavedCarbine(Action<Lib.Save.V16.Item> change)
     {

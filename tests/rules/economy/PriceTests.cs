@@ -15,7 +15,8 @@ public sealed class PriceTests
 
         Msg.PriceMessage scaled = PriceMessageFactory.Create(price * factor);
 
-        Assert.Equal((expected, 4.99m, 0.25f), (scaled.PriceUnits[0].Amount, (decimal)scaled.PriceUnits[1].DefaultPrice, scaled.Discount.Value));
+        Assert.Equal(
+            (expected, 4.99m, 0.25f), (scaled.PriceUnits[0].Amount, (decimal)scaled.PriceUnits[1].DefaultPrice, scaled.Discount.Value));
         Assert.Equal(amount, ((CurrencyPriceUnit)price.PriceUnits[0]).Amount);
     }
 
@@ -30,7 +31,8 @@ public sealed class PriceTests
     public void An_ingredient_is_the_same_unit_from_a_table_and_from_a_save(PriceTypeEnum type, string key, PriceUnitEnum kind)
     {
         Msg.PriceUnitMessage unit = PriceMessageFactory.Create(PriceFactory.Create(type, key, 5, EconomyTables.Stuff, quantity: 3));
-        var saved = new Lib.Save.PriceUnit(unit.Amount, unit.Type, unit.ResourceType, unit.ItemKey, unit.Rarity, unit.ModType, unit.CurrencyType);
+        var saved = new Lib.Save.PriceUnit(
+            unit.Amount, unit.Type, unit.ResourceType, unit.ItemKey, unit.Rarity, unit.ModType, unit.CurrencyType);
 
         Assert.Equal(((int)kind, 15), (unit.Type, unit.Amount));
         Assert.Equal(unit, PriceMessageFactory.Create(PriceFactory.Create(saved, EconomyTables.Stuff)));
@@ -43,5 +45,6 @@ public sealed class PriceTests
     [InlineData(DrawingType.UniqueEquipment, "axe_hunter_legendary", "axe_hunter")]
     [InlineData(DrawingType.CarUpgrade, "tank", "fuel")]
     public void A_blueprint_shows_the_icon_of_what_it_makes(DrawingType type, string itemKey, string icon) =>
-        Assert.Equal(icon, PriceFactory.GetBlueprintItemGraphicsKey(new CraftItemBlueprintMap { ItemKey = itemKey, DrawingType = type }, EconomyTables.Stuff));
+        Assert.Equal(icon, PriceFactory.GetBlueprintItemGraphicsKey(
+            new CraftItemBlueprintMap { ItemKey = itemKey, DrawingType = type }, EconomyTables.Stuff));
 }

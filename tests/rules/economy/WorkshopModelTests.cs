@@ -29,7 +29,8 @@ public sealed class WorkshopModelTests
         var workshop = new Workshop(1, 1, 0, [found], [], [RarityEnum.Common], [], helper, EconomyTables.Stuff, events);
 
         Assert.Equal(["design_rare", "design_carbine", "tank"], workshop.Receipts.Keys.Where(workshop.IsReceiptUnlocked));
-        Assert.Equal(["DrawingUnlocked design_carbine", "RecipeReceived design_carbine", "DrawingUnlocked tank", "RecipeReceived tank"], raised);
+        Assert.Equal(
+            ["DrawingUnlocked design_carbine", "RecipeReceived design_carbine", "DrawingUnlocked tank", "RecipeReceived tank"], raised);
     }
 
     [Fact]

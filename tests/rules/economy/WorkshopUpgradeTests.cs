@@ -18,10 +18,12 @@ public sealed class WorkshopUpgradeTests
 
             var response = game.Pushed<Msg.UpgradeWorkshopResponse>("UpgradeWorkshopResponse");
             Assert.Equal((preview.Price, preview.UnlockedRarity), (response.SpendedPrice, response.UnlockedRarity));
-            Assert.Equal(preview.FreeBlueprints.Select(gift => gift.Key), response.FreeBlueprintsItemsChanges.AddedItems.Select(item => item.Key));
+            Assert.Equal(
+                preview.FreeBlueprints.Select(gift => gift.Key), response.FreeBlueprintsItemsChanges.AddedItems.Select(item => item.Key));
             Assert.All(preview.UnlockedDrawings, drawing => Assert.True(workshop.IsReceiptUnlocked(drawing.Key)));
 
-            string[] last = preview.UnlockedDrawings.Count > 0 ? ["UpgradeWorkshopResponse", "DrawingsUnlocked"] : ["UpgradeWorkshopResponse"];
+            string[] last =
+                preview.UnlockedDrawings.Count > 0 ? ["UpgradeWorkshopResponse", "DrawingsUnlocked"] : ["UpgradeWorkshopResponse"];
             Assert.Equal(last, game.PushNames.TakeLast(last.Length));
             preview = response.WorkshopUpgradeInfo;
         }

@@ -9,6 +9,7 @@ internal sealed class EquipmentIndex(IStuff stuff)
     private static readonly ConditionalWeakTable<IStuff, EquipmentIndex> ByRegistry = [];
 
     private readonly ConcurrentDictionary<int, BlacksmithDataTable[]> blacksmithRows = [];
+    private readonly ConcurrentDictionary<(string Key, RarityEnum Rarity), BaseBonuses> baseBonuses = [];
 
     // Saves name affixes, mods and nanites by id, while their tables are keyed by name.
     public IReadOnlyDictionary<int, EquipmentAffix> Affixes { get; } = ById(stuff.Get<EquipmentAffix>(), row => row.Id);
@@ -21,10 +22,27 @@ internal sealed class EquipmentIndex(IStuff stuff)
 
     /// <summary>The bonuses that a blacksmith has gathered up to a level.</summary>
     public IReadOnlyList<BlacksmithDataTable> BlacksmithRows(int level) =>
-        blacksmithRows.GetOrAdd(
-            level,
-            static (level, stuff) => [.. stuff.Get<BlacksmithDataTable>().Where(row => row.Level <= level && row.BonusType != StatType.None)],
-            stuff);
+        blacksmithRows.GetOrAdd(level, FindBlacksmithRows, stuff);
+
+    /// <summary>What common equipment of a key has at a rarity before any mod.</summary>
+    public BaseBonuses BonusesOf(string key, RarityEnum rarity) => baseBonuses.GetOrAdd((key, rarity), FindBaseBonuses, stuff);
+
+    private static BlacksmithDataTable[] FindBlacksmithRows(int level, IStuff stuff) =>
+        [.. stuff.Get<BlacksmithDataTable>().Where(row => row.Level <= level && row.BonusType != StatType.None)];
+
+    private static BaseBonuses FindBaseBonuses((string Key, RarityEnum Rarity) piece, IStuff stuff)
+    {
+        ILookup<EquipmentBonusType, EquipmentCommonBaseBonuses> rows = stuff.Get<EquipmentCommonBaseBonuses>().WithKey(piece.Key)
+            .Where(row => row.EquipmentRarity == piece.Rarity)
+            .ToLookup(row => row.BonusType);
+
+        return new BaseBonuses(
+            [.. rows[EquipmentBonusType.CharacterStat].Select(row => (ItemFactory.StatOf(row), row.BonusAmount))],
+            rows[EquipmentBonusType.Perk].FirstOrDefault()?.BonusKey ?? "None");
+    }
 
     private static Dictionary<int, T> ById<T>(IEnumerable<T> rows, Func<T, int> id) => rows.DistinctBy(id).ToDictionary(id);
+
+    /// <summary>The table amounts of the base stats, and the perk.</summary>
+    public sealed record BaseBonuses((StatType Stat, int Amount)[] Stats, string Perk);
 }

@@ -21,7 +21,7 @@ public sealed partial class ItemFactory
         protected string Key => key;
 
         /// <summary>The stats that every piece of this key has, with their table amounts.</summary>
-        protected abstract IEnumerable<(StatType Stat, int Amount)> BaseAmounts { get; }
+        protected abstract (StatType Stat, int Amount)[] BaseAmounts { get; }
 
         public EquipmentItem CreateCustom(IEnumerable<AffixInfo> configured, IdGenerator idGenerator)
         {
@@ -135,10 +135,10 @@ public sealed partial class ItemFactory
             foreach ((FStatInterval interval, BaseStatRoll stat) in baseStats)
                 sums.CreateOrAdd(interval.StatType, interval.GetValue(stat.Roll));
 
-            foreach (StatType stat in sums.Keys.ToArray())
+            foreach ((StatType stat, decimal sum) in sums)
             {
-                if (sums[stat] < SmallestStat) sums.Remove(stat);
-                else sums[stat] = decimal.Truncate(sums[stat]);
+                if (sum < SmallestStat) sums.Remove(stat);
+                else sums[stat] = decimal.Truncate(sum);
             }
 
             return sums;

@@ -31,5 +31,5 @@ public sealed partial class ItemFactory
         return new AffixBonuses(bonuses, ranges);
     }
 
-    private static StatType StatOf(EquipmentCommonBaseBonuses row) => Enum.Parse<StatType>(row.BonusKey, ignoreCase: true);
+    internal static StatType StatOf(EquipmentCommonBaseBonuses row) => Enum.Parse<StatType>(row.BonusKey, ignoreCase: true);
 }

@@ -6,8 +6,10 @@ public sealed partial class ItemFactory
     private sealed class CommonItemBuilder(IStuff stuff, string key, RarityEnum rarity, int blacksmithLevel)
         : BaseItemBuilder(stuff, key, blacksmithLevel)
     {
-        protected override IEnumerable<(StatType Stat, int Amount)> BaseAmounts =>
-            Bonuses(EquipmentBonusType.CharacterStat).Select(row => (StatOf(row), row.BonusAmount));
+        private readonly RarityEnum rarity = rarity;
+        private readonly EquipmentIndex.BaseBonuses bonuses = EquipmentIndex.Of(stuff).BonusesOf(key, rarity);
+
+        protected override (StatType Stat, int Amount)[] BaseAmounts => bonuses.Stats;
 
         public EquipmentItem CreateNewItem(IEnumerable<string> modKeys, Random random, IdGenerator idGenerator)
         {
@@ -18,12 +20,8 @@ public sealed partial class ItemFactory
         protected override Identity Identify()
         {
             EquipmentCommonTable row = RowOf<EquipmentCommonTable>(Key, Stuff);
-            string perk = Bonuses(EquipmentBonusType.Perk).FirstOrDefault()?.BonusKey ?? "None";
-            return new Identity(row.Slot, row.Type, rarity, IsUnique: false, perk, GraphicsKey: "", row.ReforgeRecipe);
+            return new Identity(row.Slot, row.Type, rarity, IsUnique: false, bonuses.Perk, GraphicsKey: "", row.ReforgeRecipe);
         }
-
-        private IEnumerable<EquipmentCommonBaseBonuses> Bonuses(EquipmentBonusType type) =>
-            Stuff.Get<EquipmentCommonBaseBonuses>().WithKey(Key).Where(row => row.EquipmentRarity == rarity && row.BonusType == type);
 
         private IEnumerable<AffixInfo> RollAffixesFromMod(string modKey, Random random)
         {

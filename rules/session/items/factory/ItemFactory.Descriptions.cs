@@ -50,7 +50,8 @@ public sealed partial class ItemFactory
         {
             foreach (EquipmentCommonBaseBonuses row in Stuff.Get<EquipmentCommonBaseBonuses>().WithKey(equipment.Key))
             {
-                if (row.EquipmentRarity == rarity && row.BonusType == EquipmentBonusType.CharacterStat) AddStat(StatOf(row), row.BonusAmount);
+                if (row.EquipmentRarity == rarity && row.BonusType == EquipmentBonusType.CharacterStat)
+                    AddStat(StatOf(row), row.BonusAmount);
             }
 
             return this;
@@ -62,6 +63,7 @@ public sealed partial class ItemFactory
     {
         private readonly StuffEquipUniqueKeys equipment = RowOf<StuffEquipUniqueKeys>(key, stuff);
 
-        public IEnumerable<IAffixSlot> GetAffixSlotsUnique() => GetAffixSlots(Stuff, Stuff.Get<StuffEquipUniqueStats>().WithKey(equipment.Key));
+        public IEnumerable<IAffixSlot> GetAffixSlotsUnique() =>
+            GetAffixSlots(Stuff, Stuff.Get<StuffEquipUniqueStats>().WithKey(equipment.Key));
     }
 }

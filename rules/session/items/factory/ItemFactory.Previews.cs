@@ -53,9 +53,11 @@ public sealed partial class ItemFactory
         return WithBlacksmithBonus(ranges, blacksmithLevel, stuff);
     }
 
-    public List<string> GetUniqueEquipmentItemsKeys() => [.. stuff.Get<StuffEquipUniqueKeys>().Select(row => row.Key).Where(key => key != "")];
+    public List<string> GetUniqueEquipmentItemsKeys() =>
+        [.. stuff.Get<StuffEquipUniqueKeys>().Select(row => row.Key).Where(key => key != "")];
 
-    public List<string> GetCommonEquipmentItemsKeys() => [.. stuff.Get<EquipmentCommonTable>().Select(row => row.Key).Where(key => key != "")];
+    public List<string> GetCommonEquipmentItemsKeys() =>
+        [.. stuff.Get<EquipmentCommonTable>().Select(row => row.Key).Where(key => key != "")];
 
     /// <summary>The mods that are good enough for equipment of a rarity.</summary>
     public List<string> GetCommonEquipmentModKeys(RarityEnum rarity) =>
@@ -64,7 +66,8 @@ public sealed partial class ItemFactory
     public List<IMod> GetCommonEquipmentMods(RarityEnum rarity) =>
         CommonEquipmentItemBuilder.GetModsCommon(stuff, rarity, GetCommonEquipmentModKeys(rarity));
 
-    public IEnumerable<IAffixSlot> GetUniqueEquipmentItemSlots(string key) => new UniqueEquipmentItemBuilder(stuff, key).GetAffixSlotsUnique();
+    public IEnumerable<IAffixSlot> GetUniqueEquipmentItemSlots(string key) =>
+        new UniqueEquipmentItemBuilder(stuff, key).GetAffixSlotsUnique();
 
     private static bool IsGoodEnough(CraftModKeyTable mod, RarityEnum rarity) => mod.Rarity != RarityEnum.None && mod.Rarity >= rarity;
 

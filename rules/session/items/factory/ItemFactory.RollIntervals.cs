@@ -50,9 +50,7 @@ public sealed partial class ItemFactory
 
         /// <summary>The rarity with which the affix's key ends, else common.</summary>
         public RarityEnum Rarity =>
-            Enum.TryParse(Affix.Key.Split('_', StringSplitOptions.RemoveEmptyEntries).LastOrDefault(), ignoreCase: true, out RarityEnum rarity)
-                ? rarity
-                : RarityEnum.Common;
+            Enum.TryParse(Affix.Key.TrimEnd('_').Split('_')[^1], ignoreCase: true, out RarityEnum rarity) ? rarity : RarityEnum.Common;
 
         public decimal Min => Interval.Min;
 

@@ -56,7 +56,8 @@ public sealed partial class ItemFactory
         BaseItemBuilder builder = saved.IsUnique
             ? new UniqueItemBuilder(stuff, saved.Key, saved.BSLevel)
             : new CommonItemBuilder(stuff, saved.Key, (RarityEnum)saved.Rarity, saved.BSLevel);
-        if (saved is { IsReliquary: true, IsUnique: false }) return builder.LoadReliquaryFromSave(saved.Id, saved.IsLocked, SavedStats(saved));
+        if (saved is { IsReliquary: true, IsUnique: false })
+            return builder.LoadReliquaryFromSave(saved.Id, saved.IsLocked, SavedStats(saved));
 
         return builder.LoadFromSave(
             saved.Id, saved.IsLocked, saved.MercyPoints,

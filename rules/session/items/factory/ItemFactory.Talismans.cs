@@ -48,12 +48,14 @@ public sealed partial class ItemFactory
         if (level < 1) throw new ArgumentOutOfRangeException(nameof(level), "level must be positive");
         TalismanKeys row = RowOf<TalismanKeys>(key, stuff);
         LevelContainer levels = TalismanLevel(level, points: 0, row.Rarity, bonuses, stuff);
-        if (level > levels.MaxLevel) throw new ArgumentOutOfRangeException(nameof(level), "level is greater than max allowed level for " + key);
+        if (level > levels.MaxLevel)
+            throw new ArgumentOutOfRangeException(nameof(level), "level is greater than max allowed level for " + key);
 
         return new TalismanItem(
             idGenerator.GenerateItemId(), key, row.ArtKey, row.Rarity, stuff.GlobalVariables.Car.TalismanWeight, levels, row.TalismanGroup);
     }
 
-    private static LevelContainer TalismanLevel(int level, int points, RarityEnum rarity, IEnumerable<TalismanBonuses> bonuses, IStuff stuff) =>
+    private static LevelContainer TalismanLevel(
+        int level, int points, RarityEnum rarity, IEnumerable<TalismanBonuses> bonuses, IStuff stuff) =>
         new(level, points, new RarityLevelsStuff(stuff.Get<TalismanLevels>(), rarity), maxLevel: bonuses.Max(row => row.TalismanLevel));
 }

@@ -22,7 +22,8 @@ public sealed partial class ItemFactory(IStuff stuff)
         if (Owns<CraftNaniteKeys>()) return CreateNaniteItem(key, amount, idGenerator);
         if (!Owns<StuffEquipUniqueKeys>()) return CreateBlueprintItem(key, amount, idGenerator);
 
-        if (amount > 1) throw new InvalidOperationException($"Trying to create EquipmentItem like a Stackable one with quantity of {amount}");
+        if (amount > 1)
+            throw new InvalidOperationException($"Trying to create EquipmentItem like a Stackable one with quantity of {amount}");
         return CreateUniqueEquipmentItem(key, blacksmithLevel, idGenerator, random);
 
         bool Owns<T>() where T : BaseItem => stuff.Get<T>().WithKey(key).SingleOrDefault() is not null;
@@ -49,7 +50,8 @@ public sealed partial class ItemFactory(IStuff stuff)
 
         return BuildContract(row, idGenerator.GenerateItemId(), amount, stuff);
 
-        static InvalidDataException BadContract(string column, string what) => new($"TavernContracts map {column} property value can not be {what}");
+        static InvalidDataException BadContract(string column, string what) =>
+            new($"TavernContracts map {column} property value can not be {what}");
     }
 
     public NaniteItem CreateNaniteItem(string key, int count, IdGenerator idGenerator) =>

@@ -63,7 +63,8 @@ public class ItemsHolderGreedy
     {
         if (!items.TryGetValue(itemId, out Item? item)) throw new KeyNotFoundException($"Item with id {itemId} not found!");
 
-        return item as T ?? throw new InvalidCastException($"You try get wrong type! Item is {item.GetType().Name}, you try {typeof(T).Name}!");
+        return item as T
+            ?? throw new InvalidCastException($"You try get wrong type! Item is {item.GetType().Name}, you try {typeof(T).Name}!");
     }
 
     /// <summary>Drops everything and tells nobody.</summary>

@@ -8,14 +8,16 @@ public sealed class LimitedItemsHolder : ItemsHolder
     {
     }
 
-    public LimitedItemsHolder(int capacity, IEnumerable<Item> items, IdGenerator idGenerator, bool force, params InventoryItemEnum[] itemTypes)
+    public LimitedItemsHolder(
+        int capacity, IEnumerable<Item> items, IdGenerator idGenerator, bool force, params InventoryItemEnum[] itemTypes)
         : base(items, idGenerator, itemTypes)
     {
         if (capacity < 0) throw new ArgumentException("Capacity can't be negative", nameof(capacity));
         if (!force && Items.Count > capacity)
         {
             throw new ArgumentException(
-                $"Items count {Items.Count} must be less or equal to capacity {capacity}. Set force to true if you want to allow overflow.");
+                $"Items count {Items.Count} must be less or equal to capacity {capacity}. "
+                + "Set force to true if you want to allow overflow.");
         }
 
         Capacity = capacity;

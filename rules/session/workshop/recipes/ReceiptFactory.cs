@@ -35,7 +35,8 @@ public static class ReceiptFactory
         new(row.Key, ProductFactory.Create(row, stuff), ItemPrice(row.RecipeKey, stuff) + OneBlueprint(row, stuff), modsAmount: 0);
 
     public static Receipt Create(CraftCarUpgradeTable row, IStuff stuff) =>
-        new(row.Key, ProductFactory.Create(row), PriceFactory.Create(stuff.Get<CraftCarUpgradeCost>().WithKey(row.Key), stuff), modsAmount: 0);
+        new(row.Key, ProductFactory.Create(row),
+            PriceFactory.Create(stuff.Get<CraftCarUpgradeCost>().WithKey(row.Key), stuff), modsAmount: 0);
 
     public static Receipt Create(CraftEquipmentTable row, RarityEnum rarity, StuffHelper stuffHelper, IStuff stuff) =>
         new(row.Key, ProductFactory.Create(row, rarity, stuff), EquipmentPrice(row.RecipeKey, rarity, stuffHelper, stuff), row.ModAmount);
