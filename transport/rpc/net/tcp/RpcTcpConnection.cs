@@ -107,6 +107,11 @@ public class RpcTcpConnection : TcpConnection, IRpcConnectionInternal, IMiddlewa
             using RawMessage? transformed = middlewares.ProcessSendMessage(message);
             if (transformed is not null) await SendMessageAsync(transformed).ConfigureAwait(false);
         }
+        catch (Exception error) when (!Connected)
+        {
+            // Every answer that was under way ends here when a peer leaves; as errors they would let it flood the log.
+            logger.Debug($"#{Id} dropped a message: {error.Message}");
+        }
         catch (Exception error)
         {
             Fail(nameof(SendMessageWithMiddlewaresAsync), error);
