@@ -1,29 +1,96 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// PENDING(session)
-public partial class Player
+/// <summary>All that one player has. Every rule reads and changes him through this, and it is what a save holds.</summary>
+public sealed partial class Player
 {
-    public Arena.Arena Arena { get; set; } = null!;
+    /// <summary>A player without parts, which the loader fills from a save.</summary>
+    internal Player(Random random) => Random = random;
 
-    public ResourcesHolder ResourcesHolder { get; set; } = null!;
+    /// <summary>A new player.</summary>
+    public Player(ModelServices services)
+        : this(new Random(services.Random.Next()))
+    {
+        (IStuff stuff, TimeProvider clock, Random random) = (services.Stuff, services.Clock, services.Random);
 
-    public Garage Garage { get; set; } = null!;
+        IdGenerator = new IdGenerator();
+        ABTesting = ABTestingFactory.Create(stuff, random);
+        ABTesting.Init(newUser: true);
+        Arena = new Arena.Arena(stuff, clock, new Arena.Shop.Shop());
+        ResourcesHolder = ResourcesHolder.InitDefaultData(stuff);
+        Currencies = new Currencies();
+        Map = new Map();
+        Tavern = new Tavern(stuff, clock);
+        Inventory = new Inventory(IdGenerator, services.IngameEvents);
+        Inventory.InitDefaultData(IdGenerator, services.ItemFactory, stuff);
+        Workshop = new Workshop.Workshop(services.StuffHelper, stuff, services.IngameEvents);
+        Loot = new LootContainer(IdGenerator);
+        Wallet = new Wallet(Currencies, ResourcesHolder, Inventory);
+        Hospital = new Hospital(stuff, Wallet, Map, clock);
+        Heroes = new Heroes(stuff.Get<TutorialStartSquad>().Select(row => new Hero(row, IdGenerator.GenerateHeroId(), stuff, Random)));
+        Battle = new Battle();
+        AdCooldowns = AdCooldownsFactory.Create(stuff, clock);
+        PvpEnergy = new TimerInterval(clock, TimeSpan.FromSeconds(stuff.GlobalVariables.Arena.ArenaAttentionRecoveryTime), quantized: true);
+        BattleAnalyzer = new BattleAnalyzer(new SerializableRandom(random.Next(), 0), new TimerInterval(clock, TimeSpan.Zero));
+        Tutorial = new Tutorial(stuff, ABTesting);
+        AdMarathon = new AdMarathon();
+    }
 
-    public Currencies Currencies { get; set; } = null!;
+    public PlayerInfoModel PlayerInfo { get; } = new();
 
-    public Heroes Heroes { get; set; } = null!;
+    /// <summary>For the rolls that belong to the player, such as his heroes' growth and his drops.</summary>
+    public Random Random { get; }
 
-    public Inventory Inventory { get; set; } = null!;
+    public IdGenerator IdGenerator { get; internal set; } = null!;
 
-    public IdGenerator IdGenerator { get; set; } = null!;
+    public ABTesting ABTesting { get; internal set; } = null!;
 
-    public Workshop.Workshop Workshop { get; set; } = null!;
+    public Tutorial Tutorial { get; internal set; } = null!;
 
-    public Tutorial Tutorial { get; set; } = null!;
+    public Currencies Currencies { get; internal set; } = null!;
 
-    public Wallet Wallet { get; set; } = null!;
+    public ResourcesHolder ResourcesHolder { get; internal set; } = null!;
 
-    public DailyQuestsModel DailyQuests { get; set; } = null!;
+    public Inventory Inventory { get; internal set; } = null!;
 
-    public Random Random { get; set; } = new();
+    /// <summary>Pays from the currencies, the resources and the inventory.</summary>
+    public Wallet Wallet { get; internal set; } = null!;
+
+    /// <summary>What the last battle dropped and the car has not taken.</summary>
+    public LootContainer Loot { get; internal set; } = null!;
+
+    public Workshop.Workshop Workshop { get; internal set; } = null!;
+
+    /// <summary>The free heroes; the others sit in a car or lie in the hospital.</summary>
+    public Heroes Heroes { get; internal set; } = null!;
+
+    public Tavern Tavern { get; internal set; } = null!;
+
+    public Hospital Hospital { get; internal set; } = null!;
+
+    public Battle Battle { get; internal set; } = null!;
+
+    public BattleAnalyzer BattleAnalyzer { get; internal set; } = null!;
+
+    public Arena.Arena Arena { get; internal set; } = null!;
+
+    /// <summary>Counts the time until the next arena ticket.</summary>
+    public TimerInterval PvpEnergy { get; internal set; } = null!;
+
+    public Map Map { get; internal set; } = null!;
+
+    public AdCooldowns AdCooldowns { get; internal set; } = null!;
+
+    public IAdMarathon AdMarathon { get; internal set; } = null!;
+
+    /// <summary>The promo codes that he has used, as he typed them.</summary>
+    public List<string> ApplyedPromocodes { get; } = [];
+
+    /// <summary>The level of the hardest location that he can enter.</summary>
+    public int DungeonLevel { get; private set; } = 1;
+
+    // PENDING(session): the crews of the cars, once there is a garage.
+    public Hero FindHero(ulong heroId) => Heroes.Find(heroId) ?? throw new InvalidOperationException($"Hero with id: {heroId} not found");
+
+    // PENDING(session): needs the garage.
+    public void UpdateDungeonLevel(IStuff stuff) => DungeonLevel = 1;
 }

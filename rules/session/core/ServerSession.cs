@@ -1,75 +1,58 @@
-using Tarnel.Rpc;
 using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Backend;
+using Zelkor.ZelkorLib.Logging;
 
 namespace Brassfold.Cinderlot.Lib;
 
-// PENDING(session): a new player at every login, and nothing is saved.
+/// <summary>The authority over one connected player. Every feature adds its remote methods in a file of its own.</summary>
+/// <remarks>The host runs the calls of a session one after another, so nothing here locks.</remarks>
 public sealed partial class ServerSession : BackendSessionServer
 {
+    private readonly IPlayer player;
+    private readonly IUserLogger log;
+    private readonly TimeProvider clock;
     private readonly IStuff stuff;
     private readonly StuffHelper stuffHelper;
     private readonly ItemFactory itemFactory;
-    private readonly Random random = new();
+    private readonly Random random;
     private readonly IngameEvents ingameEvents = new();
-    private readonly ReforgePriceHolder reforgePriceHolder = new();
-    private Player modelPlayer = null!;
-    private IWallet wallet = null!;
 
-    public ServerSession(SessionCreationContextServer sessionContext, IStuff stuff)
+    // Null until the start-up has built a whole player. A client that calls anything else first gets an error.
+    private Player modelPlayer = null!;
+
+    /// <param name="random">The source of all that the session rolls; a test passes a seeded one.</param>
+    public ServerSession(SessionCreationContextServer sessionContext, IStuff stuff, Random? random = null)
         : base(sessionContext)
     {
+        ArgumentNullException.ThrowIfNull(stuff);
+        player = sessionContext.DataLayer.Player;
+        log = sessionContext.UserLogger;
+        clock = sessionContext.Time;
         this.stuff = stuff;
         stuffHelper = new StuffHelper(stuff);
         itemFactory = new ItemFactory(stuff);
-        reforgePriceHolder.Init(stuff);
-        ingameEvents.IngameEvent += OnDrawingUnlockedIngameEvent;
+
+        // Not seeded from the clock: players who log in within the same millisecond would roll alike.
+        this.random = random ?? new Random(System.Random.Shared.Next());
     }
 
-    /// <summary>The model, for tests that set a scene.</summary>
-    internal Player ModelPlayer => modelPlayer;
+    /// <summary>The player as the rules see him.</summary>
+    internal Player Model => modelPlayer;
 
-    [RemotingMethod]
-    public Task<Msg.PlayerInitData> GetInitializePlayerData()
+    /// <summary>Pushes a message to the client. It never throws: a rule that has begun must end, also when the line is cut.</summary>
+    internal new void Send<T>(string name, T message)
     {
-        Init();
-        return Task.FromResult(new Msg.PlayerInitData
+        if (pushesMuted || Closed) return;
+
+        try
         {
-            Inventory = GetWarehouse(),
-            Workshop = GetWorkshop(),
-            AffixesDatabase = GetAffixDatabase(),
-            ReforgePrices = { reforgePriceHolder.CreateMessage() },
-            NaniteKeys = { GetNanites() },
-            NaniteEffects = { GetNaniteEffects() },
-            ChestContentDatabase = ChestDropStuffResponseFactory.CreateResponse(itemFactory, stuff, modelPlayer, stuffHelper),
-        });
-    }
-
-    protected override Task OnCloseAsync()
-    {
-        Workshop_OnClosing();
-        return Task.CompletedTask;
-    }
-
-    private void Init()
-    {
-        modelPlayer = null!;
-        var model = new Player
+            base.Send(name, message).ContinueWith(sent => LogLost(sent.Exception!), TaskContinuationOptions.OnlyOnFaulted);
+        }
+        catch (Exception error)
         {
-            IdGenerator = new(),
-            ResourcesHolder = ResourcesHolder.InitDefaultData(stuff),
-            Currencies = new(),
-            Garage = new(),
-            Heroes = [],
-            Workshop = new(stuffHelper, stuff, ingameEvents),
-            Tutorial = new(),
-            DailyQuests = new(),
-        };
-        model.Inventory = new Inventory(model.IdGenerator, ingameEvents);
-        model.Inventory.InitDefaultData(model.IdGenerator, itemFactory, stuff);
-        model.Wallet = new Wallet(model.Currencies, model.ResourcesHolder, model.Inventory);
+            LogLost(error);
+        }
 
-        (modelPlayer, wallet) = (model, model.Wallet);
-        Talismans_OnStarting();
-        Workshop_OnStarting();
+        void LogLost(Exception error) => log.Warn($"The push {name} was lost: {error.Message}");
     }
 }

@@ -1,10 +1,74 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// PENDING(session)
+/// <summary>The tutorials that the player's test groups give him, each with his progress.</summary>
 public sealed class Tutorial
 {
-    public IReadOnlyDictionary<TutorialEnum, TutorialInfo> TutorialInfos { get; } = new Dictionary<TutorialEnum, TutorialInfo>();
-}
+    private readonly IStuff stuff;
+    private readonly OrderedDictionary<TutorialEnum, TutorialInfo> infos = [];
 
-// PENDING(session)
-public sealed record TutorialInfo(bool Completed);
+    public Tutorial(IStuff stuff, ABTesting aBTesting)
+    {
+        this.stuff = stuff;
+
+        // A group is filled by the first of these lists that names it.
+        HashSet<TutorialGroupEnum> filled = [];
+        foreach (string track in (string[])[aBTesting.Ftue4.TrackID, aBTesting.Ftue3.TrackID, aBTesting.Ftue1.TrackID])
+            Fill(stuff.Get<FtueSpecificTutorialStuff>().WithKey(track).GroupBy(row => row.TutorialGroup, row => row.Tutorial));
+        Fill(stuff.Get<DefaultTutorialsStuff>().GroupBy(row => row.Group, row => row.Type));
+
+        void Fill(IEnumerable<IGrouping<TutorialGroupEnum, TutorialEnum>> groups)
+        {
+            foreach (TutorialEnum tutorial in groups.Where(group => filled.Add(group.Key)).SelectMany(group => group))
+                infos.TryAdd(tutorial, CreateInfo(tutorial));
+        }
+    }
+
+    /// <summary>A saved player's tutorials. An unfinished one that is no longer his is forgotten.</summary>
+    public Tutorial(IEnumerable<KeyValuePair<TutorialEnum, int>> tutorials, IStuff stuff, ABTesting aBTesting)
+        : this(stuff, aBTesting)
+    {
+        List<TutorialGroupEnum> finishedElsewhere = [];
+        foreach ((TutorialEnum tutorial, int stage) in tutorials)
+        {
+            if (infos.TryGetValue(tutorial, out TutorialInfo? info)) info.Stage = stage;
+            else if (stage >= FindEndStage(tutorial) && FindGroup(tutorial) is { } group) finishedElsewhere.Add(group);
+        }
+
+        // Who has learnt a thing on another track is not taught it again.
+        foreach (TutorialInfo info in infos.Values.Where(info => finishedElsewhere.Contains(info.Group)))
+            info.Stage = info.EndStage;
+    }
+
+    public IReadOnlyDictionary<TutorialEnum, TutorialInfo> TutorialInfos => infos;
+
+    public void SaveStage(TutorialEnum tutorial, int stage)
+    {
+        if (!infos.TryGetValue(tutorial, out TutorialInfo? info))
+            infos.Add(tutorial, info = CreateInfo(tutorial));
+        else if (info.Stage >= stage)
+            throw new ArgumentException($"Stage {stage} already saved, tutorial type - {tutorial}");
+        else if (info.Completed)
+            throw new ArgumentException($"Tutorial type - {tutorial} already completed. Cant override saved stage");
+
+        info.Stage = stage;
+    }
+
+    public TutorialGroupEnum GetGroup(TutorialEnum tutorial) =>
+        FindGroup(tutorial) ?? throw new NullReferenceException($"No group found for tutorial: {tutorial}");
+
+    public bool GroupCompleted(TutorialGroupEnum group) => infos.Values.Where(info => info.Group == group).All(info => info.Completed);
+
+    public List<TutorialGroupEnum> GetCompletedGroups() => [.. infos.Values.Select(info => info.Group).Distinct().Where(GroupCompleted)];
+
+    private TutorialInfo CreateInfo(TutorialEnum tutorial) => new(
+        GetGroup(tutorial),
+        tutorial,
+        FindEndStage(tutorial) ?? throw new NullReferenceException($"No stages found in stuff for tutorial {tutorial}"));
+
+    private TutorialGroupEnum? FindGroup(TutorialEnum tutorial) =>
+        stuff.Get<DefaultTutorialsStuff>().Find(tutorial)?.Group
+        ?? stuff.Get<FtueSpecificTutorialStuff>().FirstOrDefault(row => row.Tutorial == tutorial)?.TutorialGroup;
+
+    private int? FindEndStage(TutorialEnum tutorial) =>
+        stuff.Get<TutorialStagesStuff>().Where(row => row.Type == tutorial).Max(row => (int?)row.Stage);
+}

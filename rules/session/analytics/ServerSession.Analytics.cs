@@ -1,0 +1,57 @@
+using Tarnel.Rpc;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    private const int ReportedSquadSize = 4;
+
+    private DateTime? sessionStartTime;
+
+    /// <summary>Hands the events that the client has gathered on to the host.</summary>
+    [RemotingMethod]
+    public void ZelkorAnalytics(Msg.AnalyticsRequest request)
+    {
+        foreach (Msg.AnalyticsEventInfo info in request.Events)
+            Report(info.EventName, info.IntArgs, info.StringArgs.Where(text => text != ""));
+    }
+
+    internal void CombatResultPowerAnalytics(int season, int eloFirst, int powerFirst, int eloSecond, int powerSecond, int result) =>
+        Report("CombatResultPower", [season, eloFirst, powerFirst, eloSecond, powerSecond, result], []);
+
+    internal void CombatResultSquadAnalytics(
+        int season, int result, IEnumerable<string> firstSquadClasses, IEnumerable<string> secondSquadClasses)
+    {
+        Report("CombatResultSquad", [season, result], [.. Seats(firstSquadClasses), .. Seats(secondSquadClasses)]);
+
+        static IEnumerable<string> Seats(IEnumerable<string> classes) =>
+            classes.Concat(Enumerable.Repeat("-", ReportedSquadSize)).Take(ReportedSquadSize);
+    }
+
+    private void SessionStartAnalytics()
+    {
+        if (sessionStartTime is not null) return;
+
+        sessionStartTime = clock.UtcNow();
+        Report("SessionStart", [], []);
+    }
+
+    private void SessionClosedAnalytics()
+    {
+        if (sessionStartTime is not { } start) return;
+
+        sessionStartTime = null;
+        Report("SessionClose", [(int)(clock.UtcNow() - start).TotalSeconds], []);
+    }
+
+    private void Report(string name, IEnumerable<int> numbers, IEnumerable<string> texts)
+    {
+        var analyticsEvent = new AnalyticsEvent(name);
+        foreach (int number in numbers)
+            analyticsEvent.AddParameter(number);
+        foreach (string text in texts)
+            analyticsEvent.AddParameter(text);
+        Context.DataLayer.SendAnalytics(analyticsEvent);
+    }
+}

@@ -1,0 +1,23 @@
+using Zelkor.ZelkorLib.Logging;
+
+namespace Brassfold.Cinderlot.Lib;
+
+/// <summary>The host's log for rules that run outside any session; silent until the host has handed one over.</summary>
+public static class Log
+{
+    private static IUserLogger? logger;
+
+    public static void Set(IUserLogger value) => logger = value;
+
+    public static void Critical(string message) => logger?.Critical(message);
+
+    public static void Error(string message) => logger?.Error(message);
+
+    public static void Warn(string message) => logger?.Warn(message);
+
+    public static void Info(string message) => logger?.Info(message);
+
+    public static void Debug(string message) => logger?.Debug(message);
+
+    public static void Trace(string message) => logger?.Trace(message);
+}

@@ -1,0 +1,24 @@
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Factories;
+using Zelkor.ZelkorLib.Data.Storage;
+using Zelkor.ZelkorLib.Logging;
+
+namespace Brassfold.Cinderlot.Lib;
+
+/// <summary>The host's way into the rules: loads the tables once, then makes a session for every player who logs in.</summary>
+public sealed class ServerSessionFactory : IBackendServerFactory
+{
+    private IStuff? stuff;
+
+    public static async Task<IStuff> GetStuffAsync(IStorage storage) => await StuffCatalogue.LoadAsync(storage);
+
+    public async Task Init(IStorage storage, IUserLogger logger)
+    {
+        ArgumentNullException.ThrowIfNull(storage);
+        Log.Set(logger);
+        stuff = await GetStuffAsync(storage);
+    }
+
+    public Task<BackendSessionServer> CreateSession(SessionCreationContextServer sessionContext) =>
+        Task.FromResult<BackendSessionServer>(new ServerSession(sessionContext, stuff!));
+}
