@@ -1,0 +1,37 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+/// <summary>The steps from each save version to the next. A step lists only what it changes; see <see cref="UpgradeStep"/>.</summary>
+public static partial class Convert
+{
+    /// <summary>The heroes who waited in the tavern become its recruits.</summary>
+    public static Save.V1.Player V0toV1(Save.Player player) => new UpgradeStep(0)
+        .Amend<Save.Player, Save.V1.Player>("Tavern", (old, next) => (next.Tavern ??= new()).Recruits.Add(old.AvailableMercenaries.Select(
+            (hero, index) => new Save.V1.Recruit(index, hero.ClassKey, hero.ApperanceKey, hero.Rarity, hero.Name))))
+        .Amend<Save.Player, Save.V1.Player>("Tutorial", (_, next) => MoveStage(next.Tutorial, TutorialEnum.tutorial_hire, from: 8, to: 9))
+        .Carry<Save.V1.Player>(player);
+
+    /// <summary>Recruits get ids.</summary>
+    public static Save.V2.Player V1toV2(Save.V1.Player player) => new UpgradeStep(1)
+        .Fill<Save.V1.Recruit, Save.V2.Recruit>("Id", (old, next) => next.Id = (ulong)old.Index)
+        .Carry<Save.V2.Player>(player);
+
+    /// <summary>Quests, and the chips that they have placed, go over to the short ids of the quest graph.</summary>
+    public static Save.V3.Player V2toV3(Save.V2.Player player, IStuff stuff)
+    {
+        var quests = new OldQuestIds(stuff);
+        return new UpgradeStep(2)
+            .Fill<Save.V2.Player, Save.V3.Player>("Quests", (old, next) => next.Quests.Add(old.Quests.Select(quests.Upgrade).OfType<Save.V3.Quest>()))
+            .Fill<Save.QuestChip, Save.V3.QuestChip>("SpawnerID", (old, next) => next.SpawnerID = quests.Spawner(old.SpawnerID, player.Quests))
+            .Fill<Save.MonsterChip, Save.V3.MonsterChip>("SpawnerID", (old, next) => next.SpawnerID = quests.Spawner(old.SpawnerID, player.Quests))
+            .Carry<Save.V3.Player>(player);
+    }
+
+    // A tutorial that has gained or lost stages: the player stays at the same lesson.
+    private static void MoveStage(IDictionary<int, int> tutorials, TutorialEnum tutorial, int from, int to)
+    {
+        if (StageOf(tutorials, tutorial) == from) tutorials[(int)tutorial] = to;
+    }
+
+    private static int? StageOf(IDictionary<int, int> tutorials, TutorialEnum tutorial) =>
+        tutorials.TryGetValue((int)tutorial, out int stage) ? stage : null;
+}

@@ -1,0 +1,75 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Convert
+{
+    private const decimal NanoFactor = 1_000_000_000;
+
+    /// <summary>Floats become exact numbers, and talismans get slots of their own.</summary>
+    public static Save.V4.Player V3toV4(Save.V3.Player player) => new UpgradeStep(3)
+        .Convert<float, Save.V4.DecimalValue>(ToDecimal)
+        .Amend<Save.Hero, Save.V4.Hero>("TalismanItems", (_, next) => MoveTalismans(next))
+        .Carry<Save.V4.Player>(player);
+
+    /// <summary>The tutorials on a hero's sheet and on the map are renumbered.</summary>
+    public static Save.V5.Player V4toV5(Save.V4.Player player, IStuff stuff) => new UpgradeStep(4)
+        .Drop<Save.V5.Player>("BattleProcessor")
+        .Amend<Save.V4.Player, Save.V5.Player>("Tutorial", (_, next) => RenumberTutorials(next.Tutorial, stuff))
+        .Carry<Save.V5.Player>(player);
+
+    /// <summary>Cars only gain fields.</summary>
+    public static Save.V6.Player V5toV6(Save.V5.Player player) => new UpgradeStep(5).Carry<Save.V6.Player>(player);
+
+    /// <summary>Three single times become the cooldowns of their advertisements.</summary>
+    public static Save.V7.Player V6toV7(Save.V6.Player player) => new UpgradeStep(6)
+        .Drop<Save.V7.Player>("BattleProcessor")
+        .Fill<Save.V6.Player, Save.V7.Player>("AdCooldowns", (old, next) =>
+        {
+            AddCooldown(next, AdCooldowns.TAVERN_REFRESH_MERCENARIES_AD_ID, old.Tavern?.AdsRefreshAvailablitiyTime ?? 0);
+            AddCooldown(next, AdCooldowns.MAP_FORCE_EVACUATION_AD_ID, old.EvacuateForAds);
+            AddCooldown(next, AdCooldowns.DOWNTOWN_GET_HARD_CURRENCY_AD_ID, old.GetHardForAds);
+        })
+        .Amend<Save.V6.Player, Save.V7.Player>("Tutorial", (_, next) =>
+        {
+            if (StageOf(next.Tutorial, TutorialEnum.tutorial_charinfo) > 6) next.Tutorial[(int)TutorialEnum.tutorial_charinfo] = 6;
+        })
+        .Carry<Save.V7.Player>(player);
+
+    /// <summary>The cast keeps seven digits, so 0.1f becomes 0.1 and not its binary neighbour.</summary>
+    public static Save.V4.DecimalValue ToDecimal(float value)
+    {
+        decimal number = (decimal)value;
+        long units = (long)number;
+        return new Save.V4.DecimalValue(units, (int)((number - units) * NanoFactor));
+    }
+
+    // They were worn among the equipment, where no later version can read them.
+    private static void MoveTalismans(Save.V4.Hero hero)
+    {
+        foreach ((int slot, Save.V4.Item item) in hero.EquipmentItems.OrderBy(worn => worn.Key).ToArray())
+        {
+            if ((ItemEnum)item.Type != ItemEnum.TalismanItem) continue;
+
+            hero.EquipmentItems.Remove(slot);
+            hero.TalismanItems.Add(hero.TalismanItems.Count + 1, item);
+        }
+    }
+
+    private static void RenumberTutorials(IDictionary<int, int> tutorials, IStuff stuff)
+    {
+        // The lesson on equipment was the end of this tutorial, and is now one of its own.
+        int? sheetStage = StageOf(tutorials, TutorialEnum.tutorial_charinfo);
+        if (sheetStage == 10)
+        {
+            tutorials[(int)TutorialEnum.tutorial_charinfoequip] =
+                stuff.Get<TutorialStagesStuff>().Where(row => row.Type == TutorialEnum.tutorial_charinfoequip).Max(row => row.Stage) + 1;
+        }
+
+        if (sheetStage is >= 7 and <= 9) tutorials[(int)TutorialEnum.tutorial_charinfo] = sheetStage.Value - 3;
+        MoveStage(tutorials, TutorialEnum.tutorial_map, from: 7, to: 8);
+    }
+
+    private static void AddCooldown(Save.V7.Player player, string advertismentId, long ticks)
+    {
+        if (ticks > 0) player.AdCooldowns.Add(new Save.V7.AdCooldown(advertismentId, (ulong)ticks, 1));
+    }
+}

@@ -1,0 +1,64 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Convert
+{
+    /// <summary>What the manor's buildings held becomes the player's resources, with a full store of arena tickets beside it.</summary>
+    public static Save.V8.Player V7toV8(Save.V7.Player player, IStuff stuff) => new UpgradeStep(7)
+        .Drop<Save.V8.Player>("BattleProcessor")
+        .Fill<Save.V7.Player, Save.V8.Player>("Resources", (old, next) =>
+        {
+            next.Resources.Add((old.Manor?.Buildings ?? []).Select(building => new Save.V8.ResourceItem(building.Type, building.Count)));
+            next.Resources.Add(new Save.V8.ResourceItem((int)ResourceEnum.ArenaInterst, stuff.GlobalVariables.Arena.ArenaAttentionMax));
+        })
+        .Carry<Save.V8.Player>(player);
+
+    /// <summary>Heroes and monsters of a battle share one message, and the battle gets a state.</summary>
+    public static Save.V9.Player V8toV9(Save.V8.Player player) => new UpgradeStep(8)
+        .Fill<Save.V8.Player, Save.V9.Player>("PvpEnergyLastUpdate", (old, next) => next.PvpEnergyLastUpdate = old.PvpEnergyTimer)
+        .Fill<Save.V4.BattleProcessor, Save.V9.BattleProcessor>(
+            "BattleState", (old, next) => next.BattleState = (int)(old.InBattle ? BattleStateEnum.Map : BattleStateEnum.None))
+        .Fill<object, Save.V9.FightCreature>("IsMonster", (old, next) => next.IsMonster = old is Save.V4.FightCreatureMonster)
+        .Carry<Save.V9.Player>(player);
+
+    /// <summary>The manor remembers its last delivery in place of the next.</summary>
+    public static Save.V10.Player V9toV10(Save.V9.Player player, IStuff stuff) => new UpgradeStep(9)
+        .Fill<Save.V8.Manor, Save.V10.Manor>("DeliveryTimer", (old, next) =>
+        {
+            TimeSpan period = TimeSpan.FromMilliseconds((long)Math.Round(stuff.GlobalVariables.Baracks.BaseTeakTime * 1000d));
+            next.DeliveryTimer = new Save.V8.Timer(SavedTime.At(old.NextUpdate - period.Ticks).Ticks);
+        })
+        .Carry<Save.V10.Player>(player);
+
+    /// <summary>The list of open locations becomes their flags, and who has learnt to fight skips the second lesson on it.</summary>
+    public static Save.V11.Player V10toV11(Save.V10.Player player, IStuff stuff) => new UpgradeStep(10)
+        .Fill<Save.V6.Garage, Save.V11.Garage>("LocationAvailable", (old, next) =>
+        {
+            foreach (DungeonsTable location in old.LocationAvailable.Select(stuff.Get<DungeonsTable>().Find).OfType<DungeonsTable>())
+                next.LocationAvailable[location.Key] = (int)(LocationFlag.Unlock | (location.Hidden ? LocationFlag.Hidden : LocationFlag.Visible));
+        })
+        .Amend<Save.V10.Player, Save.V11.Player>("Tutorial", (_, next) =>
+        {
+            if (StageOf(next.Tutorial, TutorialEnum.tutorial_combat) > 6) next.Tutorial.TryAdd((int)TutorialEnum.tutorial_2_combat, 7);
+        })
+        .Carry<Save.V11.Player>(player);
+
+    /// <summary>Exact numbers get the form that the profile uses too, and a battle says where it is fought.</summary>
+    public static Save.V12.Player V11toV121(Save.V11.Player player) => new UpgradeStep(11)
+        .Convert<Save.V4.DecimalValue, Common.V1.DecimalValue>(ToCommonDecimal)
+        .Fill<Save.V9.FightCreature, Save.V12.FightCreature>("Id", (old, next) => next.Id = old.CreatureId)
+        .Amend<Save.V9.BattleProcessor, Save.V12.BattleProcessor>("BattleMap", (old, next) =>
+        {
+            next.BattleMap = new Save.V12.BattleMap(old.Monster, old.TutorialLocation);
+            foreach ((Save.V9.FightCreature monster, Save.V12.FightCreature enemy) in old.Enemies.Zip(next.Enemies))
+                enemy.MapEnemyInfo = new Save.V12.MapEnemy(monster.CreatureKey, monster.IsBoss);
+        })
+        .Amend<Save.V11.Player, Save.V12.Player>("BattleProcessor", (_, next) =>
+        {
+            // An arena fight does not name its opponent yet, so it cannot go on.
+            if (next.BattleProcessor is null or { BattleState: (int)BattleStateEnum.Arena }) next.BattleProcessor = new();
+        })
+        .Carry<Save.V12.Player>(player);
+
+    public static Common.V1.DecimalValue ToCommonDecimal(Save.V4.DecimalValue? value) =>
+        value is null ? 0m : value.Units + value.Nanos / NanoFactor;
+}

@@ -1,0 +1,113 @@
+using static Brassfold.Cinderlot.Lib.Model.ItemFactory;
+
+namespace Brassfold.Cinderlot.Lib.Data;
+
+/// <summary>Finds the rolls that give a piece of equipment its old flat stats under today's tables, as nearly as can be.</summary>
+/// <remarks>A piece that no rolls can match becomes a reliquary and keeps its stats as they are.</remarks>
+internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
+{
+    private const decimal ReliquaryThreshold = 0.1m;
+
+    // A value that went through a division and back may differ in its last digits.
+    private const decimal RoundingError = 0.000001m;
+
+    private readonly decimal deviation = stuff.GlobalVariables.Random.AffixDeviation;
+    private readonly IReadOnlyList<BlacksmithDataTable> bonuses = GetBlacksmithRows(stuff, blacksmithLevel);
+    private readonly Dictionary<RarityEnum, AffixFitter> fitters = [];
+
+    /// <summary>The roll nearest to a value. Every roll gives the same where the range has no width.</summary>
+    public static decimal RollOf(FStatInterval range, decimal value) => range.Min == range.Max ? 0 : Mathf.Clamp(range.GetRoll(value), 0, 1);
+
+    /// <summary>Replaces the flat stats of the item by rolls.</summary>
+    public void ConvertAffixes(Save.V16.Item item)
+    {
+        item.BSLevel = blacksmithLevel;
+        List<StatInfo> stats = [.. item.Stats.Select(stat => new StatInfo((StatType)stat.Type, stat.Value))];
+        if (item.IsUnique) ConvertUniqItem(item, stats);
+        else ConvertCommonItem(item, stats);
+
+        if (!item.IsReliquary) item.Stats.Clear();
+    }
+
+    private static Save.V16.StatRoll BaseStat(FStatInterval range, decimal roll) => new((int)range.StatType, roll);
+
+    // Takes from the stats what a base stat can carry, and leaves the excess to the affixes.
+    private static decimal TakeBaseStat(FStatInterval range, List<StatInfo> stats)
+    {
+        if (stats.Find(stat => stat.StatType == range.StatType) is not { } stat) return 0;
+
+        if (stat.Value > range.Max)
+        {
+            stat.Value -= range.Max;
+            return 1;
+        }
+
+        stats.Remove(stat);
+        return RollOf(range, stat.Value);
+    }
+
+    // The tables say which affixes a unique piece has, so each of its stats is only shared out among them.
+    private void ConvertUniqItem(Save.V16.Item item, List<StatInfo> stats)
+    {
+        IEnumerable<EquipmentAffix> affixes =
+            stuff.Get<StuffEquipUniqueStats>().WithKey(item.Key).Select(row => stuff.Get<EquipmentAffix>().Row(row.Affix));
+        foreach (IGrouping<StatType, EquipmentAffix> group in affixes.GroupBy(affix => affix.BonusType))
+        {
+            decimal total = group.Sum(affix => affix.BonusAmount);
+            foreach (EquipmentAffix affix in group)
+            {
+                decimal? share = total == 0 ? null : ValueOf(group.Key) * (affix.BonusAmount / total);
+                item.Affixes.Add(new Save.V16.Affix { AffixId = affix.Id, Roll = Roll(RangeOf(affix.BonusAmount, group.Key), share) });
+            }
+        }
+
+        if (stuff.Get<StuffEquipUniqueKeys>().Find(item.Key) is { } row)
+        {
+            FStatInterval power = RangeOf(row.Power, StatType.FirePower);
+            item.BaseStats.Add(BaseStat(power, Roll(power, ValueOf(StatType.FirePower))));
+        }
+
+        decimal? ValueOf(StatType type) => stats.Find(stat => stat.StatType == type)?.Value;
+
+        static decimal Roll(FStatInterval range, decimal? value) => value is null ? 0 : RollOf(range, value.Value);
+    }
+
+    private void ConvertCommonItem(Save.V16.Item item, List<StatInfo> stats)
+    {
+        var rarity = (RarityEnum)item.Rarity;
+        decimal statSum = stats.Sum(stat => stat.Value);
+        Dictionary<StatType, decimal> errors = stats.GroupBy(stat => stat.StatType).ToDictionary(same => same.Key, same => same.Sum(stat => stat.Value));
+
+        (FStatInterval Range, decimal Roll)[] baseRolls = [.. BaseRanges(item.Key, rarity).Select(range => (range, TakeBaseStat(range, stats)))];
+        List<(FAffixInterval Affix, decimal Roll)> affixRolls = FitterFor(rarity).Fit(stats, AffixLimit(item.Key, rarity));
+
+        foreach ((FStatInterval range, decimal roll) in baseRolls.Concat(affixRolls.Select(fitted => (fitted.Affix.Interval, fitted.Roll))))
+            errors[range.StatType] = errors.GetValueOrDefault(range.StatType) - range.GetValue(roll);
+
+        // Critical chance is a small number that matters much, so it must fit whatever the other stats do.
+        item.IsReliquary = errors.Values.Sum(Math.Abs) > ReliquaryThreshold * Math.Abs(statSum)
+            || Math.Abs(errors.GetValueOrDefault(StatType.Critical)) >= RoundingError;
+        if (item.IsReliquary) return;
+
+        item.BaseStats.Add(baseRolls.Select(fitted => BaseStat(fitted.Range, fitted.Roll)));
+        item.Affixes.Add(affixRolls.Select(fitted => new Save.V16.Affix { AffixId = fitted.Affix.Affix.Id, Roll = fitted.Roll, SourceId = -1 }));
+
+        static int AffixLimit(string key, RarityEnum rarity) =>
+            (rarity >= RarityEnum.Rare ? 3 : 2) * (key.EndsWith("_common", StringComparison.Ordinal) ? 1 : 2);
+    }
+
+    private IEnumerable<FStatInterval> BaseRanges(string key, RarityEnum rarity) =>
+        from row in stuff.Get<EquipmentCommonBaseBonuses>().WithKey(key)
+        where row.EquipmentRarity == rarity && row.BonusType == EquipmentBonusType.CharacterStat
+        select RangeOf(row.BonusAmount, Enum.Parse<StatType>(row.BonusKey, ignoreCase: true));
+
+    private FStatInterval RangeOf(decimal amount, StatType type) => new(amount, type, deviation, bonuses);
+
+    private AffixFitter FitterFor(RarityEnum rarity)
+    {
+        if (fitters.TryGetValue(rarity, out AffixFitter? fitter)) return fitter;
+
+        IEnumerable<FAffixInterval> all = stuff.Get<EquipmentAffix>().Select(row => new FAffixInterval(row, bonuses, deviation));
+        return fitters[rarity] = new AffixFitter(all.Where(affix => affix.Rarity <= rarity));
+    }
+}

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+/// <summary>An old record holds something that the next version cannot take.</summary>
+public sealed class SaveUpgradeException(int version, string field, Exception cause)
+    : Exception($"Can not upgrade {field} of a version {version} save: {cause.Message}", cause)
+{
+    /// <summary>The version that the failed step began with.</summary>
+    public int Version { get; } = version;
+
+    /// <summary>The path from the root of the record, such as "Garage.Cars.Loot".</summary>
+    public string Field { get; } = field;
+}

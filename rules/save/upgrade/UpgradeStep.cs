@@ -1,0 +1,126 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+
+namespace Brassfold.Cinderlot.Lib.Data;
+
+/// <summary>Turns a record into one of the next version. A field keeps its value under its name unless a rule says otherwise.</summary>
+/// <remarks>
+/// So a step names only what it changes, and cannot forget a field. A part whose message is the same in both versions moves over as
+/// the same object, which leaves the old record unfit for further use. A field that changes its type and has no rule is an error.
+/// </remarks>
+internal sealed class UpgradeStep(int fromVersion)
+{
+    private static readonly ConcurrentDictionary<(MessageDescriptor From, MessageDescriptor To), Namesake[]> NamesakesByPair = [];
+
+    private readonly Dictionary<Type, List<Rule>> rulesByTarget = [];
+    private readonly Dictionary<Type, Func<object?, object>> convertersByTarget = [];
+
+    /// <summary>Fills a field by hand in place of carrying it. Rules run in the order given, after all else was carried.</summary>
+    public UpgradeStep Fill<TOld, TNew>(string field, Action<TOld, TNew> fill) => Add(field, carried: false, fill);
+
+    /// <summary>Changes a field after it was carried.</summary>
+    public UpgradeStep Amend<TOld, TNew>(string field, Action<TOld, TNew> amend) => Add(field, carried: true, amend);
+
+    /// <summary>Leaves a field empty that both versions have.</summary>
+    public UpgradeStep Drop<TNew>(string field) => Fill<IMessage, TNew>(field, (_, _) => { });
+
+    /// <summary>Makes every value of a type by hand, also where the old one is absent.</summary>
+    public UpgradeStep Convert<TOld, TNew>(Func<TOld?, TNew> convert) where TNew : notnull
+    {
+        convertersByTarget.Add(typeof(TNew), old => convert((TOld?)old));
+        return this;
+    }
+
+    public TNew Carry<TNew>(IMessage old) where TNew : IMessage, new() => (TNew)Carry(old, new TNew());
+
+    private static Namesake[] FindNamesakes((MessageDescriptor From, MessageDescriptor To) pair) =>
+    [
+        .. from target in pair.To.Fields.InFieldNumberOrder()
+           join source in pair.From.Fields.InFieldNumberOrder() on target.PropertyName equals source.PropertyName
+           select new Namesake(source, target),
+    ];
+
+    private static FieldDescriptor ValueOf(FieldDescriptor field) => field.IsMap ? field.MessageType.Fields[2] : field;
+
+    private UpgradeStep Add<TOld, TNew>(string field, bool carried, Action<TOld, TNew> apply)
+    {
+        rulesByTarget.TryAdd(typeof(TNew), []);
+        rulesByTarget[typeof(TNew)].Add(new Rule(field, carried, (old, next) => apply((TOld)old, (TNew)next)));
+        return this;
+    }
+
+    private IMessage Carry(IMessage old, IMessage next)
+    {
+        List<Rule> rules = rulesByTarget.GetValueOrDefault(next.GetType()) ?? [];
+        string field = "";
+        try
+        {
+            foreach ((FieldDescriptor source, FieldDescriptor target) in NamesakesByPair.GetOrAdd((old.Descriptor, next.Descriptor), FindNamesakes))
+            {
+                field = target.PropertyName;
+                if (!IsFilledByHand(rules, field)) CarryField(source, old, target, next);
+            }
+
+            foreach (Rule rule in rules)
+            {
+                field = rule.Field;
+                rule.Apply(old, next);
+            }
+
+            return next;
+        }
+        catch (Exception error)
+        {
+            throw error is SaveUpgradeException below
+                ? new SaveUpgradeException(fromVersion, $"{field}.{below.Field}", below.InnerException!)
+                : new SaveUpgradeException(fromVersion, field, error);
+        }
+
+        static bool IsFilledByHand(List<Rule> rules, string field) => rules.Count > 0 && rules.Any(rule => !rule.Carried && rule.Field == field);
+    }
+
+    private void CarryField(FieldDescriptor source, IMessage old, FieldDescriptor target, IMessage next)
+    {
+        if (source.IsMap != target.IsMap || source.IsRepeated != target.IsRepeated) throw NoRule();
+
+        object? value = source.Accessor.GetValue(old);
+        if (target.IsMap)
+        {
+            var entries = (IDictionary)target.Accessor.GetValue(next);
+            foreach (DictionaryEntry entry in (IDictionary)value)
+                entries.Add(entry.Key, CarryValue(entry.Value, ValueOf(source), ValueOf(target)));
+        }
+        else if (target.IsRepeated)
+        {
+            var elements = (IList)target.Accessor.GetValue(next);
+            foreach (object element in (IList)value)
+                elements.Add(CarryValue(element, source, target));
+        }
+        else
+        {
+            target.Accessor.SetValue(next, CarryValue(value, source, target));
+        }
+    }
+
+    private object? CarryValue(object? value, FieldDescriptor source, FieldDescriptor target)
+    {
+        if (target.FieldType != FieldType.Message) return source.FieldType == target.FieldType ? value : throw NoRule();
+        if (source.FieldType == FieldType.Message && source.MessageType == target.MessageType) return value;
+        if (convertersByTarget.TryGetValue(target.MessageType.ClrType, out Func<object?, object>? convert)) return convert(value);
+
+        return value switch
+        {
+            null => null,
+            IMessage part => Carry(part, (IMessage)Activator.CreateInstance(target.MessageType.ClrType)!),
+            _ => throw NoRule(),
+        };
+    }
+
+    private static NotSupportedException NoRule() => new("the field has changed its type, and the step has no rule for it");
+
+    private sealed record Rule(string Field, bool Carried, Action<IMessage, IMessage> Apply);
+
+    private sealed record Namesake(FieldDescriptor Source, FieldDescriptor Target);
+}

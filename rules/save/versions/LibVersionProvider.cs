@@ -1,0 +1,22 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+/// <summary>The stamp inside a record, which keeps older rules from loading, and then overwriting, what newer ones wrote.</summary>
+public static class LibVersionProvider
+{
+    // Not the assembly's version: stored records bear this one, and no build setting may ever lower it.
+    private static readonly Version Running = new(1, 22, 10, 0);
+
+    public static Version GetActualLibVersion() => Running;
+
+    public static void Validate(Save.V20.Player player)
+    {
+        if (IsLibVersionLower(player)) throw new LibVersionMismatchException(player.LibVersion);
+    }
+
+    public static bool IsLibVersionLower(Save.V20.Player player)
+    {
+        if (player.LibVersion == "") return false;
+        if (!Version.TryParse(player.LibVersion, out Version? stored)) throw new ArgumentException("Can not parse LibVersion in player save");
+        return Running < stored;
+    }
+}

@@ -1,0 +1,19 @@
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Brassfold.Cinderlot.Lib.Data;
+
+/// <summary>The data version that the host keeps beside a record: 1.n for a record of schema n.</summary>
+public static class VersionProvider
+{
+    /// <summary>The stored record, upgraded to the newest schema. What is stored stays as it is.</summary>
+    public static Save.V20.Player GetActual(IPlayer player, IStuff stuff) => IsVersionHigher(typeof(Save.V20.Player), player)
+        ? throw new DataVersionMismatchException(typeof(Save.V20.Player), player)
+        : Get.V20(player, stuff);
+
+    public static bool IsVersionHigher(Type type, IPlayer player) => player.DataVersion.Minor > GetVersion(type).Minor;
+
+    public static Version GetVersion(Type type) =>
+        type.IsMessage() ? new Version(1, type.GetMessageVersion()) : throw new InvalidOperationException("type is not a message");
+
+    public static void SetVersion(Type type, IPlayer player) => player.DataVersion = GetVersion(type);
+}
