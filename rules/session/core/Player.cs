@@ -17,6 +17,7 @@ public sealed partial class Player
         ABTesting.Init(newUser: true);
         Arena = new Arena.Arena(stuff, clock, new Arena.Shop.Shop());
         ResourcesHolder = ResourcesHolder.InitDefaultData(stuff);
+        Garage = new Garage();
         Currencies = new Currencies();
         Map = new Map();
         Tavern = new Tavern(stuff, clock);
@@ -28,6 +29,7 @@ public sealed partial class Player
         Hospital = new Hospital(stuff, Wallet, Map, clock);
         Heroes = new Heroes(stuff.Get<TutorialStartSquad>().Select(row => new Hero(row, IdGenerator.GenerateHeroId(), stuff, Random)));
         Battle = new Battle();
+        DailyQuests = new DailyQuestsModel();
         AdCooldowns = AdCooldownsFactory.Create(stuff, clock);
         PvpEnergy = new TimerInterval(clock, TimeSpan.FromSeconds(stuff.GlobalVariables.Arena.ArenaAttentionRecoveryTime), quantized: true);
         BattleAnalyzer = new BattleAnalyzer(new SerializableRandom(random.Next(), 0), new TimerInterval(clock, TimeSpan.Zero));
@@ -75,6 +77,10 @@ public sealed partial class Player
 
     /// <summary>Counts the time until the next arena ticket.</summary>
     public TimerInterval PvpEnergy { get; internal set; } = null!;
+
+    public Garage Garage { get; internal set; } = null!;
+
+    public DailyQuestsModel DailyQuests { get; internal set; } = null!;
 
     public Map Map { get; internal set; } = null!;
 

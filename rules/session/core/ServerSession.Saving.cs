@@ -8,6 +8,7 @@ public sealed partial class ServerSession
     protected override Task OnCloseAsync()
     {
         SessionClosedAnalytics();
+        Workshop_OnClosing();
         return Task.CompletedTask;
     }
 }

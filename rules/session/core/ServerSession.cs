@@ -16,9 +16,12 @@ public sealed partial class ServerSession : BackendSessionServer
     private readonly ItemFactory itemFactory;
     private readonly Random random;
     private readonly IngameEvents ingameEvents = new();
+    private readonly ReforgePriceHolder reforgePriceHolder = new();
 
     // Null until the start-up has built a whole player. A client that calls anything else first gets an error.
     private Player modelPlayer = null!;
+    private IWallet wallet = null!;
+    private bool pushesMuted;
 
     /// <param name="random">The source of all that the session rolls; a test passes a seeded one.</param>
     public ServerSession(SessionCreationContextServer sessionContext, IStuff stuff, Random? random = null)
@@ -34,10 +37,12 @@ public sealed partial class ServerSession : BackendSessionServer
 
         // Not seeded from the clock: players who log in within the same millisecond would roll alike.
         this.random = random ?? new Random(System.Random.Shared.Next());
+        reforgePriceHolder.Init(stuff);
+        ingameEvents.IngameEvent += OnDrawingUnlockedIngameEvent;
     }
 
     /// <summary>The player as the rules see him.</summary>
-    internal Player Model => modelPlayer;
+    internal Player ModelPlayer => modelPlayer;
 
     /// <summary>Pushes a message to the client. It never throws: a rule that has begun must end, also when the line is cut.</summary>
     internal new void Send<T>(string name, T message)

@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 /// <summary>One player in a real server session. A test sets its scene on <see cref="Player"/> and then plays by remote calls.</summary>
 internal sealed partial class Game
 {
-    private Game(InMemoryHost host, IStuff stuff) => (Host, Stuff, Account) = (host, stuff, host.AddPlayer());
+    private Game(InMemoryHost host, IStuff stuff, string nickname = "Tester") =>
+        (Host, Stuff, Account) = (host, stuff, host.AddPlayer(nickname));
 
     public InMemoryHost Host { get; }
 
@@ -25,20 +26,42 @@ internal sealed partial class Game
     /// <summary>The names of what the last call pushed, in order.</summary>
     public IEnumerable<string> PushNames => Connection.Pushes.Select(push => push.Method);
 
-    /// <summary>Logs a new player in, in the authored world unless other tables are given.</summary>
-    public static async Task<Game> StartAsync(IStuff? stuff = null)
+    /// <summary>Logs a new player in, in the authored world unless other tables are given. The same seed rolls the same.</summary>
+    public static Task<Game> StartAsync(IStuff? stuff = null, int seed = 1) => Register(stuff, seed).LoginAsync();
+
+    /// <summary>A player who has not logged in yet, so that a test can give him a record first.</summary>
+    public static Game Register(IStuff? stuff = null, int seed = 1)
     {
         IStuff tables = stuff ?? World.Stuff;
-        var game = new Game(new InMemoryHost(context => new ServerSession(context, tables)), tables);
-        await game.LoginAsync();
-        return game;
+        return new Game(new InMemoryHost(context => new ServerSession(context, tables, new Random(seed++))), tables);
     }
 
-    /// <summary>Logs out, which saves, and in again.</summary>
-    public async Task LoginAgainAsync()
+    /// <summary>Logs another new player in on the same host.</summary>
+    public Task<Game> JoinAsync(string nickname) => new Game(Host, Stuff, nickname).LoginAsync();
+
+    /// <summary>Starts a session on what was last saved. Without a logout before it, that is what a crash leaves.</summary>
+    public async Task<Game> LoginAsync()
+    {
+        await ConnectAsync();
+        Snapshot = await CallAsync<Msg.PlayerInitData>("GetInitializePlayerData");
+        return this;
+    }
+
+    /// <summary>Opens a session and asks nothing of it yet.</summary>
+    public async Task ConnectAsync() => Connection = await Host.LoginAsync(Account);
+
+    /// <summary>Closes the session, which saves.</summary>
+    public async Task LogoutAsync()
     {
         await Connection.CloseAsync();
         Assert.Empty(Host.Log.Errors);
+    }
+
+    /// <summary>Logs out, stays away for a while and logs in again.</summary>
+    public async Task LoginAgainAsync(TimeSpan away = default)
+    {
+        await LogoutAsync();
+        Host.Time.Advance(away);
         await LoginAsync();
     }
 
@@ -63,11 +86,5 @@ internal sealed partial class Game
         Assert.Contains(text, error.Message);
         Assert.Equal(before, DescribeHoldings());
         Assert.Empty(Connection.Pushes);
-    }
-
-    private async Task LoginAsync()
-    {
-        Connection = await Host.LoginAsync(Account);
-        Snapshot = await CallAsync<Msg.PlayerInitData>("GetInitializePlayerData");
     }
 }

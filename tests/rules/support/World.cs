@@ -9,14 +9,23 @@ internal static class World
 
     public static IStuff Stuff { get; } = With();
 
-    /// <summary>The world with more rows at the end of some tables, for what the designers happen not to use.</summary>
-    public static IStuff With(params (string File, string Row)[] additions)
-    {
-        ILookup<string, string> rows = additions.ToLookup(addition => addition.File, addition => addition.Row);
-        MemoryStorageFile[] files = [.. Storage.Files.Values.Select(file => rows.Contains(file.Filename) ? Extend(file) : file)];
-        return StuffCatalogue.LoadAsync(new MemoryStorage(files)).GetAwaiter().GetResult();
+    /// <summary>The same world, but new players begin in town with all their heroes free and not on the tutorial's map.</summary>
+    public static IStuff Town { get; } = Edited(("ABTesting.csv", StartInTown));
 
-        MemoryStorageFile Extend(MemoryStorageFile file) =>
-            new(file.Filename, string.Join('\n', [file.ReadString().TrimEnd(), .. rows[file.Filename]]));
+    /// <summary>The world with more rows at the end of some tables, for what the designers happen not to use.</summary>
+    public static IStuff With(params (string File, string Row)[] additions) =>
+        Edited([.. additions.Select(addition => (addition.File, (Func<string, string>)(table => $"{table.TrimEnd()}\n{addition.Row}")))]);
+
+    /// <summary>The world with the text of some tables changed.</summary>
+    public static IStuff Edited(params (string File, Func<string, string> Edit)[] edits)
+    {
+        Dictionary<string, MemoryStorageFile> files = new(Storage.Files);
+        foreach ((string file, Func<string, string> edit) in edits)
+            files[file] = new MemoryStorageFile(file, edit(files[file].ReadString()));
+        return StuffCatalogue.LoadAsync(new MemoryStorage(files.Values)).GetAwaiter().GetResult();
     }
+
+    /// <summary>The edit of "ABTesting.csv" by which new players begin in town.</summary>
+    public static string StartInTown(string table) =>
+        table.Replace("tutorial_ftue_new,1", "tutorial_ftue_new,0").Replace("tutorial_ftue_town,0", "tutorial_ftue_town,1");
 }

@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    /// <summary>Counts an advertisement that was watched to its end.</summary>
+    private void CountAdView(AdCooldown placement)
+    {
+        placement.SetAdViewed();
+        modelPlayer.AdMarathon.SetAdViewed();
+    }
+
+    private Msg.AdCooldownResponse GetAdCooldown(AdCooldown placement) =>
+        AdCooldownsFactory.GetAdCooldown(placement, modelPlayer.AdCooldowns.GetGlobal().GetLongestCooldown());
+}
