@@ -1,0 +1,45 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>Plays a map battle in advance, with the AI on both sides and no effect on anybody.</summary>
+public static class Forecast
+{
+    /// <summary>The battle as it would end; null when it outlasts the analyzer's limit of turns.</summary>
+    public static Replica? Play(
+        IEnumerable<Hero> heroes,
+        IEnumerable<Enemy> enemies,
+        IReadOnlyList<Msg.HeroTacticMessage> tactics,
+        ISerializableRandom random,
+        IStuff stuff) =>
+        Play(heroes, enemies, hero => TacticOf(hero, tactics), Battle.MapEnrageKey, random, stuff);
+
+    /// <summary>The same for any tactics and any enrage. One generator decides ties, choices and rolls.</summary>
+    public static Replica? Play(
+        IEnumerable<Hero> heroes,
+        IEnumerable<Enemy> enemies,
+        Func<Hero, IEnumerable<CellBehavior>> tacticOf,
+        string enrageKey,
+        ISerializableRandom random,
+        IStuff stuff)
+    {
+        var fighters = FightCreaturesFactory.GenerateFightCreatures(heroes, enemies, random, stuff.GlobalVariables.Combat.CombatStartAP);
+        EnrageContainer enrage = Replicas.CreateEnrage(enrageKey, spendedAp: 0, stuff);
+        var battle = new Replica(fighters.Enemies, fighters.Heroes, random, tutorialLocation: false, enrage, BattleDebugLog.Instance);
+        try
+        {
+            foreach (FightCreatureModel hero in battle.HeroesSquad)
+                hero.InitAI(tacticOf((Hero)hero.CreatureModel));
+            return battle.PlayOut(stuff.GlobalVariables.BattleAnalyzer.TurnsLimit, random) ? battle : null;
+        }
+        finally
+        {
+            battle.Release();
+        }
+    }
+
+    private static IEnumerable<CellBehavior> TacticOf(Hero hero, IReadOnlyList<Msg.HeroTacticMessage> tactics)
+    {
+        Msg.HeroTacticMessage tactic = Tactics.Find(tactics, hero.Class, hero.SelectedTactic) ?? Tactics.Find(tactics, hero.Class, id: 0)
+            ?? throw new ArgumentException($"The request has no tactic for class {hero.Class}");
+        return tactic.Cells.Select(Tactics.Read);
+    }
+}

@@ -1,0 +1,123 @@
+using Brassfold.Cinderlot.Lib.Remoting.Messages;
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Shared;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+using SerializableRandom = Brassfold.Cinderlot.SerializableRandom;
+
+namespace Cinderlot.Tests.Support;
+
+/// <summary>A battle as a client plays it: built from messages alone, and told to the server turn by turn.</summary>
+/// <example>
+/// <code>
+/// var start = await game.CallAsync&lt;BattleInitData&gt;("StartMapBattle", bot.PowerOf(crew));
+/// bool won = await bot.Enter(start, crew).FightAsync(turn => game.CallAsync("BattleTurn", turn));
+/// await game.CallAsync("BattleEnd", won);
+/// </code>
+/// </example>
+public sealed class BotBattle
+{
+    private const int TurnsLimit = 5000;
+
+    private readonly SerializableRandom choices;
+
+    internal BotBattle(BattleInitData start, Func<StartBattleHeroData, BotCreature> findHero, BotConstants constants, int seed)
+    {
+        IEnumerable<EnrageParams> steps = start.EnrageParams
+            .Select(step => new EnrageParams((RageEffectType)step.EffectType, step.Treshold, step.Value, step.AnimationKey));
+        var enrage = new EnrageContainer(start.EnrageKey, steps, start.SpendedAp);
+
+        choices = new SerializableRandom(seed, step: 0);
+        Processor = new BattleProcessor<BotFighter>(
+            [.. start.EnemiesData.Select(enemy => new BotFighter(new BotCreature(enemy, constants), enemy, enrage))],
+            [.. start.HeroesData.Select(hero => new BotFighter(findHero(hero), hero, enrage))],
+            new SerializableRandom(start.RandomSeed, start.RandomStep), start.TutorialLocation, enrage, BattleDebugLog.Instance);
+    }
+
+    public BattleProcessor<BotFighter> Processor { get; }
+
+    /// <summary>The heroes skip every turn, so that a test can be sure to lose.</summary>
+    public bool HeroesSurrender { get; set; }
+
+    /// <summary>The enemies skip every turn. Their choices are the client's, so the server accepts the sure win.</summary>
+    public bool EnemiesSurrender { get; set; }
+
+    public bool IsOver => Processor.IsOver(out _);
+
+    public bool IsWon => Processor.IsOver(out bool win) && win;
+
+    public BotFighter Next => Processor.GetNextCreature();
+
+    public bool IsHeroNext => !Processor.IsEnemyTurn(Next);
+
+    /// <summary>Plays to the end and tells whether the heroes won.</summary>
+    public async Task<bool> FightAsync(Func<BattleTurnRequest, Task> report)
+    {
+        for (int turn = 0; !IsOver; turn++)
+        {
+            if (turn == TurnsLimit) throw new InvalidOperationException($"The battle has not ended after {TurnsLimit} turns");
+            await report(PlayTurn());
+        }
+
+        return IsWon;
+    }
+
+    /// <summary>Lets the AI play the next turn, for either side, and returns its report.</summary>
+    public BattleTurnRequest PlayTurn()
+    {
+        bool surrenders = IsHeroNext ? HeroesSurrender : EnemiesSurrender;
+        BotFighter actor = BeginTurn();
+        IAIDecision? decision = actor.IsAlive && !surrenders
+            ? actor.CreatureModel.Mind.ProcessAllCells(actor, Processor.GetAllies(actor), Processor.GetEnemies(actor), choices)
+            : null;
+
+        return decision is UseSkillToTargetAIDecision use ? UseSkill(use.Skill, use.Target.CreatureModel.Id) : Skip();
+    }
+
+    /// <summary>Plays the next turn as a player has chosen it; without a skill it is skipped.</summary>
+    public BattleTurnRequest PlayTurn(Skill? skill, ulong targetId)
+    {
+        BotFighter actor = BeginTurn();
+        return skill is not null && actor.IsAlive ? UseSkill(skill, targetId) : Skip();
+    }
+
+    private BotFighter BeginTurn()
+    {
+        Processor.UpdateCurrentActiveCreature(out _);
+        return Processor.CurrentActiveCreature!;
+    }
+
+    private BattleTurnRequest Skip()
+    {
+        Processor.SkipTurn();
+        return Report(new BattleTurnRequest { SkipStep = true });
+    }
+
+    private BattleTurnRequest UseSkill(Skill skill, ulong targetId)
+    {
+        var turn = new BattleTurnRequest { SkillKey = skill.Key };
+        Processor.FirstTurnStage(skill.Key);
+        if (skill is { TargetAmount: TargetAmountEnum.One, SkillTarget: not SkillTargetEnum.Self })
+        {
+            (turn.SelectedTargetId, turn.SelectedTargetIsAlly) = (targetId, skill.TargetsAlly);
+            Processor.SecondTurnStage(targetId, skill.TargetsAlly);
+        }
+        else
+        {
+            Processor.SecondTurnStageWithoutTarget();
+        }
+
+        while (Processor.IterationsCount > 0)
+            Processor.ApplyNext();
+        return Report(turn);
+    }
+
+    private BattleTurnRequest Report(BattleTurnRequest turn)
+    {
+        turn.ActiveCreatureId = Processor.CurrentActiveCreature!.CreatureModel.Id;
+        foreach (BotFighter hero in Processor.HeroesSquad)
+            turn.HeroesValidate[hero.CreatureModel.Id] = hero.Health;
+        foreach (BotFighter enemy in Processor.EnemiesSquad)
+            turn.EnemiesValidate[enemy.CreatureModel.Id] = enemy.Health;
+        return turn;
+    }
+}

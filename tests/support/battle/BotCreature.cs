@@ -1,0 +1,87 @@
+using Brassfold.Cinderlot.Lib.Remoting.Messages;
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Shared;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+using Brassfold.Cinderlot.Model.Shared.Stats;
+using StatMessage = Brassfold.Cinderlot.Lib.Remoting.Messages.Stat;
+
+namespace Cinderlot.Tests.Support;
+
+/// <summary>A hero or an enemy, rebuilt from his message.</summary>
+public sealed class BotCreature : ICreature
+{
+    private readonly StatsBase stats;
+    private readonly ItemsStatsProvidersHolder<StatsBase, IReadOnlyStat> equipment;
+    private readonly ItemsStatsProvidersHolder<StatsBase, IReadOnlyStat> talismans;
+    private readonly decimal bonusHitChance;
+
+    internal BotCreature(HeroResponse hero, HeroTacticMessage tactic, ICreatureConstants constants)
+    {
+        (Id, Key, Name, AppearanceKey) = (hero.Id, hero.Key, hero.Name, hero.ApperanceKey);
+        (Rarity, Role) = ((RarityEnum)hero.Rarity, (CharacterRoleEnum)hero.Role);
+        (stats, equipment, talismans) = (Read(hero.BaseStats), Read(hero.Equipment), Read(hero.Talisman));
+        (CreatureConstants, Skills) = (constants, [.. hero.Skills.Select(Read)]);
+        Mind = Learn(tactic.Cells);
+    }
+
+    internal BotCreature(StartBattleEnemyData data, ICreatureConstants constants)
+    {
+        EnemyResponse enemy = data.Enemy;
+        (Id, Key, Name, AppearanceKey) = (enemy.Id, enemy.Key, enemy.Name, enemy.AppearanceKey);
+        (Rarity, Role, bonusHitChance) = ((RarityEnum)enemy.Rarity, (CharacterRoleEnum)enemy.Role, enemy.BonusHitChance);
+        (stats, equipment, talismans) = (Read(enemy.Stats), Read(enemy.Equipment), Read(enemy.Talisman));
+        (CreatureConstants, Skills) = (constants, [.. enemy.Skills.Select(Read)]);
+        Mind = Learn(data.BehaviourCells);
+    }
+
+    public ulong Id { get; }
+
+    public string Key { get; }
+
+    public string Name { get; }
+
+    public string AppearanceKey { get; }
+
+    public RarityEnum Rarity { get; }
+
+    public CharacterRoleEnum Role { get; }
+
+    public ICreatureConstants CreatureConstants { get; }
+
+    public IReadOnlyList<Skill> Skills { get; }
+
+    public IAICellsContainer Mind { get; }
+
+    internal CreatureStatsSum<IStat, IReadOnlyStat> SumStats(BuffStatsProvidersHolder buffs) =>
+        new(stats, equipment, talismans, buffs, CreatureConstants, StatFactory.Instance, bonusHitChance);
+
+    private static StatsBase Read(IEnumerable<StatMessage> stats) =>
+        new(stats.Select(stat => KeyValuePair.Create((StatType)stat.Type, (decimal)stat.Value)));
+
+    private static ItemsStatsProvidersHolder<StatsBase, IReadOnlyStat> Read(IEnumerable<KeyValuePair<int, Item>> slots)
+    {
+        var worn = new ItemsStatsProvidersHolder<StatsBase, IReadOnlyStat>();
+        worn.Set(slots.Select(slot => KeyValuePair.Create(slot.Key, Read(slot.Value.Stats))));
+        return worn;
+    }
+
+    private static CellBehavior Read(CellBehaviourResponse cell) => new(
+        cell.CellPriority, cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
+        cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
+        cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
+
+    private static Skill Read(SkillResponse skill) => new(
+        skill.Key, Read(skill.MainEffect), skill.SecondEffect is null ? null : Read(skill.SecondEffect),
+        skill.ActionCost, skill.SkillVFX, skill.SkillIcon, (SecondEffectTrigger)skill.SecondEffectTrigger);
+
+    private static SkillEffect Read(SkillEffectResponse effect) => new(
+        effect.Key, effect.PersonalEffectVFX, (SkillTargetEnum)effect.SkillTarget, (TargetAmountEnum)effect.TargetAmount,
+        (EffectTypeEnum)effect.EffectType, (StatType)effect.DamageType, effect.HitChance, effect.CritChance,
+        Read(effect.Amount), Read(effect.Length), (EffectReleaseTime)effect.ReleaseTime, (HitChanceMath)effect.HitChanceMath);
+
+    private static SkillEffectParams Read(SkillEffectParamsResponse terms) =>
+        new(terms.WeaponPowerMultipler, (StatType)terms.Stat, terms.StatMultiplier, terms.BaseValue);
+
+    private AICellsContainer Learn(IEnumerable<CellBehaviourResponse> tactic) =>
+        AICellsContainer.Create(tactic.Select(Read), key => Skills.First(skill => skill.Key == key));
+}

@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+using Brassfold.Cinderlot.Model.Shared.Stats;
+using Msg = Brassfold.Cinderlot.Lib.Remoting.Messages;
+
+namespace Cinderlot.Tests.Support;
+
+/// <summary>A creature in a bot's battle, in the state that the start data gives.</summary>
+public sealed class BotFighter : FightCreature<BotCreature>
+{
+    internal BotFighter(BotCreature hero, Msg.StartBattleHeroData state, IEnrageContainer enrage)
+        : this(hero, state.HealthValue, state.ActivePointsCount, state.SkillInstances, enrage)
+    {
+        (APBoostToggle, SlowResistance, CurrentCValue) = (state.ApBoosted, state.SlowResistance, state.CurrentCValue);
+        (DodgeReduce, ConsecutiveHealDebuff, HitNumber) = (state.DodgeReduce, state.ConsecutiveHealDebuff, state.HitNumber);
+    }
+
+    internal BotFighter(BotCreature enemy, Msg.StartBattleEnemyData state, IEnrageContainer enrage)
+        : this(enemy, state.HealthValue, state.ActivePointsCount, state.SkillInstances, enrage)
+    {
+        (APBoostToggle, SlowResistance, CurrentCValue) = (state.ApBoosted, state.SlowResistance, state.CurrentCValue);
+        (DodgeReduce, ConsecutiveHealDebuff, HitNumber) = (state.DodgeReduce, state.ConsecutiveHealDebuff, state.HitNumber);
+    }
+
+    private BotFighter(
+        BotCreature creature, decimal health, decimal activePoints, IEnumerable<Msg.SkillEffectInstance> effects, IEnrageContainer enrage)
+        : base(creature, health, activePoints)
+    {
+        CreatureStatsSum = creature.SumStats(Buffs);
+        foreach (Msg.SkillEffectInstance effect in effects)
+        {
+            AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
+                effect.Value, effect.EffectKey, (EffectTypeEnum)effect.EffectType, (StatType)effect.DamageType, effect.IterationCount,
+                effect.MaxNumberIterations, (EffectReleaseTime)effect.ReleaseTime, effect.HeroImmortal, enrage, effect.EffectVfxKey));
+        }
+    }
+
+    public override ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum { get; }
+
+    public override decimal MaxHealth => CreatureStatsSum.Health.Value;
+}

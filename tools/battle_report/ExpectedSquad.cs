@@ -1,0 +1,49 @@
+using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model;
+
+namespace Brassfold.Cinderlot.BattleReport;
+
+/// <summary>The heroes whom a player is expected to bring to a fight of a given level, as content/README.md describes them.</summary>
+internal sealed class ExpectedSquad(IStuff stuff, Random random)
+{
+    private const string Armor = "armor_road_vest";
+
+    private static readonly string[] Classes = ["gunner", "bomber", "medic", "defender"];
+
+    private static readonly (int FromLevel, RarityEnum Heroes, RarityEnum Gear)[] Stages =
+    [
+        (1, RarityEnum.Common, RarityEnum.None),
+        (4, RarityEnum.Common, RarityEnum.Common),
+        (9, RarityEnum.Common, RarityEnum.Uncommon),
+        (14, RarityEnum.Uncommon, RarityEnum.Uncommon),
+        (20, RarityEnum.Uncommon, RarityEnum.Rare),
+        (26, RarityEnum.Rare, RarityEnum.Epic),
+    ];
+
+    private readonly IdGenerator ids = new();
+    private readonly ItemFactory items = new(stuff);
+
+    /// <summary>Every call rolls looks, stats and gear anew.</summary>
+    public Hero[] Roll(int level) => [.. Classes.Select(classKey => Roll(classKey, level))];
+
+    private Hero Roll(string classKey, int level)
+    {
+        (_, RarityEnum rarity, RarityEnum gear) = Stages.Last(stage => stage.FromLevel <= level);
+        CharacterAppearance look = stuff.Get<CharacterAppearance>().Where(row => row.Class == classKey).GetRandomValue(random);
+        Hero hero = HeroFactory.Create(look.Key, rarity, ids, stuff, random);
+        while (hero.Level < level)
+        {
+            if (hero.MasterLevelUpgradeRequired) hero.PromoteHero(hero.OfferedClasses.First());
+            hero.LevelUp();
+        }
+
+        if (gear == RarityEnum.None) return hero;
+
+        string weapon = stuff.Get<EquipmentCommonTable>().First(row => row.Type == hero.ClassWeapon).Key;
+        hero.EquipEquipment(0, items.CreateCommonEquipmentItem(weapon, gear, modKeys: [], blacksmithLevel: 1, ids, random));
+        hero.EquipEquipment(1, items.CreateCommonEquipmentItem(Armor, gear, modKeys: [], blacksmithLevel: 1, ids, random));
+        return hero;
+    }
+}

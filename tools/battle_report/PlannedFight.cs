@@ -1,0 +1,18 @@
+using Cinderlot.Curves;
+
+namespace Brassfold.Cinderlot.BattleReport;
+
+/// <summary>A monster squad as the designers mean it: for heroes of which level, and how often those should win.</summary>
+internal sealed record PlannedFight(string SquadKey, string Location, string Rank, int Level, int WinGoal)
+{
+    private const int Tolerance = 10;
+    private const int SureWin = 95;
+
+    /// <summary>A fight that is meant to be safe must be; a hard one may miss its goal by ten points either way.</summary>
+    public bool IsMetBy(Score score) =>
+        score.Endless == 0 && (WinGoal >= SureWin ? score.PercentWon >= SureWin : Math.Abs(score.PercentWon - WinGoal) <= Tolerance);
+
+    public static IEnumerable<PlannedFight> Load(string contentFolder) =>
+        Sheet.Load(Path.Combine(contentFolder, "curves", "Squads.csv")).Rows.Select(row =>
+            new PlannedFight(row["Key"], row["Location"], row["Rank"], (int)row.Number("Level"), (int)row.Number("WinGoal")));
+}

@@ -1,0 +1,53 @@
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Zelkor.ZelkorLib.Data.Storage;
+
+namespace Brassfold.Cinderlot.BattleReport;
+
+/// <summary>Prints how often the expected heroes beat every monster squad and the invented squads of every league.</summary>
+internal static class Program
+{
+    private const int Fights = 500;
+
+    private static readonly int[] ArenaLevels = [5, 10, 15, 20, 25, 30, 35];
+
+    private static async Task<int> Main(string[] args)
+    {
+        IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")));
+        var trials = new Trials(stuff, Fights);
+
+        int missed = PrintMonsters(trials, PlannedFight.Load(args.FirstOrDefault() ?? "content"));
+        PrintArena(trials, stuff.Get<RatingLeagueTable>());
+        Console.WriteLine($"\n{missed} squads miss their goal.");
+        return missed == 0 ? 0 : 1;
+    }
+
+    private static int PrintMonsters(Trials trials, IEnumerable<PlannedFight> plans)
+    {
+        var results = plans.AsParallel().AsOrdered()
+            .Select(plan => (Plan: plan, Score: trials.AgainstMonsters(plan.SquadKey, plan.Level)))
+            .ToList();
+
+        Console.WriteLine($"{"location",-25}{"squad",-26}{"rank",-8} level  goal   won");
+        foreach ((PlannedFight plan, Score score) in results)
+        {
+            string remark = score.Endless > 0 ? $"  {score.Endless} did not end" : plan.IsMetBy(score) ? "" : "  missed";
+            string numbers = Columns([plan.Level, plan.WinGoal, score.PercentWon]);
+            Console.WriteLine($"{plan.Location,-25}{plan.SquadKey,-26}{plan.Rank,-8}{numbers}{remark}");
+        }
+
+        return results.Count(result => !result.Plan.IsMetBy(result.Score));
+    }
+
+    private static void PrintArena(Trials trials, IEnumerable<RatingLeagueTable> leagues)
+    {
+        Console.WriteLine($"\n{"won at level",-25}{Columns(ArenaLevels)}");
+        foreach (RatingLeagueTable league in leagues)
+        {
+            var won = ArenaLevels.AsParallel().AsOrdered().Select(level => trials.AgainstInventedSquads(league, level).PercentWon);
+            Console.WriteLine($"{league.Key,-25}{Columns(won)}");
+        }
+    }
+
+    private static string Columns(IEnumerable<int> numbers) => string.Concat(numbers.Select(number => $"{number,6}"));
+}
