@@ -35,11 +35,17 @@ public sealed partial class ServerSession
         tutorialTalismanLevelGiven |=
             modelPlayer.Tutorial.TutorialInfos.GetValueOrDefault(TutorialEnum.tutorial_talisman_upgrade) is { Completed: true };
 
-    private TalismanItem GetTalismanItemToUpgrade(Msg.UpgradeTalismanRequest request) =>
-        request.TalismanLocation == (int)TalismanLocation.Tavern
-            ? modelPlayer.Heroes.First(hero => hero.Id == request.HeroId)
-                .Talismans.Items.Values.First(worn => worn.Id == request.TalismanId)
-            : modelPlayer.Inventory.TalismansInventory.GetItem<TalismanItem>(request.TalismanId);
+    private TalismanItem GetTalismanItemToUpgrade(Msg.UpgradeTalismanRequest request)
+    {
+        if (request.TalismanLocation != (int)TalismanLocation.Tavern)
+            return modelPlayer.Inventory.TalismansInventory.GetItem<TalismanItem>(request.TalismanId);
+
+        // A fighter's stats follow what he wears, so an upgrade would change the running battle.
+        Hero wearer = modelPlayer.Heroes.First(hero => hero.Id == request.HeroId);
+        if (modelPlayer.Battle.IsFighting(wearer)) throw new InvalidOperationException($"Hero {wearer.Id} is in a battle");
+
+        return wearer.Talismans.Items.Values.First(worn => worn.Id == request.TalismanId);
+    }
 
     private Item[] GetSacrifices(Msg.UpgradeTalismanRequest request)
     {
