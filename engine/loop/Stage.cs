@@ -53,7 +53,7 @@ public sealed partial class Stage : IDisposable
     public bool IsPaused { get; private set; }
     public bool WantsToQuit { get; private set; }
 
-    internal static Stage? CurrentOrNull => Ambient.Value;
+    public static Stage? CurrentOrNull => Ambient.Value;
     internal BehaviourSchedule Behaviours { get; } = new();
     internal RoutineSchedule Routines { get; }
     internal LayoutQueue Layout { get; } = new();

@@ -1,0 +1,69 @@
+namespace Brassfold.Cinderlot.Model.Analytics;
+
+/// <summary>The adapters of one client, and the calls that came before the first of them was ready.</summary>
+internal sealed class AnalyticsDispatcher
+{
+    private readonly Backlog<IOxmireAnalytics> backlog = new();
+    private IReadOnlyList<IOxmireAnalytics> adapters = [];
+    private HashSet<IOxmireAnalytics> waiting = [];
+
+    public event Action? OnInitializationComplete;
+
+    public bool IsPartialyInited => waiting.Count < adapters.Count;
+
+    public bool IsInited => IsPartialyInited && waiting.Count == 0;
+
+    public static void Guard(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"[Analytics] {failure}");
+        }
+    }
+
+    public void Init(IReadOnlyList<IOxmireAnalytics> all)
+    {
+        if (all.Count == 0) Log.Error("OxmireAnalytics, Init: Not find adapter");
+        adapters = all;
+        waiting = [.. all];
+
+        foreach (IOxmireAnalytics adapter in all)
+        {
+            adapter.OnInitializationComplete += () => UpdateAdaptersInitialization(adapter);
+            Guard(adapter.Init);
+        }
+    }
+
+    public void Forward(Action<IOxmireAnalytics> call)
+    {
+        if (IsPartialyInited) ForwardNow(call);
+        else backlog.Keep(call);
+    }
+
+    public void ForwardEvent(Action<IOxmireAnalytics> call)
+    {
+        if (IsPartialyInited) ForwardNow(call);
+        else backlog.KeepEvent(call);
+    }
+
+    /// <summary>Adapters that are not ready get the call too, and keep it themselves.</summary>
+    public void ForwardNow<TAdapter>(Action<TAdapter> call)
+    {
+        if (!IsPartialyInited) return;
+
+        foreach (TAdapter adapter in adapters.OfType<TAdapter>()) Guard(() => call(adapter));
+    }
+
+    private void UpdateAdaptersInitialization(IOxmireAnalytics adapter)
+    {
+        if (!waiting.Remove(adapter)) return;
+
+        Log.Info($"[Analytics] UpdateAdaptersInitialization {adapter.GetType().Name} is inited");
+        foreach (Action<IOxmireAnalytics> call in backlog.TakeAll()) ForwardNow(call);
+        if (IsInited) OnInitializationComplete?.Invoke();
+    }
+}

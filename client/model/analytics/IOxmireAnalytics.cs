@@ -1,0 +1,38 @@
+namespace Brassfold.Cinderlot.Model.Analytics;
+
+/// <summary>One named value of an event.</summary>
+public readonly record struct Param(string Key, object? Value)
+{
+    public static implicit operator Param((string Key, object? Value) pair) => new(pair.Key, pair.Value);
+}
+
+/// <summary>Something bought for real money.</summary>
+public sealed record PurchasedProduct(string Id, decimal LocalizedPrice, string IsoCurrencyCode);
+
+/// <summary>The way to one analytics service. It ignores the calls for which its service has no use.</summary>
+public interface IOxmireAnalytics
+{
+    event Action OnInitializationComplete;
+
+    void Init();
+
+    void LogEvent(string eventName, IReadOnlyList<Param> eventParams)
+    {
+    }
+
+    void LogEvent(string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams)
+    {
+    }
+
+    void LogIAP(PurchasedProduct product)
+    {
+    }
+
+    void SetPlayerId(string playerID)
+    {
+    }
+
+    void SetUserProperty(IReadOnlyDictionary<string, object?> userData)
+    {
+    }
+}

@@ -1,0 +1,51 @@
+using System.Runtime.CompilerServices;
+
+namespace Brassfold.Cinderlot.Model.Analytics;
+
+/// <summary>Hands what the game reports to every analytics service. Nothing that fails here ever reaches the game.</summary>
+public static class OxmireAnalytics
+{
+    private static readonly ConditionalWeakTable<Stage, AnalyticsDispatcher> Dispatchers = [];
+
+    /// <summary>Raised once, when the last adapter is ready.</summary>
+    public static event Action OnInitializationComplete
+    {
+        add => Dispatcher.OnInitializationComplete += value;
+        remove => Dispatcher.OnInitializationComplete -= value;
+    }
+
+    private static AnalyticsDispatcher Dispatcher => Stage.CurrentOrNull is { } stage ? Dispatchers.GetOrCreateValue(stage) : new();
+
+    public static bool IsInited() => Dispatcher.IsInited;
+
+    public static bool IsPartialyInited() => Dispatcher.IsPartialyInited;
+
+    public static void Init(IReadOnlyList<IOxmireAnalytics> adapters) => Dispatcher.Init(adapters);
+
+    /// <summary>Builds an event and sends it. It is built here so that a failure cannot break the handler that reports.</summary>
+    public static void Report(Func<BaseAnalyticsEvent> build) => Report(() => [build()]);
+
+    /// <inheritdoc cref="Report(Func{BaseAnalyticsEvent})"/>
+    public static void Report(Func<IEnumerable<BaseAnalyticsEvent>> build) => AnalyticsDispatcher.Guard(() =>
+    {
+        foreach (BaseAnalyticsEvent report in build()) report.Send();
+    });
+
+    public static void SetPlayerId(string playerID) => Dispatcher.Forward(adapter => adapter.SetPlayerId(playerID));
+
+    public static void SetUserProperty(IReadOnlyDictionary<string, object?> userData) =>
+        Dispatcher.Forward(adapter => adapter.SetUserProperty(userData));
+
+    public static void LogIAP(PurchasedProduct product) => Dispatcher.Forward(adapter => adapter.LogIAP(product));
+
+    public static void LogEvent(string eventName, IReadOnlyList<Param> eventParams) =>
+        Dispatcher.ForwardEvent(adapter => adapter.LogEvent(eventName, eventParams));
+
+    /// <summary>The form that our own backend takes; dropped while no adapter is ready.</summary>
+    public static void LogEvent(string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams) =>
+        Dispatcher.ForwardNow<IOxmireAnalytics>(adapter => adapter.LogEvent(eventName, eventStringParams, eventIntParams));
+
+    /// <summary>For one service alone; dropped while no adapter is ready.</summary>
+    public static void LogEvent<TAdapter>(string eventName, IReadOnlyList<Param> eventParams) where TAdapter : IOxmireAnalytics =>
+        Dispatcher.ForwardNow<TAdapter>(adapter => adapter.LogEvent(eventName, eventParams));
+}

@@ -1,0 +1,48 @@
+namespace Brassfold.Cinderlot.Model.Analytics;
+
+public interface IPubTimerModel
+{
+    void OnApplicationPause(bool pauseStatus);
+
+    /// <summary>Called on every fixed step.</summary>
+    void Tick();
+}
+
+/// <summary>Reports each minute of the first hour that the game spends in the foreground.</summary>
+public sealed class PubTimerModel(TimeProvider clock) : IPubTimerModel, IDisposable
+{
+    private const string Key = "pub_timer_summ";
+    private const double MaxSeconds = 3600;
+
+    private double playTimeInSec = OxmirePlayerPrefs.GetFloat(Key);
+    private DateTimeOffset? countedUntil;
+
+    public void OnApplicationPause(bool pauseStatus)
+    {
+        countedUntil = pauseStatus ? null : clock.GetUtcNow();
+        if (pauseStatus) Store();
+    }
+
+    public void Tick()
+    {
+        if (playTimeInSec >= MaxSeconds || countedUntil is not { } since) return;
+
+        countedUntil = clock.GetUtcNow();
+        int minutesBefore = (int)(playTimeInSec / 60);
+        playTimeInSec += Math.Max(0, (countedUntil.Value - since).TotalSeconds);
+
+        int minutes = (int)(playTimeInSec / 60);
+        if (minutes == minutesBefore) return;
+
+        OxmireAnalytics.Report(() => new PubTimer(minutes));
+        Store();
+    }
+
+    public void Dispose() => Store();
+
+    private void Store()
+    {
+        OxmirePlayerPrefs.SetFloat(Key, (float)playTimeInSec);
+        OxmirePlayerPrefs.Save();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brassfold.Cinderlot.Model.Analytics;
+
+/// <summary>Reports events with their typed values, and purchases, to a social network.</summary>
+public sealed class FacebookAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent) : SdkAdapter(sdk, consent), IOxmireAnalytics
+{
+    public void LogIAP(PurchasedProduct product) => Call(service => service.LogPurchase(product));
+
+    protected override object? Convert(object? value) => value;
+}

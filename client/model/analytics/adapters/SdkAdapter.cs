@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Brassfold.Cinderlot.Model.Analytics;
+
+/// <summary>The way to an outside service: it starts only once the player has agreed, and keeps the calls until then.</summary>
+public abstract class SdkAdapter(IAnalyticsSdk sdk, IReadOnlyModelItem<bool> consent)
+{
+    private readonly Backlog<IAnalyticsSdk> backlog = new();
+    private bool isStarted;
+    private bool isReady;
+
+    public event Action? OnInitializationComplete;
+
+    public void Init() => consent.Bind(Start, invokeOnStart: true);
+
+    public void LogEvent(string eventName, IReadOnlyList<Param> eventParams)
+    {
+        Dictionary<string, object?> values = eventParams.ToDictionary(named => named.Key, named => Convert(named.Value));
+        if (isReady) sdk.LogEvent(eventName, values);
+        else backlog.KeepEvent(service => service.LogEvent(eventName, values));
+    }
+
+    protected static string? AsText(object? value) => System.Convert.ToString(value, CultureInfo.InvariantCulture);
+
+    protected virtual object? Convert(object? value) => AsText(value);
+
+    protected void Call(Action<IAnalyticsSdk> call)
+    {
+        if (isReady) call(sdk);
+        else backlog.Keep(call);
+    }
+
+    private void Start(bool agreed)
+    {
+        if (!agreed || isStarted) return;
+
+        isStarted = true;
+        sdk.StartAsync().ContinueWithCallbacks(available =>
+        {
+            isReady = available;
+            if (!available)
+            {
+                Log.Error($"[Analytics] {GetType().Name} initialization failed");
+                return;
+            }
+
+            foreach (Action<IAnalyticsSdk> call in backlog.TakeAll()) AnalyticsDispatcher.Guard(() => call(sdk));
+            OnInitializationComplete?.Invoke();
+        });
+    }
+}

@@ -1,0 +1,45 @@
+using Brassfold.Cinderlot.Model.Client;
+
+namespace Brassfold.Cinderlot.Model.Analytics;
+
+/// <summary>Sends events to our own backend, in batches and cut to its limits.</summary>
+public sealed class ZelkorAdapter(IClient client, FrameClock clock) : IOxmireAnalytics, ITickable
+{
+    private const int MaxTextLength = 64;
+    private const int MaxParameterCount = 16;
+    private const int FullBatch = 100;
+    private const double BatchSeconds = 5;
+
+    private readonly List<Msg.AnalyticsEventInfo> events = [];
+    private double windowStart;
+
+    public event Action? OnInitializationComplete;
+
+    public void Init() => OnInitializationComplete?.Invoke();
+
+    public void LogEvent(string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams)
+    {
+        if (eventStringParams.Contains(null)) Log.Error($"[ZelkorAdapter] LogEvent `{eventName}` has null argument");
+        events.Add(new(Cut(eventName), eventStringParams.Take(MaxParameterCount).Select(Cut), eventIntParams.Take(MaxParameterCount)));
+    }
+
+    public void LogIAP(PurchasedProduct product) => events.Add(new("iap", [product.Id], null));
+
+    public void Tick()
+    {
+        if (events.Count < FullBatch && clock.Now - windowStart < BatchSeconds) return;
+
+        windowStart = clock.Now;
+        if (events.Count == 0) return;
+
+        int size = events.Sum(report => report.CalculateSize());
+
+        // Only the figures: the log travels with bug reports, and events hold promo codes.
+        Log.Info($"Sending zelkor analytics: {events.Count} events, {size} bytes");
+        var request = new Msg.AnalyticsRequest([.. events, new("request_stats", null, [size, events.Count])]);
+        events.Clear();
+        client.Session?.ZelkorAnalytics(request);
+    }
+
+    private static string Cut(string? text) => text is null ? "" : text[..Math.Min(text.Length, MaxTextLength)];
+}

@@ -1,0 +1,37 @@
+namespace Brassfold.Cinderlot.Model.Analytics;
+
+/// <summary>One report, in two forms: named values for outside services, lists of texts and numbers for our backend.</summary>
+/// <remarks>Dashboards rely on every key, name and position, odd ones included.</remarks>
+public abstract class BaseAnalyticsEvent(IReadOnlyList<Param> named, IReadOnlyList<string?>? texts = null, IReadOnlyList<int>? numbers = null)
+{
+    public virtual string Key => GetType().Name;
+
+    public IReadOnlyList<Param> Params => named;
+
+    public IReadOnlyList<string?> StringParams => texts ?? [];
+
+    public IReadOnlyList<int> IntParams => numbers ?? [];
+
+    public virtual void Send()
+    {
+        OxmireAnalytics.LogEvent(Key, StringParams, IntParams);
+        OxmireAnalytics.LogEvent(Key, Params);
+    }
+
+    protected static string Lower(Enum value) => value.ToString().ToLowerInvariant();
+
+    protected static string Required(string? text, string name) => string.IsNullOrEmpty(text) ? throw new ArgumentException(name) : text;
+}
+
+/// <summary>An event that says everything by its key.</summary>
+public abstract class ParameterlessAnalyticsEvent() : BaseAnalyticsEvent([]);
+
+/// <summary>An event with one text.</summary>
+public abstract class TextAnalyticsEvent(string name, string? value) : BaseAnalyticsEvent([(name, value)], [value]);
+
+/// <summary>An event with one number.</summary>
+public abstract class NumberAnalyticsEvent(string name, int value) : BaseAnalyticsEvent([(name, value)], numbers: [value]);
+
+/// <summary>An event with one text and one number.</summary>
+public abstract class TextAndNumberAnalyticsEvent(string textName, string? text, string numberName, int number)
+    : BaseAnalyticsEvent([(textName, text), (numberName, number)], [text], [number]);

@@ -1,0 +1,81 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Analytics;
+using static Brassfold.Cinderlot.Model.Analytics.EconomyWorkshopResourceUsage;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    void ZelkorAnalytics(Msg.AnalyticsRequest request);
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IVantorelleEventHandlerInternal VantorelleEventHandler => Get<IVantorelleEventHandlerInternal>();
+}
+
+// The reports that must be read out of a message. A handler reports the plain ones itself, with OxmireAnalytics.Report.
+public sealed partial class ClientSession
+{
+    public void ZelkorAnalytics(Msg.AnalyticsRequest request) => Send("ZelkorAnalytics", request);
+
+    private static void AnalitycsServiceUsage(ServiceTypeEnum service, int index, Msg.PriceMessage? price)
+    {
+        if (price?.PriceUnits is [{ Type: (int)PriceUnitEnum.CurrencyPriceUnitMessage } cost, ..])
+            OxmireAnalytics.Report(() => new EconomyServiceUsage(service, index, (CurrencyEnum)cost.CurrencyType, cost.Amount));
+    }
+
+    private static void AnalitycsGetCurrency(EconomyPlayerGetCurrency.SourceEnum source, IEnumerable<KeyValuePair<int, int>> amounts) =>
+        OxmireAnalytics.Report(() => amounts.Select(entry => new EconomyPlayerGetCurrency(source, (CurrencyEnum)entry.Key, entry.Value)));
+
+    private static void AnalitycsGetResources(EconomyPlayerGetResource.SourceEnum source, IEnumerable<KeyValuePair<int, float>> amounts) =>
+        OxmireAnalytics.Report(() => amounts.Select(entry => new EconomyPlayerGetResource(source, (ResourceEnum)entry.Key, entry.Value)));
+
+    private static void AnalitycsGetCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum source, Msg.ItemsHolderChangeMessage? items)
+    {
+        if (items is null) return;
+
+        OxmireAnalytics.Report(() =>
+            from item in items.AddedItems.Concat(items.ChangedItems.Where(changed => changed.Count > 0))
+            where item.Type == (int)ItemEnum.CraftItem
+            select new EconomyGetCraftMaterial(item.Key, source, item.Count));
+    }
+
+    private static void AnalitycsManorUpgrade(ResourceEnum storage, int level)
+    {
+        // The buildings are numbered like their resources, after the manor itself.
+        if (storage is >= ResourceEnum.Fuel and <= ResourceEnum.RareOre)
+            OxmireAnalytics.Report(() => new ProgressCityBuildingUpgrade((ProgressCityBuildingUpgrade.BuildingsEnum)(storage + 1), level));
+    }
+
+    private static void AnalitycsQuestOptionSelected(string optionKey)
+    {
+        OxmireAnalytics.Report(() => new QuestOptionSelected(optionKey));
+        if (optionKey == QuestOptionTutorialCityAttack.OptionKey) OxmireAnalytics.Report(() => new QuestOptionTutorialCityAttack());
+    }
+
+    private static void AnalitycsWorkshopResourceUsage(Msg.PriceMessage price, Msg.ItemsHolderChangeMessage? items)
+    {
+        ResultTypeEnum result = (ItemEnum?)items?.AddedItems.Concat(items.ChangedItems).FirstOrDefault()?.Type switch
+        {
+            ItemEnum.CraftItem => ResultTypeEnum.craft_material,
+            ItemEnum.ModItem => ResultTypeEnum.mod,
+            ItemEnum.EquipmentItem => ResultTypeEnum.equipment,
+            _ => ResultTypeEnum.other,
+        };
+
+        OxmireAnalytics.Report(() => price.PriceUnits.Select(Describe).OfType<BaseAnalyticsEvent>());
+
+        // The event has no kind for money, which most recipes cost as well.
+        EconomyWorkshopResourceUsage? Describe(Msg.PriceUnitMessage unit) => (PriceUnitEnum)unit.Type switch
+        {
+            PriceUnitEnum.ResourcePriceUnitMessage =>
+                new(TypeEnum.Resource, $"resource_{(ResourceEnum)unit.ResourceType}".ToLowerInvariant(), unit.Amount, result),
+            PriceUnitEnum.ModItemPriceUnitMessage => new(TypeEnum.ModItem, unit.ItemKey, unit.Amount, result),
+            PriceUnitEnum.CraftItemPriceUnitMessage => new(TypeEnum.CraftItem, unit.ItemKey, unit.Amount, result),
+            PriceUnitEnum.QuestItemPriceUnitMessage => new(TypeEnum.QuestItem, unit.ItemKey, unit.Amount, result),
+            PriceUnitEnum.BlueprintItemPriceUnitMessage => new(TypeEnum.BlueprintItem, unit.ItemKey, unit.Amount, result),
+            _ => null,
+        };
+    }
+}

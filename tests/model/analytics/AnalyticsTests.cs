@@ -1,0 +1,101 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Client;
+using Cinderlot.Engine.Platform;
+using Microsoft.Extensions.Time.Testing;
+using NSubstitute;
+
+namespace Cinderlot.Client.Model.Tests.Analytics;
+
+public sealed class AnalyticsTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly IAttributionSdk sdk = Substitute.For<IAttributionSdk>();
+    private readonly ModelItem<bool> consent = new(false);
+    private readonly List<string> outside = [];
+    private readonly List<Msg.AnalyticsRequest> batches = [];
+    private readonly ZelkorAdapter backend;
+
+    public AnalyticsTests()
+    {
+        stage.Start();
+        sdk.StartAsync().Returns(true);
+        sdk.WhenForAnyArgs(service => service.LogEvent("", null!)).Do(call =>
+            outside.Add($"{call[0]} {string.Join(' ', call.Arg<IReadOnlyDictionary<string, object?>>().Values)}"));
+
+        var client = Substitute.For<IClient>();
+        client.Session!.ZelkorAnalytics(Arg.Do<Msg.AnalyticsRequest>(batches.Add));
+        backend = new ZelkorAdapter(client, stage.Clock);
+    }
+
+    [Fact]
+    public void The_backend_gets_a_batch_every_five_seconds_cut_to_its_limits_whatever_else_fails()
+    {
+        var broken = Substitute.For<IOxmireAnalytics>();
+        broken.WhenForAnyArgs(adapter => adapter.LogEvent("", [], [])).Throw(new TimeoutException());
+        OxmireAnalytics.Init([broken, backend]);
+
+        OxmireAnalytics.Report(() => new PopularityMission("", 1, "", 1, 1));
+        OxmireAnalytics.Report(() => new WorkshopEquipmentCraft(new string('x', 100), RarityEnum.Rare, noMods: true));
+        backend.Tick();
+        Assert.Empty(batches);
+        stage.RunFor(5.1);
+        backend.Tick();
+
+        Msg.AnalyticsEventInfo craft = new("WorkshopEquipmentCraft", [new string('x', 64)], [2, 0]);
+        Assert.Equal([craft, new Msg.AnalyticsEventInfo("request_stats", null, [craft.CalculateSize(), 1])], Assert.Single(batches).Events);
+    }
+
+    [Fact]
+    public void An_outside_service_hears_nothing_before_the_player_agrees_and_then_the_newest_events()
+    {
+        for (int i = 1; i <= 150; i++) new BehaviourRestTime(i).Send();
+        OxmireAnalytics.Init([backend, new FirebaseAdapter(sdk, consent)]);
+        stage.RunFrames();
+        Assert.Empty(sdk.ReceivedCalls());
+        Assert.False(OxmireAnalytics.IsInited());
+
+        consent.Set(true);
+        stage.RunFrames();
+
+        Assert.True(OxmireAnalytics.IsInited());
+        Assert.Equal(Enumerable.Range(50, 101).Select(i => $"BehaviourRestTime {i}"), outside);
+    }
+
+    [Fact]
+    public void Minutes_in_the_foreground_reach_only_the_attribution_service_and_end_with_the_first_hour()
+    {
+        var clock = new FakeTimeProvider();
+        consent.Set(true);
+        OxmireAnalytics.Init([new FirebaseAdapter(sdk, consent), new AppsFlyerAdapter(sdk, consent, new AppsflyerConversionData())]);
+        stage.RunFrames();
+        var timer = new PubTimerModel(clock);
+
+        foreach ((bool paused, int seconds) in new[] { (false, 61), (true, 600), (false, 30), (false, 3510), (false, 60) })
+        {
+            timer.OnApplicationPause(paused);
+            clock.Advance(TimeSpan.FromSeconds(seconds));
+            timer.Tick();
+        }
+
+        Assert.Equal(["timer 1", "timer 60"], outside);
+    }
+
+    [Fact]
+    public void The_crash_file_keeps_the_newest_errors_but_no_lost_connection()
+    {
+        DirectoryInfo folder = Directory.CreateTempSubdirectory();
+        var device = Substitute.For<IDevice>();
+        device.PersistentDataPath.Returns(folder.FullName);
+        using var reports = new CrashReports(stage.Logger, device, TimeProvider.System);
+
+        for (int i = 0; i < 120; i++) Log.Error($"error {i}");
+        Log.Error("ExecutionInterruptException: [Suppressed] closed");
+
+        string[] lines = File.ReadAllLines(Path.Combine(folder.FullName, CrashReports.FileName));
+        folder.Delete(recursive: true);
+        Assert.Equal(101, lines.Length);
+        Assert.Contains("error 119", lines[^1]);
+    }
+
+    public void Dispose() => stage.Dispose();
+}
