@@ -29,7 +29,8 @@ public sealed partial class Player
         Hospital = new Hospital(stuff, Wallet, Map, clock);
         Heroes = new Heroes(stuff.Get<TutorialStartSquad>().Select(row => new Hero(row, IdGenerator.GenerateHeroId(), stuff, Random)));
         Battle = new Battle();
-        DailyQuests = new DailyQuestsModel();
+        Quests = QuestsFactory.GetQuests(stuff.Quests, stuff, random);
+        DailyQuests = new DailyQuestsModel(stuff, random, clock);
         AdCooldowns = AdCooldownsFactory.Create(stuff, clock);
         PvpEnergy = new TimerInterval(clock, TimeSpan.FromSeconds(stuff.GlobalVariables.Arena.ArenaAttentionRecoveryTime), quantized: true);
         BattleAnalyzer = new BattleAnalyzer(new SerializableRandom(random.Next(), 0), new TimerInterval(clock, TimeSpan.Zero));
@@ -79,6 +80,8 @@ public sealed partial class Player
     public TimerInterval PvpEnergy { get; internal set; } = null!;
 
     public Garage Garage { get; internal set; } = null!;
+
+    public Quests.Quests Quests { get; internal set; } = null!;
 
     public DailyQuestsModel DailyQuests { get; internal set; } = null!;
 

@@ -31,4 +31,10 @@ public sealed class Condition(ushort id, IEntity entity, Predicate predicate, fl
         ArgumentNullException.ThrowIfNull(entities);
         return entities.Match(Entity.Group, Entity.ID, Entity.Action, Predicate, Value);
     }
+
+    public override string ToString()
+    {
+        string fact = $"{Cinderlot.Model.Quests.EventID.NameOf(EventID)} '{Entity.ID}'";
+        return Entity.Action ? fact : $"{fact} {Predicates.Describe(Predicate, Value)}";
+    }
 }

@@ -14,4 +14,13 @@ public static class Predicates
     public static Predicate MoreOrEqual { get; } = (target, value) => value >= target;
     public static Predicate Less { get; } = (target, value) => value < target;
     public static Predicate LessOrEqual { get; } = (target, value) => value <= target;
+
+    private static readonly Dictionary<Predicate, string> Signs =
+        new() { [Equal] = "=", [NonEqual] = "!=", [More] = ">", [MoreOrEqual] = ">=", [Less] = "<", [LessOrEqual] = "<=" };
+
+    /// <summary>The comparison as the log writes it.</summary>
+    public static string Describe(Predicate predicate, float target) =>
+        predicate == True ? "is set"
+        : predicate == False ? "is not set"
+        : FormattableString.Invariant($"{Signs.GetValueOrDefault(predicate, "against")} {target}");
 }

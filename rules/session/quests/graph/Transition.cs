@@ -23,4 +23,6 @@ public class Transition(ushort id, ushort target, IEnumerable<ICondition> condit
     public ushort Target => target;
 
     public bool IsReady(IEntities entities) => conditions.All(condition => condition.IsMatch(entities));
+
+    public override string ToString() => conditions.Length == 0 ? "at once" : "on " + string.Join(" and ", conditions.AsEnumerable());
 }

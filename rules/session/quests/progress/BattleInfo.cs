@@ -11,4 +11,8 @@ public sealed class BattleInfo(string key, string backgroundKey, string enrageKe
     public string BackgroundKey => backgroundKey;
     public string EnrageKey => enrageKey;
     public bool IsGenerated => Key == "";
+
+    public static BattleInfo? Fill(BattleInfo? target, BattleInfo? other) => target is null || other is null
+        ? target ?? other
+        : throw new InvalidOperationException("One step of a quest cannot hold two battles");
 }

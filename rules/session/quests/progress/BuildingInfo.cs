@@ -17,4 +17,11 @@ public sealed class BuildingInfo(IEnumerable<BuildingType> buildings)
     public IReadOnlyList<BuildingType> Buildings => buildings;
 
     public bool All { get; set; }
+
+    public static BuildingInfo? Fill(BuildingInfo? target, BuildingInfo? other)
+    {
+        if (target is null || other is null) return target ?? other;
+
+        return target.All || other.All ? new BuildingInfo() : new BuildingInfo([.. target.buildings, .. other.buildings]);
+    }
 }

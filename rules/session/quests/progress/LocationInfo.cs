@@ -18,4 +18,14 @@ public sealed class LocationInfo(IEnumerable<KeyValuePair<string, int>> location
     public IReadOnlyDictionary<string, int> Locations => locations;
 
     public bool All { get; set; }
+
+    public static LocationInfo? Fill(LocationInfo? target, LocationInfo? other)
+    {
+        if (target is null || other is null) return target ?? other;
+        if (target.All || other.All) return new LocationInfo();
+
+        foreach ((string location, int flags) in other.locations)
+            target.locations[location] = flags;
+        return target;
+    }
 }

@@ -39,4 +39,36 @@ public sealed partial class QuestInfo
     public int ChangeHp { get; set; }
 
     public bool Notification { get; set; }
+
+    /// <summary>The record comes from the save and is no news.</summary>
+    public bool IgnoreAnalytic { get; set; }
+
+    /// <summary>The stage and the wishes, for the log.</summary>
+    public override string ToString()
+    {
+        string?[] parts =
+        [
+            $"stage {Stage}",
+            State == QuestStateEnum.Complete ? "completes" : null,
+            Say("says", Dialogue?.Key),
+            Say("fights", Battle is { IsGenerated: true } ? $"threat {Battle.ThreatLevel}" : Battle?.Key),
+            Say("logs", Log?.Description),
+            Say("spawns", Spawn?.ToStringFull(spawn => $"{spawn.EntityID} in {spawn.LocationID}")),
+            Say("removes the spawn of node", Spawn?.SpawnsToRemove.ToStringFull()),
+            Say("sets locations", Location is { All: true } ? "all" : Location?.Locations.ToStringFull()),
+            Say("opens", Building is { All: true } ? "all buildings" : Building?.Buildings.ToStringFull()),
+            Say("promises", AddedRewardItemKeys?.ToStringFull()),
+            Say("gives", GivenItemKeys?.ToStringFull()),
+            Say("takes", ConsumedItemKeys?.ToStringFull()),
+            Say("offers", Offers?.ToStringFull()),
+            Say("adds workers", AddWorkers?.ToStringFull()),
+            Say("teaches", AddBlueprints?.Keys.ToStringFull()),
+            Say("changes health by", ChangeHp == 0 ? null : $"{ChangeHp}%"),
+            Say("goes to", GotoLocation?.Key),
+            Notification ? "notifies" : null,
+        ];
+        return parts.OfType<string>().ToStringFull();
+
+        static string? Say(string verb, string? what) => string.IsNullOrEmpty(what) ? null : $"{verb} {what}";
+    }
 }

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Storage.Quests;
 using Brassfold.Cinderlot.Model.Quests;
 
@@ -15,6 +16,8 @@ public sealed class Spawn(
     bool impassible,
     bool dirty)
 {
+    private uint spawnerID;
+
     public ushort NodeID => nodeID;
     public string EntityID => entityID;
     public string LocationID => locationID;
@@ -26,4 +29,17 @@ public sealed class Spawn(
 
     /// <summary>The chips are to appear at once, not only on the next map.</summary>
     public bool Dirty { get; set; } = dirty;
+
+    /// <summary>The mark that the chips carry; known once <see cref="GetSpawner"/> has named the quest.</summary>
+    public uint SpawnerID => spawnerID != 0 ? spawnerID : throw new InvalidOperationException("spawnerID not set");
+
+    public Spawn GetSpawner(ushort questID)
+    {
+        if (questID == 0) throw new ArgumentOutOfRangeException(nameof(questID), "questID not set");
+
+        spawnerID = IDResolver.GetUID(questID, NodeID);
+        return this;
+    }
+
+    public Spawn Clone() => (Spawn)MemberwiseClone();
 }

@@ -14,7 +14,49 @@ public sealed class SpawnInfo : IEnumerable<Spawn>
 
     public IReadOnlyList<ushort> SpawnsToRemove => spawnsToRemove;
 
+    /// <summary>Joins two steps. A spawn that the later one removes has never been there.</summary>
+    public static SpawnInfo? Fill(SpawnInfo? target, SpawnInfo? other)
+    {
+        if (target is null || other is null) return target ?? other;
+
+        target.spawns.AddRange(other.spawns);
+        foreach (ushort nodeID in other.spawnsToRemove)
+        {
+            if (!target.Remove(nodeID)) target.spawnsToRemove.Add(nodeID);
+        }
+
+        return target;
+    }
+
+    /// <summary>Carries a step into a quest's own list. That gets copies, so nothing done to the step later reaches the save.</summary>
+    public static SpawnInfo? Push(SpawnInfo? target, SpawnInfo? other)
+    {
+        if (other is null) return target;
+
+        target ??= new SpawnInfo(other.spawnsToRemove);
+        foreach (Spawn earlier in target.spawns)
+            earlier.Dirty = false;
+        foreach (ushort nodeID in other.spawnsToRemove)
+            target.Remove(nodeID);
+        target.spawns.AddRange(other.CopySpawns());
+        return target;
+    }
+
+    public bool HasImmediateSpawns() => spawns.Exists(spawn => spawn.Dirty);
+
+    /// <summary>One chip of a node's spawn is gone for good; with the last one the spawn goes too.</summary>
+    public void TryDecreaseSpawnCounter(ushort nodeID)
+    {
+        if (Find(nodeID) is { } spawn && --spawn.SpawnCount == 0) spawns.Remove(spawn);
+    }
+
+    public IEnumerable<Spawn> CopySpawns() => spawns.Select(spawn => spawn.Clone());
+
     public IEnumerator<Spawn> GetEnumerator() => spawns.GetEnumerator();
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private Spawn? Find(ushort nodeID) => spawns.Find(spawn => spawn.NodeID == nodeID);
+
+    private bool Remove(ushort nodeID) => Find(nodeID) is { } spawn && spawns.Remove(spawn);
 }

@@ -21,6 +21,9 @@ public interface INode
 
     bool HasNext(IEntities entities);
 
+    /// <summary>The first transition that is open. Null when there is none, or when conditions do not decide here.</summary>
+    ITransition? FindWay(IEntities entities);
+
     /// <summary>The id of the node to which the quest goes on.</summary>
     ushort GetNext(IEntities entities, Random random);
 }
@@ -43,11 +46,12 @@ public class Node(ushort id, int stage, IReadOnlyList<ITransition> transitions) 
         return info;
     }
 
-    public virtual bool HasNext(IEntities entities) => transitions.Any(transition => transition.IsReady(entities));
+    public virtual bool HasNext(IEntities entities) => FindWay(entities) is not null;
+
+    public virtual ITransition? FindWay(IEntities entities) => transitions.FirstOrDefault(transition => transition.IsReady(entities));
 
     public virtual ushort GetNext(IEntities entities, Random random) =>
-        transitions.FirstOrDefault(transition => transition.IsReady(entities))?.Target
-        ?? throw new InvalidOperationException("Ready transitions not found");
+        FindWay(entities)?.Target ?? throw new InvalidOperationException("Ready transitions not found");
 
     protected virtual void AddContent(QuestInfo info)
     {

@@ -9,6 +9,8 @@ public sealed class RandomNode(ushort id, int stage, IReadOnlyList<IWeightedTran
 
     public override bool HasNext(IEntities entities) => ways.Count > 0;
 
+    public override ITransition? FindWay(IEntities entities) => null;
+
     /// <summary>Every transition rolls, and the highest weighted roll wins: weights 1 and 2 split 1 to 3.</summary>
     public override ushort GetNext(IEntities entities, Random random) =>
         Enumerable.MaxBy(ways.Values, way => random.NextDouble() * way.Weight)?.Target ?? base.GetNext(entities, random);

@@ -14,6 +14,9 @@ public interface IEntities : IReadonlyEntities
 {
     void Set(ushort group, string? id, float value);
 
+    /// <summary>Drops all values of a group, which then count as 0.</summary>
+    void Forget(ushort group);
+
     /// <summary>Records something that is true only while the current event is handled.</summary>
     void SetAction(ushort group, string? id);
 

@@ -1,0 +1,36 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+public sealed partial class DailyQuestsModel
+{
+    public Save.V19.DailyQuestsData GetSaveData() => new() { Day = Write(Day), Week = Write(Week) };
+
+    /// <summary>The tiers come from the tables again; a saved task that they no longer have is dropped, and its score stays.</summary>
+    public void LoadFromSave(Save.V19.DailyQuestsData? saveData)
+    {
+        if (saveData?.Day is { } day) Day = Read(day, DailyGroupEnum.daily);
+        if (saveData?.Week is { } week) Week = Read(week, DailyGroupEnum.weekly);
+    }
+
+    private static Save.V19.DailyQuestGroupData? Write(DailyQuestGroup? group) => group is null ? null : new()
+    {
+        Timer = group.Interval,
+        Tasks = { group.Quests.Select(Write) },
+        Score = group.Score,
+        RewardedScore = group.RewardedScore,
+        DungeonLevel = group.DungeonLevel,
+    };
+
+    private static Save.V19.DailyQuestTaskProgressData Write(Dailys.QuestInfo quest) =>
+        new() { Type = (int)quest.Task.Type, Progress = quest.Progress, Meta = quest.Meta };
+
+    private DailyQuestGroup Read(Save.V19.DailyQuestGroupData saved, DailyGroupEnum groupType)
+    {
+        IEnumerable<Dailys.QuestInfo> quests =
+            from entry in saved.Tasks
+            from task in GetTasks(groupType, saved.DungeonLevel).Where(task => task.Type == (TaskTypeEnum)entry.Type).Take(1)
+            select new Dailys.QuestInfo(task, entry.Progress, entry.Meta);
+        var timer = new TimerInterval(clock, new TimeSpan(saved.Timer.Interval), new DateTime(saved.Timer.LastTime, DateTimeKind.Utc));
+
+        return new DailyQuestGroup(timer, quests, saved.DungeonLevel) { Score = saved.Score, RewardedScore = saved.RewardedScore };
+    }
+}

@@ -1,0 +1,103 @@
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests;
+using Graph = Brassfold.Cinderlot.Lib.Storage.Quests;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public static partial class QuestsFactory
+{
+    /// <summary>The quests of a new player, each waiting at its root.</summary>
+    public static Quests GetQuests(Graph.IQuests dataQuests, IStuff stuff, Random random) => GetQuests(dataQuests, [], stuff, random);
+
+    /// <summary>The quests of a stored player. One that is new in the graph starts at its root; one that has left it is dropped.</summary>
+    public static Quests GetQuests(Graph.IQuests dataQuests, IEnumerable<Save.V16.Quest>? saveQuests, IStuff stuff, Random random)
+    {
+        Entities entities = new();
+        ILookup<uint, Save.V16.Quest> records = (saveQuests ?? []).ToLookup(saved => saved.ID);
+
+        return new Quests(entities, dataQuests.Select(quest => records[quest.ID].FirstOrDefault() is { } saved
+            ? new Quest(entities, quest, (ushort)saved.Current, random, GetQuestInfo(quest, saved, stuff))
+            : new Quest(entities, quest, GetRoot(quest).ID, random, GetQuestInfo(quest))));
+    }
+
+    /// <summary>The records to save.</summary>
+    public static List<Save.V16.Quest> GetQuests(Quests quests) => [.. quests.Select(GetQuest)];
+
+    private static Graph.INode GetRoot(Graph.IQuest quest) => quest.Values.Single(node => node is Graph.RootNode);
+
+    private static QuestInfo GetQuestInfo(Graph.IQuest quest) => new()
+    {
+        ID = quest.ID,
+        State = QuestStateEnum.Unavailable,
+        Stage = GetRoot(quest).Stage,
+        Log = quest.AppearInLog ? new LogInfo(quest.TitleKey, quest.DescriptionKey, quest.LocationKey) : null,
+    };
+
+    private static QuestInfo GetQuestInfo(Graph.IQuest quest, Save.V16.Quest saved, IStuff stuff)
+    {
+        if (!quest.TryGetValue((ushort)saved.Current, out Graph.INode? node))
+            throw new InvalidOperationException($"Quest {quest.ID} does not contain node {saved.Current}");
+
+        var info = new QuestInfo
+        {
+            ID = quest.ID,
+            State = (QuestStateEnum)saved.State,
+            Stage = node.Stage,
+            IsActive = saved.IsActive,
+            Log = saved.Log is { } log ? new LogInfo(log.Title, log.Description, log.Location) : null,
+            Dialogue = GetDialogue(node, saved.Dialogue),
+            Spawn = saved.Spawns.Count > 0 ? new SpawnInfo(saved.Spawns.Select(GetSpawn)) : null,
+            Battle = saved.Battle is { } battle ? GetBattle((Graph.BattleNode)node, battle) : null,
+            Notification = saved.Notification,
+            IgnoreAnalytic = true,
+        };
+        info.SetAddedRewardItems(saved.RewardItems.Select(item => ItemFactory.Create(item, stuff)));
+        info.SetAddedRewardCurrencies(saved.RewardCurrencies.ToDictionary(pair => (CurrencyEnum)pair.Key, pair => pair.Value));
+        info.SetAddedRewardResources(saved.RewardResources.ToDictionary(pair => (ResourceEnum)pair.Key, pair => pair.Value));
+        return info;
+    }
+
+    // The answers always come from the graph, which may have changed since the save.
+    private static DialogueInfo? GetDialogue(Graph.INode node, Save.V3.Dialogue? saved) => saved is null || node is not Graph.DialogueNode talk
+        ? null
+        : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, talk.Options.Select(option => new DialogueOption(option)));
+
+    private static BattleInfo GetBattle(Graph.BattleNode node, Save.Battle saved) => saved.EnemyID == ""
+        ? new BattleInfo(saved.ThreatLevel, node.BackgroundKey, node.EnrageKey)
+        : new BattleInfo(saved.EnemyID, node.BackgroundKey, node.EnrageKey);
+
+    private static Spawn GetSpawn(Save.V5.Spawn saved) => new(
+        (ushort)saved.ID, saved.EntityID, saved.LocationID, saved.BehaviourKey, (SpawnTypeEnum)saved.SpawnType, saved.SpawnCount,
+        saved.SpawnPositions.Select(cell => new Graph.Position(cell.X, cell.Y)), saved.Impassible, dirty: false);
+
+    private static Save.V16.Quest GetQuest(IQuest quest)
+    {
+        QuestInfo info = quest.Info;
+        var saved = new Save.V16.Quest { ID = quest.ID, State = (int)info.State, Current = quest.Current };
+        if (info.State == QuestStateEnum.Complete) return saved;
+
+        saved.IsActive = info.IsActive;
+        saved.Notification = info.Notification;
+        if (info.Log is { } log) saved.Log = new() { Title = log.Title, Description = log.Description, Location = log.Location };
+        if (info.Dialogue is { } talk) saved.Dialogue = new() { ID = talk.ID, Key = talk.Key, HasIcon = talk.HasIcon };
+        if (info.Battle is { } battle) saved.Battle = new() { EnemyID = battle.Key, ThreatLevel = battle.ThreatLevel };
+        if (info.Spawn is { } spawns) saved.Spawns.Add(spawns.Select(GetSpawn));
+        if (info.AddedRewardItems is { } reward) saved.RewardItems.Add(ItemsFactory.GetItems(reward.Items));
+        if (info.AddedRewardCurrencies is { } money) saved.RewardCurrencies.Add(money.ToDictionary(pair => (int)pair.Key, pair => pair.Value));
+        if (info.AddedRewardResources is { } goods) saved.RewardResources.Add(goods.ToDictionary(pair => (int)pair.Key, pair => pair.Value));
+        return saved;
+    }
+
+    private static Save.V5.Spawn GetSpawn(Spawn spawn) => new()
+    {
+        ID = spawn.NodeID,
+        EntityID = spawn.EntityID,
+        LocationID = spawn.LocationID,
+        BehaviourKey = spawn.BehaviourKey,
+        SpawnType = (int)spawn.SpawnType,
+        SpawnCount = spawn.SpawnCount,
+        SpawnPositions = { spawn.SpawnPositions.Select(cell => new Save.Position { X = cell.X, Y = cell.Y }) },
+        Impassible = spawn.Impassible,
+    };
+}

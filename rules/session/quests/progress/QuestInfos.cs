@@ -1,0 +1,77 @@
+using System.Collections;
+using Brassfold.Cinderlot.Lib.Data;
+
+namespace Brassfold.Cinderlot.Lib.Model.Quests;
+
+/// <summary>The records of all quests that one event has moved, one for each quest.</summary>
+public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumerable<QuestInfo>
+{
+    private readonly List<QuestInfo> infos = [.. records];
+
+    /// <summary>The event was a visit or a talk on the map, where the client waits for an answer.</summary>
+    public bool HasInteractive { get; set; }
+
+    /// <summary>The event was the entry into the town, where the client waits for an answer.</summary>
+    public bool HasDownTown { get; set; }
+
+    public bool IsEmpty => infos.Count == 0 && !HasInteractive && !HasDownTown;
+
+    public bool Contains(ushort questID) => Find(questID) is not null;
+
+    public QuestInfos Fill(QuestInfo record) => Join(record, (held, later) => held.Fill(later));
+
+    public QuestInfos Fill(QuestInfos other) => Join(other, (held, later) => held.Fill(later));
+
+    /// <inheritdoc cref="QuestInfo.FillProcessed"/>
+    public QuestInfos FillProcessed(QuestInfos other) => Join(other, (held, later) => held.FillProcessed(later));
+
+    /// <summary>Moves records and flags into a new collection and leaves this one empty.</summary>
+    public QuestInfos Detach()
+    {
+        QuestInfos moved = new(infos) { HasInteractive = HasInteractive, HasDownTown = HasDownTown };
+        Free();
+        return moved;
+    }
+
+    public void Free()
+    {
+        infos.Clear();
+        (HasInteractive, HasDownTown) = (false, false);
+    }
+
+    public bool HasImmediateSpawns() => infos.Exists(info => info.Spawn?.HasImmediateSpawns() == true);
+
+    /// <summary>The spawns of one location, each with its spawner id.</summary>
+    public IReadOnlyList<Spawn> GetSpawns(string locationID, bool immediate) =>
+    [
+        .. from info in infos
+           from spawn in info.Spawn ?? Enumerable.Empty<Spawn>()
+           where spawn.LocationID == locationID && (spawn.Dirty || !immediate)
+           select spawn.GetSpawner(info.ID),
+    ];
+
+    public IReadOnlyList<uint> GetSpawnsToRemove() =>
+        [.. infos.SelectMany(info => info.Spawn?.SpawnsToRemove ?? [], (info, nodeID) => IDResolver.GetUID(info.ID, nodeID))];
+
+    public IEnumerator<QuestInfo> GetEnumerator() => infos.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private QuestInfo? Find(ushort questID) => infos.Find(info => info.ID == questID);
+
+    private QuestInfos Join(QuestInfos other, Action<QuestInfo, QuestInfo> merge)
+    {
+        HasInteractive |= other.HasInteractive;
+        HasDownTown |= other.HasDownTown;
+        foreach (QuestInfo record in other.infos)
+            Join(record, merge);
+        return this;
+    }
+
+    private QuestInfos Join(QuestInfo record, Action<QuestInfo, QuestInfo> merge)
+    {
+        if (Find(record.ID) is { } held) merge(held, record);
+        else infos.Add(record);
+        return this;
+    }
+}

@@ -1,0 +1,82 @@
+using Brassfold.Cinderlot.Lib.Storage.Quests;
+
+namespace Brassfold.Cinderlot.Lib.Model.Quests;
+
+/// <inheritdoc cref="Quest"/>
+public interface IQuest
+{
+    /// <summary>Raised for each node entered, while the facts that opened the way still hold.</summary>
+    event Action<QuestMove>? Moved;
+
+    ushort ID { get; }
+
+    /// <summary>The id of the node on which the player stands.</summary>
+    ushort Current { get; }
+
+    /// <summary>The lasting state of the quest, which the save keeps.</summary>
+    QuestInfo Info { get; }
+
+    /// <summary>Walks as far as the facts allow and returns what the nodes entered ask for, or null when the quest stays.</summary>
+    /// <param name="isActive">The quest may enter a dialogue or a battle now.</param>
+    /// <exception cref="EndlessQuestException">The walk goes round in a circle; the quest stays where it was.</exception>
+    QuestInfo? Get(bool isActive);
+
+    /// <summary>Puts the quest on a node and walks on from there.</summary>
+    QuestInfo? Force(ushort current, bool isActive);
+
+    void Set(QuestInfo info);
+}
+
+/// <summary>One player's place in the graph of one quest.</summary>
+public sealed class Quest(IEntities entities, Storage.Quests.IQuest dataQuest, ushort current, Random random, QuestInfo info) : IQuest
+{
+    private const int LongestWalk = 1000;
+
+    public event Action<QuestMove>? Moved;
+
+    public ushort ID => dataQuest.ID;
+
+    public ushort Current { get; private set; } = current;
+
+    public QuestInfo Info => info;
+
+    public QuestInfo? Get(bool isActive)
+    {
+        INode node = dataQuest[Current];
+        QuestInfo? record = null;
+        for (int walked = 0; node.HasNext(entities); walked++)
+        {
+            if (walked == LongestWalk) throw new EndlessQuestException(ID);
+
+            INode next = dataQuest[node.GetNext(entities, random)];
+            if (next.IsActive && !isActive) break;
+
+            Moved?.Invoke(new QuestMove(ID, node, next, node.FindWay(entities)));
+            node = next;
+            record = QuestInfo.Fill(record, node.GetInfo());
+            if (node.IsActive) break;
+        }
+
+        Current = node.ID;
+        record?.ID = ID;
+        return record;
+    }
+
+    public QuestInfo? Force(ushort current, bool isActive)
+    {
+        if (!dataQuest.TryGetValue(current, out INode? node)) throw new ArgumentException($"Node with id {current} not found");
+
+        Current = current;
+        if (node.IsActive && !isActive) return null;
+
+        QuestInfo record = node.GetInfo().Fill(Get(isActive));
+        record.ID = ID;
+        Set(record);
+        return record;
+    }
+
+    public void Set(QuestInfo info) => Info.Push(info);
+}
+
+/// <summary>A quest whose transitions stay open in a circle.</summary>
+public sealed class EndlessQuestException(ushort questID) : Exception($"Quest {questID} goes round in a circle");

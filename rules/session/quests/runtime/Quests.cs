@@ -1,0 +1,157 @@
+using System.Collections;
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Storage.Quests;
+using Brassfold.Cinderlot.Model.Quests;
+
+namespace Brassfold.Cinderlot.Lib.Model.Quests;
+
+/// <summary>Runs all story quests of one player: an event becomes a fact, then every quest goes as far as the facts allow.</summary>
+public sealed partial class Quests : IEnumerable<IQuest>
+{
+    private const int MostPasses = 200;
+
+    private readonly IEntities entities;
+    private readonly List<IQuest> quests;
+    private readonly HashSet<ushort> halted = [];
+
+    // The one quest that has the player's attention with a dialogue or a battle. The others wait in front of theirs.
+    private IQuest? active;
+
+    public Quests(IEntities entities, IEnumerable<IQuest> quests)
+    {
+        this.entities = entities;
+        this.quests = [.. quests];
+        foreach (IQuest quest in this.quests)
+        {
+            StoreStage(quest.Info);
+            quest.Moved += move => Moved?.Invoke(move);
+        }
+    }
+
+    public event Action<QuestMove>? Moved;
+
+    /// <summary>Raised with the id of a quest that never comes to rest. It stays where it is until the next login.</summary>
+    public event Action<ushort>? Halted;
+
+    public IReadonlyEntities Entities => entities;
+
+    private QuestInfos OwnRecords => new(quests.Select(quest => quest.Info));
+
+    public IQuest? Find(int questID) => quests.Find(quest => quest.ID == questID);
+
+    /// <summary>The state of every quest, in copies.</summary>
+    public QuestInfos GetInitial() => new(quests.Select(quest => quest.Info.CopyState()));
+
+    /// <summary>Gives the player's attention back to the quest that had it when he left, so that no other talks over it.</summary>
+    public void Resume() => active ??= quests.Find(quest => quest.Info.IsActive);
+
+    /// <summary>Advances the quests pass after pass, since a stage that one has reached shows to the others in the next pass.</summary>
+    public QuestInfos GetNext()
+    {
+        QuestInfos result = new();
+        for (int pass = 1; RunPass() is { IsEmpty: false } step; pass++)
+        {
+            foreach (QuestInfo record in step)
+            {
+                StoreStage(record);
+                if (pass >= MostPasses) Halt(record.ID);
+            }
+
+            result.Fill(step);
+        }
+
+        return result;
+    }
+
+    public QuestInfos Force(ushort questID, ushort nodeID)
+    {
+        IQuest quest = Find(questID) ?? throw new ArgumentException($"Quest with id {questID} not found");
+        return quest.Force(nodeID, MayTakeAttention(quest)) is { } record ? new QuestInfos(record) : new QuestInfos();
+    }
+
+    public void Halt(ushort questID)
+    {
+        if (halted.Add(questID)) Halted?.Invoke(questID);
+    }
+
+    /// <summary>The answer of this text key or number, if a dialogue shows it now and the player meets its demands.</summary>
+    public IOption? FindOpenOption(string optionID) => quests
+        .SelectMany(quest => quest.Info.Dialogue?.Options ?? [], (_, answer) => answer.Option)
+        .Where(option => NamesOf(option).Contains(optionID, StringComparer.OrdinalIgnoreCase))
+        .FirstOrDefault(option => option.IsVisible(entities) && option.IsAvailable(entities));
+
+    public bool IsInBattle() => GetBattleInfo() is not null;
+
+    public BattleInfo? GetBattleInfo() => quests.Find(quest => quest.Info.Battle is not null)?.Info.Battle;
+
+    public IReadOnlyList<Spawn> GetSpawns(string locationID, bool immediate) => OwnRecords.GetSpawns(locationID, immediate);
+
+    public IReadOnlyList<uint> GetSpawnsToRemove() => OwnRecords.GetSpawnsToRemove();
+
+    /// <summary>The chips of a location stand, so none of its spawns may be placed at once again.</summary>
+    public void MarkSpawnsPlaced(string locationID)
+    {
+        foreach (Spawn spawn in GetSpawns(locationID, immediate: true))
+            spawn.Dirty = false;
+    }
+
+    /// <summary>A chip is beaten. One that no quest placed, or whose quest the game no longer has, counts for nothing.</summary>
+    public void DecreaseSpawnCounter(uint spawnerID)
+    {
+        if (spawnerID != 0) Find(IDResolver.GetQuestID(spawnerID))?.Info.Spawn?.TryDecreaseSpawnCounter(IDResolver.GetNodeID(spawnerID));
+    }
+
+    public IEnumerator<IQuest> GetEnumerator() => quests.GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+
+    private static string[] NamesOf(IOption option) => [option.LongKey is "" ? option.ShortKey : option.LongKey, $"{option.ID}"];
+
+    private QuestInfos RunPass()
+    {
+        QuestInfos step = new();
+        if (active is not null) Advance(active, step);
+        foreach (IQuest quest in quests)
+        {
+            if (quest != active) Advance(quest, step);
+        }
+
+        return step;
+    }
+
+    private void Advance(IQuest quest, QuestInfos step)
+    {
+        if (Walk(quest) is not { } record) return;
+
+        bool justBegun = quest.Info.State == QuestStateEnum.Unavailable;
+        quest.Set(record);
+        if (justBegun) record.Log = quest.Info.Log;
+
+        if (record.IsActive) active = quest;
+        else if (quest == active) active = null;
+
+        step.Fill(record);
+
+        // An answer is used up by the first quest that moves.
+        entities.CloseActions(EventID.DialogueOptionSelected.LocalID);
+    }
+
+    private QuestInfo? Walk(IQuest quest)
+    {
+        if (halted.Contains(quest.ID)) return null;
+
+        try
+        {
+            return quest.Get(MayTakeAttention(quest));
+        }
+        catch (EndlessQuestException)
+        {
+            Halt(quest.ID);
+            return null;
+        }
+    }
+
+    private bool MayTakeAttention(IQuest quest) => active is null || quest == active;
+
+    private void StoreStage(QuestInfo record) => entities.Set(EventID.QuestHasStage.LocalID, $"{record.ID}", record.Stage);
+}
