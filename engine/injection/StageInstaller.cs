@@ -15,6 +15,7 @@ internal sealed class StageInstaller(Stage stage) : Installer
         BindInstance(stage.Audio);
         BindInstance(stage.Device);
         BindInstance<SynchronizationContext>(stage.MainThread);
+        BindInstance<IResourceStore>(stage.Resources);
         BindInstance<IScenes>(stage.Scenes);
         BindInstance<INotificationCenter>(stage.Notifications);
     }

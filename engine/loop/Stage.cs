@@ -1,9 +1,11 @@
+using Cinderlot.Engine.Drawing;
 using Cinderlot.Engine.Platform;
+using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine;
 
 /// <summary>One running game: its scenes, its container, its services and the frame that moves them all.</summary>
-public sealed partial class Stage : IDisposable
+public sealed class Stage : IDisposable
 {
     // Flows with the code that made the stage, so tests side by side each see their own.
     private static readonly AsyncLocal<Stage?> Ambient = new();
@@ -24,6 +26,10 @@ public sealed partial class Stage : IDisposable
         Routines = new RoutineSchedule(Clock);
         Scenes = new SceneSet(this);
         FirstScene = new Scene(this, "FirstScene");
+        Backstage = new Scene(this, "Backstage");
+        Resources = new ResourceStore(this, options.Content);
+        Display = new Display(this);
+        Input = new InputSystem(this);
         lastStep = TimeProvider.GetTimestamp();
         Enter();
     }
@@ -45,6 +51,9 @@ public sealed partial class Stage : IDisposable
     public IDevice Device { get; }
     public DesktopNotificationCenter Notifications { get; }
     public SceneSet Scenes { get; }
+    public ResourceStore Resources { get; }
+    public Display Display { get; }
+    public InputSystem Input { get; }
 
     /// <summary>Lives as long as the stage and holds the installers; other scenes are loaded beside it.</summary>
     public Scene FirstScene { get; }
@@ -57,7 +66,12 @@ public sealed partial class Stage : IDisposable
     internal BehaviourSchedule Behaviours { get; } = new();
     internal RoutineSchedule Routines { get; }
     internal LayoutQueue Layout { get; } = new();
-    internal bool NeedsRedraw { get; set; } = true;
+
+    /// <summary>Holds what belongs to no scene of the game: the interface's camera and the loaded templates.</summary>
+    internal Scene Backstage { get; }
+
+    /// <summary>Grows with every change that could show on the screen.</summary>
+    internal long Revision { get; private set; }
 
     /// <summary>Builds the container from the first scene's installers and the given ones, then injects and wakes that scene.</summary>
     /// <param name="firstScene">The scene whose objects fill the first scene; null leaves it empty.</param>
@@ -94,7 +108,7 @@ public sealed partial class Stage : IDisposable
         for (int steps = Clock.Advance(seconds); steps > 0; steps--) Behaviours.Run(Callback.FixedStep);
 
         // Before the views' frame: a button compares a click with the state that it sampled in the frame before.
-        DeliverInput();
+        Input.Deliver();
 
         Behaviours.StartPending();
         Behaviours.Run(Callback.Frame);
@@ -135,16 +149,15 @@ public sealed partial class Stage : IDisposable
         FirstScene.Destroy();
         if (container is not null) Log.Guard(container.Dispose);
         Preferences.Flush();
+        Display.Dispose();
 
         Ambient.Value = null;
         SynchronizationContext.SetSynchronizationContext(outerContext);
     }
 
-    internal void RequestRedraw() => NeedsRedraw = true;
+    internal void RequestRedraw() => Revision++;
 
     internal void DestroyLater(Action destroy) => destroyLater.Enqueue(destroy);
-
-    partial void DeliverInput();
 
     private void Enter()
     {

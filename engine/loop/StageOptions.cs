@@ -10,6 +10,9 @@ public sealed record StageOptions
     public IAudio Audio { get; init; } = new SilentAudio();
     public IDevice Device { get; init; } = new HeadlessDevice();
 
+    /// <summary>The layouts and the art. Without them there are no scenes but those defined in code.</summary>
+    public ContentLibrary Content { get; init; } = ContentLibrary.Empty;
+
     /// <summary>Where the log is written; null keeps it to those who listen to the logger.</summary>
     public TextWriter? LogOutput { get; init; }
 }

@@ -46,6 +46,21 @@ public abstract class Component
 
     public override string ToString() => Owner is null ? GetType().Name : $"{GetType().Name} on {Owner.Path}";
 
+    /// <summary>Stores a value that the picture depends on; true when it is another one than before.</summary>
+    protected bool SetAndRedraw<T>(ref T slot, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(slot, value)) return false;
+        slot = value;
+        Stage.RequestRedraw();
+        return true;
+    }
+
+    /// <summary>Stores a value that the layout depends on.</summary>
+    protected void SetAndRelayout<T>(ref T slot, T value)
+    {
+        if (SetAndRedraw(ref slot, value)) Transform.InvalidateLayout();
+    }
+
     internal void AttachTo(SceneObject owner) => Owner = owner;
 
     internal virtual void End() => IsDoomed = IsGone = true;

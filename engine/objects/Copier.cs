@@ -24,6 +24,8 @@ public static class Copier
 
     internal static SceneObject CopyDormant(this SceneObject template, Transform? parent)
     {
+        using LayoutQueue.Holding holding = template.Stage.Layout.Hold();
+
         // Listed first: the parent may itself stand within the template.
         List<SceneObject> sources = template.Subtree().FindAll(source => source == template || !source.IsDoomed);
         var twins = new Dictionary<object, object>(ReferenceEqualityComparer.Instance);
@@ -35,7 +37,9 @@ public static class Copier
             foreach (Component component in source.ComponentSpan[1..]) CopyMembers(component, (Component)twins[component], twins);
         }
 
-        return (SceneObject)twins[template];
+        var copy = (SceneObject)twins[template];
+        copy.FitCanvases();
+        return copy;
     }
 
     private static void CopyObject(SceneObject source, Transform? parent, Dictionary<object, object> twins)
@@ -50,6 +54,7 @@ public static class Copier
     private static void CopyMembers(Component source, Component copy, Dictionary<object, object> twins)
     {
         copy.LayoutMembers = source.LayoutMembers;
+        (copy as IHasLayoutData)?.CopyLayoutData(source);
         foreach (Member member in Member.Of(source.GetType()))
         {
             if (member.Type == typeof(Signal))
@@ -100,4 +105,10 @@ public static class Copier
 
         return copy;
     }
+}
+
+/// <summary>A component to which a layout gives more than the values of its members.</summary>
+internal interface IHasLayoutData
+{
+    void CopyLayoutData(Component original);
 }

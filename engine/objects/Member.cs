@@ -3,14 +3,6 @@ using System.Reflection;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Marks a plain class whose fields a layout fills, such as a button together with its label.</summary>
-[AttributeUsage(AttributeTargets.Class)]
-public sealed class LayoutRecordAttribute : Attribute;
-
-/// <summary>Marks a member that only code sets: no layout has to fill it, and a copy does not take it along.</summary>
-[AttributeUsage(AttributeTargets.Field | AttributeTargets.Property)]
-public sealed class SetByCodeAttribute : Attribute;
-
 /// <summary>A field or property that layouts, copies and animation clips reach by its name, private ones too.</summary>
 internal sealed class Member
 {
@@ -26,7 +18,6 @@ internal sealed class Member
         (fieldInfo, propertyInfo) = (info as FieldInfo, info as PropertyInfo);
         Name = info.Name;
         Type = fieldInfo?.FieldType ?? propertyInfo!.PropertyType;
-        CanWrite = fieldInfo is not null || propertyInfo!.CanWrite;
         IsOfEngine = info.DeclaringType!.Assembly == typeof(Member).Assembly;
         IsSetByCode = info.IsDefined(typeof(SetByCodeAttribute));
         IsRequired = !IsOfEngine && !IsSetByCode && fieldInfo is { IsInitOnly: false } && IsWiring(ItemType ?? Type)
@@ -35,7 +26,6 @@ internal sealed class Member
 
     public string Name { get; }
     public Type Type { get; }
-    public bool CanWrite { get; }
     public bool IsOfEngine { get; }
     public bool IsSetByCode { get; }
     public bool IsField => fieldInfo is not null;

@@ -82,6 +82,9 @@ public sealed class RectTransform : Transform
 
     internal bool IsQueuedForLayout { get; set; }
 
+    /// <summary>The sizes that a layout file has named; a layout group keeps them.</summary>
+    internal (bool Width, bool Height) IsSizeGiven { get; set; }
+
     private Rect Box => new(-pivot * size, size);
     private Rect ParentBox => Parent is RectTransform parent ? parent.Box : default;
     private Vector2 AnchorPoint => ParentBox.Min + ParentBox.Size * Vector2.Lerp(anchorMin, anchorMax, pivot);
@@ -119,6 +122,7 @@ public sealed class RectTransform : Transform
         var rect = (RectTransform)source;
         (anchorMin, anchorMax, pivot) = (rect.anchorMin, rect.anchorMax, rect.pivot);
         (anchoredPosition, sizeDelta, depth) = (rect.anchoredPosition, rect.sizeDelta, rect.depth);
+        IsSizeGiven = rect.IsSizeGiven;
         UpdateSize();
     }
 

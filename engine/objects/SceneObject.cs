@@ -1,3 +1,5 @@
+using Cinderlot.Engine.Ui;
+
 namespace Cinderlot.Engine;
 
 /// <summary>A named node of a scene: one transform and the components that give it a purpose.</summary>
@@ -98,6 +100,8 @@ public sealed partial class SceneObject
         foreach (SceneObject each in Subtree()) each.IsDormant = false;
         RefreshBehaviours();
     }
+
+    internal void FitCanvases() => GetAllInChildren<Canvas>(includeInactive: true).ForEach(canvas => canvas.FitToScreen());
 
     internal void OnMoved(Scene scene)
     {

@@ -48,10 +48,27 @@ public class Transform : Component
         set => LocalRotation = value.ToRotation();
     }
 
+    /// <summary>The same local scale on all axes.</summary>
+    public float Scale
+    {
+        get => LocalScale.X;
+        set => LocalScale = new(value);
+    }
+
+    /// <summary>The local turn about z, in degrees counter-clockwise.</summary>
+    public float Angle
+    {
+        get => LocalEuler.Z;
+        set => LocalEuler = new(0, 0, value);
+    }
+
+    /// <summary>A nudge to the right and down that layout groups leave alone: what states and animations of layout files move.</summary>
+    public Vector2 Shift { get; set => Change(ref field, value); }
+
     public Vector3 Position
     {
         get => LocalToWorld.Translation;
-        set => LocalPosition = Parent?.PointToLocal(value) ?? value;
+        set => LocalPosition = (Parent?.PointToLocal(value) ?? value) - new Vector3(Shift.X, -Shift.Y, 0);
     }
 
     public Quaternion Rotation
@@ -79,7 +96,7 @@ public class Transform : Component
             if (!isStale) return localToWorld;
 
             localToWorld = Matrix4x4.CreateScale(LocalScale) * Matrix4x4.CreateFromQuaternion(LocalRotation);
-            localToWorld.Translation = LocalPosition;
+            localToWorld.Translation = LocalPosition + new Vector3(Shift.X, -Shift.Y, 0);
             if (Parent is not null) localToWorld *= Parent.LocalToWorld;
             isStale = false;
             return localToWorld;
@@ -152,7 +169,7 @@ public class Transform : Component
     internal virtual void InvalidateLayout() { }
 
     internal virtual void CopyFrom(Transform source) =>
-        (localPosition, LocalRotation, LocalScale) = (source.localPosition, source.LocalRotation, source.LocalScale);
+        (localPosition, LocalRotation, LocalScale, Shift) = (source.localPosition, source.LocalRotation, source.LocalScale, source.Shift);
 
     private protected void Invalidate()
     {

@@ -16,10 +16,10 @@ public sealed class SceneSet : IScenes
 
     public IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Says how the scene of this name is filled; without a filler it is empty, which is all that a run without views needs.</summary>
+    /// <summary>Fills the scene of this name from code instead of its layout file; without a filler it is empty, for runs without views.</summary>
     public void Define(string name, Action<Scene>? fill = null) => definitions[name] = fill ?? (_ => { });
 
-    public bool CanLoad(string name) => definitions.ContainsKey(name);
+    public bool CanLoad(string name) => definitions.ContainsKey(name) || stage.Resources.HasScene(name);
 
     public SceneOperation LoadAsync(string name)
     {
@@ -45,7 +45,12 @@ public sealed class SceneSet : IScenes
         Log.Raise(SceneUnloaded, handler => handler(scene));
     });
 
-    internal void Fill(Scene scene, string name) => RequireDefinition(name)(scene);
+    internal void Fill(Scene scene, string name)
+    {
+        RequireDefinition(name);
+        if (definitions.TryGetValue(name, out Action<Scene>? fill)) fill(scene);
+        else stage.Resources.FillScene(scene, name);
+    }
 
     internal void FinishOperations()
     {
@@ -58,8 +63,10 @@ public sealed class SceneSet : IScenes
         loaded.Clear();
     }
 
-    private Action<Scene> RequireDefinition(string name) =>
-        definitions.GetValueOrDefault(name) ?? throw new ArgumentException($"There is no scene \"{name}\"", nameof(name));
+    private void RequireDefinition(string name)
+    {
+        if (!CanLoad(name)) throw new ArgumentException($"There is no scene \"{name}\"", nameof(name));
+    }
 
     private SceneOperation Enqueue(Action<SceneOperation> work)
     {

@@ -1,0 +1,113 @@
+namespace Cinderlot.Engine.Animation;
+
+/// <summary>Plays the clips that its layout gives it, one at a time; triggers and flags lead from one to another. The first is the start.</summary>
+public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
+{
+    private readonly HashSet<string> triggers = [];
+    private readonly HashSet<string> flags = [];
+    private readonly Dictionary<string, float> numbers = [];
+    private readonly Dictionary<Track, object?> holders = new(ReferenceEqualityComparer.Instance);
+    private AnimationClip? clip;
+
+    // Negative until the clip's first frame, so that keys and calls at 0 are passed too.
+    private float time = -1;
+
+    public string? State => Clip?.Name;
+
+    /// <summary>False once a clip that does not loop has shown its last frame.</summary>
+    public bool IsPlaying => Clip is not null && (Clip.Loop || time < Clip.Length);
+
+    public IEnumerable<string> Parameters =>
+        Transitions.SelectMany(way => new[] { way.Trigger, way.Flag }).Concat(Clips.Select(each => each.SpeedParameter)).OfType<string>().Distinct();
+
+    internal List<AnimationClip> Clips { get; private set; } = [];
+    internal List<Transition> Transitions { get; private set; } = [];
+
+    private AnimationClip? Clip => clip ??= Clips.Count > 0 ? Clips[0] : null;
+
+    /// <summary>The trigger stays set until a transition takes it.</summary>
+    public void SetTrigger(string name) => triggers.Add(name);
+
+    public void ResetTrigger(string name) => triggers.Remove(name);
+
+    public void SetBool(string name, bool value) => _ = value ? flags.Add(name) : flags.Remove(name);
+
+    public void SetFloat(string name, float value) => numbers[name] = value;
+
+    /// <summary>Starts a state from its beginning.</summary>
+    public void Play(string state)
+    {
+        if (Clips.Find(each => each.Name == state) is { } found) (clip, time) = (found, -1);
+        else Log.Warning($"The animator has no state \"{state}\"", this);
+    }
+
+    /// <summary>Goes back to the first state and looks for its targets anew, by the names that they have now.</summary>
+    public void Rebind()
+    {
+        holders.Clear();
+        (clip, time) = (null, -1);
+    }
+
+    void IHasLayoutData.CopyLayoutData(Component original) => (Clips, Transitions) = (((Animator)original).Clips, ((Animator)original).Transitions);
+
+    void IAnimated.Animate(FrameClock clock)
+    {
+        if (Clip is null) return;
+        TakeTransition();
+        if (!IsPlaying) return;
+
+        AnimationClip playing = Clip;
+        float speed = playing.SpeedParameter is null ? 1 : numbers.GetValueOrDefault(playing.SpeedParameter, 1);
+        float from = time, to = time < 0 ? 0 : time + clock.Delta * speed;
+        if (playing.Loop && to > playing.Length)
+        {
+            Pass(playing, from, playing.Length);
+            (from, to) = (-1, playing.Length > 0 ? to % playing.Length : 0);
+        }
+
+        if (clip == playing) Pass(playing, from, Math.Min(to, playing.Length));
+    }
+
+    protected override void OnHidden()
+    {
+        if (!Owner.ActiveInHierarchy) (clip, time) = (null, -1);
+    }
+
+    private void TakeTransition()
+    {
+        foreach (Transition way in Transitions)
+        {
+            if (way.From is not null && way.From != State) continue;
+            bool open = way.Flag is null || flags.Contains(way.Flag) == way.FlagValue;
+            bool due = way.Trigger is not null ? triggers.Contains(way.Trigger) : way.To != State && (way.Flag is not null || !IsPlaying);
+            if (!open || !due) continue;
+
+            if (way.Trigger is not null) triggers.Remove(way.Trigger);
+            Play(way.To);
+            return;
+        }
+    }
+
+    private void Pass(AnimationClip playing, float from, float to)
+    {
+        time = to;
+        foreach (Track track in playing.Tracks)
+        {
+            if ((track.Glides || track.KeyAt(from) != track.KeyAt(to)) && HolderOf(track) is { } holder)
+                track.Slot.Member.Write(holder, track.ValueAt(to));
+        }
+
+        foreach (ClipCall call in playing.Calls)
+        {
+            if (call.Time > from && call.Time <= to && Find(call.Target) is { } target) WiredCall.Find(target, call.Method)?.Invoke();
+        }
+    }
+
+    private object? HolderOf(Track track)
+    {
+        if (!holders.TryGetValue(track, out object? holder)) holders[track] = holder = Find(track.Target) is { } target ? track.Slot.HolderOn(target) : null;
+        return holder;
+    }
+
+    private SceneObject? Find(string? name) => name is null ? Owner : Owner.FindBelow(name);
+}

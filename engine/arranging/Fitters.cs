@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>Makes its rect as large as its text or its layout group wants to be.</summary>
+public sealed class ContentFitter : Behaviour, ILayoutController
+{
+    public bool FitWidth { get; set => SetAndRelayout(ref field, value); }
+    public bool FitHeight { get; set => SetAndRelayout(ref field, value); }
+
+    bool ILayoutController.ControlsChildren => false;
+
+    void ILayoutController.Measure(Axis axis) { }
+
+    void ILayoutController.Arrange(Axis axis)
+    {
+        if (Fits(axis)) RectTransform.SetSize(axis, Math.Max(0, Layout.ContentSize(RectTransform, axis)));
+    }
+
+    internal bool Fits(Axis axis) => Enabled && (axis == Axis.Horizontal ? FitWidth : FitHeight);
+}
+
+/// <summary>Makes its rect the largest of its shape that fits into the parent's.</summary>
+public sealed class AspectFitter : Behaviour, ILayoutController
+{
+    /// <summary>Width divided by height.</summary>
+    public float AspectRatio { get; set => SetAndRelayout(ref field, value); } = 1;
+
+    bool ILayoutController.ControlsChildren => false;
+
+    void ILayoutController.Measure(Axis axis) { }
+
+    void ILayoutController.Arrange(Axis axis)
+    {
+        if (Transform.Parent is not RectTransform parent || AspectRatio is not > 0) return;
+        Vector2 room = parent.Rect.Size;
+        float width = Math.Min(room.X, room.Y * AspectRatio);
+
+        // Hung between the parent's corners, the rect changes with it and so is fitted again.
+        RectTransform rect = RectTransform;
+        (rect.AnchorMin, rect.AnchorMax, rect.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        rect.SizeDelta = new Vector2(width, width / AspectRatio) - room;
+    }
+}

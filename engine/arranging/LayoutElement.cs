@@ -1,0 +1,19 @@
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>Tells a layout group what its object wants, over the wish of the content. Negative values are no wish.</summary>
+public sealed class LayoutElement : Behaviour, ILayoutElement, ILayoutIgnorer
+{
+    public bool IgnoreLayout { get; set => SetAndRelayout(ref field, value); }
+    public float PreferredWidth { get; set => SetAndRelayout(ref field, value); } = -1;
+    public float PreferredHeight { get; set => SetAndRelayout(ref field, value); } = -1;
+
+    /// <summary>The share of a row's or a column's spare room that the object takes.</summary>
+    public float Grow { get; set => SetAndRelayout(ref field, value); }
+
+    public int LayoutPriority => 1;
+
+    public float PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
+
+    public float FlexibleSize(Axis axis) =>
+        (axis == Axis.Horizontal ? Transform.Parent?.Get<HorizontalLayout>() is null : Transform.Parent?.Get<VerticalLayout>() is null) ? -1 : Grow;
+}

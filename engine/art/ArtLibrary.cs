@@ -1,0 +1,94 @@
+using System.Collections.Concurrent;
+using Cinderlot.Engine.Drawing;
+using Cinderlot.Engine.Layouts;
+
+namespace Cinderlot.Engine.Art;
+
+/// <summary>Finds art by path: in an entry of a catalogue, else in a file, else in the first entry whose path with a * fits.</summary>
+internal sealed class ArtLibrary
+{
+    private const int LongestAliasChain = 8;
+
+    private static readonly string[] TextKinds = [".txt", ".csv", ".json"];
+
+    private readonly Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);
+    private readonly Dictionary<string, Element> entries = new(StringComparer.OrdinalIgnoreCase);
+    private readonly List<(string Start, string End, Element Entry)> patterns = [];
+    private readonly ConcurrentDictionary<string, Sprite?> sprites = new(StringComparer.OrdinalIgnoreCase);
+    private readonly ConcurrentDictionary<string, Lazy<Figure>> figures = new();
+    private readonly PoseBook poses;
+    private readonly Recipes recipes;
+
+    public ArtLibrary(Dictionary<string, string> allFiles, StyleSheet styles, string packageFolder)
+    {
+        List<Element> books = [];
+        foreach ((string path, string file) in allFiles)
+        {
+            if (Path.GetExtension(path) == ".xml") books.Add(Element.Load(file, $"art/{path}"));
+            else files[Path.ChangeExtension(path, null)] = file;
+        }
+
+        foreach (Element entry in books.Where(book => book.Name == "Catalogue").SelectMany(book => book.Children)) Add(entry);
+        poses = new PoseBook(books.Where(book => book.Name == "Poses").SelectMany(book => book.Children));
+        recipes = new Recipes(this, styles, new Pictograms(Path.Combine(packageFolder, "icons.json")));
+    }
+
+    public IEnumerable<string> Paths => entries.Keys.Union(files.Keys, StringComparer.OrdinalIgnoreCase);
+
+    public bool Contains(string path) => files.ContainsKey(path) || Entry(path) is { Name: "Material" or "Asset" or "Layout" } || Sprite(path) is not null;
+
+    public Sprite? Sprite(string path) => sprites.GetOrAdd(path, static (path, art) => art.MakeSprite(path), this);
+
+    public Figure? Figure(string path) =>
+        FileOf(Followed(path)) is { } file && Path.GetExtension(file) == ".svg"
+            ? figures.GetOrAdd(file, _ => new(() => new Figure(path, file, poses))).Value
+            : null;
+
+    public string? Text(string path) => FileOf(Followed(path)) is { } file && IsText(file) ? File.ReadAllText(file) : null;
+
+    public string? FileOf(string path) => files.GetValueOrDefault(path);
+
+    public Element? Entry(string path) => OwnEntry(Followed(path));
+
+    public static bool IsText(string file) => TextKinds.Contains(Path.GetExtension(file));
+
+    private static Element Filled(Element entry, string star) => new(entry.Name, entry.Place)
+    {
+        Settings = entry.Settings.ConvertAll(setting => setting with { Value = setting.Value.Replace("{*}", star) }),
+        Children = entry.Children.ConvertAll(child => Filled(child, star)),
+    };
+
+    private void Add(Element entry)
+    {
+        Setting path = entry.Require("path");
+        if (path.Value.Split('*') is [var start, var end]) patterns.Add((start, end, entry));
+        else if (!entries.TryAdd(path.Value, entry)) throw path.Error("the catalogues have this path already");
+    }
+
+    private Element? OwnEntry(string path)
+    {
+        if (entries.TryGetValue(path, out Element? entry) || files.ContainsKey(path)) return entry;
+        foreach ((string start, string end, Element pattern) in patterns)
+        {
+            bool fits = path.StartsWith(start, StringComparison.OrdinalIgnoreCase) && path.EndsWith(end, StringComparison.OrdinalIgnoreCase);
+            if (fits && path.Length > start.Length + end.Length) return Filled(pattern, path[start.Length..^end.Length].ToLowerInvariant());
+        }
+
+        return null;
+    }
+
+    private string Followed(string path)
+    {
+        for (int steps = 0; OwnEntry(path) is { Name: "Alias" } alias; steps++)
+            path = steps < LongestAliasChain ? alias.Require("to").Value : throw alias.Place.Error("the aliases lead in a circle");
+        return path;
+    }
+
+    private Sprite? MakeSprite(string path)
+    {
+        string target = Followed(path);
+        if (target != path) return Sprite(target);
+        Element? entry = OwnEntry(path) ?? (files.ContainsKey(path) ? new Element("Picture", default) : null);
+        return entry is null or { Name: "Material" or "Asset" or "Layout" } ? null : recipes.Make(path, entry);
+    }
+}

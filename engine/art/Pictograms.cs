@@ -1,0 +1,95 @@
+using System.Collections.Concurrent;
+using System.Numerics;
+using System.Text.Json;
+using System.Text.RegularExpressions;
+using Cinderlot.Engine.Drawing;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Art;
+
+/// <summary>A shape on a grid of 512, and the hole in it through which a medic's cross shows.</summary>
+internal sealed record Pictogram(SKPath Outline, SKRect? Cross);
+
+/// <summary>The set of pictograms that the build has fetched.</summary>
+internal sealed partial class Pictograms(string file)
+{
+    private static readonly Dictionary<string, SKRect?> Crosses = new()
+    {
+        ["medical-pack"] = new SKRect(100, 100, 412, 412),
+        ["first-aid-kit"] = new SKRect(155, 250, 357, 454),
+    };
+
+    private readonly Lazy<JsonElement> icons = new(() => JsonDocument.Parse(File.ReadAllBytes(file)).RootElement.GetProperty("icons"));
+
+    public bool AreInstalled { get; } = File.Exists(file);
+
+    public Pictogram? Find(string name)
+    {
+        if (!icons.Value.TryGetProperty(name, out JsonElement icon)) return null;
+        using var outline = new SKPathBuilder();
+        foreach (Match data in PathData().Matches(icon.GetProperty("body").GetString()!))
+        {
+            using SKPath part = SKPath.ParseSvgPathData(data.Groups[1].Value);
+            outline.AddPath(part);
+        }
+
+        return new(outline.Detach(), Crosses.GetValueOrDefault(name));
+    }
+
+    [GeneratedRegex(" d=\"([^\"]+)\"")]
+    private static partial Regex PathData();
+}
+
+/// <summary>A pictogram filled from top to bottom, in bone unless colours are given, over a hard shadow.</summary>
+internal sealed class PictogramSprite : Sprite
+{
+    private const float Grid = 512;
+
+    private static readonly Color[] Bone = [Color.Parse("#FAEED6"), Color.Parse("#C4A070")];
+
+    private readonly ConcurrentDictionary<Color, Sprite> recoloured = new();
+    private readonly Pictogram shape;
+    private readonly Color[] fill;
+    private readonly bool hasShadow;
+
+    public PictogramSprite(string name, Pictogram shape, Color[] fill, bool hasShadow) : base(name)
+    {
+        (this.shape, this.fill, this.hasShadow) = (shape, fill, hasShadow);
+        Bleed = Grid / 16;
+        PixelsPerUnit = Grid;
+    }
+
+    public override Vector2 Size => new(Grid);
+
+    public override Sprite Recoloured(Color color) =>
+        recoloured.GetOrAdd(color, _ => new PictogramSprite(Name, shape, [Color.Lerp(color, Color.White, 0.35f), color], hasShadow));
+
+    internal override void Paint(SKCanvas canvas, SKRect box)
+    {
+        float scale = Math.Min(box.Width, box.Height) / Grid;
+        using var brush = new SKPaint { IsAntialias = true };
+        canvas.Save();
+        canvas.Translate(box.MidX - Grid * scale / 2, box.MidY - Grid * scale / 2);
+        canvas.Scale(scale);
+
+        // Green whatever lies behind it: a red cross is a protected sign.
+        brush.Color = new SKColor(0x4E, 0x8A, 0x3A);
+        if (fill is [] && shape.Cross is { } cross) canvas.DrawRect(cross, brush);
+
+        if (hasShadow)
+        {
+            var offset = new SKPoint(Math.Max(14, 1 / scale), Math.Max(18, 1.6f / scale));
+            brush.Color = Color.Black.WithAlpha(0.55f).ToSkia();
+            canvas.Save();
+            canvas.Translate(offset);
+            canvas.DrawPath(shape.Outline, brush);
+            canvas.Restore();
+        }
+
+        Color[] colors = fill is [] ? Bone : fill;
+        using SKShader downwards = SKShader.CreateLinearGradient(default, new(0, Grid), [colors[0].ToSkia(), colors[^1].ToSkia()], SKShaderTileMode.Clamp);
+        (brush.Color, brush.Shader) = (SKColors.White, downwards);
+        canvas.DrawPath(shape.Outline, brush);
+        canvas.Restore();
+    }
+}

@@ -1,0 +1,93 @@
+using System.Numerics;
+using Cinderlot.Engine.Animation;
+using Cinderlot.Engine.Drawing;
+using Cinderlot.Engine.Layouts;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Art;
+
+/// <summary>A rounded box with a fill, an edge and shadows, each optional: a plate, a gradient, a frame or a round light.</summary>
+internal sealed class Plate
+{
+    private readonly float radius;
+    private readonly float edge;
+    private readonly Gradient? fill;
+    private readonly Gradient? edgeFill;
+    private readonly Run run;
+    private readonly float[]? shadow;
+    private readonly float[]? innerShadow;
+
+    public Plate(Element entry, StyleSheet styles)
+    {
+        entry.Allow("path", "radius", "fill", "run", "edge", "edgeFill", "shadow", "innerShadow", "share");
+        (radius, edge) = (entry.Number("radius"), entry.Number("edge", 2));
+        (fill, edgeFill) = (entry.Find("fill")?.Read(Stops), entry.Find("edgeFill")?.Read(Stops));
+        run = entry.Find("run")?.Read(ValueParser.Choice<Run>) ?? Run.Down;
+        (shadow, innerShadow) = (entry.Find("shadow")?.Read(Shadow), entry.Find("innerShadow")?.Read(Shadow));
+
+        // Colours without places are spread evenly.
+        Gradient Stops(string text) => new(text.Contains(':')
+            ? ValueParser.Keys(text, styles.Color).Select(key => new ColorKey(key.Time, key.Value))
+            : ValueParser.Items(text).Select((color, i) => new ColorKey(i / Math.Max(1f, ValueParser.Items(text).Length - 1), styles.Color(color))));
+
+        // How far down, how soft, how dark.
+        static float[] Shadow(string text) => ValueParser.Numbers(text, 3);
+    }
+
+    private enum Run
+    {
+        Down,
+        Across,
+        Round,
+    }
+
+    public Sprite ToSprite(string name) =>
+        new PaintedSprite(name, new Vector2(128), Paint, stretches: true) { Bleed = shadow is null ? 0 : MathF.Ceiling(shadow[0] + 3 * shadow[1]) };
+
+    private static SKPaint Brush(Gradient colors, SKRect box, Run run)
+    {
+        SKColor[] stops = [.. colors.ColorKeys.Select(key => key.Color.ToSkia())];
+        if (stops.Length == 1) return new SKPaint { IsAntialias = true, Color = stops[0] };
+
+        float[] places = [.. colors.ColorKeys.Select(key => key.Time)];
+        using SKShader shader = run == Run.Round
+            ? SKShader.CreateRadialGradient(default, 1, stops, places, SKShaderTileMode.Clamp,
+                SKMatrix.CreateScaleTranslation(box.Width / 2, box.Height / 2, box.MidX, box.MidY))
+            : SKShader.CreateLinearGradient(box.Location, run == Run.Down ? new(box.Left, box.Bottom) : new(box.Right, box.Top), stops, places,
+                SKShaderTileMode.Clamp);
+        return new SKPaint { IsAntialias = true, Shader = shader };
+    }
+
+    private void Paint(SKCanvas canvas, SKRect box)
+    {
+        float round = Math.Min(radius, Math.Min(box.Width, box.Height) / 2);
+        using var outline = new SKRoundRect(box, round);
+        if (shadow is not null) PaintShadow(canvas, outline, shadow, inside: false);
+        if (fill is not null)
+        {
+            using SKPaint brush = Brush(fill, box, run);
+            canvas.DrawRoundRect(outline, brush);
+        }
+
+        if (innerShadow is not null) PaintShadow(canvas, outline, innerShadow, inside: true);
+        if (edgeFill is null) return;
+
+        using SKPaint pen = Brush(edgeFill, box, Run.Down);
+        (pen.IsStroke, pen.StrokeWidth) = (true, edge);
+        canvas.DrawRoundRect(SKRect.Inflate(box, -edge / 2, -edge / 2), Math.Max(0, round - edge / 2), Math.Max(0, round - edge / 2), pen);
+    }
+
+    /// <summary>An outer shadow stays outside the box, so that a translucent plate stays clean.</summary>
+    private static void PaintShadow(SKCanvas canvas, SKRoundRect outline, float[] shadow, bool inside)
+    {
+        using SKMaskFilter blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow[1]);
+        using var brush = new SKPaint { IsAntialias = true, MaskFilter = blur, Color = Color.Black.WithAlpha(shadow[2]).ToSkia() };
+        using var around = new SKRoundRect(SKRect.Inflate(outline.Rect, 60, 60));
+        canvas.Save();
+        canvas.ClipRoundRect(outline, inside ? SKClipOperation.Intersect : SKClipOperation.Difference, antialias: true);
+        canvas.Translate(0, shadow[0]);
+        if (inside) canvas.DrawRoundRectDifference(around, outline, brush);
+        else canvas.DrawRoundRect(outline, brush);
+        canvas.Restore();
+    }
+}

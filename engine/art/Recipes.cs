@@ -1,0 +1,78 @@
+using System.Numerics;
+using Cinderlot.Engine.Drawing;
+using Cinderlot.Engine.Layouts;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Art;
+
+/// <summary>Makes the picture that an entry of a catalogue describes.</summary>
+internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pictograms)
+{
+    /// <summary>A crossed box in the colours of the interface: plain to a developer, bearable to a player.</summary>
+    public static Sprite Placeholder { get; } = Sprite.FromPainter("placeholder", new(128), (canvas, box) =>
+    {
+        float side = Math.Min(box.Width, box.Height);
+        SKRect inner = SKRect.Inflate(box, -side * 0.1f, -side * 0.1f);
+        using var pen = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = side * 0.05f, Color = new(0xA7, 0x9B, 0x81) };
+        canvas.DrawRoundRect(inner, side * 0.1f, side * 0.1f, pen);
+        inner.Inflate(-side * 0.2f, -side * 0.2f);
+        canvas.DrawLine(inner.Left, inner.Top, inner.Right, inner.Bottom, pen);
+        canvas.DrawLine(inner.Left, inner.Bottom, inner.Right, inner.Top, pen);
+    });
+
+    /// <summary>Null when what the entry is made of does not exist, as happens to a path that only fits a pattern.</summary>
+    public Sprite? Make(string path, Element entry) => entry.Name switch
+    {
+        "Picture" => Picture(path, entry),
+        "Pictogram" => Pictogram(path, entry),
+        "Plate" => new Plate(entry, styles).ToSprite(path),
+        "Portrait" => art.Figure(entry.Require("figure").Value)?.Still(entry.Flag("whole")),
+        "Layers" => Layers(path, entry),
+        _ => throw entry.Place.Error($"a catalogue holds Picture, Pictogram, Plate, Portrait, Layers, Alias, Material, Asset and Layout, no {entry.Name}"),
+    };
+
+    private Sprite? Picture(string path, Element entry)
+    {
+        entry.Allow("path", "file", "bleed", "margins", "opaque", "pixelsPerUnit", "share");
+        if (art.FileOf(entry.Find("file")?.Value ?? path) is not { } file || ArtLibrary.IsText(file)) return null;
+        if (Path.GetExtension(file) == ".svg") return SvgArt.Load(path, file);
+
+        bool opaque = entry.Flag("opaque");
+        return new BitmapSprite(path, () => BitmapSprite.Decode(file, opaque))
+        {
+            Bleed = entry.Number("bleed"),
+            Margins = entry.Find("margins")?.Read(ValueParser.Sides) ?? default,
+            PixelsPerUnit = entry.Number("pixelsPerUnit", 100),
+            IsOpaque = opaque,
+        };
+    }
+
+    private Sprite? Pictogram(string path, Element entry)
+    {
+        entry.Allow("path", "icon", "fill", "shadow", "share");
+        if (!pictograms.AreInstalled) return Placeholder;
+        if (pictograms.Find(entry.Require("icon").Value) is not { } shape) return null;
+
+        Color[] fill = entry.Find("fill")?.Read(text => Array.ConvertAll(ValueParser.Items(text), styles.Color)) ?? [];
+        return new PictogramSprite(path, shape, fill, entry.Flag("shadow", otherwise: true));
+    }
+
+    /// <summary>Its children one over the other, each in its share of the box: a badge is a plate under a pictogram.</summary>
+    private Sprite? Layers(string path, Element entry)
+    {
+        entry.Allow("path", "size", "bleed", "share");
+        List<(Sprite? Sprite, float Share)> layers = entry.Children.ConvertAll(layer =>
+            (layer.Name == "Alias" ? art.Sprite(layer.Require("to").Value) : Make(path, layer), layer.Number("share", 1)));
+        if (layers.Exists(layer => layer.Sprite is null)) return null;
+
+        var size = new Vector2(entry.Find("size")?.Read(text => ValueParser.Numbers(text, 2)) ?? [128, 128]);
+        return new PaintedSprite(path, size, (canvas, box) =>
+        {
+            foreach ((Sprite? sprite, float share) in layers)
+                sprite!.Paint(canvas, SKRect.Inflate(box, box.Width * (share - 1) / 2, box.Height * (share - 1) / 2));
+        })
+        {
+            Bleed = entry.Number("bleed"),
+        };
+    }
+}

@@ -1,0 +1,134 @@
+using System.Collections.Concurrent;
+using Cinderlot.Engine.Platform;
+
+namespace Cinderlot.Engine.Audio;
+
+/// <summary>Turns events into stereo samples. Events come from the game's thread; everything else happens on the one that asks for samples.</summary>
+internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource> open, Random dice) : IAudio, IDisposable
+{
+    public const int Rate = 48_000;
+
+    private const float Ceiling = 0.891f;
+    private const float LimiterRecoverySeconds = 0.2f;
+    private const float DuckSeconds = 0.08f;
+    private const float UnduckSeconds = 0.6f;
+    private const string BattleMusic = "play_music_combat";
+
+    private readonly ConcurrentQueue<SoundEvent> posted = new();
+    private readonly HashSet<string> reportedUnknown = [];
+    private readonly Dictionary<SoundEvent, (double Time, int File)> lastStarts = new(ReferenceEqualityComparer.Instance);
+    private readonly List<Voice> voices = [];
+    private volatile float musicVolume = 1;
+    private volatile float effectVolume = 1;
+    private (float Music, float Effects) gains = (1, 1);
+    private double time;
+    private float duck;
+    private float deepestDuck;
+    private float limit = 1;
+
+    public bool IsInitialized => true;
+
+    public void PostEvent(string name, SceneObject? emitter)
+    {
+        if (events.Find(name) is { } sound) posted.Enqueue(sound);
+        else if (reportedUnknown.Add(name)) Log.Warning($"There is no sound event \"{name}\"");
+    }
+
+    public void SetParameter(string name, float value)
+    {
+        // Squared, so that the slider feels even.
+        float share = Math.Clamp(value / 100, 0, 1);
+        if (name == "music_volume") musicVolume = share * share;
+        if (name == "sfx_volume") effectVolume = share * share;
+    }
+
+    /// <summary>Fills a short block with left and right samples in turn.</summary>
+    public void Render(Span<float> samples)
+    {
+        while (posted.TryDequeue(out SoundEvent? sound)) Start(sound);
+
+        float seconds = samples.Length / 2f / Rate;
+        (float Music, float Effects) before = gains;
+        gains = (musicVolume * MathF.Pow(10, -Duck(seconds) / 20), effectVolume);
+
+        samples.Clear();
+        for (int i = voices.Count - 1; i >= 0; i--)
+        {
+            Voice voice = voices[i];
+
+            // A phrase is music, but it is what the rest of the music steps back from.
+            if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
+            else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
+            else voice.MixInto(samples, musicVolume, musicVolume);
+
+            if (!voice.IsOver) continue;
+            voice.Dispose();
+            voices.RemoveAt(i);
+        }
+
+        Limit(samples);
+        time += seconds;
+    }
+
+    public void Dispose() => voices.ForEach(voice => voice.Dispose());
+
+    private void Start(SoundEvent sound)
+    {
+        List<Voice> family = voices.FindAll(voice => voice.Sound.Family == sound.Family && !voice.IsFadingOut);
+        if (sound.Files is []) family.ForEach(voice => voice.FadeOut(sound.IsMusic ? 1.2f : 0.4f));
+        else if (sound.Family.Loops) ChangeLoop(sound, family);
+        else if (!lastStarts.TryGetValue(sound, out var last) || time - last.Time >= sound.Family.Gap) PlayOnce(sound, family);
+    }
+
+    private void ChangeLoop(SoundEvent sound, List<Voice> playing)
+    {
+        if (playing.Exists(voice => ReferenceEquals(voice.Sound, sound))) return;
+        (float fadeOut, float delay, float fadeIn) =
+            !sound.IsMusic ? (0.25f, 0, 0.25f)
+            : sound.Pattern == BattleMusic ? (0.4f, 0, 0)
+            : (1.2f, playing.Count > 0 ? 0.4f : 0, 0.3f);
+        playing.ForEach(voice => voice.FadeOut(fadeOut));
+        Add(sound, speed: 1, delay, fadeIn);
+    }
+
+    private void PlayOnce(SoundEvent sound, List<Voice> playing)
+    {
+        if (playing.Count >= sound.Family.Voices) playing[0].FadeOut(0.03f);
+        if (sound.IsMusic) voices.FindAll(voice => voice.Sound is { IsMusic: true, Family.Loops: true }).ForEach(voice => voice.FadeOut(0.3f));
+
+        // What is heard a hundred times an hour never sounds quite the same.
+        float speed = sound.Family.Name is "interface" or "impact" ? float.Lerp(0.97f, 1.03f, dice.NextSingle()) : 1;
+        Add(sound, speed, delay: 0, fadeIn: 0);
+    }
+
+    private void Add(SoundEvent sound, float speed, float delay, float fadeIn)
+    {
+        int count = sound.Files.Length;
+        int file = count > 1 && lastStarts.TryGetValue(sound, out var last) ? (last.File + dice.Next(1, count)) % count : dice.Next(count);
+        lastStarts[sound] = (time, file);
+        voices.Add(new Voice(sound, open(sound.Files[file], sound.Family.Loops), speed, delay, fadeIn));
+    }
+
+    /// <summary>The decibels by which music stands back at the end of this block. The deepest wish wins; they do not add up.</summary>
+    private float Duck(float seconds)
+    {
+        float wanted = 0;
+        foreach (Voice voice in voices) wanted = Math.Max(wanted, voice.Sound.Family.Duck);
+        if (wanted >= duck) deepestDuck = wanted;
+
+        return duck = wanted > duck
+            ? Math.Min(wanted, duck + deepestDuck * seconds / DuckSeconds)
+            : Math.Max(wanted, duck - deepestDuck * seconds / UnduckSeconds);
+    }
+
+    private void Limit(Span<float> samples)
+    {
+        for (int i = 0; i < samples.Length; i += 2)
+        {
+            float peak = Math.Max(Math.Abs(samples[i]), Math.Abs(samples[i + 1]));
+            limit = Math.Min(Math.Min(1, limit + 1 / (LimiterRecoverySeconds * Rate)), Ceiling / peak);
+            samples[i] *= limit;
+            samples[i + 1] *= limit;
+        }
+    }
+}

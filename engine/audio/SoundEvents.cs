@@ -1,0 +1,53 @@
+using System.IO.Enumeration;
+using Cinderlot.Engine.Layouts;
+
+namespace Cinderlot.Engine.Audio;
+
+/// <summary>Sounds that share their voices.</summary>
+/// <param name="Gap">The least seconds between two starts of one event.</param>
+/// <param name="Duck">The decibels by which music steps back while one of them sounds.</param>
+internal sealed record SoundFamily(string Name, float Gap, int Voices, float Duck, bool Loops);
+
+/// <summary>What the events of one pattern play; without files they end their family.</summary>
+internal sealed record SoundEvent(string Pattern, bool IsMusic, float Volume, SoundFamily Family, string[] Files);
+
+/// <summary>The table events.txt.</summary>
+internal sealed class SoundEvents
+{
+    private readonly Dictionary<string, SoundFamily> families = [];
+    private readonly List<SoundEvent> events = [];
+
+    public SoundEvents(IEnumerable<string> lines)
+    {
+        foreach ((int index, string line) in lines.Index())
+        {
+            if (!line.StartsWith('#')) new Setting("line", line, new("sound/events.txt", index + 1)).Read(text => Add(ValueParser.Words(text)));
+        }
+    }
+
+    public IReadOnlyList<SoundEvent> All => events;
+
+    /// <summary>The first line that fits, so that unknown appearances and effects still find a sound.</summary>
+    public SoundEvent? Find(string name)
+    {
+        string plain = name.ToLowerInvariant().Replace('-', '_');
+        return events.Find(each => FileSystemName.MatchesSimpleExpression(each.Pattern, plain));
+    }
+
+    private static float Value(string pair) => ValueParser.Number(pair[(pair.IndexOf('=') + 1)..]);
+
+    private bool Add(string[] words)
+    {
+        switch (words)
+        {
+            case []: return false;
+            case ["family", var name, var gap, var voices, var duck, var repeat]:
+                families[name] = new(name, Value(gap), (int)Value(voices), Value(duck), repeat == "loop");
+                return true;
+            case [var pattern, var kind, var volume, var family, .. var files] when families.ContainsKey(family):
+                events.Add(new(pattern, kind == "music", ValueParser.Number(volume), families[family], files));
+                return true;
+            default: throw new FormatException("is neither a family nor an event of a known family");
+        }
+    }
+}

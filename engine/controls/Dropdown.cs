@@ -1,0 +1,115 @@
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>One of several texts, chosen from a list that opens below the control.</summary>
+public class Dropdown : Button
+{
+    private const float TallestList = 560;
+
+    private readonly List<Button> items = [];
+    private int current;
+
+    public Signal<int> OnValueChanged { get; } = new();
+    public TextLabel? Caption { get; set; }
+
+    /// <summary>The inactive object that is shown while the list is open: it holds the blocker and the list.</summary>
+    public SceneObject? Popup { get; set; }
+
+    /// <summary>Covers the screen behind the open list and closes it when clicked.</summary>
+    public Button? Blocker { get; set; }
+
+    /// <summary>Hangs from the control's lower edge.</summary>
+    public ScrollView? List { get; set; }
+
+    /// <summary>An inactive row with a label, within the list's content.</summary>
+    public Button? ItemTemplate { get; set; }
+
+    public IReadOnlyList<string> Options
+    {
+        get;
+        set
+        {
+            field = [.. value];
+            Close();
+            SetSilently(current);
+        }
+    } = [];
+
+    public int Value
+    {
+        get => current;
+        set
+        {
+            int before = current;
+            SetSilently(value);
+            if (current != before) OnValueChanged.Invoke(current);
+        }
+    }
+
+    public bool IsOpen => Popup is { Active: true };
+
+    public void SetSilently(int index)
+    {
+        current = Math.Clamp(index, 0, Math.Max(0, Options.Count - 1));
+        Caption?.Text = Options.ElementAtOrDefault(current);
+    }
+
+    public override void OnPointerClick(PointerEvent? pointer)
+    {
+        if (IsOpen) Close();
+        else if (IsInteractable) Open();
+    }
+
+    public void Close()
+    {
+        items.ForEach(item => item.Owner.DestroyNow());
+        items.Clear();
+        Popup?.SetActive(false);
+    }
+
+    protected override void OnCreated() => Blocker?.OnClick.Add(Close);
+
+    protected override void OnFocusChanged(bool focused)
+    {
+        if (!focused) Close();
+    }
+
+    protected override bool OnKey(KeyStroke stroke)
+    {
+        if (stroke.Key is Key.Up or Key.Down) Value += stroke.Key == Key.Up ? -1 : 1;
+        else if (stroke.Key == Key.Escape && IsOpen) Close();
+        else return base.OnKey(stroke);
+
+        for (int i = 0; i < items.Count; i++) items[i].IsChosen = i == current;
+        return true;
+    }
+
+    private void Open()
+    {
+        if (Popup is null || List?.Content is null || ItemTemplate is null) return;
+        Select();
+        Popup.SetActive(true);
+        for (int i = 0; i < Options.Count; i++) items.Add(MakeItem(ItemTemplate, i));
+
+        // Near the foot of the screen the list opens upwards.
+        float height = Math.Min(List.Content.Rect.Height, TallestList);
+        Canvas? screen = GetInParents<Canvas>()?.Root;
+        bool fitsBelow = screen is null || RectTransform.RectIn(screen.Transform).Y - height >= screen.RectTransform.Rect.Y;
+        List.RectTransform.SetSize(Axis.Vertical, height);
+        List.RectTransform.AnchoredPosition = new(0, fitsBelow ? -height / 2 : RectTransform.Rect.Height + height / 2);
+        List.VerticalNormalizedPosition = 1 - current / Math.Max(1f, Options.Count - 1);
+    }
+
+    private Button MakeItem(Button template, int index)
+    {
+        Button item = template.Copy(template.Transform.Parent);
+        item.Owner.SetActive(true);
+        item.GetInChildren<TextLabel>()?.Text = Options[index];
+        item.IsChosen = index == current;
+        item.OnClick.Add(() =>
+        {
+            Close();
+            Value = index;
+        });
+        return item;
+    }
+}

@@ -1,0 +1,176 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Numerics;
+using Cinderlot.Engine.Drawing;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>A text that the player types, with a caret, a selection and the clipboard.</summary>
+public class InputField : Selectable, IDragHandler
+{
+    private const float BlinkSeconds = 0.53f;
+
+    private readonly TextEditor editor = new();
+    private double lastEdit;
+
+    public Signal<string> OnValueChanged { get; } = new();
+
+    /// <summary>Raised by Return, before the focus is lost.</summary>
+    public Signal<string> OnSubmit { get; } = new();
+
+    public Signal<string> OnFocusLost { get; } = new();
+
+    /// <summary>Fills a masked parent and slides within it to keep the caret in sight.</summary>
+    public TextLabel? Label { get; set; }
+
+    /// <summary>Shown while the text is empty.</summary>
+    public TextLabel? Placeholder { get; set; }
+
+    /// <summary>Stands on the label's object or one of the same box below it.</summary>
+    public CaretGraphic? Caret { get; set; }
+
+    public InputKind Kind
+    {
+        get => editor.Kind;
+        set => editor.Kind = value;
+    }
+
+    /// <summary>0 for no limit. Like the kind, it binds the player, not the code.</summary>
+    public int CharacterLimit
+    {
+        get => editor.Limit;
+        set => editor.Limit = value;
+    }
+
+    [AllowNull]
+    public string Text
+    {
+        get => editor.Text;
+        set => Edit(() => editor.Reset(value ?? ""));
+    }
+
+    public bool IsFocused => Stage.Input.Focus == this;
+
+    public void SetSilently(string? text)
+    {
+        editor.Reset(text ?? "");
+        ShowText();
+    }
+
+    public override void OnPointerDown(PointerEvent? pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (!IsInteractable) return;
+        Select();
+        if (pointer is not null) PlaceCaret(pointer, select: false);
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (IsFocused) PlaceCaret(pointer, select: true);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        ShowText();
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (IsFocused) ShowCaret();
+    }
+
+    protected override void OnText(string text) => Edit(() => editor.Insert(text));
+
+    protected override bool OnKey(KeyStroke stroke)
+    {
+        switch (stroke.Key)
+        {
+            case Key.Return when Kind == InputKind.Lines: OnText("\n"); break;
+            case Key.Return or Key.Escape or Key.Tab:
+                if (stroke.Key == Key.Return) OnSubmit.Invoke(Text);
+                if (IsFocused) Stage.Input.Focus = null;
+                break;
+            case Key.Up or Key.Down when Label is not null:
+                SKPoint beside = Label.Block.CaretAt(editor.Caret) + new SKPoint(0, stroke.Key == Key.Up ? -Label.LinePitch : Label.LinePitch);
+                Edit(() => editor.MoveTo(Label.Block.IndexAt(beside), stroke.Shift));
+                break;
+            default: Edit(() => editor.Handle(stroke, Stage.Input.Clipboard)); break;
+        }
+
+        return true;
+    }
+
+    protected override void OnFocusChanged(bool focused)
+    {
+        editor.MoveTo(Text.Length);
+        lastEdit = Stage.Clock.Real;
+        if (focused || !this.Exists()) return;
+
+        Caret?.Show(null, []);
+        Label?.Transform.Shift = Vector2.Zero;
+        OnFocusLost.Invoke(Text);
+    }
+
+    private void PlaceCaret(PointerEvent pointer, bool select)
+    {
+        if (Label is not null) Edit(() => editor.MoveTo(Label.Block.IndexAt(pointer.PointIn(Label.Transform).ToSkia()), select));
+    }
+
+    private void Edit(Action change)
+    {
+        string before = Text;
+        change();
+        lastEdit = Stage.Clock.Real;
+        ShowText();
+        if (Text != before) OnValueChanged.Invoke(Text);
+    }
+
+    private void ShowText()
+    {
+        Placeholder?.Enabled = Text == "";
+        if (Label is null) return;
+        (Label.ReadsTags, Label.AutoSize, Label.Overflow, Label.Wrap) = (false, false, TextOverflow.Overflow, Kind == InputKind.Lines);
+        Label.Text = Text;
+    }
+
+    private void ShowCaret()
+    {
+        if (Label is null) return;
+        SKPoint at = Label.Block.CaretAt(editor.Caret);
+        SKRect box = Label.RectTransform.Rect.ToSkia(), caret = SKRect.Create(at.X + 1, at.Y - Label.FontSize * 0.56f, 3, Label.FontSize * 1.12f);
+
+        Vector2 least = new(box.Left - at.X, box.Top - caret.Top), most = new(box.Right - caret.Right, box.Bottom - caret.Bottom);
+        Label.Transform.Shift = Vector2.Min(Vector2.Min(Vector2.Max(Label.Transform.Shift, least), most), Vector2.Zero);
+
+        bool lit = (int)((Stage.Clock.Real - lastEdit) / BlinkSeconds) % 2 == 0;
+        (int start, int end) = editor.Selection;
+        Caret?.Show(lit ? caret : null, start == end ? [] : [.. Label.Block.BoxesOf(start, end)]);
+    }
+}
+
+/// <summary>Draws the caret and the selection of an input field.</summary>
+public sealed class CaretGraphic : Graphic
+{
+    private const float SelectionAlpha = 0.3f;
+
+    private SKRect? caret;
+    private SKRect[] selection = [];
+
+    protected internal override SKRect PaintBounds => selection.Aggregate(caret ?? selection.FirstOrDefault(), SKRect.Union);
+
+    internal override bool MayOverflow => true;
+
+    protected internal override void Paint(Painter painter)
+    {
+        foreach (SKRect box in selection) painter.Canvas.DrawRect(box, painter.Brush(painter.Tint.WithAlpha(painter.Tint.A * SelectionAlpha)));
+        if (caret is { } bar) painter.Canvas.DrawRoundRect(bar, 1.5f, 1.5f, painter.Brush(painter.Tint));
+    }
+
+    internal void Show(SKRect? bar, SKRect[] boxes)
+    {
+        SetAndRepaint(ref caret, bar);
+        if (!boxes.AsSpan().SequenceEqual(selection)) SetAndRepaint(ref selection, boxes);
+    }
+}

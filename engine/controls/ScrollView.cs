@@ -1,0 +1,212 @@
+using System.Numerics;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>What happens at the ends of a list.</summary>
+public enum ScrollMovement
+{
+    Elastic,
+    Clamped,
+    Unrestricted,
+}
+
+/// <summary>Moves a content within its parent, the viewport: by dragging, with a swing, by the wheel and by bars.</summary>
+public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHandler, IScrollHandler
+{
+    private const float RestSpeed = 4;
+    private const float WheelGlideSeconds = 0.05f;
+
+    private Vector2 dragOrigin;
+    private Vector2 wheelWay;
+    private Vector2 lastPosition;
+    private Vector2 lastNormalized = new(float.NaN);
+    private bool isDragged;
+    private (Vector2 Place, long UntilFrame) asked = (new(float.NaN), -1);
+
+    public Signal<Vector2> OnValueChanged { get; } = new();
+    public RectTransform? Content { get; set; }
+    public bool Horizontal { get; set; }
+    public bool Vertical { get; set; } = true;
+    public ScrollMovement Movement { get; set; }
+
+    /// <summary>The seconds in which most of a pull beyond the end springs back.</summary>
+    public float Elasticity { get; set; } = 0.1f;
+
+    public bool Inertia { get; set; } = true;
+
+    /// <summary>The share of a swing's speed that is left after a second.</summary>
+    public float Deceleration { get; set; } = 0.135f;
+
+    /// <summary>Units for each notch of the wheel.</summary>
+    public float Sensitivity { get; set; } = 160;
+
+    public Scrollbar? HorizontalBar { get; set => Connect(ref field, value, ScrollSideways); }
+    public Scrollbar? VerticalBar { get; set => Connect(ref field, value, ScrollUpOrDown); }
+
+    /// <summary>Hides a bar while all of the content is in sight.</summary>
+    public bool HidesBars { get; set; } = true;
+
+    [SetByCode]
+    public Vector2 Velocity { get; set; }
+
+    public RectTransform Viewport => Content?.Parent as RectTransform ?? RectTransform;
+
+    /// <summary>0 is the left end. Values beyond the ends are taken as they are.</summary>
+    [SetByCode]
+    public float HorizontalNormalizedPosition
+    {
+        get => Normalized(Axis.Horizontal);
+        set => SetNormalizedPosition(value, Axis.Horizontal);
+    }
+
+    /// <summary>1 is the top.</summary>
+    [SetByCode]
+    public float VerticalNormalizedPosition
+    {
+        get => Normalized(Axis.Vertical);
+        set => SetNormalizedPosition(value, Axis.Vertical);
+    }
+
+    private Vector2 FreeAxes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+
+    private Rect ContentBox => new(Content!.LocalPosition.XY() + Content.Rect.Min * Content.LocalScale.XY(), Content.Rect.Size * Content.LocalScale.XY());
+
+    private Vector2 Hidden => Vector2.Max(Vector2.Zero, ContentBox.Size - Viewport.Rect.Size);
+
+    /// <summary>How far the content has left its lower left end. One smaller than the viewport rests in the upper left.</summary>
+    private Vector2 Scrolled => new(Viewport.Rect.Min.X - ContentBox.Min.X, Viewport.Rect.Max.Y - ContentBox.Max.Y + Hidden.Y);
+
+    public virtual void OnBeginDrag(PointerEvent pointer)
+    {
+        if (Content is null) return;
+        (isDragged, wheelWay, asked.UntilFrame) = (true, Vector2.Zero, -1);
+        dragOrigin = pointer.PointIn(Viewport) - Content.AnchoredPosition;
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (!isDragged || Content is null) return;
+        Vector2 way = (pointer.PointIn(Viewport) - dragOrigin - Content.AnchoredPosition) * FreeAxes;
+        Vector2 back = WayBack(way);
+
+        // Beyond an end the content follows ever less.
+        Vector2 give = Movement == ScrollMovement.Elastic ? back / (new Vector2(2) + Vector2.Abs(back) / Viewport.Rect.Size * 2) : Vector2.Zero;
+        MoveBy(way + back - give);
+    }
+
+    public virtual void OnEndDrag(PointerEvent pointer) => isDragged = false;
+
+    public virtual void OnScroll(PointerEvent pointer)
+    {
+        (Velocity, asked.UntilFrame) = (Vector2.Zero, -1);
+        wheelWay += (Vertical ? -pointer.Delta : new Vector2(pointer.Delta.Y - pointer.Delta.X, 0)) * Sensitivity * FreeAxes;
+    }
+
+    /// <summary>Every movement of the content ends here.</summary>
+    protected virtual void SetContentPosition(Vector2 position) => Content?.AnchoredPosition = position;
+
+    protected virtual void SetNormalizedPosition(float value, Axis axis)
+    {
+        // Rows that bindings add at the end of this frame must not shift the place that was asked for.
+        Vector2 earlier = asked.UntilFrame >= Stage.Clock.Frame ? asked.Place : new(float.NaN);
+        asked = (earlier.With(axis, value), Stage.Clock.Frame + 1);
+        (Velocity, wheelWay) = (Velocity.With(axis, 0), wheelWay.With(axis, 0));
+        MoveTo(value, axis);
+    }
+
+    protected override void OnHidden() => (isDragged, Velocity, wheelWay) = (false, Vector2.Zero, Vector2.Zero);
+
+    protected override void OnLateFrame()
+    {
+        if (Content is null) return;
+        float seconds = Stage.Clock.RealDelta;
+        if (asked.UntilFrame >= Stage.Clock.Frame)
+        {
+            MoveTo(asked.Place.X, Axis.Horizontal);
+            MoveTo(asked.Place.Y, Axis.Vertical);
+        }
+        else if (seconds > 0 && isDragged)
+        {
+            Velocity = Inertia ? Vector2.Lerp(Velocity, (Content.AnchoredPosition - lastPosition) / seconds, Math.Min(1, seconds * 20)) : default;
+        }
+        else
+        {
+            Glide(seconds);
+        }
+
+        lastPosition = Content.AnchoredPosition;
+        Report();
+    }
+
+    private static void Connect(ref Scrollbar? slot, Scrollbar? bar, Action<float> scroll)
+    {
+        slot?.Requested -= scroll;
+        slot = bar;
+        slot?.Requested += scroll;
+    }
+
+    private void ScrollSideways(float value) => SetNormalizedPosition(value, Axis.Horizontal);
+
+    private void ScrollUpOrDown(float value) => SetNormalizedPosition(value, Axis.Vertical);
+
+    private void MoveBy(Vector2 way)
+    {
+        if (way != Vector2.Zero) SetContentPosition(Content!.AnchoredPosition + way);
+    }
+
+    private void MoveTo(float normalized, Axis axis)
+    {
+        if (Content is not null && !float.IsNaN(normalized))
+            MoveBy(Vector2.Zero.With(axis, (Scrolled - Hidden * normalized).Along(axis)));
+    }
+
+    private float Normalized(Axis axis) =>
+        Content is not null && Hidden.Along(axis) > 0.01f ? Scrolled.Along(axis) / Hidden.Along(axis) : axis == Axis.Vertical ? 1 : 0;
+
+    /// <summary>The way that would bring the content back within its ends, once it has gone the given one.</summary>
+    private Vector2 WayBack(Vector2 way)
+    {
+        Vector2 scrolled = Scrolled - way;
+        return Movement == ScrollMovement.Unrestricted ? default : (scrolled - Vector2.Clamp(scrolled, Vector2.Zero, Hidden)) * FreeAxes;
+    }
+
+    private void Glide(float seconds)
+    {
+        Vector2 turned = wheelWay.Length() < 1 ? wheelWay : wheelWay * (1 - MathF.Exp(-seconds / WheelGlideSeconds));
+        if (turned != Vector2.Zero) MoveBy(turned + WayBack(turned));
+        wheelWay -= turned;
+
+        Velocity = Velocity.Length() < RestSpeed ? default : Velocity * MathF.Pow(Deceleration, seconds);
+        Vector2 way = Velocity * FreeAxes * seconds, back = WayBack(way);
+        if (back.Length() > 0.01f)
+        {
+            bool springs = Movement == ScrollMovement.Elastic && back.Length() > 0.5f;
+            float left = springs ? MathF.Exp(-seconds / Elasticity) : 0;
+            way += back * (1 - left);
+            Velocity *= new Vector2(back.X == 0 ? 1 : left * left * left, back.Y == 0 ? 1 : left * left * left);
+        }
+
+        MoveBy(way);
+    }
+
+    private void Report()
+    {
+        var normalized = new Vector2(HorizontalNormalizedPosition, VerticalNormalizedPosition);
+        ShowOn(HorizontalBar, Axis.Horizontal);
+        ShowOn(VerticalBar, Axis.Vertical);
+        if (normalized == lastNormalized) return;
+
+        bool isFirst = float.IsNaN(lastNormalized.X);
+        lastNormalized = normalized;
+        if (!isFirst) OnValueChanged.Invoke(normalized);
+    }
+
+    private void ShowOn(Scrollbar? bar, Axis axis)
+    {
+        if (bar is null) return;
+        float seen = Viewport.Rect.Size.Along(axis), hidden = Hidden.Along(axis);
+        if (HidesBars) bar.Owner.SetActive(hidden > 0.01f);
+        bar.Size = seen > 0 ? seen / (seen + hidden) : 1;
+        bar.Follow(Normalized(axis));
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>A handle on a rail that shows, and moves, the place in a list. 1 is the top, or the right end.</summary>
+public class Scrollbar : Selectable, IDragHandler
+{
+    private const float ShortestHandle = 48;
+
+    private float current = 1;
+    private float grip;
+
+    /// <summary>Every value that is asked for, also the one that the bar has already: the list may have grown since.</summary>
+    internal event Action<float>? Requested;
+
+    public Signal<float> OnValueChanged { get; } = new();
+    public Axis Axis { get; set; } = Axis.Vertical;
+
+    /// <summary>Travels across its parent.</summary>
+    public RectTransform? Handle { get; set; }
+
+    /// <summary>The share of the list that is in sight.</summary>
+    public float Size
+    {
+        get;
+        set
+        {
+            field = Math.Clamp(value, 0, 1);
+            PlaceHandle();
+        }
+    } = 0.2f;
+
+    public float Value
+    {
+        get => current;
+        set
+        {
+            Follow(value);
+            Requested?.Invoke(current);
+        }
+    }
+
+    private RectTransform Rail => Handle?.Transform.Parent as RectTransform ?? RectTransform;
+    private float HandleShare => Math.Min(1, Math.Max(Size, ShortestHandle / Math.Max(1, Rail.Rect.Size.Along(Axis))));
+
+    public override void OnPointerDown(PointerEvent? pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (pointer is null) return;
+
+        // The handle is held where it was taken; a press beside it fetches its middle.
+        grip = ShareAt(pointer) - current * (1 - HandleShare);
+        if (grip < 0 || grip > HandleShare) grip = HandleShare / 2;
+        OnDrag(pointer);
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        if (IsInteractable && HandleShare < 1) Value = (ShareAt(pointer) - grip) / (1 - HandleShare);
+    }
+
+    /// <summary>Shows where the list stands without moving it.</summary>
+    internal void Follow(float value)
+    {
+        float before = current;
+        if (!float.IsNaN(value)) current = Math.Clamp(value, 0, 1);
+        PlaceHandle();
+        if (current != before) OnValueChanged.Invoke(current);
+    }
+
+    private float ShareAt(PointerEvent pointer) => ((pointer.PointIn(Rail) - Rail.Rect.Min) / Rail.Rect.Size).Along(Axis);
+
+    private void PlaceHandle()
+    {
+        if (Handle is null) return;
+        float start = current * (1 - HandleShare);
+        (Handle.AnchorMin, Handle.AnchorMax) = (Vector2.Zero.With(Axis, start), Vector2.One.With(Axis, start + HandleShare));
+    }
+}

@@ -1,0 +1,154 @@
+using Cinderlot.Engine.Drawing;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>What a control shows of itself; several may hold at once.</summary>
+[Flags]
+public enum ControlState
+{
+    Normal = 0,
+    Hover = 1,
+    Pressed = 2,
+    Disabled = 4,
+    On = 8,
+    Focused = 16,
+    Refused = 32,
+}
+
+/// <summary>The base of all controls: it can be locked and focused, and shows how the pointer treats it.</summary>
+public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPointerEnterHandler, IPointerExitHandler, IKeyboardFocus
+{
+    private ControlState flags;
+
+    /// <summary>The control's own flag.</summary>
+    public bool Interactable
+    {
+        get => !flags.HasFlag(ControlState.Disabled);
+        set => SetFlag(ControlState.Disabled, !value);
+    }
+
+    /// <summary>The own flag together with those of all canvas groups above.</summary>
+    public bool IsInteractable
+    {
+        get
+        {
+            for (Transform? each = Transform; each is not null; each = each.Parent)
+            {
+                if (each.Get<CanvasGroup>() is { Enabled: true, Interactable: false }) return false;
+            }
+
+            return Interactable;
+        }
+    }
+
+    /// <summary>Shows the control as the open tab or the chosen row.</summary>
+    public bool IsChosen
+    {
+        get => flags.HasFlag(ControlState.On);
+        set => SetFlag(ControlState.On, value);
+    }
+
+    /// <summary>Shows that what was entered was not accepted.</summary>
+    public bool IsRefused
+    {
+        get => flags.HasFlag(ControlState.Refused);
+        set => SetFlag(ControlState.Refused, value);
+    }
+
+    /// <summary>The image whose sprite is swapped; by default the one on the own object.</summary>
+    public Image? TargetImage
+    {
+        get => field ?? Get<Image>();
+        set;
+    }
+
+    public Sprite? NormalSprite
+    {
+        get => TargetImage?.Sprite;
+        set => TargetImage?.Sprite = value;
+    }
+
+    public Sprite? HighlightedSprite { get; set => Restyle(ref field, value); }
+    public Sprite? PressedSprite { get; set => Restyle(ref field, value); }
+    public Sprite? DisabledSprite { get; set => Restyle(ref field, value); }
+
+    /// <summary>Only the own flag greys a control: the groups are locked while a window opens and closes, which must not flicker.</summary>
+    public ControlState State =>
+        !Interactable ? flags & ~(ControlState.Hover | ControlState.Pressed)
+        : flags.HasFlag(ControlState.Hover) ? flags
+        : flags & ~ControlState.Pressed;
+
+    bool IKeyboardFocus.CanKeepFocus => IsOnScreen && IsInteractable;
+    bool IKeyboardFocus.TakesText => this is InputField;
+
+    private protected bool IsOnScreen
+    {
+        get
+        {
+            for (Transform? each = Transform; each is not null; each = each.Parent)
+            {
+                if (each.Get<Canvas>() is { Enabled: false }) return false;
+            }
+
+            return ActiveAndEnabled;
+        }
+    }
+
+    /// <summary>Gives the control the keyboard.</summary>
+    public void Select() => Stage.Input.Focus = this;
+
+    public virtual void OnPointerDown(PointerEvent? pointer) => SetFlag(ControlState.Pressed, IsInteractable);
+
+    public virtual void OnPointerUp(PointerEvent? pointer) => SetFlag(ControlState.Pressed, false);
+
+    public virtual void OnPointerEnter(PointerEvent? pointer) => SetFlag(ControlState.Hover, true);
+
+    public virtual void OnPointerExit(PointerEvent? pointer) => SetFlag(ControlState.Hover, false);
+
+    bool IKeyboardFocus.OnKey(KeyStroke stroke) => OnKey(stroke);
+
+    void IKeyboardFocus.OnText(string text) => OnText(text);
+
+    void IKeyboardFocus.OnFocusChanged(bool focused)
+    {
+        SetFlag(ControlState.Focused, focused);
+        OnFocusChanged(focused);
+    }
+
+    protected override void OnShown() => ShowState();
+
+    protected override void OnHidden() => SetFlag(ControlState.Hover | ControlState.Pressed, false);
+
+    /// <summary>True keeps the key from the rest of the game.</summary>
+    protected virtual bool OnKey(KeyStroke stroke) => false;
+
+    protected virtual void OnText(string text) { }
+
+    protected virtual void OnFocusChanged(bool focused) { }
+
+    private void SetFlag(ControlState flag, bool on) => Restyle(ref flags, on ? flags | flag : flags & ~flag);
+
+    private void Restyle<T>(ref T slot, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(slot, value)) return;
+        slot = value;
+
+        // While a layout or a copy is still filling in the members, there is nothing sound to show a state on.
+        if (!Owner.IsDormant) ShowState();
+    }
+
+    private void ShowState()
+    {
+        ControlState state = State;
+        TargetImage?.OverrideSprite =
+            state.HasFlag(ControlState.Disabled) ? DisabledSprite
+            : state.HasFlag(ControlState.Pressed) ? PressedSprite
+            : state.HasFlag(ControlState.Hover) ? HighlightedSprite
+            : null;
+
+        foreach (StateLook look in GetAllInChildren<StateLook>(includeInactive: true))
+        {
+            if (look.GetInParents<Selectable>() == this) look.Show(state);
+        }
+    }
+}

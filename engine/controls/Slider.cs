@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>A number chosen by dragging a handle from left to right.</summary>
+public class Slider : Selectable, IDragHandler
+{
+    private const float KeySteps = 10;
+
+    private float current;
+
+    public Signal<float> OnValueChanged { get; } = new();
+
+    /// <summary>Reaches from the left of its parent to the handle.</summary>
+    public RectTransform? Fill { get; set; }
+
+    /// <summary>Travels across its parent.</summary>
+    public RectTransform? Handle { get; set; }
+
+    // A new range moves the value into it without an event: it is no choice of the player's.
+    public float Min { get; set => Limit(ref field, value); }
+    public float Max { get; set => Limit(ref field, value); } = 1;
+    public bool WholeNumbers { get; set => Limit(ref field, value); }
+
+    public float Value
+    {
+        get => current;
+        set
+        {
+            float before = current;
+            SetSilently(value);
+            if (current != before) OnValueChanged.Invoke(current);
+        }
+    }
+
+    private float Share => Max > Min ? (current - Min) / (Max - Min) : 0;
+
+    public void SetSilently(float value)
+    {
+        if (float.IsNaN(value)) return;
+        current = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Min, Math.Max(Min, Max));
+        Fill?.AnchorMax = Fill.AnchorMax with { X = Share };
+        if (Handle is not null) (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = Share }, Handle.AnchorMax with { X = Share });
+    }
+
+    public override void OnPointerDown(PointerEvent? pointer)
+    {
+        base.OnPointerDown(pointer);
+        if (pointer is not null) OnDrag(pointer);
+    }
+
+    public virtual void OnDrag(PointerEvent pointer)
+    {
+        RectTransform rail = Handle?.Transform.Parent as RectTransform ?? RectTransform;
+        Vector2 along = (pointer.PointIn(rail) - rail.Rect.Min) / rail.Rect.Size;
+        if (IsInteractable) Value = float.Lerp(Min, Max, along.X);
+    }
+
+    protected override void OnShown()
+    {
+        base.OnShown();
+        SetSilently(current);
+    }
+
+    protected override bool OnKey(KeyStroke stroke)
+    {
+        if (stroke.Key is not (Key.Left or Key.Right)) return false;
+        Value += (stroke.Key == Key.Left ? -1 : 1) * (WholeNumbers ? 1 : (Max - Min) / KeySteps);
+        return true;
+    }
+
+    private void Limit<T>(ref T slot, T value)
+    {
+        slot = value;
+        SetSilently(current);
+    }
+}

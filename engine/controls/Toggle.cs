@@ -1,0 +1,27 @@
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>A switch or a check box: each click turns it over.</summary>
+public class Toggle : Button
+{
+    public Signal<bool> OnValueChanged { get; } = new();
+
+    public bool IsOn
+    {
+        get => IsChosen;
+        set
+        {
+            if (IsChosen == value) return;
+            IsChosen = value;
+            OnValueChanged.Invoke(value);
+        }
+    }
+
+    public void SetSilently(bool isOn) => IsChosen = isOn;
+
+    public override void OnPointerClick(PointerEvent? pointer)
+    {
+        if (!IsInteractable) return;
+        IsOn = !IsOn;
+        OnClick.Invoke();
+    }
+}

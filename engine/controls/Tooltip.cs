@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>Names a control that has no words, once the mouse has rested on it.</summary>
+public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler
+{
+    private const float Delay = 0.5f;
+    private const float Gap = 12;
+
+    private double showAt = double.PositiveInfinity;
+    private RectTransform? shown;
+
+    public string Text { get; set; } = "";
+
+    /// <summary>The template of the plate, with a label that sizes it.</summary>
+    public RectTransform? Plate { get; set; }
+
+    public void OnPointerEnter(PointerEvent? pointer)
+    {
+        if (pointer?.PointerId == InputSystem.MouseId) showAt = Stage.Clock.Real + Delay;
+    }
+
+    public void OnPointerExit(PointerEvent? pointer) => Hide();
+
+    public void OnPointerDown(PointerEvent? pointer) => Hide();
+
+    protected override void OnHidden() => Hide();
+
+    protected override void OnFrame()
+    {
+        if (Stage.Clock.Real < showAt || Text == "" || Plate is null || GetInParents<Canvas>()?.Root is not { } screen) return;
+        showAt = double.PositiveInfinity;
+        shown = Plate.Copy(screen.Transform);
+        shown.GetInChildren<TextLabel>()?.Text = Text;
+
+        Rect control = RectTransform.RectIn(screen.Transform), room = screen.RectTransform.Rect.Grown(-shown.Rect.Size / 2 - new Vector2(Gap));
+        float reach = (control.Height + shown.Rect.Height) / 2 + Gap;
+        Vector2 place = control.Center + new Vector2(0, control.Center.Y + reach <= room.Max.Y ? reach : -reach);
+        shown.LocalPosition = new(Vector2.Min(Vector2.Max(place, room.Min), room.Max), 0);
+    }
+
+    private void Hide()
+    {
+        shown?.Owner.Destroy();
+        (shown, showAt) = (null, double.PositiveInfinity);
+    }
+}

@@ -1,0 +1,64 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>A picture of pixels, decoded when it is first needed. With margins it is cut in nine and only its middle stretches.</summary>
+internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(name)
+{
+    public static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+
+    private readonly Lazy<SKImage> image = new(load);
+
+    /// <summary>Counted from the edge of the picture, so they include the bleed.</summary>
+    public Padding Margins { get; init; }
+
+    public override Vector2 Size => new Vector2(image.Value.Width, image.Value.Height) - new Vector2(Bleed * 2);
+
+    internal override bool Stretches => Margins != default;
+    internal override SKImage? PlainImage => Stretches ? null : image.Value;
+
+    public static SKImage Decode(string file, bool opaque)
+    {
+        using var codec = SKCodec.Create(file) ?? throw new InvalidDataException($"{file} is no picture");
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
+        using SKBitmap bitmap = SKBitmap.Decode(codec, info) ?? throw new InvalidDataException($"{file} is damaged");
+        return SKImage.FromPixelCopy(opaque ? info.WithAlphaType(SKAlphaType.Opaque) : info, bitmap.GetPixels(), bitmap.RowBytes);
+    }
+
+    internal override void Paint(SKCanvas canvas, SKRect box)
+    {
+        SKImage source = image.Value;
+        SKRect outer = WithBleed(box);
+        if (!Stretches)
+        {
+            canvas.DrawImage(source, outer, Reduced);
+            return;
+        }
+
+        float[] fromX = Cuts(0, source.Width, Margins.Left, Margins.Right), toX = Cuts(outer.Left, outer.Right, Margins.Left, Margins.Right);
+        float[] fromY = Cuts(0, source.Height, Margins.Top, Margins.Bottom), toY = Cuts(outer.Top, outer.Bottom, Margins.Top, Margins.Bottom);
+        for (int row = 0; row < 3; row++)
+        {
+            for (int column = 0; column < 3; column++)
+            {
+                var from = new SKRect(fromX[column], fromY[row], fromX[column + 1], fromY[row + 1]);
+                canvas.DrawImage(source, from, new SKRect(toX[column], toY[row], toX[column + 1], toY[row + 1]), Painter.Smooth);
+            }
+        }
+    }
+
+    internal override float AlphaAt(Vector2 share)
+    {
+        using SKPixmap? pixels = image.Value.PeekPixels();
+        Vector2 point = Vector2.Clamp(share * Size, Vector2.Zero, Size - Vector2.One) + new Vector2(Bleed);
+        return pixels is null ? 1 : pixels.GetPixelColor((int)point.X, (int)point.Y).Alpha / 255f;
+    }
+
+    /// <summary>In a box too small for both margins, they shrink alike.</summary>
+    private static float[] Cuts(float start, float end, float before, float after)
+    {
+        float share = before + after > end - start ? (end - start) / (before + after) : 1;
+        return [start, start + before * share, end - after * share, end];
+    }
+}

@@ -1,0 +1,167 @@
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>Keeps one bitmap up to date: finds what differs from the last frame, records it once and paints it in bands on all cores.</summary>
+internal sealed class Compositor : IDisposable
+{
+    private const int BandHeight = 64;
+
+    private readonly Band[] bands;
+    private readonly List<Band> damaged = [];
+    private readonly List<bool> survives = [];
+    private readonly SKPictureRecorder recorder = new();
+    private readonly Painter painter = new();
+    private List<DrawItem> painted = [];
+    private List<DrawItem> current = [];
+    private long revision = -1;
+
+    public Compositor(int width, int height)
+    {
+        Frame = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+        bands = [.. Enumerable.Range(0, (height + BandHeight - 1) / BandHeight).Select(index => new Band(Frame, index * BandHeight))];
+        Damage(new SKRect(0, 0, width, height));
+    }
+
+    public SKBitmap Frame { get; }
+
+    public SKRectI Update(DisplayList list)
+    {
+        if (revision == list.Revision) return SKRectI.Empty;
+        revision = list.Revision;
+
+        TakeVisible(list.Items);
+        DamageDifferences();
+        (painted, current) = (current, painted);
+
+        SKRectI changed = SKRectI.Empty;
+        damaged.Clear();
+        foreach (Band band in bands)
+        {
+            if (band.Damage.IsEmpty) continue;
+            damaged.Add(band);
+            changed = changed.IsEmpty ? band.Damage : SKRectI.Union(changed, band.Damage);
+        }
+
+        if (damaged.Count > 0) PaintDamagedBands();
+        return changed;
+    }
+
+    public void Dispose()
+    {
+        foreach (Band band in bands) band.Dispose();
+        recorder.Dispose();
+        painter.Dispose();
+        Frame.Dispose();
+    }
+
+    private void TakeVisible(ReadOnlySpan<DrawItem> items)
+    {
+        current.Clear();
+        foreach (ref readonly DrawItem item in items)
+        {
+            if (!item.IsVisible) continue;
+
+            // A town that smokes behind a full screen costs nothing.
+            if (HidesAllBehind(item)) current.Clear();
+            current.Add(item with { TakesHits = false, Order = 0 });
+        }
+    }
+
+    private bool HidesAllBehind(in DrawItem item)
+    {
+        var screen = new SKRect(0.25f, 0.25f, Frame.Width - 0.25f, Frame.Height - 0.25f);
+        return item is { Drawable.IsOpaque: true, Tint.A: >= 1, Clip.Radius: 0, Matrix: { M12: 0, M21: 0 } }
+            && item.Bounds.Contains(screen) && item.Matrix.Map(item.Drawable.PaintBounds).Contains(screen);
+    }
+
+    private void DamageDifferences()
+    {
+        survives.Clear();
+        for (int i = 0; i < painted.Count; i++) survives.Add(false);
+
+        int frontmost = -1;
+        for (int i = 0; i < current.Count; i++)
+        {
+            DrawItem item = current[i];
+            int before = item.Drawable.PaintedIndex;
+            item.Drawable.PaintedIndex = i;
+
+            // An item that now comes after one that used to cover it has changed too.
+            if (before > frontmost && before < painted.Count && painted[before] == item) (survives[before], frontmost) = (true, before);
+            else Damage(item.Bounds);
+        }
+
+        for (int i = 0; i < painted.Count; i++)
+        {
+            if (!survives[i]) Damage(painted[i].Bounds);
+        }
+    }
+
+    private void Damage(SKRect box)
+    {
+        SKRectI pixels = SKRectI.Ceiling(box, outwards: true);
+        foreach (Band band in BandsOf(box)) band.AddDamage(pixels);
+    }
+
+    private ReadOnlySpan<Band> BandsOf(SKRect box) =>
+        bands.AsSpan()[((int)box.Top / BandHeight)..Math.Min(bands.Length, (int)box.Bottom / BandHeight + 1)];
+
+    private bool IsDamaged(SKRect box)
+    {
+        foreach (Band band in BandsOf(box))
+        {
+            if (!band.Damage.IsEmpty && box.IntersectsWith(band.Damage)) return true;
+        }
+
+        return false;
+    }
+
+    private void PaintDamagedBands()
+    {
+        SKCanvas canvas = recorder.BeginRecording(new SKRect(0, 0, Frame.Width, Frame.Height), useRTree: true);
+        foreach (DrawItem item in painted)
+        {
+            if (IsDamaged(item.Bounds)) painter.Paint(canvas, item);
+        }
+
+        using SKPicture picture = recorder.EndRecording();
+        if (damaged.Count <= 2) damaged.ForEach(band => band.Paint(picture));
+        else Parallel.For(0, damaged.Count, index => damaged[index].Paint(picture));
+    }
+
+    /// <summary>Rows of the frame that one core paints.</summary>
+    private sealed class Band : IDisposable
+    {
+        private readonly SKRectI area;
+        private readonly SKSurface surface;
+
+        public Band(SKBitmap frame, int top)
+        {
+            area = new SKRectI(0, top, frame.Width, Math.Min(frame.Height, top + BandHeight));
+            surface = SKSurface.Create(frame.Info.WithSize(area.Size), frame.GetPixels() + top * frame.RowBytes, frame.RowBytes);
+            surface.Canvas.Translate(0, -top);
+        }
+
+        public SKRectI Damage { get; private set; }
+
+        public void AddDamage(SKRectI pixels)
+        {
+            SKRectI own = SKRectI.Intersect(pixels, area);
+            if (own is { Width: > 0, Height: > 0 }) Damage = Damage.IsEmpty ? own : SKRectI.Union(Damage, own);
+        }
+
+        public void Paint(SKPicture picture)
+        {
+            SKCanvas canvas = surface.Canvas;
+            canvas.Save();
+            canvas.ClipRect(Damage);
+            canvas.Clear(SKColors.Black);
+            canvas.DrawPicture(picture);
+            canvas.Restore();
+            Damage = SKRectI.Empty;
+        }
+
+        public void Dispose() => surface.Dispose();
+    }
+}

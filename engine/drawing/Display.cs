@@ -1,0 +1,81 @@
+using Cinderlot.Engine.Ui;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>The screen of a stage: its size, its cameras and the picture on it, with or without a window.</summary>
+public sealed class Display : IDisposable
+{
+    private readonly Stage stage;
+    private Compositor? compositor;
+
+    internal Display(Stage stage)
+    {
+        this.stage = stage;
+        List = new DisplayList(stage);
+        UiCamera = stage.Backstage.AddRoot("UiCamera").Add<Camera>();
+    }
+
+    public int Width { get; private set; } = 1080;
+    public int Height { get; private set; } = 1920;
+
+    /// <summary>The part that no notch covers, in pixels from the lower left; a window has none, so this is all of it.</summary>
+    public Rect SafeArea => new(0, 0, Width, Height);
+
+    /// <summary>Looks at every canvas that names no camera of its own.</summary>
+    public Camera UiCamera { get; }
+
+    /// <summary>Looks at what stands on no canvas: the main camera that was shown last.</summary>
+    public Camera MainCamera => MainCameras.Count > 0 ? MainCameras[^1] : UiCamera;
+
+    /// <summary>The values that all materials share.</summary>
+    public MaterialValues Globals { get; } = new();
+
+    /// <summary>The picture as <see cref="Render"/> last left it.</summary>
+    public SKBitmap Frame => Compositor.Frame;
+
+    internal DisplayList List { get; }
+    internal List<Camera> MainCameras { get; } = [];
+
+    private Compositor Compositor => compositor ??= new Compositor(Width, Height);
+
+    public void Resize(int width, int height)
+    {
+        if ((width, height) == (Width, Height) || width < 1 || height < 1) return;
+        (Width, Height) = (width, height);
+        Dispose();
+        foreach (Scene scene in stage.Scenes.Loaded.Append(stage.FirstScene).Append(stage.Backstage))
+            scene.GetAll<Canvas>().ForEach(canvas => canvas.FitToScreen());
+        stage.RequestRedraw();
+    }
+
+    /// <summary>Paints what has changed since the last call and returns the pixels around it; empty when nothing has.</summary>
+    public SKRectI Render()
+    {
+        List.Refresh();
+        return Compositor.Update(List);
+    }
+
+    public void SavePicture(string pngFile)
+    {
+        Render();
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(pngFile))!);
+        using FileStream file = File.Create(pngFile);
+        using SKPixmap pixels = Frame.PeekPixels();
+        pixels.Encode(file, new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2));
+    }
+
+    public void Dispose()
+    {
+        compositor?.Dispose();
+        compositor = null;
+    }
+}
+
+/// <summary>The screen of the current stage, in pixels.</summary>
+public static class Screen
+{
+    public static int Width => Stage.Current.Display.Width;
+    public static int Height => Stage.Current.Display.Height;
+    public static Rect SafeArea => Stage.Current.Display.SafeArea;
+}

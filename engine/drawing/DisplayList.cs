@@ -1,0 +1,154 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Cinderlot.Engine.Ui;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>What is cut away around a drawable, in pixels: all outside a box and, with a radius, outside a rounded one.</summary>
+internal readonly record struct Clip(SKRect Box, SKRect Rounded = default, float Radius = 0);
+
+/// <summary>One drawable as it stands on the screen. Two equal items give the same pixels.</summary>
+/// <param name="Matrix">From painting space to pixels.</param>
+/// <param name="RestScale">The pixels per unit of its canvas, at which pictures are kept ready; 0 in the world.</param>
+internal readonly record struct DrawItem(Drawable Drawable, Matrix3x2 Matrix, float RestScale, Color Tint, Clip Clip, SKRect Bounds, int Stamp)
+{
+    public bool TakesHits { get; init; }
+    public int Order { get; init; }
+    public bool IsVisible => Tint.A >= 0.002f && Bounds is { Width: > 0, Height: > 0 };
+}
+
+/// <summary>All drawables of a stage from back to front: what the picture and the pointer both go by.</summary>
+internal sealed class DisplayList(Stage stage)
+{
+    private readonly List<DrawItem> items = [];
+    private readonly List<long> keys = [];
+    private readonly List<(SpriteMask Mask, SKRect Box)> masks = [];
+
+    /// <summary>The stage's revision that the items show.</summary>
+    public long Revision { get; private set; } = -1;
+
+    public ReadOnlySpan<DrawItem> Items => CollectionsMarshal.AsSpan(items);
+
+    public void Refresh()
+    {
+        stage.Layout.Flush();
+        if (Revision == stage.Revision) return;
+
+        items.Clear();
+        keys.Clear();
+        masks.Clear();
+        Display display = stage.Display;
+        var top = new Surroundings(display.MainCamera.WorldToPixels, new Clip(new SKRect(0, 0, display.Width, display.Height)));
+        Collect(stage.FirstScene, top);
+        for (int i = 0; i < stage.Scenes.Loaded.Count; i++) Collect(stage.Scenes.Loaded[i], top);
+
+        ApplySpriteMasks();
+        CollectionsMarshal.AsSpan(keys).Sort(CollectionsMarshal.AsSpan(items));
+        Revision = stage.Revision;
+    }
+
+    private void Collect(Scene scene, in Surroundings top)
+    {
+        foreach (Transform root in scene.RootTransforms) Collect(root, top);
+    }
+
+    private void Collect(Transform transform, Surroundings around)
+    {
+        if (!transform.Owner.Active) return;
+        ReadOnlySpan<Component> components = transform.Owner.ComponentSpan;
+        foreach (Component component in components)
+        {
+            if (component is Canvas { Enabled: false }) return;
+            if (component is Canvas canvas) around = Enter(canvas, around);
+            if (component is CanvasGroup { Enabled: true } group)
+                (around.Alpha, around.TakesHits) = (around.Alpha * Math.Clamp(group.Alpha, 0, 1), around.TakesHits && group.BlocksHits);
+        }
+
+        foreach (Component component in components)
+        {
+            if (component is Drawable { Enabled: true } drawable) Add(drawable, around);
+            if (component is SpriteMask { Enabled: true } mask) masks.Add((mask, around.MatrixOf(transform).Map(mask.Box)));
+        }
+
+        // A mask cuts its children, not the frame or the shadow of its own object.
+        if (transform.Owner.Get<RectMask>() is { Enabled: true } viewport) around.Clip = viewport.Cut(around.Clip, around.MatrixOf(transform));
+        foreach (Transform child in transform.ChildSpan) Collect(child, around);
+    }
+
+    private Surroundings Enter(Canvas canvas, Surroundings around)
+    {
+        if (canvas.IsRoot)
+        {
+            canvas.FitToScreen();
+            around.WorldToPixels = canvas.Camera.WorldToPixels;
+            around.RestScale = canvas.InWorld ? 0 : canvas.ScaleFactor;
+        }
+
+        if (canvas.EscapesMasks) around.Clip = new Clip(new SKRect(0, 0, stage.Display.Width, stage.Display.Height));
+        return around.SortedBy(canvas);
+    }
+
+    private void Add(Drawable drawable, Surroundings around)
+    {
+        if (drawable is ISorted sorted) around = around.SortedBy(sorted);
+        Matrix3x2 matrix = around.MatrixOf(drawable.Transform);
+
+        // What lies far outside its viewport is not even asked for its bounds: a text would lay itself out to answer.
+        if (drawable is Graphic { MayOverflow: false } && !IsNear(matrix.Map(drawable.RectTransform.Rect.ToSkia()), around.Clip.Box)) return;
+
+        SKRect content = drawable.PaintBounds;
+        SKRect bounds = content.IsEmpty ? default : SKRect.Intersect(SKRect.Inflate(matrix.Map(content), 2, 2), around.Clip.Box);
+        Color tint = drawable.Tint.WithAlpha(Math.Min(drawable.Tint.A, 1) * around.Alpha);
+        long order = Math.Clamp(around.Order, short.MinValue, short.MaxValue) - short.MinValue;
+        keys.Add(((long)around.Layer << 48) | (order << 32) | (uint)items.Count);
+        items.Add(new(drawable, matrix, around.RestScale, tint, around.Clip, bounds, drawable.Stamp)
+        {
+            TakesHits = around.TakesHits,
+            Order = around.Order,
+        });
+    }
+
+    private bool IsNear(SKRect box, SKRect clip)
+    {
+        float reach = stage.Display.Height / 8f;
+        return SKRect.Inflate(box, reach, reach).IntersectsWithInclusive(clip);
+    }
+
+    private void ApplySpriteMasks()
+    {
+        foreach (ref DrawItem item in CollectionsMarshal.AsSpan(items))
+        {
+            if (item.Drawable is not Renderer { OnlyInsideMask: true }) continue;
+
+            SKRect inside = default;
+            foreach ((SpriteMask mask, SKRect box) in masks)
+            {
+                if (item.Order >= mask.BackOrder && item.Order <= mask.FrontOrder) inside = SKRect.Intersect(box, item.Clip.Box);
+            }
+
+            item = item with { Clip = item.Clip with { Box = inside }, Bounds = SKRect.Intersect(item.Bounds, inside) };
+        }
+    }
+
+    /// <summary>What an object inherits from those above it.</summary>
+    private record struct Surroundings(Matrix3x2 WorldToPixels, Clip Clip)
+    {
+        public float Alpha { get; set; } = 1;
+        public bool TakesHits { get; set; } = true;
+        public float RestScale { get; set; }
+        public SortingLayer Layer { get; set; } = SortingLayer.Default;
+        public int Order { get; set; }
+
+        public readonly Surroundings SortedBy(ISorted sorted) =>
+            sorted.SortingLayer != SortingLayer.Inherited ? this with { Layer = sorted.SortingLayer, Order = sorted.SortingOrder }
+            : sorted.SortingOrder != 0 ? this with { Order = sorted.SortingOrder }
+            : this;
+
+        public readonly Matrix3x2 MatrixOf(Transform transform)
+        {
+            Matrix4x4 m = transform.LocalToWorld;
+            return new Matrix3x2(m.M11, m.M12, -m.M21, -m.M22, m.M41, m.M42) * WorldToPixels;
+        }
+    }
+}

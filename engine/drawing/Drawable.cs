@@ -1,0 +1,52 @@
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>A component that shows on the screen. It is painted again only where and when something has changed.</summary>
+public abstract class Drawable : Behaviour
+{
+    private int version;
+
+    public Color Color { get; set => SetAndRedraw(ref field, value); } = Color.White;
+
+    /// <summary>The alpha of <see cref="Color"/> alone.</summary>
+    [SetByCode]
+    public float Alpha
+    {
+        get => Color.A;
+        set => Color = Color.WithAlpha(value);
+    }
+
+    /// <summary>Null paints plainly.</summary>
+    public Material? Material { get; set => SetAndRepaint(ref field, value); }
+
+    /// <summary>The box in painting space outside which <see cref="Paint"/> touches nothing.</summary>
+    protected internal abstract SKRect PaintBounds { get; }
+
+    internal virtual Color Tint => Color;
+
+    /// <summary>Another number whenever the content looks different.</summary>
+    internal virtual int Stamp => HashCode.Combine(version, Material?.Stamp(Stage));
+
+    /// <summary>True when nothing shows through anywhere within the paint bounds.</summary>
+    internal virtual bool IsOpaque => false;
+
+    /// <summary>The place in the compositor's last frame.</summary>
+    internal int PaintedIndex { get; set; } = -1;
+
+    /// <summary>Paints in the object's own space, with y growing downwards from its origin.</summary>
+    protected internal abstract void Paint(Painter painter);
+
+    protected void Repaint()
+    {
+        version++;
+        Stage.RequestRedraw();
+    }
+
+    protected bool SetAndRepaint<T>(ref T slot, T value)
+    {
+        if (!SetAndRedraw(ref slot, value)) return false;
+        version++;
+        return true;
+    }
+}

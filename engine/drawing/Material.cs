@@ -1,0 +1,65 @@
+using System.Numerics;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>Named numbers, colours, vectors and keywords that a shader reads.</summary>
+public class MaterialValues
+{
+    private readonly Dictionary<string, Vector4> values = [];
+    private readonly HashSet<string> keywords = [];
+
+    public MaterialValues() { }
+
+    protected MaterialValues(MaterialValues original) => (values, keywords) = (new(original.values), [.. original.keywords]);
+
+    internal int Version { get; private set; }
+
+    public float GetFloat(string name) => GetVector(name).X;
+
+    public Vector4 GetVector(string name) => values.GetValueOrDefault(name);
+
+    /// <summary>White where none was set, which tints nothing.</summary>
+    public Color GetColor(string name) => values.TryGetValue(name, out Vector4 v) ? new(v.X, v.Y, v.Z, v.W) : Color.White;
+
+    public bool HasKeyword(string keyword) => keywords.Contains(keyword);
+
+    public void SetFloat(string name, float value) => SetVector(name, new(value, 0, 0, 0));
+
+    public void SetColor(string name, Color value) => SetVector(name, new(value.R, value.G, value.B, value.A));
+
+    public void SetVector(string name, Vector4 value)
+    {
+        if (values.TryGetValue(name, out Vector4 old) && old == value) return;
+        values[name] = value;
+        NoteChange();
+    }
+
+    public void SetKeyword(string keyword, bool on)
+    {
+        if (on ? keywords.Add(keyword) : keywords.Remove(keyword)) NoteChange();
+    }
+
+    private void NoteChange()
+    {
+        Version++;
+        Stage.CurrentOrNull?.RequestRedraw();
+    }
+}
+
+/// <summary>A shader together with its values. It holds nothing native, so it needs no destroying.</summary>
+public sealed class Material : MaterialValues
+{
+    public Material(Shader shader) => (Shader, Name) = (shader, shader.Name);
+
+    public Material(Material original) : base(original) =>
+        (Shader, Name, MainTexture, RenderQueue) = (original.Shader, original.Name, original.MainTexture, original.RenderQueue);
+
+    public Shader Shader { get; }
+    public string Name { get; set; }
+    public Sprite? MainTexture { get; set; }
+
+    /// <summary>Kept for those who set it; the order on the screen is that of layers, sorting orders and the tree alone.</summary>
+    public int RenderQueue { get; set; } = 3000;
+
+    internal int Stamp(Stage stage) => HashCode.Combine(Version, Shader.ReadsGlobals ? stage.Display.Globals.Version : 0);
+}

@@ -1,0 +1,143 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>What a drawable paints with: a canvas in its own space, its colour, and pictures kept ready at their size on the screen.</summary>
+public sealed class Painter : IDisposable
+{
+    internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
+
+    private readonly SKPaint paint = new();
+    private readonly RasterCache rasters = new();
+    private DrawItem item;
+
+    internal Painter() { }
+
+    public SKCanvas Canvas { get; private set; } = null!;
+
+    /// <summary>The drawable's colour with the alpha of all groups above it.</summary>
+    public Color Tint => item.Tint;
+
+    /// <summary>Pixels for each unit of the drawable's space.</summary>
+    public float PixelScale => MathF.Sqrt(MathF.Abs(item.Matrix.GetDeterminant()));
+
+    /// <summary>Upright and unscaled on its canvas: pictures are then copied pixel by pixel, which is sharp and fast.</summary>
+    private bool IsAtRest => item.Matrix is { M12: 0, M21: 0 } m && IsRestScale(m.M11) && IsRestScale(m.M22);
+
+    /// <summary>The shared paint for shapes and glyphs in this colour, with the drawable's material. Good until the next call.</summary>
+    public SKPaint Brush(Color color)
+    {
+        paint.Reset();
+        paint.IsAntialias = true;
+        paint.Color = Shade(color).ToSkia();
+        return paint;
+    }
+
+    /// <summary>The shared paint for pictures, which it multiplies by this colour.</summary>
+    public SKPaint PictureBrush(Color tint)
+    {
+        paint.Reset();
+        SKColor color = Shade(tint).ToSkia();
+        paint.Color = SKColors.White.WithAlpha(color.Alpha);
+        if (color.WithAlpha(255) == SKColors.White) return paint;
+
+        using SKColorFilter? multiply = SKColorFilter.CreateBlendMode(color.WithAlpha(255), SKBlendMode.Modulate);
+        using SKColorFilter? both = paint.ColorFilter is { } own ? SKColorFilter.CreateCompose(multiply!, own) : null;
+        paint.ColorFilter = both ?? multiply;
+        return paint;
+    }
+
+    /// <summary>Fills a box with a picture, whose bleed reaches beyond it.</summary>
+    public void DrawSprite(Sprite sprite, SKRect box, Color tint)
+    {
+        SKRect outer = sprite.WithBleed(box);
+        if (outer is not { Width: > 0, Height: > 0 }) return;
+
+        SKPaint brush = PictureBrush(tint);
+        if (IsAtRest && rasters.Get(sprite, box.Size, item.RestScale) is { } exact)
+        {
+            Vector2 corner = Vector2.Round(Vector2.Transform(new(outer.Left, outer.Top), item.Matrix));
+            Canvas.Save();
+            Canvas.ResetMatrix();
+            Canvas.DrawImage(exact, corner.X, corner.Y, SKSamplingOptions.Default, brush);
+            Canvas.Restore();
+        }
+        else if (!IsAtRest && sprite.PlainImage is { } plain)
+        {
+            Canvas.DrawImage(plain, outer, outer.Width * PixelScale < plain.Width / 2f ? BitmapSprite.Reduced : Smooth, brush);
+        }
+        else if (rasters.Get(sprite, box.Size, KeptScale()) is { } kept)
+        {
+            Canvas.DrawImage(kept, outer, Smooth, brush);
+        }
+        else
+        {
+            Canvas.SaveLayer(brush);
+            sprite.Paint(Canvas, box);
+            Canvas.Restore();
+        }
+    }
+
+    /// <summary>Scales the space in which pictures are drawn until the result is disposed.</summary>
+    public ScaledSpace Scaled(float scale)
+    {
+        var space = new ScaledSpace(this, item.Matrix);
+        Canvas.Save();
+        Canvas.Scale(scale);
+        item = item with { Matrix = Matrix3x2.CreateScale(scale) * item.Matrix };
+        return space;
+    }
+
+    /// <summary>Moves the origin to the nearest pixel, so that glyphs and the plates below them scroll in step.</summary>
+    public void SnapToPixels(SKPoint point)
+    {
+        if (!IsAtRest) return;
+        Vector2 pixel = Vector2.Transform(new(point.X, point.Y), item.Matrix);
+        Vector2 nudge = (Vector2.Round(pixel) - pixel) / item.RestScale;
+        Canvas.Translate(nudge.X, nudge.Y);
+    }
+
+    public void Dispose()
+    {
+        paint.Dispose();
+        rasters.Dispose();
+    }
+
+    internal void Paint(SKCanvas canvas, in DrawItem next)
+    {
+        (Canvas, item) = (canvas, next);
+        int depth = canvas.Save();
+        canvas.ClipRect(item.Clip.Box);
+        if (item.Clip.Radius > 0)
+        {
+            using var rounded = new SKRoundRect(item.Clip.Rounded, item.Clip.Radius);
+            canvas.ClipRoundRect(rounded, antialias: true);
+        }
+
+        canvas.SetMatrix(item.Matrix.ToSkia());
+        Log.Guard(this, static painter => painter.item.Drawable.Paint(painter));
+        canvas.RestoreToCount(depth);
+    }
+
+    private Color Shade(Color color) =>
+        item.Drawable.Material is { } material ? material.Shader.Prepare(paint, color, material, item.Drawable.Stage.Display.Globals) : color;
+
+    private bool IsRestScale(float scale) => MathF.Abs(scale - item.RestScale) < item.RestScale * 0.0005f;
+
+    /// <summary>A window that zooms open reuses the pictures that it will need at rest; all else takes the next power of two.</summary>
+    private float KeptScale() =>
+        PixelScale > item.RestScale * 0.6f && PixelScale < item.RestScale * 1.3f
+            ? item.RestScale
+            : MathF.Pow(2, MathF.Ceiling(MathF.Log2(Math.Max(PixelScale, 1e-3f))));
+
+    /// <summary>Gives the painter its former space back.</summary>
+    public readonly struct ScaledSpace(Painter painter, Matrix3x2 before) : IDisposable
+    {
+        public void Dispose()
+        {
+            painter.Canvas.Restore();
+            painter.item = painter.item with { Matrix = before };
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Collections.Concurrent;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>Prepares the paint from a material and returns the colour to paint with.</summary>
+public delegate Color ShaderStep(SKPaint paint, Color color, Material material, MaterialValues globals);
+
+/// <summary>A named way of painting.</summary>
+/// <param name="ReadsGlobals">True has its drawables painted again whenever a global value changes.</param>
+public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals = false)
+{
+    private static readonly ConcurrentDictionary<string, Shader> ByName = new();
+
+    private static readonly SKColorFilter GreyFilter =
+        SKColorFilter.CreateColorMatrix([.3f, .59f, .11f, 0, 0, .3f, .59f, .11f, 0, 0, .3f, .59f, .11f, 0, 0, 0, 0, 0, 1, 0]);
+
+    private static readonly SKColorFilter HeatFilter =
+        SKColorFilter.CreateColorMatrix([1.1f, 0, 0, 0, .03f, 0, 1.02f, 0, 0, .01f, 0, 0, .9f, 0, 0, 0, 0, 0, 1, 0]);
+
+    public static readonly Shader Plain = Register(new("Plain", (_, color, _, _) => color));
+    public static readonly Shader Additive = Blending("Additive", SKBlendMode.Plus);
+    public static readonly Shader Screen = Blending("Screen", SKBlendMode.Screen);
+    public static readonly Shader Multiply = Blending("Multiply", SKBlendMode.Multiply);
+
+    public static readonly Shader Grey = Register(new("Grey", (paint, color, _, _) =>
+    {
+        paint.ColorFilter = GreyFilter;
+        return color;
+    }));
+
+    /// <summary>Bleaches the town while the weather is hot.</summary>
+    public static readonly Shader HeatWeather = Register(new("UI/ui_heat_weather", (paint, color, _, globals) =>
+    {
+        if (globals.HasKeyword("WEATHER_OVERHEAT")) paint.ColorFilter = HeatFilter;
+        return color;
+    }, ReadsGlobals: true));
+
+    public static readonly Shader RewardColor =
+        Register(new("UI/reward_color", (_, color, _, globals) => color * globals.GetColor("_REWARD_WINDOW_COLOR"), ReadsGlobals: true));
+
+    // A figure's renderer reads the values of these three itself.
+    public static readonly Shader FigureBody = Register(Plain with { Name = "Unlit/unlit_transparent_char_rectcrop" });
+    public static readonly Shader FigureOutline = Register(Plain with { Name = "Unlit/unlit_transparent_char_outline" });
+    public static readonly Shader FigureShadow = Register(Plain with { Name = "Unlit/unlit_transparent_char_shadow" });
+
+    /// <summary>The values that all materials of the current stage share.</summary>
+    public static MaterialValues Globals => Stage.Current.Display.Globals;
+
+    public static Shader? Find(string name) => ByName.GetValueOrDefault(name);
+
+    /// <summary>Makes a shader known to layouts and to the art catalogue.</summary>
+    public static Shader Register(Shader shader) => ByName[shader.Name] = shader;
+
+    private static Shader Blending(string name, SKBlendMode mode) => Register(new(name, (paint, color, _, _) =>
+    {
+        paint.BlendMode = mode;
+        return color;
+    }));
+}

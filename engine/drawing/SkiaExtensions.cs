@@ -1,0 +1,31 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>Carries a scene's values over to Skia, whose y grows downwards.</summary>
+public static class SkiaExtensions
+{
+    public static SKColor ToSkia(this Color color)
+    {
+        Color32 bytes = color;
+        return new(bytes.R, bytes.G, bytes.B, bytes.A);
+    }
+
+    /// <summary>The box in painting space: the object's own space, mirrored at its origin.</summary>
+    public static SKRect ToSkia(this Rect rect) => new(rect.X, -rect.Y - rect.Height, rect.X + rect.Width, -rect.Y);
+
+    public static SKPoint ToSkia(this Vector2 point) => new(point.X, -point.Y);
+
+    internal static SKMatrix ToSkia(this Matrix3x2 m) => new(m.M11, m.M21, m.M31, m.M12, m.M22, m.M32, 0, 0, 1);
+
+    /// <summary>The upright box around the transformed one.</summary>
+    internal static SKRect Map(this Matrix3x2 matrix, SKRect box)
+    {
+        Vector2 middle = Vector2.Transform(new(box.MidX, box.MidY), matrix);
+        Vector2 across = Vector2.Abs(new Vector2(matrix.M11, matrix.M12) * box.Width);
+        Vector2 down = Vector2.Abs(new Vector2(matrix.M21, matrix.M22) * box.Height);
+        Vector2 half = (across + down) / 2;
+        return new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
+    }
+}

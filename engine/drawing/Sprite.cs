@@ -1,0 +1,61 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>A picture that can fill a box of any size. It never changes, so all stages share it.</summary>
+public abstract class Sprite(string name)
+{
+    public string Name { get; } = name;
+
+    /// <summary>The size that the picture was made for, without its bleed.</summary>
+    public abstract Vector2 Size { get; }
+
+    /// <summary>How far shadow and glow reach beyond the box.</summary>
+    public float Bleed { get; init; }
+
+    public float PixelsPerUnit { get; init; } = 100;
+    public bool IsOpaque { get; init; }
+
+    /// <summary>The place in its texture; every sprite has a texture to itself.</summary>
+    public Rect Rect => new(Vector2.Zero, Size);
+
+    /// <summary>The size in the world.</summary>
+    public Vector2 BoundsSize => Size / PixelsPerUnit;
+
+    /// <summary>True when corners and bleed keep their size in every box instead of growing with it.</summary>
+    internal virtual bool Stretches => false;
+
+    /// <summary>The bitmap, when the sprite is nothing but that.</summary>
+    internal virtual SKImage? PlainImage => null;
+
+    public static Sprite FromImage(string name, SKImage image, float pixelsPerUnit = 100) =>
+        new BitmapSprite(name, () => image) { PixelsPerUnit = pixelsPerUnit };
+
+    /// <summary>A picture that code paints into a box; the result is kept for each size at which it is shown.</summary>
+    public static Sprite FromPainter(string name, Vector2 size, Action<SKCanvas, SKRect> paint) => new PaintedSprite(name, size, paint);
+
+    /// <summary>The same sign in another colour, for those that can take one; null for all others.</summary>
+    public virtual Sprite? Recoloured(Color color) => null;
+
+    public override string ToString() => Name;
+
+    /// <summary>Paints the picture so that it fills the box, its bleed beyond.</summary>
+    internal abstract void Paint(SKCanvas canvas, SKRect box);
+
+    /// <summary>The alpha at a point given in shares of the box, from its upper left.</summary>
+    internal virtual float AlphaAt(Vector2 share) => 1;
+
+    internal SKRect WithBleed(SKRect box) =>
+        Bleed == 0 || Stretches ? SKRect.Inflate(box, Bleed, Bleed) : SKRect.Inflate(box, Bleed * box.Width / Size.X, Bleed * box.Height / Size.Y);
+}
+
+/// <summary>A picture that a function paints.</summary>
+internal sealed class PaintedSprite(string name, Vector2 size, Action<SKCanvas, SKRect> paint, bool stretches = false) : Sprite(name)
+{
+    public override Vector2 Size => size;
+
+    internal override bool Stretches => stretches;
+
+    internal override void Paint(SKCanvas canvas, SKRect box) => paint(canvas, box);
+}

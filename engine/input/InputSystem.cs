@@ -1,0 +1,165 @@
+using System.Numerics;
+using Cinderlot.Engine.Drawing;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>Takes what the window, or a test, says that the player does, and delivers it in the next frame. Points are pixels from the lower left.</summary>
+public sealed class InputSystem
+{
+    public const int MouseId = -1;
+
+    /// <summary>Where a pointer is that has left the window.</summary>
+    public static readonly Vector2 Nowhere = new(-100_000);
+
+    private readonly Stage stage;
+    private readonly Queue<Action> arrived = new();
+    private readonly Pointer mouse;
+    private readonly Dictionary<int, Pointer> fingers = [];
+    private readonly List<Touch> touches = [];
+    private readonly HashSet<Key> keysDown = [];
+    private long hoveredRevision;
+
+    internal InputSystem(Stage stage) => (this.stage, mouse) = (stage, new Pointer(this, MouseId));
+
+    public IReadOnlyList<Touch> Touches => touches;
+
+    /// <summary>False ignores every finger but the first.</summary>
+    public bool MultiTouchEnabled { get; set; } = true;
+
+    public Vector2 MousePosition => mouse.Position;
+
+    /// <summary>The notches by which the wheel was turned in this frame.</summary>
+    public Vector2 WheelDelta { get; private set; }
+
+    public IClipboard Clipboard { get; set; } = new OwnClipboard();
+
+    public IKeyboardFocus? Focus
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            (IKeyboardFocus? before, field) = (field, value);
+            before?.OnFocusChanged(false);
+            if (field == value) value?.OnFocusChanged(true);
+        }
+    }
+
+    internal float DragThreshold => Math.Max(6, stage.Display.Height / 120f);
+
+    /// <summary>True in the frame in which the key went down, unless whatever has the focus has used it.</summary>
+    public bool KeyWentDown(Key key) => keysDown.Contains(key);
+
+    /// <summary>Asks the player for a line of text without an input field.</summary>
+    public KeyboardPrompt OpenKeyboard(string text, bool numbersOnly = false)
+    {
+        var prompt = new KeyboardPrompt(this, text, numbersOnly);
+        Focus = prompt;
+        return prompt;
+    }
+
+    /// <summary>Every object of the interface that takes hits at this point, topmost first.</summary>
+    public List<SceneObject> HitTestAll(Vector2 point)
+    {
+        List<SceneObject> hits = [];
+        stage.Display.List.Refresh();
+        foreach (ref readonly DrawItem item in stage.Display.List.Items)
+        {
+            if (IsHit(item, point)) hits.Insert(0, item.Drawable.Owner);
+        }
+
+        return hits;
+    }
+
+    public Graphic? HitTest(Vector2 point)
+    {
+        stage.Display.List.Refresh();
+        ReadOnlySpan<DrawItem> items = stage.Display.List.Items;
+        for (int i = items.Length - 1; i >= 0; i--)
+        {
+            if (IsHit(items[i], point)) return (Graphic)items[i].Drawable;
+        }
+
+        return null;
+    }
+
+    public void MovePointer(Vector2 point, int id = MouseId) => arrived.Enqueue(() =>
+    {
+        if (Find(id) is not { } pointer) return;
+        if (pointer.IsDown) NoteTouch(pointer, TouchPhase.Moved, point);
+        pointer.Move(point);
+    });
+
+    public void PressPointer(Vector2 point, int id = MouseId) => arrived.Enqueue(() =>
+    {
+        if (Find(id) is { IsDown: true } || (!MultiTouchEnabled && fingers.Count > 0)) return;
+        Pointer pointer = Find(id) ?? (fingers[id] = new Pointer(this, id));
+        touches.Add(new(id, TouchPhase.Began, point, Vector2.Zero));
+        pointer.Press(point);
+    });
+
+    public void ReleasePointer(Vector2 point, int id = MouseId) => arrived.Enqueue(() =>
+    {
+        if (Find(id) is not { IsDown: true } pointer) return;
+        NoteTouch(pointer, TouchPhase.Ended, point);
+        pointer.Release(point);
+        if (fingers.Remove(id)) pointer.Move(Nowhere);
+    });
+
+    public void TurnWheel(Vector2 notches) => arrived.Enqueue(() =>
+    {
+        WheelDelta += notches;
+        mouse.Scroll(notches);
+    });
+
+    public void PressKey(KeyStroke stroke, bool isRepeat = false) => arrived.Enqueue(() =>
+    {
+        if (Focus?.OnKey(stroke) != true && !isRepeat) keysDown.Add(stroke.Key);
+    });
+
+    public void TypeText(string text) => arrived.Enqueue(() => Focus?.OnText(text));
+
+    internal void Deliver()
+    {
+        keysDown.Clear();
+        WheelDelta = Vector2.Zero;
+        AgeTouches();
+        if (Focus is { CanKeepFocus: false }) Focus = null;
+        while (arrived.TryDequeue(out Action? happen)) Log.Guard(happen);
+
+        // A window may have opened under a mouse that has not moved.
+        if (hoveredRevision != stage.Revision && mouse.Position != Nowhere) mouse.Hover();
+        hoveredRevision = stage.Revision;
+    }
+
+    private bool IsHit(in DrawItem item, Vector2 point)
+    {
+        var pixel = new Vector2(point.X, stage.Display.Height - point.Y);
+        if (item is not { TakesHits: true, Drawable: Graphic { HitTarget: true } graphic } || !item.Clip.Box.Contains(pixel.X, pixel.Y)) return false;
+        return Matrix3x2.Invert(item.Matrix, out Matrix3x2 toOwn) && graphic.IsHit(Vector2.Transform(pixel, toOwn) * new Vector2(1, -1));
+    }
+
+    private Pointer? Find(int id) => id == MouseId ? mouse : fingers.GetValueOrDefault(id);
+
+    private void NoteTouch(Pointer pointer, TouchPhase phase, Vector2 point)
+    {
+        int index = touches.FindLastIndex(touch => touch.FingerId == pointer.Id);
+        Touch touch = touches[index];
+
+        // A tap within one frame is listed twice, so that neither its beginning nor its end is lost.
+        if (touch.Phase == TouchPhase.Began && phase == TouchPhase.Ended) touches.Add(new(pointer.Id, phase, point, point - touch.Position));
+        else if (touch.Phase != TouchPhase.Began) touches[index] = new(pointer.Id, phase, point, touch.Delta + point - touch.Position);
+    }
+
+    private void AgeTouches()
+    {
+        touches.Clear();
+        if (mouse.IsDown) touches.Add(new(MouseId, TouchPhase.Stationary, mouse.Position, Vector2.Zero));
+        foreach (Pointer finger in fingers.Values) touches.Add(new(finger.Id, TouchPhase.Stationary, finger.Position, Vector2.Zero));
+    }
+
+    private sealed class OwnClipboard : IClipboard
+    {
+        public string Text { get; set; } = "";
+    }
+}

@@ -1,0 +1,105 @@
+using System.Numerics;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>Where a touch stands in this frame.</summary>
+public enum TouchPhase
+{
+    Began,
+    Moved,
+    Stationary,
+    Ended,
+}
+
+/// <summary>A finger on the screen, or the mouse while its button is held.</summary>
+public readonly record struct Touch(int FingerId, TouchPhase Phase, Vector2 Position, Vector2 Delta);
+
+/// <summary>Follows one mouse or finger and tells the objects under it what it does.</summary>
+internal sealed class Pointer(InputSystem input, int id)
+{
+    private SceneObject? hit;
+    private List<SceneObject> hovered = [];
+    private SceneObject? pressed;
+    private SceneObject? clickable;
+    private SceneObject? draggable;
+    private Vector2 pressPosition;
+    private bool dragging;
+
+    public int Id => id;
+    public Vector2 Position { get; private set; } = InputSystem.Nowhere;
+    public bool IsDown { get; private set; }
+
+    public void Move(Vector2 position)
+    {
+        Vector2 delta = position - Position;
+        Position = position;
+        Hover();
+        if (!IsDown || draggable is null) return;
+
+        if (!dragging && Vector2.Distance(position, pressPosition) >= input.DragThreshold) BeginDrag(delta);
+        if (dragging) Send<IDragHandler>(draggable, (handler, pointer) => handler.OnDrag(pointer), delta);
+    }
+
+    public void Press(Vector2 position)
+    {
+        Move(position);
+        (IsDown, pressPosition) = (true, position);
+        clickable = Nearest<IPointerClickHandler>();
+        pressed = Nearest<IPointerDownHandler>() ?? Nearest<IPointerUpHandler>() ?? clickable;
+        draggable = Nearest<IDragHandler>();
+
+        if (input.Focus is not Component focused || !hovered.Contains(focused.Owner)) input.Focus = null;
+        Send<IPointerDownHandler>(pressed, (handler, pointer) => handler.OnPointerDown(pointer));
+    }
+
+    public void Release(Vector2 position)
+    {
+        Move(position);
+        bool clicks = clickable is not null && clickable == Nearest<IPointerClickHandler>();
+        Send<IPointerUpHandler>(pressed, (handler, pointer) => handler.OnPointerUp(pointer));
+        if (clicks) Send<IPointerClickHandler>(clickable, (handler, pointer) => handler.OnPointerClick(pointer));
+        if (dragging) Send<IEndDragHandler>(draggable, (handler, pointer) => handler.OnEndDrag(pointer));
+        (IsDown, dragging, pressed, clickable, draggable) = (false, false, null, null, null);
+    }
+
+    public void Scroll(Vector2 notches) => Send<IScrollHandler>(Nearest<IScrollHandler>(), (handler, pointer) => handler.OnScroll(pointer), notches);
+
+    public void Hover()
+    {
+        SceneObject? top = input.HitTest(Position)?.Owner;
+        if (top == hit) return;
+
+        List<SceneObject> before = hovered;
+        (hit, hovered) = (top, []);
+        for (Transform? each = top?.Transform; each is not null; each = each.Parent) hovered.Add(each.Owner);
+        foreach (SceneObject left in before.Except(hovered)) Send<IPointerExitHandler>(left, (handler, pointer) => handler.OnPointerExit(pointer));
+        foreach (SceneObject entered in hovered.Except(before))
+            Send<IPointerEnterHandler>(entered, (handler, pointer) => handler.OnPointerEnter(pointer));
+    }
+
+    private static IEnumerable<T> Handlers<T>(SceneObject? target) =>
+        target?.Components.Where(component => component is Behaviour { ActiveAndEnabled: true } && component.Exists()).OfType<T>() ?? [];
+
+    private void BeginDrag(Vector2 delta)
+    {
+        dragging = true;
+        if (pressed != draggable)
+        {
+            Send<IPointerUpHandler>(pressed, (handler, pointer) => handler.OnPointerUp(pointer));
+            pressed = null;
+        }
+
+        if (clickable != draggable) clickable = null;
+        Send<IBeginDragHandler>(draggable, (handler, pointer) => handler.OnBeginDrag(pointer), delta);
+    }
+
+    private SceneObject? Nearest<T>() => hovered.Find(each => Handlers<T>(each).Any());
+
+    private void Send<T>(SceneObject? target, Action<T, PointerEvent> call, Vector2 delta = default)
+    {
+        var pointer = new PointerEvent(id, Position) { Delta = delta, PressPosition = pressPosition, Dragging = dragging };
+
+        // Listed first: a click that hides its own button must still reach the button's other handlers.
+        foreach (T handler in Handlers<T>(target).ToArray()) Log.Guard(handler, handler => call(handler, pointer));
+    }
+}

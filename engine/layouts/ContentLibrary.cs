@@ -1,0 +1,94 @@
+using System.Reflection;
+using Cinderlot.Engine.Art;
+using Cinderlot.Engine.Layouts;
+
+namespace Cinderlot.Engine;
+
+/// <summary>The layouts, styles and art of some content folders, read when first needed. It never changes, so stages may share it.</summary>
+public sealed class ContentLibrary
+{
+    private readonly Lazy<Dictionary<string, Element>> layouts;
+    private readonly Lazy<ILookup<string, Element>> layoutsByName;
+    private readonly Lazy<StyleSheet> styles;
+    private readonly Lazy<ArtLibrary> art;
+    private readonly Lazy<TypeCatalogue> types;
+
+    /// <param name="folders">Each may hold layouts/ and art/; of two files with one path the later folder's holds.</param>
+    /// <param name="viewAssemblies">Where the views are that the layouts name.</param>
+    /// <param name="packageFolder">Where the build has put fonts and pictograms.</param>
+    public ContentLibrary(IReadOnlyList<string> folders, IReadOnlyList<Assembly>? viewAssemblies = null, string? packageFolder = null)
+    {
+        packageFolder ??= Path.Combine(AppContext.BaseDirectory, "packages");
+        layouts = new(() => ReadLayouts(folders));
+        layoutsByName = new(() => Placeable.ToLookup(each => Path.GetFileName(each.Key), each => each.Value));
+        styles = new(() => new StyleSheet([.. layouts.Value.Values.Where(IsStyleSheet).SelectMany(sheet => sheet.Children)], packageFolder));
+        art = new(() => new ArtLibrary(FilesIn(folders, "art"), Styles, packageFolder));
+        types = new(() => new TypeCatalogue(viewAssemblies ?? []));
+    }
+
+    public static ContentLibrary Empty { get; } = new([]);
+
+    /// <summary>The game's content folder: beside a published program, or above the build output in a checkout.</summary>
+    public static string GameFolder
+    {
+        get
+        {
+            for (DirectoryInfo? folder = new(AppContext.BaseDirectory); folder is not null; folder = folder.Parent)
+            {
+                if (Directory.Exists(Path.Combine(folder.FullName, "content", "layouts"))) return Path.Combine(folder.FullName, "content");
+            }
+
+            throw new DirectoryNotFoundException($"There is no content folder at or above {AppContext.BaseDirectory}");
+        }
+    }
+
+    public StyleSheet Styles => styles.Value;
+
+    /// <summary>The paths of all scenes, windows and templates, such as "kit/Button".</summary>
+    public IEnumerable<string> LayoutPaths => Placeable.Select(each => each.Key);
+
+    internal ArtLibrary Art => art.Value;
+    internal TypeCatalogue Types => types.Value;
+
+    private IEnumerable<KeyValuePair<string, Element>> Placeable => layouts.Value.Where(each => !IsStyleSheet(each.Value));
+
+    /// <summary>A layout by its path, whatever the case, or by a file name that only one has.</summary>
+    internal Element? FindLayout(string name) =>
+        layouts.Value.GetValueOrDefault(name) ?? (layoutsByName.Value[name].ToArray() is [var only] ? only : null);
+
+    /// <summary>The file that an element places: its name or, where two share that, its path with dots.</summary>
+    internal Element? FindTemplate(string name, Place place)
+    {
+        if (layoutsByName.Value[name].Skip(1).Any())
+            throw place.Error($"<{name}> could be {string.Join(" or ", layoutsByName.Value[name].Select(file => file.Place.File))}");
+
+        Element? file = name.Contains('.') ? layouts.Value.GetValueOrDefault(name.Replace('.', '/')) : layoutsByName.Value[name].FirstOrDefault();
+        return file is { Name: not "Scene" } ? file : null;
+    }
+
+    private static bool IsStyleSheet(Element file) => file.Name == "Styles";
+
+    /// <summary>From the path within the subfolder, with forward slashes, to the full one.</summary>
+    private static Dictionary<string, string> FilesIn(IReadOnlyList<string> folders, string subfolder)
+    {
+        Dictionary<string, string> files = [];
+        foreach (string root in folders.Select(folder => Path.Combine(folder, subfolder)).Where(Directory.Exists))
+        {
+            foreach (string file in Directory.EnumerateFiles(root, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+                files[Path.GetRelativePath(root, file).Replace('\\', '/')] = file;
+        }
+
+        return files;
+    }
+
+    private static Dictionary<string, Element> ReadLayouts(IReadOnlyList<string> folders)
+    {
+        var problems = new Problems();
+        var read = new Dictionary<string, Element>(StringComparer.OrdinalIgnoreCase);
+        foreach ((string path, string file) in FilesIn(folders, "layouts").Where(each => Path.GetExtension(each.Key) == ".xml"))
+            problems.Try(() => read[Path.ChangeExtension(path, null)] = Element.Load(file, $"layouts/{path}"));
+
+        problems.ThrowIfAny();
+        return read;
+    }
+}

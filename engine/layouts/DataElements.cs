@@ -1,0 +1,74 @@
+using Cinderlot.Engine.Animation;
+using Cinderlot.Engine.Ui;
+
+namespace Cinderlot.Engine.Layouts;
+
+/// <summary>Reads the elements that are no objects but say more about the one that holds them: its states and its animations.</summary>
+internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting, ValueParser> parserFor)
+{
+    public static bool IsData(Element element) => element.Name is "State" or "Animation" or "Transition";
+
+    public void Add(Element data)
+    {
+        if (data.Name == "State") AddState(data);
+        else if (data.Name == "Animation") node.Object.GetOrAdd<Animator>().Clips.Add(ReadClip(data));
+        else node.Object.GetOrAdd<Animator>().Transitions.Add(ReadTransition(data));
+    }
+
+    private void AddState(Element state)
+    {
+        ControlState when = state.Require("when").Read(ValueParser.Choice<ControlState>);
+        foreach (Setting setting in state.Settings.Where(each => each.Name != "when"))
+        {
+            Slot slot = setting.Read(_ => types.SlotOf(node.Object, setting.Name));
+            node.Object.GetOrAdd<StateLook>().Values.Add(new(when, slot, setting.Read(text => parserFor(setting).Parse(slot.Member.Type, text))));
+        }
+    }
+
+    private AnimationClip ReadClip(Element clip)
+    {
+        clip.Allow("name", "length", "loop", "speed");
+        if (clip.Children.Find(child => child.Name is not ("Track" or "Call")) is { } stranger)
+            throw stranger.Place.Error("an <Animation> holds only <Track> and <Call>");
+
+        Track[] tracks = [.. clip.Children.Where(child => child.Name == "Track").Select(ReadTrack)];
+        ClipCall[] calls = [.. clip.Children.Where(child => child.Name == "Call").Select(ReadCall)];
+        float last = tracks.Select(track => track.Keys[^1].Time).Concat(calls.Select(call => call.Time)).DefaultIfEmpty().Max();
+        return new(clip.Require("name").Value, clip.Number("length", last), clip.Flag("loop"), clip.Find("speed")?.Value, tracks, calls);
+    }
+
+    private Track ReadTrack(Element track)
+    {
+        track.Allow("target", "set", "keys", "ease");
+        (Setting set, Setting keys) = (track.Require("set"), track.Require("keys"));
+
+        // "Image.color" needs no object to look at, so its target may get its name only while the game runs.
+        Slot slot = set.Read(name => types.SlotOf(name.Contains('.') ? node.Object : TargetOf(track), name));
+        (float, object?)[] values = keys.Read(text => ValueParser.Keys(text, value => parserFor(keys).Parse(slot.Member.Type, value)));
+        return new(track.Find("target")?.Value, slot, values, track.Find("ease")?.Read(ValueParser.Choice<Ease>) ?? Ease.Linear);
+    }
+
+    private ClipCall ReadCall(Element call)
+    {
+        call.Allow("time", "target", "method");
+        Setting method = call.Require("method");
+        if (WiredCall.Find(TargetOf(call), method.Value) is null) throw method.Error("no component there has such a method without parameters");
+        return new(call.Number("time"), call.Find("target")?.Value, method.Value);
+    }
+
+    private Transition ReadTransition(Element way)
+    {
+        way.Allow("from", "to", "trigger", "when");
+        foreach (Setting state in way.Settings.Where(each => each.Name is "from" or "to"))
+        {
+            if (!node.Element.Children.Exists(clip => clip.Name == "Animation" && clip.Find("name")?.Value == state.Value))
+                throw state.Error("there is no such <Animation>");
+        }
+
+        string? flag = way.Find("when")?.Value;
+        return new(way.Find("from")?.Value, way.Require("to").Value, way.Find("trigger")?.Value, flag?.TrimStart('!'), flag?.StartsWith('!') != true);
+    }
+
+    private SceneObject TargetOf(Element element) =>
+        element.Find("target") is { } target ? node.Object.FindBelow(target.Value) ?? throw target.Error("nothing below has this name") : node.Object;
+}

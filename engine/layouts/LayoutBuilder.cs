@@ -1,0 +1,147 @@
+using System.Numerics;
+using Cinderlot.Engine.Ui;
+
+namespace Cinderlot.Engine.Layouts;
+
+/// <summary>Makes the dormant objects of one layout file, or says all that is wrong with it.</summary>
+internal sealed class LayoutBuilder(ResourceStore resources)
+{
+    private static readonly string[] Structural = ["view", "with", "field", "slot"];
+    private static readonly string[] OfLayoutElement = ["grow", "ignoreLayout"];
+
+    private static readonly Dictionary<string, Type> ShortNames = new()
+    {
+        ["Text"] = typeof(TextLabel),
+        ["Row"] = typeof(HorizontalLayout),
+        ["Column"] = typeof(VerticalLayout),
+        ["Grid"] = typeof(GridLayout),
+    };
+
+    private readonly Problems problems = new();
+
+    /// <summary>The root of a template, or the roots of a scene.</summary>
+    public List<SceneObject> Build(Element file, Scene scene, Transform? parent, IEnumerable<Setting> settings)
+    {
+        using LayoutQueue.Holding holding = scene.Stage.Layout.Hold();
+        Element tree = new TemplateExpander(resources.Content, problems).Expand(file, settings);
+        List<Node> roots = [.. (tree.Name == "Scene" ? tree.Children : [tree]).Select(root => Create(root, null, scene, parent))];
+        try
+        {
+            Furnish(roots, tree);
+        }
+        catch
+        {
+            roots.ForEach(root => root.Object.DestroyNow());
+            throw;
+        }
+
+        return roots.ConvertAll(root => root.Object);
+    }
+
+    private void Furnish(List<Node> roots, Element tree)
+    {
+        var wiring = new FieldWiring();
+        List<Node> nodes = [.. roots.SelectMany(root => root.WithDescendants())];
+        foreach (Node node in nodes) SetMembers(node, roots);
+        foreach (Node node in nodes)
+        {
+            foreach (Setting field in node.Element.Settings.Where(each => each.Name == "field")) problems.Try(() => wiring.Fill(node, field));
+            foreach (Element data in node.Element.Children.Where(DataElements.IsData))
+                problems.Try(() => new DataElements(node, resources.Content.Types, setting => ParserFor(node, setting, roots)).Add(data));
+        }
+
+        foreach (Node node in nodes) problems.Try(() => FieldWiring.RequireFilled(node));
+        if (tree.Name == "Scene") problems.Try(() => tree.Allow("name"));
+        problems.ThrowIfAny();
+        roots.ForEach(root => root.Object.FitCanvases());
+    }
+
+    private Node Create(Element element, Node? parent, Scene scene, Transform? parentTransform)
+    {
+        string name = (element.Find("name") ?? element.Find("field") ?? element.Find("view"))?.Value ?? element.Name;
+        Transform transform = element.Name == "Object" ? new Transform() : new RectTransform();
+        var node = new Node(element, new SceneObject(name, transform, parentTransform, scene) { IsDormant = true }, parent);
+
+        problems.Try(() => AddOwnComponent(node));
+        foreach (Setting setting in element.Settings) problems.Try(() => AddNamedComponents(node.Object, setting));
+        if (transform is RectTransform rect) problems.Try(() => BoxAttributes.Apply(element, rect));
+
+        node.Children.AddRange(element.Children.Where(child => !DataElements.IsData(child)).Select(child => Create(child, node, scene, transform)));
+        return node;
+    }
+
+    private void AddOwnComponent(Node node)
+    {
+        Element element = node.Element;
+        if (element.Name is "Node" or "Object") return;
+        if (element.Name == "Override") throw element.Place.Error("an <Override> stands only within a placed template");
+
+        Type type = ShortNames.GetValueOrDefault(element.Name)
+            ?? new Setting("element", element.Name, element.Place).Read(name => resources.Content.Types.Component(name, "template or component"));
+        node.Object.Add(type);
+    }
+
+    private void AddNamedComponents(SceneObject target, Setting setting)
+    {
+        if (OfLayoutElement.Contains(setting.Name)) target.GetOrAdd<LayoutElement>();
+
+        int dot = setting.Name.LastIndexOf('.');
+        string[] names = setting.Name is "view" or "with" ? ValueParser.Words(setting.Value) : dot > 0 ? [setting.Name[..dot]] : [];
+        foreach (Type type in names.Select(name => setting.Read(_ => resources.Content.Types.Component(name))))
+        {
+            if (target.Components.Any(type.IsInstanceOfType)) continue;
+            if (type.IsAbstract || type.IsAssignableTo(typeof(Transform))) throw setting.Error($"a {type.Name} cannot be added");
+            target.Add(type);
+        }
+    }
+
+    private void SetMembers(Node node, List<Node> roots)
+    {
+        Dictionary<Slot, Setting> lastSettings = [];
+        foreach (Setting setting in node.Element.Settings)
+        {
+            if (Structural.Contains(setting.Name) || (node.Object.Transform is RectTransform && BoxAttributes.IsOne(setting))) continue;
+            problems.Try(() => lastSettings[setting.Read(_ => resources.Content.Types.SlotOf(node.Object, setting.Name))] = setting);
+        }
+
+        // In the order in which the class declares them: a slider's range before its value, however the attributes stand.
+        foreach ((Slot slot, Setting setting) in lastSettings.OrderBy(each => Array.IndexOf(Member.Of(each.Key.Holder), each.Key.Member)))
+        {
+            if (slot.HolderOn(node.Object) is { } holder) problems.Try(() => Set(node, holder, slot.Member, setting, roots));
+        }
+    }
+
+    private void Set(Node node, object holder, Member member, Setting setting, List<Node> roots)
+    {
+        if (member.Type == typeof(Signal))
+        {
+            ((Signal)member.Read(holder)!).Wired.AddRange(setting.Read(text => ValueParser.Words(text).Select(call => FindCall(node, call, setting)).ToList()));
+            return;
+        }
+
+        object? value = setting.Read(text => ParserFor(node, setting, roots).Parse(member.Type, text));
+        if (holder is RectTransform rect && member.Name == nameof(RectTransform.Pivot)) BoxAttributes.MovePivot(rect, (Vector2)value!);
+        else member.Write(holder, value);
+        if (holder is Component component && !member.IsOfEngine) (component.LayoutMembers ??= []).Add(member);
+    }
+
+    /// <summary>"Method" of the own object or the nearest one above that has it, or "#name.Method".</summary>
+    private static WiredCall FindCall(Node node, string call, Setting setting)
+    {
+        int dot = call.LastIndexOf('.');
+        IEnumerable<SceneObject> targets = call.StartsWith('#') && dot > 0
+            ? [node.Named(call[1..dot], setting.Scope)]
+            : node.Above(setting.Scope).Prepend(node).Select(each => each.Object);
+        return targets.Select(target => WiredCall.Find(target, call[(dot + 1)..])).FirstOrDefault(found => found is not null)
+            ?? throw new FormatException($"no component has a method {call}() without parameters");
+    }
+
+    private ValueParser ParserFor(Node node, Setting setting, List<Node> roots) => new(resources.Content.Styles, (type, text) =>
+    {
+        if (!text.StartsWith('#')) return resources.Load(type, text) ?? throw new FormatException($"there is no {type.Name} \"{text}\"");
+
+        // The roots of a scene have no common parent through which they could find one another.
+        Node from = roots.Find(root => root.Object.Name == text[1..]) ?? node;
+        return FieldWiring.ValueOf(from.Named(text[1..], setting.Scope), type);
+    });
+}

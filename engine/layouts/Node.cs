@@ -1,0 +1,34 @@
+namespace Cinderlot.Engine.Layouts;
+
+/// <summary>An element of a layout together with the object that was made of it.</summary>
+internal sealed class Node(Element element, SceneObject made, Node? parent)
+{
+    public Element Element => element;
+    public SceneObject Object => made;
+    public List<Node> Children { get; } = [];
+
+    private Node? Parent => parent;
+
+    public IEnumerable<Node> WithDescendants() => Children.SelectMany(child => child.WithDescendants()).Prepend(this);
+
+    /// <summary>The nodes above this one that the same file has written or placed, nearest first.</summary>
+    public IEnumerable<Node> Above(Scope? scope)
+    {
+        for (Node? each = parent; each is not null; each = each.Parent)
+        {
+            if (each.IsOf(scope)) yield return each;
+        }
+    }
+
+    /// <summary>The nearest object of this name: "self" and "root" aside, first among those of the same file, then within placed templates.</summary>
+    public SceneObject Named(string name, Scope? scope)
+    {
+        List<Node> outwards = [this, .. Above(scope)];
+        if (name is "self" or "root") return (name == "self" ? this : outwards[^1]).Object;
+
+        List<Node> named = [.. outwards.SelectMany(node => node.WithDescendants()).Where(node => node.Object.Name == name)];
+        return (named.Find(node => node.IsOf(scope)) ?? named.FirstOrDefault())?.Object ?? throw new FormatException($"nothing is named \"{name}\"");
+    }
+
+    private bool IsOf(Scope? scope) => scope is null || element.Scopes.Contains(scope);
+}

@@ -1,0 +1,138 @@
+using Cinderlot.Engine.Art;
+using Cinderlot.Engine.Drawing;
+using Cinderlot.Engine.Layouts;
+using Cinderlot.Engine.Platform;
+using Cinderlot.Engine.Ui;
+
+namespace Cinderlot.Engine;
+
+/// <summary>A stage's view of the content: shared pictures, and its own materials, settings and templates, which can be changed.</summary>
+public sealed class ResourceStore : IResourceStore
+{
+    private readonly Stage stage;
+    private readonly Dictionary<string, object?> own = new(StringComparer.OrdinalIgnoreCase);
+    private readonly HashSet<string> reportedMissing = new(StringComparer.OrdinalIgnoreCase);
+
+    internal ResourceStore(Stage stage, ContentLibrary content) => (this.stage, Content) = (stage, content);
+
+    public ContentLibrary Content { get; }
+
+    public IReadOnlyCollection<string> Paths => field ??= [.. Content.Art.Paths.Concat(Content.LayoutPaths).Select(path => path.ToLowerInvariant()).Distinct()];
+
+    /// <summary>An inactive canvas, so that a template's own canvas is no topmost one and keeps its box.</summary>
+    private Transform Shelf => field ??= MakeShelf();
+
+    public T? Load<T>(string path) where T : class => (T?)Load(typeof(T), path);
+
+    public Sprite Picture(string path)
+    {
+        if (Load<Sprite>(path) is { } sprite) return sprite;
+        ReportMissing(path, $"There is no picture \"{path}\"");
+        return Recipes.Placeholder;
+    }
+
+    public bool Contains(string path) => Content.Art.Contains(path) || Content.FindLayout(path) is not null;
+
+    public IReadOnlyList<string> List(string directory)
+    {
+        string prefix = directory == "" ? "" : directory.TrimEnd('/').ToLowerInvariant() + "/";
+        return [.. Paths.Where(path => path.StartsWith(prefix, StringComparison.Ordinal) && !path[prefix.Length..].Contains('/'))];
+    }
+
+    /// <summary>Builds a window or a template alone, on a canvas of its own in the first scene, and injects it like a scene.</summary>
+    public SceneObject Open(string layout)
+    {
+        Element file = Content.FindLayout(layout) ?? throw new ContentException([$"There is no layout \"{layout}\""]);
+        SceneObject screen = SceneObject.WithRect("Screen");
+        screen.Add<CanvasScaler>();
+        screen.Add<Canvas>();
+
+        SceneObject root = new LayoutBuilder(this).Build(file, stage.FirstScene, screen.Transform, [])[0];
+        foreach (Behaviour behaviour in screen.GetAllInChildren<Behaviour>(includeInactive: true)) stage.Container.Inject(behaviour);
+        screen.Wake();
+        return root;
+    }
+
+    /// <summary>Builds every layout without running it and returns all that is wrong with any of them.</summary>
+    public IReadOnlyList<string> CheckLayouts()
+    {
+        var problems = new Problems();
+        foreach (string path in Content.LayoutPaths)
+            problems.Try(() => new LayoutBuilder(this).Build(Content.FindLayout(path)!, stage.Backstage, Shelf, []).ForEach(root => root.DestroyNow()));
+        return problems.All;
+    }
+
+    internal bool HasScene(string name) => Content.FindLayout(name) is { Name: "Scene" };
+
+    internal void FillScene(Scene scene, string name) => new LayoutBuilder(this).Build(Content.FindLayout(name)!, scene, null, []);
+
+    internal object? Load(Type type, string path)
+    {
+        if (type == typeof(Sprite)) return LoadSprite(path);
+        if (type == typeof(Figure)) return Content.Art.Figure(path);
+        if (type == typeof(string)) return Content.Art.Text(path);
+
+        if (!own.TryGetValue(path, out object? made)) own[path] = made = Make(path);
+        return made is SceneObject template && type != typeof(SceneObject) ? template.Components.FirstOrDefault(type.IsInstanceOfType)
+            : type.IsInstanceOfType(made) ? made
+            : null;
+    }
+
+    private Sprite? LoadSprite(string path)
+    {
+        Sprite? sprite = Content.Art.Sprite(path);
+        if (sprite == Recipes.Placeholder) ReportMissing("pictograms", "The pictograms are missing: install npm and build again");
+        return sprite;
+    }
+
+    private void ReportMissing(string key, string message)
+    {
+        if (reportedMissing.Add(key)) stage.Logger.Write(LogType.Warning, message);
+    }
+
+    private object? Make(string path) => Content.Art.Entry(path) switch
+    {
+        { Name: "Material" } entry => MakeMaterial(entry),
+        { Name: "Asset" } entry => MakeAsset(entry),
+        { Name: "Layout" } entry => MakeTemplate(
+            Content.FindLayout(entry.Require("file").Value) ?? throw entry.Require("file").Error("there is no such layout"),
+            entry.Settings.Where(each => each.Name is not ("path" or "file"))),
+        _ => Content.FindLayout(path) is { Name: not ("Scene" or "Styles") } file ? MakeTemplate(file, []) : null,
+    };
+
+    private SceneObject MakeTemplate(Element file, IEnumerable<Setting> settings) =>
+        new LayoutBuilder(this).Build(file, stage.Backstage, Shelf, settings)[0];
+
+    private Material MakeMaterial(Element entry)
+    {
+        Setting shader = entry.Require("shader");
+        var material = new Material(Shader.Find(shader.Value) ?? throw shader.Error("there is no such shader"));
+        foreach (Setting value in entry.Settings.Where(each => each.Name is not ("path" or "shader")))
+        {
+            if (char.IsAsciiDigit(value.Value.TrimStart('-').FirstOrDefault())) material.SetVector(value.Name, new(value.Read(text => ValueParser.Numbers(text, 4))));
+            else material.SetColor(value.Name, value.Read(Content.Styles.Color));
+        }
+
+        return material;
+    }
+
+    private object MakeAsset(Element entry)
+    {
+        object asset = Activator.CreateInstance(entry.Require("type").Read(name => Content.Types.Find(name, "class", typeof(object))), nonPublic: true)!;
+        var parser = new ValueParser(Content.Styles, (type, path) => Load(type, path) ?? throw new FormatException($"there is no such {type.Name}"));
+        foreach (Setting value in entry.Settings.Where(each => each.Name is not ("path" or "type")))
+        {
+            Member member = Member.Find(asset.GetType(), value.Name) ?? throw value.Error($"{asset.GetType().Name} has no such member");
+            member.Write(asset, value.Read(text => parser.Parse(member.Type, text)));
+        }
+
+        return asset;
+    }
+
+    private Transform MakeShelf()
+    {
+        var shelf = new SceneObject("Templates", new RectTransform(), null, stage.Backstage) { Active = false };
+        shelf.Add<Canvas>();
+        return shelf.Transform;
+    }
+}

@@ -1,0 +1,147 @@
+using System.Text.RegularExpressions;
+
+namespace Cinderlot.Engine.Layouts;
+
+/// <summary>Replaces placed templates and styles by what they stand for, until only objects and their attributes are left.</summary>
+internal sealed partial class TemplateExpander(ContentLibrary content, Problems problems)
+{
+    private const int DeepestNesting = 40;
+
+    /// <summary>The tree of a file, as if it were placed with these attributes.</summary>
+    public Element Expand(Element file, IEnumerable<Setting> settings) =>
+        Resolve(Place(file, new Element(file.Name, file.Place) { Settings = [.. settings] }), depth: 0);
+
+    private static bool IsTrue(string text) => text is not ("" or "false");
+
+    private Element Resolve(Element element, int depth)
+    {
+        while (TemplateFor(element) is { } template)
+        {
+            if (++depth > DeepestNesting) throw element.Place.Error($"<{element.Name}> contains itself");
+            ApplyStyles(element, prefix: $"{element.Name}.");
+            element = Place(template, element);
+        }
+
+        if (content.Styles.FindStyle(element.Name) is { } defaults) element.Settings.InsertRange(0, defaults);
+        problems.Try(() => ApplyStyles(element, prefix: ""));
+
+        List<Element> written = [.. element.Children];
+        element.Children.Clear();
+        foreach (Element child in written) problems.Try(() => element.Children.Add(Resolve(child, depth)));
+        return element;
+    }
+
+    /// <summary>Within its own file a template's name means the component of that name.</summary>
+    private Element? TemplateFor(Element element) =>
+        content.FindTemplate(element.Name, element.Place) is { } file && file.Place.File != element.Scopes[0].File ? file : null;
+
+    /// <summary>A template looks for its own styles, "Button.primary"; the others wait for the object that it becomes.</summary>
+    private void ApplyStyles(Element element, string prefix)
+    {
+        for (int i = 0, applied = 0; i < element.Settings.Count; i++)
+        {
+            Setting setting = element.Settings[i];
+            if (setting.Name != "style") continue;
+            if (content.Styles.FindStyle(prefix + setting.Value) is not { } style)
+            {
+                if (prefix != "") continue;
+                element.Settings.RemoveAll(each => each.Name == "style");
+                throw setting.Error("the style sheet has no such style");
+            }
+
+            if (++applied > DeepestNesting) throw setting.Error("the style contains itself");
+            element.Settings.RemoveAt(i);
+            element.Settings.InsertRange(i--, StylesFirst(style.Select(each => each with { Scope = setting.Scope })));
+        }
+    }
+
+    /// <summary>One setting for each style, ahead of the element's own settings, which so win.</summary>
+    private static List<Setting> StylesFirst(IEnumerable<Setting> settings) =>
+    [
+        .. settings.Where(each => each.Name == "style").SelectMany(each => ValueParser.Words(each.Value).Select(name => each with { Value = name })),
+        .. settings.Where(each => each.Name != "style"),
+    ];
+
+    private Element Place(Element file, Element placement)
+    {
+        bool hasParameters = file.Name == "Template";
+        if (hasParameters && file.Children.Count != 1) throw file.Place.Error("a <Template> holds exactly one element");
+
+        var scope = new Scope(file.Place.File);
+        Dictionary<string, Setting> arguments = hasParameters ? file.Settings.ToDictionary(each => each.Name, each => each with { Scope = scope }) : [];
+        foreach (Setting given in placement.Settings.Where(each => arguments.ContainsKey(each.Name))) arguments[given.Name] = given;
+
+        Element root = Instantiate(hasParameters ? file.Children[0] : file, scope, arguments) ?? throw file.Place.Error("the root cannot be left out");
+        List<Element> own = [.. root.WithDescendants()];
+        root.Place = placement.Scopes.Count > 0 ? placement.Place : root.Place;
+        root.Scopes.AddRange(placement.Scopes);
+        root.Settings.AddRange(placement.Settings.Where(each => !arguments.ContainsKey(each.Name)));
+
+        Element slot = own.Find(each => each.Settings.Exists(setting => setting.Name == "slot" && setting.Scope == scope)) ?? root;
+        foreach (Element child in placement.Children)
+        {
+            if (child.Name == "Override") problems.Try(() => Override(root, own, child));
+            else (DataElements.IsData(child) ? root : slot).Children.Add(child);
+        }
+
+        return root;
+    }
+
+    private void Override(Element root, List<Element> own, Element change)
+    {
+        Setting name = change.Require("name");
+        if (own.Find(each => each.Find("name")?.Value == name.Value) is { } target)
+        {
+            target.Settings.AddRange(change.Settings.Where(each => each != name));
+            target.Children.AddRange(change.Children);
+            target.Scopes.AddRange(change.Scopes);
+        }
+        else if (TemplateFor(root) is not null)
+        {
+            root.Children.Add(change);
+        }
+        else
+        {
+            throw name.Error($"{root.Scopes[0].File} has no element of this name");
+        }
+    }
+
+    private static Element? Instantiate(Element written, Scope scope, Dictionary<string, Setting> arguments)
+    {
+        List<Setting> settings = [];
+        foreach (Setting setting in written.Settings)
+        {
+            Setting filled = Fill(setting, scope, arguments);
+            if (setting.Name is "if" or "unless")
+            {
+                if (IsTrue(filled.Value) == (setting.Name == "unless")) return null;
+            }
+            else if (filled.Value != "" || setting.Value == "")
+            {
+                settings.Add(filled);
+            }
+        }
+
+        return new Element(written.Name, written.Place)
+        {
+            Scopes = [scope],
+            Settings = StylesFirst(settings),
+            Children = [.. written.Children.Select(child => Instantiate(child, scope, arguments)).OfType<Element>()],
+        };
+    }
+
+    private static Setting Fill(Setting setting, Scope scope, Dictionary<string, Setting> arguments)
+    {
+        // An argument that is handed on whole still belongs to the file that gave it: its fields and names are that file's.
+        if (Parameter().Match(setting.Value) is { Success: true } only && only.Length == setting.Value.Length)
+            return Argument(only) with { Name = setting.Name };
+
+        return setting with { Value = Parameter().Replace(setting.Value, each => Argument(each).Value), Scope = scope };
+
+        Setting Argument(Match parameter) =>
+            arguments.GetValueOrDefault(parameter.Groups[1].Value) ?? throw setting.Error($"the template has no parameter {parameter.Value}");
+    }
+
+    [GeneratedRegex(@"\{([a-zA-Z]\w*)\}")]
+    private static partial Regex Parameter();
+}

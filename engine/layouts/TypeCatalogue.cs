@@ -1,0 +1,38 @@
+using System.Reflection;
+
+namespace Cinderlot.Engine.Layouts;
+
+/// <summary>Finds the classes that content files name, by as much of the end of their full names as tells them apart.</summary>
+internal sealed class TypeCatalogue(IEnumerable<Assembly> assemblies)
+{
+    private readonly ILookup<string, Type> byName = assemblies.Append(typeof(Component).Assembly).Distinct()
+        .SelectMany(assembly => assembly.GetTypes()).Where(type => type.IsClass).ToLookup(type => type.Name);
+
+    public Type Component(string name, string kind = "component") => Find(name, kind, typeof(Component));
+
+    public Type Find(string name, string kind, Type baseType)
+    {
+        Type[] found = [.. byName[name[(name.LastIndexOf('.') + 1)..]]
+            .Where(type => type.IsAssignableTo(baseType) && $".{type.FullName}".Replace('+', '.').EndsWith($".{name}", StringComparison.Ordinal))];
+        return found switch
+        {
+            [var only] => only,
+            [] => throw new FormatException($"there is no {kind} \"{name}\""),
+            _ => throw new FormatException($"\"{name}\" could be {string.Join(" or ", found.Select(type => type.FullName))}"),
+        };
+    }
+
+    /// <summary>The member that "color" or "Image.color" means on this object.</summary>
+    public Slot SlotOf(SceneObject target, string name)
+    {
+        int dot = name.LastIndexOf('.');
+        if (dot < 0)
+        {
+            IEnumerable<string> holders = target.Components.Select(component => component.GetType().Name);
+            return Slot.Find(target, name) ?? throw new FormatException($"none of {string.Join(", ", holders)} has \"{name}\"");
+        }
+
+        (string holder, string member) = (name[..dot], name[(dot + 1)..]);
+        return Slot.Find(Component(holder), member) ?? throw new FormatException($"{holder} has no \"{member}\"");
+    }
+}

@@ -1,0 +1,68 @@
+namespace Cinderlot.Engine.Text;
+
+/// <summary>The glyphs from one index up to another, without the space at which they were broken.</summary>
+/// <param name="Size">The largest size among them; 0 for an empty line.</param>
+internal readonly record struct Line(int Start, int End, float Width, float Size);
+
+/// <summary>Breaks a row of glyphs into lines.</summary>
+internal static class LineBreaker
+{
+    // A box made exactly as wide as its text must hold it, whatever the rounding.
+    private const float Slack = 0.05f;
+
+    /// <summary>Breaks at line ends and, where a line would grow too wide, at its last space or else within the word.</summary>
+    public static List<Line> Break(List<Glyph> glyphs, float width)
+    {
+        List<Line> lines = [];
+        int start = 0, lastSpace = -1;
+        float used = 0;
+        for (int i = 0; i < glyphs.Count; i++)
+        {
+            Glyph glyph = glyphs[i];
+            if (glyph.IsSpace) lastSpace = i;
+            used += glyph.Advance;
+            bool overflows = used > width + Slack && i > start && !glyph.IsSpace;
+            if (!glyph.IsBreak && !overflows) continue;
+
+            int end = glyph.IsBreak || lastSpace <= start ? i : lastSpace;
+            lines.Add(Measure(glyphs, start, end));
+            start = glyphs[end].IsBreak || glyphs[end].IsSpace ? end + 1 : end;
+            (i, used, lastSpace) = (start - 1, 0, -1);
+        }
+
+        lines.Add(Measure(glyphs, start, glyphs.Count));
+        return lines;
+    }
+
+    /// <summary>As many lines as the width asks for, but of nearly the same length, as centred texts want them.</summary>
+    public static List<Line> BreakEvenly(List<Glyph> glyphs, float width)
+    {
+        const float Step = 10, Narrowest = 200;
+        List<Line> lines = Break(glyphs, width);
+        for (float narrower = Math.Min(width, lines.Max(line => line.Width)) - Step; lines.Count > 1 && narrower > Narrowest; narrower -= Step)
+        {
+            List<Line> tried = Break(glyphs, narrower);
+            if (tried.Count != lines.Count || tried.Exists(line => EndsWithinWord(glyphs, line))) break;
+            lines = tried;
+        }
+
+        return lines;
+    }
+
+    /// <summary>The longest beginning of the line that fits the width.</summary>
+    public static Line Shorten(List<Glyph> glyphs, Line line, float width)
+    {
+        (int end, float used) = (line.End, line.Width);
+        while (end > line.Start && (used > width + Slack || glyphs[end - 1].IsSpace)) used -= glyphs[--end].Advance;
+        return line with { End = end, Width = used };
+    }
+
+    private static bool EndsWithinWord(List<Glyph> glyphs, Line line) => line.End < glyphs.Count && glyphs[line.End] is { IsSpace: false, IsBreak: false };
+
+    private static Line Measure(List<Glyph> glyphs, int start, int end)
+    {
+        float width = 0, size = 0;
+        for (int i = start; i < end; i++) (width, size) = (width + glyphs[i].Advance, Math.Max(size, glyphs[i].Size));
+        return new(start, end, width, size);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+using Cinderlot.Engine.Drawing;
+using Cinderlot.Engine.Ui;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Text;
+
+/// <summary>A label's glyphs set into its box: shrunk, broken, cut and aligned, in painting space.</summary>
+internal sealed class TextBlock : IDisposable
+{
+    // Capitals stand in the middle of their line when the baseline lies this share of the size below that middle.
+    private const float BaselineDrop = 0.36f;
+    private const float ShrinkStep = 0.5f;
+
+    private readonly TextLabel label;
+    private readonly List<Glyph> glyphs;
+    private readonly List<(Line Line, float Left, float Middle)> rows = [];
+
+    public TextBlock(TextLabel label, List<Glyph> glyphs, Glyph ellipsis, SKRect box)
+    {
+        (this.label, this.glyphs) = (label, glyphs);
+        List<Line> lines = ShrinkToFit(box.Size);
+        bool mayCut = label.Overflow == TextOverflow.Ellipsis;
+        int all = lines.Count;
+        while (mayCut && lines.Count > 1 && HeightOf(label, lines) * Scale > box.Height + 1) lines.RemoveAt(lines.Count - 1);
+
+        Vector2 share = label.Alignment.ToShare();
+        float top = box.Top + (box.Height - HeightOf(label, lines) * Scale) * share.Y;
+        for (int i = 0; i < lines.Count; i++)
+        {
+            bool cut = mayCut && ((i == lines.Count - 1 && lines.Count < all) || WidthOf(lines[i]) * Scale > box.Width + 0.1f);
+            Line line = cut ? LineBreaker.Shorten(glyphs, lines[i], box.Width / Scale - ellipsis.Advance) : lines[i];
+            float width = (WidthOf(line) + (cut ? ellipsis.Advance : 0)) * Scale, height = HeightOf(label, line) * Scale;
+            float left = box.Left + (box.Width - width) * share.X;
+            rows.Add((line, left, top + height / 2));
+            SetLine(line, cut ? ellipsis : null, left, top + height / 2 + Math.Max(line.Size, 1) * Scale * BaselineDrop);
+
+            SKRect ink = SKRect.Inflate(SKRect.Create(left, top, width, height), line.Size * Scale / 4, line.Size * Scale / 2);
+            Bounds = Bounds.IsEmpty ? ink : SKRect.Union(Bounds, ink);
+            IsCut |= cut;
+            top += height;
+        }
+    }
+
+    /// <summary>1 unless the text had to shrink.</summary>
+    public float Scale { get; private set; } = 1;
+
+    public bool IsCut { get; }
+    public SKRect Bounds { get; }
+    public List<(SKTextBlob Blob, Color? Color)> Runs { get; } = [];
+    public List<(Sprite Sprite, SKRect Box, Color? Color)> Pictures { get; } = [];
+
+    public static float HeightOf(TextLabel label, List<Line> lines) => lines.Sum(line => HeightOf(label, line));
+
+    /// <summary>The middle of the caret that stands before the letter at this index.</summary>
+    public SKPoint CaretAt(int index)
+    {
+        int glyph = glyphs.FindIndex(each => each.Index >= index) is >= 0 and int found ? found : glyphs.Count;
+        (Line line, float x, float middle) = rows.FindLast(row => row.Line.Start <= glyph);
+        for (int i = line.Start; i < Math.Min(glyph, line.End); i++) x += glyphs[i].Advance * Scale;
+        return new(x, middle);
+    }
+
+    /// <summary>One box for each line that holds letters from the one index up to the other.</summary>
+    public IEnumerable<SKRect> BoxesOf(int start, int end)
+    {
+        (SKPoint from, SKPoint to, float half) = (CaretAt(start), CaretAt(end), label.LinePitch * Scale / 2);
+        return rows.Where(row => row.Middle >= from.Y && row.Middle <= to.Y).Select(row => new SKRect(
+            row.Middle == from.Y ? from.X : row.Left,
+            row.Middle - half,
+            row.Middle == to.Y ? to.X : row.Left + row.Line.Width * Scale,
+            row.Middle + half));
+    }
+
+    /// <summary>The index of the letter before which a click at this point puts the caret; the text's length for its end.</summary>
+    public int IndexAt(SKPoint point)
+    {
+        (Line line, float x, _) = rows.MinBy(row => Math.Abs(row.Middle - point.Y));
+        int i = line.Start;
+        for (; i < line.End && x + glyphs[i].Advance * Scale / 2 < point.X; i++) x += glyphs[i].Advance * Scale;
+        return i < glyphs.Count ? glyphs[i].Index : label.Text.Length;
+    }
+
+    public void Dispose() => Runs.ForEach(run => run.Blob.Dispose());
+
+    private static float HeightOf(TextLabel label, Line line) => label.LinePitch * (line.Size > 0 ? line.Size / label.FullSize : 1);
+
+    // The tracking after the last letter is no part of the text.
+    private float WidthOf(Line line) => Math.Max(0, line.Width - label.Tracking);
+
+    private List<Line> ShrinkToFit(SKSize room)
+    {
+        for (float size = label.FullSize; ; size = Math.Max(label.SmallestSize, size - ShrinkStep))
+        {
+            Scale = size / label.FullSize;
+            float width = label.Wrap ? room.Width / Scale + label.Tracking : float.PositiveInfinity;
+            bool even = label.Wrap && label.Alignment.ToShare().X == 0.5f;
+            List<Line> lines = even ? LineBreaker.BreakEvenly(glyphs, width) : LineBreaker.Break(glyphs, width);
+            bool fits = lines.Max(WidthOf) * Scale <= room.Width + 0.1f && (lines.Count == 1 || HeightOf(label, lines) * Scale <= room.Height + 1);
+            if (fits || size <= label.SmallestSize) return lines;
+        }
+    }
+
+    private void SetLine(Line line, Glyph? ending, float x, float baseline)
+    {
+        List<Glyph> row = glyphs[line.Start..line.End];
+        if (ending is { } last) row.Add(last with { Color = row.FindLast(glyph => glyph.Sprite is null).Color });
+
+        for (int start = 0, end; start < row.Count; start = end)
+        {
+            Glyph first = row[start];
+            end = start + 1;
+            if (first.Sprite is not null)
+            {
+                float side = first.Size * Scale * TextShaper.SpriteSide, middle = baseline - first.Size * Scale * BaselineDrop;
+                Pictures.Add((first.Sprite, SKRect.Create(x + first.Inset * Scale, middle - side / 2, side, side), first.Color));
+                x += first.Advance * Scale;
+                continue;
+            }
+
+            while (end < row.Count && row[end].Sprite is null && (row[end].Face, row[end].Size, row[end].Color) == (first.Face, first.Size, first.Color)) end++;
+            x = SetRun(row[start..end], x, baseline);
+        }
+    }
+
+    private float SetRun(List<Glyph> run, float x, float baseline)
+    {
+        var ids = new ushort[run.Count];
+        var places = new float[run.Count];
+        for (int i = 0; i < run.Count; i++)
+        {
+            (ids[i], places[i]) = (run[i].Id, x + run[i].Inset * Scale);
+            x += run[i].Advance * Scale;
+        }
+
+        using var builder = new SKTextBlobBuilder();
+        using SKFont font = run[0].Face.AtSize(run[0].Size * Scale);
+        builder.AddHorizontalRun(ids, font, places, baseline);
+        if (builder.Build() is { } blob) Runs.Add((blob, run[0].Color));
+        return x;
+    }
+}

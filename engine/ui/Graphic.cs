@@ -1,0 +1,64 @@
+using System.Collections;
+using System.Numerics;
+using Cinderlot.Engine.Drawing;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>A drawable that fills a rect of the interface and can take hits, also when it is wholly transparent.</summary>
+public abstract class Graphic : Drawable
+{
+    private Color fadeTint = Color.White;
+    private Routine? fade;
+
+    public bool HitTarget { get; set; }
+
+    /// <summary>The least width and height that take hits, however small the picture is.</summary>
+    public float MinHitSize { get; set; }
+
+    public Canvas? Canvas => GetInParents<Canvas>();
+
+    internal override Color Tint => Color * fadeTint;
+
+    /// <summary>True when the picture may lie far outside the rect.</summary>
+    internal virtual bool MayOverflow => false;
+
+    /// <summary>Glides a second tint, which multiplies the colour, to its target.</summary>
+    public void CrossFadeTint(Color target, float seconds, bool unscaled, bool keepAlpha)
+    {
+        StopRoutine(fade);
+        if (keepAlpha) target = target.WithAlpha(fadeTint.A);
+        if (ActiveAndEnabled) fade = StartRoutine(Fade(fadeTint, target, seconds, unscaled));
+        else SetAndRedraw(ref fadeTint, target);
+    }
+
+    /// <summary>Whether a point of the object's own space hits it.</summary>
+    protected internal virtual bool IsHit(Vector2 point)
+    {
+        Rect box = RectTransform.Rect;
+        return box.Grown(Vector2.Max(Vector2.Zero, new Vector2(MinHitSize) - box.Size) / 2).Contains(point);
+    }
+
+    internal override void OnRectChanged() => Repaint();
+
+    private IEnumerator Fade(Color from, Color to, float seconds, bool unscaled)
+    {
+        for (float passed = 0; passed < seconds; passed += unscaled ? Stage.Clock.RealDelta : Stage.Clock.Delta)
+        {
+            SetAndRedraw(ref fadeTint, Color.Lerp(from, to, passed / seconds));
+            yield return null;
+        }
+
+        SetAndRedraw(ref fadeTint, to);
+    }
+}
+
+/// <summary>Takes hits and shows nothing.</summary>
+public sealed class HitArea : Graphic
+{
+    public HitArea() => HitTarget = true;
+
+    protected internal override SKRect PaintBounds => default;
+
+    protected internal override void Paint(Painter painter) { }
+}

@@ -1,0 +1,117 @@
+using System.Numerics;
+using Cinderlot.Engine.Drawing;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>How a picture meets a box of another shape.</summary>
+public enum ImageFit
+{
+    /// <summary>Fills the box; a picture with margins keeps its corners.</summary>
+    Stretch,
+    Contain,
+    Cover,
+    Tile,
+}
+
+/// <summary>How an image that is not full is shown.</summary>
+public enum FillMethod
+{
+    /// <summary>Cut from the right.</summary>
+    Horizontal,
+
+    /// <summary>Cut from the top.</summary>
+    Vertical,
+
+    /// <summary>A slice that begins at the top and runs clockwise.</summary>
+    Radial,
+
+    /// <summary>Drawn narrower, so that a bar keeps its round end.</summary>
+    Bar,
+}
+
+/// <summary>A picture in a rect; without one, a box of its colour.</summary>
+public class Image : Graphic
+{
+    public Sprite? Sprite { get; set => SetAndRepaint(ref field, value); }
+
+    /// <summary>Shown instead of the sprite while a control is hovered, pressed or disabled.</summary>
+    [SetByCode]
+    public Sprite? OverrideSprite { get; set => SetAndRepaint(ref field, value); }
+
+    public ImageFit Fit { get; set => SetAndRepaint(ref field, value); }
+    public FillMethod FillMethod { get; set => SetAndRepaint(ref field, value); }
+
+    /// <summary>Keeps what it is given; it is held within 0..1 only when drawn.</summary>
+    public float FillAmount { get; set => SetAndRepaint(ref field, value); } = 1;
+
+    /// <summary>Pixels with less alpha than this let hits through.</summary>
+    public float AlphaHitThreshold { get; set; }
+
+    protected internal override SKRect PaintBounds =>
+        FillAmount is not > 0 ? default : Shown is null || Fit is ImageFit.Cover or ImageFit.Tile ? Box : Shown.WithBleed(PictureBox);
+
+    internal override bool IsOpaque => (Shown?.IsOpaque ?? true) && FillAmount >= 1 && Material is null;
+
+    private Sprite? Shown => OverrideSprite ?? Sprite;
+    private SKRect Box => RectTransform.Rect.ToSkia();
+
+    private SKRect PictureBox
+    {
+        get
+        {
+            SKRect box = Box;
+            if (Shown is null || Fit is not (ImageFit.Contain or ImageFit.Cover)) return box;
+            var size = new SKSize(Shown.Size.X, Shown.Size.Y);
+            return Fit == ImageFit.Contain ? box.AspectFit(size) : box.AspectFill(size);
+        }
+    }
+
+    protected internal override void Paint(Painter painter)
+    {
+        SKRect box = PictureBox;
+        if (FillAmount < 1 && FillMethod == FillMethod.Bar) box.Right = box.Left + box.Width * FillAmount;
+        else if (FillAmount < 1) CutToFill(painter.Canvas, box);
+        if (Fit is ImageFit.Cover or ImageFit.Tile) painter.Canvas.ClipRect(Box);
+
+        if (Shown is null) painter.Canvas.DrawRect(box, painter.Brush(painter.Tint));
+        else if (Fit == ImageFit.Tile) PaintTiles(painter, Shown, box);
+        else painter.DrawSprite(Shown, box, painter.Tint);
+    }
+
+    protected internal override bool IsHit(Vector2 point)
+    {
+        if (!base.IsHit(point)) return false;
+        if (AlphaHitThreshold <= 0 || Shown is null) return true;
+
+        SKRect box = PictureBox;
+        return Shown.AlphaAt(new((point.X - box.Left) / box.Width, (-point.Y - box.Top) / box.Height)) >= AlphaHitThreshold;
+    }
+
+    private static void PaintTiles(Painter painter, Sprite sprite, SKRect box)
+    {
+        for (float y = box.Top; y < box.Bottom; y += sprite.Size.Y)
+        {
+            for (float x = box.Left; x < box.Right; x += sprite.Size.X)
+                painter.DrawSprite(sprite, SKRect.Create(x, y, sprite.Size.X, sprite.Size.Y), painter.Tint);
+        }
+    }
+
+    private void CutToFill(SKCanvas canvas, SKRect box)
+    {
+        SKRect kept = SKRect.Inflate(box, box.Width + box.Height, box.Width + box.Height);
+        if (FillMethod == FillMethod.Radial)
+        {
+            using var slice = new SKPathBuilder();
+            slice.MoveTo(box.MidX, box.MidY);
+            slice.ArcTo(kept, -90, 360 * FillAmount, forceMoveTo: false);
+            using SKPath path = slice.Detach();
+            canvas.ClipPath(path, antialias: true);
+            return;
+        }
+
+        if (FillMethod == FillMethod.Horizontal) kept.Right = box.Left + box.Width * FillAmount;
+        else kept.Top = box.Bottom - box.Height * FillAmount;
+        canvas.ClipRect(kept);
+    }
+}

@@ -1,0 +1,22 @@
+using System.Numerics;
+using Cinderlot.Engine.Drawing;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>Cuts the pictures and the hits of its children to its own box.</summary>
+public sealed class RectMask : Behaviour
+{
+    public float CornerRadius { get; set => SetAndRedraw(ref field, value); }
+
+    /// <summary>Room around the box that still shows, for the shadows and flags of the cells at a list's edge.</summary>
+    public Padding Overhang { get; set => SetAndRedraw(ref field, value); }
+
+    internal Clip Cut(Clip outer, Matrix3x2 toPixels)
+    {
+        SKRect own = RectTransform.Rect.ToSkia();
+        SKRect box = toPixels.Map(new(own.Left - Overhang.Left, own.Top - Overhang.Top, own.Right + Overhang.Right, own.Bottom + Overhang.Bottom));
+        Clip cut = outer with { Box = SKRect.Intersect(outer.Box, box) };
+        return CornerRadius > 0 ? cut with { Rounded = box, Radius = CornerRadius * MathF.Abs(toPixels.M11) } : cut;
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using System.Numerics;
+using System.Reflection;
+using System.Runtime.InteropServices;
+using static SDL.SDL3;
+
+namespace Cinderlot.Engine.Platform;
+
+/// <summary>The computer on which the window stands.</summary>
+public sealed class DesktopDevice(string applicationId) : IDevice
+{
+    public string ApplicationId => applicationId;
+    public string ApplicationVersion => (Assembly.GetEntryAssembly() ?? typeof(IDevice).Assembly).GetName().Version!.ToString(3);
+    public PlatformKind Platform => PlatformKind.Desktop;
+    public string Model => $"Desktop {RuntimeInformation.OSArchitecture}";
+    public string OperatingSystem => RuntimeInformation.OSDescription;
+    public Vector3 Acceleration => Vector3.Zero;
+
+    public string SystemLanguage =>
+        CultureInfo.CurrentUICulture.Name == "" ? "English" : new CultureInfo(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName).EnglishName;
+
+    public string PersistentDataPath
+    {
+        get => Directory.CreateDirectory(field).FullName;
+        init;
+    } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), applicationId);
+
+    public bool NeverSleep
+    {
+        get => !SDL_ScreenSaverEnabled();
+        set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+    }
+
+    public void OpenUrl(string url)
+    {
+        // Addresses come with downloaded settings, and the system would as gladly start a program that one of them names.
+        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https" or "mailto"))
+            Log.Warning($"\"{url}\" is no address of a page or a mailbox");
+        else if (!SDL_OpenURL(address.AbsoluteUri))
+            Log.Warning($"{url} could not be opened: {SDL_GetError()}");
+    }
+}

@@ -1,0 +1,114 @@
+using System.Collections.Concurrent;
+using System.Globalization;
+using System.Numerics;
+using System.Xml.Linq;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>A jointed figure: an SVG page whose groups turn about their pivots, listed from back to front.</summary>
+public sealed class Figure
+{
+    /// <summary>The point of the page that stands on the ground.</summary>
+    public static readonly Vector2 Feet = new(320, 1140);
+
+    private static readonly Vector2 Page = new(640, 1200);
+
+    internal Figure(string name, string file, PoseBook poses)
+    {
+        XElement page = XDocument.Load(file).Root!;
+        (Name, Poses) = (name, poses);
+        Kind = (string?)page.Attribute("data-kind") ?? throw new InvalidDataException($"{file} is no figure: it has no data-kind");
+        Attack = (string?)page.Attribute("data-attack") ?? "strike";
+        FacesLeft = poses.FacesLeft(Path.GetFileName(file));
+
+        float[] face = Numbers(page.Attribute("data-face")!);
+        Face = SKRect.Create(face[0] - face[2] / 2, face[1] - face[2] / 2, face[2], face[2]);
+
+        List<XElement> groups = [.. page.Elements(page.Name.Namespace + "g")];
+        Bones = [.. groups.Select(group => new Bone(page, group, groups))];
+    }
+
+    public string Name { get; }
+
+    /// <summary>Says which poses fit its joints: human, giant, beast, biped, flyer or machine.</summary>
+    public string Kind { get; }
+
+    /// <summary>The movement with which it attacks.</summary>
+    public string Attack { get; }
+
+    public bool FacesLeft { get; }
+
+    internal SKRect Face { get; }
+    internal Bone[] Bones { get; }
+    internal PoseBook Poses { get; }
+
+    /// <summary>The face in a square, or with <paramref name="whole"/> the page, as a still picture.</summary>
+    public Sprite Still(bool whole = false) => Sprite.FromPainter(Name, whole ? Page : new(Face.Width), (canvas, box) =>
+    {
+        SKRect shown = whole ? SKRect.Create(Page.X, Page.Y) : Face;
+        canvas.Save();
+        canvas.ClipRect(box);
+        canvas.Translate(box.MidX, box.MidY);
+        canvas.Scale(Math.Min(box.Width / shown.Width, box.Height / shown.Height));
+        canvas.Translate(-shown.MidX, -shown.MidY);
+        foreach (Bone bone in Bones) bone.Paint(canvas);
+        canvas.Restore();
+    });
+
+    private static float[] Numbers(XAttribute list) => [.. list.Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
+
+    /// <summary>One group of the page.</summary>
+    internal sealed class Bone
+    {
+        // Half the widest contour, which the bounds of a path leave out.
+        private const float Contour = 12;
+
+        private readonly ConcurrentDictionary<float, SKImage> baked = new();
+        private readonly SKPicture? picture;
+
+        public Bone(XElement page, XElement group, List<XElement> groups)
+        {
+            float[] pivot = Numbers(group.Attribute("data-pivot")!);
+            (Id, Pivot) = (group.Attribute("id")!.Value, new(pivot[0], pivot[1]));
+            Parent = groups.FindIndex(other => (string?)other.Attribute("id") == (string?)group.Attribute("data-parent"));
+            foreach (XElement shape in group.Descendants(page.Name.Namespace + "path"))
+            {
+                using SKPath path = SKPath.ParseSvgPathData(shape.Attribute("d")!.Value);
+                SKRect bounds = SKRect.Inflate(path.Bounds, Contour, Contour);
+                Box = Box.IsEmpty ? bounds : SKRect.Union(Box, bounds);
+            }
+
+            if (Box.IsEmpty) return;
+            var alone = new XElement(
+                page.Name,
+                new XAttribute("viewBox", FormattableString.Invariant($"{Box.Left} {Box.Top} {Box.Width} {Box.Height}")),
+                new XAttribute("width", Box.Width),
+                new XAttribute("height", Box.Height),
+                page.Element(page.Name.Namespace + "defs"),
+                group);
+            picture = SvgArt.Parse(alone.ToString(SaveOptions.DisableFormatting));
+        }
+
+        public string Id { get; }
+        public Vector2 Pivot { get; }
+        public int Parent { get; }
+        public SKRect Box { get; }
+        public bool IsShadow => Id == "shadow";
+
+        public void Paint(SKCanvas canvas)
+        {
+            if (picture is not null) canvas.DrawPicture(picture, Box.Left, Box.Top);
+        }
+
+        /// <summary>The group as a bitmap that fills its box: turning that is many times cheaper than painting its paths.</summary>
+        public SKImage Baked(float scale) => baked.GetOrAdd(scale, _ =>
+        {
+            var size = new SKSizeI((int)MathF.Ceiling(Box.Width * scale), (int)MathF.Ceiling(Box.Height * scale));
+            using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+            surface.Canvas.Scale(size.Width / Box.Width, size.Height / Box.Height);
+            surface.Canvas.DrawPicture(picture!);
+            return surface.Snapshot();
+        });
+    }
+}

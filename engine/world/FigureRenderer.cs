@@ -1,0 +1,142 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>Shows a jointed figure with its feet on the origin. It breathes by itself and plays movements by name.</summary>
+public sealed class FigureRenderer : Renderer, IAnimated
+{
+    // Breathing moves a pixel in several frames; painting it less often halves the cost of a full battlefield.
+    private const float CalmFrame = 1 / 20f;
+    private const float OutlineWidth = 9;
+    private const int OutlineCopies = 8;
+
+    private static readonly SKColorFilter OutlineFilter = SKColorFilter.CreateBlendMode(new SKColor(0xFF, 0xEB, 0xB4), SKBlendMode.SrcIn)!;
+
+    private FigureMotion? motion;
+    private float unshown;
+
+    public Figure? Figure
+    {
+        get;
+        set
+        {
+            if (!SetAndRepaint(ref field, value)) return;
+            motion = value is null ? null : new FigureMotion(value);
+            Play("idle");
+        }
+    }
+
+    /// <summary>Units of the figure's page for each local unit; the default makes a person about two units tall.</summary>
+    public float PixelsPerUnit { get; set => SetAndRepaint(ref field, value); } = 500;
+
+    /// <summary>The passes that are painted: body, outline, shadow. An empty list paints body and shadow plainly.</summary>
+    [SetByCode]
+    public IReadOnlyList<Material> Materials
+    {
+        get;
+        set => SetAndRepaint(ref field, [.. value]);
+    } = [];
+
+    /// <summary>The movement that is playing: idle, attack, hit, dead, talk, or an attack by its own name. Setting it starts it anew.</summary>
+    [SetByCode]
+    public string Movement
+    {
+        get => motion?.Move?.Name ?? "";
+        set => Play(value);
+    }
+
+    protected internal override SKRect PaintBounds
+    {
+        get
+        {
+            SKRect all = default;
+            for (int i = 0; i < Figure?.Bones.Length; i++)
+            {
+                if (Figure.Bones[i].Box.IsEmpty) continue;
+                SKRect box = (motion!.MatrixOf(i) * PageToLocal).Map(SKRect.Inflate(Figure.Bones[i].Box, OutlineWidth, OutlineWidth));
+                all = all.IsEmpty ? box : SKRect.Union(all, box);
+            }
+
+            return all;
+        }
+    }
+
+    internal override int Stamp
+    {
+        get
+        {
+            int stamp = base.Stamp;
+            for (int i = 0; i < Materials.Count; i++) stamp = HashCode.Combine(stamp, Materials[i].Version);
+            return stamp;
+        }
+    }
+
+    private Matrix3x2 PageToLocal => Matrix3x2.CreateTranslation(-Figure.Feet) * Matrix3x2.CreateScale(1 / PixelsPerUnit);
+
+    public void Play(string movement) => motion?.Play(movement);
+
+    void IAnimated.Animate(FrameClock clock)
+    {
+        unshown += clock.Delta;
+        if (motion?.Move is { End: MoveEnd.Loop } && unshown < CalmFrame) return;
+        if (motion?.Advance(unshown) == true) Repaint();
+        unshown = 0;
+    }
+
+    protected internal override void Paint(Painter painter)
+    {
+        Material? body = Pass(Shader.FigureBody);
+        if (body?.HasKeyword("_CROP_ON") == true) painter.Canvas.ClipRect(CropBox(body.GetVector("_crop_rect")));
+
+        Color tint = painter.Tint * (body?.GetColor("_tint_color") ?? Color.White);
+        float alpha = tint.A * (body?.HasKeyword("_DISSOLVE_ON") == true ? Math.Clamp(1 - body.GetFloat("_dissolve_progress"), 0, 1) : 1);
+        if (Materials.Count == 0 || Pass(Shader.FigureShadow) is not null)
+            PaintBones(painter, painter.PictureBrush(Color.White.WithAlpha(alpha * motion!.Standing)), shadow: true);
+
+        if (Pass(Shader.FigureOutline)?.GetFloat("_CHAR_OUTLINE_ANIM") is > 0 and float glow) PaintOutline(painter, glow * alpha);
+
+        // As one layer when it fades, or the limbs would show through one another.
+        if (alpha < 1) painter.Canvas.SaveLayer(PaintBounds, painter.Brush(Color.White.WithAlpha(alpha)));
+        PaintBones(painter, painter.PictureBrush(tint.WithAlpha(1)), shadow: false);
+    }
+
+    private Material? Pass(Shader shader) => Materials.FirstOrDefault(material => material.Shader == shader);
+
+    /// <summary>The crop is given in the world, by its middle and its size.</summary>
+    private SKRect CropBox(Vector4 crop)
+    {
+        Vector3 middle = new(crop.X, crop.Y, Transform.Position.Z), half = new(crop.Z / 2, crop.W / 2, 0);
+        return Rect.FromCorners(Transform.PointToLocal(middle - half).XY(), Transform.PointToLocal(middle + half).XY()).ToSkia();
+    }
+
+    private void PaintOutline(Painter painter, float strength)
+    {
+        SKPaint layer = painter.Brush(Color.White.WithAlpha(strength));
+        layer.ColorFilter = OutlineFilter;
+        painter.Canvas.SaveLayer(PaintBounds, layer);
+        for (int i = 0; i < OutlineCopies; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(MathF.Tau * i / OutlineCopies);
+            PaintBones(painter, painter.PictureBrush(Color.White), shadow: false, new Vector2(cos, sin) * OutlineWidth);
+        }
+
+        painter.Canvas.Restore();
+    }
+
+    private void PaintBones(Painter painter, SKPaint brush, bool shadow, Vector2 offset = default)
+    {
+        // A few fixed sizes, each a little larger than needed, so that a figure that shrinks is not baked in every frame.
+        float scale = Math.Clamp(MathF.Pow(2, MathF.Ceiling(MathF.Log2(painter.PixelScale / PixelsPerUnit) * 2) / 2), 0.125f, 2);
+        for (int i = 0; i < Figure!.Bones.Length; i++)
+        {
+            Figure.Bone bone = Figure.Bones[i];
+            if (bone.Box.IsEmpty || bone.IsShadow != shadow) continue;
+
+            painter.Canvas.Save();
+            painter.Canvas.Concat((motion!.MatrixOf(i) * Matrix3x2.CreateTranslation(offset) * PageToLocal).ToSkia());
+            painter.Canvas.DrawImage(bone.Baked(scale), bone.Box, Painter.Smooth, brush);
+            painter.Canvas.Restore();
+        }
+    }
+}

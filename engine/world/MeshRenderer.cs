@@ -1,0 +1,32 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>Triangles with a picture spread over them, for what bends. Set new arrays to change them.</summary>
+public sealed class MeshRenderer : Renderer
+{
+    public Sprite? Sprite { get; set => SetAndRepaint(ref field, value); }
+    public Vector3[] Vertices { get; set => SetAndRepaint(ref field, value); } = [];
+
+    /// <summary>Each vertex's place in the picture, in shares from its lower left.</summary>
+    public Vector2[] TexturePoints { get; set => SetAndRepaint(ref field, value); } = [];
+
+    /// <summary>Three indices of vertices for each triangle.</summary>
+    public ushort[] Triangles { get; set => SetAndRepaint(ref field, value); } = [];
+
+    protected internal override SKRect PaintBounds =>
+        Vertices.Length == 0 ? default : Rect.FromCorners(Vertices.Aggregate(Vector3.Min).XY(), Vertices.Aggregate(Vector3.Max).XY()).ToSkia();
+
+    protected internal override void Paint(Painter painter)
+    {
+        SKImage? image = Sprite?.PlainImage;
+        SKPaint brush = image is null ? painter.Brush(painter.Tint) : painter.PictureBrush(painter.Tint);
+        using SKShader? texture = image?.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Painter.Smooth);
+        brush.Shader = texture;
+
+        SKPoint[] points = Array.ConvertAll(Vertices, vertex => vertex.XY().ToSkia());
+        SKPoint[]? places = image is null ? null : Array.ConvertAll(TexturePoints, p => new SKPoint(p.X * image.Width, (1 - p.Y) * image.Height));
+        painter.Canvas.DrawVertices(SKVertexMode.Triangles, points, places!, null!, Triangles, brush);
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Cinderlot.Engine.Animation;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>Shows the particles of the system on its object, each as the same picture. Derive from it to read their colours as data.</summary>
+public class ParticleRenderer : Renderer
+{
+    private const int TextureSize = 128;
+
+    private SKImage? texture;
+
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            if (SetAndRepaint(ref field, value)) texture = null;
+        }
+    }
+
+    public Curve? SizeOverLife { get; set => SetAndRepaint(ref field, value); }
+    public Gradient? ColorOverLife { get; set => SetAndRepaint(ref field, value); }
+
+    protected internal override SKRect PaintBounds
+    {
+        get
+        {
+            Rect? all = null;
+            foreach (Particle particle in Particles)
+            {
+                // Wide enough for a square in any turn.
+                Rect box = new Rect(PlaceOf(particle), Vector2.Zero).Grown(new(SizeOf(particle) * 0.75f));
+                all = all?.Union(box) ?? box;
+            }
+
+            return all?.ToSkia() ?? default;
+        }
+    }
+
+    protected ReadOnlySpan<Particle> Particles => System is null ? [] : System.Particles;
+
+    internal bool ShowsAge => Enabled && (SizeOverLife is not null || ColorOverLife is not null);
+    internal override int Stamp => HashCode.Combine(base.Stamp, System?.Version);
+
+    private ParticleSystem? System => field ??= Get<ParticleSystem>();
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (Sprite is null) return;
+        texture ??= Sprite.PlainImage ?? PaintTexture(Sprite);
+        float aspect = (float)texture.Height / texture.Width;
+        foreach (Particle particle in Particles)
+        {
+            Color color = painter.Tint * particle.StartColor * (ColorOverLife?.Evaluate(particle.Age) ?? Color.White);
+            SKRect box = default(Rect).Grown(new Vector2(1, aspect) * SizeOf(particle) / (2 * Math.Max(1, aspect))).ToSkia();
+            painter.Canvas.Save();
+            painter.Canvas.Translate(PlaceOf(particle).ToSkia());
+            painter.Canvas.RotateDegrees(-particle.Angle);
+            painter.Canvas.DrawImage(texture, box, Painter.Smooth, painter.PictureBrush(color));
+            painter.Canvas.Restore();
+        }
+    }
+
+    /// <summary>Where the particle stands in the object's own space.</summary>
+    protected Vector2 PlaceOf(Particle particle) => (System!.InWorldSpace ? Transform.PointToLocal(particle.Position) : particle.Position).XY();
+
+    private float SizeOf(Particle particle) => particle.Size * (SizeOverLife?.Evaluate(particle.Age) ?? 1);
+
+    private static SKImage PaintTexture(Sprite sprite)
+    {
+        SKRect box = SKRect.Create(TextureSize, TextureSize), outer = sprite.WithBleed(box);
+        using var surface = SKSurface.Create(new SKImageInfo((int)outer.Width, (int)outer.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        surface.Canvas.Translate(-outer.Left, -outer.Top);
+        sprite.Paint(surface.Canvas, box);
+        return surface.Snapshot();
+    }
+}

@@ -1,0 +1,178 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Cinderlot.Engine.Animation;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>One particle, in the space of its system.</summary>
+public record struct Particle(Vector3 Position, Color32 StartColor, float StartLifetime, float RemainingLifetime)
+{
+    public Vector3 Velocity { get; set; }
+    public float Size { get; set; }
+    public float Angle { get; set; }
+    public float Spin { get; set; }
+
+    /// <summary>0 at birth, 1 at death.</summary>
+    public readonly float Age => 1 - RemainingLifetime / StartLifetime;
+}
+
+/// <summary>Emits and moves particles in its own space, whether or not a renderer shows them. They stay in the order of their birth.</summary>
+public sealed class ParticleSystem : Behaviour, IAnimated
+{
+    private readonly List<Particle> particles = [];
+    private Random dice = Random.Shared;
+    private float time;
+    private float owed;
+    private bool burstIsDue;
+
+    public float Duration { get; set; } = 1;
+    public bool Loop { get; set; }
+    public bool PlayOnShow { get; set; } = true;
+
+    /// <summary>Starts as if it had been running for a lifetime, as the smoke of a chimney should.</summary>
+    public bool Prewarm { get; set; }
+
+    /// <summary>Null draws another one for each play.</summary>
+    public int? Seed { get; set; }
+
+    public float SimulationSpeed { get; set; } = 1;
+    public bool EmissionEnabled { get; set; } = true;
+
+    /// <summary>Particles a second.</summary>
+    public float Rate { get; set; }
+
+    /// <summary>Particles at the beginning of each run.</summary>
+    public int BurstCount { get; set; }
+
+    /// <summary>The box around the origin in which they are born.</summary>
+    public Vector2 Area { get; set; }
+
+    public FloatRange Lifetime { get; set; } = new(1, 1);
+    public FloatRange Speed { get; set; }
+
+    /// <summary>In degrees counter-clockwise from the right.</summary>
+    public FloatRange Direction { get; set; } = new(0, 360);
+
+    public FloatRange StartSize { get; set; } = new(1, 1);
+    public FloatRange Spin { get; set; }
+    public Color StartColor { get; set; } = Color.White;
+    public Vector2 Gravity { get; set; }
+
+    /// <summary>The share of their speed that particles lose in a second.</summary>
+    public float Drag { get; set; }
+
+    /// <summary>Leaves particles behind where they were born when the system moves: a trail.</summary>
+    public bool InWorldSpace { get; set; }
+
+    public bool IsPlaying { get; private set; }
+    public int Count => particles.Count;
+    public ReadOnlySpan<Particle> Particles => CollectionsMarshal.AsSpan(particles);
+
+    /// <summary>True while this system or one below it emits or has particles left.</summary>
+    public bool IsAlive => Family(withChildren: true).Exists(system => system.IsPlaying || system.Count > 0);
+
+    internal int Version { get; private set; }
+
+    public void Play(bool withChildren = true) => Family(withChildren).ForEach(system => system.Begin());
+
+    /// <summary>Ends the emission; the particles live out their time.</summary>
+    public void Stop(bool withChildren = true) => Family(withChildren).ForEach(system => system.IsPlaying = false);
+
+    public void Clear(bool withChildren = true) => Family(withChildren).ForEach(system => system.Write([]));
+
+    public void Emit(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var place = new Vector3(Area * new Vector2(dice.NextSingle() - 0.5f, dice.NextSingle() - 0.5f), 0);
+            Emit(InWorldSpace ? Transform.PointToWorld(place) : place, StartColor, Lifetime.Draw(dice));
+        }
+    }
+
+    public void Emit(Vector3 position, Color32 color, float lifetime, int count = 1)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Direction.Draw(dice)));
+            Vector3 velocity = new Vector3(cos, sin, 0) * Speed.Draw(dice);
+            particles.Add(new(position, color, lifetime, lifetime) { Velocity = velocity, Size = StartSize.Draw(dice), Spin = Spin.Draw(dice) });
+        }
+
+        NoteChange();
+    }
+
+    /// <summary>Copies as many particles as fit and returns their number.</summary>
+    public int Read(Span<Particle> buffer)
+    {
+        int count = Math.Min(buffer.Length, Count);
+        Particles[..count].CopyTo(buffer);
+        return count;
+    }
+
+    /// <summary>Replaces all particles.</summary>
+    public void Write(ReadOnlySpan<Particle> buffer)
+    {
+        particles.Clear();
+        particles.AddRange(buffer);
+        NoteChange();
+    }
+
+    void IAnimated.Animate(FrameClock clock) => Simulate(clock.Delta * SimulationSpeed);
+
+    protected override void OnShown()
+    {
+        if (PlayOnShow) Begin();
+    }
+
+    protected override void OnHidden()
+    {
+        IsPlaying = false;
+        Write([]);
+    }
+
+    private List<ParticleSystem> Family(bool withChildren) => withChildren ? GetAllInChildren<ParticleSystem>() : [this];
+
+    private void Begin()
+    {
+        if (IsPlaying) return;
+        dice = Seed is { } seed ? new Random(seed) : Random.Shared;
+        (IsPlaying, burstIsDue, time, owed) = (true, true, 0, 0);
+
+        const float PrewarmStep = 0.1f;
+        for (float warmed = 0; Prewarm && warmed < Lifetime.Max; warmed += PrewarmStep) Simulate(PrewarmStep);
+    }
+
+    private void Simulate(float seconds)
+    {
+        bool moved = false;
+        foreach (ref Particle particle in CollectionsMarshal.AsSpan(particles))
+        {
+            particle.RemainingLifetime -= seconds;
+            particle.Velocity = (particle.Velocity + new Vector3(Gravity * seconds, 0)) * Math.Max(0, 1 - Drag * seconds);
+            particle.Position += particle.Velocity * seconds;
+            particle.Angle += particle.Spin * seconds;
+            moved |= particle.Velocity != Vector3.Zero || particle.Spin != 0;
+        }
+
+        // Particles that only lie there, like those of a fog, cost no painting.
+        bool aged = Count > 0 && Get<ParticleRenderer>() is { ShowsAge: true };
+        if (particles.RemoveAll(static particle => particle.RemainingLifetime <= 0) > 0 || moved || aged) NoteChange();
+        if (IsPlaying) EmitDue(seconds);
+    }
+
+    private void EmitDue(float seconds)
+    {
+        owed += Rate * seconds + (burstIsDue ? BurstCount : 0);
+        if (EmissionEnabled) Emit((int)owed);
+        (owed, burstIsDue) = (owed % 1, false);
+
+        time += seconds;
+        if (time >= Duration) (IsPlaying, burstIsDue, time) = (Loop, true, 0);
+    }
+
+    private void NoteChange()
+    {
+        Version++;
+        Stage.RequestRedraw();
+    }
+}

@@ -1,0 +1,53 @@
+using System.IO.Enumeration;
+using Cinderlot.Engine.Layouts;
+
+namespace Cinderlot.Engine.Drawing;
+
+/// <summary>One stretch of a movement: towards a share of a pose, within some seconds.</summary>
+internal readonly record struct MoveStep(string Pose, float Share, float Seconds);
+
+/// <summary>What follows the last step of a movement.</summary>
+internal enum MoveEnd
+{
+    Idle,
+    Loop,
+    Hold,
+}
+
+/// <summary>A movement of any kind of figure, told in the names of poses.</summary>
+internal sealed record Move(string Name, MoveStep[] Steps, MoveEnd End);
+
+/// <summary>The poses of each kind of figure and the movements between them.</summary>
+internal sealed class PoseBook
+{
+    private readonly Dictionary<(string Kind, string Pose), Dictionary<string, float>> poses = [];
+    private readonly Dictionary<string, Move> moves = [];
+    private readonly List<string> facingRight = [];
+
+    public PoseBook(IEnumerable<Element> entries)
+    {
+        foreach (Element entry in entries)
+        {
+            if (entry.Name == "FacingRight") facingRight.AddRange(ValueParser.Words(entry.Require("files").Value));
+            if (entry.Name == "Pose") poses[(entry.Require("kind").Value, entry.Require("name").Value)] = ReadAngles(entry);
+            if (entry.Name == "Move") moves[entry.Require("name").Value] = ReadMove(entry);
+        }
+    }
+
+    public bool FacesLeft(string fileName) => !facingRight.Exists(pattern => FileSystemName.MatchesSimpleExpression(pattern, fileName));
+
+    public Move? FindMove(string name) => moves.GetValueOrDefault(name);
+
+    /// <summary>Degrees clockwise for a figure that faces right; 0 where the kind has no such pose or the pose leaves the joint alone.</summary>
+    public float Angle(string kind, string pose, string joint) => poses.GetValueOrDefault((kind, pose))?.GetValueOrDefault(joint) ?? 0;
+
+    private static Dictionary<string, float> ReadAngles(Element pose) => pose.Require("angles").Read(text =>
+        ValueParser.Words(text).Select(joint => joint.Split(':')).ToDictionary(pair => pair[0], pair => ValueParser.Number(pair[^1])));
+
+    private static Move ReadMove(Element move)
+    {
+        IEnumerable<MoveStep> steps = move.Children.Select(step =>
+            new MoveStep(step.Find("pose")?.Value ?? "", step.Number("share", 1), step.Require("seconds").Read(ValueParser.Number)));
+        return new(move.Require("name").Value, [.. steps], move.Find("then")?.Read(ValueParser.Choice<MoveEnd>) ?? MoveEnd.Idle);
+    }
+}

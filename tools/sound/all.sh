@@ -1,0 +1,23 @@
+#!/bin/sh
+# Makes every sound of the game and checks it. Needs the .NET SDK and vorbis-tools (oggenc, oggdec).
+set -eu
+cd "$(dirname "$0")"
+audio=../../content/sound
+work=../../artifacts/sound
+rm -rf "$work/wav" "$work/ogg"
+mkdir -p "$work/wav" "$work/ogg"
+
+for program in sounds check; do
+    dotnet build $program -c Release -v q --nologo >"$work/build.log" || { cat "$work/build.log"; exit 1; }
+done
+dotnet ../../artifacts/bin/Cinderlot.Sounds/release/Cinderlot.Sounds.dll "$work/wav"
+
+# Loops get more bits, so that the encoder leaves no step where they close. The fixed serial number keeps
+# unchanged sounds unchanged to the last byte.
+ls "$work/wav" | sed -n 's/\.wav$//p' | xargs -P 8 -I{} sh -c '
+    case $1 in *_loop_*) quality=8;; music_*) quality=7;; *) quality=5;; esac
+    oggenc -Q -s 1 -q $quality -o "$2/ogg/$1.ogg" "$2/wav/$1.wav"' _ {} "$work"
+
+rm -f "$audio"/*.ogg
+cp "$work/ogg"/*.ogg "$work/wav/events.txt" "$audio"
+dotnet ../../artifacts/bin/Cinderlot.SoundCheck/release/Cinderlot.SoundCheck.dll "$audio" check/raised.txt "$work/heard"
