@@ -1,3 +1,6 @@
+using Brassfold.Cinderlot.Lib.Model.Services;
+using Brassfold.Cinderlot.Lib.Model.Subscriptions;
+
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>All that one player has. Every rule reads and changes him through this, and it is what a save holds.</summary>
@@ -17,6 +20,8 @@ public sealed partial class Player
         ABTesting.Init(newUser: true);
         Arena = new Arena.Arena(stuff, clock, new Arena.Shop.Shop());
         ResourcesHolder = ResourcesHolder.InitDefaultData(stuff);
+        Services = ServicesFactory.Create(stuff);
+        Manor = new Manor(clock);
         Garage = new Garage();
         Currencies = new Currencies();
         Map = new Map();
@@ -36,6 +41,9 @@ public sealed partial class Player
         BattleAnalyzer = new BattleAnalyzer(new SerializableRandom(random.Next(), 0), new TimerInterval(clock, TimeSpan.Zero));
         Tutorial = new Tutorial(stuff, ABTesting);
         AdMarathon = new AdMarathon();
+        Shop = new Shop.Shop(services);
+        SubscriptionCollection = new SubscriptionCollection(clock);
+        SubscriptionCollection.Init(stuff);
     }
 
     public PlayerInfoModel PlayerInfo { get; } = new();
@@ -87,9 +95,17 @@ public sealed partial class Player
 
     public Map Map { get; internal set; } = null!;
 
+    public Manor Manor { get; internal set; } = null!;
+
+    public Services.Services Services { get; internal set; } = null!;
+
     public AdCooldowns AdCooldowns { get; internal set; } = null!;
 
     public IAdMarathon AdMarathon { get; internal set; } = null!;
+
+    public Shop.Shop Shop { get; internal set; } = null!;
+
+    public SubscriptionCollection SubscriptionCollection { get; internal set; } = null!;
 
     /// <summary>The promo codes that he has used, as he typed them.</summary>
     public List<string> ApplyedPromocodes { get; } = [];

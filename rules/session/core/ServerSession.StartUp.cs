@@ -16,6 +16,8 @@ public sealed partial class ServerSession
             TutorialsResponse = GetTutorialsStartData(),
             Inventory = GetWarehouse(),
             Workshop = GetWorkshop(),
+            Shop = GetShop(),
+            Subscriptions = { GetSubscriptions() },
             AffixesDatabase = GetAffixDatabase(),
             ReforgePrices = { reforgePriceHolder.CreateMessage() },
             NaniteKeys = { GetNanites() },
@@ -30,6 +32,8 @@ public sealed partial class ServerSession
         modelPlayer = new Player(new ModelServices(stuff, clock, random, ingameEvents, stuffHelper, itemFactory));
         modelPlayer.PlayerInfo.PlayerId = player.Id;
         wallet = modelPlayer.Wallet;
+        Shop.Refresh(modelPlayer);
+        Shop.RefreshRealStock(modelPlayer);
         Talismans_OnStarting();
         Workshop_OnStarting();
         SessionStartAnalytics();

@@ -38,6 +38,7 @@ public sealed partial class ServerSession : BackendSessionServer
         // Not seeded from the clock: players who log in within the same millisecond would roll alike.
         this.random = random ?? new Random(System.Random.Shared.Next());
         reforgePriceHolder.Init(stuff);
+        ingameEvents.IngameEvent += Shop_OnIngameEvent;
         ingameEvents.IngameEvent += OnDrawingUnlockedIngameEvent;
     }
 

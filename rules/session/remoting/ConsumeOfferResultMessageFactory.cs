@@ -1,0 +1,64 @@
+using Brassfold.Cinderlot.Lib.Model.Services;
+using Brassfold.Cinderlot.Lib.Model.Shop;
+
+namespace Brassfold.Cinderlot.Lib.Remoting;
+
+/// <summary>Tells the client what a purchase granted. He adds the amounts to his own, so each is reported exactly once.</summary>
+public static class ConsumeOfferResultMessageFactory
+{
+    public static Msg.ConsumeOfferResultMessage Create(IEnumerable<OfferContentProcessResult> results, IStuff stuff)
+    {
+        var message = new Msg.ConsumeOfferResultMessage();
+        foreach (OfferContentProcessResult result in results)
+            Add(message, result, stuff);
+        return message;
+    }
+
+    private static void Add(Msg.ConsumeOfferResultMessage message, OfferContentProcessResult result, IStuff stuff)
+    {
+        switch (result)
+        {
+            case CurrencyOfferContentProcessResult(var added):
+                AddCurrencies(message, added);
+                break;
+            case HardOfferContentProcessResult(var added):
+                AddCurrencies(message, added);
+                break;
+            case ResourceOfferContentProcessResult(var added):
+                foreach ((ResourceEnum resource, float amount) in added.AddedResources)
+                    message.AddedResources[(int)resource] = message.AddedResources.GetValueOrDefault((int)resource) + amount;
+                break;
+            case ItemOfferContentProcessResult(var puts):
+                message.InventoryChange.AddRange(puts.Select(put => ItemsHolderChangeMessageFactory.Create(stuff, put)));
+                break;
+            case QuestItemOfferContentProcessResult(var put):
+                message.InventoryChange.Add(ItemsHolderChangeMessageFactory.Create(stuff, put));
+                break;
+            case DrawingOfferContentProcessResult(var drawings):
+                message.UnlockedDrawings.AddRange(drawings.Select(Msg.DrawingMessageFactory.Create));
+                break;
+            case CharacterOfferContentProcessResult(var heroes):
+                message.AddedCharacers.AddRange(heroes.Select(hero => Msg.CharacterMessageFactory.Create(hero, stuff)));
+                break;
+            case ServiceOfferContentProcessResult([.., var lastUse]):
+                message.ServiceConsumeResult = Describe(lastUse);
+                break;
+            case SubscriptionOfferContentProcessResult(var subscriptions, var pictures):
+                message.AddedSubscriptions.AddRange(subscriptions.Select(Msg.SubscriptionFactory.GetResponse));
+                message.FakeItems.AddRange(ItemMessageFactory.Create(pictures, stuff));
+                break;
+        }
+    }
+
+    private static void AddCurrencies(Msg.ConsumeOfferResultMessage message, Currencies.AddResult added)
+    {
+        foreach ((CurrencyEnum currency, int amount) in added.AddedCurrencies)
+            message.AddedCurrencies[(int)currency] = message.AddedCurrencies.GetValueOrDefault((int)currency) + amount;
+    }
+
+    private static Msg.ServiceConsumeResultMessage Describe(ServiceConsumeResult use) => use switch
+    {
+        ManorSpeedupServiceConsumeResult speedup => new((int)ServiceConsumeResultMessageEnum.ManorSpeedup, speedup.ManorTickInterval),
+        _ => throw new NotSupportedException($"{use.GetType().Name} is not supported in ConsumeOfferResultMessageFactory.Create"),
+    };
+}

@@ -1,0 +1,55 @@
+using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
+using Brassfold.Cinderlot.Lib.Model.Shop;
+
+namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
+
+/// <summary>Turns offers into messages.</summary>
+public static class OfferMessageFactory
+{
+    /// <summary>The current fill of a stock; what is left of the previous one is not listed.</summary>
+    public static StockMessage CreateStock(IReadOnlyReservationList<CommonOffer> stock, IStuff stuff) =>
+        new(stock.CurrentObjects.Select(offer => Create(offer, stuff)));
+
+    public static Offer Create(Model.Shop.Offer offer, IStuff stuff, DateTime now) => offer switch
+    {
+        CommonOffer common => Create(common, stuff),
+        HardOffer pack => Create(pack, stuff),
+        SpecialOffer special => Create(special, stuff, now),
+        _ => throw new NotSupportedException($"{offer.GetType()} is not supported in OfferMessageFactory.Create"),
+    };
+
+    public static Offer Create(CommonOffer offer, IStuff stuff) => new(
+        offer.Id, offer.Key, GetOfferContent(offer, stuff), PriceMessageFactory.Create(offer.Price), offer.Quantity, offer.IsRepurchasable,
+        offer.Requirements.Select(OfferRequirementFactory.Create));
+
+    public static Offer Create(HardOffer offer, IStuff stuff) =>
+        new(offer.Id, offer.Key, offer.IsDouble, GetOfferContent(offer, stuff), PriceMessageFactory.Create(offer.Price));
+
+    public static Offer Create(SpecialOffer offer, IStuff stuff, DateTime now)
+    {
+        TimeSpan duration =
+            offer.EndTimeSet ? offer.EndTime - now : TimeSpan.FromMinutes(stuff.Get<ShopSpecialOffersKeys>().Row(offer.Key).Duration);
+        OfferGroup? group = offer.Group is { } series ? new(series.ID, (int)series.Type, series.Index, series.Count) : null;
+
+        return new Offer(
+            offer.Id, offer.Key, GetOfferContent(offer, stuff), PriceMessageFactory.Create(offer.Price), offer.Priority,
+            offer.MidArtKey, offer.LargeArtKey, group, Milliseconds(offer.ActivatingTime - now), Milliseconds(duration),
+            offer.IsActive, offer.WasShown, offer.DailyOffer, offer.DailyOfferIndex);
+    }
+
+    public static OfferContent[] GetOfferContent(Model.Shop.Offer offer, IStuff stuff) =>
+        [.. offer.OfferContent.Select(content => OfferContentMessageFactory.Create(content, stuff))];
+
+    // The field ends at 24 days either way, and an offer that was never seen waits longer.
+    private static int Milliseconds(TimeSpan span) => int.CreateSaturating(span.TotalMilliseconds);
+}
+
+/// <summary>Turns what an offer asks of its buyer into a message.</summary>
+public static class OfferRequirementFactory
+{
+    public static OfferRequirement Create(Model.Arena.Shop.OfferRequirement requirement) => requirement switch
+    {
+        ArenaLeagueOfferRequirement league => new((int)league.Type, league.LeagueKey),
+        _ => throw new NotSupportedException($"{requirement.GetType()} is not supported in OfferRequirementMessageFactory.Create"),
+    };
+}

@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.Lib.Model.Subscriptions;
+
+namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
+
+/// <summary>Turns subscriptions into messages.</summary>
+public static class SubscriptionFactory
+{
+    public static SubscriptionResponse GetResponse(Subscription subs) => GetResponse(subs, subs.LastReceivedRewardIndex, subs.Info.Rewards);
+
+    public static SubscriptionResponse GetResponse(Subscription subs, int lastReceivedRewardIndex, IEnumerable<RewardInfo> rewards) =>
+        new(subs.Info.Key, subs.Info.ArtKey, TimerMessageFactory.Create(subs.TimerInterval), lastReceivedRewardIndex, GetRewards(rewards));
+
+    /// <summary>One message for each index, with the sum of its steps.</summary>
+    public static IEnumerable<SubscriptionReward> GetRewards(IEnumerable<RewardInfo> rewards) =>
+        from info in rewards
+        group info by info.Index into day
+        orderby day.Key
+        let sum = new Model.Subscriptions.Reward(day)
+        select new SubscriptionReward(
+            day.Key, new RewardResponse { RewardCurrencies = { sum.CurrencyMap }, RewardResources = { sum.ResourcesMap } });
+}

@@ -1,0 +1,74 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    [RemotingMethod]
+    public void ShopTimerTick()
+    {
+        if (!Shop.TryDeliver(modelPlayer)) return;
+
+        Send("ShopTick", new Msg.ShopTickResponse(
+            DescribeShopStock(Shop.SoftCommonStock),
+            DescribeShopStock(Shop.HardCommonStock),
+            (int)Shop.DeliveryTimer.TimeLeft.TotalMilliseconds,
+            DescribeShopRefreshPrice(CurrencyEnum.Soft),
+            DescribeShopRefreshPrice(CurrencyEnum.Hard)));
+    }
+
+    [RemotingMethod]
+    public Msg.RefreshShopManuallyResponse RefreshShopManually(Msg.RefreshShopManuallyRequest request)
+    {
+        var currency = (CurrencyEnum)request.CurrencyType;
+        Price price = Shop.GetRefreshPrice(currency);
+        wallet.Pay(price, "shop_refresh");
+
+        Shop.Refresh(modelPlayer);
+        Shop.IncrementManualRefreshIndex(currency);
+        return DescribeShopRefresh(price, nextAd: null);
+    }
+
+    [RemotingMethod]
+    public void ForceRefreshShopForAds()
+    {
+        AdCooldown placement = modelPlayer.AdCooldowns.GetShopRefresh();
+        if (placement.GetLongestCooldown().TimeLeft > EarlyReportTolerance)
+            throw new InvalidOperationException($"[ForceRefreshShopForAds] timer is not ready. time left: {placement.Cooldown.TimeLeft:c}");
+
+        Shop.Refresh(modelPlayer);
+        CountAdView(placement);
+        Send("ForceRefreshShopForAdsResponse", DescribeShopRefresh(paid: new Price(), GetAdCooldown(placement)));
+    }
+
+    /// <summary>The player has declined the advertisement: it waits as if he had watched it, and nothing is refilled.</summary>
+    [RemotingMethod]
+    public void ForceRefreshShopSkipAds()
+    {
+        AdCooldown placement = modelPlayer.AdCooldowns.GetShopRefresh();
+        placement.SetAdViewed();
+        Send("ForceRefreshShopSkipAdsResponse", new Msg.RefreshShopManuallyResponse { RefreshForAdsNextDate = GetAdCooldown(placement) });
+    }
+
+    [RemotingMethod]
+    public void GetHardForAds()
+    {
+        AdCooldown placement = modelPlayer.AdCooldowns.GetDowntownHardCurrency();
+        if (!placement.GetLongestCooldown().IsReady) return;
+
+        CountAdView(placement);
+        int amount = (int)stuff.GlobalVariables.RewardedAds.AdHardAmount;
+        modelPlayer.Currencies.Add(CurrencyEnum.Hard, amount, out _);
+        Send("GetHardForAdsResponse", new Msg.ShopHardForAdsResponse(amount, GetAdCooldown(placement)));
+    }
+
+    private Msg.RefreshShopManuallyResponse DescribeShopRefresh(Price paid, Msg.AdCooldownResponse? nextAd) => new(
+        DescribeShopStock(Shop.SoftCommonStock),
+        DescribeShopStock(Shop.HardCommonStock),
+        DescribeShopRefreshPrice(CurrencyEnum.Soft),
+        DescribeShopRefreshPrice(CurrencyEnum.Hard),
+        PriceMessageFactory.Create(paid),
+        nextAd);
+
+    private Msg.PriceMessage DescribeShopRefreshPrice(CurrencyEnum currency) => PriceMessageFactory.Create(Shop.GetRefreshPrice(currency));
+}

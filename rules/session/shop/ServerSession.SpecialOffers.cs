@@ -1,0 +1,73 @@
+using Brassfold.Cinderlot.Lib.Model.Shop;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    /// <summary>The client's countdowns run a little ahead of ours, and an error would end his connection.</summary>
+    private static readonly TimeSpan EarlyReportTolerance = TimeSpan.FromSeconds(5);
+
+    [RemotingMethod]
+    public void SpecialOfferShown(Msg.SpecialOfferShownRequest request)
+    {
+        if (Shop.FindSpecialOffer(request.Id) is { } offer) Shop.SetSpecialOfferWasShown(offer);
+    }
+
+    [RemotingMethod]
+    public void SpecialOfferActivatingTimeExpired(Msg.SpecialOfferActivatingTimeExpiredRequest request)
+    {
+        if (Shop.FindSpecialOffer(request.Id) is not { } offer) return;
+        if (clock.UtcNow() + EarlyReportTolerance < offer.ActivatingTime)
+            throw new ArgumentException($"Trying to activate {offer.Key} while activating time is not expired.");
+
+        offer.IsActive = true;
+    }
+
+    /// <summary>The offer stays in stock until the next login, so a purchase begun in its last second can be delivered.</summary>
+    [RemotingMethod]
+    public void SpecialOfferEndTimeExpired(Msg.SpecialOfferEndTimeExpiredRequest request)
+    {
+        SpecialOffer? offer = Shop.FindSpecialOffer(request.Id);
+        if (offer is null || !CheckSpecialOfferExpiration(offer, clock.UtcNow() + EarlyReportTolerance, removeIfExpired: false))
+            throw new ArgumentException($"Trying to remove {offer?.Key} while end time is not reached.");
+    }
+
+    [RemotingMethod]
+    public void UpdateDailyOffers() => TryUpdateDailyOffers();
+
+    private void Shop_OnIngameEvent(IngameEvent happened)
+    {
+        // A workshop announces its drawings while it is built, before there is a player.
+        if (modelPlayer is null) return;
+
+        foreach (ShopSpecialOffersKeys row in SpecialOfferTriggers.GetRows(happened, stuff))
+        {
+            if (row.DailyOffer) TryUpdateDailyOffers();
+            else TryAddSpecialOffer(row);
+        }
+    }
+
+    private void TryAddSpecialOffer(ShopSpecialOffersKeys row)
+    {
+        if (Shop.TryAddSpecialOffer(row, modelPlayer) is { } offer) SendSpecialOffer(offer);
+    }
+
+    private void TryUpdateDailyOffers()
+    {
+        foreach (SpecialOffer offer in Shop.RenewDailyOffers(modelPlayer))
+            SendSpecialOffer(offer);
+    }
+
+    /// <summary>Ends an offer if its time is up at that moment, which may turn on the next one.</summary>
+    private bool CheckSpecialOfferExpiration(SpecialOffer offer, DateTime moment, bool removeIfExpired)
+    {
+        if (!offer.HasEnded(moment)) return false;
+
+        Shop.ExpireSpecialOffer(offer, removeIfExpired);
+        ingameEvents.Invoke(new SpecialOfferEndIngameEvent(offer.Key));
+        return true;
+    }
+
+    private void SendSpecialOffer(SpecialOffer offer) => Send("AddSpecialOffer", new Msg.AddSpecialOfferMessage(DescribeOffer(offer)));
+}

@@ -1,0 +1,100 @@
+namespace Brassfold.Cinderlot.Lib.Model.Shop;
+
+public sealed partial class Shop
+{
+    private readonly List<string> purchasedSpecialOffers = [];
+    private readonly Dictionary<string, int> purchasedTalismanOffersLimited = [];
+    private readonly List<GoldOfferLimit> offerTimersLimited = [];
+
+    /// <summary>The keys of the special offers and of the packs that were bought.</summary>
+    public IReadOnlyCollection<string> PurchasedSpecialOffers => purchasedSpecialOffers;
+
+    public IReadOnlyDictionary<string, int> PurchasedTalismanOffersLimited => purchasedTalismanOffersLimited;
+
+    public IReadOnlyList<GoldOfferLimit> OfferTimersLimited => offerTimersLimited;
+
+    /// <summary>The units of a gold offer that may still be bought in its window.</summary>
+    public int GetUnitsLeft(ShopGoldOffers row) => row.ItemAmount - (FindGoldLimit(row.Key)?.CountPurchased ?? 0);
+
+    /// <summary>How often a talisman may still be bought.</summary>
+    public int GetUnitsLeft(ShopTalismanOffersMap row) =>
+        row.MaxBuyoutAmount > 0 ? row.MaxBuyoutAmount - purchasedTalismanOffersLimited.GetValueOrDefault(row.Key) : int.MaxValue;
+
+    /// <summary>Fails unless so many units can be sold and delivered. The price is the caller's affair.</summary>
+    public void CheckPurchase(Offer offer, int quantity, Player player)
+    {
+        if (offer is CommonOffer common)
+        {
+            common.RequireQuantity(quantity);
+
+            // The same row may be on sale in the previous fill as well, so the offer's own quantity does not guard the limit.
+            int left = common.LimitType switch
+            {
+                OfferLimitType.Gold => GetUnitsLeft(stuff.Get<ShopGoldOffers>().Row(offer.Key)),
+                OfferLimitType.Talisman => GetUnitsLeft(stuff.Get<ShopTalismanOffersMap>().Row(offer.Key)),
+                _ => int.MaxValue,
+            };
+            if (quantity > left) throw CommonOffer.TooMany(quantity, left);
+        }
+        else if (quantity > 1)
+        {
+            throw new ArgumentException("You try purchase more that 1 quantity in not common offer");
+        }
+
+        offerContentProcessors.Check(offer, quantity, player);
+    }
+
+    /// <summary>Delivers an offer that has been paid for, be it from the wallet or with real money.</summary>
+    internal ProcessPurchaseResult ProcessPurchase(ulong offerId, int quantity, Player player)
+    {
+        Offer offer = FindOffer(offerId) ?? throw NotInStock("purchase", offerId);
+        List<OfferContentProcessResult> granted = offerContentProcessors.Process(offer, quantity, player);
+
+        bool isUsedUp = offer is CommonOffer common ? common.Sell(quantity) : offer is SpendableOffer;
+        if (isUsedUp) Remove(offer);
+        OfferPurchased(offer, quantity);
+        return new ProcessPurchaseResult(granted, offer, isUsedUp);
+    }
+
+    private void Remove(Offer offer)
+    {
+        Func<Offer, bool> same = other => other == offer;
+        SoftCommonStock.Remove(same);
+        HardCommonStock.Remove(same);
+        SpecialStock.Remove(same);
+    }
+
+    private void OfferPurchased(Offer offer, int quantity)
+    {
+        switch (offer)
+        {
+            case SpecialOffer:
+                purchasedSpecialOffers.Add(offer.Key);
+                break;
+            case HardOffer pack:
+                if (!purchasedSpecialOffers.Contains(pack.Key)) purchasedSpecialOffers.Add(pack.Key);
+                pack.IsDouble = false;
+                break;
+            case CommonOffer { LimitType: OfferLimitType.Gold }:
+                (FindGoldLimit(offer.Key) ?? OpenGoldLimit(offer.Key)).CountPurchased += quantity;
+                break;
+            case CommonOffer { LimitType: OfferLimitType.Talisman }
+                when stuff.Get<ShopTalismanOffersMap>().Row(offer.Key).MaxBuyoutAmount > 0:
+                purchasedTalismanOffersLimited[offer.Key] = purchasedTalismanOffersLimited.GetValueOrDefault(offer.Key) + 1;
+                break;
+        }
+    }
+
+    private GoldOfferLimit? FindGoldLimit(string key) => offerTimersLimited.Find(limit => limit.Key == key);
+
+    private GoldOfferLimit OpenGoldLimit(string key)
+    {
+        TimeSpan window = TimeSpan.FromHours(stuff.Get<ShopGoldOffers>().Row(key).OfferRefreshTime);
+        var limit = new GoldOfferLimit(key, countPurchased: 0, new TimerInterval(services.Clock, window));
+        offerTimersLimited.Add(limit);
+        return limit;
+    }
+
+    /// <summary>What a purchase granted, kind by kind, and what became of the offer.</summary>
+    public sealed record ProcessPurchaseResult(List<OfferContentProcessResult> OfferContentProcessResult, Offer Offer, bool IsOfferRemoved);
+}

@@ -1,0 +1,167 @@
+namespace Brassfold.Cinderlot.Lib.Model.Shop;
+
+/// <summary>The player's shop: four stocks of offers, and the memory of what he has bought from them.</summary>
+public sealed partial class Shop : IShop
+{
+    public static readonly TimeSpan DailyTimerInterval = TimeSpan.FromDays(1);
+
+    private const int FirstRefreshStep = 1;
+
+    private readonly ModelServices services;
+    private readonly IStuff stuff;
+    private readonly Generator.IGenerator generator;
+    private readonly OfferContentProcessors offerContentProcessors;
+    private readonly Dictionary<ServiceTypeEnum, int> manualRefreshIndex = [];
+
+    /// <summary>The shop of a new player. Its stocks are empty until the first <see cref="Refresh"/>.</summary>
+    public Shop(ModelServices services)
+    {
+        this.services = services;
+        stuff = services.Stuff;
+        generator = new Generator.Generator(services);
+        offerContentProcessors = new OfferContentProcessors(services);
+        Vendor = new Vendor(services.StuffHelper);
+        DeliveryTimer = new TimerInterval(services.Clock, TimeSpan.FromSeconds(stuff.GlobalVariables.Shop.ShopRefreshTimer));
+
+        // From the zero date it is ready at once, and whole days later always stands on a midnight.
+        DailyOfferTimer = new TimerInterval(services.Clock, DailyTimerInterval, lastTime: default);
+        ResetManualRefreshIndexes();
+    }
+
+    /// <summary>A saved shop.</summary>
+    public Shop(
+        ModelServices services,
+        IEnumerable<CommonOffer> softStock,
+        IEnumerable<CommonOffer> hardStock,
+        IEnumerable<SpecialOffer> specialStock,
+        IVendor vendor,
+        long nextUpdateDateTime,
+        IReadOnlyDictionary<ServiceTypeEnum, int> manualRefreshIndex,
+        IEnumerable<string> expiredSpecialOffers,
+        IEnumerable<string> purchasedSpecialOffers,
+        IEnumerable<KeyValuePair<string, int>> purchasedTalismanOffersLimited,
+        IEnumerable<GoldOfferLimit> offerTimersLimited,
+        decimal currencyRealSpent,
+        IEnumerable<KeyValuePair<string, int>> lastIndexDailyOffers,
+        DateTime dailyOfferTimer)
+        : this(services)
+    {
+        SoftCommonStock.Set(softStock);
+        HardCommonStock.Set(hardStock);
+        SpecialStock.Set(specialStock);
+        Vendor = vendor;
+        DeliveryTimer.LastTime = new DateTime(Math.Max(0, nextUpdateDateTime - DeliveryTimer.Interval.Ticks), DateTimeKind.Utc);
+        foreach (ServiceTypeEnum service in this.manualRefreshIndex.Keys.ToArray())
+            this.manualRefreshIndex[service] = manualRefreshIndex.GetValueOrDefault(service, FirstRefreshStep);
+        this.expiredSpecialOffers.AddRange(expiredSpecialOffers);
+        this.purchasedSpecialOffers.AddRange(purchasedSpecialOffers);
+        this.purchasedTalismanOffersLimited = new(purchasedTalismanOffersLimited);
+        this.offerTimersLimited.AddRange(offerTimersLimited);
+        CurrencyRealSpent = currencyRealSpent;
+        LastIndexDailyOffers = new(lastIndexDailyOffers);
+        DailyOfferTimer.LastTime = dailyOfferTimer;
+    }
+
+    public IReadOnlyList<OfferContent> FacebookRewardContent { get; } =
+    [
+        new CurrencyOfferContent(CurrencyEnum.Exp, 5000, RarityEnum.Rare),
+        new CurrencyOfferContent(CurrencyEnum.Hard, 50, RarityEnum.Rare),
+    ];
+
+    public ReservationList<CommonOffer> SoftCommonStock { get; } = new();
+
+    public ReservationList<CommonOffer> HardCommonStock { get; } = new();
+
+    public ReservationList<HardOffer> HardStock { get; } = new();
+
+    public ReservationList<SpecialOffer> SpecialStock { get; } = new();
+
+    public IVendor Vendor { get; }
+
+    public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => manualRefreshIndex;
+
+    public TimerInterval DeliveryTimer { get; }
+
+    public decimal CurrencyRealSpent { get; internal set; }
+
+    public Offer GetOffer(ulong offerId) => FindOffer(offerId) ?? throw NotInStock("get", offerId);
+
+    /// <summary>Keeps an offer on sale through any number of refreshes, until another of its stock is reserved.</summary>
+    public void ReserveOffer(ulong offerId)
+    {
+        if (!(TryReserve(SoftCommonStock) || TryReserve(HardCommonStock) || TryReserve(HardStock) || TryReserve(SpecialStock)))
+            throw NotInStock("reserve", offerId);
+
+        bool TryReserve<T>(ReservationList<T> stock) where T : Offer
+        {
+            if (stock.TryGet(offer => offer.Id == offerId) is not { } found) return false;
+
+            // Reserving again what is reserved must work even when the offer has left both fills.
+            if (found != stock.ReservedObject) stock.ReserveObject(offer => offer == found);
+            return true;
+        }
+    }
+
+    /// <summary>Refills the two common stocks.</summary>
+    public void Refresh(Player player)
+    {
+        // First, so that a gold offer whose window has run out comes back with its full amount.
+        offerTimersLimited.RemoveAll(limit => limit.Timer.IsReady);
+        SoftCommonStock.Set(generator.GenerateCommonSoft(player));
+        HardCommonStock.Set(generator.GenerateCommonHard(player));
+    }
+
+    /// <summary>The free refill, if it is due: one, however long the player was away.</summary>
+    public bool TryDeliver(Player player)
+    {
+        if (!DeliveryTimer.IsReady) return false;
+
+        DeliveryTimer.Shift();
+        Refresh(player);
+        ResetManualRefreshIndexes();
+        return true;
+    }
+
+    public void RefreshRealStock(Player player)
+    {
+        if (HardStock.CurrentObjects.Count == 0) HardStock.Set(generator.GenerateHard(player));
+    }
+
+    public Price.Price GetRefreshPrice(CurrencyEnum currency)
+    {
+        ServiceTypeEnum service = GetRefreshService(currency);
+        return PriceFactory.Create(stuff.Get<StuffService>().WithKey(service).Single(step => step.Index == manualRefreshIndex[service]));
+    }
+
+    /// <summary>Makes the next paid refresh one step dearer, up to the last step of the table.</summary>
+    public void IncrementManualRefreshIndex(CurrencyEnum currency)
+    {
+        ServiceTypeEnum service = GetRefreshService(currency);
+        if (manualRefreshIndex[service] < stuff.Get<StuffService>().WithKey(service).Max(step => step.Index)) manualRefreshIndex[service]++;
+    }
+
+    public void ResetManualRefreshIndexes()
+    {
+        manualRefreshIndex[ServiceTypeEnum.shop_refresh_soft] = FirstRefreshStep;
+        manualRefreshIndex[ServiceTypeEnum.shop_refresh_hard] = FirstRefreshStep;
+    }
+
+    private static ServiceTypeEnum GetRefreshService(CurrencyEnum currency) => currency switch
+    {
+        CurrencyEnum.Soft => ServiceTypeEnum.shop_refresh_soft,
+        CurrencyEnum.Hard => ServiceTypeEnum.shop_refresh_hard,
+        _ => throw new NotSupportedException($"{currency} is not supported as shop refresh price"),
+    };
+
+    private static InvalidOperationException NotInStock(string action, ulong offerId) =>
+        new($"Stocks doesn't contains offer you trying to {action}. Requested OfferId: {offerId}");
+
+    private Offer? FindOffer(ulong offerId)
+    {
+        Func<Offer, bool> wanted = offer => offer.Id == offerId;
+        return SoftCommonStock.TryGet(wanted)
+            ?? HardCommonStock.TryGet(wanted)
+            ?? HardStock.TryGet(wanted)
+            ?? (Offer?)SpecialStock.TryGet(wanted);
+    }
+}

@@ -1,0 +1,21 @@
+using System.Globalization;
+
+namespace Brassfold.Cinderlot.Lib.Model.Shop;
+
+/// <summary>Finds the special offers that an event of the game turns on.</summary>
+public static class SpecialOfferTriggers
+{
+    public static IEnumerable<ShopSpecialOffersKeys> GetRows(IngameEvent happened, IStuff stuff)
+    {
+        Func<string, bool> fits = happened switch
+        {
+            IStringParamEvent named => wanted => wanted == named.Param || (named.IsAllowEmptyParam && wanted == ""),
+
+            // A row that names no number waits for any.
+            IDecimalParamEvent counted => wanted =>
+                !decimal.TryParse(wanted, NumberStyles.Float, CultureInfo.InvariantCulture, out decimal number) || number == counted.Param,
+            _ => throw new ArgumentException($"Shop_OnIngameEvent not supported event type `{happened.GetType().Name}`"),
+        };
+        return stuff.Get<ShopSpecialOffersKeys>().Where(row => row.TurnOnEventKey == happened.Key && fits(row.TurnOnEventParam));
+    }
+}

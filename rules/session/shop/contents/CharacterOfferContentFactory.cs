@@ -1,0 +1,16 @@
+namespace Brassfold.Cinderlot.Lib.Model.Shop;
+
+/// <summary>Describes the hero of an offer.</summary>
+public static class CharacterOfferContentFactory
+{
+    public static CharacterOfferContent Create(IGenericContent row, IStuff stuff)
+    {
+        CharacterAppearance appearance = stuff.Get<CharacterAppearance>().Row(row.ItemKey);
+
+        // A bought hero is rolled like a hired one, so the shop promises what the tavern would.
+        Recruit like = RecruitFactory.Create(id: 0, appearance.Class, appearance.Key, row.ItemRarity, name: "", stuff, isFree: true);
+        return new CharacterOfferContent(
+            row.ItemKey, row.ItemRarity, appearance.Class, appearance.Key, like.Role,
+            like.StatsMin, like.StatsMax, like.PowerMin, like.PowerMax);
+    }
+}

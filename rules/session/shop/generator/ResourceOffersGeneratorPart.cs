@@ -1,0 +1,32 @@
+namespace Brassfold.Cinderlot.Lib.Model.Shop.Generator;
+
+/// <summary>Offers resources, the more likely the emptier their store is. Amount and price grow with the store.</summary>
+public sealed class ResourceOffersGeneratorPart(ModelServices services) : GeneratorPart<ShopResourcesTable>(services)
+{
+    private const int SoftPriceStep = 10;
+
+    protected override float CalculateOfferWeightModifier(Player player, ShopResourcesTable row)
+    {
+        IResourceHolder store = player.ResourcesHolder.Resources[row.ResourceType];
+
+        // Purchases overfill a store, and a negative weight would bend the draw for all other rows.
+        float fullness = store.Amount >= store.Capacity ? 1 : store.Amount / store.Capacity;
+        return (Stuff.GlobalVariables.Shop.NeededResourceArg - 1) * (1 - fullness) + 1;
+    }
+
+    protected override OfferContent GenerateOfferContent(Player player, ShopResourcesTable row) =>
+        OfferContentFactory.Create(row, row.Amount * player.ResourcesHolder.Resources[row.ResourceType].Capacity);
+
+    protected override Price.Price GenerateOfferPrice(Player player, ShopResourcesTable row)
+    {
+        StuffBarrackStorage storage = Stuff.Get<StuffBarrackStorage>().Row(player.Manor.Buildings[row.ResourceType].Level);
+        int amount = row.Currency == CurrencyEnum.Hard
+            ? Mathf.RoundToInt(row.Cost * storage.OfferCostModHard)
+            : Mathf.RoundToInt(storage.OfferCostModSoft * row.Cost / SoftPriceStep) * SoftPriceStep;
+        return PriceFactory.Create(row.Currency, amount);
+    }
+
+    protected override int GetQuantity(Player player, ShopResourcesTable row) => 1;
+
+    protected override bool GetIsRepurchasable(ShopResourcesTable row) => false;
+}

@@ -1,0 +1,126 @@
+using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
+
+namespace Brassfold.Cinderlot.Lib.Model.Shop;
+
+/// <summary>Makes special offers from their tables, and any offer from a save.</summary>
+/// <remarks>Of the player it reads the id generator, the workshop and the dungeon level, so these are loaded before the offers.</remarks>
+public static partial class OfferFactory
+{
+    public static Offer Create(Save.V16.Offer saved, Player player, ModelServices services) => (OfferEnum)saved.Type switch
+    {
+        OfferEnum.CommonOffer => CreateCommonOffer(saved, player, services),
+        OfferEnum.SpecialOffer => CreateSpecialOffer(saved, player, services),
+        var type => throw new NotSupportedException($"{type} is not supported int OfferFactory.Create"),
+    };
+
+    public static CommonOffer CreateCommonOffer(Save.V16.Offer saved, Player player, ModelServices services) =>
+        Restore(saved, requirements: [], (OfferLimitType)saved.LimitType, player, services);
+
+    public static CommonOffer CreateArenaShopOffer(Save.V16.Offer saved, Player player, ModelServices services)
+    {
+        PromoterShop? row = services.Stuff.Get<PromoterShop>().Find(saved.Key);
+        OfferRequirement[] requirements = row is null ? [] : [new ArenaLeagueOfferRequirement(row.LeagueTierUnlock)];
+        return Restore(saved, requirements, OfferLimitType.None, player, services);
+    }
+
+    /// <summary>Only the times come from the save: goods and price are those that the tables name today.</summary>
+    public static SpecialOffer CreateSpecialOffer(Save.V16.Offer saved, Player player, ModelServices services)
+    {
+        ShopSpecialOffersKeys row = GetRow(saved.Key, services.Stuff);
+        IEnumerable<IGenericContent> goods = services.Stuff.Get<ShopSpecialOffersContentTable>().WithKey(row.ContentKey);
+
+        // The goods of a daily offer stand in a table of their own. Without them it would be sold empty after a login.
+        if (saved.DailyOffer && !goods.Any())
+            goods = GetDailyRows(row, player.DungeonLevel, services.Stuff).Where(line => line.OfferIndex == saved.DailyOfferIndex);
+
+        SpecialOffer offer = Build(saved.Id, row, goods, new DateTime(saved.ActivatingTime, DateTimeKind.Utc), player, services);
+        offer.EndTime = new DateTime(saved.EndTime, DateTimeKind.Utc);
+        offer.WasShown = offer.IsActive && saved.WasShown;
+        offer.DailyOffer = saved.DailyOffer;
+        offer.DailyOfferIndex = saved.DailyOfferIndex;
+        return offer;
+    }
+
+    public static SpecialOffer CreateSpecialOffer(string key, Player player, ModelServices services)
+    {
+        ShopSpecialOffersKeys row = GetRow(key, services.Stuff);
+        IEnumerable<IGenericContent> goods = services.Stuff.Get<ShopSpecialOffersContentTable>().WithKey(row.ContentKey);
+        DateTime opening = services.Clock.UtcNow().AddMinutes(row.TimeTillOpen);
+        return Build(player.IdGenerator.GenerateOfferId(), row, goods, opening, player, services);
+    }
+
+    /// <summary>The offer of the day after <paramref name="lastIndex"/>; after the last day the rotation starts again at 1.</summary>
+    public static SpecialOffer CreateDailySpecialOffer(
+        ShopSpecialOffersKeys row, DateTime endTime, int lastIndex, Player player, ModelServices services)
+    {
+        ShopOfferDaily[] rotation = GetDailyRows(row, player.DungeonLevel, services.Stuff);
+        if (rotation.Length == 0) throw new InvalidOperationException($"No one ShopOfferDaily for dungeon level {player.DungeonLevel}");
+
+        int index = rotation.Any(line => line.OfferIndex == lastIndex + 1) ? lastIndex + 1 : 1;
+        IEnumerable<IGenericContent> goods = rotation.Where(line => line.OfferIndex == index);
+
+        SpecialOffer offer = Build(player.IdGenerator.GenerateOfferId(), row, goods, services.Clock.UtcNow(), player, services);
+        offer.EndTime = endTime;
+        offer.DailyOffer = true;
+        offer.DailyOfferIndex = index;
+        return offer;
+    }
+
+    public static bool SpecialOfferExists(string key, IStuff stuff) => stuff.Get<ShopSpecialOffersKeys>().Has(key);
+
+    public static OfferGroup? GetOfferGroup(string key, IStuff stuff)
+    {
+        ShopSpecialOffersKeys row = GetRow(key, stuff);
+        if (string.IsNullOrEmpty(row.GroupID)) return null;
+
+        if (!Enum.TryParse(row.GroupType, ignoreCase: true, out OfferGroupType type))
+            throw new InvalidOperationException($"Cannot parse {row.GroupType} into OfferGroupType");
+
+        List<ShopSpecialOffersKeys> series = [.. stuff.Get<ShopSpecialOffersKeys>().Where(other => other.GroupID == row.GroupID)];
+        return new OfferGroup(row.GroupID, type, series.IndexOf(row), series.Count);
+    }
+
+    /// <summary>A price in real money. The discount is only shown: the table holds what is charged.</summary>
+    internal static Price.Price CreateRealPrice(decimal amount, float discount) =>
+        new(new RealPriceUnit(amount), discount > 0 ? new Discount(discount) : null);
+
+    private static ShopSpecialOffersKeys GetRow(string key, IStuff stuff) =>
+        stuff.Get<ShopSpecialOffersKeys>().Find(key)
+        ?? throw new InvalidOperationException($"Key {key} not found in ShopSpecialOffersKeys");
+
+    /// <summary>The rotation written for this dungeon level or, failing that, for the nearest lower one.</summary>
+    private static ShopOfferDaily[] GetDailyRows(ShopSpecialOffersKeys row, int dungeonLevel, IStuff stuff) =>
+    [
+        .. stuff.Get<ShopOfferDaily>().WithKey(row.ContentKey)
+            .Where(line => line.MapDifficulty <= dungeonLevel)
+            .GroupBy(line => line.MapDifficulty)
+            .OrderByDescending(level => level.Key)
+            .Take(1)
+            .SelectMany(level => level),
+    ];
+
+    private static SpecialOffer Build(
+        ulong id, ShopSpecialOffersKeys row, IEnumerable<IGenericContent> goods, DateTime opening, Player player, ModelServices services)
+    {
+        DateTime now = services.Clock.UtcNow();
+        IEnumerable<OfferContent> content = goods.Select(line => OfferContentFactory.Create(line, player, services));
+        return new SpecialOffer(id, row.Key, content, CreateRealPrice(row.DefaultPrice, row.Discount))
+        {
+            Priority = row.Priority,
+            MidArtKey = row.UIIDShop,
+            LargeArtKey = row.UIIDSplash,
+            Group = GetOfferGroup(row.Key, services.Stuff),
+            ActivatingTime = opening,
+            IsActive = now >= opening,
+            EndTime = now,
+        };
+    }
+
+    private static CommonOffer Restore(
+        Save.V16.Offer saved, OfferRequirement[] requirements, OfferLimitType limitType, Player player, ModelServices services)
+    {
+        IEnumerable<OfferContent> content = saved.OfferContent.Select(goods => OfferContentFactory.Create(goods, player, services));
+        Price.Price price = PriceFactory.Create(saved.Price, services.Stuff);
+        return new CommonOffer(saved.Id, saved.Key, content, price, saved.IsRepurchasable, saved.Quantity, requirements, limitType);
+    }
+}

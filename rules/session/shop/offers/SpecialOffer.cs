@@ -1,0 +1,36 @@
+namespace Brassfold.Cinderlot.Lib.Model.Shop;
+
+/// <summary>A bundle for real money that is on sale for a limited time.</summary>
+public sealed class SpecialOffer(ulong id, string key, IEnumerable<OfferContent> content, Price.Price price)
+    : SpendableOffer(id, key, content, price)
+{
+    public required int Priority { get; init; }
+
+    public required string MidArtKey { get; init; }
+
+    public required string LargeArtKey { get; init; }
+
+    public required OfferGroup? Group { get; init; }
+
+    public required DateTime ActivatingTime { get; init; }
+
+    /// <summary>Means nothing until <see cref="EndTimeSet"/>.</summary>
+    public DateTime EndTime { get; internal set; }
+
+    public bool IsActive { get; internal set; }
+
+    public bool WasShown { get; internal set; }
+
+    public bool DailyOffer { get; internal set; }
+
+    /// <summary>Which day of the rotation a daily offer is.</summary>
+    public int DailyOfferIndex { get; internal set; }
+
+    /// <summary>A daily offer ends with its day; the countdown of any other starts when the player first sees it.</summary>
+    public bool EndTimeSet => WasShown || DailyOffer;
+
+    public bool HasEnded(DateTime moment) => EndTimeSet && moment >= EndTime;
+}
+
+/// <summary>The place of a special offer in a series, counted from 0.</summary>
+public sealed record OfferGroup(string ID, OfferGroupType Type, int Index, int Count);

@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.Lib.Model.Subscriptions;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    [RemotingMethod]
+    public Msg.SubscriptionResponse ConfirmSubscriptionRewards(Msg.ConfirmSubscriptionResponse request)
+    {
+        (Subscription subscription, IReadOnlyList<RewardInfo> granted) =
+            modelPlayer.SubscriptionCollection.UpdateRewards(request.Key, request.LocalDate);
+        new Reward(granted).ApplyRewards(modelPlayer.Currencies, modelPlayer.ResourcesHolder);
+        return Msg.SubscriptionFactory.GetResponse(subscription, subscription.LastReceivedRewardIndex, granted);
+    }
+
+    // Missed days count as received, so that the client offers the reward that a claim would really grant.
+    private List<Msg.SubscriptionResponse> GetSubscriptions() =>
+    [
+        .. modelPlayer.SubscriptionCollection.Subscriptions.Select(subscription =>
+            Msg.SubscriptionFactory.GetResponse(subscription, subscription.DueRewardIndex - 1, subscription.Info.Rewards)),
+    ];
+}

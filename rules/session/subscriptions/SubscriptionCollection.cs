@@ -1,0 +1,50 @@
+namespace Brassfold.Cinderlot.Lib.Model.Subscriptions;
+
+/// <summary>The running subscriptions of a player. He may have several of one kind.</summary>
+public sealed class SubscriptionCollection(TimeProvider clock)
+{
+    private readonly List<Subscription> subscriptions = [];
+
+    public IReadOnlyList<SubscriptionInfo> SubscriptionInfos { get; private set; } = [];
+
+    public IReadOnlyList<Subscription> Subscriptions => subscriptions;
+
+    /// <summary>Reads the kinds of subscription. One without rewards does not count.</summary>
+    public void Init(IStuff stuff) => SubscriptionInfos =
+    [
+        .. stuff.Get<SubscriptionsKeys>()
+            .Select(row => new SubscriptionInfo(row, stuff.Get<SubscriptionContent>().WithKey(row.Key)))
+            .Where(info => info.Rewards.Count > 0),
+    ];
+
+    public Subscription AddActiveSubscription(string key)
+    {
+        SubscriptionInfo info = FindInfo(key) ?? throw new InvalidOperationException(
+            $"[SubscriptionCollection.AddActiveSubscription(string key)] Cannot find subscription info `{key}`");
+
+        var subscription = new Subscription(info, clock);
+        subscriptions.Add(subscription);
+        return subscription;
+    }
+
+    /// <summary>Restores a subscription, unless it has run out or the tables no longer know it.</summary>
+    public void AddSavedSubscription(string key, long lastUpdate, int lastReceivedRewardIndex)
+    {
+        if (FindInfo(key) is not { } info) return;
+
+        var subscription = new Subscription(info, clock, new DateTime(lastUpdate, DateTimeKind.Utc), lastReceivedRewardIndex);
+        if (subscription.DueRewardIndex < info.Rewards.Count) subscriptions.Add(subscription);
+    }
+
+    /// <summary>Claims today's reward of the first subscription of this kind that has one due.</summary>
+    public (Subscription Subscription, IReadOnlyList<RewardInfo> Granted) UpdateRewards(string subsKey, long localDate)
+    {
+        Subscription due = subscriptions.Find(subscription => subscription.Info.Key == subsKey && subscription.TimerInterval.IsReady)
+            ?? throw new InvalidOperationException($"[SubscriptionCollection] subscription `{subsKey}` not found");
+        return (due, due.UpdateRewards(localDate));
+    }
+
+    public void RemoveCompleted() => subscriptions.RemoveAll(subscription => subscription.IsCompleted);
+
+    private SubscriptionInfo? FindInfo(string key) => SubscriptionInfos.FirstOrDefault(info => info.Key == key);
+}
