@@ -21,8 +21,11 @@ public sealed partial class Player
         Arena = new Arena.Arena(stuff, clock, new Arena.Shop.Shop());
         ResourcesHolder = ResourcesHolder.InitDefaultData(stuff);
         Services = ServicesFactory.Create(stuff);
-        Manor = new Manor(clock);
-        Garage = new Garage();
+        Manor = new Manor(stuff, Services, ResourcesHolder, clock);
+        Garage = new Garage(stuff, ABTesting);
+        Garage.InitDefaultData(stuff, IdGenerator);
+        Avanpost = new Avanpost(stuff, clock);
+        Downtown = new Downtown.Downtown();
         Currencies = new Currencies();
         Map = new Map();
         Tavern = new Tavern(stuff, clock);
@@ -95,7 +98,11 @@ public sealed partial class Player
 
     public Map Map { get; internal set; } = null!;
 
+    public Avanpost Avanpost { get; internal set; } = null!;
+
     public Manor Manor { get; internal set; } = null!;
+
+    public Downtown.Downtown Downtown { get; internal set; } = null!;
 
     public Services.Services Services { get; internal set; } = null!;
 
@@ -113,9 +120,15 @@ public sealed partial class Player
     /// <summary>The level of the hardest location that he can enter.</summary>
     public int DungeonLevel { get; private set; } = 1;
 
-    // PENDING(session): the crews of the cars, once there is a garage.
-    public Hero FindHero(ulong heroId) => Heroes.Find(heroId) ?? throw new InvalidOperationException($"Hero with id: {heroId} not found");
+    /// <summary>A hero who is free or sits in a car.</summary>
+    public Hero FindHero(ulong heroId) =>
+        Heroes.Concat(Garage.Cars.SelectMany(car => car.ReservedHeroes)).FirstOrDefault(hero => hero.Id == heroId)
+        ?? throw new InvalidOperationException($"Hero with id: {heroId} not found");
 
-    // PENDING(session): needs the garage.
-    public void UpdateDungeonLevel(IStuff stuff) => DungeonLevel = 1;
+    /// <summary>To be called when locations have been opened or closed.</summary>
+    public void UpdateDungeonLevel(IStuff stuff) => DungeonLevel = Garage.AvailableLocations
+        .Where(location => !location.IsLocked && !location.IsHidden)
+        .Select(location => stuff.Get<DungeonsTable>().Row(location.Key).DungeonLevel)
+        .Append(1)
+        .Max();
 }

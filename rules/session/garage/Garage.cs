@@ -1,9 +1,117 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// PENDING(places)
+/// <summary>The player's cars, the stats that they share, and the locations to which they may go.</summary>
 public sealed class Garage
 {
-    public Dictionary<CarStatsEnum, int> Stats { get; } = Enum.GetValues<CarStatsEnum>().ToDictionary(stat => stat, _ => 0);
+    public const string FirstFreeCarName = "1st car";
+    public const string SecondFreeCarName = "2nd car";
 
-    public Dictionary<CarStatsEnum, int> StatLevels { get; } = Enum.GetValues<CarStatsEnum>().ToDictionary(stat => stat, _ => 0);
+    private readonly List<Car> cars = [];
+
+    /// <summary>A garage without cars or upgrades, with every location locked.</summary>
+    public Garage(IStuff stuff, ABTesting abTesting)
+    {
+        CarStruct car = stuff.GlobalVariables.Car;
+        Stats = new()
+        {
+            [CarStatsEnum.Engine] = car.BaseFuelEfficiency,
+            [CarStatsEnum.Fuel] = car.BaseFuelTank,
+            [CarStatsEnum.Sight] = car.BaseLineOfSight,
+            [CarStatsEnum.Trunk] = car.BaseTrunk,
+        };
+        StatLevels = Stats.Keys.ToDictionary(stat => stat, _ => 0);
+        RenamePrice = PriceFactory.Create(stuff.Get<StuffService>().Row(ServiceTypeEnum.car_namechange));
+        AvailableLocations =
+        [
+            .. stuff.Get<DungeonsTable>().Select(row =>
+                new Location(row.Key, row.TravelCost, row.MovementCost, FactionsOf(row.Key, stuff, abTesting), isLocked: true, row.Hidden)),
+        ];
+    }
+
+    /// <summary>Tells of a new car and its index.</summary>
+    public event Action<Car, int>? OnCarAdded;
+
+    /// <summary>A car is known everywhere by its index here, so cars are only ever appended.</summary>
+    public IReadOnlyList<Car> Cars => cars;
+
+    public Dictionary<CarStatsEnum, int> Stats { get; }
+
+    public Dictionary<CarStatsEnum, int> StatLevels { get; }
+
+    public Price.Price RenamePrice { get; }
+
+    /// <summary>Every location of the game, locked and hidden ones too.</summary>
+    public IReadOnlyList<Location> AvailableLocations { get; }
+
+    public bool AllLocationsUnlocked { get; private set; }
+
+    /// <summary>The locations that the player sees and may go to.</summary>
+    public IEnumerable<Location> OpenLocations => AvailableLocations.Where(location => !location.IsHidden && MayEnter(location));
+
+    /// <summary>Gives a new player his two cars.</summary>
+    public void InitDefaultData(IStuff stuff, IdGenerator idGenerator)
+    {
+        AddCar(new Car(FirstFreeCarName, stuff.GlobalVariables.Car.BaseTrunk, idGenerator));
+        AddCar(new Car(SecondFreeCarName, stuff.GlobalVariables.Car.BaseTrunk, idGenerator));
+    }
+
+    public void AddCar(Car car)
+    {
+        cars.Add(car);
+        OnCarAdded?.Invoke(car, cars.Count - 1);
+    }
+
+    /// <summary>The car under an index that a client has named.</summary>
+    public Car GetCar(int carIndex) => cars.ElementAtOrDefault(carIndex)
+        ?? throw new ArgumentOutOfRangeException(nameof(carIndex), $"Car index you try get {carIndex}, all cars count {cars.Count}");
+
+    public Location? FindLocation(string key) => AvailableLocations.FirstOrDefault(location => location.Key == key);
+
+    /// <summary>The location, if the player may go there.</summary>
+    public Location GetLocation(string key)
+    {
+        Location location = FindLocation(key) ?? throw new InvalidOperationException($"Location {key} isn't available!");
+        return MayEnter(location) ? location : throw new InvalidOperationException($"Location {key} isn't unlocked!");
+    }
+
+    public void UpdateLocationStatus(string locationID, LocationFlag flags)
+    {
+        Location location = FindLocation(locationID) ?? throw new InvalidOperationException(
+            $"Unable to update location status. Location not found. Location: {locationID} Status: {(int)flags}");
+        location.UpdateLocationStatus(flags);
+    }
+
+    public void UpdateLocationStatus(IEnumerable<KeyValuePair<string, int>> statuses)
+    {
+        foreach ((string locationID, int flags) in statuses)
+            UpdateLocationStatus(locationID, (LocationFlag)flags);
+    }
+
+    public void SetUnlocked(string locationID, bool unlocked)
+    {
+        Location location = FindLocation(locationID) ?? throw new InvalidOperationException(
+            $"Unable to update location lock. Location not found. Location: {locationID} Unlocked: {unlocked}");
+        location.SetUnlocked(unlocked);
+    }
+
+    /// <summary>Opens every location for good, whatever its own lock says now or later.</summary>
+    public void UnlockAll() => AllLocationsUnlocked = true;
+
+    private bool MayEnter(Location location) => AllLocationsUnlocked || !location.IsLocked;
+
+    private static string[] FactionsOf(string locationKey, IStuff stuff, ABTesting abTesting)
+    {
+        string? balance = MonsterSquads.BalanceSuffix(abTesting);
+        Table<MonsterSquadTable> squads = stuff.Get<MonsterSquadTable>(balance);
+        Table<MonsterParamTable> monsters = stuff.Get<MonsterParamTable>(balance);
+        return
+        [
+            .. stuff.Get<DungeonMobSquadsTable>().WithKey(locationKey)
+                .SelectMany(row => squads.WithKey(row.SquadKey))
+                .SelectMany(squad => squad.Monsters)
+                .Select(key => monsters.Find(key)?.Faction ?? "")
+                .Where(faction => faction != "")
+                .Distinct(),
+        ];
+    }
 }

@@ -1,9 +1,15 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// PENDING(places)
+public delegate void OnOnMapChangedDelegate(bool onMap);
+
+public delegate void OnMapInfoChangedDelegate(MapInfo? mapInfo);
+
+/// <summary>Where the player's one expedition stands. Every assignment is announced, also one that changes nothing.</summary>
 public sealed class Map
 {
-    public event Action<bool>? OnOnMapChanged;
+    public event OnOnMapChangedDelegate? OnOnMapChanged;
+
+    public event OnMapInfoChangedDelegate? OnMapInfoChanged;
 
     public bool OnMap
     {
@@ -14,4 +20,18 @@ public sealed class Map
             OnOnMapChanged?.Invoke(value);
         }
     }
+
+    /// <summary>The present map or, after leaving, the last one.</summary>
+    public MapInfo? MapInfo
+    {
+        get;
+        set
+        {
+            field = value;
+            OnMapInfoChanged?.Invoke(value);
+        }
+    }
+
+    /// <summary>The map that a car is on right now; null in town.</summary>
+    public MapInfo? Current => OnMap ? MapInfo : null;
 }

@@ -1,4 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
-// PENDING(places)
-public sealed class MonsterChip;
+/// <summary>A monster squad on the map. It guards the cells around it.</summary>
+public sealed class MonsterChip(string key, bool isHidden, ThreatLevelEnum threatLevel, Int2 position, uint spawnerID = 0)
+    : Chip(isHidden, position, spawnerID)
+{
+    /// <summary>The key of the squad.</summary>
+    public string Key => key;
+
+    public ThreatLevelEnum ThreatLevelEnum => threatLevel;
+}

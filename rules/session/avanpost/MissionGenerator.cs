@@ -1,0 +1,110 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>Draws a board of missions that suits the player's fame and his standing with each faction.</summary>
+public sealed class MissionGenerator(
+    IStuff stuff, Avanpost avanpost, IdGenerator idGenerator, Random random, Func<ItemDropType, string, int, Item> generateItem)
+{
+    private const int NeverOffered = -1;
+    private const string AnyFaction = "Any";
+
+    private MissionsStruct Balance => stuff.GlobalVariables.Missions;
+
+    private int Fame => avanpost.FameLevel.Level;
+
+    public List<AvailableMission> GenerateMissions()
+    {
+        List<JobsFactionJobsList> pool = GetMissionsPool();
+        int openSlots = Balance.JobsSlotFreeAmount + avanpost.MissionsSlotsPurchased;
+
+        List<AvailableMission> board = [];
+        while (board.Count < Balance.JobSlotAmount && pool.Count > 0)
+        {
+            JobsFactionJobsList drawn = pool.GetRandomItemWithWeight(row => JobOf(row).MissionWeight, random);
+            pool.Remove(drawn);
+            board.Add(CreateMission(drawn, isLocked: board.Count >= openSlots));
+        }
+
+        return board;
+    }
+
+    /// <summary>Of every faction the few most demanding missions that it would give the player.</summary>
+    public List<JobsFactionJobsList> GetMissionsPool() =>
+    [
+        .. stuff.Get<JobsFactionJobsList>().GroupBy(row => row.Faction).SelectMany(offers => offers
+            .Where(IsOffered)
+            .OrderByDescending(row => row.MinFameLevel)
+            .ThenBy(_ => random.Next())
+            .Take(Balance.FactionMissionPullMax)),
+    ];
+
+    private bool IsOffered(JobsFactionJobsList row) =>
+        row.MinFameLevel != NeverOffered
+        && Fame >= row.MinFameLevel
+        && (avanpost.FindFaction(row.Faction)?.RelationShipLevel.Level ?? 1) >= row.MinFactionLevel;
+
+    private JobsGlobalList JobOf(JobsFactionJobsList offer) => stuff.Get<JobsGlobalList>().Row(offer.Key);
+
+    private AvailableMission CreateMission(JobsFactionJobsList offer, bool isLocked)
+    {
+        JobsGlobalList job = JobOf(offer);
+        JobsFameLevels fame = stuff.Get<JobsFameLevels>().Row(Fame);
+        Faction faction = avanpost.FindFaction(offer.Faction)
+            ?? throw new InvalidOperationException($"Faction {offer.Faction} not found in Factions");
+
+        decimal difficulty = job.MissionDifficulty;
+        int points = Mathf.RoundToInt(difficulty * fame.MissionBasePointsAmount);
+        return new AvailableMission(
+            idGenerator.GenerateAvailableMissionId(),
+            offer.Key,
+            offer.Faction,
+            durationSeconds: job.TimeToComplete * 60,
+            requirePower: fame.MissionPowerReq * difficulty * job.ReqRoles.Count(role => role != CharacterRoleEnum.None),
+            job.ReqRoles,
+            items: [.. GetMissionItemsReward(faction, points, difficulty), GetMissionSpecialItemReward(faction, difficulty)],
+            isLocked,
+            fameReward: Standing(Balance.RewardFamePerMin),
+            factionReward: Standing(Balance.RewardRespectPerMin),
+            currencyRewards: [Pay(CurrencyEnum.Exp, Balance.RewardXpPerMinute), Pay(CurrencyEnum.Soft, Balance.RewardSoftPerMinute)]);
+
+        int Standing(int perMinute) => Mathf.RoundToInt(job.TimeToComplete * difficulty * perMinute);
+
+        CurrencyMissionReward Pay(CurrencyEnum currency, float perMinute)
+        {
+            float fameFactor = Balance.RewardSXFameMod * Fame + 1;
+            float factionFactor = Balance.RewardSXRelationshipMod * faction.RelationShipLevel.Level + 1;
+            return new(currency, (int)(perMinute * job.TimeToComplete * fameFactor * factionFactor));
+        }
+    }
+
+    /// <summary>Two items of different rows, which share the points between them.</summary>
+    private Item[] GetMissionItemsReward(Faction faction, int points, decimal difficulty)
+    {
+        List<JobsRewardItems> candidates = [.. RewardsFor<JobsRewardItems>(faction, difficulty).Where(row => row.Cost <= points)];
+        return [Buy(Balance.RewardItemPointDistr), Buy(1 - Balance.RewardItemPointDistr)];
+
+        Item Buy(float share)
+        {
+            JobsRewardItems row = Draw(candidates, faction);
+            candidates.Remove(row);
+            return generateItem(row.DropType, row.DropKey, Mathf.CeilToInt((float)Mathf.RoundToInt(share * points) / row.Cost));
+        }
+    }
+
+    private Item GetMissionSpecialItemReward(Faction faction, decimal difficulty)
+    {
+        JobRewardSpecial row = Draw([.. RewardsFor<JobRewardSpecial>(faction, difficulty)], faction);
+        return generateItem(row.DropType, row.DropKey, row.Amount);
+    }
+
+    private IEnumerable<T> RewardsFor<T>(Faction faction, decimal difficulty) where T : JobRewardRow => stuff.Get<T>().Where(row =>
+        row.OpenFame <= Fame && Fame < row.CloseFame
+        && (row.Faction == faction.Key || row.Faction == AnyFaction)
+        && row.OpenRelationships <= faction.RelationShipLevel.Level
+        && row.MissionDifficulty <= difficulty);
+
+    private T Draw<T>(List<T> candidates, Faction faction) where T : JobRewardRow => candidates.Count > 0
+        ? candidates.GetRandomItemWithWeight(row => row.Weight, random)
+        : throw new InvalidOperationException(
+            $"No one reward in {typeof(T).Name} for faction {faction.Key}. "
+            + $"Current fame level {Fame}, relationship level {faction.RelationShipLevel.Level}");
+}

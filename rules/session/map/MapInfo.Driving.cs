@@ -1,0 +1,76 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+// The client finds the paths; the server only believes those that a car can drive.
+public sealed partial class MapInfo
+{
+    /// <summary>The cells that the client has announced and not yet driven; null before the first announcement.</summary>
+    public IReadOnlyList<Int2>? Path { get; set; }
+
+    /// <summary>Drives the first cells of the announced path, or all of it, and returns the fuel burnt.</summary>
+    public int Drive(int cellCount, int engine, int sight)
+    {
+        if (Path is null) throw new InvalidOperationException("Path is null. You can't move player. cellInPathIndex - " + cellCount);
+
+        Int2[] driven = [.. Path.Take(cellCount)];
+        CheckCorrectnessOfThePath(driven);
+        CheckPathForMonsters(driven);
+        long cost = (long)MapHelper.MovementCost(Key, MovementCost, engine) * driven.Length;
+        if (CurrentFuel < cost) throw new InvalidOperationException("You move more than you have fuel!");
+
+        UpdateChipsVisible(driven, sight);
+        CurrentFuel -= (int)cost;
+        PlayerPosition = driven[^1];
+        Path = [.. Path.Skip(cellCount)];
+        return (int)cost;
+    }
+
+    /// <summary>Fails unless the car can be pushed along a path to the recall chip. Monsters let a pushed car pass.</summary>
+    public void CheckWayHome(IReadOnlyList<Int2> path)
+    {
+        if (path.Count == 0)
+        {
+            if (PlayerPosition == RecallPosition) return;
+            throw new InvalidOperationException("Path for check is empty and you not on recall position");
+        }
+
+        CheckCorrectnessOfThePath(path);
+
+        // The way home takes its time by the cell, so a path that ends early would be a short cut.
+        if (path[^1] != RecallPosition) throw new InvalidOperationException($"The path ends on {path[^1]}, not on the recall chip");
+    }
+
+    private void CheckCorrectnessOfThePath(IReadOnlyList<Int2> path)
+    {
+        // The second capital of this text is a Cyrillic letter.
+        if (path.Count == 0) throw new InvalidOperationException("[Check\u0421orrectnessOfThePath] You try check empty path!");
+
+        foreach ((Int2 start, Int2 end) in path.Prepend(PlayerPosition).Zip(path))
+            CheckCorrectnessOfTheCells(start, end);
+    }
+
+    private void CheckCorrectnessOfTheCells(Int2 start, Int2 end)
+    {
+        if (!Contains(end)) throw new ArgumentOutOfRangeException(nameof(end), $"Point out of map range - x:{end.x}  y:{end.y}");
+        if (!IsPassable(end)) throw new InvalidOperationException($"Point in path is wall - x:{end.x}  y:{end.y}");
+        if (!GetNeighbors(end).Contains(start))
+            throw new InvalidOperationException($"Points isn't neighbor x:{start.x}  y:{start.y} - x:{end.x}  y:{end.y}");
+    }
+
+    private void CheckPathForMonsters(IReadOnlyList<Int2> path)
+    {
+        // The last cell is free of this rule: that is how one gets to a fight or to a quest's object.
+        foreach (Int2 cell in path.SkipLast(1))
+        {
+            if (CheckCellForMonsters(cell) is not null)
+                throw new InvalidOperationException($"You can't be here! Here monster! x:{cell.x}  y:{cell.y}");
+            if (CheckCellForInteractives(cell) is { Impassible: true })
+                throw new InvalidOperationException($"You can't be here! Here impassible interactive! x:{cell.x}  y:{cell.y}");
+        }
+    }
+
+    private void UpdateChipsVisible(IReadOnlyList<Int2> path, int sight)
+    {
+        foreach (Chip chip in GetAllChips.Where(chip => chip.IsHidden))
+            chip.IsHidden = !path.Any(cell => MapHelper.InRadius(cell, chip.Position, sight));
+    }
+}

@@ -1,0 +1,100 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>The hexagonal map of one expedition with all that stands on it.</summary>
+public sealed partial class MapInfo(
+    string key, int currentFuel, int currentCarIndex, int movementCost, Int2 playerPosition, Int2 recallPosition, int[,] patencyMatrix)
+{
+    private const int Wall = 0;
+
+    /// <summary>An empty map laid out as a location's settings say.</summary>
+    public MapInfo(
+        string key, int currentFuel, int currentCarIndex, int movementCost, Int2 playerPosition, Msg.LocationSettingsResponse settings)
+        : this(key, currentFuel, currentCarIndex, movementCost, playerPosition, settings.RecallChipPosition.ToCell(), ReadPatency(settings))
+    {
+    }
+
+    /// <summary>The key of the location.</summary>
+    public string Key => key;
+
+    public int CurrentFuel { get; set; } = currentFuel;
+
+    public int CurrentCarIndex => currentCarIndex;
+
+    /// <inheritdoc cref="Location.MovementCost"/>
+    public int MovementCost => movementCost;
+
+    public Int2 PlayerPosition { get; set; } = playerPosition;
+
+    /// <summary>The cell from which the car gets home at once and for free.</summary>
+    public Int2 RecallPosition => recallPosition;
+
+    /// <summary>By column and row: 0 is a wall, any other value the <see cref="ThreatLevelEnum"/> of a passable cell.</summary>
+    public int[,] PatencyMatrix => patencyMatrix;
+
+    public List<MonsterChip> Monsters { get; } = [];
+
+    public List<QuestChip> Quests { get; } = [];
+
+    public List<Chip> GetAllChips => [.. Monsters, .. Quests];
+
+    /// <summary>The saved cell of the car is no longer passable: the location was redrawn.</summary>
+    public bool Corrupted { get; set; }
+
+    /// <summary>All cells, column after column.</summary>
+    public IEnumerable<Int2> Cells => Enumerable.Range(0, Columns * Rows).Select(index => new Int2(index / Rows, index % Rows));
+
+    public int Columns => patencyMatrix.GetLength(0);
+
+    public int Rows => patencyMatrix.GetLength(1);
+
+    public bool Contains(Int2 cell) => cell.x >= 0 && cell.y >= 0 && cell.x < Columns && cell.y < Rows;
+
+    /// <summary>On the map, and no wall.</summary>
+    public bool IsPassable(Int2 cell) => Contains(cell) && patencyMatrix[cell.x, cell.y] != Wall;
+
+    public Int2[] GetNeighbors(Int2 cell) => MapHelper.GetNeighbors(cell.x, cell.y, Columns, Rows);
+
+    /// <summary>The first monster that guards a cell. One that stands on the cell itself does not count.</summary>
+    public MonsterChip? CheckCellForMonsters(Int2 position) =>
+        GetNeighbors(position).Select(cell => Monsters.Find(monster => monster.Position == cell)).FirstOrDefault(found => found is not null);
+
+    public QuestChip? CheckCellForInteractives(Int2 position) => Quests.Find(chip => chip.Position == position);
+
+    /// <summary>Whether a chip stands on the car's cell or next to it.</summary>
+    public bool IsWithinReach(Chip chip) => MapHelper.InRadius(PlayerPosition, chip.Position, 1);
+
+    /// <summary>A free and unguarded cell beside the recall chip or, if there is none, the chip's own.</summary>
+    public Int2 FindSafePlayerPosition() => GetNeighbors(RecallPosition)
+        .LastOrDefault(cell => IsPassable(cell) && CheckCellForMonsters(cell) is null && CheckCellForInteractives(cell) is null, RecallPosition);
+
+    public void AddChips(IReadOnlyCollection<Chip> chips)
+    {
+        Quests.AddRange(chips.OfType<QuestChip>());
+        Monsters.AddRange(chips.OfType<MonsterChip>());
+    }
+
+    /// <summary>Adds chips that drive out the monsters on their cells. A quest chip gives way only to another quest chip.</summary>
+    public void AddChipsReplacing(IReadOnlyCollection<Chip> chips)
+    {
+        foreach (Int2 cell in chips.OfType<QuestChip>().Select(chip => chip.Position).Distinct())
+            if (CheckCellForInteractives(cell) is { } replaced) Quests.Remove(replaced);
+        Monsters.RemoveAll(monster => chips.Any(chip => chip.Position == monster.Position));
+        AddChips(chips);
+    }
+
+    public void RemoveChips(IReadOnlyCollection<uint> spawnerIDs)
+    {
+        Quests.RemoveAll(chip => spawnerIDs.Contains(chip.SpawnerID));
+        Monsters.RemoveAll(chip => spawnerIDs.Contains(chip.SpawnerID));
+    }
+
+    private static int[,] ReadPatency(Msg.LocationSettingsResponse settings)
+    {
+        int columns = settings.PatencyMapDimentionLength;
+        int rows = settings.PatencyMap.Count / columns;
+        var matrix = new int[columns, rows];
+        for (int index = 0; index < columns * rows; index++)
+            matrix[index / rows, index % rows] = settings.PatencyMap[index];
+        return matrix;
+    }
+}
