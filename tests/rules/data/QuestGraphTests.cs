@@ -138,5 +138,7 @@ public sealed class QuestGraphTests
         public void CloseActions() => throw new NotSupportedException();
 
         public void CloseActions(ushort group) => throw new NotSupportedException();
+
+        public void Forget(ushort group) => throw new NotSupportedException();
     }
 }

@@ -1,0 +1,89 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// The outpost's board of missions.
+public sealed partial class ServerSession
+{
+    [RemotingMethod]
+    public void AvanpostTimerTick()
+    {
+        Avanpost avanpost = modelPlayer.Avanpost;
+        if (!avanpost.DeliveryTimer.IsReady) return;
+
+        avanpost.Restock(GenerateMissions());
+        Send("AvanpostTimerTickResponse", new Msg.AvanpostTimerTickResponse(GetMissionsResponse(), avanpost.DeliveryTimer.ReadyTime.Ticks));
+    }
+
+    [RemotingMethod]
+    public Msg.ForceRefreshMissionsResponse ForceRefreshMissions()
+    {
+        Avanpost avanpost = modelPlayer.Avanpost;
+        Price price = avanpost.RefreshPrice;
+        List<AvailableMission> board = GenerateMissions();
+
+        wallet.Pay(price, "Force refresh missions");
+        avanpost.ForceRefreshCounter++;
+        avanpost.AvailableMissions.Set(board);
+        return new Msg.ForceRefreshMissionsResponse(GetMissionsResponse(), PriceMessageFactory.Create(price), avanpost.ForceRefreshCounter);
+    }
+
+    /// <summary>Buys one more slot on every board from now on, and opens a mission of the present one with it.</summary>
+    [RemotingMethod]
+    public Msg.UnlockMissionSlotResponse UnlockMissionsSlot(ulong id)
+    {
+        Avanpost avanpost = modelPlayer.Avanpost;
+        Price price = avanpost.SlotPrice;
+        wallet.Pay(price, "Open mission slot");
+        avanpost.MissionsSlotsPurchased++;
+
+        // The slot is the player's even when the mission that he looked at has left the board meanwhile.
+        AvailableMission mission = avanpost.AvailableMissions.TryGet(offered => offered.Id == id)
+            ?? throw new InvalidOperationException($"Available missions not contain mission with id - {id}");
+        mission.IsLocked = false;
+        return new Msg.UnlockMissionSlotResponse(
+            PriceMessageFactory.Create(avanpost.SlotPrice), PriceMessageFactory.Create(price), avanpost.MissionsSlotsPurchased);
+    }
+
+    /// <summary>Brings the board and the day's count up to date, and describes the outpost after that.</summary>
+    private Msg.AvanpostStartDataResponse GetAvanpostStartData()
+    {
+        Avanpost avanpost = modelPlayer.Avanpost;
+        if (!avanpost.AvailableMissions.Setted || avanpost.DeliveryTimer.IsReady) avanpost.Restock(GenerateMissions());
+        avanpost.UpdateMissionsCounter();
+
+        MissionsStruct balance = stuff.GlobalVariables.Missions;
+        return new Msg.AvanpostStartDataResponse
+        {
+            FameResponse = Converter.TakeFameResponse(avanpost.FameLevel.Level, avanpost.FameLevel.Points),
+            FactionsResponse = new(avanpost.Factions.Select(faction => Converter.GetFaction(faction, stuff))),
+            RefreshMissionsResponse = GetMissionsResponse(),
+            MissionsCounter = avanpost.MissionsCounter,
+            MissionsLimitRefreshInterval = Avanpost.DailyTimerInterval,
+            MissionsLimitRefreshTimeLeft = Avanpost.DailyTimerInterval - clock.UtcNow().Ticks % Avanpost.DailyTimerInterval,
+            UnlockSlotPrice = PriceMessageFactory.Create(avanpost.SlotPrice),
+            ActiveMissions = { avanpost.ActiveMissions.Select(mission => Converter.GetActiveMission(mission, stuff)) },
+            FreeCompleteTreshold = balance.FreeSkipTreshold,
+            AdCompleteTreshold = balance.AdSkipTreshold,
+            PriceForMinute = balance.TimerSkipHardCost,
+            DeliveryTimer = TimerMessageFactory.Create(avanpost.DeliveryTimer),
+            FameLevelsStuff =
+            {
+                stuff.Get<JobsFameLevels>().Select(row => new Msg.FameStuffResponse(row.Level, row.FameReq, row.DailyMissionsAmount)),
+            },
+            FactionLevelsStuff = { stuff.Get<JobsFactionLevelReq>().Select(row => new Msg.FactionStuffResponse(row.Level, row.RespectAmount)) },
+            RewardSXFame = balance.RewardSXFameMod,
+            RewardSXFaction = balance.RewardSXRelationshipMod,
+            AdMissionTimerReduce = balance.AdTimerSkip,
+            MissionsTimerReduceAdCooldown = GetAdCooldown(modelPlayer.AdCooldowns.GetMissionsTimerSkip()),
+            CompleteMissionAdCooldown = GetAdCooldown(modelPlayer.AdCooldowns.GetAvanpostCompleteMission()),
+        };
+    }
+
+    private List<AvailableMission> GenerateMissions() =>
+        new MissionGenerator(stuff, modelPlayer.Avanpost, modelPlayer.IdGenerator, modelPlayer.Random, GenerateItem).GenerateMissions();
+
+    private Msg.RefreshMissionsResponse GetMissionsResponse() => new(
+        PriceMessageFactory.Create(modelPlayer.Avanpost.RefreshPrice),
+        modelPlayer.Avanpost.AvailableMissions.CurrentObjects.Select(mission => Converter.GetAvailableMission(mission, stuff)));
+}

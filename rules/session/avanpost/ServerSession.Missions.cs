@@ -1,0 +1,122 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// A mission from the board to its reward.
+public sealed partial class ServerSession
+{
+    /// <summary>Keeps the mission that the player is looking at, whatever happens to the board.</summary>
+    [RemotingMethod]
+    public void ReserveMission(ulong missionId) => modelPlayer.Avanpost.AvailableMissions.ReserveObject(mission => mission.Id == missionId);
+
+    /// <summary>Sends heroes on the reserved mission in the first free car.</summary>
+    [RemotingMethod]
+    public void AcceptMission(Msg.AcceptMissionRequest request)
+    {
+        (int carIndex, Car? car) = modelPlayer.Garage.Cars.Index().FirstOrDefault(entry => entry.Item.State == CarState.Free);
+        if (car is null) throw new InvalidOperationException("No available cars");
+        List<Hero> crew = PickCrew(request.HeroesId);
+        AvailableMission offered = modelPlayer.Avanpost.GetAcceptableMission(crew);
+
+        ActiveMission mission = modelPlayer.Avanpost.Start(offered, crew, carIndex);
+        car.ReturningTime = mission.CompleteTime;
+        ReserveHeroes(car, crew, CarState.OnMission);
+        modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_afk);
+        Send("AcceptMissionResult", new Msg.AddActiveMissionResponse(Converter.GetActiveMission(mission, stuff), request.HeroesId, carIndex));
+    }
+
+    /// <param name="missionIndex">The index of the mission's car.</param>
+    [RemotingMethod]
+    public void ReduceMissionTimerByAds(int missionIndex)
+    {
+        AdCooldown placement = modelPlayer.AdCooldowns.GetMissionsTimerSkip();
+        ActiveMission mission = modelPlayer.Avanpost.GetActiveMission(missionIndex);
+        if (!placement.IsReady) throw new InvalidOperationException("ADS is not ready");
+
+        CountAdView(placement);
+
+        // A completed mission stands at 0, and no date lies before that.
+        SetMissionEnd(mission, Math.Max(0, mission.CompleteTime - stuff.GlobalVariables.Missions.AdTimerSkip * TimeSpan.TicksPerMinute));
+        Send("ReduceMissionTimerByAdsResponse", new Msg.MissionsTimerReduceResponse(GetAdCooldown(placement), missionIndex, mission.CompleteTime));
+    }
+
+    [RemotingMethod]
+    public Msg.CompleteMissionsResponse CompleteMissions(Msg.CompleteMissionRequest request) =>
+        CompleteMissionsAndTakeResponse(request.CompleteMissionRequests);
+
+    [RemotingMethod]
+    public Msg.CompleteMissionWithExpandInventoryResponse CompleteMissionWithExpandInventory(
+        Msg.CompleteMissionWithExpandInventoryRequest request)
+    {
+        List<Msg.ExpandInventoryResponse> expansions = UpgradeCapacityInventory(request.UpgradesQuantity);
+        return new(CompleteMissionsAndTakeResponse(request.CompleteMissionRequests), expansions);
+    }
+
+    /// <summary>Each order stands alone: those before a refused one stay carried out.</summary>
+    private Msg.CompleteMissionsResponse CompleteMissionsAndTakeResponse(IEnumerable<Msg.BaseEndMissionRequest> orders)
+    {
+        var response = new Msg.CompleteMissionsResponse();
+        int paid = 0;
+        foreach (Msg.BaseEndMissionRequest order in orders)
+        {
+            ActiveMission mission = modelPlayer.Avanpost.GetActiveMission(order.Index);
+            if (order.CompleteAndTake && !modelPlayer.Inventory.EnoughSpace(mission.Items))
+                throw new InvalidOperationException("You don't have enough space in inventory to complete mission");
+
+            paid += PayForCompletion(mission, order);
+            SetMissionEnd(mission, 0);
+            if (order.CompleteAndTake) response.CompleteMissionResponse.Add(TakeMission(mission));
+        }
+
+        if (paid > 0) response.PaidPrice = PriceMessageFactory.Create(PriceFactory.Create(CurrencyEnum.Hard, paid));
+        response.CompleteMissionAdCooldown = GetAdCooldown(modelPlayer.AdCooldowns.GetAvanpostCompleteMission());
+        return response;
+    }
+
+    /// <summary>Takes what the order offers for the mission's remaining time, if that is enough.</summary>
+    /// <returns>The hard currency paid.</returns>
+    private int PayForCompletion(ActiveMission mission, Msg.BaseEndMissionRequest order)
+    {
+        MissionsStruct balance = stuff.GlobalVariables.Missions;
+        TimeSpan left = mission.TimeLeft(clock.UtcNow());
+        switch ((MissionCompletionEnum)order.Type)
+        {
+            case MissionCompletionEnum.CompleteMissionFreeRequest:
+                if (left > TimeSpan.FromMinutes(balance.FreeSkipTreshold)) throw new ArgumentException("You can't take mission for free");
+                return 0;
+
+            case MissionCompletionEnum.CompleteMissionWithPriceRequest:
+                int cost = mission.GetSkipCost(clock.UtcNow(), balance);
+                if (order.Price < cost) throw new ArgumentException($"You try pay less value than need: you pay {order.Price}, need {cost}");
+                wallet.Pay(PriceFactory.Create(CurrencyEnum.Hard, order.Price), "Mission skip timer");
+                return order.Price;
+
+            case MissionCompletionEnum.CompleteMissionWithAdRequest:
+                AdCooldown placement = modelPlayer.AdCooldowns.GetAvanpostCompleteMission();
+                if (left > TimeSpan.FromMinutes(balance.AdSkipTreshold)) throw new ArgumentException("You can't take mission for AD");
+                if (!placement.IsReady) throw new ArgumentException("AD is not ready");
+                CountAdView(placement);
+                return 0;
+
+            default:
+                throw new ArgumentException($"Unknown way to complete a mission: {order.Type}");
+        }
+    }
+
+    private void SetMissionEnd(ActiveMission mission, long ticks) =>
+        mission.CompleteTime = modelPlayer.Garage.Cars[mission.CarIndex].ReturningTime = ticks;
+
+    private Msg.CompleteMissionResponse TakeMission(ActiveMission mission)
+    {
+        modelPlayer.Avanpost.Finish(mission);
+
+        // There was room. If a quest has answered the payment with a gift since, that must not cost the reward.
+        ItemsHolder.PutResult received = modelPlayer.Inventory.Put(mission.Items, force: true);
+        modelPlayer.Currencies.Add(
+            mission.CurrencyRewards.Select(reward => KeyValuePair.Create(reward.Type, reward.Amount)), out Currencies.AddResult earned);
+        FreeCar(modelPlayer.Garage.Cars[mission.CarIndex]);
+
+        return new Msg.CompleteMissionResponse(
+            ItemsHolderChangeMessageFactory.Create(stuff, received), MessagesFactory.GetCurrencies(earned.AddedCurrencies), mission.CarIndex);
+    }
+}

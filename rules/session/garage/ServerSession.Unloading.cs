@@ -1,0 +1,98 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// What becomes of a trunk when its car is back in town.
+public sealed partial class ServerSession
+{
+    [RemotingMethod]
+    public void UnloadCar(int index) => Send("UnloadCarResult", UnloadCarAndGetResponse(index));
+
+    /// <summary>Unloads the car of the last expedition if it can be. The client asks this by itself on coming home.</summary>
+    [RemotingMethod]
+    public void TryUnloadCar()
+    {
+        if (modelPlayer.Map is not { OnMap: false, MapInfo.CurrentCarIndex: int index }) return;
+
+        Car car = modelPlayer.Garage.Cars[index];
+        if (car.HasReturned(clock.UtcNow()) && modelPlayer.Inventory.EnoughSpace(car.Trunk.Items.Items)) UnloadCar(index);
+    }
+
+    [RemotingMethod]
+    public Msg.CarUnloadWithExpandInventoryResponse UnloadWithExpandInventory(Msg.CarUnloadWithExpandInventoryRequest request)
+    {
+        // No room is sold for a car that cannot be unloaded anyway.
+        GetCarInTown(request.Index, "unload car");
+
+        List<Msg.ExpandInventoryResponse> expansions = UpgradeCapacityInventory(request.UpgradesQuantity);
+        return new(expansions, UnloadCarAndGetResponse(request.Index));
+    }
+
+    /// <summary>Throws a trunk's items away. Its currencies and the crew still wait to be unloaded.</summary>
+    [RemotingMethod]
+    public void DumpLoot(int carIndex) => GetCarInTown(carIndex, "remove loot for car").Trunk.Items.Clear();
+
+    /// <summary>Frees a car and throws all of its load away.</summary>
+    [RemotingMethod]
+    public void UnloadWithRemoveLoot(int index)
+    {
+        Car car = GetCarInTown(index, "remove loot and unload car");
+        car.Trunk.Clear();
+        FreeCar(car);
+    }
+
+    /// <summary>Doubles the currencies in a trunk for an advertisement, once a trip.</summary>
+    [RemotingMethod]
+    public void DoubleReward(int carIndex)
+    {
+        CarTrunk trunk = GetCarInTown(carIndex, "remove loot for car").Trunk;
+        AdCooldown placement = modelPlayer.AdCooldowns.GetExpeditionDoubleReward();
+        if (trunk.Doubled) throw new InvalidOperationException("Reward is already doubled");
+        if (trunk is { Soft: 0, Exp: 0 }) throw new InvalidOperationException("Both Soft and Exp reward are zero");
+        if (!placement.IsReady) throw new InvalidOperationException("You try watch more ads in expedition that you can");
+
+        CountAdView(placement);
+        trunk.AddSoft(trunk.Soft);
+        trunk.AddExp(trunk.Exp);
+        trunk.SetDoubled();
+        Send("DoubleRewardResult", new Msg.DoubleRewardResult(carIndex, trunk.Soft, trunk.Exp, GetAdCooldown(placement)));
+    }
+
+    /// <summary>A car that is back from an expedition and waits to be unloaded.</summary>
+    /// <param name="index">The client's choice.</param>
+    /// <param name="deed">What he is trying, for the error.</param>
+    private Car GetCarInTown(int index, string deed)
+    {
+        RequireNoMapBattle();
+        Car car = modelPlayer.Garage.GetCar(index);
+
+        // The car on the map looks like one that is back. Unloading it would bank its loot and heal its crew in the field.
+        bool away = !car.HasReturned(clock.UtcNow()) || modelPlayer.Map.Current?.CurrentCarIndex == index;
+        if (away) throw new InvalidOperationException($"You try {deed} wich not returned");
+        return car.IsReserved ? car : throw new InvalidOperationException($"You try {deed} wich not reserved");
+    }
+
+    private Msg.CarUnloadResponse UnloadCarAndGetResponse(int index)
+    {
+        Car car = GetCarInTown(index, "unload car");
+        Item[] items = [.. car.Trunk.Items.Items];
+        (int soft, int exp) = (car.Trunk.Soft, car.Trunk.Exp);
+        if (!modelPlayer.Inventory.EnoughSpace(items))
+            throw new InvalidOperationException("You dont have enough space in inventory for unload car");
+
+        car.Trunk.Clear();
+
+        // Forced, because a quest may answer the first item with a gift that takes the room of the last.
+        var received = new ItemsHolder.PutResult();
+        foreach (Item item in items)
+        {
+            modelPlayer.Inventory.Put(item, out ItemsHolder.PutResult put, force: true);
+            received.Add(put);
+        }
+
+        if (soft > 0) modelPlayer.Currencies.Add(CurrencyEnum.Soft, soft, out _);
+        if (exp > 0) modelPlayer.Currencies.Add(CurrencyEnum.Exp, exp, out _);
+        FreeCar(car);
+        return new Msg.CarUnloadResponse(index, ItemsHolderChangeMessageFactory.Create(stuff, received), soft, exp);
+    }
+}

@@ -1,0 +1,80 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// A fight on the map begins in two steps: the client names the opponent, then asks for the battle.
+public sealed partial class ServerSession
+{
+    private const string TutorialLocationKey = "location_tutorial";
+
+    /// <summary>Names the monster that guards the car's cell.</summary>
+    [RemotingMethod]
+    public void StartFight()
+    {
+        MapInfo map = CurrentMap;
+
+        // A client that logs in during a battle comes this way again. Its opponent stays: the loot depends on him.
+        if (modelPlayer.Battle.IsRunning) return;
+
+        MonsterChip monster = map.CheckCellForMonsters(map.PlayerPosition)
+            ?? throw new InvalidOperationException($"There are no monsters! Cell x:{map.PlayerPosition.x}  y:{map.PlayerPosition.y}");
+        SetOpponent(monster, Battle.MapEnrageKey);
+    }
+
+    /// <summary>Names the squad that a quest wants fought, if there is one.</summary>
+    [RemotingMethod]
+    public void StartQuestFight()
+    {
+        if (modelPlayer.Map.Current is not { } map || modelPlayer.Battle.IsRunning) return;
+        if (modelPlayer.Quests.GetBattleInfo() is not { } demanded) return;
+
+        SetOpponent(CreateQuestOpponent(demanded, map), demanded.EnrageKey);
+        modelPlayer.Battle.BackgroundKey = demanded.BackgroundKey;
+    }
+
+    /// <param name="squadPower">The crew's power as the client has it. If the two ends differ here, no turn would match.</param>
+    [RemotingMethod]
+    public Msg.BattleInitData StartMapBattle(decimal squadPower)
+    {
+        Battle battle = modelPlayer.Battle;
+        if (modelPlayer.Map.Current is not { } map) return new Msg.BattleInitData { Success = false };
+
+        // Starting anew would be a way out of a battle that is going badly.
+        if (battle.BattleState == BattleStateEnum.Map) return GetBattleStartData()!;
+        if (battle.IsRunning) throw new InvalidOperationException("An arena battle is running");
+
+        Heroes crew = CarOf(map).ReservedHeroes;
+        if (crew.GetPower() != squadPower) throw new InvalidOperationException("Start map battle power mismatch");
+        MonsterChip monster = battle.Monster ?? throw new InvalidOperationException("ModelPlayer.Battle.Monster == null");
+        if (!map.IsWithinReach(monster)) throw new InvalidOperationException($"The monster on {monster.Position} is out of reach");
+
+        List<Enemy> enemies = GenerateMonstersSquad(monster.Key);
+        battle.EnemyIsReal = false;
+        return StartBattle(crew, enemies, battle.EnrageKey, BattleStateEnum.Map, immortalHeroes: map.Key == TutorialLocationKey, map.Key);
+    }
+
+    /// <summary>A chip on the car's cell that is never put on the map.</summary>
+    private MonsterChip CreateQuestOpponent(BattleInfo demanded, MapInfo map)
+    {
+        if (!demanded.IsGenerated) return new MonsterChip(demanded.Key, isHidden: false, ThreatLevelEnum.Low, map.PlayerPosition);
+
+        ThreatLevelEnum threat = demanded.ThreatLevel == (int)ThreatLevelEnum.None ? ThreatLevelEnum.Low : (ThreatLevelEnum)demanded.ThreatLevel;
+        DungeonMobSquadsTable squad =
+            stuff.Get<DungeonMobSquadsTable>().WithKey(map.Key).Where(row => row.ThreatLevel == threat).GetRandomValue(modelPlayer.Random);
+        return new MonsterChip(squad.SquadKey, isHidden: false, threat, map.PlayerPosition);
+    }
+
+    private void SetOpponent(MonsterChip monster, string enrageKey)
+    {
+        ForgetOpponent();
+        (modelPlayer.Battle.Monster, modelPlayer.Battle.EnrageKey) = (monster, enrageKey);
+    }
+
+    /// <summary>With him goes the forecast of the fight, which holds for no other opponent.</summary>
+    private void ForgetOpponent()
+    {
+        modelPlayer.Battle.Monster = null;
+        modelPlayer.BattleAnalyzer.AnalyzerResult = null;
+    }
+}

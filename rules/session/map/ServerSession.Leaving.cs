@@ -1,0 +1,93 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// The ways home. Crew and load stay in the car until it is unloaded.
+public sealed partial class ServerSession
+{
+    /// <summary>Goes home from the recall chip, at once and for free.</summary>
+    [RemotingMethod]
+    public void Recall()
+    {
+        MapInfo map = GetMapToLeave();
+        if (map.PlayerPosition != map.RecallPosition)
+        {
+            throw new InvalidOperationException(
+                $"You try recall, but you not on recall chip! You on x:{map.PlayerPosition.x}  y:{map.PlayerPosition.y}, "
+                + $"recall chip on x:{map.RecallPosition.x}  y:{map.RecallPosition.y}");
+        }
+
+        Send("CarReturned", LeaveWithFuel(map));
+    }
+
+    [RemotingMethod]
+    public void EvacuateForPayment()
+    {
+        MapInfo map = GetMapToLeave();
+        wallet.Pay(MapMessagesFactory.GetEvacuationPrice(stuff), "Evacuation", out Wallet.PayResult paid);
+
+        Send("EvacuateForPaymentResult", new Msg.EvacuateForPaymentResponse
+        {
+            SubtractedCurrencies = { MessagesFactory.GetCurrencies(paid.SubtractedCurrencies) },
+            SubtractedResources = { MessagesFactory.GetResources(paid.SubtractedResources) },
+            InventoryTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, paid.InventoryTakeResult),
+            FuelAdded = LeaveWithFuel(map),
+            Cooldowns = GetAdCooldown(modelPlayer.AdCooldowns.GetMapForceEvacuation()),
+        });
+    }
+
+    [RemotingMethod]
+    public void EvacuateForAds()
+    {
+        MapInfo map = GetMapToLeave();
+        AdCooldown placement = modelPlayer.AdCooldowns.GetMapForceEvacuation();
+        if (!placement.IsReady)
+            throw new InvalidOperationException($"EvacuateForAds is not ready yet time left `{placement.GetLongestCooldown().TimeLeft}`");
+
+        CountAdView(placement);
+        int fuel = LeaveWithFuel(map);
+        Send("EvacuateForPaymentResult", new Msg.EvacuateForPaymentResponse { FuelAdded = fuel, Cooldowns = GetAdCooldown(placement) });
+    }
+
+    /// <summary>Goes home on foot, which takes its time by the length of the path to the recall chip.</summary>
+    [RemotingMethod]
+    public void PushCarToDowntown(Msg.PathData pathData)
+    {
+        MapInfo map = GetMapToLeave();
+        Int2[] path = pathData.ToCells();
+        map.CheckWayHome(path);
+
+        DungeonsTable dungeon = stuff.Get<DungeonsTable>().Row(map.Key);
+        double milliseconds = Math.Round(dungeon.BaseTravelTime * 60_000.0) + Math.Round(dungeon.MapTileTravelTime * path.Length * 1000.0);
+        Car car = CarOf(map);
+        (car.State, car.ReturningTime) = (CarState.Pushing, clock.UtcNow().AddMilliseconds(milliseconds).Ticks);
+
+        LeaveMap();
+        Send("StartCarPushing", new Msg.CarPushingResponse(map.CurrentCarIndex, car.ReturningTime));
+    }
+
+    private MapInfo GetMapToLeave()
+    {
+        RequireNoMapBattle();
+        return CurrentMap;
+    }
+
+    /// <summary>Leaves the map and empties the tank into the store, as far as it has room. Returns what the tank held.</summary>
+    private int LeaveWithFuel(MapInfo map)
+    {
+        int fuel = map.CurrentFuel;
+        map.CurrentFuel = 0;
+        LeaveMap();
+        if (fuel > 0) modelPlayer.ResourcesHolder.Add(ResourceEnum.Fuel, fuel);
+        return fuel;
+    }
+
+    private void LeaveMap()
+    {
+        ForgetOpponent();
+
+        // This is what admits the fallen to the hospital.
+        modelPlayer.Map.OnMap = false;
+        SendHospitalUpdate();
+    }
+}

@@ -1,0 +1,30 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// The loot of a battle, from its drop to the trunk.
+public sealed partial class ServerSession
+{
+    [RemotingMethod]
+    public void CheckForLoot() => Send("CheckForLootResult", new Msg.ItemsMessage(ItemMessageFactory.Create(modelPlayer.Loot.Items, stuff)));
+
+    [RemotingMethod]
+    public void LootSync(Msg.LootSyncRequest request)
+    {
+        MapInfo map = CurrentMap;
+        CarTrunk trunk = CarOf(map).Trunk;
+
+        new LootSorting(trunk, modelPlayer.Loot, modelPlayer.IdGenerator).Apply(request);
+        Send("LootSyncResult", new Msg.LootSyncResponse(ItemMessageFactory.Create(trunk.Items.Items, stuff), map.CurrentCarIndex));
+    }
+
+    /// <summary>The items of one drop. Common equipment is rolled from the location's table, whatever key and amount say.</summary>
+    internal List<Item> GenerateItemsAfterBattle(ItemDropType dropType, string itemKey, int amount, string locationKey)
+    {
+        if (dropType != ItemDropType.CommonEquipment) return GenerateItems(dropType, itemKey, amount);
+
+        var drop = LocationEquipmentDrop.Roll(locationKey, stuff, modelPlayer.Random, random);
+        int blacksmithLevel = modelPlayer.Workshop.Blacksmith.Level;
+        return [itemFactory.CreateCommonEquipmentItem(drop.EquipmentKey, drop.Rarity, drop.ModKeys, blacksmithLevel, modelPlayer.IdGenerator, random)];
+    }
+}

@@ -1,0 +1,110 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// Setting out on an expedition, and the maps that it leads to.
+public sealed partial class ServerSession
+{
+    private const int SeatsInCar = 4;
+
+    [RemotingMethod]
+    public void GoOnMap(Msg.GoOnMapRequest request)
+    {
+        Garage garage = modelPlayer.Garage;
+        Car car = garage.GetCar(request.CarIndex);
+        if (car.State != CarState.Free) throw new InvalidOperationException($"Car isn't free! car index - {request.CarIndex}!");
+        if (modelPlayer.Map.OnMap) throw new InvalidOperationException("The player is already on the map");
+
+        Location location = garage.GetLocation(request.LocationKey);
+        int stepCost = MapHelper.MovementCost(location.Key, location.MovementCost, garage.Stats[CarStatsEnum.Engine]);
+        if ((int)StoredFuel < stepCost + location.TravelCost)
+            throw new InvalidOperationException($"Not enough resources for travel on {location.Key}!");
+
+        List<Hero> crew = PickCrew(request.Heroes);
+        if (crew.Count > SeatsInCar) throw new InvalidOperationException($"A car seats no more than {SeatsInCar} heroes");
+
+        car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
+        int loaded = Math.Min(garage.Stats[CarStatsEnum.Fuel], (int)StoredFuel);
+        Msg.PriceMessage? paid = PayForFuel(loaded);
+        ReserveHeroes(car, crew, CarState.WaitForUnload);
+        BuildMap(location, request.CarIndex, loaded - location.TravelCost);
+
+        // The map goes first: a client without one drops the chips and battles that the quests announce.
+        Msg.MapInfoResponse map = MapMessagesFactory.GetMapInfoResponse(LastMap, modelPlayer.AdCooldowns, stuff);
+        Send("GoOnMapResult", new Msg.GoOnMapResponse(map, paid, request.Heroes, request.CarIndex));
+        AnnounceLocation();
+        modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, location.TravelCost);
+    }
+
+    /// <summary>Until the manor is open the player has no way to make fuel, so he is not charged for it.</summary>
+    private Msg.PriceMessage? PayForFuel(int amount)
+    {
+        if (modelPlayer.Downtown.Buildings[BuildingType.Manor].Locked) return null;
+
+        Price price = PriceFactory.Create(ResourceEnum.Fuel, amount);
+        wallet.Pay(price, "");
+        return PriceMessageFactory.Create(price);
+    }
+
+    /// <summary>Puts a new player with a full tank on the first location, if his test group starts there.</summary>
+    private void InitStartLocation()
+    {
+        if (!modelPlayer.ABTesting.Ftue1.IsTutorialFtueNew) return;
+
+        Garage garage = modelPlayer.Garage;
+        (Car car, Location location) = (garage.Cars[0], garage.AvailableLocations[0]);
+        car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
+        ReserveHeroes(car, [.. modelPlayer.Heroes.Take(SeatsInCar)], CarState.WaitForUnload);
+        location.SetUnlocked(true);
+        BuildMap(location, carIndex: 0, garage.Stats[CarStatsEnum.Fuel]);
+
+        // No client listens yet. It learns where the quests stand from its snapshot.
+        modelPlayer.Quests.LocationEntered(location.Key, new SquadInfo(car.ReservedHeroes));
+    }
+
+    /// <summary>Replaces a map that no longer fits its location with a fresh one, and parks the car by the way home.</summary>
+    private void ResetMap()
+    {
+        // The location's lock is not asked: a quest may have closed it behind the player, who must still be able to log in.
+        MapInfo old = LastMap;
+        BuildMap(modelPlayer.Garage.FindLocation(old.Key)!, old.CurrentCarIndex, old.CurrentFuel);
+        AnnounceLocation();
+        LastMap.PlayerPosition = LastMap.FindSafePlayerPosition();
+    }
+
+    /// <inheritdoc cref="BuildMap"/>
+    private void SetMap(string locationKey, int carIndex, int carFuel, Int2 startPos, bool updateQuests)
+    {
+        BuildMap(modelPlayer.Garage.GetLocation(locationKey), carIndex, carFuel, startPos);
+        if (updateQuests) AnnounceLocation();
+    }
+
+    /// <summary>Puts a car on a new map with new chips. A start of (0, 0) stands for the location's own.</summary>
+    private void BuildMap(Location location, int carIndex, int carFuel, Int2 startPos = default)
+    {
+        Msg.LocationSettingsResponse settings = MapMessagesFactory.GetLocationSettings(location.Key, stuff);
+        Int2 start = startPos == default ? settings.StartPlayerPosition.ToCell() : startPos;
+        var map = new MapInfo(location.Key, carFuel, carIndex, location.MovementCost, start, settings);
+
+        // An opponent named on the old map must not be fought here. A running battle keeps its own, or it could never end.
+        if (modelPlayer.Battle.BattleState != BattleStateEnum.Map) ForgetOpponent();
+        modelPlayer.Map.OnMap = true;
+        modelPlayer.Map.MapInfo = map;
+
+        // The quests have just heard of the crew, and may have placed some spawns at once.
+        HashSet<uint> placed = [.. map.GetAllChips.Select(chip => chip.SpawnerID)];
+        Spawn[] spawns = [.. modelPlayer.Quests.GetSpawns(location.Key, immediate: false).Where(spawn => !placed.Contains(spawn.SpawnerID))];
+        modelPlayer.Quests.MarkSpawnsPlaced(location.Key);
+
+        var placer = new ChipPlacer(map, modelPlayer.Random);
+        map.AddChips(placer.GenerateQuestChips(spawns, immediate: false));
+        IEnumerable<DungeonMobSquadsTable> squads = stuff.Get<DungeonMobSquadsTable>().WithKey(location.Key).OrderBy(_ => random.Next());
+        map.AddChips(placer.GenerateMonsters(stuff.Get<DungeonsTable>().Row(location.Key), squads));
+    }
+
+    private void AnnounceLocation() => SetLocationEntered(LastMap.Key, new SquadInfo(CarOf(LastMap).ReservedHeroes));
+
+    private void ImmediateSpawnQuestChips(IEnumerable<Spawn> spawns) =>
+        LastMap.AddChipsReplacing(new ChipPlacer(LastMap, modelPlayer.Random).GenerateQuestChips(spawns, immediate: true));
+}

@@ -1,0 +1,99 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// What keeps an expedition going: medkits for the crew, and salvage that is distilled into fuel.
+public sealed partial class ServerSession
+{
+    private static readonly string[] FuelChestKeys = ["salvage_fuel_1", "salvage_fuel_2", "salvage_fuel_3", "salvage_fuel_4"];
+
+    /// <summary>Heals the whole crew with one medkit.</summary>
+    [RemotingMethod]
+    public void Recreate()
+    {
+        const string Medkit = MapMessagesFactory.RecreateRequiredItemKey;
+        Heroes crew = CarOf(LastMap).ReservedHeroes;
+        if (!modelPlayer.Inventory.Contains(Medkit, 1)) throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
+
+        modelPlayer.Inventory.Take(Medkit, 1, out ItemsHolder.TakeResult taken);
+        foreach (Hero hero in crew)
+            hero.Health = Math.Min(hero.Health + hero.MaxHealth * stuff.GlobalVariables.Location.CampHeal, hero.MaxHealth);
+
+        Send("RecreateResult", new Msg.RecreateResponse(
+            crew.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health), ItemsHolderChangeMessageFactory.Create(stuff, taken)));
+    }
+
+    /// <summary>Distils one chest, from the trunk if it has one.</summary>
+    [RemotingMethod]
+    public void DistillFuel(Msg.DistillFuelRequest request)
+    {
+        (MapInfo map, string key) = (LastMap, request.SourceItemKey);
+        CarTrunk trunk = CarOf(map).Trunk;
+        if (stuff.Get<ChestContent>().WithKey(key) is not [{ DropKey: nameof(ResourceEnum.Fuel) }])
+            throw new ArgumentException($"Distillation chest item with key {key} is not supported");
+        float fuel = GetFuelYield(key);
+
+        var response = new Msg.DistillFuelResponse { CarIndex = map.CurrentCarIndex };
+        if (trunk.Contains(key, 1))
+        {
+            trunk.Take(key, 1, out ItemsHolder.TakeResult taken);
+            response.CarTrunkTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, taken);
+        }
+        else
+        {
+            modelPlayer.Inventory.Take(key, 1, out ItemsHolder.TakeResult taken);
+            response.WarehouseTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, taken);
+        }
+
+        response.FuelAdded = Refuel(map, fuel);
+        Send("DistillFuelResult", response);
+    }
+
+    /// <summary>Distils chests until the tank is full: first those in the trunk, then those in the warehouse.</summary>
+    [RemotingMethod]
+    public void DistillFuelToComplete()
+    {
+        MapInfo map = LastMap;
+        int fromTrunk = FillTankFrom(CarOf(map).Trunk.Items, map, out ItemsHolder.TakeResult trunkChange);
+        int fromWarehouse = FillTankFrom(modelPlayer.Inventory.GeneralInventory, map, out ItemsHolder.TakeResult warehouseChange);
+
+        Send("DistillFuelToCompleteResult", new Msg.DistillFuelToCompleteResponse
+        {
+            FuelAdded = fromTrunk + fromWarehouse,
+            WarehouseTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, warehouseChange),
+            CarTrunkTakeResult = ItemsHolderChangeMessageFactory.Create(stuff, trunkChange),
+            CarIndex = map.CurrentCarIndex,
+        });
+    }
+
+    private int FillTankFrom(ItemsHolder holder, MapInfo map, out ItemsHolder.TakeResult taken)
+    {
+        taken = new ItemsHolder.TakeResult();
+        float distilled = 0;
+        foreach (string key in holder.Items.Select(item => item.Key).Intersect(FuelChestKeys).ToArray())
+        {
+            int used = 0;
+            for (int held = holder.Peek(key); used < held && distilled < RoomInTank(map); used++)
+                distilled += GetFuelYield(key);
+            if (used == 0) continue;
+
+            holder.Take(key, used, out ItemsHolder.TakeResult change);
+            taken.Add(change);
+        }
+
+        return Refuel(map, distilled);
+    }
+
+    private float GetFuelYield(string chestKey) =>
+        ProcessDrop(stuff.Get<ChestContent>().WithKey(chestKey), quantity: 1).Resources.First(yield => yield.Key == ResourceEnum.Fuel).Value;
+
+    private int RoomInTank(MapInfo map) => Math.Max(0, modelPlayer.Garage.Stats[CarStatsEnum.Fuel] - map.CurrentFuel);
+
+    /// <summary>Pours fuel into the tank and returns how much went in. The rest is lost.</summary>
+    private int Refuel(MapInfo map, float fuel)
+    {
+        int added = (int)Math.Min(fuel, RoomInTank(map));
+        map.CurrentFuel += added;
+        return added;
+    }
+}

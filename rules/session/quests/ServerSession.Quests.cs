@@ -1,0 +1,7 @@
+namespace Brassfold.Cinderlot.Lib;
+
+// PENDING(quests)
+public sealed partial class ServerSession
+{
+    internal void SetLocationEntered(string locationID, Model.Quests.SquadInfo squadInfo) => modelPlayer.Quests.LocationEntered(locationID, squadInfo);
+}
