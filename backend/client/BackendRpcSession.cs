@@ -103,7 +103,9 @@ public abstract class BackendRpcSession : RpcSession
             default:
                 (BackendSession session, RemotingObjectScheme scheme) = installed
                     ?? throw new InvalidOperationException("User session isn't started or already destroyed. Can't execute method");
-                return await scheme.ExecuteAsync(session, request).ConfigureAwait(false);
+                ExecutionResponse response = await scheme.ExecuteAsync(session, request).ConfigureAwait(false);
+                await session.OnCallCompletedAsync().ConfigureAwait(false);
+                return response;
         }
     }
 

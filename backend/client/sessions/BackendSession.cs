@@ -89,5 +89,8 @@ public abstract partial class BackendSession
         }
     }
 
+    /// <summary>Runs after every remote method that has not failed, before its answer goes out and the next call begins.</summary>
+    protected internal virtual Task OnCallCompletedAsync() => Task.CompletedTask;
+
     protected virtual Task OnCloseAsync() => Task.CompletedTask;
 }

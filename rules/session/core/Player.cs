@@ -40,10 +40,11 @@ public sealed partial class Player
         Quests = QuestsFactory.GetQuests(stuff.Quests, stuff, random);
         DailyQuests = new DailyQuestsModel(stuff, random, clock);
         AdCooldowns = AdCooldownsFactory.Create(stuff, clock);
-        PvpEnergy = new TimerInterval(clock, TimeSpan.FromSeconds(stuff.GlobalVariables.Arena.ArenaAttentionRecoveryTime), quantized: true);
+        PvpEnergy = CreatePvpEnergy(stuff, clock);
         BattleAnalyzer = new BattleAnalyzer(new SerializableRandom(random.Next(), 0), new TimerInterval(clock, TimeSpan.Zero));
         Tutorial = new Tutorial(stuff, ABTesting);
         AdMarathon = new AdMarathon();
+        UpdateDungeonLevel(stuff);
         Shop = new Shop.Shop(services);
         SubscriptionCollection = new SubscriptionCollection(clock);
         SubscriptionCollection.Init(stuff);
@@ -120,9 +121,12 @@ public sealed partial class Player
     /// <summary>The level of the hardest location that he can enter.</summary>
     public int DungeonLevel { get; private set; } = 1;
 
+    /// <summary>The free heroes, then the crew of every car.</summary>
+    public IEnumerable<Heroes> HeroGroups => Garage.Cars.Select(car => car.ReservedHeroes).Prepend(Heroes);
+
     /// <summary>A hero who is free or sits in a car.</summary>
     public Hero FindHero(ulong heroId) =>
-        Heroes.Concat(Garage.Cars.SelectMany(car => car.ReservedHeroes)).FirstOrDefault(hero => hero.Id == heroId)
+        HeroGroups.SelectMany(group => group).FirstOrDefault(hero => hero.Id == heroId)
         ?? throw new InvalidOperationException($"Hero with id: {heroId} not found");
 
     /// <summary>To be called when locations have been opened or closed.</summary>
@@ -131,4 +135,7 @@ public sealed partial class Player
         .Select(location => stuff.Get<DungeonsTable>().Row(location.Key).DungeonLevel)
         .Append(1)
         .Max();
+
+    internal static TimerInterval CreatePvpEnergy(IStuff stuff, TimeProvider clock) =>
+        new(clock, TimeSpan.FromSeconds(stuff.GlobalVariables.Arena.ArenaAttentionRecoveryTime), quantized: true);
 }

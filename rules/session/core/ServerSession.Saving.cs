@@ -1,14 +1,76 @@
+using System.Security.Cryptography;
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model.Arena;
+using Google.Protobuf;
+
 namespace Brassfold.Cinderlot.Lib;
 
+// The player is saved when the session closes, and now and then between two calls, so that a crash loses little.
 public sealed partial class ServerSession
 {
-    /// <summary>Has the player saved as soon as the running request ends, for what a crash must not undo.</summary>
-    internal void RequestCheckpoint() => log.Debug("Checkpoint"); // PENDING(session)
+    private static readonly TimeSpan CheckpointPeriod = TimeSpan.FromSeconds(30);
 
-    protected override Task OnCloseAsync()
+    private DateTime nextCheckpoint;
+    private byte[] savedFingerprint = [];
+
+    /// <summary>Has the player saved before the running call is answered, for what a crash must not undo.</summary>
+    internal void RequestCheckpoint() => nextCheckpoint = DateTime.MinValue;
+
+    protected override async Task OnCallCompletedAsync()
     {
-        SessionClosedAnalytics();
-        Workshop_OnClosing();
-        return Task.CompletedTask;
+        if (modelPlayer is null || clock.UtcNow() < nextCheckpoint) return;
+
+        PostponeCheckpoint();
+        try
+        {
+            Save.V20.Player record = BuildRecord();
+            if (!Fingerprint(record).SequenceEqual(savedFingerprint)) await StoreAsync(record);
+        }
+        catch (Exception error)
+        {
+            // He can play on, but somebody should know early that the close is likely to fail too.
+            log.Error($"Checkpoint failed: {error}");
+        }
+    }
+
+    protected override async Task OnCloseAsync()
+    {
+        Attempt(SessionClosedAnalytics);
+        Attempt(Workshop_OnClosing);
+
+        // After a start-up that failed there is no player, so a record that could not be read is never overwritten.
+        if (modelPlayer is not null) await SaveAndPublishAsync();
+
+        void Attempt(Action step)
+        {
+            try
+            {
+                step();
+            }
+            catch (Exception error)
+            {
+                log.Error($"A step before the last save failed: {error}");
+            }
+        }
+    }
+
+    private static byte[] Fingerprint(Save.V20.Player record) => SHA256.HashData(record.ToByteArray());
+
+    private void PostponeCheckpoint() => nextCheckpoint = clock.UtcNow() + CheckpointPeriod;
+
+    private Save.V20.Player BuildRecord() => Data.Data.GetPlayer(modelPlayer, log, stuff);
+
+    private async Task SaveAndPublishAsync()
+    {
+        await StoreAsync(BuildRecord());
+        if (modelPlayer.Arena.Dirty) await ArenaProfiles.UpdatePvpPublicProfileOnClose(player, modelPlayer.Arena);
+    }
+
+    private async Task StoreAsync(Save.V20.Player record)
+    {
+        player.WriteObjectData(record);
+        VersionProvider.SetVersion(record.GetType(), player);
+        await player.SaveAsync();
+        savedFingerprint = Fingerprint(record);
     }
 }

@@ -1,41 +1,75 @@
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model.Arena;
 using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
 public sealed partial class ServerSession
 {
-    // PENDING(session): loading, the snapshot and the save follow.
+    private bool newPlayer;
+
+    /// <summary>The first call of a connection: builds the player and answers all that the client needs to show him.</summary>
     [RemotingMethod]
-    public Task<Msg.PlayerInitData> GetInitializePlayerData()
+    public async Task<Msg.PlayerInitData> GetInitializePlayerData()
     {
+        // Asking again must not undo what was played since the login.
+        if (modelPlayer is not null) await SaveAndPublishAsync();
+
+        // The client cannot take a push before it has the snapshot, and would apply it twice afterwards.
         pushesMuted = true;
-        Init();
-        pushesMuted = false;
-        return Task.FromResult(new Msg.PlayerInitData
+        try
         {
-            TutorialsResponse = GetTutorialsStartData(),
-            Inventory = GetWarehouse(),
-            Workshop = GetWorkshop(),
-            Shop = GetShop(),
-            Subscriptions = { GetSubscriptions() },
-            AffixesDatabase = GetAffixDatabase(),
-            ReforgePrices = { reforgePriceHolder.CreateMessage() },
-            NaniteKeys = { GetNanites() },
-            NaniteEffects = { GetNaniteEffects() },
-            ChestContentDatabase = ChestDropStuffResponseFactory.CreateResponse(itemFactory, stuff, modelPlayer, stuffHelper),
-        });
+            Init();
+            Msg.PlayerInitData snapshot = await BuildSnapshotAsync();
+            log.Debug($"Init data size - {snapshot.CalculateSize()} bytes");
+            PostponeCheckpoint();
+            return snapshot;
+        }
+        catch
+        {
+            // A player who is only half started must be neither played nor saved.
+            modelPlayer = null!;
+            throw;
+        }
+        finally
+        {
+            pushesMuted = false;
+        }
     }
 
     private void Init()
     {
+        log.Info($"{nameof(Init)} dataPlayer.IsDataEmpty: {player.IsDataEmpty}");
+        log.Info($"{nameof(Init)} player id: {player.Id}");
+        newPlayer = player.IsDataEmpty;
+
+        // Building a player raises events, and their handlers must not find the previous one.
         modelPlayer = null!;
-        modelPlayer = new Player(new ModelServices(stuff, clock, random, ingameEvents, stuffHelper, itemFactory));
+        modelPlayer = BuildPlayer();
         modelPlayer.PlayerInfo.PlayerId = player.Id;
         wallet = modelPlayer.Wallet;
-        Shop.Refresh(modelPlayer);
+
+        if (newPlayer)
+        {
+            Shop.Refresh(modelPlayer);
+            InitStartLocation();
+        }
+
         Shop.RefreshRealStock(modelPlayer);
+        if (modelPlayer.Quests.GetBattleInfo() is { } questBattle) modelPlayer.Battle.BackgroundKey = questBattle.BackgroundKey;
+
         Talismans_OnStarting();
         Workshop_OnStarting();
         SessionStartAnalytics();
+    }
+
+    private Player BuildPlayer()
+    {
+        var services = new ModelServices(stuff, clock, random, ingameEvents, stuffHelper, itemFactory);
+        if (newPlayer) return Data.Data.GetPlayer(services, log);
+
+        Save.V20.Player record = VersionProvider.GetActual(player, stuff);
+        LibVersionProvider.Validate(record);
+        return Data.Data.GetPlayer(record, player.PublicProfiles.GetValueOrDefault(ArenaProfiles.ProfileType), services, log);
     }
 }

@@ -2,6 +2,9 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 public sealed partial class Shop
 {
+    // No table has this key, so it can stand among the purchases without a field of its own in the save.
+    private const string FacebookRewardKey = "#facebook_reward";
+
     private readonly List<string> purchasedSpecialOffers = [];
     private readonly Dictionary<string, int> purchasedTalismanOffersLimited = [];
     private readonly List<GoldOfferLimit> offerTimersLimited = [];
@@ -12,6 +15,15 @@ public sealed partial class Shop
     public IReadOnlyDictionary<string, int> PurchasedTalismanOffersLimited => purchasedTalismanOffersLimited;
 
     public IReadOnlyList<GoldOfferLimit> OfferTimersLimited => offerTimersLimited;
+
+    /// <summary>True the first time only.</summary>
+    public bool TryClaimFacebookReward()
+    {
+        if (purchasedSpecialOffers.Contains(FacebookRewardKey)) return false;
+
+        purchasedSpecialOffers.Add(FacebookRewardKey);
+        return true;
+    }
 
     /// <summary>The units of a gold offer that may still be bought in its window.</summary>
     public int GetUnitsLeft(ShopGoldOffers row) => row.ItemAmount - (FindGoldLimit(row.Key)?.CountPurchased ?? 0);

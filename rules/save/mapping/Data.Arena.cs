@@ -1,0 +1,29 @@
+using Brassfold.Cinderlot.Lib.Model.Arena;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Data
+{
+    private static Arena GetArena(Save.V16.Arena? record, IPlayerPublicProfile? profile, Player player, ModelServices services)
+    {
+        var arena = new Arena(services.Stuff, services.Clock, new Model.Arena.Shop.Shop()); // PENDING(session)
+        if (profile is not null) ArenaProfiles.Restore(arena, profile);
+        if (record is null) return arena;
+
+        arena.DailyWinsAmount = record.DailyWinsAmount;
+        arena.DailyRewardTaken = record.DailyRewardTaken;
+        arena.DailyRewardTimer.LastTime = SavedTime.At(record.DailyRewardTimer?.LastTime ?? 0);
+        foreach (long enemy in record.LastEnemies)
+            arena.LastEnemies.Enqueue(enemy);
+        return arena;
+    }
+
+    private static Save.V16.Arena GetArena(Arena arena) => new()
+    {
+        DailyWinsAmount = arena.DailyWinsAmount,
+        DailyRewardTaken = arena.DailyRewardTaken,
+        DailyRewardTimer = arena.DailyRewardTimer,
+        LastEnemies = { arena.LastEnemies },
+    };
+}

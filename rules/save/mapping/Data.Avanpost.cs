@@ -1,0 +1,58 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Data
+{
+    private static Avanpost GetAvanpost(Save.V16.Avanpost record, IStuff stuff, TimeProvider clock)
+    {
+        var avanpost = new Avanpost(stuff, clock)
+        {
+            ForceRefreshCounter = record.ForceRefreshCounter,
+            MissionsSlotsPurchased = record.MissionsSlotsPurchased,
+            MissionsCounter = record.MissionsCounter,
+            LastMissionsLimitRefresh = record.LastMissionsLimitRefresh,
+        };
+        avanpost.DeliveryTimer.LastTime = SavedTime.At(record.NextRefreshDateTime - avanpost.DeliveryTimer.Interval.Ticks);
+        avanpost.FameLevel.Set(Math.Clamp(record.FameLevel, 1, avanpost.FameLevel.MaxLevel), record.FamePoints);
+        foreach (Save.Faction faction in record.Factions)
+            avanpost.FindFaction(faction.Key)?.RelationShipLevel.Set(faction.RelationshipLevel, faction.RelationshipPoints);
+
+        avanpost.AvailableMissions.Set(record.AvailableMissions.Select(mission => new AvailableMission(
+            mission.Id, mission.Key, mission.Faction, mission.DurationSeconds, mission.RequirePower,
+            mission.RequireClasses.Select(role => (CharacterRoleEnum)role), ItemsFactory.GetItems(mission.Items, stuff), mission.IsLocked,
+            mission.FameReward, mission.FactionReward, mission.CurrencyReward.Select(GetCurrencyReward))));
+        avanpost.ActiveMissions.AddRange(record.ActiveMissions.Select(mission => new ActiveMission(
+            mission.Key, mission.Faction, mission.CompleteTime, mission.CarIndex, ItemsFactory.GetItems(mission.Items, stuff),
+            mission.FameReward, mission.FactionReward, mission.CurrencyReward.Select(GetCurrencyReward))));
+        return avanpost;
+    }
+
+    private static Save.V16.Avanpost GetAvanpost(Avanpost avanpost) => new()
+    {
+        NextRefreshDateTime = avanpost.DeliveryTimer.ReadyTime.Ticks,
+        ForceRefreshCounter = avanpost.ForceRefreshCounter,
+        MissionsSlotsPurchased = avanpost.MissionsSlotsPurchased,
+        MissionsCounter = avanpost.MissionsCounter,
+        LastMissionsLimitRefresh = avanpost.LastMissionsLimitRefresh,
+        FameLevel = avanpost.FameLevel.Level,
+        FamePoints = avanpost.FameLevel.Points,
+        Factions =
+        {
+            avanpost.Factions.Select(faction => new Save.Faction(faction.Key, faction.RelationShipLevel.Level, faction.RelationShipLevel.Points)),
+        },
+        AvailableMissions = { avanpost.AvailableMissions.CurrentObjects.Select(GetMission) },
+        ActiveMissions = { avanpost.ActiveMissions.Select(GetMission) },
+    };
+
+    private static Save.V16.AvailableMission GetMission(AvailableMission mission) => new(
+        mission.Id, mission.Key, mission.Faction, mission.DurationSeconds, mission.RequirePower,
+        mission.RequireClasses.Select(role => (int)role), ItemsFactory.GetItems(mission.Items), mission.IsLocked,
+        mission.FameReward, mission.FactionReward, mission.CurrencyRewards.Select(GetCurrencyReward));
+
+    private static Save.V16.ActiveMission GetMission(ActiveMission mission) => new(
+        mission.Key, mission.Faction, mission.CarIndex, mission.CompleteTime, ItemsFactory.GetItems(mission.Items),
+        mission.FameReward, mission.FactionReward, mission.CurrencyRewards.Select(GetCurrencyReward));
+
+    private static CurrencyMissionReward GetCurrencyReward(Save.CurrencyReward reward) => new((CurrencyEnum)reward.Type, reward.Amount);
+
+    private static Save.CurrencyReward GetCurrencyReward(CurrencyMissionReward reward) => new((int)reward.Type, reward.Amount);
+}

@@ -1,0 +1,136 @@
+using Brassfold.Cinderlot.Lib.Model.Arena;
+
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Data
+{
+    /// <summary>The battle that was running, to go on from the same draw; no battle when one of its heroes is not where he was.</summary>
+    private static Battle GetBattle(Save.V12.BattleProcessor record, Player player, IStuff stuff)
+    {
+        var state = (BattleStateEnum)record.BattleState;
+        if (FindSquad(record, player) is not { } squad) return new Battle();
+
+        EnrageContainer enrage = Replicas.CreateEnrage(record.EnrageKey, record.SpendedAp, stuff);
+        List<FightCreatureModel> heroes = [.. record.Heroes.Select(fighter => GetFighter(fighter, squad[fighter.Id], enrage, stuff))];
+        List<FightCreatureModel> enemies =
+        [
+            .. from fighter in record.Enemies
+               let enemy = GetEnemy(fighter, player.ABTesting, stuff)
+               where enemy is not null
+               select GetFighter(fighter, enemy, enrage, stuff),
+        ];
+
+        Save.V12.BattleArena arena = record.BattleArena ?? new();
+        Save.V12.BattleMap map = record.BattleMap ?? new();
+        return new Battle
+        {
+            BattleState = state,
+            EnemyElo = arena.EnemyElo,
+            EnemyNickname = arena.EnemyNickname,
+            HeroesForSave = arena.HeroesForSave,
+            Monster = state == BattleStateEnum.Map ? GetMonsterChip(map.Monster ?? new()) : null,
+            BattleProcess = new Replica(
+                enemies, heroes, new SerializableRandom(record.RandomSeed, record.RandomStep),
+                state == BattleStateEnum.Map && map.TutorialLocation, enrage, BattleDebugLog.Instance),
+        };
+    }
+
+    private static Save.V12.BattleProcessor GetBattle(Battle battle)
+    {
+        if (!battle.IsRunning || battle.BattleProcess is not { } process) return new();
+
+        bool inArena = battle.BattleState == BattleStateEnum.Arena;
+        return new Save.V12.BattleProcessor
+        {
+            BattleState = (int)battle.BattleState,
+            RandomSeed = process.SerializableRandom.Seed,
+            RandomStep = process.SerializableRandom.Step,
+            EnrageKey = process.EnrageContainer.Key,
+            SpendedAp = process.EnrageContainer.SpendedAp,
+            BattleArena = inArena ? new(battle.EnemyElo, battle.EnemyNickname, battle.HeroesForSave) : null,
+            BattleMap = inArena ? null : new(battle.Monster is null ? null : GetMonsterChip(battle.Monster), process.TutorialLocation),
+            Heroes = { process.HeroesSquad.Select(GetFighter) },
+            Enemies = { process.EnemiesSquad.Select(GetOpponent) },
+        };
+
+        // A monster is rebuilt from the tables by its key; an opponent of the arena is nowhere else to be found.
+        Save.V12.FightCreature GetOpponent(FightCreatureModel fighter)
+        {
+            Save.V12.FightCreature record = GetFighter(fighter);
+            var enemy = (Enemy)fighter.CreatureModel;
+            if (inArena) record.ArenaEnemyInfo = ArenaProfiles.GetHero(enemy, tactic: null);
+            else record.MapEnemyInfo = new Save.V12.MapEnemy(enemy.Key, enemy.IsBoss);
+            return record;
+        }
+    }
+
+    private static Dictionary<ulong, Hero>? FindSquad(Save.V12.BattleProcessor record, Player player)
+    {
+        HashSet<ulong> fighting = [.. record.Heroes.Select(fighter => fighter.Id)];
+        Hero[] squad = (BattleStateEnum)record.BattleState switch
+        {
+            BattleStateEnum.Map when player.Map.MapInfo is { } map => [.. player.Garage.Cars[map.CurrentCarIndex].ReservedHeroes],
+            BattleStateEnum.Arena => [.. player.HeroGroups.SelectMany(group => group).Where(hero => fighting.Contains(hero.Id))],
+            _ => [],
+        };
+
+        bool complete = squad.Length > 0 && squad.Length == record.Heroes.Count && fighting.SetEquals(squad.Select(hero => hero.Id));
+        return complete ? squad.ToDictionary(hero => hero.Id) : null;
+    }
+
+    // Null for a monster that the tables no longer have: the battle goes on without it.
+    private static Enemy? GetEnemy(Save.V12.FightCreature record, ABTesting abTesting, IStuff stuff)
+    {
+        if (record.MapEnemyInfo is not { } monster) return record.ArenaEnemyInfo is { } opponent ? new Enemy(opponent, stuff) : null;
+
+        MonsterParamTable? row = stuff.Get<MonsterParamTable>(MonsterSquads.BalanceSuffix(abTesting)).Find(monster.Key);
+        return row is null ? null : new Enemy(stuff, row, abTesting, record.Id, monster.IsBoss);
+    }
+
+    private static FightCreatureModel GetFighter(Save.V12.FightCreature record, Creature creature, IEnrageContainer enrage, IStuff stuff)
+    {
+        IEnumerable<ISkillEffectInstance> effects = record.SkillEffectInstances.Select(effect =>
+            SkillEffectInstanceFactory.GenerateSkillEffectInstance(
+                effect.Value, effect.EffectKey, (EffectTypeEnum)effect.EffectType, (StatType)effect.DamageType, effect.IterationCount,
+                effect.MaxNumberIterations, (EffectReleaseTime)effect.ReleaseTime, effect.HeroImmortal, enrage,
+                stuff.Get<StuffSkillEffect>().Find(effect.EffectKey)?.PersonalEffectVFX ?? ""));
+
+        return new FightCreatureModel(creature, record.Health, record.ActivePoints, effects, record.ApBoosted, record.CurrentCValue)
+        {
+            SlowResistance = record.SlowResistance,
+            DodgeReduce = record.DodgeReduce,
+            HitNumber = record.HitNumber,
+            ConsecutiveHealDebuff = record.ConsecutiveHealDebuff,
+        };
+    }
+
+    private static Save.V12.FightCreature GetFighter(FightCreatureModel fighter) => new()
+    {
+        Id = fighter.CreatureModel.Id,
+        Health = fighter.Health,
+        ActivePoints = fighter.ActivePoints,
+        ApBoosted = fighter.APBoostToggle,
+        SlowResistance = fighter.SlowResistance,
+        CurrentCValue = fighter.CurrentCValue,
+        DodgeReduce = fighter.DodgeReduce,
+        HitNumber = fighter.HitNumber,
+        ConsecutiveHealDebuff = fighter.ConsecutiveHealDebuff,
+        SkillEffectInstances =
+        {
+            fighter.LastingSkillsEffects.Select(effect => new Save.V12.SkillEffectInstance(
+                effect.SkillEffectValue, effect.EffectKey, (int)effect.EffectType, (int)effect.DamageType, effect.IterationCount,
+                effect.MaxNumberIterations, (int)effect.ReleaseTime, effect.HeroImmortal)),
+        },
+    };
+
+    private static BattleAnalyzer GetBattleAnalyzer(Save.V13.BattleAnalyzer record, ModelServices services) =>
+        new(
+            new SerializableRandom(record.Random?.Seed ?? services.Random.Next(), record.Random?.Step ?? 0),
+            SavedTime.Timer(record.Timer, services.Clock))
+        {
+            TutorialPassed = record.TutorialPassed,
+        };
+
+    private static Save.V13.BattleAnalyzer GetBattleAnalyzer(BattleAnalyzer analyzer) =>
+        new(analyzer.Timer, new Save.V5.SerializableRandom(analyzer.Random.Seed, analyzer.Random.Step), analyzer.TutorialPassed);
+}

@@ -1,0 +1,55 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Data
+{
+    private static Garage GetGarage(Save.V16.Garage record, Player player, IStuff stuff)
+    {
+        var garage = new Garage(stuff, player.ABTesting);
+        foreach ((CarStatsEnum stat, int level) in ByName<CarStatsEnum>(record.StatLevels))
+        {
+            garage.StatLevels[stat] = level;
+            garage.Stats[stat] +=
+                stuff.Get<CraftCarUpgradeTable>().Where(row => row.UpgradeType == stat && row.Level <= level).Sum(row => row.UpgradeAmount);
+        }
+
+        if (record.Cars.Count == 0) garage.InitDefaultData(stuff, player.IdGenerator);
+        foreach (Save.V16.Car car in record.Cars)
+        {
+            garage.AddCar(new Car(
+                car.Name, garage.Stats[CarStatsEnum.Trunk], player.IdGenerator, GetHeroes(car.ReservedHeroes, stuff, player.Random),
+                ItemsFactory.GetItems(car.Loot, stuff), car.Soft, car.Exp, car.ReturningTime, (CarState)car.State, car.RewardDoubled));
+        }
+
+        foreach ((string key, int flags) in record.LocationAvailable)
+            garage.FindLocation(key)?.UpdateLocationStatus((LocationFlag)flags);
+        if (record.AllLocationAvailable) garage.UnlockAll();
+        return garage;
+    }
+
+    private static Save.V16.Garage GetGarage(Garage garage, IStuff stuff) => new()
+    {
+        Cars = { garage.Cars.Select(GetCar) },
+        StatLevels = { ByNumber(garage.StatLevels) },
+        AllLocationAvailable = garage.AllLocationsUnlocked,
+
+        // Only what play has changed, so that the others follow the table when it changes.
+        LocationAvailable =
+        {
+            garage.AvailableLocations
+                .Where(location => !location.IsLocked || location.IsHidden != stuff.Get<DungeonsTable>().Row(location.Key).Hidden)
+                .ToDictionary(location => location.Key, location => (int)location.GetFlag()),
+        },
+    };
+
+    private static Save.V16.Car GetCar(Car car) => new()
+    {
+        Name = car.Name,
+        State = (int)car.State,
+        ReturningTime = car.ReturningTime,
+        ReservedHeroes = { car.ReservedHeroes.Select(ConvertHeroToSave) },
+        Loot = { ItemsFactory.GetItems(car.Trunk.Items.Items) },
+        Soft = car.Trunk.Soft,
+        Exp = car.Trunk.Exp,
+        RewardDoubled = car.Trunk.Doubled,
+    };
+}

@@ -1,0 +1,43 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Data
+{
+    private static Inventory GetInventory(Save.V16.Inventory record, IdGenerator idGenerator, ModelServices services)
+    {
+        Save.V16.Items items = record.Items ?? new();
+        return new Inventory(
+            idGenerator, services.IngameEvents,
+            Load<ModItem>(items.ModItems), Load<ChestItem>(items.ChestItems), Load<CraftItem>(items.CraftItems),
+            Load<EquipmentItem>(items.EquipmentItems), Load<TalismanItem>(items.TalismanItems), Load<QuestItem>(items.QuestItems),
+            Load<ContractItem>(items.ContractItems), Load<BlueprintItem>(items.BlueprintItems), Load<NaniteItem>(items.NaniteItems),
+            record.EquipmentInventoryCapacity, record.GeneralInventoryCapacity);
+
+        IEnumerable<T> Load<T>(IEnumerable<Save.V16.Item> list) => ItemsFactory.GetItems(list, services.Stuff).Cast<T>();
+    }
+
+    private static Save.V16.Inventory GetInventory(Inventory inventory, IEnumerable<ModItem> reservedMods)
+    {
+        IReadOnlyCollection<Item> general = inventory.GeneralInventory.Items;
+        var items = new Save.V16.Items
+        {
+            ModItems = { ItemsFactory.GetItems(general.OfType<ModItem>()) },
+            ChestItems = { ItemsFactory.GetItems(general.OfType<ChestItem>()) },
+            CraftItems = { ItemsFactory.GetItems(general.OfType<CraftItem>()) },
+            ContractItems = { ItemsFactory.GetItems(general.OfType<ContractItem>()) },
+            BlueprintItems = { ItemsFactory.GetItems(general.OfType<BlueprintItem>()) },
+            NaniteItems = { ItemsFactory.GetItems(general.OfType<NaniteItem>()) },
+            EquipmentItems = { ItemsFactory.GetItems(inventory.EquipmentInventory.Items) },
+            TalismanItems = { ItemsFactory.GetItems(inventory.TalismansInventory.Items) },
+            QuestItems = { ItemsFactory.GetItems(inventory.QuestInventory.Items) },
+        };
+
+        // The workshop's slots are not saved, so what lies in them at a checkpoint is written as if it were in the warehouse.
+        foreach (ModItem mod in reservedMods)
+        {
+            if (items.ModItems.FirstOrDefault(stack => stack.Key == mod.Key) is { } stack) stack.Count += mod.Count;
+            else items.ModItems.Add(ItemsFactory.GetItem(mod));
+        }
+
+        return new Save.V16.Inventory(items, inventory.EquipmentInventory.Capacity, inventory.GeneralInventory.Capacity);
+    }
+}

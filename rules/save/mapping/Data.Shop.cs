@@ -1,0 +1,74 @@
+using Brassfold.Cinderlot.Lib.Model.Services;
+using Brassfold.Cinderlot.Lib.Model.Shop;
+using Brassfold.Cinderlot.Lib.Model.Subscriptions;
+
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Data
+{
+    // The offers for real money are not saved: the shop lays them out anew at every login.
+    private static Shop GetShop(Save.V16.Shop record, Player player, ModelServices services)
+    {
+        return new Shop(
+            services,
+            Stock<CommonOffer>(record.SoftCommonStock),
+            Stock<CommonOffer>(record.HardCommonStock),
+            Stock<SpecialOffer>(record.SpecialStock),
+            new Vendor(record.Vendor?.Experience ?? 0, services.StuffHelper),
+            record.NextUpdateDateTime,
+            ByName<ServiceTypeEnum>(record.ManualRefreshIndex),
+            record.ExpiredSpecialOffers,
+            record.PurchasedSpecialOffers,
+            record.PurchasedTalismanOffersLimited,
+            record.PurchasedOffersTimeLimited.Select(Limit),
+            record.CurrencyRealSpent,
+            record.LastIndexDailyOffers,
+            SavedTime.At(record.DailyOfferTimer?.LastTime ?? 0));
+
+        IEnumerable<T> Stock<T>(Save.V16.Stock? stock) =>
+            (stock?.Offers ?? []).Select(offer => OfferFactory.Create(offer, player, services)).Cast<T>();
+
+        GoldOfferLimit Limit(Save.V7.GoldLimit limit)
+        {
+            TimeSpan window = TimeSpan.FromHours(services.Stuff.Get<ShopGoldOffers>().Row(limit.Key).OfferRefreshTime);
+            return new GoldOfferLimit(limit.Key, limit.CountPurchased, new TimerInterval(services.Clock, window, SavedTime.At(limit.Timer)));
+        }
+    }
+
+    private static Save.V16.Shop GetShop(Shop shop) => new()
+    {
+        SoftCommonStock = GetStock(shop.SoftCommonStock.CurrentObjects),
+        HardCommonStock = GetStock(shop.HardCommonStock.CurrentObjects),
+        SpecialStock = GetStock(shop.SpecialStock.CurrentObjects),
+        Vendor = new Save.Vendor(shop.Vendor.Experience),
+        NextUpdateDateTime = shop.DeliveryTimer.ReadyTime.Ticks,
+        ManualRefreshIndex = { ByNumber(shop.ManualRefreshIndex) },
+        ExpiredSpecialOffers = { shop.ExpiredSpecialOffers },
+        PurchasedSpecialOffers = { shop.PurchasedSpecialOffers },
+        PurchasedTalismanOffersLimited = { shop.PurchasedTalismanOffersLimited.ToDictionary() },
+        PurchasedOffersTimeLimited =
+        {
+            shop.OfferTimersLimited.Where(limit => !limit.Timer.IsReady)
+                .Select(limit => new Save.V7.GoldLimit(limit.Key, limit.CountPurchased, limit.Timer.LastTime.Ticks)),
+        },
+        CurrencyRealSpent = shop.CurrencyRealSpent,
+        LastIndexDailyOffers = { shop.LastIndexDailyOffers },
+        DailyOfferTimer = shop.DailyOfferTimer,
+    };
+
+    private static Save.Services GetServices(Services services) =>
+        new(services.ServicesDict.Values.Select(service => new Save.Service((int)service.Key, service.Index)));
+
+    private static SubscriptionCollection GetSubscriptions(IEnumerable<Save.V15.Subscription> records, IStuff stuff, TimeProvider clock)
+    {
+        var subscriptions = new SubscriptionCollection(clock);
+        subscriptions.Init(stuff);
+        foreach (Save.V15.Subscription saved in records)
+            subscriptions.AddSavedSubscription(saved.Key, saved.ActivatingTime, saved.ReceivedRewards);
+        return subscriptions;
+    }
+
+    private static IEnumerable<Save.V15.Subscription> GetSubscriptions(SubscriptionCollection collection) =>
+        collection.Subscriptions.Select(running =>
+            new Save.V15.Subscription(running.Info.Key, running.TimerInterval.LastTime.Ticks, running.LastReceivedRewardIndex));
+}

@@ -1,0 +1,38 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Data
+{
+    private static IdGenerator GetIdGenerator(Save.V2.IdGenerator ids) => new(
+        ids.LastHeroId, ids.LastMonsterId, ids.LastEquipId, ids.LastItemId,
+        ids.LastPriceItemId, ids.LastOfferId, ids.LastAvailableMissionId, ids.LastRecruitId);
+
+    private static Save.V2.IdGenerator GetIdGenerator(IdGenerator ids) => new(
+        ids.LastHeroId, ids.LastMonsterId, ids.LastEquipId, ids.LastItemId,
+        ids.LastPriceItemId, ids.LastOfferId, ids.LastAvailableMissionId, ids.LastRecruitId);
+
+    private static ABTesting GetABTesting(Save.V20.Player record, IStuff stuff, Random random)
+    {
+        ABTesting tests = ABTestingFactory.Create(record.ABTesting, stuff, random);
+        tests.Init(newUser: false);
+
+        // Who is older than a test but has begun one of its tutorials stays on that track.
+        if (tests.Ftue1.IsIrrelevant && record.Tutorial.ContainsKey((int)TutorialEnum.tutorial_2_map)) tests.Ftue1.SetNewVariant();
+        if (tests.Ftue2.IsIrrelevant && record.Tutorial.ContainsKey((int)TutorialEnum.tutorial_2_combat)) tests.Ftue2.SetOldVariant();
+        return tests;
+    }
+
+    private static Dictionary<int, int> GetTutorial(Tutorial tutorial) =>
+        tutorial.TutorialInfos.Values.Where(info => info.Stage != 0).ToDictionary(info => (int)info.Tutorial, info => info.Stage);
+
+    // The wait at a place that has been taken out of the game is forgotten.
+    private static AdCooldowns GetAdCooldowns(Save.V20.Player record, IStuff stuff, TimeProvider clock) => AdCooldownsFactory.Create(
+        [.. record.AdCooldowns.Where(saved => stuff.Get<AdCooldownsMap>().Has(saved.AdvertismentID))],
+        [.. record.AdCooldownsGlobal.Where(saved => stuff.Get<AdCooldownsGlobalMap>().Has(saved.AdvertismentID))],
+        stuff, clock);
+
+    private static Dictionary<int, TValue> ByNumber<TKey, TValue>(IEnumerable<KeyValuePair<TKey, TValue>> entries) where TKey : Enum =>
+        entries.ToDictionary(entry => (int)(object)entry.Key, entry => entry.Value);
+
+    private static Dictionary<TKey, int> ByName<TKey>(IEnumerable<KeyValuePair<int, int>> entries) where TKey : Enum =>
+        entries.ToDictionary(entry => (TKey)(object)entry.Key, entry => entry.Value);
+}

@@ -1,0 +1,34 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Data
+{
+    private static Tavern GetTavern(Save.V7.Tavern? record, IStuff stuff, TimeProvider clock)
+    {
+        if (record is null) return new Tavern(stuff, clock);
+
+        IEnumerable<Recruit> recruits = record.Recruits.Select(recruit => RecruitFactory.Create(recruit, stuff));
+        var tavern = new Tavern(stuff, clock, recruits, SavedTime.At(record.NextUpdate))
+        {
+            Level = Math.Max(1, record.Level),
+            ExtraCapacityLevel = record.ExtraCapacityLevel,
+        };
+        foreach ((int currency, int step) in record.UpdateCounters)
+            tavern.ForcedMercenariesUpgradeCounter[(CurrencyEnum)currency] = step;
+        return tavern;
+    }
+
+    private static Save.V7.Tavern GetTavern(Tavern tavern) => new()
+    {
+        Level = tavern.Level,
+        ExtraCapacityLevel = tavern.ExtraCapacityLevel,
+        NextUpdate = tavern.DeliveryTimer.ReadyTime.Ticks,
+        UpdateCounters = { ByNumber(tavern.ForcedMercenariesUpgradeCounter) },
+        Recruits = { tavern.Recruits.CurrentObjects.Select(GetRecruit) },
+    };
+
+    private static Save.V2.Recruit GetRecruit(Recruit recruit) => new(
+        recruit.Id, recruit.ClassKey, recruit.AppearanceKey, (int)recruit.Rarity, recruit.Name,
+        isFree: IsFree(recruit.HirePriceSoft) && IsFree(recruit.HirePriceHard));
+
+    private static bool IsFree(Price price) => price.PriceUnits.Single() is QuantitativePriceUnit { Amount: 0 };
+}

@@ -1,0 +1,56 @@
+using Brassfold.Cinderlot.Lib.Model.Downtown;
+
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Data
+{
+    /// <summary>The amounts as they were, also above a capacity; a resource that has left the game is left out.</summary>
+    private static ResourcesHolder GetResourceHolder(IEnumerable<Save.V8.ResourceItem> amounts, Save.V10.Manor manor, IStuff stuff)
+    {
+        var resources = new ResourcesHolder(stuff);
+        foreach (Save.V8.ResourceItem saved in amounts)
+            resources.Resources.GetValueOrDefault((ResourceEnum)saved.Type)?.Add(saved.Amount, force: true);
+
+        Table<StuffBarrackStorage> levels = stuff.Get<StuffBarrackStorage>();
+        foreach (Save.V8.Building building in manor.Buildings)
+        {
+            var type = (ResourceEnum)building.Type;
+            int level = Math.Min(building.Level, levels.Max(row => row.Level));
+            StuffBarrackStorage storage = levels.Find(level) ?? throw new ArgumentException($"Unknown building level {building.Level}");
+            if (storage.Capacity.TryGetValue(type, out int capacity))
+                resources.Resources.GetValueOrDefault(type)?.SetCapacity(capacity, force: true);
+        }
+
+        return resources;
+    }
+
+    private static IEnumerable<Save.V8.ResourceItem> GetResourceHolder(ResourcesHolder resources) =>
+        resources.Resources.Values.Select(holder => new Save.V8.ResourceItem((int)holder.ResourceType, holder.Amount));
+
+    private static Manor GetManor(Save.V10.Manor record, Player player, IStuff stuff, TimeProvider clock)
+    {
+        record.Level = Math.Max(1, record.Level);
+        record.DeliveryTimer ??= new();
+        return new Manor(record, stuff, player.Services, player.ResourcesHolder, clock);
+    }
+
+    private static Save.V10.Manor GetManor(Manor manor) => new()
+    {
+        Level = manor.Level,
+        Buildings =
+        {
+            manor.Buildings.Values.Select(building =>
+                new Save.V8.Building((int)building.ResourceType, building.Level, building.Workers, building.MaxWorkers)),
+        },
+        DeliveryTimer = manor.DeliveryTimer,
+        AdsBoostTimerNew = manor.AdsBoostTimer is { } boost ? (Save.V8.TimerWithInterval)boost : null,
+    };
+
+    private static Downtown GetDowntown(Save.Downtown record) =>
+        new(record.EntirelyUnlocked, record.UnlockedBuildings.Select(type => (BuildingType)type).Where(Enum.IsDefined));
+
+    // A town that is open as a whole lists nothing, so that a building added to the game is open in it too.
+    private static Save.Downtown GetDowntown(Downtown downtown) => new(
+        downtown.EntirelyUnlocked,
+        downtown.Buildings.Values.Where(building => !building.Locked && !downtown.EntirelyUnlocked).Select(building => (int)building.Type));
+}

@@ -1,0 +1,36 @@
+namespace Brassfold.Cinderlot.Lib.Data;
+
+public static partial class Data
+{
+    private static Workshop GetWorkshop(Save.V9.Workshop record, ModelServices services)
+    {
+        return new Workshop(
+            Math.Max(1, record.Level), Math.Max(1, record.BlacksmithLevel), record.BlacksmithExp,
+            record.Drawings.Select(key => new Drawing(ReceiptOf(key)) { Unlocked = true }),
+            record.Blueprints.Select(key => new Blueprint(ReceiptOf(key)) { Unlocked = true }),
+            record.Rarities.Select(rarity => (RarityEnum)rarity),
+            record.CraftHistoryLog.Select(LogEntryFactory.Create),
+            services.StuffHelper, services.Stuff, services.IngameEvents);
+
+        Receipt ReceiptOf(string key) => ReceiptFactory.Create(key, services.Stuff, services.StuffHelper);
+    }
+
+    private static Save.V9.Workshop GetWorkshop(Workshop workshop)
+    {
+        IReceipt[] unlocked = [.. workshop.Receipts.Values.Where(receipt => receipt.Unlocked)];
+        return new Save.V9.Workshop
+        {
+            Level = workshop.Level,
+            BlacksmithLevel = workshop.Blacksmith.Level,
+            BlacksmithExp = workshop.Blacksmith.Experience,
+            Drawings = { unlocked.OfType<IDrawing>().Select(drawing => drawing.Key) },
+            Blueprints = { unlocked.OfType<IBlueprint>().Select(blueprint => blueprint.Key) },
+            Rarities = { workshop.Rarities.Values.Where(info => info.IsUnlocked).Select(info => (int)info.Rarity) },
+            CraftHistoryLog = { workshop.CraftHistoryLog.Select(GetLogEntry) },
+        };
+    }
+
+    private static Save.LogEntry GetLogEntry(LogEntry entry) => entry is EquipmentItemLogEntry equipment
+        ? new Save.LogEntry((int)LogEntryEnum.EquipmentItemLogEntry, entry.DrawingKey, (int)equipment.Rarity)
+        : new Save.LogEntry { Type = (int)LogEntryEnum.CommonItemLogEntry, DrawingKey = entry.DrawingKey };
+}

@@ -1,0 +1,125 @@
+using Brassfold.Cinderlot.Lib.Model.Services;
+using Zelkor.ZelkorLib.Data.Backend;
+using Zelkor.ZelkorLib.Logging;
+
+namespace Brassfold.Cinderlot.Lib.Data;
+
+/// <summary>Builds a player from the newest save record, and the record from the player; each of his parts has a file of its own.</summary>
+/// <remarks>What the tables say is never saved but looked up again at every load. An absent sub-record counts as an empty one.</remarks>
+public static partial class Data
+{
+    /// <summary>A new player.</summary>
+    public static Player GetPlayer(ModelServices services, IUserLogger log) => Logged(log, "loading", () => new Player(services));
+
+    /// <summary>A stored player. His standing in the arena comes from his public profile, if he has one.</summary>
+    public static Player GetPlayer(Save.V20.Player record, IPlayerPublicProfile? profile, ModelServices services, IUserLogger log) =>
+        Logged(log, "loading", () => Load(record, profile, services));
+
+    /// <summary>The record to store. The player is only read, so this may be done between any two calls.</summary>
+    public static Save.V20.Player GetPlayer(Player player, IUserLogger log, IStuff stuff) => Logged(log, "save", () => Store(player, stuff));
+
+    // The order matters: a part is built from those above it.
+    private static Player Load(Save.V20.Player record, IPlayerPublicProfile? profile, ModelServices services)
+    {
+        (IStuff stuff, TimeProvider clock) = (services.Stuff, services.Clock);
+        var player = new Player(new Random(services.Random.Next()));
+
+        player.IdGenerator = GetIdGenerator(record.IdGenerator ?? new());
+        player.Services = ServicesFactory.Create(record.Services, stuff);
+        player.SubscriptionCollection = GetSubscriptions(record.Subscriptions, stuff, clock);
+        player.Currencies = new Currencies(record.Currencies);
+        player.Map = GetMap(record.Map ?? new(), stuff);
+        player.Tavern = GetTavern(record.Tavern, stuff, clock);
+        player.Workshop = GetWorkshop(record.Workshop ?? new(), services);
+        player.Quests = QuestsFactory.GetQuests(stuff.Quests, record.Quests, stuff, services.Random);
+        player.Downtown = GetDowntown(record.Downtown ?? new());
+        player.ABTesting = GetABTesting(record, stuff, player.Random);
+        player.ResourcesHolder = GetResourceHolder(record.Resources, record.Manor ?? new(), stuff);
+        player.Manor = GetManor(record.Manor ?? new(), player, stuff, clock);
+        player.Avanpost = GetAvanpost(record.Avanpost ?? new(), stuff, clock);
+        player.Inventory = GetInventory(record.Inventory ?? new(), player.IdGenerator, services);
+        player.Garage = GetGarage(record.Garage ?? new(), player, stuff);
+        player.Heroes = GetHeroes(record.Heroes, stuff, player.Random);
+        player.Loot = new LootContainer(player.IdGenerator, ItemsFactory.GetItems(record.Loot, stuff));
+        player.Tutorial = new Tutorial(ByName<TutorialEnum>(record.Tutorial), stuff, player.ABTesting);
+        player.Wallet = new Wallet(player.Currencies, player.ResourcesHolder, player.Inventory);
+        player.Hospital = GetHospital(record.Hospital ?? new(), player, stuff, clock);
+        player.DailyQuests = new DailyQuestsModel(stuff, services.Random, clock);
+        player.DailyQuests.LoadFromSave(record.DailyQuests);
+        SettleAfterAbsence(player, stuff);
+
+        player.Shop = GetShop(record.Shop ?? new(), player, services);
+        player.Battle = GetBattle(record.BattleProcessor ?? new(), player, stuff);
+        player.AdCooldowns = GetAdCooldowns(record, stuff, clock);
+        player.Arena = GetArena(record.Arena, profile, player, services);
+        player.PvpEnergy = Player.CreatePvpEnergy(stuff, clock);
+        if (record.PvpEnergyLastUpdate is { } energy) player.PvpEnergy.LastTime = SavedTime.At(energy.LastTime);
+        player.PlayerInfo.IsNameSelected = record.IsNameSelected;
+        player.BattleAnalyzer = GetBattleAnalyzer(record.BattleAnalyzer ?? new(), services);
+        player.ApplyedPromocodes.AddRange(record.ApplyedPromocodes);
+        player.AdMarathon = new AdMarathon(record.AdMarathon?.TotalWatched ?? 0);
+        return player;
+    }
+
+    private static void SettleAfterAbsence(Player player, IStuff stuff)
+    {
+        // The location has left the game. Ending the expedition lets the car be unloaded and its fallen be healed.
+        if (player.Map is { OnMap: true, MapInfo: null }) player.Map.OnMap = false;
+
+        player.Heroes.AddRange(player.Hospital.TakeHealedHeroes());
+        player.UpdateDungeonLevel(stuff);
+        CloneExtermination(player);
+
+        // Nothing in town would ever heal a hero who is not in the hospital, such as the dead of the old versions.
+        foreach (Hero hero in player.Heroes.Where(hero => hero.Health <= 0))
+            hero.Reset();
+    }
+
+    private static Save.V20.Player Store(Player player, IStuff stuff) => new()
+    {
+        LibVersion = LibVersionProvider.GetActualLibVersion().ToString(),
+        IsNameSelected = player.PlayerInfo.IsNameSelected,
+        IdGenerator = GetIdGenerator(player.IdGenerator),
+        ABTesting = { ABTestingFactory.GetSave(player.ABTesting) },
+        Tutorial = { GetTutorial(player.Tutorial) },
+        Currencies = { ByNumber(player.Currencies.AsDictionary()) },
+        Resources = { GetResourceHolder(player.ResourcesHolder) },
+        Inventory = GetInventory(player.Inventory, player.Workshop.ReservedMods.Values),
+        Loot = { ItemsFactory.GetItems(player.Loot.Items) },
+        Workshop = GetWorkshop(player.Workshop),
+        Heroes = { player.Heroes.Select(ConvertHeroToSave) },
+        Tavern = GetTavern(player.Tavern),
+        Hospital = GetHospital(player.Hospital),
+        BattleProcessor = GetBattle(player.Battle),
+        BattleAnalyzer = GetBattleAnalyzer(player.BattleAnalyzer),
+        Arena = GetArena(player.Arena),
+        PvpEnergyLastUpdate = player.PvpEnergy,
+        Garage = GetGarage(player.Garage, stuff),
+        Map = GetMap(player.Map),
+        Avanpost = GetAvanpost(player.Avanpost),
+        Manor = GetManor(player.Manor),
+        Downtown = GetDowntown(player.Downtown),
+        Shop = GetShop(player.Shop),
+        Services = GetServices(player.Services),
+        Subscriptions = { GetSubscriptions(player.SubscriptionCollection) },
+        Quests = { QuestsFactory.GetQuests(player.Quests) },
+        DailyQuests = player.DailyQuests.GetSaveData(),
+        AdCooldowns = { AdCooldownsFactory.GetSave(player.AdCooldowns) },
+        AdCooldownsGlobal = { AdCooldownsFactory.GetSaveGlobal(player.AdCooldowns) },
+        AdMarathon = new Save.V19.AdMarathon(player.AdMarathon.TotalWatched),
+        ApplyedPromocodes = { player.ApplyedPromocodes },
+    };
+
+    private static T Logged<T>(IUserLogger log, string activity, Func<T> map)
+    {
+        try
+        {
+            return map();
+        }
+        catch (Exception error)
+        {
+            log.Error($"[libd] Data {activity} exception: {error}");
+            throw;
+        }
+    }
+}

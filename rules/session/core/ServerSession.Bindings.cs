@@ -1,0 +1,76 @@
+using Brassfold.Cinderlot.Lib.Model.Shop;
+using Tarnel.Rpc;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    private const int NoBindingReward = -1;
+
+    /// <summary>Lets an account at an outside service open this one. The host checks the token and keeps the binding.</summary>
+    [RemotingMethod]
+    public async Task<Msg.BindServiceResponse> BindService(Msg.BindServiceRequest bindRequest)
+    {
+        var service = (PlayerServiceType)bindRequest.ServiceType;
+        bool wasBound = player.ServiceAccountBindings.GetValueOrDefault(service) is not null;
+        var credentials = new ServiceCredentials(service, bindRequest.UserID == "" ? null : bindRequest.UserID, bindRequest.UserAccessToken);
+
+        BindSocialFailureReason reason = (await player.BindServiceAccount(credentials, bindRequest.IsOverwrite)).Status switch
+        {
+            ServiceAccountBindingStatus.BindingSuccess => BindSocialFailureReason.None,
+            ServiceAccountBindingStatus.BindingServiceAlreadyBound => BindSocialFailureReason.AnotherAccountAlreadyBound,
+            ServiceAccountBindingStatus.BindingAlreadyBoundToAnotherAccount => BindSocialFailureReason.BoundToAnotherAccount,
+            ServiceAccountBindingStatus.BindingAccountVerificationFailed => BindSocialFailureReason.VerificationFailed,
+            _ => BindSocialFailureReason.Unknown,
+        };
+
+        Msg.BindServiceResponse response = DescribeBinding(service, reason);
+        bool earnsReward = response.Success && !wasBound && service == PlayerServiceType.ServiceTypeFacebook;
+        response.RewardIndex = earnsReward && TryPayBindingReward() ? 0 : NoBindingReward;
+        return response;
+    }
+
+    [RemotingMethod]
+    public async Task<Msg.BindServiceResponse> UnbindService(Msg.BindServiceRequest bindRequest)
+    {
+        var service = (PlayerServiceType)bindRequest.ServiceType;
+        try
+        {
+            return DescribeBinding(service, (await player.UnbindServiceAccount(service)).Status switch
+            {
+                ServiceAccountUnbindingStatus.UnbindingSuccess or ServiceAccountUnbindingStatus.UnbindingNotfound => BindSocialFailureReason.None,
+                ServiceAccountUnbindingStatus.UnbindingAccountVerificationFailed => BindSocialFailureReason.VerificationFailed,
+                _ => BindSocialFailureReason.Unknown,
+            });
+        }
+        catch (Exception error)
+        {
+            log.Warn($"Unbinding {service} failed: {error.Message}");
+            return DescribeBinding(service, BindSocialFailureReason.Unknown);
+        }
+    }
+
+    // Once in a life, or unbinding and binding again would be an endless source of hard currency.
+    private bool TryPayBindingReward()
+    {
+        if (modelPlayer is null || !Shop.TryClaimFacebookReward()) return false;
+
+        foreach (CurrencyOfferContent gift in Shop.FacebookRewardContent.OfType<CurrencyOfferContent>())
+            modelPlayer.Currencies.Add(gift.CurrencyType, gift.Amount, out _);
+        RequestCheckpoint();
+        return true;
+    }
+
+    private Msg.BindServiceResponse DescribeBinding(PlayerServiceType service, BindSocialFailureReason reason) => new()
+    {
+        Success = reason == BindSocialFailureReason.None,
+        FailureReason = (int)reason,
+        ServiceType = (int)service,
+        ServiceAccountBindings = { GetBoundServices() },
+    };
+
+    private IEnumerable<int> GetBoundServices() =>
+        player.ServiceAccountBindings.Values.Where(binding => binding is not null).Select(binding => (int)binding.ServiceType);
+}

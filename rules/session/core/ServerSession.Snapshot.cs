@@ -1,0 +1,51 @@
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    // The order matters, because some parts catch up with the time that has passed, and that can move quests on.
+    private async Task<Msg.PlayerInitData> BuildSnapshotAsync()
+    {
+        var snapshot = new Msg.PlayerInitData { NewPlayer = newPlayer, ManorData = GetManor() };
+        if (modelPlayer.Map.Current is { Corrupted: true }) ResetMap();
+
+        snapshot.Currencies = new Msg.CurrenciesStartData(MessagesFactory.GetCurrencies(modelPlayer.Currencies.AsDictionary()));
+        snapshot.Inventory = GetWarehouse();
+        snapshot.GarageManagerData = GetGarageStartData();
+        snapshot.Avanpost = GetAvanpostStartData();
+        snapshot.TutorialsResponse = GetTutorialsStartData();
+
+        snapshot.Workshop = GetWorkshop();
+        snapshot.Shop = GetShop();
+        snapshot.Subscriptions.Add(GetSubscriptions());
+        snapshot.Map = MapMessagesFactory.GetMap(modelPlayer.Map, modelPlayer.AdCooldowns, stuff);
+        snapshot.LocationsResponse.Add(modelPlayer.Garage.OpenLocations.Select(MapMessagesFactory.GetLocation));
+        snapshot.Downtown = MessagesFactory.GetDowntown(modelPlayer.Downtown);
+        await Task.CompletedTask; // PENDING(session): the arena, and the getters of heroes and quests.
+
+        AddAccount(snapshot);
+        AddCatalogues(snapshot);
+        snapshot.ServerTime = clock.UtcNow().Ticks;
+        return snapshot;
+    }
+
+    private void AddAccount(Msg.PlayerInitData snapshot)
+    {
+        snapshot.PlayerInfo = new Msg.PlayerInfo(modelPlayer.PlayerInfo.IsNameSelected, player.Nickname, modelPlayer.PlayerInfo.PlayerId);
+        snapshot.ServiceAccountBindings.Add(GetBoundServices());
+        snapshot.ABTestingGroups.Add(modelPlayer.ABTesting.GetActiveVariants()
+            .Select(variant => new Msg.ABTestingGroup(variant.FirebaseUserProperty, variant.GroupID, variant.TestingID)));
+        snapshot.AdvertismentIDs.Add(modelPlayer.AdCooldowns.AdvertismentKeys);
+        snapshot.AdTotalWatched = modelPlayer.AdMarathon.TotalWatched;
+        snapshot.PvpEnergyTimer = TimerMessageFactory.Create(modelPlayer.PvpEnergy);
+    }
+
+    private void AddCatalogues(Msg.PlayerInitData snapshot)
+    {
+        StaticDataMessageFactory.Fill(snapshot, stuff);
+        snapshot.AffixesDatabase = GetAffixDatabase();
+        snapshot.ReforgePrices.Add(reforgePriceHolder.CreateMessage());
+        snapshot.NaniteKeys.Add(GetNanites());
+        snapshot.NaniteEffects.Add(GetNaniteEffects());
+        snapshot.ChestContentDatabase = ChestDropStuffResponseFactory.CreateResponse(itemFactory, stuff, modelPlayer, stuffHelper);
+    }
+}

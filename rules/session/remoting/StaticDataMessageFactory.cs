@@ -1,0 +1,34 @@
+namespace Brassfold.Cinderlot.Lib.Remoting;
+
+/// <summary>The part of the snapshot that only repeats the tables and is the same for every player.</summary>
+public static class StaticDataMessageFactory
+{
+    public static void Fill(Msg.PlayerInitData snapshot, IStuff stuff)
+    {
+        GlobalVariables balance = stuff.GlobalVariables;
+        snapshot.LocationsCount = stuff.Get<DungeonsTable>().Count;
+        snapshot.BattleConstants = GetBattleConstants(balance);
+        snapshot.PvpEnergyCost = balance.Arena.ArenaAttentionCapCost;
+        snapshot.PvpEnergyAddValueOnTick = balance.Arena.ArenaAttentionAmount;
+        snapshot.CountryIntervalHours = balance.Shop.CountryIntervalHours;
+
+        snapshot.NPCKeys.Add(
+            stuff.Get<NPCKeys>().Select(row => new Msg.NPCKeysResponse(row.Key, row.IconKey, row.WelcomeLocalKey, row.LocalizationKey)));
+        snapshot.NPCQuest.Add(
+            stuff.Get<NPCQuest>().Select(row => new Msg.NPCQuestResponse(row.Npc, row.Location, row.QuestId, row.WelcomeMessageKey)));
+        snapshot.DungeonBackgrounds.Add(
+            stuff.Get<DungeonCombatBackgrounds>().Select(row => new Msg.DungeonBackgroundResponse(row.LocationKey, row.BackgoundKey)));
+        snapshot.TalismanLevelStuff.Add(stuff.Get<TalismanLevels>().Select(row =>
+            new Msg.TalismanLevelStuff(row.Level, row.Experience.ToDictionary(points => (int)points.Key, points => points.Value))));
+    }
+
+    private static Msg.BattleConstantsMessage GetBattleConstants(GlobalVariables balance)
+    {
+        var animations = balance.CombatAnimations;
+        return new Msg.BattleConstantsMessage(
+            animations.DeadHeroIconsAnimationDelay, animations.MoveHeroIconsToQueueEndDelay, animations.MarkingIconsDelay,
+            animations.FinalSortingDelay, animations.AttackDelay, animations.DamageDisplaySpeed, animations.DelayBetweenSkillVFX,
+            animations.CreatureIconOffsetDuration, animations.PointerSpeed,
+            balance.Arena.CombatFakeWaitMin, balance.Arena.CombatFakeWaitMax, balance.Combat.SkillTapTime);
+    }
+}
