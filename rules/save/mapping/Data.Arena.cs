@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib.Model.Arena;
+using Brassfold.Cinderlot.Lib.Model.Shop;
 using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Data;
@@ -7,7 +8,7 @@ public static partial class Data
 {
     private static Arena GetArena(Save.V16.Arena? record, IPlayerPublicProfile? profile, Player player, ModelServices services)
     {
-        var arena = new Arena(services.Stuff, services.Clock, new Model.Arena.Shop.Shop()); // PENDING(session)
+        var arena = new Arena(services.Stuff, services.Clock, new Model.Arena.Shop.Shop(services));
         if (profile is not null) ArenaProfiles.Restore(arena, profile);
         if (record is null) return arena;
 
@@ -16,6 +17,10 @@ public static partial class Data
         arena.DailyRewardTimer.LastTime = SavedTime.At(record.DailyRewardTimer?.LastTime ?? 0);
         foreach (long enemy in record.LastEnemies)
             arena.LastEnemies.Enqueue(enemy);
+        arena.Shop.Restore(
+            (record.ShopStock?.Offers ?? []).Select(offer => OfferFactory.CreateArenaShopOffer(offer, player, services)),
+            SavedTime.At(record.ShopUpdateTimer?.LastTime ?? 0),
+            ByName<ServiceTypeEnum>(record.ManualRefreshIndex));
         return arena;
     }
 
@@ -25,5 +30,8 @@ public static partial class Data
         DailyRewardTaken = arena.DailyRewardTaken,
         DailyRewardTimer = arena.DailyRewardTimer,
         LastEnemies = { arena.LastEnemies },
+        ShopStock = GetStock(arena.Shop.Offers.CurrentObjects),
+        ShopUpdateTimer = arena.Shop.RefreshTimer,
+        ManualRefreshIndex = { ByNumber(arena.Shop.ManualRefreshIndex) },
     };
 }

@@ -35,7 +35,7 @@ public static partial class Data
         };
     }
 
-    private static Save.V12.BattleProcessor GetBattle(Battle battle)
+    public static Save.V12.BattleProcessor GetBattle(Battle battle)
     {
         if (!battle.IsRunning || battle.BattleProcess is not { } process) return new();
 

@@ -1,12 +1,43 @@
+using Tarnel.Rpc;
+
 namespace Brassfold.Cinderlot.Lib;
 
-// PENDING(heroes)
+// The turns of a battle of either kind.
 public sealed partial class ServerSession
 {
-    private Msg.BattleInitData? GetBattleStartData() => null;
+    private Dictionary<BattleStateEnum, BattleContext> battleContexts = [];
 
+    private BattleContext CurrentBattleContext => battleContexts[modelPlayer.Battle.BattleState];
+
+    [RemotingMethod]
+    public void BattleTurn(Msg.BattleTurnRequest turnData) => CurrentBattleContext.BattleTurn(turnData);
+
+    [RemotingMethod]
+    public void ChangeAutoControlHero(Msg.ChangeAutoControlRequest request) => CurrentBattleContext.ChangeAutoControlHero(request);
+
+    private void InitBattleContexts() => battleContexts = new()
+    {
+        [BattleStateEnum.Map] = new MapBattleContext(modelPlayer, Context, this, new RandomWrapper(), stuff, log),
+        [BattleStateEnum.Arena] = new ArenaBattleContext(modelPlayer, Context, this, new RandomWrapper(), stuff),
+    };
+
+    private Msg.BattleInitData? GetBattleStartData() => modelPlayer.Battle.IsRunning ? CurrentBattleContext.GetBattleStartData() : null;
+
+    /// <summary>Replaces whatever battle is running, so a caller first makes sure that there is none to flee from.</summary>
     private Msg.BattleInitData StartBattle(
-        IEnumerable<Creature> heroes, IEnumerable<Creature> enemies, string enrageKey, BattleStateEnum state, bool immortalHeroes, string key) => new();
+        IEnumerable<Creature> heroes,
+        IEnumerable<Creature> enemies,
+        string enrageKey,
+        BattleStateEnum battleState,
+        bool immortalHeroes,
+        string analyticsKey)
+    {
+        modelPlayer.Battle.BattleState = battleState;
+        modelPlayer.BattleAnalyzer.AnalyzerResult = null;
+        EnrageContainer enrage = Replicas.CreateEnrage(enrageKey, spendedAp: 0, stuff);
+        return CurrentBattleContext.StartBattle(heroes, enemies, enrage, immortalHeroes, analyticsKey);
+    }
 
-    private List<Enemy> GenerateMonstersSquad(string squadKey) => [];
+    private List<Enemy> GenerateMonstersSquad(string squadKey) =>
+        MonsterSquads.GenerateMonstersSquad(squadKey, modelPlayer.ABTesting, modelPlayer.IdGenerator, stuff);
 }

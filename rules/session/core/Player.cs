@@ -18,7 +18,7 @@ public sealed partial class Player
         IdGenerator = new IdGenerator();
         ABTesting = ABTestingFactory.Create(stuff, random);
         ABTesting.Init(newUser: true);
-        Arena = new Arena.Arena(stuff, clock, new Arena.Shop.Shop());
+        Arena = new Arena.Arena(stuff, clock, new Arena.Shop.Shop(services));
         ResourcesHolder = ResourcesHolder.InitDefaultData(stuff);
         Services = ServicesFactory.Create(stuff);
         Manor = new Manor(stuff, Services, ResourcesHolder, clock);

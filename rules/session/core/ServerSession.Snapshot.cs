@@ -9,6 +9,9 @@ public sealed partial class ServerSession
         if (modelPlayer.Map.Current is { Corrupted: true }) ResetMap();
 
         snapshot.Currencies = new Msg.CurrenciesStartData(MessagesFactory.GetCurrencies(modelPlayer.Currencies.AsDictionary()));
+        snapshot.TavernData = GetTavernStartData();
+        snapshot.HeroesContainerData = GetHeroesContainerData();
+        snapshot.Hospital = GetHospitalInitData();
         snapshot.Inventory = GetWarehouse();
         snapshot.GarageManagerData = GetGarageStartData();
         snapshot.Avanpost = GetAvanpostStartData();
@@ -20,7 +23,11 @@ public sealed partial class ServerSession
         snapshot.Map = MapMessagesFactory.GetMap(modelPlayer.Map, modelPlayer.AdCooldowns, stuff);
         snapshot.LocationsResponse.Add(modelPlayer.Garage.OpenLocations.Select(MapMessagesFactory.GetLocation));
         snapshot.Downtown = MessagesFactory.GetDowntown(modelPlayer.Downtown);
-        await Task.CompletedTask; // PENDING(session): the arena, and the getters of heroes and quests.
+        snapshot.BattleInitData = GetBattleStartData();
+        snapshot.BattleAnalyzerStartData = GetBattleAnalyzerStartData();
+
+        // After the currencies and the warehouse: the client adds a season's reward to them itself.
+        snapshot.Arena = await GetArenaStartData();
 
         AddAccount(snapshot);
         AddCatalogues(snapshot);

@@ -48,6 +48,8 @@ public sealed partial class ServerSession
         modelPlayer = BuildPlayer();
         modelPlayer.PlayerInfo.PlayerId = player.Id;
         wallet = modelPlayer.Wallet;
+        ValidateHeroes_OnStarting();
+        ValidateUnreservedHeroes_OnStarting();
 
         if (newPlayer)
         {
@@ -55,9 +57,11 @@ public sealed partial class ServerSession
             InitStartLocation();
         }
 
+        Arena.Shop.TryRefresh(modelPlayer);
         Shop.RefreshRealStock(modelPlayer);
         if (modelPlayer.Quests.GetBattleInfo() is { } questBattle) modelPlayer.Battle.BackgroundKey = questBattle.BackgroundKey;
 
+        InitBattleContexts();
         Talismans_OnStarting();
         Workshop_OnStarting();
         SessionStartAnalytics();

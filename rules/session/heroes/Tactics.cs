@@ -16,6 +16,27 @@ public static class Tactics
             row.SkillDelayMin, row.SkillDelayMax, row.IgnoreBuffRestriction));
     }
 
+    /// <summary>The default tactic of every hero class, from which the player writes his own.</summary>
+    public static IEnumerable<Msg.HeroTacticMessage> DescribeDefaults(IStuff stuff)
+    {
+        return stuff.Get<StuffCharacterBaseBehaviour>()
+            .GroupBy(row => row.Class)
+            .Select(rows => new Msg.HeroTacticMessage { ClassKey = rows.Key, Cells = { rows.Select(Describe) } });
+
+        Msg.CellBehaviourResponse Describe(StuffCharacterBaseBehaviour row) => new()
+        {
+            CellPriority = row.CellPriority,
+            SkillKey = row.Skill,
+            ConditionHealth = row.ConditionHealth,
+            ConditionAmount = row.ConditionAmount,
+            GoalPriorities =
+            {
+                stuff.Get<BehaviourPriorityChains>().WithKey(row.AIPriority)
+                    .Select(link => new Msg.TargetPriorityResponse(link.Priority, (int)link.Role)),
+            },
+        };
+    }
+
     /// <summary>The tactic of that id for that class, among those that a client has sent.</summary>
     public static Msg.HeroTacticMessage? Find(IEnumerable<Msg.HeroTacticMessage> tactics, string classKey, int id) =>
         tactics.FirstOrDefault(tactic => tactic.Id == id && tactic.ClassKey == classKey);

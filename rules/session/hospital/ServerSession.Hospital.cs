@@ -1,7 +1,74 @@
+using Tarnel.Rpc;
+
 namespace Brassfold.Cinderlot.Lib;
 
-// PENDING(heroes)
+// Fetching heroes from the hospital, on time or early.
 public sealed partial class ServerSession
 {
-    private void SendHospitalUpdate() => Send("UpdateHospital", new Msg.HospitalStartData());
+    [RemotingMethod]
+    public Msg.HealHeroResponse HealHero(ulong heroId) => new(heroId, PriceMessageFactory.Create(HealAndReturn(heroId)));
+
+    [RemotingMethod]
+    public Msg.HealHeroResponse HealAll()
+    {
+        int total = 0;
+        foreach (IHospitalHero patient in modelPlayer.Hospital.HeroesHealing.ToArray())
+            total += ((CurrencyPriceUnit)HealAndReturn(patient.Hero.Id).PriceUnits[0]).Amount;
+        return new Msg.HealHeroResponse(0, PriceMessageFactory.Create(PriceFactory.Create(CurrencyEnum.Hard, total)));
+    }
+
+    /// <summary>The client asks by its own clock, which may be a little ahead: who is not healed yet is left for its next call.</summary>
+    [RemotingMethod]
+    public Msg.CheckForHealedMessage ReturnHero(Msg.CheckForHealedMessage message)
+    {
+        var returned = new Msg.CheckForHealedMessage();
+        foreach (ulong heroId in message.Ids.Where(modelPlayer.Hospital.HasHealed))
+        {
+            Discharge(heroId);
+            returned.Ids.Add(heroId);
+        }
+
+        return returned;
+    }
+
+    [RemotingMethod]
+    public void HealHeroAds(ulong heroId)
+    {
+        AdCooldown placement = modelPlayer.AdCooldowns.GetHospitalCooldown();
+        TimerInterval wait = placement.GetLongestCooldown();
+        if (!wait.IsReady) throw new InvalidOperationException($"HealHeroAds timer is not ready yet. Time left `{wait.TimeLeft}`");
+
+        CountAdView(placement);
+
+        // He may have healed and gone home while the advertisement was running.
+        if (modelPlayer.Hospital.Holds(heroId))
+        {
+            modelPlayer.Hospital.HealForAds(heroId);
+            Discharge(heroId);
+        }
+
+        Send("HealHeroAdsResult", new Msg.HealAdsHeroResponse(heroId, GetAdCooldown(placement)));
+    }
+
+    private Msg.HospitalStartData GetHospitalInitData()
+    {
+        ReviveStruct revive = stuff.GlobalVariables.Revive;
+        return new Msg.HospitalStartData(
+            GetHospitalHeroes(), revive.BaseReviveCost, revive.ReviveCostLogBase, revive.ReviveAdTreshold,
+            GetAdCooldown(modelPlayer.AdCooldowns.GetHospitalCooldown()));
+    }
+
+    private void SendHospitalUpdate() => Send("UpdateHospital", new Msg.HospitalStartData { Heroes = { GetHospitalHeroes() } });
+
+    private IEnumerable<Msg.HospitalHero> GetHospitalHeroes() => modelPlayer.Hospital.HeroesHealing
+        .Select(patient => new Msg.HospitalHero(GenerateHeroResponse(patient.Hero), TimerMessageFactory.Create(patient.Interval)));
+
+    private Price HealAndReturn(ulong heroId)
+    {
+        Price paid = modelPlayer.Hospital.HealForCurrency(heroId);
+        Discharge(heroId);
+        return paid;
+    }
+
+    private void Discharge(ulong heroId) => modelPlayer.Heroes.Add(modelPlayer.Hospital.TakeHealedHero(heroId));
 }

@@ -138,19 +138,19 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
     /// A turn that is reported must be played through this form on both ends. A confused creature is listed after the other squad,
     /// where somebody may have the same id: naming itself, it then reaches that one.
     /// </remarks>
-    public void SecondTurnStage(ulong targetId, bool selectedTargetIsAlly)
-    {
-        IReadOnlyList<T> side = selectedTargetIsAlly ? GetAllies(Active) : GetEnemies(Active);
-        T? target = side.FirstOrDefault(creature => creature.CreatureModel.Id == targetId);
-        if (target is null)
-        {
-            string ids = side.Select(creature => creature.CreatureModel.Id).ToStringFull();
-            throw new ArgumentException(selectedTargetIsAlly
-                ? $"No one ally with id {targetId} found. All alies: {ids}"
-                : $"No one enemy with id {targetId} found. All enemies: {ids}");
-        }
+    public void SecondTurnStage(ulong targetId, bool selectedTargetIsAlly) =>
+        SecondTurnStage(GetTarget(Active, targetId, selectedTargetIsAlly));
 
-        SecondTurnStage(target);
+    /// <summary>The living creature of that id among those whom the sender takes for friends, or for foes.</summary>
+    public T GetTarget(T sender, ulong targetId, bool isAlly)
+    {
+        IReadOnlyList<T> side = isAlly ? GetAllies(sender) : GetEnemies(sender);
+        if (side.FirstOrDefault(creature => creature.CreatureModel.Id == targetId) is { } target) return target;
+
+        string ids = side.Select(creature => creature.CreatureModel.Id).ToStringFull();
+        throw new ArgumentException(isAlly
+            ? $"No one ally with id {targetId} found. All alies: {ids}"
+            : $"No one enemy with id {targetId} found. All enemies: {ids}");
     }
 
     public void SecondTurnStageWithoutTarget() => SecondTurnStage(target: null);

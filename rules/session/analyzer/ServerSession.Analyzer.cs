@@ -1,0 +1,103 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// Foreseeing a map battle, and taking the forecast in place of the fight.
+public sealed partial class ServerSession
+{
+    private BattleAnalyzer Analyzer => modelPlayer.BattleAnalyzer;
+
+    [RemotingMethod]
+    public void UseChargeItem(string key)
+    {
+        BattleAnalyzerCharges charge = FindCharge(key);
+        modelPlayer.Inventory.Take(key, 1, out ItemsHolder.TakeResult taken);
+        Analyzer.AddActivityTime(charge.BonusTime);
+
+        var change = ItemsHolderChangeMessageFactory.Create(stuff, taken);
+        Send("UseChargeItemResponse", new Msg.UseChargeItemResponse(change, TimerMessageFactory.Create(Analyzer.Timer)));
+    }
+
+    [RemotingMethod]
+    public Msg.BuyChargeItemResponse BuyChargeItem(string key)
+    {
+        BattleAnalyzerCharges charge = FindCharge(key);
+        Price price = PriceFactory.Create(CurrencyEnum.Hard, charge.BuyoutCost);
+        if (!wallet.CanPay(price)) throw new InvalidOperationException("Not enough currency");
+
+        wallet.Pay(price, "Buy charge item");
+        Analyzer.AddActivityTime(charge.BonusTime);
+        return new Msg.BuyChargeItemResponse(PriceMessageFactory.Create(price), TimerMessageFactory.Create(Analyzer.Timer));
+    }
+
+    [RemotingMethod]
+    public Msg.AnalyzerResultResponse AnalyzeBattle(Msg.AnalyzeRequest request)
+    {
+        (MonsterChip monster, Heroes crew) = GetEncounter() ?? throw new InvalidOperationException("There is no battle to analyze");
+
+        // A tutorial that starts again asks again: it is answered, but gets no second gift.
+        bool gift = request.FromTutorial && !Analyzer.TutorialPassed;
+        if (gift)
+        {
+            Analyzer.AddActivityTime(stuff.GlobalVariables.BattleAnalyzer.TutorialFreeTime);
+            Analyzer.TutorialPassed = true;
+        }
+
+        // A battle that has begun is fought to its end. A forecast would be a second try at it.
+        if (!Analyzer.IsActive || modelPlayer.Battle.IsRunning) return GetEnemySquadInfo(monster, crew);
+
+        Replica? outcome = Forecast.Play(crew, GenerateMonstersSquad(monster.Key), request.HeroesTactics, Analyzer.Random.Clone(), stuff);
+        Analyzer.AnalyzerResult = outcome is null ? null : new AnalyzedBattle(outcome, monster);
+        if (outcome is null) return new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed };
+
+        outcome.IsOver(out bool win);
+        return new Msg.AnalyzerResultResponse(
+            (int)BattleAnalyzerStatus.Success, win,
+            outcome.HeroesSquad.Select(hero => new Msg.AnalyzedHero(hero.CreatureModel.Id, hero.Health)),
+            outcome.EnemiesSquad.Select(enemy => DescribeAnalyzed(enemy.CreatureModel, isDead: !enemy.IsAlive)),
+            gift ? TimerMessageFactory.Create(Analyzer.Timer) : null);
+    }
+
+    [RemotingMethod]
+    public void AcceptBattleAnalyzer()
+    {
+        if (Analyzer.AnalyzerResult is not { } analyzed || GetEncounter() is not var (monster, crew) || !analyzed.HoldsFor(monster, crew))
+            throw new InvalidOperationException("Analyzed battle was not found");
+
+        Msg.BattleEndResponse response = MapBattleEnd(analyzed.Outcome);
+        Analyzer.Random = new SerializableRandom(random.Next(), step: 0);
+        Send("AcceptBattleAnalyzerResult", response);
+    }
+
+    private static Msg.AnalyzedEnemy DescribeAnalyzed(Creature enemy, bool isDead) =>
+        new(enemy.Key, enemy.AppearanceKey, enemy.Name, (int)enemy.Rarity, isDead);
+
+    private Msg.BattleAnalyzerStartData GetBattleAnalyzerStartData()
+    {
+        IEnumerable<Msg.ChargeItem> charges =
+            from charge in stuff.Get<BattleAnalyzerCharges>()
+            let item = stuff.Get<StuffQuestItems>().Row(charge.Key)
+            select new Msg.ChargeItem(charge.Key, (int)item.Rarity, item.GraphicsKey, charge.BonusTime, charge.BuyoutCost);
+        return new(charges, TimerMessageFactory.Create(Analyzer.Timer), stuff.GlobalVariables.BattleAnalyzer.FakeAnalyzeTime);
+    }
+
+    private BattleAnalyzerCharges FindCharge(string key) =>
+        stuff.Get<BattleAnalyzerCharges>().Find(key) ?? throw new ArgumentException("No one charge item with key - " + key);
+
+    /// <summary>The named opponent and the crew that faces it, unless the car has driven on or left the map since.</summary>
+    private (MonsterChip Monster, Heroes Crew)? GetEncounter() =>
+        modelPlayer is { Map.Current: { } map, Battle.Monster: { } monster } && map.IsWithinReach(monster)
+            ? (monster, CarOf(map).ReservedHeroes)
+            : null;
+
+    private Msg.AnalyzerResultResponse GetEnemySquadInfo(MonsterChip monster, Heroes crew) => new()
+    {
+        AnalyzeStatus = (int)BattleAnalyzerStatus.NotAnalyzed,
+        Heroes = { crew.Select(hero => new Msg.AnalyzedHero(hero.Id, hero.Health)) },
+        Enemies =
+        {
+            MonsterSquads.GetMonstersParams(monster.Key, modelPlayer.ABTesting, stuff).Select(member =>
+                new Msg.AnalyzedEnemy(member.Params.Key, member.Params.Base, member.Params.Key, (int)RarityEnum.None, false)),
+        },
+    };
+}

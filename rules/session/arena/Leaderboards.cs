@@ -1,0 +1,105 @@
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Brassfold.Cinderlot.Lib.Model.Arena;
+
+/// <summary>The season's ranking as one player sees it, read from the published profiles whenever he asks.</summary>
+public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
+{
+    private const int PageSize = 30;
+    private const int PlacesAbove = 15;
+
+    private IPlayer Me => dataLayer.Player;
+
+    private ProfileSearchCriteria Everybody => ProfileSearch.GetBasePvpProfileSearchCriteria(arena);
+
+    public Task<int> GetPlayerCount() => dataLayer.GetPublicProfilesCountAsync(Everybody);
+
+    /// <summary>His own profile is left out, because it may show an elo that he has just lost.</summary>
+    public Task<int> GetGreaterPlayerCount() => dataLayer.GetPublicProfilesCountAsync(Everybody
+        .With(PvpProfileIndex.Elo, DataSearchOperator.Greater, arena.Elo)
+        .With(PvpProfileIndex.PlayerId, DataSearchOperator.NotEquals, unchecked((int)Me.Id)));
+
+    public async Task<Msg.LeaderboardUpdateResponse> Open(LeaderboardType type)
+    {
+        Msg.LeaderboardUpdateResponse board = await ((type, arena.GetCurrentRatingType) switch
+        {
+            (LeaderboardType.Global, _) => UpdateGlobalLeaderboard(),
+            (LeaderboardType.Current, RatingType.Calibration) =>
+                throw new InvalidOperationException("Can't update Leaderboard on calibration"),
+            (LeaderboardType.Current, RatingType.CommonLeague) => UpdateCurrentLeaderboard(),
+            _ => UpdateCurrentSuperLeagueLeaderboard(),
+        });
+        board.AllPlayerCount = await GetPlayerCount();
+        return board;
+    }
+
+    /// <summary>The page above the first place that is shown, or below the last.</summary>
+    public async Task<Msg.LeaderboardUpdateResponse> ShowNext(LeaderboardType type, bool up, int startPosition)
+    {
+        arena.ShowNextLeaderboardRequestLimit.Pass();
+        if (type == LeaderboardType.Current && arena.GetCurrentRatingType != RatingType.SuperLeague)
+            throw new InvalidOperationException($"Can't show next in Leaderboard type {type}");
+
+        int total = await GetPlayerCount();
+        int skip = up ? Math.Max(0, startPosition - PageSize - 1) : Math.Min(startPosition, total - PageSize);
+        Msg.LeaderboardUpdateResponse board = await GetPage(type, skip, await GetMyGlobalPosition());
+        board.PlayersBelow = up || startPosition < total - PageSize;
+        board.AllPlayerCount = total;
+        return board;
+    }
+
+    private async Task<Msg.LeaderboardUpdateResponse> UpdateGlobalLeaderboard()
+    {
+        arena.GlobalLeaderboardRequestLimit.Pass();
+        return await GetPage(LeaderboardType.Global, skip: 0, await GetMyGlobalPosition());
+    }
+
+    private async Task<Msg.LeaderboardUpdateResponse> UpdateCurrentSuperLeagueLeaderboard()
+    {
+        arena.CurrentLeaderboardRequestLimit.Pass();
+        Msg.LeaderboardPlayer me = await GetMyGlobalPosition();
+        return await GetPage(LeaderboardType.Current, skip: Math.Max(0, me.Position - PlacesAbove - 1), me);
+    }
+
+    /// <summary>A common league is too large to show, so he is ranked among those of it who joined the game about when he did.</summary>
+    private async Task<Msg.LeaderboardUpdateResponse> UpdateCurrentLeaderboard()
+    {
+        arena.CurrentLeaderboardRequestLimit.Pass();
+        RatingLeagueTable league = arena.Leagues.CommonFor(arena.Elo);
+        IEnumerable<IPlayerPublicProfile> rivals = await dataLayer.GetPublicProfilesAsync(Everybody
+            .With(PvpProfileIndex.Elo, DataSearchOperator.GreaterOrEquals, league.StartElo)
+            .With(PvpProfileIndex.Elo, DataSearchOperator.Less, arena.Leagues.EndEloOf(league))
+            .ClosestTo(PvpProfileIndex.PlayerId, unchecked((int)Me.Id), PageSize));
+        if (rivals.All(profile => profile.PlayerId != Me.Id)) rivals = rivals.Append(Me.PublicProfiles[ArenaProfiles.ProfileType]);
+
+        return new Msg.LeaderboardUpdateResponse
+        {
+            LeaderboardType = (int)LeaderboardType.Current,
+            LeaderboardPlayers = { ToRows(rivals.OrderByDescending(profile => profile.Index(PvpProfileIndex.Elo)), firstPosition: 1) },
+        };
+    }
+
+    private async Task<Msg.LeaderboardUpdateResponse> GetPage(LeaderboardType type, int skip, Msg.LeaderboardPlayer myPosition)
+    {
+        IPlayerPublicProfile[] found = await dataLayer.GetPublicProfilesAsync(Everybody.BestFirst(skip, PageSize));
+        return new Msg.LeaderboardUpdateResponse
+        {
+            LeaderboardType = (int)type,
+            LeaderboardPlayers = { ToRows(found, firstPosition: skip + 1) },
+            MyPosition = myPosition,
+            PlayersAbove = skip > 0,
+            PlayersBelow = found.Length == PageSize,
+        };
+    }
+
+    private async Task<Msg.LeaderboardPlayer> GetMyGlobalPosition() => new(await GetGreaterPlayerCount() + 1, Me.Nickname, arena.Elo, true);
+
+    // A profile that cannot be read keeps its place and is not shown.
+    private IEnumerable<Msg.LeaderboardPlayer> ToRows(IEnumerable<IPlayerPublicProfile> profiles, int firstPosition) =>
+        from place in profiles.Index()
+        let profile = place.Item
+        let name = ArenaProfiles.Read(profile)?.Nickname
+        where name is not null
+        select new Msg.LeaderboardPlayer(firstPosition + place.Index, name, profile.Index(PvpProfileIndex.Elo), profile.PlayerId == Me.Id);
+}

@@ -1,0 +1,70 @@
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Brassfold.Cinderlot.Lib.Model.Arena;
+
+/// <summary>Whom a player meets in the arena.</summary>
+public sealed record Opponent(IReadOnlyList<Enemy> Squad, int Elo, string Nickname, bool IsReal);
+
+/// <summary>Finds a player an opponent of about his rating, and invents one when there is none.</summary>
+public sealed class Matchmaker(Arena arena, IDataLayer dataLayer, IdGenerator idGenerator, Random random, IStuff stuff)
+{
+    private const int ScopeMultiplier = 5;
+    private const int Candidates = 8;
+
+    private ArenaStruct Balance => stuff.GlobalVariables.Arena;
+
+    public async Task<Opponent> FindOpponentAsync(IReadOnlyList<Hero> heroes)
+    {
+        ProfileSearchCriteria criteria = GetArenaMatchmakingProfileSearchCriteria((int)heroes.Sum(hero => hero.PowerValue));
+        IPlayerPublicProfile[] profiles = await dataLayer.GetPublicProfilesAsync(criteria);
+
+        PvpProfile? real = profiles
+            .Where(profile => profile.PlayerId != dataLayer.Player.Id && !arena.LastEnemies.Contains(profile.PlayerId))
+            .Select(profile => ArenaProfiles.GetPvpProfile(profile, stuff))
+            .FirstOrDefault(profile => profile is { Heroes.Count: > 0 });
+        if (real is null) return Invent(heroes);
+
+        arena.RememberEnemy(real.PlayerId);
+        return new Opponent(real.Heroes, real.Elo, real.Nickname, IsReal: true);
+    }
+
+    private ProfileSearchCriteria GetArenaMatchmakingProfileSearchCriteria(int targetPower)
+    {
+        CurrentLeague league = arena.CurrentLeague;
+        int closeTo = arena.Elo + GetStreakMultiplier() * league.KFactor;
+        int scope = ScopeMultiplier * league.KFactor;
+
+        // Few players are at the top, so they look far down.
+        int lowest = arena.GetCurrentRatingType == RatingType.SuperLeague ? arena.Leagues.SuperLeagueOpponentsFrom : closeTo - scope;
+
+        ProfileSearchCriteria criteria = ProfileSearch.GetBasePvpProfileSearchCriteria(arena)
+            .With(PvpProfileIndex.SaveVersion, DataSearchOperator.Equals, ArenaProfiles.SaveVersion);
+        if (league.MaxPower != 0)
+            criteria.With(PvpProfileIndex.SquadPower, DataSearchOperator.LessOrEquals, (int)(league.MaxPower * targetPower));
+        return criteria
+            .With(PvpProfileIndex.Elo, DataSearchOperator.GreaterOrEquals, lowest)
+            .With(PvpProfileIndex.Elo, DataSearchOperator.LessOrEquals, closeTo + scope)
+            .ClosestTo(PvpProfileIndex.Elo, closeTo, Candidates);
+    }
+
+    /// <summary>A run of wins moves the search up, a run of losses down.</summary>
+    private int GetStreakMultiplier() => Math.Sign(arena.WinStrike) * Math.Abs(arena.WinStrike) switch
+    {
+        >= 4 => Balance.MatchmakingStreakTwoMulti,
+        >= 2 => Balance.MatchmakingStreakOneMulti,
+        _ => 0,
+    };
+
+    private Opponent Invent(IReadOnlyList<Hero> heroes)
+    {
+        // Invented squads stay below the super leagues: places there are won from real players.
+        int spread = arena.CurrentLeague.KFactor / 2;
+        int centre = Math.Min(arena.Elo, Balance.SuperLeagueEloStart - spread - 1);
+        int elo = random.Next(centre - spread, centre + spread);
+
+        RatingLeagueTable league = arena.Leagues.CommonFor(arena.Elo);
+        Squad squad = FakeSquadGenerator.GenerateFakeSquad(heroes, arena.FakeNames, idGenerator.GenerateMonsterId, league, random, stuff);
+        return new Opponent(squad.Creatures, elo, squad.Name, IsReal: false);
+    }
+}

@@ -1,0 +1,33 @@
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Brassfold.Cinderlot.Lib.Model.Arena;
+
+/// <summary>Puts the questions that the arena asks the host about other players.</summary>
+public static class ProfileSearch
+{
+    /// <summary>Everybody who has finished the calibration of the current season.</summary>
+    public static ProfileSearchCriteria GetBasePvpProfileSearchCriteria(Arena arena) => new ProfileSearchCriteria(ArenaProfiles.ProfileType)
+        .With(PvpProfileIndex.Season, DataSearchOperator.Equals, arena.CurrentSeason)
+        .With(PvpProfileIndex.Calibrated, DataSearchOperator.Equals, 1);
+
+    public static ProfileSearchCriteria With(this ProfileSearchCriteria criteria, PvpProfileIndex index, DataSearchOperator test, int value)
+    {
+        criteria.IndexSearchCriteria.Add(new IndexSearchCriteriaInt((int)index, test, value));
+        return criteria;
+    }
+
+    public static ProfileSearchCriteria ClosestTo(this ProfileSearchCriteria criteria, PvpProfileIndex index, int value, int take)
+    {
+        (criteria.Ordering, criteria.OrderingIndex, criteria.Take) = (ProfileOrdering.Index, new OrderingIndexInt((int)index, value), take);
+        return criteria;
+    }
+
+    public static ProfileSearchCriteria BestFirst(this ProfileSearchCriteria criteria, int skip, int take)
+    {
+        (criteria.Ordering, criteria.OrderingType) = (ProfileOrdering.Index, OrderingType.Descending);
+        (criteria.OrderingIndex, criteria.Skip, criteria.Take) = (new OrderingIndexInt((int)PvpProfileIndex.Elo), skip, take);
+        return criteria;
+    }
+}

@@ -1,0 +1,33 @@
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Model.Arena;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// The leaderboards, and the name under which the player appears on them.
+public sealed partial class ServerSession
+{
+    private Leaderboards Leaderboards => new(Arena, Context.DataLayer);
+
+    // "\z", because "$" would also accept a line feed at the end.
+    [GeneratedRegex(@"^[a-zA-Z0-9_]{1,12}\z")]
+    private static partial Regex Nickname { get; }
+
+    [RemotingMethod]
+    public async Task UpdateLeadearboard(int type) => Send("UpdateLeadearboardResult", await Leaderboards.Open((LeaderboardType)type));
+
+    [RemotingMethod]
+    public async Task ShowNext(Msg.LeaderboardShowNextRequest request) =>
+        Send("ShowNextResult", await Leaderboards.ShowNext((LeaderboardType)request.LeaderboardType, request.Up, request.StartPosition));
+
+    [RemotingMethod]
+    public void RenamePlayer(string name)
+    {
+        if (stuff.Get<PlayerNameForbidden>().Any(row => name.Contains(row.Text, StringComparison.Ordinal)))
+            throw new ArgumentException($"RenamePlayer forbidden `{name}`");
+        if (!Nickname.IsMatch(name)) throw new ArgumentException($"RenamePlayer mismatch `{name}`");
+
+        player.Nickname = name;
+        modelPlayer.PlayerInfo.IsNameSelected = true;
+    }
+}

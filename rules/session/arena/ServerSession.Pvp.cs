@@ -1,0 +1,85 @@
+using Brassfold.Cinderlot.Lib.Model.Arena;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// Starting and ending a battle in the arena.
+public sealed partial class ServerSession
+{
+    private const int PvpSquadSize = 4;
+
+    private Arena Arena => modelPlayer.Arena;
+
+    [RemotingMethod]
+    public async Task<Msg.StartPvpResponse> StartPvp(Msg.StartPvpRequest request)
+    {
+        Battle battle = modelPlayer.Battle;
+        if (battle.IsRunning) throw new InvalidOperationException("Another battle is running");
+
+        Hero[] heroes = GetPvpSquad(request);
+        if (!wallet.CanPay(Arena.EntryPrice)) throw new InvalidOperationException($"Not enough {ResourceEnum.ArenaInterst} resource");
+
+        SeasonTimerTick();
+        var matchmaker = new Matchmaker(Arena, Context.DataLayer, modelPlayer.IdGenerator, random, stuff);
+        Opponent opponent = await matchmaker.FindOpponentAsync(heroes);
+        wallet.Pay(Arena.EntryPrice, "Arena entry");
+
+        foreach (Hero hero in heroes)
+            hero.Reset();
+        battle.HeroesForSave =
+            [.. heroes.Select(hero => ArenaProfiles.GetHero(hero, Tactics.Find(request.HeroesTactics, hero.Class, hero.SelectedTactic)))];
+        (battle.EnemyElo, battle.EnemyNickname, battle.EnemyIsReal) = (opponent.Elo, opponent.Nickname, opponent.IsReal);
+        battle.BackgroundKey = Battle.ArenaBackgroundKey;
+
+        Msg.BattleInitData start = StartBattle(heroes, opponent.Squad, Battle.ArenaEnrageKey, BattleStateEnum.Arena, false, "arena");
+        return new Msg.StartPvpResponse(start, PriceMessageFactory.Create(Arena.EntryPrice));
+    }
+
+    [RemotingMethod]
+    public async Task ArenaBattleEnd(bool isWin)
+    {
+        if (modelPlayer.Battle.BattleState != BattleStateEnum.Arena) throw new InvalidOperationException("Battle isn't in arena state");
+
+        Send("ArenaBattleEndResult", await ArenaBattleEndAndGetResponse(isWin));
+    }
+
+    private async Task<Msg.ArenaBattleEndResponse> ArenaBattleEndAndGetResponse(bool isWin)
+    {
+        (int eloBefore, RatingType typeBefore, CurrentLeague leagueBefore) = (Arena.Elo, Arena.GetCurrentRatingType, Arena.CurrentLeague);
+        Msg.BattleEndResponse battleEnd = CurrentBattleContext.BattleEnd(isWin);
+        await UpdateLeague();
+
+        int tokens = isWin ? Arena.CurrentLeague.BaseReward : 0;
+        modelPlayer.Currencies.Add(CurrencyEnum.VictoryToken, tokens, out _);
+
+        // The profile now holds the new elo, so the record must not keep the battle that earned it.
+        RequestCheckpoint();
+        await ArenaProfiles.UpdatePvpPublicProfile(player, Arena, modelPlayer.Battle.HeroesForSave);
+
+        return new Msg.ArenaBattleEndResponse
+        {
+            BattleEnd = battleEnd,
+            Rating = GetRatingResponse(),
+            EloDelta = Arena.Elo - eloBefore,
+            VictoryTokens = tokens,
+            EnemyNickname = modelPlayer.Battle.EnemyNickname,
+            PreviousLeaguePriority = leagueBefore.Priority,
+            TakenLeaguePriority = Arena.CurrentLeague.Priority,
+            StayInSuperLeague = typeBefore == RatingType.SuperLeague && Arena.GetCurrentRatingType == RatingType.SuperLeague,
+        };
+    }
+
+    private Hero[] GetPvpSquad(Msg.StartPvpRequest request)
+    {
+        Hero[] heroes = [.. request.HeroesId.Select(modelPlayer.FindHero)];
+        if (heroes.Sum(hero => hero.PowerValue) != (decimal)request.SquadPower)
+            throw new InvalidOperationException("Start arena battle power mismatch");
+        if (heroes.Length != PvpSquadSize || heroes.Distinct().Count() != PvpSquadSize)
+            throw new ArgumentException("4 heroes required to start pvp");
+
+        // Heroes enter the arena healed, which would be a free cure in the middle of an expedition.
+        if (modelPlayer.Map.Current is { } map && heroes.Any(CarOf(map).ReservedHeroes.Contains))
+            throw new InvalidOperationException("Heroes on an expedition cannot enter the arena");
+        return heroes;
+    }
+}

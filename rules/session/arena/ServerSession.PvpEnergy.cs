@@ -1,0 +1,51 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// The ways in which the energy for arena battles comes back.
+public sealed partial class ServerSession
+{
+    private IResourceHolder PvpEnergyBar => modelPlayer.ResourcesHolder.Resources[ResourceEnum.ArenaInterst];
+
+    [RemotingMethod]
+    public void UpdatePvPEnergy()
+    {
+        // At the very end of an interval the timer counts it but does not move yet, so it would be paid twice.
+        TimerInterval timer = modelPlayer.PvpEnergy;
+        if (!timer.IsReady) return;
+
+        float added = (float)timer.TimesReady * stuff.GlobalVariables.Arena.ArenaAttentionAmount;
+        timer.Shift();
+        if (added >= 1) Send("UpdatePvPEnergyResult", new Msg.UpdatePvPEnergyResponce(added, AddPvpEnergy(added, force: false)));
+    }
+
+    [RemotingMethod]
+    public void PurchasePvPEnergy()
+    {
+        int cost = stuff.GlobalVariables.Arena.ArenaAttentionCapCost;
+        Price price = PriceFactory.Create(CurrencyEnum.Hard, cost);
+        if (!wallet.CanPay(price)) throw new InvalidOperationException($"Can not pay {price} for ArenaInterst tickets");
+
+        wallet.Pay(price, "ArenaInterst");
+        int added = PvpEnergyBar.Capacity;
+        Send("PurchasePvPEnergyResponse", new Msg.PurchasePvPEnergyResponce(added, AddPvpEnergy(added, force: true), cost));
+    }
+
+    [RemotingMethod]
+    public Msg.AdCooldownResponse GetArenaTicketsForAds()
+    {
+        AdCooldown placement = modelPlayer.AdCooldowns.GetArenaTiketsRefill();
+        if (!placement.IsReady) throw new InvalidOperationException("GetArenaTicketsForAds timer is not ready yet");
+
+        CountAdView(placement);
+        AddPvpEnergy(stuff.GlobalVariables.RewardedAds.ArenaInterestRefilAmount, force: true);
+        return GetAdCooldown(placement);
+    }
+
+    /// <returns>The energy afterwards.</returns>
+    private float AddPvpEnergy(float amount, bool force)
+    {
+        modelPlayer.ResourcesHolder.Add(ResourceEnum.ArenaInterst, amount, out _, force);
+        return PvpEnergyBar.Amount;
+    }
+}

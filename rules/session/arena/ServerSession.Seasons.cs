@@ -1,0 +1,151 @@
+using Brassfold.Cinderlot.Lib.Model.Arena;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// The player's league, and what the arena pays by the day and by the season.
+public sealed partial class ServerSession
+{
+    [RemotingMethod]
+    public void DailyRewardArenaTimerTick() => Arena.UpdateDay();
+
+    [RemotingMethod]
+    public void SeasonTimerTick()
+    {
+        if (TryUpdateSeason(out Msg.RewardResponse? reward))
+            Send("UpdateSeasonResponse", new Msg.SeasonUpdateResponse(GetRatingResponse(), reward));
+    }
+
+    /// <summary>What a win brings towards the daily chest; the win that completes the count carries the chest itself.</summary>
+    internal Msg.BattleWin GrantArenaDailyReward()
+    {
+        var win = new Msg.BattleWin();
+        if (!Arena.DailyRewardTaken && Arena.DailyWinsAmount >= stuff.GlobalVariables.Arena.PvPDailyWinAmount)
+        {
+            ChestItem chest = GetArenaRewardItem();
+            Arena.DailyRewardTaken = true;
+            modelPlayer.Inventory.Put(chest, out ItemsHolder.PutResult put, force: true);
+            win.RewardItemToShow = ItemMessageFactory.Create(chest, stuff);
+            win.InventoryChangedItems = ItemsHolderChangeMessageFactory.Create(stuff, put);
+        }
+
+        win.DailyRewardInfo = GetDailyRewardInfo();
+        return win;
+    }
+
+    /// <summary>Also brings the day, the season and the league up to date.</summary>
+    private async Task<Msg.ArenaStartData> GetArenaStartData()
+    {
+        Arena.UpdateDay();
+        if (!TryUpdateSeason(out Msg.RewardResponse? seasonReward)) await UpdateLeague();
+
+        ArenaStruct balance = stuff.GlobalVariables.Arena;
+        return new Msg.ArenaStartData
+        {
+            Rating = GetRatingResponse(),
+            DailyWinsRequired = balance.PvPDailyWinAmount,
+            DailyRewardTimer = TimerMessageFactory.Create(Arena.DailyRewardTimer),
+            DailyRewardInfo = GetDailyRewardInfo(),
+            SeasonTimer = TimerMessageFactory.Create(Arena.SeasonTimer),
+            SeasonReward = seasonReward,
+            CalibrationCurrent = Arena.Calibration.WinsAmount,
+            CalibrationRequired = Arena.Calibration.WinsRequire,
+            Shop = ArenaShopMessageFactory.Create(Arena.Shop, stuff),
+            Leagues = { stuff.Get<RatingLeagueTable>().Select(LeagueFactory.Create) },
+            SuperLeagues = { stuff.Get<RatingSuperLeagueTable>().Select(LeagueFactory.Create) },
+            EntryPrice = PriceMessageFactory.Create(Arena.EntryPrice),
+            ArenaFakeWaitMin = balance.ArenaFakeWaitMin,
+            ArenaFakeWaitMax = balance.ArenaFakeWaitMax,
+            SuperLeagueStartElo = balance.SuperLeagueEloStart,
+            AdsCooldown = GetAdCooldown(modelPlayer.AdCooldowns.GetArenaTiketsRefill()),
+            AdsRefilAmount = stuff.GlobalVariables.RewardedAds.ArenaInterestRefilAmount,
+        };
+    }
+
+    private async Task UpdateLeague()
+    {
+        if (Arena.GetCurrentRatingType == RatingType.SuperLeague)
+            Arena.EnterLeague(Arena.Leagues.SuperFor(await Leaderboards.GetGreaterPlayerCount(), await Leaderboards.GetPlayerCount()));
+        else
+            Arena.UpdateCommonLeague();
+    }
+
+    /// <summary>One reward and one reset, however many seasons have passed. Only a calibrated player is rewarded.</summary>
+    private bool TryUpdateSeason(out Msg.RewardResponse? rewardMessage)
+    {
+        rewardMessage = null;
+        if (Arena.CurrentSeason == Arena.Calibration.SeasonNumber) return false;
+
+        if (Arena.Calibration.Done) rewardMessage = GrantSeasonReward();
+        Arena.ResetSeason();
+        return true;
+    }
+
+    private Msg.RewardResponse GrantSeasonReward()
+    {
+        (List<Item> items, Dictionary<int, int> currencies) = GetCurrentSeasonReward();
+        var reward = new Msg.RewardResponse { RewardCurrencies = { currencies } };
+        if (items.Count > 0)
+        {
+            ItemsHolder.PutResult put = modelPlayer.Inventory.Put(items, force: true);
+            reward.RewardItemsToShow.AddRange(ItemMessageFactory.Create(items, stuff));
+            reward.InventoryChangedItems = ItemsHolderChangeMessageFactory.Create(stuff, put);
+        }
+
+        foreach ((int currency, int amount) in currencies)
+            modelPlayer.Currencies.Add((CurrencyEnum)currency, amount, out _);
+        return reward;
+    }
+
+    private (List<Item> Items, Dictionary<int, int> Currencies) GetCurrentSeasonReward()
+    {
+        List<Item> items = [];
+        Dictionary<int, int> currencies = [];
+        foreach (RatingSeasonRewards row in stuff.Get<RatingSeasonRewards>().WithKey(Arena.HighestSeasonLeague))
+        {
+            switch (row.DropType)
+            {
+                case ItemDropType.Currency:
+                    int currency = (int)Enum.Parse<CurrencyEnum>(row.DropKey);
+                    currencies[currency] = currencies.GetValueOrDefault(currency) + row.Amount;
+                    break;
+                case ItemDropType.CommonEquipment or ItemDropType.CraftItem or ItemDropType.Talisman or ItemDropType.Mod:
+                case ItemDropType.UniqueEquipment or ItemDropType.QuestItem or ItemDropType.Chest:
+                    items.AddRange(GenerateItems(row.DropType, row.DropKey, row.Amount));
+                    break;
+                case not ItemDropType.DTable:
+                    throw new NotSupportedException("Unknown season reward item type " + row.DropType);
+            }
+        }
+
+        return (items, currencies);
+    }
+
+    private ChestItem GetArenaRewardItem() =>
+        itemFactory.CreateChestItem(stuff.Get<RatingLeaguesChests>().Row(Arena.CurrentLeague.Key).ChestKey, 1, modelPlayer.IdGenerator);
+
+    private Msg.DailyRewardInfoResponse GetDailyRewardInfo() => new(Arena.DailyWinsAmount, Arena.DailyRewardTaken);
+
+    /// <summary>The previews of the rewards travel only when the league is new to the client.</summary>
+    private Msg.RatingResponse GetRatingResponse()
+    {
+        CurrentLeague league = Arena.CurrentLeague;
+        var rating = new Msg.RatingResponse
+        {
+            RatingType = (int)Arena.GetCurrentRatingType,
+            Elo = Arena.Elo,
+            CurrentLeague = league.Key,
+            HighestSeasonLeague = Arena.HighestSeasonLeague,
+            ShowType = (int)league.ShowType,
+            ShowValue = league.ShowValue,
+            CalibrationCurrent = Arena.Calibration.WinsAmount,
+        };
+        if (Arena.CurrentLeagueCache == league.Key) return rating;
+
+        (List<Item> items, Dictionary<int, int> currencies) = GetCurrentSeasonReward();
+        rating.DailyRewardItem = ItemMessageFactory.Create(GetArenaRewardItem(), stuff);
+        rating.SeasonRewardToShow = new Msg.RewardToShowResponse(currencies, ItemMessageFactory.Create(items, stuff));
+        Arena.CurrentLeagueCache = league.Key;
+        return rating;
+    }
+}

@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// Buying in the arena's shop and renewing its offers.
+public sealed partial class ServerSession
+{
+    [RemotingMethod]
+    public void ReserveArenaShopOffer(Msg.ReserveArenaShopOfferRequest request)
+    {
+        Msg.Offer reserved = Msg.OfferMessageFactory.Create(Arena.Shop.Reserve(request.OfferId), stuff);
+        Send("ReserveArenaShopOfferResult", new Msg.ReserveArenaShopOfferResponse(reserved));
+    }
+
+    [RemotingMethod]
+    public Msg.PurchaseArenaShopOfferResponse PurchaseArenaShopOffer(Msg.PurchaseArenaShopOfferRequest request)
+    {
+        ArenaPurchase purchase = Arena.Shop.Purchase(request.OfferId, request.Quantity, modelPlayer);
+        RequestCheckpoint();
+        return new Msg.PurchaseArenaShopOfferResponse(
+            purchase.Offer.Id, purchase.IsOfferRemoved, purchase.Offer.Quantity,
+            ConsumeOfferResultMessageFactory.Create(purchase.Goods, stuff), PriceMessageFactory.Create(purchase.Price));
+    }
+
+    [RemotingMethod]
+    public void ArenaShopRefreshTimerTick()
+    {
+        if (!Arena.Shop.TryRefresh(modelPlayer)) return;
+
+        Msg.ArenaShopMessage shop = ArenaShopMessageFactory.Create(Arena.Shop, stuff);
+        Send("ArenaShopRefreshTick", new Msg.ArenaShopTickResponse(
+            shop.Stock, shop.VictoryTokenRefreshPrice, shop.HardRefreshPrice, shop.IndexVToken, shop.IndexHard));
+    }
+
+    [RemotingMethod]
+    public Msg.RefreshArenaShopManuallyResponse ArenaShopManualRefresh(Msg.RefreshShopManuallyRequest request)
+    {
+        var currency = (CurrencyEnum)request.CurrencyType;
+        Price price = Arena.Shop.GetRefreshPrice(currency);
+        wallet.Pay(price, "arena_shop_refresh");
+        Arena.Shop.RefreshShop(modelPlayer);
+        Arena.Shop.IncrementManualRefreshIndex(currency);
+
+        Msg.ArenaShopMessage shop = ArenaShopMessageFactory.Create(Arena.Shop, stuff);
+        return new Msg.RefreshArenaShopManuallyResponse(
+            shop.Stock, shop.VictoryTokenRefreshPrice, shop.HardRefreshPrice, shop.IndexVToken, shop.IndexHard,
+            PriceMessageFactory.Create(price));
+    }
+}

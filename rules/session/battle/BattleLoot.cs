@@ -1,0 +1,47 @@
+namespace Brassfold.Cinderlot.Lib.Model;
+
+/// <summary>What a beaten squad drops, raised by the luck of the heroes who are still standing.</summary>
+public sealed class BattleLoot
+{
+    private readonly IReadOnlyList<Hero> survivors;
+
+    /// <summary>Rolls every row of the squad's drop table.</summary>
+    public BattleLoot(
+        IEnumerable<MonsterSquadDropTable> drops,
+        IReadOnlyList<Hero> survivors,
+        Random random,
+        Func<MonsterSquadDropTable, IEnumerable<Item>> createItems)
+    {
+        this.survivors = survivors;
+        foreach (MonsterSquadDropTable drop in drops)
+        {
+            float roll = random.Next(101) / 100f;
+            if (ChanceOf(drop) <= roll) continue;
+
+            if (drop.DropType == ItemDropType.Currency) AddCurrency(Enum.Parse<CurrencyEnum>(drop.DropKey), drop.Amount);
+            else Items.AddRange(createItems(drop));
+        }
+    }
+
+    public List<Item> Items { get; } = [];
+
+    public Dictionary<CurrencyEnum, int> Currencies { get; } = [];
+
+    private float ChanceOf(MonsterSquadDropTable drop) =>
+        drop.DropType is ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Contract
+            ? drop.DropChance
+            : drop.DropChance * Luck(StatType.ItemDrop);
+
+    private void AddCurrency(CurrencyEnum currency, int amount)
+    {
+        int raised = currency switch
+        {
+            CurrencyEnum.Soft => Mathf.CeilToInt(Luck(StatType.SoftDrop) * amount),
+            CurrencyEnum.Exp => Mathf.CeilToInt(Luck(StatType.ExpDrop) * amount),
+            _ => amount,
+        };
+        Currencies[currency] = Currencies.GetValueOrDefault(currency) + raised;
+    }
+
+    private float Luck(StatType percent) => (float)survivors.Sum(hero => hero.CreatureStatsSum[percent].Value) / 100 + 1;
+}

@@ -1,0 +1,66 @@
+namespace Brassfold.Cinderlot.Lib.Model.BattleModel;
+
+/// <summary>One turn as a client tells it, to be played on the server's replica as far as the rules allow.</summary>
+public sealed class ReportedTurn
+{
+    private readonly Replica battle;
+    private readonly FightCreatureModel actor;
+    private readonly Skill? skill;
+    private readonly ulong targetId;
+    private readonly bool targetIsAlly;
+
+    /// <summary>Refuses all that can be seen to be wrong before the turn begins, and changes nothing.</summary>
+    /// <remarks>Beginning a turn runs poisons and heals: a refused turn that had begun could be repeated until they had won.</remarks>
+    public ReportedTurn(Replica battle, Msg.BattleTurnRequest report)
+    {
+        this.battle = battle;
+        actor = battle.GetNextCreature();
+        if (report.SkipStep) return;
+
+        skill = actor.GetSkill(report.SkillKey);
+        (targetId, targetIsAlly) = (report.SelectedTargetId, report.SelectedTargetIsAlly);
+        if (targetId == 0 && AimsAtOne(skill)) throw new ArgumentException($"{skill.Key} needs a target");
+        if (targetId != 0 && !SidesMayStillChange()) battle.GetTarget(actor, targetId, targetIsAlly);
+    }
+
+    /// <summary>Plays the turn. If it proves impossible once it has begun, the server ends it by itself and answers false.</summary>
+    public bool Play(IRandom aiRandom)
+    {
+        battle.UpdateCurrentActiveCreature(out _);
+        if (skill is null)
+        {
+            battle.SkipTurn();
+            return true;
+        }
+
+        if (actor.IsAlive && MayAim(skill))
+        {
+            battle.UseSkill(skill, targetId == 0 ? null : battle.GetTarget(actor, targetId, targetIsAlly));
+            return true;
+        }
+
+        if (battle.IsEnemyTurn(actor)) battle.PlayByAI(aiRandom);
+        else battle.SkipTurn();
+        return false;
+    }
+
+    private static bool AimsAtOne(Skill skill) => skill is { TargetAmount: TargetAmountEnum.One, SkillTarget: not SkillTargetEnum.Self };
+
+    // A confusion can wear off as the turn begins, so until then anybody alive is a possible target.
+    private bool SidesMayStillChange() =>
+        actor.ContainsLastingEffects(EffectTypeEnum.Confusion)
+        && battle.HeroesSquad.Concat(battle.EnemiesSquad).Any(creature => creature.IsAlive && IsTarget(creature));
+
+    private bool MayAim(Skill chosen)
+    {
+        if (targetId == 0) return true;
+
+        IReadOnlyList<FightCreatureModel> side = targetIsAlly ? battle.GetAllies(actor) : battle.GetEnemies(actor);
+
+        // The enemies' AI runs on the client, so whom they choose is its word.
+        if (battle.IsEnemyTurn(actor) || !AimsAtOne(chosen)) return side.Any(IsTarget);
+        return targetIsAlly == chosen.TargetsAlly && (targetIsAlly ? side : TauntRule.GetAttackable(side)).Any(IsTarget);
+    }
+
+    private bool IsTarget(FightCreatureModel creature) => creature.CreatureModel.Id == targetId;
+}

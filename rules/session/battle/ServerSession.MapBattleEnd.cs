@@ -1,0 +1,88 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// What a won or lost battle does to the expedition.
+public sealed partial class ServerSession
+{
+    [RemotingMethod]
+    public void BattleEnd(bool isWin)
+    {
+        // Ended this way, an arena battle would never be published, and its loss forgotten at the next login.
+        if (modelPlayer.Battle.BattleState != BattleStateEnum.Map) throw new InvalidOperationException("Battle isn't in map state");
+
+        Send("BattleEndResult", CurrentBattleContext.BattleEnd(isWin));
+    }
+
+    /// <summary>Applies a finished battle, fought or foreseen, and tells the quests of it.</summary>
+    internal Msg.BattleEndResponse MapBattleEnd(Replica battleProcessor)
+    {
+        if (!battleProcessor.IsOver(out bool win)) throw new InvalidOperationException("The battle must not be over!");
+
+        // All that can fail comes first: the client would ask again, and the fight would count twice for its daily tasks.
+        MapInfo map = LastMap;
+        MonsterChip monster = modelPlayer.Battle.Monster ?? throw new InvalidOperationException("ModelPlayer.Battle.Monster == null");
+        Car car = CarOf(map);
+        Hero[] liveHeroes = [.. battleProcessor.HeroesSquad.Where(hero => hero.IsAlive).Select(hero => (Hero)hero.CreatureModel)];
+        Hero[] deadHeroes = [.. battleProcessor.HeroesSquad.Where(hero => !hero.IsAlive).Select(hero => (Hero)hero.CreatureModel)];
+        BattleLoot? loot = win ? GenerateLootAfterBattle(monster.Key, map.Key, liveHeroes) : null;
+
+        modelPlayer.Battle.Finish();
+        modelPlayer.BattleAnalyzer.AnalyzerResult = null;
+        if (win) CountDailyVictory(battleProcessor);
+        foreach (FightCreatureModel fighter in battleProcessor.HeroesSquad)
+            CarryOutOfBattle(fighter);
+        modelPlayer.Hospital.AddHeroesToWaiting(deadHeroes);
+        car.SetReservedHeroes(liveHeroes);
+
+        var response = new Msg.BattleEndResponse { CarIndex = map.CurrentCarIndex, DeadHeroes = { deadHeroes.Select(hero => hero.Id) } };
+        if (loot is not null) response.WinResult = MapWinBattle(map, car, monster, loot, liveHeroes);
+        else response.LostResult = MapLoseBattle(map, car);
+
+        SetBattleEnded(win);
+        return response;
+    }
+
+    private static void CarryOutOfBattle(FightCreatureModel fighter)
+    {
+        var hero = (Hero)fighter.CreatureModel;
+        if (fighter.IsAlive) (hero.Health, hero.CurrentCValue) = (fighter.Health, fighter.CurrentCValue);
+        else hero.Reset();
+    }
+
+    private BattleLoot GenerateLootAfterBattle(string monsterSquadKey, string locationKey, IReadOnlyList<Hero> liveHeroes) => new(
+        stuff.Get<MonsterSquadDropTable>().WithKey(monsterSquadKey), liveHeroes, random,
+        drop => GenerateItemsAfterBattle(drop.DropType, drop.DropKey, drop.Amount, locationKey));
+
+    private void CountDailyVictory(Replica battle)
+    {
+        modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fight);
+        foreach (string faction in battle.EnemiesSquad.Select(enemy => ((Enemy)enemy.CreatureModel).Faction).Distinct())
+            modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_hunt, faction);
+    }
+
+    private Msg.BattleWin MapWinBattle(MapInfo map, Car car, MonsterChip monster, BattleLoot loot, Hero[] liveHeroes)
+    {
+        modelPlayer.Quests.DecreaseSpawnCounter(monster.SpawnerID);
+        if (map.Monsters.Find(chip => chip.Position == monster.Position) is { } beaten) map.Monsters.Remove(beaten);
+        modelPlayer.Battle.Monster = null;
+
+        modelPlayer.Loot.Put(loot.Items);
+        car.Trunk.AddSoft(loot.Currencies.GetValueOrDefault(CurrencyEnum.Soft));
+        car.Trunk.AddExp(loot.Currencies.GetValueOrDefault(CurrencyEnum.Exp));
+
+        return new Msg.BattleWin
+        {
+            MonsterPosition = new Msg.Int2Response(monster.Position.x, monster.Position.y),
+            CurrencyReward = { loot.Currencies.ToDictionary(reward => (int)reward.Key, reward => reward.Value) },
+            NewHeroesHealth = { liveHeroes.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health) },
+        };
+    }
+
+    private Msg.BattleLost MapLoseBattle(MapInfo map, Car car)
+    {
+        car.Trunk.Clear();
+        car.State = CarState.Free;
+        return new Msg.BattleLost(LeaveWithFuel(map));
+    }
+}

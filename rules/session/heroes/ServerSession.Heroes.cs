@@ -1,0 +1,105 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// Levelling and dismissing heroes.
+public sealed partial class ServerSession
+{
+    [RemotingMethod]
+    public void LevelUpHero(ulong id)
+    {
+        const string Tag = $"[{nameof(LevelUpHero)}]";
+        Hero hero = FindIdleHero(id) ?? throw new InvalidOperationException($"{Tag} heroes not contains hero with id: {id}");
+        if (hero.IsMaxLevel) throw new InvalidOperationException($"{Tag} current hero of maximum level. hero id: {id}");
+        if (hero.MasterLevelUpgradeRequired)
+            throw new InvalidOperationException($"{Tag} current hero of maximum master class level. hero id: {id}");
+
+        int cap = Tavern.ParamsAt(Tavern.Level).MaxMercLevel;
+        if (hero.Level >= cap) throw new InvalidOperationException($"{Tag} max tavern allowed hero level reached ({cap}). hero id: {id}");
+
+        Price price = hero.GenerateLevelUpCost(hero.Level);
+        if (!wallet.CanPay(price)) throw new InvalidOperationException($"{Tag} can't pay price.\n{price}\n{wallet}");
+
+        wallet.Pay(price, $"Level up hero. hero id: {id}");
+        hero.LevelUp();
+        Send("LevelUpHeroResult", new Msg.LevelUpHeroResponse
+        {
+            Id = id,
+            XPPriceForSubstruct = PriceMessageFactory.Create(price),
+            HeroLevel = hero.Level,
+            IsMaxHeroLevel = hero.IsMaxLevel,
+            NextLevelUpCost = PriceMessageFactory.Create(hero.GenerateLevelUpCost(hero.Level)),
+            BaseStats = { Msg.CharacterMessageFactory.GenerateStatsDataToResponse(hero.Stats) },
+            LevelWithoutMasterLevelClasses = hero.LevelWithoutMasterLevelClasses,
+            IsMaxMasterClassLevel = hero.MasterLevelUpgradeRequired,
+            ClassKey = hero.Class,
+            Rarity = (int)hero.Rarity,
+        });
+        modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_lvlup);
+    }
+
+    [RemotingMethod]
+    public void DismissHero(ulong id) => Send("DismissHeroResult", DismissHeroAndTakeResponse(id));
+
+    [RemotingMethod]
+    public Msg.DismissHeroWithExpandInventoryResponse DismissHeroWithExpandInventory(Msg.DismissHeroWithExpandInventoryRequest request)
+    {
+        var expansions = UpgradeCapacityInventory(request.UpgradesQuantity);
+        return new Msg.DismissHeroWithExpandInventoryResponse(DismissHeroAndTakeResponse(request.HeroId), expansions);
+    }
+
+    private Msg.DismissHeroResponse DismissHeroAndTakeResponse(ulong id)
+    {
+        Hero hero = FindIdleHero(id)
+            ?? throw new InvalidOperationException($"[ServerSession.DismissHero] heroes not contains hero with id: {id}");
+        if (!modelPlayer.Inventory.EnoughSpace(hero.Equipment.Items.Values))
+            throw new InvalidOperationException($"You don't have enough space in inventory for dismiss hero with id: {id}");
+
+        int spent = stuff.Get<CharacterLeveling>().Where(row => row.Level <= hero.Level).Sum(row => row.Xp);
+        int returned = (int)(spent * stuff.GlobalVariables.Revive.DismissExpCashback);
+        modelPlayer.Currencies.Add(CurrencyEnum.Exp, returned, out _);
+
+        // Forced, because a quest that the experience completes may have filled the room that was there.
+        Item[] worn = [.. hero.Equipment.Items.Values, .. hero.Talismans.Items.Values];
+        ItemsHolder.PutResult put = modelPlayer.Inventory.Put(worn, force: true);
+        modelPlayer.Heroes.Remove(hero);
+
+        var changes = ItemsHolderChangeMessageFactory.Create(stuff, put);
+        return new Msg.DismissHeroResponse(id, returned, spent - returned, hero.Class, hero.Level, changes);
+    }
+
+    /// <summary>A hero who is at home. One who is fighting in the arena must stay as he is until that battle ends.</summary>
+    private Hero? FindIdleHero(ulong id)
+    {
+        Hero? hero = modelPlayer.Heroes.Find(id);
+        if (hero is not null && modelPlayer.Battle.IsFighting(hero)) throw new InvalidOperationException($"Hero {id} is in a battle");
+        return hero;
+    }
+
+    private Msg.HeroesContainerStartData GetHeroesContainerData() => new(
+        modelPlayer.Heroes.Select(GenerateHeroResponse), GetRecruitMessages(),
+        Msg.FightCreatureMessageFactory.GenetareCreatureDataForCalculationsResponce(stuff));
+
+    private Msg.HeroResponse GenerateHeroResponse(Hero hero) => Msg.CharacterMessageFactory.Create(hero, stuff);
+
+    /// <summary>Takes all talismans off the heroes whose class has lost the slots for them.</summary>
+    private void ValidateHeroes_OnStarting()
+    {
+        IEnumerable<Hero> everybody = modelPlayer.Heroes.Concat(modelPlayer.Garage.Cars.SelectMany(car => car.ReservedHeroes));
+        foreach (Hero hero in everybody.Where(hero => !hero.TalismansFit))
+        {
+            foreach (int index in hero.Talismans.Items.Keys.ToArray())
+                UnequipTalisman(hero, index);
+        }
+    }
+
+    /// <summary>Sends home the crews of cars whose mission no longer exists.</summary>
+    private void ValidateUnreservedHeroes_OnStarting()
+    {
+        foreach ((int index, Car car) in modelPlayer.Garage.Cars.Index())
+        {
+            if (car.State == CarState.OnMission && modelPlayer.Avanpost.ActiveMissions.All(mission => mission.CarIndex != index))
+                UnreserveHeroes(car);
+        }
+    }
+}

@@ -1,0 +1,84 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// What a hero wears and how he fights. The client has made the change when it tells us, so nothing is answered.
+public sealed partial class ServerSession
+{
+    private static readonly Dictionary<EquipmentSlotEnum, int> HeroEquipmentCapacity = new()
+    {
+        [EquipmentSlotEnum.Armor] = 1,
+        [EquipmentSlotEnum.Weapon] = 1,
+        [EquipmentSlotEnum.Jewelry] = 2,
+    };
+
+    [RemotingMethod]
+    public void EquipEquipment(Msg.HeroEquipRequest request)
+    {
+        Hero hero = GetHeroToDress(request.HeroId);
+        if (hero.Equipment.Items.ContainsKey(request.Index)) UnequipEquipment(hero, request.Index);
+
+        var item = modelPlayer.Inventory.EquipmentInventory.GetItem<EquipmentItem>(request.EquipmentId);
+        IEnumerable<EquipmentItem> worn = hero.Equipment.Items.Values;
+        if (worn.Count(other => other.Slot == item.Slot) >= HeroEquipmentCapacity[item.Slot])
+            throw new InvalidOperationException($"You have already full inventory for this type {item.Slot}");
+        if (item.Slot == EquipmentSlotEnum.Weapon && item.Type != hero.ClassWeapon)
+        {
+            throw new InvalidOperationException(
+                $"You try equip wrong item type! hero weapon type - {hero.ClassWeapon}, you try equip - {item.Type}");
+        }
+
+        if (worn.Any(other => other.Type == item.Type))
+            throw new InvalidOperationException("You try equip item type which already equipped - " + item.Type);
+
+        modelPlayer.Inventory.Take(item.Id, out _);
+        hero.EquipEquipment(request.Index, item);
+    }
+
+    [RemotingMethod]
+    public void UnequipEquipment(Msg.HeroEquipRequest request) => UnequipEquipment(GetHeroToDress(request.HeroId), request.Index);
+
+    [RemotingMethod]
+    public void EquipTalisman(Msg.HeroEquipRequest request)
+    {
+        Hero hero = GetHeroToDress(request.HeroId);
+        if (hero.Talismans.Items.ContainsKey(request.Index)) UnequipTalisman(hero, request.Index);
+
+        var talisman = modelPlayer.Inventory.TalismansInventory.GetItem<TalismanItem>(request.EquipmentId);
+        if (hero.Talismans.Items.Count >= hero.TalismanCount)
+            throw new InvalidOperationException("You have already full inventory for talismans");
+
+        modelPlayer.Inventory.Take(talisman.Id, out _);
+        hero.EquipTalisman(request.Index, talisman);
+    }
+
+    [RemotingMethod]
+    public void UnequipTalisman(Msg.HeroEquipRequest request) => UnequipTalisman(GetHeroToDress(request.HeroId), request.Index);
+
+    [RemotingMethod]
+    public void SetSelectedTacticInHero(Msg.SetTacticOnHeroRequest request)
+    {
+        Hero hero = modelPlayer.Heroes.Find(request.HeroId) ?? throw HeroNotFound(request.HeroId);
+        hero.SelectedTactic = request.TacticId;
+    }
+
+    private static NullReferenceException HeroNotFound(ulong id) => new($"Hero with Id {id} not found!");
+
+    private Hero GetHeroToDress(ulong id) => FindIdleHero(id) ?? throw HeroNotFound(id);
+
+    private void UnequipEquipment(Hero hero, int index)
+    {
+        EquipmentItem item = hero.Equipment.Items.GetValueOrDefault(index)
+            ?? throw new NullReferenceException($"Hero dont contain item on index {index}!");
+        hero.UnequipEquipment(index);
+        modelPlayer.Inventory.Put(item, out _, force: true);
+    }
+
+    private void UnequipTalisman(Hero hero, int index)
+    {
+        TalismanItem talisman = hero.Talismans.Items.GetValueOrDefault(index)
+            ?? throw new NullReferenceException($"Hero dont contain talisman on index {index}!");
+        hero.UnequipTalisman(index);
+        modelPlayer.Inventory.Put(talisman, out _, force: true);
+    }
+}

@@ -1,0 +1,97 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+// The ways in which new recruits come to the tavern.
+public sealed partial class ServerSession
+{
+    // A batch paid in hard currency has the odds of a tavern so many levels higher.
+    private const int HardRefreshLevelBonus = 3;
+
+    private Tavern Tavern => modelPlayer.Tavern;
+
+    private RecruitRoller RecruitRoller => new(stuff, modelPlayer.IdGenerator, random);
+
+    [RemotingMethod]
+    public void TavernTimerTick()
+    {
+        if (TryDeliverRecruits()) Send("TavernTick", GetTavernTickResponse());
+    }
+
+    [RemotingMethod]
+    public Msg.ForcedGenerationOfMercenariesResponse ForcedGenerationOfMercenariesForSoftCurrency() =>
+        BuyRecruitBatch(CurrencyEnum.Soft, Tavern.Level, "Forced generation of mercenaries for soft currency");
+
+    [RemotingMethod]
+    public Msg.ForcedGenerationOfMercenariesResponse ForcedGenerationOfMercenariesForHardCurrency() =>
+        BuyRecruitBatch(CurrencyEnum.Hard, Tavern.Level + HardRefreshLevelBonus, "Forced generation of mercenaries for hard currency");
+
+    [RemotingMethod]
+    public Msg.ForceGenerateMercenariesUsingContractResponse ForceGenerateMercenariesUsingContract(
+        Msg.ForceGenerateMercenariesUsingContractRequest request)
+    {
+        if (modelPlayer.Inventory.Get(request.ContractItemId) is not ContractItem contract)
+            throw new ArgumentException($"Item {request.ContractItemId} is not a contract");
+
+        Tavern.DeliveryTimer.Restart();
+        modelPlayer.Inventory.Take(contract.Id, 1, out ItemsHolder.TakeResult taken);
+        RefreshTavern(contract);
+        return new(GetTavernTickResponse(), ItemsHolderChangeMessageFactory.Create(stuff, taken));
+    }
+
+    [RemotingMethod]
+    public Msg.ForcedGenerationOfMercenariesForAdsResponse ForceGenerateNewMercenariesForAds()
+    {
+        Msg.AdCooldownResponse cooldown = MoveTavernAdsTimer();
+        RefreshRecruits(Tavern.Level);
+        return new(GetRecruitMessages(), cooldown);
+    }
+
+    [RemotingMethod]
+    public Msg.AdCooldownResponse ForceGenerateNewMercenariesSkipAds() => MoveTavernAdsTimer();
+
+    private Msg.AdCooldownResponse MoveTavernAdsTimer()
+    {
+        AdCooldown placement = modelPlayer.AdCooldowns.GetTavernRefreshMercenaries();
+        if (!placement.IsReady) throw new InvalidOperationException("You try watch more ads in tavern that you can");
+
+        CountAdView(placement);
+        return GetAdCooldown(placement);
+    }
+
+    private Msg.ForcedGenerationOfMercenariesResponse BuyRecruitBatch(CurrencyEnum currency, int oddsLevel, string note)
+    {
+        Price price = Tavern.GetRefreshPrice(currency);
+        wallet.Pay(price, note);
+        int index = ++Tavern.ForcedMercenariesUpgradeCounter[currency];
+        RefreshRecruits(oddsLevel);
+        return new(PriceMessageFactory.Create(price), GetRecruitMessages(), GetTavernRefreshPrice(currency), index);
+    }
+
+    /// <summary>One free batch, however many have fallen due.</summary>
+    private bool TryDeliverRecruits()
+    {
+        if (!Tavern.DeliveryTimer.IsReady) return false;
+
+        Tavern.DeliveryTimer.Shift();
+        RefreshTavern(contractItem: null);
+        return true;
+    }
+
+    private void RefreshTavern(ContractItem? contractItem)
+    {
+        RefreshRecruits(Tavern.Level, contractItem);
+        Tavern.ResetRefreshCounters();
+    }
+
+    private void RefreshRecruits(int targetTavernLevel, ContractItem? contractItem = null) =>
+        Tavern.SetRecruits(RecruitRoller.Batch(Tavern.ParamsAt(targetTavernLevel), contractItem));
+
+    private Msg.TavernTickResponse GetTavernTickResponse() => new(
+        GetRecruitMessages(), GetTavernRefreshPrice(CurrencyEnum.Soft), GetTavernRefreshPrice(CurrencyEnum.Hard),
+        (int)Tavern.DeliveryTimer.TimeLeft.TotalMilliseconds);
+
+    private IEnumerable<Msg.RecruitMessage> GetRecruitMessages() => Tavern.Recruits.CurrentObjects.Select(Msg.RecruitMessageFactory.Create);
+
+    private Msg.PriceMessage GetTavernRefreshPrice(CurrencyEnum currency) => PriceMessageFactory.Create(Tavern.GetRefreshPrice(currency));
+}
