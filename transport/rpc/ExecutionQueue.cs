@@ -5,31 +5,28 @@ namespace Tarnel.Rpc;
 /// <summary>Starts incoming requests on a scheduler: all at once, or each only after the one before it has wholly ended.</summary>
 internal sealed class ExecutionQueue(TaskScheduler scheduler, bool isOrdered, int maxQueue, Func<RemotingRequest, Task> execute)
 {
-    private readonly Queue<RemotingRequest> waiting = new();
+    private readonly Queue<Entry> waiting = new();
     private int placesTaken;
     private bool isRunning;
 
     /// <summary>False when the ordered queue is full; the running request takes a place too.</summary>
     public bool TryEnqueue(RemotingRequest request)
     {
-        if (!isOrdered)
+        if (isOrdered)
         {
-            Schedule(() => execute(request));
-            return true;
+            lock (waiting)
+            {
+                if (placesTaken >= maxQueue) return false;
+                placesTaken++;
+            }
         }
 
-        lock (waiting)
-        {
-            if (placesTaken >= maxQueue) return false;
-
-            placesTaken++;
-            waiting.Enqueue(request);
-            if (isRunning) return true;
-            isRunning = true;
-        }
-        Schedule(RunWaiting);
+        Add(new Entry(request, null));
         return true;
     }
+
+    /// <summary>Puts work of our own side in line; it takes no place and must not throw.</summary>
+    public void Enqueue(Action work) => Add(new Entry(null, work));
 
     /// <summary>Called once by each execution, as soon as its outcome is known.</summary>
     public void FreePlace()
@@ -38,15 +35,38 @@ internal sealed class ExecutionQueue(TaskScheduler scheduler, bool isOrdered, in
         lock (waiting) placesTaken--;
     }
 
+    private void Add(Entry entry)
+    {
+        if (!isOrdered)
+        {
+            Schedule(() => Run(entry));
+            return;
+        }
+
+        lock (waiting)
+        {
+            waiting.Enqueue(entry);
+            if (isRunning) return;
+            isRunning = true;
+        }
+        Schedule(RunWaiting);
+    }
+
+    private Task Run(Entry entry)
+    {
+        entry.Work?.Invoke();
+        return entry.Request is null ? Task.CompletedTask : execute(entry.Request);
+    }
+
     private void Schedule(Action work) => Task.Factory.StartNew(
         work, CancellationToken.None, TaskCreationOptions.HideScheduler | TaskCreationOptions.PreferFairness, scheduler);
 
     // All that waits runs in one go: on a main thread, pushes are thus applied before the answer that came after them is seen.
     private void RunWaiting()
     {
-        while (TakeNext() is { } request)
+        while (TakeNext() is { } entry)
         {
-            Task execution = execute(request);
+            Task execution = Run(entry);
             if (execution.IsCompleted) continue;
 
             const TaskContinuationOptions options = TaskContinuationOptions.ExecuteSynchronously | TaskContinuationOptions.HideScheduler;
@@ -55,12 +75,14 @@ internal sealed class ExecutionQueue(TaskScheduler scheduler, bool isOrdered, in
         }
     }
 
-    private RemotingRequest? TakeNext()
+    private Entry? TakeNext()
     {
         lock (waiting)
         {
-            isRunning = waiting.TryDequeue(out RemotingRequest? request);
-            return request;
+            isRunning = waiting.TryDequeue(out Entry entry);
+            return isRunning ? entry : null;
         }
     }
+
+    private readonly record struct Entry(RemotingRequest? Request, Action? Work);
 }

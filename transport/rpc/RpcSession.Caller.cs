@@ -56,8 +56,14 @@ public abstract partial class RpcSession
 
     protected override void RemotingResponse(RemotingResponse response)
     {
-        if (requests.Remove(response.RequestId) is { } request) request.SetResult(response);
-        else Logger.Warn($"{LogsSign} got response for unknown request id {response.RequestId}");
+        if (requests.Remove(response.RequestId) is not { } request)
+        {
+            Logger.Warn($"{LogsSign} got response for unknown request id {response.RequestId}");
+            return;
+        }
+
+        request.SetResult(response);
+        if (request.OnAnswer is not null) HandOverInTurn(request.OnAnswer, new ExecutionResponse(response));
     }
 
     protected override void RemotingResponseError(RemotingResponseError error)
@@ -73,6 +79,9 @@ public abstract partial class RpcSession
         var args = new RemoteExecutionExceptionEventArgs(new ExecutionRequest(request), error.Exception);
         RunFailureHook(nameof(OnRemoteExecutionException), () => OnRemoteExecutionException(args));
     }
+
+    private void HandOverInTurn(Action<ExecutionResponse> onAnswer, ExecutionResponse answer) =>
+        incoming.Enqueue(() => RunFailureHook(nameof(ExecutionOptions.OnAnswer), () => onAnswer(answer)));
 
     private Task Call(object key, object? argument, ExecutionOptions options) =>
         SendAndWait(GetRequest(key, argument, expectResult: true, expectResponse: true), options);
@@ -107,6 +116,7 @@ public abstract partial class RpcSession
         {
             Logger.Debug($"{LogsSign} executing {request} remotely with {options}");
             var call = new ExecutionRequest(request);
+            request.OnAnswer = options.OnAnswer;
             await SendTarnelMessage(request).ConfigureAwait(false);
             options.CancellationToken.ThrowIfCancellationRequested();
             OnRemoteExecutionStarting(new RemoteExecutionStartingEventArgs(call, options));

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.Model;
 
 /// <summary>Declares what any of our clients needs: both machines, the connection, the account and their states.</summary>
-public sealed partial class CommonModelInstaller : Installer
+public sealed partial class CommonModelInstaller : StateInstaller
 {
     protected override void InstallBindings()
     {
@@ -12,6 +12,8 @@ public sealed partial class CommonModelInstaller : Installer
         Bind<IConnectionPendingState, ConnectionPendingState>();
         Bind<IConnectionExitState, ConnectionExitState>();
         Bind<IServiceExitState, ServiceExitState>();
-        Bind<IConnectionLostState, ConnectionLostState>();
+        Bind<MainStateMachine>().AsAllContracts().AsSelf();
+        InstallConnection();
+        InstallFlowStates();
     }
 }

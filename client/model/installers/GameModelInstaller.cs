@@ -15,6 +15,7 @@ public sealed partial class GameModelInstaller : Installer
     protected override void InstallBindings()
     {
         InstallFoundation();
+        InstallSession();
         InstallAnalytics();
     }
 

@@ -5,15 +5,28 @@ public static class TaskExtentions
 {
     public static void ContinueWithCallbacks(this Task task, Action? onFinish) => task.ContinueWithCallbacks(onFinish, LogFailure);
 
-    public static void ContinueWithCallbacks(this Task task, Action? onFinish, Action<Exception>? onException) =>
-        task.ContinueWith(ended => Report(ended, onFinish, onException), TaskScheduler.FromCurrentSynchronizationContext());
+    public static void ContinueWithCallbacks(this Task task, Action? onFinish, Action<Exception>? onException)
+    {
+        // At the moment the task ends, so that no push slips between an answer and its handler; but never inside this call.
+        TaskContinuationOptions timing = task.IsCompleted ? TaskContinuationOptions.None : TaskContinuationOptions.ExecuteSynchronously;
+        task.ContinueWith(
+            ended => Report(ended, onFinish, onException),
+            CancellationToken.None,
+            timing | TaskContinuationOptions.HideScheduler,
+            TaskScheduler.FromCurrentSynchronizationContext());
+    }
 
     public static void ContinueWithCallbacks<T>(this Task<T> task, Action<T>? onFinish) => task.ContinueWithCallbacks(onFinish, LogFailure);
 
     public static void ContinueWithCallbacks<T>(this Task<T> task, Action<T>? onFinish, Action<Exception>? onException) =>
         task.ContinueWithCallbacks(() => onFinish?.Invoke(task.Result), onException);
 
-    private static void LogFailure(Exception failure) => Log.Info(failure.ToString());
+    /// <summary>A lost connection is dealt with elsewhere; anything else is a fault of the handler.</summary>
+    private static void LogFailure(Exception failure)
+    {
+        if (failure is ExecutionInterruptException or TaskCanceledException) Log.Info(failure.ToString());
+        else Log.Exception(failure);
+    }
 
     private static void Report(Task ended, Action? onFinish, Action<Exception>? onException)
     {

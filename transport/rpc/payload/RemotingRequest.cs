@@ -27,6 +27,9 @@ public sealed class RemotingRequest : RemotingPayload
     public uint RequestId { get; set; }
     public RemotingResponse? Response { get; private set; }
 
+    /// <inheritdoc cref="ExecutionOptions.OnAnswer"/>
+    internal Action<ExecutionResponse>? OnAnswer { get; set; }
+
     public object? Result => Response switch
     {
         null => throw new InvalidOperationException("Response is not received yet"),

@@ -1,0 +1,14 @@
+namespace Brassfold.Common.Model.Fsm;
+
+public interface ISwitchAccountEntryState : IEntryState;
+
+/// <summary>The choice between a guest and a sign-in service; there is nothing to go back to.</summary>
+public sealed class SwitchAccountEntryState : EntryState, ISwitchAccountEntryState
+{
+    public static EventArgs Continue { get; } = new("register_entry_state_continue");
+
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(Continue) ? new Transition<SwitchAccountContinueState>() : base.Event(args);
+
+    protected override ITransition<IState>? GetBackTransition() => null;
+}

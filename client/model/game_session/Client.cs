@@ -1,0 +1,22 @@
+using Brassfold.Common.Model.Settings;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Factories;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+/// <summary>The backend's client with the game's session; it polls from the moment it is built.</summary>
+public sealed class Client : Common.Client, IClient
+{
+    public Client(IClientSessionFactory factory, ClientSettings settings, TimeProvider clock) : base(factory, settings, clock) => Start();
+
+    public new IClientSession Session => field = GetSession<ClientSession>() ?? field!;
+
+    public bool IsSessionExist => base.Session is not null;
+}
+
+/// <summary>Makes the game's session for each login.</summary>
+public sealed class ClientSessionFactory(ResponseHandlerModel models) : IClientSessionFactory
+{
+    public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>
+        Task.FromResult<BackendSessionClient>(new ClientSession(context, models));
+}

@@ -1,0 +1,61 @@
+namespace Brassfold.Common.Model.Fsm;
+
+/// <summary>Holds the notices of a connection that is made apart from loading. No transition leads here yet.</summary>
+public sealed class ConnectState(
+    INestedStateMachine windows,
+    IConnectionPendingState pending,
+    IConnectionExitState connectionExit,
+    IMessageInfo messageInfo,
+    ServerDownState serverDown,
+    UpdateRequiredState updateRequired,
+    ServerMaintenanceState maintenance,
+    BugReportState bugReport,
+    OpenMarketState openMarket)
+    : NestingState(
+        windows, new ConnectEntryState(), pending, connectionExit, new ServiceExitState(), serverDown, updateRequired,
+        new UpdateAvailableState(messageInfo), new ServerMaintenanceUpcomingState(), maintenance, bugReport, openMarket), ILoadingState
+{
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        NestedStateMachine.Start<ConnectEntryState>();
+    }
+}
+
+public sealed class ConnectEntryState : EntryState
+{
+    public static EventArgs Success { get; } = new("connectentrystate_success");
+}
+
+public sealed class ServerUnavailableState(IMessageInfo messageInfo) : LaunchFailedMessageState(messageInfo)
+{
+    protected override ITransition<IState> AcceptTransition => new Transition<ConnectEntryState>();
+
+    protected override (string Title, string Text) Keys => ("serverunavailable_title", "serverunavailable_message");
+}
+
+public sealed class UpdateAvailableState(IMessageInfo messageInfo) : DialogueState(messageInfo)
+{
+    protected override ITransition<IState> AcceptTransition => new Transition<OpenMarketState>();
+
+    protected override ITransition<IState>? DeclineTransition => null;
+
+    protected override string AcceptTextKey => "clientoutdated_accept";
+
+    protected override string DeclineTextKey => "clientoutdated_decline";
+
+    public override void OnEnter(Args? args)
+    {
+        MessageInfo.Show("clientoutdated_title", "clientoutdated_message");
+        base.OnEnter(args);
+    }
+}
+
+public interface IServerMaintenanceUpcomingState : INestedState;
+
+public sealed class ServerMaintenanceUpcomingState : ClosableState, IServerMaintenanceUpcomingState
+{
+    public static EventArgs Accept { get; } = new("servermaintenanceupcoming_accept");
+
+    protected override ITransition<IState>? GetBackTransition() => null;
+}

@@ -1,0 +1,53 @@
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+
+namespace Brassfold.Common.Model.Fsm;
+
+public interface IGameLoadState : IState;
+
+/// <summary>Loading, from the files to the snapshot; it ends where the player last stood, or with what he must do first.</summary>
+public sealed class GameLoadState(
+    INestedStateMachine windows,
+    GameLoadEntryState entry,
+    IConnectionPendingState pending,
+    IConnectionExitState connectionExit,
+    UpdateRequiredState updateRequired,
+    OpenMarketState openMarket,
+    ServerDownState serverDown,
+    ServerMaintenanceState maintenance,
+    BugReportState bugReport)
+    : NestingState(
+        windows, entry, pending, connectionExit, updateRequired, openMarket, serverDown, maintenance, bugReport,
+        new PrivacyPolicyRequiredState(), new RegistrationRequiredState(), new ReloginRequiredState(),
+        new GameLoadDowntownState(), new GameLoadBattleState(), new GameLoadMapState()), IGameLoadState, ILoadingState
+{
+    public static EventArgs Registration { get; } = new("gameloadstate_registration");
+
+    public static EventArgs Relogin { get; } = new("gameloadstate_relogin");
+
+    public static EventArgs PrivacyPolicy { get; } = new("gameloadstate_privacypolicy");
+
+    public static EventArgs Downtown { get; } = new("gameloadstate_downtown");
+
+    public static EventArgs Battle { get; } = new("gameloadstate_battle");
+
+    public static EventArgs Map { get; } = new("gameloadstate_map");
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        NestedStateMachine.Start<GameLoadEntryState>();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Registration)) return new Transition<SwitchAccountState>();
+        if (args.Is(Relogin)) return new Transition<SwitchAccountState, EntryArgs>(SwitchAccountState.Failed);
+        if (args.Is(PrivacyPolicy)) return new Transition<PrivacyPolicyState>();
+        if (args.Is(Downtown)) return new Transition<DowntownState>();
+        if (args.Is(Battle)) return new Transition<BattleState>();
+        if (args.Is(Map)) return new Transition<MapState, EntryArgs>(new("check_loot"));
+        return base.Event(args);
+    }
+}

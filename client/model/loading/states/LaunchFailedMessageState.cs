@@ -1,0 +1,16 @@
+namespace Brassfold.Common.Model.Fsm;
+
+/// <summary>A message that says why the game cannot start; a bug report can be written over it.</summary>
+public abstract class LaunchFailedMessageState(IMessageInfo messageInfo) : MessageState(messageInfo), ILaunchFailedState
+{
+    protected abstract (string Title, string Text) Keys { get; }
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        MessageInfo.Show(Keys.Title, Keys.Text, canDecline: false);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(BugReportState.OpenEvent) ? Open<BugReportState>(LayerArgs.Top) : base.Event(args);
+}

@@ -1,0 +1,9 @@
+namespace Brassfold.Common.Model.Fsm;
+
+/// <summary>No server is running; the button tries again.</summary>
+public sealed class ServerDownState(IMessageInfo messageInfo) : LaunchFailedMessageState(messageInfo)
+{
+    protected override ITransition<IState> AcceptTransition => new Transition<GameLoadEntryState>();
+
+    protected override (string Title, string Text) Keys => ("serverdown_title", "serverdown_message");
+}

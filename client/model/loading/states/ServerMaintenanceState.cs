@@ -1,0 +1,11 @@
+namespace Brassfold.Common.Model.Fsm;
+
+public interface IServerMaintenanceState : INestedState;
+
+/// <summary>Waits for the end of a maintenance, after which the game loads by itself.</summary>
+public sealed class ServerMaintenanceState : NestedState, IServerMaintenanceState, ILaunchFailedState
+{
+    public static EventArgs Over { get; } = new("servermaintenance_over");
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(Over) ? new Transition<GameLoadEntryState>() : base.Event(args);
+}

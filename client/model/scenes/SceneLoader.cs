@@ -1,0 +1,115 @@
+using Brassfold.Common.Model.Loading;
+
+namespace Brassfold.Common.Model;
+
+public interface ISceneLoader
+{
+    event Action OnLoadingStart;
+
+    /// <summary>Raised once for each <see cref="Load"/>, when that very scene stands; never inside the call.</summary>
+    event Action OnLoadingComplete;
+
+    bool IsLoading { get; }
+
+    void Load(string sceneName);
+    Task<Scene> LoadAsync(string sceneName, IProgress<LoadingInfo>? progress = null);
+    void Unload(string sceneName);
+    void Unload();
+
+    /// <summary>A scene that has been told to go counts as gone.</summary>
+    bool SceneLoaded(string sceneName);
+}
+
+/// <summary>Loads each scene once, however many ask for it, and anew only after it was told to go.</summary>
+public sealed class SceneLoader : ISceneLoader
+{
+    private const string Status = "loading_scenes";
+
+    private readonly IScenes scenes;
+
+    // The engine works its orders off one after another, so these lists say what will stand when it has done.
+    private readonly List<RunningLoad> loads = [];
+    private readonly List<string> unloads = [];
+
+    public SceneLoader(IScenes scenes)
+    {
+        this.scenes = scenes;
+        scenes.SceneLoaded += Scenes_SceneLoaded;
+        scenes.SceneUnloaded += scene => unloads.Remove(scene.Name);
+    }
+
+    public event Action? OnLoadingStart;
+
+    public event Action? OnLoadingComplete;
+
+    public bool IsLoading => loads.Count > 0;
+
+    public void Load(string sceneName) => Begin(sceneName).ContinueWithCallbacks(() =>
+    {
+        if (SceneLoaded(sceneName)) OnLoadingComplete?.Invoke();
+    });
+
+    public async Task<Scene> LoadAsync(string sceneName, IProgress<LoadingInfo>? progress = null)
+    {
+        Log.Info($"[Loading] \"{sceneName}\" loading started");
+        Task<Scene> load = Begin(sceneName);
+        if (load.IsCompleted) return await load;
+
+        progress?.Report(new(Status, 0.1f));
+        Scene scene = await load;
+        progress?.Report(new(Status, 1));
+        return scene;
+    }
+
+    public void Unload(string sceneName)
+    {
+        if (FindLoad(sceneName) is { } load) load.IsDoomed = true;
+        else if (!SceneLoaded(sceneName)) return;
+
+        unloads.Add(sceneName);
+        scenes.UnloadAsync(sceneName);
+    }
+
+    public void Unload()
+    {
+        foreach (Scene scene in scenes.Loaded.ToArray()) Unload(scene.Name);
+    }
+
+    public bool SceneLoaded(string sceneName) => FindScene(sceneName) is not null;
+
+    private Task<Scene> Begin(string sceneName)
+    {
+        if (!scenes.CanLoad(sceneName)) throw new ArgumentException($"Cannot load scene. Scene with name {sceneName} not found");
+        if (FindLoad(sceneName) is { } running) return running.Done.Task;
+        if (FindScene(sceneName) is { } scene) return Task.FromResult(scene);
+
+        var load = new RunningLoad(sceneName);
+        loads.Add(load);
+        scenes.LoadAsync(sceneName);
+        OnLoadingStart?.Invoke();
+        return load.Done.Task;
+    }
+
+    private RunningLoad? FindLoad(string sceneName) => loads.Find(load => load.Name == sceneName && !load.IsDoomed);
+
+    private Scene? FindScene(string sceneName) =>
+        unloads.Contains(sceneName) ? null : scenes.Loaded.FirstOrDefault(scene => scene.Name == sceneName);
+
+    private void Scenes_SceneLoaded(Scene scene)
+    {
+        if (loads.Find(load => load.Name == scene.Name) is not { } finished) return;
+
+        loads.Remove(finished);
+        finished.Done.SetResult(scene);
+    }
+
+    private sealed class RunningLoad(string name)
+    {
+        public string Name => name;
+
+        public TaskCompletionSource<Scene> Done { get; } = new();
+
+        /// <summary>Its unload is ordered already.</summary>
+        public bool IsDoomed { get; set; }
+    }
+}

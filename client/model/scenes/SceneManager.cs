@@ -1,0 +1,79 @@
+using Brassfold.Common.Model.Loading;
+
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The game's five scenes. A plain load tells the main machine when it has finished.</summary>
+public interface ISceneManager
+{
+    void LoadCommon();
+    void LoadMenu();
+    void LoadMap();
+    void LoadBattle();
+    void LoadTest();
+    Task<Scene> LoadCommonAsync(IProgress<LoadingInfo>? progress);
+    Task<Scene> LoadMenuAsync(IProgress<LoadingInfo>? progress);
+    Task<Scene> LoadMapAsync(IProgress<LoadingInfo>? progress);
+    Task<Scene> LoadBattleAsync(IProgress<LoadingInfo>? progress);
+    bool CommonLoaded();
+    bool MenuLoaded();
+    bool MapLoaded();
+    bool BattleLoaded();
+    void UnloadMenu();
+    void UnloadMap();
+    void UnloadBattle();
+    void UnloadTest();
+    void UnloadAll();
+}
+
+public sealed class SceneManager : ISceneManager
+{
+    public const string COMMON_SCENE_NAME = "CommonScene";
+    public const string MENU_SCENE_NAME = "MenuScene";
+    public const string MAP_SCENE_NAME = "MapScene";
+    public const string BATTLE_SCENE_NAME = "BattleScene";
+    public const string TEST_SCENE_NAME = "TestScene";
+
+    private readonly ISceneLoader loader;
+
+    public SceneManager(IMainStateMachine stateMachine, ISceneLoader loader)
+    {
+        this.loader = loader;
+        loader.OnLoadingComplete += () => stateMachine.Event(Common.Model.Fsm.SceneLoadingState.LoadingSuccess, requireTransition: false);
+    }
+
+    public void LoadCommon() => loader.Load(COMMON_SCENE_NAME);
+
+    public void LoadMenu() => loader.Load(MENU_SCENE_NAME);
+
+    public void LoadMap() => loader.Load(MAP_SCENE_NAME);
+
+    public void LoadBattle() => loader.Load(BATTLE_SCENE_NAME);
+
+    public void LoadTest() => loader.Load(TEST_SCENE_NAME);
+
+    public Task<Scene> LoadCommonAsync(IProgress<LoadingInfo>? progress) => loader.LoadAsync(COMMON_SCENE_NAME, progress);
+
+    public Task<Scene> LoadMenuAsync(IProgress<LoadingInfo>? progress) => loader.LoadAsync(MENU_SCENE_NAME, progress);
+
+    public Task<Scene> LoadMapAsync(IProgress<LoadingInfo>? progress) => loader.LoadAsync(MAP_SCENE_NAME, progress);
+
+    public Task<Scene> LoadBattleAsync(IProgress<LoadingInfo>? progress) => loader.LoadAsync(BATTLE_SCENE_NAME, progress);
+
+    public bool CommonLoaded() => loader.SceneLoaded(COMMON_SCENE_NAME);
+
+    public bool MenuLoaded() => loader.SceneLoaded(MENU_SCENE_NAME);
+
+    public bool MapLoaded() => loader.SceneLoaded(MAP_SCENE_NAME);
+
+    public bool BattleLoaded() => loader.SceneLoaded(BATTLE_SCENE_NAME);
+
+    public void UnloadMenu() => loader.Unload(MENU_SCENE_NAME);
+
+    public void UnloadMap() => loader.Unload(MAP_SCENE_NAME);
+
+    public void UnloadBattle() => loader.Unload(BATTLE_SCENE_NAME);
+
+    public void UnloadTest() => loader.Unload(TEST_SCENE_NAME);
+
+    public void UnloadAll() => loader.Unload();
+}

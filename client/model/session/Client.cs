@@ -1,0 +1,76 @@
+using Brassfold.Common.Model.Settings;
+using Tarnel.Logging;
+using Tarnel.Networking;
+using Tarnel.Rpc.Net.Tcp;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Backend.Events;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Factories;
+
+namespace Brassfold.Common;
+
+/// <summary>The backend's client, set up from our settings, with its hooks turned into events.</summary>
+public class Client(IClientSessionFactory factory, ClientSettings settings, TimeProvider clock)
+    : BackendClient(Configure(factory, settings, clock)), IClient
+{
+    public event Action<IConnectionStatistics>? OnStatisticsChanged;
+
+    public event Action<RpcClientStatus>? StatusChanged;
+
+    public event Action<Exception?>? OnConnectionLost;
+
+    public void Service()
+    {
+        if (Statistics is { } statistics) OnStatisticsChanged?.Invoke(statistics);
+    }
+
+    public async Task DeleteAccountAsync(Credentials credentials)
+    {
+        // The backend deletes no account whose player is logged in.
+        await CloseSessionAsync();
+        try
+        {
+            AccountDeletionStatus status = await DeleteAccount(credentials);
+            Log.Info($"Client.DeleteAccount status `{status}`");
+            if (status != AccountDeletionStatus.DeleteSuccess) throw new Exception($"OnDeleteCompleted with status `{status}`.");
+        }
+        catch
+        {
+            // The player is logged out by now; the reconnect logs him in again.
+            CloseConnection();
+            throw;
+        }
+    }
+
+    protected override void OnConnectionOpened(BackendSessionOpenedEventArgs args) => Log.Info("Client.OnConnectionOpened");
+
+    protected override void OnConnectionClosed(BackendSessionClosedEventArgs args)
+    {
+        Log.Info($"Client.OnConnectionClosed Status: {Status} {args.Exception?.ToString() ?? " No exception"}");
+        OnConnectionLost?.Invoke(args.Exception);
+    }
+
+    protected override void OnStatusChanged(ClientStatusChangedArgs args)
+    {
+        Log.Info($"Client.OnStatusChanged Status: {Status}");
+        StatusChanged?.Invoke(Status);
+    }
+
+    private static BackendConfigurationClient Configure(IClientSessionFactory factory, ClientSettings settings, TimeProvider clock)
+    {
+        var engineLog = new EngineLogHandler(Log.Logger);
+        var configuration = new BackendConfigurationClient
+        {
+            SessionFactory = factory,
+            LogManager = new LogManager(LogSeverity.DEBUG, engineLog),
+            LogManagerUser = new LogManager(LogSeverity.DEBUG, engineLog),
+            LogManagerNetwork = new LogManager(LogSeverity.WARNING, engineLog),
+            ProjectCredentials = settings.GetCredentials(),
+            AheadOfTimeMode = true,
+            Time = clock,
+        };
+        configuration.CaptureSynchronizationContext();
+        return configuration;
+    }
+}

@@ -1,0 +1,24 @@
+using Zelkor.ZelkorLib.Data;
+
+namespace Brassfold.Common.Model.Settings;
+
+/// <summary>Which backend this build talks to. The defaults suit the local one; the program binds its own to say otherwise.</summary>
+public sealed class ClientSettings
+{
+    /// <summary>Connects straight to <see cref="Port"/> on loopback, without asking the web API for endpoints.</summary>
+    public bool LocalHost { get; init; } = true;
+
+    public int Port { get => LocalHost ? field : -1; init; } = 8000;
+
+    /// <summary>Where the web API is; with an https address it is spoken to inside TLS.</summary>
+    public Uri WebAddress { get; init; } = new("http://127.0.0.1:8001");
+
+    public int CredentialsID { get; init; } = 1;
+
+    public string? CredentialsToken { get; init; }
+
+    /// <summary>Milliseconds allowed for opening the connection.</summary>
+    public int ConnectionTimeout { get; init; } = 5000;
+
+    public Credentials GetCredentials() => new(CredentialsID, CredentialsToken);
+}

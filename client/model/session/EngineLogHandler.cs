@@ -1,0 +1,14 @@
+using Tarnel.Logging;
+using Tarnel.Logging.Formatters;
+using EngineLogger = Cinderlot.Engine.Logger;
+
+namespace Brassfold.Common;
+
+/// <summary>Writes the backend's lines to the engine's log, never as errors: whoever gets the failure reports it.</summary>
+public sealed class EngineLogHandler(EngineLogger engineLog) : ILoggingHandler
+{
+    public ILoggingFormatter Formatter { get; set; } = new LoggingFormatterDefault();
+
+    public void Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger) =>
+        engineLog.Write(severity < LogSeverity.WARNING ? LogType.Log : LogType.Warning, Formatter.Format(severity, message, meta, logger));
+}

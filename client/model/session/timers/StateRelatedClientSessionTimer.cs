@@ -1,0 +1,38 @@
+namespace Brassfold.Common.Model;
+
+/// <summary>Ticks only while one of the machines is in a <typeparamref name="T"/>, and catches up once when that is entered.</summary>
+public sealed class StateRelatedClientSessionTimer<T> : ClientSessionTimer
+{
+    private readonly IReadOnlyStateMachine[] machines;
+    private bool forceTickRequired;
+
+    internal StateRelatedClientSessionTimer(
+        TimeProvider clock, Action timerDelegate, int delay, int interval, params IReadOnlyStateMachine[] machines)
+        : base(clock, timerDelegate, delay, interval, TimerTypeEnum.Repeat)
+    {
+        this.machines = machines;
+        foreach (IReadOnlyStateMachine machine in machines) machine.OnStateChanged += CatchUp;
+    }
+
+    public override void Destroy()
+    {
+        base.Destroy();
+        foreach (IReadOnlyStateMachine machine in machines) machine.OnStateChanged -= CatchUp;
+    }
+
+    protected override void Tick()
+    {
+        forceTickRequired = !machines.Any(machine => machine.CurrentState is T);
+        if (!forceTickRequired) base.Tick();
+    }
+
+    private void CatchUp(Type? fromState, Type toState, Args? args)
+    {
+        if (!forceTickRequired || toState != typeof(T)) return;
+
+        // The ticks stay on the grid that they had before some were missed.
+        DateTimeOffset next = Now.AddMilliseconds(Interval - (Now - Due).TotalMilliseconds % Interval);
+        Tick();
+        Due = next;
+    }
+}
