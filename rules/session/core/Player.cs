@@ -95,6 +95,9 @@ public sealed partial class Player
 
     public Quests.Quests Quests { get; internal set; } = null!;
 
+    /// <summary>The car that is out on a map; null while the player is in town.</summary>
+    public Car? CarOnMap => Map.Current is { } map ? Garage.Cars[map.CurrentCarIndex] : null;
+
     public DailyQuestsModel DailyQuests { get; internal set; } = null!;
 
     public Map Map { get; internal set; } = null!;

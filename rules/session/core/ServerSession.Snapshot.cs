@@ -6,6 +6,8 @@ public sealed partial class ServerSession
     private async Task<Msg.PlayerInitData> BuildSnapshotAsync()
     {
         var snapshot = new Msg.PlayerInitData { NewPlayer = newPlayer, ManorData = GetManor() };
+        BindQuestInternalEvents();
+        modelPlayer.DailyQuests.OnProgressChange += DailyQuests_OnProgressChange;
         if (modelPlayer.Map.Current is { Corrupted: true }) ResetMap();
 
         snapshot.Currencies = new Msg.CurrenciesStartData(MessagesFactory.GetCurrencies(modelPlayer.Currencies.AsDictionary()));
@@ -17,6 +19,12 @@ public sealed partial class ServerSession
         snapshot.Avanpost = GetAvanpostStartData();
         snapshot.TutorialsResponse = GetTutorialsStartData();
 
+        // After the currencies and the warehouse: the client adds a season's reward to them itself.
+        snapshot.Arena = await GetArenaStartData();
+
+        // After all that can move a quest, and before all that a repaired quest can change.
+        snapshot.Quests = GetInitialQuests();
+
         snapshot.Workshop = GetWorkshop();
         snapshot.Shop = GetShop();
         snapshot.Subscriptions.Add(GetSubscriptions());
@@ -25,9 +33,6 @@ public sealed partial class ServerSession
         snapshot.Downtown = MessagesFactory.GetDowntown(modelPlayer.Downtown);
         snapshot.BattleInitData = GetBattleStartData();
         snapshot.BattleAnalyzerStartData = GetBattleAnalyzerStartData();
-
-        // After the currencies and the warehouse: the client adds a season's reward to them itself.
-        snapshot.Arena = await GetArenaStartData();
 
         AddAccount(snapshot);
         AddCatalogues(snapshot);

@@ -1,9 +1,73 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Tarnel.Rpc;
+
 namespace Brassfold.Cinderlot.Lib;
 
-// PENDING(quests)
 public sealed partial class ServerSession
 {
-    internal void SetBattleEnded(bool win) => log.Debug($"Battle ended {win}");
+    // The client opens features by the stages of these quests, and needs them when the quests are long over.
+    private static readonly int[] MilestoneQuests = [821, 1691, 1484, 655, 2822];
 
-    internal void SetLocationEntered(string locationID, Model.Quests.SquadInfo squadInfo) => modelPlayer.Quests.LocationEntered(locationID, squadInfo);
+    [RemotingMethod]
+    public void SetQuestDowntownEntry()
+    {
+        QuestInfos infos = modelPlayer.Quests.DowntownEntered();
+        infos.HasDownTown = true;
+        ProcessAndSend(infos);
+    }
+
+    [RemotingMethod]
+    public void SetQuestDialogueOption(string optionID)
+    {
+        Storage.Quests.IOption option = modelPlayer.Quests.FindOpenOption(optionID)
+            ?? throw new InvalidOperationException($"Dialogue option '{optionID}' is not offered");
+
+        QuestInfos infos = modelPlayer.Quests.DialogueOptionSelected(option);
+        infos.HasInteractive = modelPlayer.Map.OnMap;
+        ProcessAndSend(infos);
+    }
+
+    [RemotingMethod]
+    public void SetQuestInteractiveReached(Msg.InteractiveReachedRequest request)
+    {
+        // The drive comes first: if it is refused, no quest has moved.
+        MovePlayerTo(request.StepsTaken);
+        if (modelPlayer.Map.Current is not { } map || !map.Quests.Exists(chip => chip.Key == request.EntityID && chip.Position == map.PlayerPosition))
+            throw new InvalidOperationException($"The car does not stand on the interactive '{request.EntityID}'");
+
+        QuestInfos infos = modelPlayer.Quests.InteractiveReached(request.EntityID);
+        infos.HasInteractive = true;
+        ProcessAndSend(infos);
+    }
+
+    [RemotingMethod]
+    public void SetPlayerQuestActivated(int questID) => ProcessAndSend(modelPlayer.Quests.QuestActivated(questID));
+
+    internal void SetBattleEnded(bool result) => ProcessAndSend(modelPlayer.Quests.BattleEnded(result));
+
+    internal void SetLocationEntered(string locationID, SquadInfo squadInfo) =>
+        ProcessAndSend(modelPlayer.Quests.LocationEntered(locationID, squadInfo));
+
+    /// <summary>Sets the quests running. What they do at once is not pushed: the snapshot is built afterwards and shows it.</summary>
+    private void BindQuestInternalEvents()
+    {
+        Quests quests = modelPlayer.Quests;
+        quests.Moved += move => log.Debug(move.ToString());
+        quests.Halted += questID => log.Error($"Quest {questID} goes round in a circle and is halted until the next login");
+        quests.Resume();
+        new QuestFeed(modelPlayer, ProcessAndSend).Bind();
+    }
+
+    private Msg.QuestsResponse GetInitialQuests()
+    {
+        var repairs = new QuestRepairs(modelPlayer);
+        QuestInfos open = new(modelPlayer.Quests.GetInitial().Select(repairs.PatchInfo)
+            .Where(info => info.State is QuestStateEnum.Available or QuestStateEnum.Active));
+        ProcessInfos(open);
+
+        Msg.QuestsResponse response = QuestsFactory.GetQuestResponse(open, modelPlayer, stuff, interactive: false, downtown: false);
+        foreach (IQuest quest in modelPlayer.Quests.Where(quest => MilestoneQuests.Contains(quest.ID)))
+            response.AdditionalStageInfo[quest.ID] = quest.Info.Stage;
+        return response;
+    }
 }

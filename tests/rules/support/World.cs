@@ -1,3 +1,4 @@
+using Google.Protobuf;
 using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
@@ -5,6 +6,8 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 /// <summary>The authored world, loaded once for all tests. Designers tune it, so tests read their numbers from its tables.</summary>
 internal static class World
 {
+    private const string StoryFile = "QuestProject.pb";
+
     private static readonly MemoryStorage Storage = MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData"));
 
     public static IStuff Stuff { get; } = With();
@@ -17,15 +20,20 @@ internal static class World
         Edited([.. additions.Select(addition => (addition.File, (Func<string, string>)(table => $"{table.TrimEnd()}\n{addition.Row}")))]);
 
     /// <summary>The world with the text of some tables changed.</summary>
-    public static IStuff Edited(params (string File, Func<string, string> Edit)[] edits)
-    {
-        Dictionary<string, MemoryStorageFile> files = new(Storage.Files);
-        foreach ((string file, Func<string, string> edit) in edits)
-            files[file] = new MemoryStorageFile(file, edit(files[file].ReadString()));
-        return StuffCatalogue.LoadAsync(new MemoryStorage(files.Values)).GetAwaiter().GetResult();
-    }
+    public static IStuff Edited(params (string File, Func<string, string> Edit)[] edits) => Load(new(Storage.Files), edits);
+
+    /// <summary>The world with other quests in place of the authored ones.</summary>
+    public static IStuff WithStory(global::Data.Project story, params (string File, Func<string, string> Edit)[] edits) =>
+        Load(new(Storage.Files) { [StoryFile] = new MemoryStorageFile(StoryFile, story.ToByteArray()) }, edits);
 
     /// <summary>The edit of "ABTesting.csv" by which new players begin in town.</summary>
     public static string StartInTown(string table) =>
         table.Replace("tutorial_ftue_new,1", "tutorial_ftue_new,0").Replace("tutorial_ftue_town,0", "tutorial_ftue_town,1");
+
+    private static Stuff Load(Dictionary<string, MemoryStorageFile> files, (string File, Func<string, string> Edit)[] edits)
+    {
+        foreach ((string file, Func<string, string> edit) in edits)
+            files[file] = new MemoryStorageFile(file, edit(files[file].ReadString()));
+        return StuffCatalogue.LoadAsync(new MemoryStorage(files.Values)).GetAwaiter().GetResult();
+    }
 }

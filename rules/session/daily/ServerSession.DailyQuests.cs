@@ -1,0 +1,55 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    /// <summary>The client asks at login and whenever a group's time is up. Each call counts as a visit.</summary>
+    /// <param name="dateTime">What the player's own clock shows.</param>
+    [RemotingMethod]
+    public Msg.DailyQuestsMessage GetDailyQuestsInitData(DateTime dateTime)
+    {
+        DailyQuestsModel model = modelPlayer.DailyQuests;
+        model.UpdateQuests(dateTime, modelPlayer.DungeonLevel);
+        model.RegisterEventSilent(TaskTypeEnum.task_enter);
+        return new Msg.DailyQuestsMessage(GetDailyGroup(model.Day!, DailyGroupEnum.daily), GetDailyGroup(model.Week!, DailyGroupEnum.weekly));
+    }
+
+    [RemotingMethod]
+    public Msg.GetDailyQuestsRewardsResponse GetDailyQuestsRewards(int group) =>
+        modelPlayer.DailyQuests.GetRewards((DailyGroupEnum)group, out int score, out int rewardedScore) is { Count: > 0 } drops
+            ? new(score, rewardedScore, AddReward(drops, silent: false, openChests: true))
+            : new();
+
+    private static Msg.DailyQuestTaskProgressMessage GetDailyTask(Model.Dailys.QuestInfo quest) =>
+        new((int)quest.Task.Type, quest.Progress, quest.Meta, quest.Task.Tiers.Select(tier => new Msg.DailyQuestTierMessage(tier.Difficulty, tier.Reward)));
+
+    private void DailyQuests_OnProgressChange(IEnumerable<DailyQuestChangeProgress> changes) =>
+        Send("DailyQuestsChanges", new Msg.DailyQuestsChamgesMessage(changes.Select(change =>
+            new Msg.DailyQuestChangeProgressMessage((int)change.TaskType, (int)change.Group, change.Progress, change.Reward))));
+
+    private Msg.DailyQuestGroupMessage GetDailyGroup(DailyQuestGroup group, DailyGroupEnum groupType) => new()
+    {
+        Timer = TimerMessageFactory.Create(group.Interval),
+        Score = group.Score,
+        RewardedScore = group.RewardedScore,
+        Tasks = { group.Quests.Select(GetDailyTask) },
+        Rewards =
+        {
+            from chest in modelPlayer.DailyQuests.GetChests(groupType, @group)
+            select new Msg.QuestReward(chest.Key, chest.Art, chest.Threshold, PreviewChest(chest))
+        },
+    };
+
+    /// <summary>The items are rolled for show; a claim rolls them again.</summary>
+    private Msg.ContainDrop PreviewChest(IQuestReward chest)
+    {
+        ParsedReward content = ParseReward(chest.Content.Where(drop => drop.DropType != ItemDropType.Character));
+        return new Msg.ContainDrop
+        {
+            Currencies = { content.Currencies.ToDictionary(pair => (int)pair.Key, pair => pair.Value) },
+            Resources = { content.Resources.ToDictionary(pair => (int)pair.Key, pair => (int)pair.Value) },
+            Items = { ItemMessageFactory.Create(content.Items, stuff) },
+        };
+    }
+}

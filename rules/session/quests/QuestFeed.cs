@@ -1,0 +1,129 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+
+namespace Brassfold.Cinderlot.Lib;
+
+/// <summary>Tells a player's quests of every change in what he holds, in his free heroes and in the crew on the map.</summary>
+/// <param name="deliver">Carries out what the quests answer.</param>
+internal sealed class QuestFeed(Player player, Action<QuestInfos> deliver)
+{
+    private Heroes? watchedCrew;
+
+    private Quests Quests => player.Quests;
+
+    private ItemsHolder[] Holders =>
+    [
+        player.Inventory.GeneralInventory, player.Inventory.QuestInventory,
+        player.Inventory.EquipmentInventory, player.Inventory.TalismansInventory,
+    ];
+
+    /// <summary>What counts as the player's: the warehouse and, on the map, the trunk.</summary>
+    private IEnumerable<ItemsHolder> HoldersAtHand => player.CarOnMap is { } car ? [.. Holders, car.Trunk.Items] : Holders;
+
+    public void Bind()
+    {
+        player.Heroes.OnHeroesCountChanged += _ => deliver(Quests.HeroesCountPerRarityChanged(CountFreeHeroes()));
+        player.Currencies.OnItemsCountChanged += OnAmountsChanged;
+        player.ResourcesHolder.OnItemsCountChanged += OnAmountsChanged;
+        foreach (ItemsHolder holder in Holders)
+            holder.OnItemsCountChanged += OnItemsChanged;
+        foreach (Car car in player.Garage.Cars)
+            WatchTrunk(car);
+        player.Garage.OnCarAdded += (car, _) => WatchTrunk(car);
+
+        // What is left in the trunk cannot be handed over in town, so no answer may go on counting on it.
+        player.Map.OnOnMapChanged += onMap =>
+        {
+            if (!onMap) Quests.StoreHoldings(CountHoldings());
+        };
+        player.Map.OnMapInfoChanged += map =>
+        {
+            WatchCrew(map);
+            OnCrewChanged();
+        };
+        WatchCrew(player.Map.MapInfo);
+
+        // All is told before any quest moves: to a condition, what has not been told yet is 0.
+        Quests.StoreHeroesCountPerRarity(CountFreeHeroes());
+        Quests.StoreHoldings(CountHoldings());
+        if (player.CarOnMap is { } carOnMap) Quests.StoreSquad(new SquadInfo(carOnMap.ReservedHeroes));
+        deliver(Quests.GetNext());
+    }
+
+    private Dictionary<RarityEnum, int> CountFreeHeroes() =>
+        Enum.GetValues<RarityEnum>().ToDictionary(rarity => rarity, rarity => player.Heroes.Count(hero => hero.Rarity >= rarity));
+
+    private Dictionary<string, int> CountHoldings()
+    {
+        Dictionary<string, int> counts = [];
+        foreach (Item item in HoldersAtHand.SelectMany(holder => holder.Items))
+            counts.CreateOrAdd(item.Key, item.Units);
+        foreach ((CurrencyEnum currency, int balance) in player.Currencies.AsDictionary())
+            counts[currency.ToString()] = balance;
+        foreach ((ResourceEnum resource, IResourceHolder store) in player.ResourcesHolder.Resources)
+            counts[resource.ToString()] = int.CreateSaturating(store.Amount);
+        return counts;
+    }
+
+    private void OnAmountsChanged(IReadOnlyDictionary<string, int> amounts) => deliver(Quests.OnItemsCountChanged(amounts));
+
+    private void OnItemsChanged(IReadOnlyDictionary<string, int> countsInOneHolder) =>
+        OnAmountsChanged(countsInOneHolder.Keys.ToDictionary(key => key, key => HoldersAtHand.Sum(holder => holder.Peek(key))));
+
+    private void WatchTrunk(Car car) => car.Trunk.Items.OnItemsCountChanged += counts =>
+    {
+        if (car == player.CarOnMap) OnItemsChanged(counts);
+    };
+
+    private void WatchCrew(MapInfo? map)
+    {
+        if (watchedCrew is not null)
+        {
+            watchedCrew.OnHeroAdded -= OnHeroJoined;
+            watchedCrew.OnHeroRemoved -= OnHeroLeft;
+            foreach (Hero hero in watchedCrew)
+                ForgetStats(hero);
+        }
+
+        watchedCrew = map is null ? null : player.Garage.Cars[map.CurrentCarIndex].ReservedHeroes;
+        if (watchedCrew is null) return;
+
+        watchedCrew.OnHeroAdded += OnHeroJoined;
+        watchedCrew.OnHeroRemoved += OnHeroLeft;
+        foreach (Hero hero in watchedCrew)
+            WatchStats(hero);
+    }
+
+    private void WatchStats(Hero hero)
+    {
+        foreach (IReadOnlyStat stat in hero.CreatureStatsSum.Stats)
+            stat.OnValueChanged += OnStatChanged;
+    }
+
+    private void ForgetStats(Hero hero)
+    {
+        foreach (IReadOnlyStat stat in hero.CreatureStatsSum.Stats)
+            stat.OnValueChanged -= OnStatChanged;
+    }
+
+    private void OnHeroJoined(Hero hero)
+    {
+        WatchStats(hero);
+        OnCrewChanged();
+    }
+
+    private void OnHeroLeft(Hero hero)
+    {
+        ForgetStats(hero);
+        OnCrewChanged();
+    }
+
+    private void OnStatChanged(decimal value) => OnCrewChanged();
+
+    private void OnCrewChanged()
+    {
+        if (player.CarOnMap is not { } car) return;
+
+        Quests.StoreSquad(new SquadInfo(car.ReservedHeroes));
+        deliver(Quests.GetNext());
+    }
+}

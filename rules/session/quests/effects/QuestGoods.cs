@@ -1,0 +1,128 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+
+namespace Brassfold.Cinderlot.Lib;
+
+/// <summary>Moves goods between a quest and the player, and writes into the step's record what has moved.</summary>
+/// <remarks>A gift always fits: it may overfill the warehouse and the stores.</remarks>
+internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
+{
+    /// <summary>Sets aside the reward for the end of the quest. A kind of goods that the step does not name stays as promised.</summary>
+    public void Promise(QuestInfo step)
+    {
+        if (step.AddedRewardItemKeys is null) return;
+
+        var goods = new GoodsList(step.AddedRewardItemKeys);
+        List<Item> items = MakeItems(goods);
+        foreach (QuestInfo record in (QuestInfo[])[step, OwnRecordOf(step)])
+        {
+            if (items.Count > 0) record.SetAddedRewardItems(items);
+            if (goods.Currencies.Count > 0) record.SetAddedRewardCurrencies(goods.Currencies);
+            if (goods.Resources.Count > 0) record.SetAddedRewardResources(goods.Resources);
+        }
+    }
+
+    public void Exchange(QuestInfo step)
+    {
+        if (step.State == QuestStateEnum.Complete) PayReward(step, OwnRecordOf(step));
+        if (step.GivenItemKeys is not null) Give(step, new GoodsList(step.GivenItemKeys));
+        if (step.ConsumedItemKeys is not null) Take(step, new GoodsList(step.ConsumedItemKeys));
+    }
+
+    private QuestInfo OwnRecordOf(QuestInfo step) => player.Quests.Find(step.ID)!.Info;
+
+    private List<Item> MakeItems(GoodsList goods) =>
+        [.. goods.Items.Select(pair => itemFactory.Create(pair.Key, pair.Value, player.IdGenerator, player.Workshop.Blacksmith.Level, player.Random))];
+
+    private void PayReward(QuestInfo step, QuestInfo promised)
+    {
+        if (promised.AddedRewardItems?.Items is { Count: > 0 } items)
+        {
+            Store(step, items);
+            step.SetRewardedItems(items);
+        }
+
+        if (promised.AddedRewardCurrencies is { Count: > 0 } currencies)
+        {
+            player.Currencies.Add(currencies, out _);
+            step.SetRewardedCurrencies(currencies);
+        }
+
+        if (promised.AddedRewardResources is { Count: > 0 } resources)
+        {
+            player.ResourcesHolder.Add(resources, force: true);
+            step.SetRewardedResources(resources);
+        }
+    }
+
+    private void Give(QuestInfo step, GoodsList goods)
+    {
+        if (MakeItems(goods) is { Count: > 0 } items)
+        {
+            Store(step, items);
+            step.SetGivenItems(items);
+        }
+
+        if (goods.Currencies.Count > 0)
+        {
+            player.Currencies.Add(goods.Currencies, out Currencies.AddResult result);
+            step.SetGivenCurrencies(result.AddedCurrencies);
+        }
+
+        if (goods.Resources.Count > 0)
+        {
+            player.ResourcesHolder.Add(goods.Resources, force: true);
+            step.SetGivenResources(goods.Resources);
+        }
+    }
+
+    private void Store(QuestInfo step, IEnumerable<Item> items)
+    {
+        player.Inventory.Put(items, out ItemsHolder.PutResult[] results, force: true);
+        step.SetInventoryChanges(results);
+    }
+
+    private void Take(QuestInfo step, GoodsList goods)
+    {
+        foreach ((string key, int amount) in goods.Items)
+            TakeItems(step, key, amount);
+
+        if (goods.Currencies.Count > 0)
+        {
+            player.Currencies.Subtract(goods.Currencies, $"{step.ID} quest", out Currencies.SubtractResult result);
+            step.SetConsumedCurrencies(result.SubtractedCurrencies);
+        }
+
+        if (goods.Resources.Count > 0)
+        {
+            player.ResourcesHolder.Subtract(goods.Resources);
+            step.SetConsumedResources(goods.Resources);
+        }
+    }
+
+    /// <summary>On the map the trunk pays first, and the warehouse what is missing.</summary>
+    private void TakeItems(QuestInfo step, string key, int amount)
+    {
+        ItemsHolder? trunk = player.CarOnMap?.Trunk.Items;
+        int fromTrunk = Math.Min(amount, trunk?.Peek(key) ?? 0);
+        int fromWarehouse = amount - fromTrunk;
+        if (!player.Inventory.Contains(key, fromWarehouse)) throw Inventory.NotHeld(key);
+
+        if (fromTrunk > 0) step.SetCarChanges(TakeFrom(trunk!, fromTrunk));
+        if (fromWarehouse > 0) step.SetInventoryChanges(TakeFrom(player.Inventory.GetItemsHolder(player.Inventory.Get(key).ItemType), fromWarehouse));
+
+        ItemsHolder.TakeResult TakeFrom(ItemsHolder holder, int wanted)
+        {
+            var changes = new ItemsHolder.TakeResult();
+            while (wanted > 0)
+            {
+                ItemsHolder.TakeResult result;
+                Item taken = holder.Find(key) is StackableItem ? holder.Take(key, wanted, out result) : holder.Take(key, out result);
+                step.SetConsumedItems([taken]);
+                changes.Add(result);
+                wanted -= taken.Units;
+            }
+
+            return changes;
+        }
+    }
+}

@@ -1,0 +1,162 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public sealed partial class ServerSession
+{
+    private const int MostBatchesInOneCall = 200;
+
+    // The batches of the outermost ProcessInfos that is running, in the order in which they began.
+    private List<QuestInfos>? callstaskInfos;
+
+    /// <summary>Carries out what the quests ask for. Afterwards the batch holds all that is to be told of it.</summary>
+    /// <remarks>
+    /// A gift changes a count, which moves quests, which brings the session here again. Such an inner batch is carried out at once
+    /// and left empty; the outermost one reports for all.
+    /// </remarks>
+    internal void ProcessInfos(QuestInfos infos)
+    {
+        if (infos.IsEmpty) return;
+
+        if (callstaskInfos is not null)
+        {
+            ProcessBatch(infos.Detach(), callstaskInfos);
+            return;
+        }
+
+        List<QuestInfos> batches = callstaskInfos = [];
+        try
+        {
+            ProcessBatch(infos.Detach(), batches);
+        }
+        finally
+        {
+            callstaskInfos = null;
+        }
+
+        foreach (QuestInfos batch in batches)
+            infos.FillProcessed(batch);
+    }
+
+    internal void SendInfos(QuestInfos infos)
+    {
+        if (infos.IsEmpty) return;
+
+        Send("UpdateQuests", QuestsFactory.GetQuestResponse(infos, modelPlayer, stuff, infos.HasInteractive, infos.HasDownTown));
+        infos.Free();
+    }
+
+    private void ProcessAndSend(QuestInfos infos)
+    {
+        ProcessInfos(infos);
+        SendInfos(infos);
+    }
+
+    private void ProcessBatch(QuestInfos batch, List<QuestInfos> batches)
+    {
+        batches.Add(batch);
+        var goods = new QuestGoods(modelPlayer, itemFactory);
+        foreach (QuestInfo info in batch)
+        {
+            // A quest that keeps giving and taking the same thing would overflow the stack.
+            if (batches.Count > MostBatchesInOneCall) modelPlayer.Quests.Halt(info.ID);
+
+            // Before any gift: one quest's gift may complete another, whose promise must be known by then.
+            goods.Promise(info);
+        }
+
+        ProcessSpawns(batch);
+        foreach (QuestInfo info in batch)
+        {
+            ProcessLocations(info.Location);
+            ProcessBuildings(info.Building);
+            ProcessOffers(info);
+            goods.Exchange(info);
+            ProcessWorkers(info);
+            ProcessBlueprints(info);
+            ProcessChangeHp(info);
+            ProcessGoToLocation(info.GotoLocation);
+        }
+    }
+
+    private void ProcessSpawns(QuestInfos batch)
+    {
+        if (modelPlayer.Map.Current is not { } map) return;
+
+        if (batch.GetSpawns(map.Key, immediate: true) is { Count: > 0 } spawns)
+        {
+            ImmediateSpawnQuestChips(spawns);
+            modelPlayer.Quests.MarkSpawnsPlaced(map.Key);
+        }
+
+        map.RemoveChips(batch.GetSpawnsToRemove());
+    }
+
+    private void ProcessLocations(LocationInfo? info)
+    {
+        if (info is null) return;
+
+        if (info.All) modelPlayer.Garage.UnlockAll();
+        else modelPlayer.Garage.UpdateLocationStatus(info.Locations);
+        modelPlayer.UpdateDungeonLevel(stuff);
+    }
+
+    private void ProcessBuildings(BuildingInfo? info)
+    {
+        if (info is not null) modelPlayer.Downtown.Unlock(info.All ? modelPlayer.Downtown.Buildings.Keys : info.Buildings);
+    }
+
+    private void ProcessOffers(QuestInfo info)
+    {
+        IEnumerable<ShopSpecialOffersKeys> rows =
+            from offerKey in info.Offers ?? []
+            from row in stuff.Get<ShopSpecialOffersKeys>()
+            where row.TurnOnEventKey == "QuestNodeReached" && row.TurnOnEventParam == offerKey
+            select row;
+        foreach (ShopSpecialOffersKeys row in rows)
+            TryAddSpecialOffer(row);
+    }
+
+    private void ProcessWorkers(QuestInfo info)
+    {
+        foreach ((ResourceEnum resource, int amount) in info.AddWorkers ?? [])
+            modelPlayer.Manor.GetBuilding(resource).AddMaxWorkers(amount);
+    }
+
+    private void ProcessBlueprints(QuestInfo info)
+    {
+        if (info.AddBlueprints is not { Count: > 0 }) return;
+
+        var unlocked = new Msg.DrawingsUnlocked();
+        foreach (string key in info.AddBlueprints.Keys)
+        {
+            IReceipt receipt = modelPlayer.Workshop.Receipts.GetValueOrDefault(key) ?? new Drawing(ReceiptFactory.Create(key, stuff, stuffHelper));
+            unlocked.Drawings.Add(Msg.DrawingMessageFactory.Create((IDrawing)modelPlayer.Workshop.Learn(receipt)));
+        }
+
+        Send("DrawingsUnlocked", unlocked);
+    }
+
+    private void ProcessChangeHp(QuestInfo info)
+    {
+        if (info.ChangeHp == 0 || modelPlayer.CarOnMap is not { } car) return;
+
+        // Nobody dies of a conversation.
+        foreach (Hero hero in car.ReservedHeroes)
+            hero.Health = Math.Clamp(hero.Health + hero.MaxHealth * (info.ChangeHp / 100m), 1, hero.MaxHealth);
+    }
+
+    private void ProcessGoToLocation(GotoLocationInfo? target)
+    {
+        if (target is null) return;
+
+        MapInfo map = modelPlayer.Map.Current ?? throw new InvalidOperationException("You use node GoToLocation from town");
+        if (target.Key != map.Key)
+        {
+            target.Changed = true;
+            SetMap(target.Key, map.CurrentCarIndex, map.CurrentFuel, startPos: default, updateQuests: true);
+        }
+
+        if (target.Position is { } cell) modelPlayer.Map.MapInfo!.PlayerPosition = new Int2(cell.X, cell.Y);
+    }
+}

@@ -1,0 +1,135 @@
+using System.Globalization;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Story;
+
+public sealed class DailyQuestTests
+{
+    // 7 January 2030 is a Monday.
+    [Theory]
+    [InlineData("01-09 10:00", 3, "01-08 23:00", "01-06 23:00")]
+    [InlineData("01-09 10:00", 3.05, "01-08 23:00", "01-06 23:00")] // the phone runs a little fast
+    [InlineData("01-07 03:00", -5, "01-06 07:00", "12-31 07:00")] // still Sunday there
+    [InlineData("01-13 20:00", 8, "01-13 18:00", "01-13 18:00")] // already Monday there
+    [InlineData("01-09 10:00", 5.75, "01-08 20:15", "01-06 20:15")]
+    [InlineData("01-09 10:00", 24 * 7, "01-08 12:00", "01-06 12:00")] // no zone lies a week ahead
+    public void A_period_begins_at_the_last_two_o_clock_of_the_players_zone(string utc, double hoursAhead, string day, string week)
+    {
+        var clock = new FakeTimeProvider(DateTimeOffset.Parse($"2030-{utc}Z", CultureInfo.InvariantCulture));
+        var model = new DailyQuestsModel(World.Stuff, new Random(1), clock);
+
+        model.UpdateQuests(clock.GetUtcNow().UtcDateTime.AddHours(hoursAhead), dungeonLevel: 1);
+
+        Assert.Equal((day, week), (Start(model.Day!), Start(model.Week!)));
+
+        static string Start(DailyQuestGroup group) => group.Interval.LastTime.ToString("MM-dd HH:mm", CultureInfo.InvariantCulture);
+    }
+
+    [Fact]
+    public async Task No_turning_of_the_phones_clock_earns_more_days_than_pass()
+    {
+        Game game = await Game.StartAsync();
+        HashSet<DailyQuestGroup> days = [];
+
+        for (int hour = 0; hour < 10 * 24; hour++)
+        {
+            await AskAsync(game, hoursAhead: hour * 7 % 27 - 12);
+            days.Add(game.Player.DailyQuests.Day!);
+            game.Host.Time.Advance(TimeSpan.FromHours(1));
+        }
+
+        Assert.InRange(days.Count, 7, 11);
+    }
+
+    [Fact]
+    public async Task A_visit_is_counted_silently_and_its_score_feeds_the_week()
+    {
+        Game game = await Game.StartAsync();
+
+        Msg.DailyQuestsMessage data = await AskAsync(game);
+
+        int earned = TaskOf(data.Day, TaskTypeEnum.task_enter).Tiers[0].Reward;
+        Assert.Equal((earned, earned), (data.Day.Score, TaskOf(data.Week, TaskTypeEnum.task_coins).Progress));
+        Assert.Equal(1, TaskOf((await AskAsync(game)).Week, TaskTypeEnum.task_enter_count).Progress);
+        Assert.Empty(game.PushNames);
+        Assert.Equal(5, data.Day.Rewards.Count);
+    }
+
+    [Fact]
+    public async Task One_push_tells_all_that_an_event_advanced_and_a_hunt_counts_only_its_faction()
+    {
+        Game game = await Game.StartAsync();
+        Msg.DailyQuestTaskProgressMessage hunt = TaskOf((await AskAsync(game)).Day, TaskTypeEnum.task_hunt);
+
+        Assert.Equal("", Register(TaskTypeEnum.task_hunt, 99, hunt.Meta.ToUpperInvariant()));
+        Assert.Equal("daily task_hunt, weekly task_coins, weekly task_hunt_count", Register(TaskTypeEnum.task_hunt, 99, hunt.Meta));
+        Assert.Equal("", Register(TaskTypeEnum.task_hunt, 1, hunt.Meta));
+        Assert.Equal("daily task_fight, weekly task_coins, weekly task_fight", Register(TaskTypeEnum.task_fight, 99, ""));
+
+        string Register(TaskTypeEnum type, int amount, string meta)
+        {
+            game.Connection.Pushes.Clear();
+            game.Player.DailyQuests.RegisterEvent(type, amount, meta);
+            return game.Pushed<Msg.DailyQuestsChamgesMessage>("DailyQuestsChanges").Changes
+                .ToStringFull(change => $"{(DailyGroupEnum)change.Group} {(TaskTypeEnum)change.Type}");
+        }
+    }
+
+    [Fact]
+    public async Task All_open_chests_are_claimed_together_and_once_even_across_a_login()
+    {
+        Game game = await Game.StartAsync();
+        Assert.Equal(new(), await ClaimAsync(game));
+        IList<Msg.QuestReward> chests = (await AskAsync(game)).Day.Rewards;
+        int score = game.Player.DailyQuests.Day!.Score = chests[1].Threshold + 1;
+        int soft = game.Balance(CurrencyEnum.Soft);
+
+        Msg.GetDailyQuestsRewardsResponse claim = await ClaimAsync(game);
+
+        Assert.Equal((score, chests[1].Threshold), (claim.Score, claim.RewardedScore));
+        int shown = chests.Take(2).Sum(chest => chest.Content.Currencies.GetValueOrDefault((int)CurrencyEnum.Soft));
+        Assert.InRange(game.Balance(CurrencyEnum.Soft) - soft, Math.Max(shown, 1), claim.Reward.RewardCurrencies[(int)CurrencyEnum.Soft]);
+
+        var saved = game.Player.DailyQuests.GetSaveData();
+        await game.LoginAgainAsync();
+        Assert.Equal(saved, game.Player.DailyQuests.GetSaveData());
+        Assert.Equal(new(), await ClaimAsync(game));
+        Assert.Equal(new(), await ClaimAsync(game, (DailyGroupEnum)7));
+    }
+
+    [Theory]
+    [InlineData(24, 2)]
+    [InlineData(24 * 30, 1)]
+    public async Task After_an_absence_there_is_one_fresh_day_and_the_week_goes_on_until_it_ends(int hours, int visitsOfTheWeek)
+    {
+        Game game = await Game.StartAsync();
+        await AskAsync(game);
+        game.Host.Time.Advance(game.Player.DailyQuests.Week!.Interval.TimeLeft + TimeSpan.FromMinutes(1));
+        int scoreOfAVisit = (await AskAsync(game)).Day.Score;
+        game.Player.DailyQuests.RegisterEvent(TaskTypeEnum.task_fight, 99);
+
+        await game.LoginAgainAsync(TimeSpan.FromHours(hours));
+        Msg.DailyQuestsMessage data = await AskAsync(game);
+
+        Assert.Equal((scoreOfAVisit, visitsOfTheWeek), (data.Day.Score, TaskOf(data.Week, TaskTypeEnum.task_enter_count).Progress));
+    }
+
+    [Fact]
+    public void Every_dungeon_level_has_its_fuel_task_and_full_chests() => Assert.All(World.Stuff.Get<DungeonsTable>(), dungeon =>
+    {
+        var model = new DailyQuestsModel(World.Stuff, new Random(1), new FakeTimeProvider());
+        model.UpdateQuests(default, dungeon.DungeonLevel);
+
+        Assert.Equal(dungeon.DungeonLevel, model.Day!.Quests.Single(quest => quest.Task.Type == TaskTypeEnum.task_fuel).Task.DungeonLevel);
+        Assert.Equal(5, model.GetChests(DailyGroupEnum.daily, model.Day).Count(chest => chest.Content.Count > 0));
+    });
+
+    private static Task<Msg.DailyQuestsMessage> AskAsync(Game game, int hoursAhead = 0) =>
+        game.CallAsync<Msg.DailyQuestsMessage>("GetDailyQuestsInitData", game.Host.Time.GetUtcNow().UtcDateTime.AddHours(hoursAhead));
+
+    private static Task<Msg.GetDailyQuestsRewardsResponse> ClaimAsync(Game game, DailyGroupEnum group = DailyGroupEnum.daily) =>
+        game.CallAsync<Msg.GetDailyQuestsRewardsResponse>("GetDailyQuestsRewards", (int)group);
+
+    private static Msg.DailyQuestTaskProgressMessage TaskOf(Msg.DailyQuestGroupMessage group, TaskTypeEnum type) =>
+        group.Tasks.Single(task => task.Type == (int)type);
+}

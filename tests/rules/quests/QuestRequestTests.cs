@@ -1,0 +1,252 @@
+using Brassfold.Cinderlot.Lib.Data;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Story;
+
+public sealed class QuestRequestTests
+{
+    private const string Medkit = "questitem_medkit";
+    private const string Tutorial = "location_tutorial";
+    private const string Plains = "location_greatplains";
+
+    [Fact]
+    public async Task A_quest_gives_promises_and_pays_whatever_the_room()
+    {
+        Game game = await InTownAsync(
+            $"on town; give soft=5 Fuel=9000 mod_random_common=900; promise {Medkit}=2 Scrap=7; on picked:1; promise Hard=3; on town; exit");
+        (int soft, float fuel) = (game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Fuel).Amount);
+
+        Msg.Quest given = Assert.Single(await StepAsync(game, "SetQuestDowntownEntry"));
+        Assert.Equal((5, 9000, 900), (given.GivenCurrencies[(int)CurrencyEnum.Soft], given.GivenResources[0].Count, given.GivenItems[0].Count));
+        Assert.Equal((soft + 5, fuel + 9000), (game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Fuel).Amount));
+        Assert.Equal((901, 0), (game.Held("mod_random_common"), game.Held(Medkit)));
+
+        await game.CallAsync("SetPlayerQuestActivated", 1);
+        await game.LoginAgainAsync();
+        Assert.Equal(Medkit, game.Snapshot.Quests.Quests.Single().AddedRewardItems.Single().Key);
+
+        Msg.Quest paid = Assert.Single(await StepAsync(game, "SetQuestDowntownEntry"));
+        Assert.Equal((2, 3, 7), (paid.RewardedItems[0].Count, paid.RewardedCurrencies[(int)CurrencyEnum.Hard], paid.RewardedResources[0].Count));
+
+        await game.LoginAgainAsync();
+        Assert.Empty(game.Snapshot.Quests.Quests);
+        Assert.Equal((2, 3), (game.Held(Medkit), game.Balance(CurrencyEnum.Hard)));
+    }
+
+    [Fact]
+    public async Task Steps_that_a_gift_sets_off_are_done_once_and_told_in_one_push()
+    {
+        Game game = await InTownAsync(
+            $"on town; give {Medkit}=1 Hard=4; hire Fuel=2; on {Medkit}>=1; give Hard=6 Parts=1; take Soft=10; hire Fuel=1",
+            $"on town; promise Exp=8; on {Medkit}>=1; exit");
+        (int soft, int workers) = (game.Balance(CurrencyEnum.Soft), game.Player.Manor.Buildings[ResourceEnum.Fuel].MaxWorkers);
+
+        IList<Msg.Quest> quests = await StepAsync(game, "SetQuestDowntownEntry");
+
+        Assert.Equal([70, 40], quests.Select(quest => quest.Current));
+        Assert.Equal((10, 10), (quests[0].GivenCurrencies[(int)CurrencyEnum.Hard], quests[0].ConsumedCurrencies[(int)CurrencyEnum.Soft]));
+        Assert.Equal((1, 3), (quests[0].GivenResources.Single().Count, quests[0].AddMaxWorkers[(int)ResourceEnum.Fuel]));
+        Assert.Equal((10, soft - 10, 8), (game.Balance(CurrencyEnum.Hard), game.Balance(CurrencyEnum.Soft), game.Balance(CurrencyEnum.Exp)));
+        Assert.Equal(workers + 3, game.Player.Manor.Buildings[ResourceEnum.Fuel].MaxWorkers);
+    }
+
+    [Fact]
+    public async Task Answers_are_shown_with_their_demands_and_only_an_open_one_counts()
+    {
+        Game game = await InTownAsync("on town; talk secret!Hard>=1 dear?Hard>=100 cheap?Soft>=1; give Exp=1; exit");
+        await game.RefusedAsync("is not offered", "SetQuestDialogueOption", "cheap");
+
+        Msg.Dialogue dialogue = (await StepAsync(game, "SetQuestDowntownEntry")).Single().Dialogue;
+        Assert.Equal([("dear", false), ("cheap", true)], dialogue.Options.Select(option => (option.Key, option.Conditions[0].Available)));
+        Assert.Equal(["Hard", "100"], dialogue.Options[0].Conditions[0].Values);
+        Assert.Equal(100, dialogue.Options[0].Conditions[0].Requirements.PriceUnits.Single().Amount);
+
+        foreach (string closed in (string[])["secret", "dear", "2", "invented", ""])
+            await game.RefusedAsync("is not offered", "SetQuestDialogueOption", closed);
+
+        Assert.Equal((int)QuestStateEnum.Complete, (await StepAsync(game, "SetQuestDialogueOption", "3")).Single().State);
+        await game.RefusedAsync("is not offered", "SetQuestDialogueOption", "cheap");
+    }
+
+    [Fact]
+    public async Task A_talk_goes_on_after_a_login_and_the_quest_behind_it_still_waits()
+    {
+        Game game = await InTownAsync("on town; talk first; talk second; exit", "on town; talk other; exit");
+        await game.CallAsync("SetQuestDowntownEntry");
+
+        await game.LoginAgainAsync();
+
+        Assert.Equal([true, false], game.Snapshot.Quests.Quests.Select(quest => quest.IsActive));
+        Assert.Equal(30, (await StepAsync(game, "SetQuestDialogueOption", "FIRST")).Single().Current);
+        Assert.Equal([false, true], (await StepAsync(game, "SetQuestDialogueOption", "second")).Select(quest => quest.IsActive));
+    }
+
+    [Fact]
+    public async Task At_login_all_holdings_are_known_before_a_quest_asks_and_its_gift_is_counted_once()
+    {
+        Game game = await InTownAsync("on Scrap<1; give Hard=1", "on heroes:Common>=1 mod_random_common>=1; give Hard=7", "655:exit @260");
+
+        Msg.Quest listed = Assert.Single(game.Snapshot.Quests.Quests);
+        Assert.Equal(2, listed.ID);
+        Assert.Empty(listed.GivenCurrencies);
+        Assert.Equal(7, game.Balance(CurrencyEnum.Hard));
+        Assert.Equal(260, game.Snapshot.Quests.AdditionalStageInfo[655]);
+        Assert.Empty(game.PushNames);
+    }
+
+    [Fact]
+    public async Task The_town_always_gets_its_answer_and_an_idle_pick_gets_none()
+    {
+        Game game = await InTownAsync("on win");
+
+        Assert.Empty(await StepAsync(game, "SetQuestDowntownEntry"));
+        Assert.True(game.Pushed<Msg.QuestsResponse>("UpdateQuests").Downtown);
+
+        await game.CallAsync("SetPlayerQuestActivated", 1);
+        Assert.Empty(game.PushNames);
+    }
+
+    [Theory]
+    [InlineData(Plains, "Manor", 1, 1)]
+    [InlineData("all", "all", 9, 9)]
+    public async Task Locations_buildings_and_drawings_open_for_good(string location, string building, int locations, int leastBuildings)
+    {
+        Game game = await InTownAsync($"on town; open {location}; build {building}; teach design_firework=1");
+
+        await game.CallAsync("SetQuestDowntownEntry");
+
+        Assert.Equal(["DrawingsUnlocked", "UpdateQuests"], game.PushNames);
+        Assert.Equal(locations, game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().Locations.Count);
+        await game.LoginAgainAsync();
+        Assert.Equal(locations, game.Snapshot.LocationsResponse.Count);
+        Assert.InRange(game.Player.Downtown.Buildings.Values.Count(opened => !opened.Locked), leastBuildings, leastBuildings * leastBuildings);
+        Assert.True(game.Player.Workshop.IsReceiptUnlocked("design_firework"));
+    }
+
+    [Fact]
+    public async Task On_the_map_the_trunk_counts_and_pays_first_but_in_town_it_does_neither()
+    {
+        Game game = await OnMapAsync($"on {Medkit}>=13; on picked:1; take {Medkit}=5; on town; talk pay?{Medkit}>=9");
+        CarTrunk trunk = game.Player.Garage.Cars[0].Trunk;
+        game.Give<Item>(Medkit, 10);
+        trunk.Put(new ItemFactory(game.Stuff).CreateQuestItem(Medkit, 3, game.Player.IdGenerator));
+
+        Msg.Quest quest = (await StepAsync(game, "SetPlayerQuestActivated", 1)).Single();
+
+        Assert.Equal((0, 8, 5), (trunk.Items.Peek(Medkit), game.Held(Medkit), quest.ConsumedItems.Single().Count));
+        Assert.Single(quest.CarChangedItems.RemovedItems);
+
+        trunk.Put(new ItemFactory(game.Stuff).CreateQuestItem(Medkit, 1, game.Player.IdGenerator));
+        await game.CallAsync("EvacuateForAds");
+        await game.CallAsync("SetQuestDowntownEntry");
+        await game.RefusedAsync("is not offered", "SetQuestDialogueOption", "pay");
+    }
+
+    [Theory]
+    [InlineData(-100, 0)]
+    [InlineData(25, 0.75)]
+    [InlineData(80, 1)]
+    public async Task Health_changes_by_a_share_of_the_full_but_nobody_dies(int percent, decimal share)
+    {
+        Game game = await OnMapAsync($"on picked:1 power>=1 stat:Health>=1; health {percent}");
+        Hero hero = game.Player.Garage.Cars[0].ReservedHeroes[0];
+        hero.Health = hero.MaxHealth / 2;
+
+        await game.CallAsync("SetPlayerQuestActivated", 1);
+
+        Assert.Equal(Math.Max(1, hero.MaxHealth * share), hero.Health);
+    }
+
+    [Fact]
+    public async Task A_chip_appears_at_once_is_reached_only_by_driving_there_and_goes()
+    {
+        Game game = await OnMapAsync($"on picked:1; chip well {Tutorial} 5,4; on reach:well; unspawn 2");
+        game.Player.Map.MapInfo!.PlayerPosition = new Int2(5, 3);
+
+        Msg.QuestChipResponse chip = (await StepAsync(game, "SetPlayerQuestActivated", 1)).Single().Spawns.Interactives.Single();
+        Assert.Equal(("well", IDResolver.GetUID(1, 2)), (chip.Key, chip.SpawnerID));
+
+        await game.RefusedAsync("does not stand on", "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("well", 0));
+        await game.RefusedAsync("Path is null", "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("well", 1));
+        await game.CallAsync("StartMovingOnMap", new Msg.PathData([chip.Position]));
+
+        Msg.Quest quest = (await StepAsync(game, "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("well", 1))).Single();
+        Assert.Equal([chip.SpawnerID], quest.Spawns.Removed);
+        Assert.Empty(game.Player.Map.MapInfo.Quests);
+    }
+
+    [Theory]
+    [InlineData(Tutorial, "")]
+    [InlineData(Plains, Plains)]
+    public async Task A_quest_moves_the_car_and_may_start_a_battle_in_the_same_step(string target, string sentMap)
+    {
+        Game game = await OnMapAsync($"on picked:1; open {Plains}; chip well {target} 5,7; goto {target} 5,6; fight squad_toll_gate; on win");
+
+        Msg.Quest quest = (await StepAsync(game, "SetPlayerQuestActivated", 1)).Single();
+
+        Assert.True(quest.InBattle);
+        Assert.Equal((sentMap, new Msg.Int2Response(5, 6)), (quest.GoToLocation.Key, quest.GoToLocation.PlayerPosition));
+        Assert.Equal(target, game.Player.Map.MapInfo!.Key);
+        Assert.Single(game.Player.Map.MapInfo.Quests);
+    }
+
+    [Fact]
+    public async Task A_step_that_fails_does_not_silence_the_later_ones()
+    {
+        Game game = await InTownAsync($"on picked:1; goto {Plains} 0,0", "on town; exit");
+
+        await game.RefusedAsync("You use node GoToLocation from town", "SetPlayerQuestActivated", 1);
+
+        Assert.Single(await StepAsync(game, "SetQuestDowntownEntry"));
+    }
+
+    [Fact]
+    public async Task A_quest_that_gives_and_takes_for_ever_is_halted_and_logged()
+    {
+        Game game = await InTownAsync("on town; on Hard<1; give Hard=1; on Hard>=1; take Hard=1; back 1");
+
+        await game.CallAsync("SetQuestDowntownEntry");
+
+        Assert.Contains("Quest 1 goes round in a circle", Assert.Single(game.Host.Log.Errors));
+    }
+
+    [Theory]
+    [InlineData("3001:fight squad_toll_gate @95; on win; give Hard=5 #4161 @99", 99)]
+    [InlineData("3001:log x @200; on win; give Hard=5 #4161 @99", 99)]
+    [InlineData("3001:log x @201; on win; give Hard=5 #4161 @99", 201)]
+    [InlineData($"387:chip a {Plains} 1,1 @1001; on win; give Hard=5 #14 @99", 99)]
+    public async Task A_save_in_a_known_dead_end_is_led_out_of_it_at_login(string script, int stage)
+    {
+        Game game = await InTownAsync(script);
+
+        Msg.Quest quest = game.Snapshot.Quests.Quests.Single();
+        Assert.Equal(stage, quest.Current);
+        Assert.Equal(stage == 99 ? 5 : 0, quest.GivenCurrencies.Values.Sum());
+    }
+
+    [Theory]
+    [InlineData(10, 0)]
+    [InlineData(11, 1)]
+    [InlineData(569, 1)]
+    [InlineData(570, 0)]
+    public async Task The_boomster_stands_once_while_his_quest_needs_him(int stage, int chips)
+    {
+        Game game = await OnMapAsync($"3374:log x @{stage}");
+
+        await game.LoginAgainAsync();
+
+        Assert.Equal(chips, game.Snapshot.Map.MapInfoResponse.Quests.Count);
+        Assert.Equal(chips, game.Player.Quests.GetSpawns("location_craterlake", immediate: false).Count);
+    }
+
+    private static Task<Game> InTownAsync(params string[] scripts) =>
+        Game.StartAsync(World.WithStory(QuestScript.Project(scripts), ("ABTesting.csv", World.StartInTown)));
+
+    private static Task<Game> OnMapAsync(params string[] scripts) => Game.StartAsync(World.WithStory(QuestScript.Project(scripts)));
+
+    private static async Task<IList<Msg.Quest>> StepAsync(Game game, string method, object? argument = null)
+    {
+        await game.CallAsync(method, argument);
+        Assert.Single(game.PushNames, "UpdateQuests");
+        return game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests;
+    }
+}

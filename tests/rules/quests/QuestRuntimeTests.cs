@@ -1,0 +1,189 @@
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model.Quests;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Story;
+
+public sealed class QuestRuntimeTests
+{
+    private static readonly SquadInfo NoSquad = new([]);
+
+    [Fact]
+    public void An_action_knows_no_case_and_lasts_for_one_call()
+    {
+        Quests quests = Start("on enter:LAKE; talk go; on answer:go; on enter:lake; exit");
+
+        Assert.Equal("1@20", Stages(quests.LocationEntered("Lake", NoSquad)));
+        Assert.Equal("1@30", Stages(quests.DialogueOptionSelected("go")));
+    }
+
+    [Fact]
+    public void An_answer_is_used_up_by_the_first_quest_that_moves() =>
+        Assert.Equal("1@10", Stages(Start("on answer:yes", "on answer:yes").DialogueOptionSelected("yes")));
+
+    [Fact]
+    public void Quests_that_wait_for_each_other_move_in_one_call_and_are_reported_once()
+    {
+        Quests quests = Start("on stage:2>=20; exit", "on town; give Soft=1; on stage:1>=20; give Soft=2 Exp=1");
+
+        QuestInfos infos = quests.DowntownEntered();
+
+        Assert.Equal("2@40 1@20", Stages(infos));
+        Assert.Equal(new() { ["Soft"] = 3, ["Exp"] = 1 }, infos.First().GivenItemKeys);
+        Assert.Equal(QuestStateEnum.Complete, infos.Last().State);
+    }
+
+    [Fact]
+    public void A_quest_waits_in_front_of_its_battle_while_another_talks()
+    {
+        Quests quests = Start("on town; fight squad; on win", "talk bye; exit");
+        quests.GetNext();
+
+        Assert.Equal("1@10", Stages(quests.DowntownEntered()));
+        Assert.False(quests.IsInBattle());
+
+        Assert.Equal("2@20 1@20", Stages(quests.DialogueOptionSelected("bye")));
+        Assert.Equal("squad", quests.GetBattleInfo()!.Key);
+        Assert.Equal("", Stages(quests.BattleEnded(false)));
+        Assert.Equal("1@30", Stages(quests.BattleEnded(true)));
+    }
+
+    [Fact]
+    public void The_first_step_carries_the_whole_log_and_later_ones_only_what_changes()
+    {
+        Quests quests = Start("on town; on picked:1; log second");
+
+        Assert.Equal(new LogInfo("title", "first", ""), quests.DowntownEntered().Single().Log);
+        Assert.Equal(new LogInfo("", "second", ""), quests.QuestActivated(1).Single().Log);
+        Assert.Equal(new LogInfo("title", "second", ""), quests.Single().Info.Log);
+    }
+
+    [Theory]
+    [InlineData("on town; chip a lake 1,1; unspawn 2", "", "")] // never there
+    [InlineData("chip a lake 1,1; on town; chip b lake 2,2; unspawn 1", "b", "1")]
+    [InlineData("on town; chip a lake 1,1; on stage:1>=20; chip b lake 2,2", "a, b", "")] // two passes
+    public void Spawns_stand_once_in_the_step_and_once_in_the_quest(string script, string standing, string removedNodes)
+    {
+        Quests quests = Start(script);
+        quests.GetNext();
+
+        QuestInfos infos = quests.DowntownEntered();
+
+        Assert.Equal(standing, infos.GetSpawns("lake", immediate: true).ToStringFull(spawn => spawn.EntityID));
+        Assert.Equal(standing, quests.GetSpawns("lake", immediate: false).ToStringFull(spawn => spawn.EntityID));
+        Assert.Equal(removedNodes, infos.GetSpawnsToRemove().Select(IDResolver.GetNodeID).ToStringFull());
+    }
+
+    [Fact]
+    public void A_spawn_ends_with_its_last_monster_and_a_stranger_counts_for_nothing()
+    {
+        Quests quests = Start("monsters wolves lake 1,1 2,2");
+        uint spawner = quests.GetNext().GetSpawns("lake", immediate: false).Single().SpawnerID;
+
+        foreach (uint beaten in (uint[])[0, IDResolver.GetUID(77, 1), spawner])
+            quests.DecreaseSpawnCounter(beaten);
+        Assert.Equal(1, quests.GetSpawns("lake", immediate: false).Single().SpawnCount);
+
+        quests.DecreaseSpawnCounter(spawner);
+        Assert.Empty(quests.GetSpawns("lake", immediate: false));
+    }
+
+    [Fact]
+    public void Each_new_map_announces_the_waiting_battle_but_places_no_spawn_again()
+    {
+        Quests quests = Start("chip a lake 1,1; on enter:lake; fight squad; on win");
+        quests.GetNext();
+
+        for (int visit = 0; visit < 2; visit++)
+        {
+            QuestInfos infos = quests.LocationEntered("lake", NoSquad);
+
+            Assert.NotNull(infos.Single().Battle);
+            Assert.False(infos.HasImmediateSpawns());
+            Assert.NotSame(quests.Single().Info, infos.Single());
+        }
+    }
+
+    [Theory]
+    [InlineData("give Soft=1; back 1")]
+    [InlineData("on stage:1<20; on stage:1>=10; on stage:1>=20 @5; back 0")] // one pass enables the next
+    [InlineData("talk a; on town; back 1")]
+    public void A_quest_that_never_rests_is_halted_and_the_others_go_on(string endless)
+    {
+        Quests quests = Start(endless, "on town; exit");
+        List<ushort> halted = [];
+        quests.Halted += halted.Add;
+
+        quests.DowntownEntered();
+
+        Assert.Equal([1], halted);
+        Assert.Equal(QuestStateEnum.Complete, quests.Last().Info.State);
+        Assert.True(quests.DowntownEntered().IsEmpty);
+    }
+
+    [Fact]
+    public void A_move_says_which_node_was_left_why_and_what_it_did()
+    {
+        Quests quests = Start("on town Soft<5; give Fuel=2");
+        List<string> lines = [];
+        quests.Moved += move => lines.Add($"{move}");
+
+        quests.DowntownEntered();
+
+        Assert.Equal(
+            [
+                "quest 1 left RootNode 0 for Node 1 on DowntownEntered '' and PlayerHasItem 'Soft' < 5: stage 10",
+                "quest 1 left Node 1 for GiveItemsNode 2 at once: stage 20, gives [Fuel, 2]",
+            ],
+            lines);
+    }
+
+    [Fact]
+    public void Forcing_walks_on_from_the_node_and_names_what_is_missing()
+    {
+        Quests quests = Start("on town; give Soft=1; exit");
+
+        Assert.Equal("1@30", Stages(quests.Force(1, 2)));
+        Assert.Equal("Quest with id 9 not found", Assert.Throws<ArgumentException>(() => quests.Force(9, 1)).Message);
+        Assert.Equal("Node with id 9 not found", Assert.Throws<ArgumentException>(() => quests.Force(1, 9)).Message);
+    }
+
+    [Theory]
+    [InlineData("log second; chip a lake 1,2; talk yes; exit")]
+    [InlineData("fight squad; on win")]
+    [InlineData("ambush 3; on win")]
+    [InlineData("on town")]
+    public void A_quest_comes_out_of_the_save_as_it_went_in(string script)
+    {
+        Quests quests = Start(script);
+        quests.GetNext();
+
+        Quests loaded = Reload(quests, script);
+
+        Assert.Equal($"{quests.Single().Info}", $"{loaded.Single().Info}");
+        Assert.Equal(QuestsFactory.GetQuests(quests), QuestsFactory.GetQuests(loaded));
+        Assert.True(loaded.Single().Info.IgnoreAnalytic);
+        Assert.False(loaded.GetInitial().HasImmediateSpawns());
+    }
+
+    [Fact]
+    public void A_save_follows_a_changed_story_as_far_as_its_nodes_exist()
+    {
+        Quests quests = Start("talk old; exit", "log gone; exit");
+        quests.GetNext();
+
+        Quests loaded = Reload(quests, "talk new; exit", "3:on town");
+
+        Assert.Equal("1@10 3@0", Stages(loaded.GetInitial()));
+        Assert.NotNull(loaded.FindOpenOption("new"));
+        Assert.Null(Reload(quests, "on town").Single().Info.Dialogue);
+        Assert.Equal("Quest 2 does not contain node 2", Assert.Throws<InvalidOperationException>(() => Reload(quests, "2:exit")).Message);
+    }
+
+    private static Quests Start(params string[] scripts) =>
+        QuestsFactory.GetQuests(QuestsFactory.GetQuests(QuestScript.Project(scripts)), World.Stuff, new Random(1));
+
+    private static Quests Reload(Quests quests, params string[] scripts) => QuestsFactory.GetQuests(
+        QuestsFactory.GetQuests(QuestScript.Project(scripts)), QuestsFactory.GetQuests(quests), World.Stuff, new Random(1));
+
+    private static string Stages(QuestInfos infos) => string.Join(' ', infos.Select(info => $"{info.ID}@{info.Stage}"));
+}
