@@ -85,8 +85,7 @@ public sealed partial class ServerSession
     /// <summary>Takes all talismans off the heroes whose class has lost the slots for them.</summary>
     private void ValidateHeroes_OnStarting()
     {
-        IEnumerable<Hero> everybody = modelPlayer.Heroes.Concat(modelPlayer.Garage.Cars.SelectMany(car => car.ReservedHeroes));
-        foreach (Hero hero in everybody.Where(hero => !hero.TalismansFit))
+        foreach (Hero hero in modelPlayer.HeroGroups.SelectMany(group => group).Where(hero => !hero.TalismansFit))
         {
             foreach (int index in hero.Talismans.Items.Keys.ToArray())
                 UnequipTalisman(hero, index);

@@ -99,11 +99,8 @@ public sealed partial class ServerSession
         };
     }
 
-    private bool EnoughCapacityForHero()
-    {
-        int away = modelPlayer.Garage.Cars.Sum(car => car.ReservedHeroes.Count) + modelPlayer.Hospital.HeroesHealing.Count;
-        return modelPlayer.Heroes.Count + away < Tavern.MaxCapacity;
-    }
+    private bool EnoughCapacityForHero() =>
+        modelPlayer.HeroGroups.Sum(group => group.Count) + modelPlayer.Hospital.HeroesHealing.Count < Tavern.MaxCapacity;
 
     private Price? GetTavernUpgradePrice() =>
         Tavern.IsMaxLevel ? null : stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Tavern, Tavern.Level + 1);

@@ -1,0 +1,217 @@
+using Brassfold.Cinderlot.Lib.Model.Arena;
+using Cinderlot.Tests.Support;
+using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public class ArenaBattleTests
+{
+    [Fact]
+    public async Task Alone_in_the_world_a_player_fights_an_invented_squad_and_keeps_his_rating()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        Assert.Equal((int)RatingType.Calibration, game.Snapshot.Arena.Rating.RatingType);
+
+        var start = await game.CallAsync<Msg.StartPvpResponse>("StartPvp", game.PvpRequest);
+        Assert.False(start.BattleInitData.RealEnemy);
+        Assert.Equal(Balance.ArenaAttentionMax - Balance.ArenaCombatEntryCost, game.Store(ResourceEnum.ArenaInterst).Amount);
+        BotBattle battle = game.Bot.Enter(start.BattleInitData, game.KnownHeroes);
+        for (int turn = 0; turn < 5; turn++)
+            await game.ReportAsync(battle.PlayTurn());
+        bool won = await game.FightAsync(await game.ResumeBattleAsync());
+        await game.RefusedAsync("Battle isn't in map state", "BattleEnd", won);
+        await game.RefusedAsync("Wrong battle result", "ArenaBattleEnd", !won);
+
+        await game.CallAsync("ArenaBattleEnd", won);
+
+        var end = game.Pushed<Msg.ArenaBattleEndResponse>("ArenaBattleEndResult");
+        Assert.Equal((won, won ? CommonLeagues[0].BaseReward : 0), (end.EloDelta > 0, game.Balance(CurrencyEnum.VictoryToken)));
+        Assert.All(game.Player.Heroes, hero => Assert.Equal(hero.MaxHealth, hero.Health));
+        await game.RefusedAsync("Battle isn't in arena state", "ArenaBattleEnd", won);
+
+        // No logout: the rating and the end of the battle must both have been stored at once.
+        await game.LoginAsync();
+        Assert.Equal((Balance.StartElo + end.EloDelta, null), (game.Snapshot.Arena.Rating.Elo, game.Snapshot.BattleInitData));
+    }
+
+    [Fact]
+    public async Task A_calibrated_player_defends_with_his_gear_and_the_playable_part_of_his_tactic()
+    {
+        Game defender = await CalibratedAt(Balance.StartElo);
+        await defender.CallAsync("EquipEquipment", new Msg.HeroEquipRequest(1, 0, defender.GiveEquipment("armor_road_vest").Id));
+        await defender.CallAsync("EquipTalisman", new Msg.HeroEquipRequest(1, 0, defender.Give<TalismanItem>("talisman_lighter").Id));
+        await defender.CallAsync("SetSelectedTacticInHero", new Msg.SetTacticOnHeroRequest(1, 2));
+        Msg.StartPvpRequest request = defender.PvpRequest;
+        request.HeroesTactics.Add(new Msg.HeroTacticMessage("gunner", "mine", 2,
+        [
+            new() { SkillKey = "skill_quake" },
+            new() { SkillKey = "skill_aimed_shot", SkillDelayMin = 5, SkillDelayMax = 1 },
+            new() { SkillKey = "skill_pin_down" },
+        ]));
+        var own = await defender.CallAsync<Msg.StartPvpResponse>("StartPvp", request);
+        await defender.CallAsync("ArenaBattleEnd", await defender.FightAsync(defender.Bot.Enter(own.BattleInitData, defender.KnownHeroes)));
+
+        Game attacker = await defender.JoinAsync("Attacker");
+        var start = (await attacker.CallAsync<Msg.StartPvpResponse>("StartPvp", attacker.PvpRequest)).BattleInitData;
+
+        Msg.StartBattleEnemyData gunner = start.EnemiesData.Single(enemy => enemy.Enemy.Key == "gunner");
+        Assert.True(start.RealEnemy);
+        Assert.Equal(defender.Player.FindHero(1).MaxHealth, (decimal)gunner.HealthValue);
+        Assert.Equal(("armor_road_vest", "talisman_lighter"), (gunner.Enemy.Equipment[0].Key, gunner.Enemy.Talisman[1].Key));
+        Assert.Equal("skill_pin_down", Assert.Single(gunner.BehaviourCells).SkillKey);
+
+        // Both squads now bear the ids 1 to 4.
+        await attacker.CallAsync("ArenaBattleEnd", await attacker.FightAsync(attacker.Bot.Enter(start, attacker.KnownHeroes)));
+        Assert.Equal("Tester", attacker.Pushed<Msg.ArenaBattleEndResponse>("ArenaBattleEndResult").EnemyNickname);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 1)]
+    [InlineData(4, 2)]
+    [InlineData(-2, -1)]
+    [InlineData(-9, -2)]
+    public async Task A_streak_moves_the_search(int streak, int tier)
+    {
+        Game game = await CalibratedAt(Balance.StartElo);
+        foreach (int rivalTier in (int[])[-2, -1, 0, 1, 2])
+            await game.AddRival(EloOf(rivalTier));
+        game.Player.Arena.WinStrike = streak;
+
+        await game.StartPvpAsync();
+
+        Assert.Equal(EloOf(tier), game.Player.Battle.EnemyElo);
+
+        static int EloOf(int tier) => Balance.StartElo + Math.Sign(tier) * CommonLeagues[0].KFactor
+            * (Math.Abs(tier) == 2 ? Balance.MatchmakingStreakTwoMulti : Balance.MatchmakingStreakOneMulti);
+    }
+
+    [Fact]
+    public async Task Rivals_who_are_too_strong_broken_too_far_or_just_fought_are_passed_over()
+    {
+        const int Elo = 1000;
+        Game game = await CalibratedAt(Elo);
+        await game.AddRival(Elo + 1, hero => hero.Power = (decimal)hero.Power * 10);
+        await game.AddRival(Elo + 2, hero => hero.Skills.Add("skill_of_old"));
+        await game.AddRival(Elo + 3, hero => hero.Skills.Clear());
+        await game.AddRival(Elo + 30);
+        await game.AddRival(Elo + 500);
+
+        Assert.Equal("elo_1030", (await game.FightInArenaAsync(win: true)).EnemyNickname);
+        Assert.DoesNotContain("elo_", (await game.FightInArenaAsync(win: true)).EnemyNickname);
+    }
+
+    [Theory]
+    [InlineData("1 2 3", "4 heroes required to start pvp")]
+    [InlineData("1 2 3 4 5", "4 heroes required to start pvp")]
+    [InlineData("1 1 1 1", "4 heroes required to start pvp")]
+    public async Task A_squad_is_four_different_heroes(string ids, string error)
+    {
+        Game game = await Game.StartAsync(World.Town);
+        var squad = game.Describe(ids.Split(' ').Select(id => game.Player.FindHero(ulong.Parse(id))));
+
+        await game.RefusedAsync(error, "StartPvp", game.Bot.PvpRequest(squad));
+    }
+
+    [Fact]
+    public async Task No_battle_starts_on_a_wrong_power_without_energy_in_place_of_another_or_from_the_map()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        Msg.StartPvpRequest boast = game.PvpRequest;
+        boast.SquadPower = (decimal)boast.SquadPower + 0.0001m;
+        await game.RefusedAsync("Start arena battle power mismatch", "StartPvp", boast);
+
+        game.Set(ResourceEnum.ArenaInterst, 0);
+        await game.RefusedAsync("Not enough ArenaInterst resource", "StartPvp", game.PvpRequest);
+
+        game.Set(ResourceEnum.ArenaInterst, 5);
+        await game.StartPvpAsync();
+        await game.RefusedAsync("Another battle is running", "StartPvp", game.PvpRequest);
+
+        Game onMap = await Game.StartAsync();
+        await onMap.RefusedAsync("on an expedition", "StartPvp", onMap.Bot.PvpRequest(onMap.Describe(onMap.CarOnMap.ReservedHeroes)));
+    }
+
+    [Theory]
+    [InlineData(1400, 1400, true, 16)] // a league whose K-factor is 32
+    [InlineData(1400, 1400, false, -16)]
+    [InlineData(1400, 1600, true, 24)]
+    [InlineData(1400, 1600, false, -7)]
+    [InlineData(1400, 400, true, 1)]
+    [InlineData(1400, 2400, false, -1)]
+    [InlineData(3, 3, false, -3)]
+    public async Task Elo_moves_by_the_surprise_of_the_result(int elo, int enemyElo, bool win, int delta)
+    {
+        Arena arena = (await CalibratedAt(elo)).Player.Arena;
+        arena.EnterLeague(arena.CurrentLeague with { KFactor = 32 });
+
+        arena.CountBattle(win, enemyElo);
+
+        Assert.Equal(elo + delta, arena.Elo);
+    }
+
+    [Fact]
+    public async Task Calibration_battles_weigh_more_and_count_won_or_lost()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        Arena arena = game.Player.Arena;
+        var weights = game.Stuff.Get<RatingCalibration>().SelectMany(stage => Enumerable.Repeat(stage.KMulti, stage.MatchesAmount));
+
+        foreach (float weight in weights)
+        {
+            (int elo, bool done) = (arena.Elo, arena.Calibration.Done);
+            arena.CountBattle(win: false, elo);
+            Assert.Equal((false, elo - (int)(weight * arena.CurrentLeague.KFactor) / 2), (done, arena.Elo));
+        }
+
+        Assert.Equal((RatingType.CommonLeague, -weights.Count()), (arena.GetCurrentRatingType, arena.WinStrike));
+    }
+
+    [Fact]
+    public async Task A_win_into_a_better_league_pays_that_league_and_shows_its_rewards()
+    {
+        RatingLeagueTable next = CommonLeagues[1];
+        Game game = await CalibratedAt(next.StartElo - 1);
+        await game.AddRival(next.StartElo);
+
+        Msg.ArenaBattleEndResponse end = await game.FightInArenaAsync(win: true);
+
+        Assert.Equal((next.Key, next.Priority), (end.Rating.HighestSeasonLeague, end.TakenLeaguePriority));
+        Assert.Equal(next.BaseReward, end.VictoryTokens);
+        Assert.NotNull(end.Rating.SeasonRewardToShow);
+    }
+
+    [Fact]
+    public async Task Enough_wins_bring_one_chest_a_day()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        List<bool> chests = [];
+
+        for (int wins = 0; wins <= Balance.PvPDailyWinAmount; wins++)
+            chests.Add((await game.FightInArenaAsync(win: true)).BattleEnd.WinResult.RewardItemToShow is not null);
+
+        Assert.Equal([.. new bool[Balance.PvPDailyWinAmount - 1], true, false], chests);
+        await game.LoginAgainAsync(away: TimeSpan.FromDays(1));
+        Assert.Equal(new Msg.DailyRewardInfoResponse(0, false), game.Snapshot.Arena.DailyRewardInfo);
+    }
+
+    [Fact]
+    public void Invented_squads_have_the_power_of_their_league_and_names_that_do_not_repeat_soon()
+    {
+        var random = new Random(1);
+        Hero[] heroes = [.. World.Stuff.Get<TutorialStartSquad>().Take(4).Select(row => new Hero(row, 1, World.Stuff, random))];
+        Queue<string> recent = [];
+
+        foreach (RatingLeagueTable league in Enumerable.Repeat(CommonLeagues, 10).SelectMany(leagues => leagues))
+        {
+            string[] before = [.. recent];
+            Squad squad = FakeSquadGenerator.GenerateFakeSquad(heroes, recent, () => 1, league, random, World.Stuff);
+
+            decimal power = squad.Creatures.Sum(enemy => enemy.PowerValue);
+            Assert.InRange(power, league.BotsMinPower, league.BotsMaxPower);
+            Assert.All(squad.Creatures, enemy => Assert.InRange(enemy.PowerValue, 0.2m * power, 0.3m * power));
+            Assert.Equal(league.MaxRarityAmount, squad.Creatures.Count(enemy => enemy.Rarity == league.MaxRarity));
+            Assert.DoesNotContain(squad.Name, before);
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.Lib.Model.Arena;
+using Cinderlot.Tests.Support;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+/// <summary>Puts a player and his rivals where an arena test needs them, without fighting their way there.</summary>
+internal static class ArenaScene
+{
+    public static ArenaStruct Balance => World.Stuff.GlobalVariables.Arena;
+
+    /// <summary>From the lowest up.</summary>
+    public static RatingLeagueTable[] CommonLeagues => [.. World.Stuff.Get<RatingLeagueTable>().OrderBy(league => league.StartElo)];
+
+    /// <summary>A player in town who has finished his calibration with that elo.</summary>
+    public static async Task<Game> CalibratedAt(int elo)
+    {
+        Game game = await Game.StartAsync(World.Town);
+        (game.Player.Arena.Elo, game.Player.Arena.Calibration.Done) = (elo, true);
+        await ArenaProfiles.UpdatePvpPublicProfile(game.Account, game.Player.Arena, []);
+        await game.LoginAgainAsync();
+        return game;
+    }
+
+    /// <summary>Publishes a calibrated rival, named by his elo, with a copy of the player's own squad.</summary>
+    public static async Task<InMemoryPlayer> AddRival(this Game game, int elo, Action<Lib.Common.V1.ArenaEnemy>? change = null)
+    {
+        var arena = new Arena(game.Stuff, game.Host.Time, game.Player.Arena.Shop) { Elo = elo };
+        (arena.Calibration.SeasonNumber, arena.Calibration.Done) = (arena.CurrentSeason, true);
+        var squad = game.Player.Heroes.Take(4).Select(hero => ArenaProfiles.GetHero(hero, tactic: null)).ToList();
+        if (change is not null) squad.ForEach(change);
+
+        InMemoryPlayer rival = game.Host.AddPlayer($"elo_{elo}");
+        await ArenaProfiles.UpdatePvpPublicProfile(rival, arena, squad);
+        return rival;
+    }
+}

@@ -1,0 +1,97 @@
+using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public class ArenaShopTests
+{
+    private const string Purchase = "PurchaseArenaShopOffer";
+
+    private static readonly TimeSpan Period = TimeSpan.FromMinutes(Balance.OfferSetTimer);
+
+    // Two offers, so that both are always on sale: three medkits for everybody, and one for the second league.
+    private static readonly IStuff SmallShop = World.Edited(("ABTesting.csv", World.StartInTown), ("PromoterShop.csv", table =>
+        $"""
+        {table.Split('\n')[0]}
+        open,1,VictoryToken,6,QuestItem,questitem_medkit,3,Common,{CommonLeagues[0].Key},0
+        gated,1,VictoryToken,6,QuestItem,questitem_manual,1,Rare,{CommonLeagues[1].Key},0
+        """));
+
+    [Fact]
+    public async Task An_offer_sells_until_its_quantity_is_gone()
+    {
+        Game game = await Game.StartAsync(SmallShop);
+        await game.RefusedAsync("Can not pay", Purchase, Order(game, "open", 1));
+        game.Set(CurrencyEnum.VictoryToken, 18);
+        await game.RefusedAsync("Quantity must be positive", Purchase, Order(game, "open", -1));
+        await game.RefusedAsync("You try purchase more quantity \"4\" that offer has \"3\".", Purchase, Order(game, "open", 4));
+
+        var first = await game.CallAsync<Msg.PurchaseArenaShopOfferResponse>(Purchase, Order(game, "open", 2));
+        await game.LoginAgainAsync();
+        var second = await game.CallAsync<Msg.PurchaseArenaShopOfferResponse>(Purchase, Order(game, "open", 1));
+
+        Assert.Equal((false, 1, true, 0), (first.IsOfferRemoved, first.OfferQuantity, second.IsOfferRemoved, second.OfferQuantity));
+        Assert.Equal((3, 0), (game.Held("questitem_medkit"), game.Balance(CurrencyEnum.VictoryToken)));
+    }
+
+    [Fact]
+    public async Task An_offer_of_a_higher_league_is_shown_but_sold_only_once_that_is_reached()
+    {
+        Game game = await Game.StartAsync(SmallShop);
+        game.Set(CurrencyEnum.VictoryToken, 6);
+        await game.RefusedAsync("Offer requirements does not match", Purchase, Order(game, "gated", 1));
+
+        game.Player.Arena.HighestSeasonLeague = CommonLeagues[1].Key;
+        await game.CallAsync(Purchase, Order(game, "gated", 1));
+
+        Assert.Equal(1, game.Held("questitem_manual"));
+    }
+
+    [Fact]
+    public async Task Only_a_reserved_offer_outlasts_two_renewals()
+    {
+        Game game = await Game.StartAsync(SmallShop);
+        game.Set(CurrencyEnum.VictoryToken, 100);
+        game.Player.Arena.HighestSeasonLeague = CommonLeagues[1].Key;
+        var (kept, lost) = (Order(game, "open", 1), Order(game, "gated", 1));
+        await game.CallAsync("ReserveArenaShopOffer", new Msg.ReserveArenaShopOfferRequest(kept.OfferId));
+
+        await RenewOnTime(game);
+        await RenewOnTime(game);
+
+        await game.CallAsync(Purchase, kept);
+        await game.RefusedAsync("", Purchase, lost);
+    }
+
+    [Fact]
+    public async Task Early_renewals_get_dearer_in_their_own_currency_until_the_timed_one()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        var ladder = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.pvp_shop_refresh_vtokens);
+        Msg.ArenaShopMessage start = game.Snapshot.Arena.Shop;
+        var forCoins = new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.Soft);
+        await game.RefusedAsync("Soft is not supported as shop refresh price", "ArenaShopManualRefresh", forCoins);
+
+        foreach (StuffService step in ladder.Append(ladder[^1]))
+        {
+            game.Set(CurrencyEnum.VictoryToken, step.Cost);
+            var request = new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.VictoryToken);
+            var renewed = await game.CallAsync<Msg.RefreshArenaShopManuallyResponse>("ArenaShopManualRefresh", request);
+            Assert.Equal((12, start.IndexHard), (renewed.Stock.Offers.Count, renewed.IndexHard));
+            Assert.Equal(0, game.Balance(CurrencyEnum.VictoryToken));
+        }
+
+        await game.CallAsync("ArenaShopRefreshTimerTick");
+        Assert.Empty(game.PushNames);
+        Assert.Equal(start.VictoryTokenRefreshPrice, (await RenewOnTime(game)).VictoryTokensRefreshPrice);
+    }
+
+    private static Msg.PurchaseArenaShopOfferRequest Order(Game game, string key, int quantity) =>
+        new(game.Snapshot.Arena.Shop.Stock.Offers.Single(offer => offer.Key == key).Id, quantity);
+
+    private static async Task<Msg.ArenaShopTickResponse> RenewOnTime(Game game)
+    {
+        game.Host.Time.Advance(Period + TimeSpan.FromSeconds(1));
+        await game.CallAsync("ArenaShopRefreshTimerTick");
+        return game.Pushed<Msg.ArenaShopTickResponse>("ArenaShopRefreshTick");
+    }
+}

@@ -1,0 +1,99 @@
+using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public class LeaderboardTests
+{
+    private static readonly int Top = Balance.SuperLeagueEloStart + 100;
+
+    [Theory]
+    [InlineData(LeaderboardType.Global, 40, 1, true)]
+    [InlineData(LeaderboardType.Current, 10, 1, true)]
+    [InlineData(LeaderboardType.Current, 40, 25, false)]
+    public async Task A_super_league_player_sees_the_top_or_the_places_around_his_own(
+        LeaderboardType type, int myPlace, int firstShown, bool moreBelow)
+    {
+        Game game = await AmongFifty(myPlace);
+
+        Msg.LeaderboardUpdateResponse board = await Open(game, type);
+
+        Assert.Equal((myPlace, 50), (board.MyPosition.Position, board.AllPlayerCount));
+        Assert.Equal(firstShown, board.LeaderboardPlayers[0].Position);
+        Assert.Equal((firstShown > 1, moreBelow), (board.PlayersAbove, board.PlayersBelow));
+        Assert.All(board.LeaderboardPlayers, row => Assert.Equal((Top - row.Position, row.Position == myPlace), (row.Elo, row.MyPlayer)));
+    }
+
+    [Theory]
+    [InlineData(false, 10, 11, true)]
+    [InlineData(false, 25, 21, false)]
+    [InlineData(true, 40, 10, true)]
+    [InlineData(true, 5, 1, true)]
+    public async Task Paging_shows_thirty_places(bool up, int from, int firstShown, bool moreBelow)
+    {
+        Game game = await AmongFifty(myPlace: 1);
+
+        await game.CallAsync("ShowNext", new Msg.LeaderboardShowNextRequest((int)LeaderboardType.Global, up, from));
+
+        var page = game.Pushed<Msg.LeaderboardUpdateResponse>("ShowNextResult");
+        Assert.Equal(Enumerable.Range(firstShown, 30), page.LeaderboardPlayers.Select(row => row.Position));
+        Assert.Equal(moreBelow, page.PlayersBelow);
+    }
+
+    [Fact]
+    public async Task A_common_league_ranks_only_its_own_players()
+    {
+        (int from, int to) = (CommonLeagues[1].StartElo, CommonLeagues[2].StartElo);
+        Game game = await CalibratedAt(from + 1);
+        foreach (int elo in (int[])[from - 1, from, to - 1, to])
+            await game.AddRival(elo);
+
+        Msg.LeaderboardUpdateResponse board = await Open(game, LeaderboardType.Current);
+
+        Assert.Equal([$"elo_{to - 1}", "Tester", $"elo_{from}"], board.LeaderboardPlayers.Select(row => row.Name));
+        await game.RefusedAsync("Can't show next in Leaderboard type Current", "ShowNext", new Msg.LeaderboardShowNextRequest(1, true, 1));
+    }
+
+    [Fact]
+    public async Task Each_board_answers_once_in_three_seconds_and_the_own_league_not_during_calibration()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        await game.RefusedAsync("Can't update Leaderboard on calibration", "UpdateLeadearboard", (int)LeaderboardType.Current);
+
+        await Open(game, LeaderboardType.Global);
+        game.Host.Time.Advance(TimeSpan.FromSeconds(3));
+        await game.RefusedAsync("Leaderboard timer is not ready", "UpdateLeadearboard", (int)LeaderboardType.Global);
+        game.Host.Time.Advance(TimeSpan.FromMilliseconds(1));
+        await Open(game, LeaderboardType.Global);
+    }
+
+    [Theory]
+    [InlineData("", "mismatch")]
+    [InlineData("Thirteen_long", "mismatch")]
+    [InlineData("two words", "mismatch")]
+    [InlineData("Kestrel\n", "mismatch")]
+    [InlineData("the very best admin", "forbidden")]
+    public async Task A_bad_name_is_refused_and_the_good_one_before_it_stays(string name, string reason)
+    {
+        Game game = await Game.StartAsync(World.Town);
+        await game.CallAsync("RenamePlayer", "Road_Dog_012");
+
+        await game.RefusedAsync($"RenamePlayer {reason} `{name}`", "RenamePlayer", name);
+
+        await game.LoginAgainAsync();
+        Assert.Equal(("Road_Dog_012", true), (game.Snapshot.PlayerInfo.Name, game.Snapshot.PlayerInfo.IsNameSelected));
+    }
+
+    private static async Task<Game> AmongFifty(int myPlace)
+    {
+        Game game = await CalibratedAt(Top - myPlace);
+        foreach (int place in Enumerable.Range(1, 50).Where(place => place != myPlace))
+            await game.AddRival(Top - place);
+        return game;
+    }
+
+    private static async Task<Msg.LeaderboardUpdateResponse> Open(Game game, LeaderboardType type)
+    {
+        await game.CallAsync("UpdateLeadearboard", (int)type);
+        return game.Pushed<Msg.LeaderboardUpdateResponse>("UpdateLeadearboardResult");
+    }
+}

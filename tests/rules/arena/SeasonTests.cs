@@ -1,0 +1,102 @@
+using Cinderlot.Tests.Support;
+using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public class SeasonTests
+{
+    private static readonly TimeSpan Season = TimeSpan.FromHours(Balance.RatingSeasonLength);
+
+    [Theory]
+    [InlineData(3, 1)]
+    [InlineData(1, 0)]
+    public async Task However_many_seasons_pass_one_reward_is_paid_and_the_player_drops_two_leagues(int league, int leagueAfter)
+    {
+        Game game = await CalibratedAt(CommonLeagues[league].StartElo + 10);
+        game.Player.Arena.Dirty = true;
+        Msg.RewardToShowResponse promised = game.Snapshot.Arena.Rating.SeasonRewardToShow;
+
+        await game.LoginAgainAsync(away: Season * 3);
+
+        Msg.ArenaStartData arena = game.Snapshot.Arena;
+        Assert.Equal(promised.RewardCurrencies, arena.SeasonReward.RewardCurrencies);
+        Assert.Equal(promised.RewardItems.Select(item => item.Key), arena.SeasonReward.RewardItemsToShow.Select(item => item.Key));
+        Assert.Equal(((int)RatingType.Calibration, CommonLeagues[leagueAfter].StartElo), (arena.Rating.RatingType, arena.Rating.Elo));
+
+        string holdings = game.DescribeHoldings();
+        await game.LoginAgainAsync();
+        Assert.Equal((null, holdings), (game.Snapshot.Arena.SeasonReward, game.DescribeHoldings()));
+    }
+
+    [Fact]
+    public async Task A_player_who_has_not_calibrated_keeps_his_elo_and_gets_nothing()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        await game.CallAsync("SeasonTimerTick");
+        Assert.Empty(game.PushNames);
+
+        game.Host.Time.Advance(Season);
+        await game.CallAsync("SeasonTimerTick");
+
+        var update = game.Pushed<Msg.SeasonUpdateResponse>("UpdateSeasonResponse");
+        Assert.Equal((null, Balance.StartElo), (update.SeasonReward, update.Rating.Elo));
+    }
+
+    [Fact]
+    public async Task A_battle_that_ends_after_the_season_does_not_swallow_its_reward()
+    {
+        Game game = await CalibratedAt(Balance.StartElo);
+        BotBattle battle = await game.StartPvpAsync();
+        game.Host.Time.Advance(Season);
+
+        await game.CallAsync("ArenaBattleEnd", await game.FightAsync(battle));
+        await game.LoginAgainAsync();
+
+        Assert.NotNull(game.Snapshot.Arena.SeasonReward);
+    }
+
+    [Theory]
+    [InlineData(0, ShowType.Number, 1f)]
+    [InlineData(9, ShowType.Number, 10f)]
+    [InlineData(15, ShowType.Percent, 0.75f)]
+    public async Task Super_leagues_go_by_place(int playersAbove, ShowType shownAs, float shown)
+    {
+        Game game = await CalibratedAt(Balance.SuperLeagueEloStart);
+        for (int rival = 0; rival < 19; rival++)
+            await game.AddRival(Balance.SuperLeagueEloStart + (rival < playersAbove ? 1 : 0));
+
+        await game.LoginAgainAsync();
+
+        Msg.RatingResponse rating = game.Snapshot.Arena.Rating;
+        Assert.Equal(((int)RatingType.SuperLeague, (int)shownAs, shown), (rating.RatingType, rating.ShowType, rating.ShowValue));
+    }
+
+    [Fact]
+    public async Task Energy_comes_back_by_whole_intervals_up_to_the_bar_and_beyond_it_for_gems_or_an_advertisement()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        var interval = TimeSpan.FromSeconds(Balance.ArenaAttentionRecoveryTime);
+        game.Set(ResourceEnum.ArenaInterst, 0);
+        game.Player.PvpEnergy.Restart();
+
+        Assert.Equal(0, await EnergyAfter(interval));
+        Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(interval * 1.5));
+        Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(TimeSpan.Zero));
+        Assert.Equal(Balance.ArenaAttentionMax, await EnergyAfter(interval * 1000));
+
+        await game.RefusedAsync("for ArenaInterst tickets", "PurchasePvPEnergy");
+        game.Set(CurrencyEnum.Hard, Balance.ArenaAttentionCapCost);
+        await game.CallAsync("PurchasePvPEnergy");
+        await game.CallAsync("GetArenaTicketsForAds");
+        await game.RefusedAsync("not ready", "GetArenaTicketsForAds");
+        int forAdvertisement = game.Stuff.GlobalVariables.RewardedAds.ArenaInterestRefilAmount;
+        Assert.Equal(2 * Balance.ArenaAttentionMax + forAdvertisement, await EnergyAfter(interval * 2));
+
+        async Task<float> EnergyAfter(TimeSpan wait)
+        {
+            game.Host.Time.Advance(wait);
+            await game.CallAsync("UpdatePvPEnergy");
+            return game.Store(ResourceEnum.ArenaInterst).Amount;
+        }
+    }
+}

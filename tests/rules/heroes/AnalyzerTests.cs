@@ -1,0 +1,131 @@
+using System.Text.RegularExpressions;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public class AnalyzerTests
+{
+    private const string Pack = "squad_litter";
+    private const string NotFound = "Analyzed battle was not found";
+
+    private static readonly BattleAnalyzerCharges Charge = World.Stuff.Get<BattleAnalyzerCharges>()[0];
+
+    [Fact]
+    public async Task A_forecast_stays_the_same_until_it_is_accepted_and_is_accepted_once()
+    {
+        Game game = await Facing("squad_saw_gang");
+        Msg.AnalyzerResultResponse forecast = await Analyze(game);
+        await game.LoginAgainAsync();
+        await game.CallAsync("StartFight");
+        Assert.Equal(forecast, await Analyze(game));
+
+        await game.CallAsync("AcceptBattleAnalyzer");
+
+        var end = game.Pushed<Msg.BattleEndResponse>("AcceptBattleAnalyzerResult");
+        Assert.Equal(forecast.Win, end.WinResult is not null);
+        Assert.Equal(forecast.Heroes.Where(hero => hero.Health == 0m).Select(hero => hero.Id), end.DeadHeroes);
+        Assert.All(game.CarOnMap.ReservedHeroes, hero => Assert.Contains(new Msg.AnalyzedHero(hero.Id, hero.Health), forecast.Heroes));
+        await game.RefusedAsync(NotFound, "AcceptBattleAnalyzer");
+    }
+
+    [Theory]
+    [InlineData("another opponent")]
+    [InlineData("the same opponent named again")]
+    [InlineData("a battle begun")]
+    [InlineData("a battle begun, then analyzed")]
+    [InlineData("another crew")]
+    [InlineData("the car has driven on")]
+    [InlineData("the car has left")]
+    public async Task A_forecast_does_not_outlive_its_encounter(string change)
+    {
+        Game game = await Facing(Pack);
+        Assert.True((await Analyze(game)).Win);
+
+        if (change == "another opponent") await game.FaceAsync("squad_doorstep");
+        if (change == "the same opponent named again") await game.CallAsync("StartFight");
+        if (change.StartsWith("a battle begun")) await game.StartMapBattleAsync();
+        if (change.EndsWith("then analyzed")) await Analyze(game);
+        if (change == "another crew") game.CarOnMap.ReservedHeroes.RemoveAt(0);
+        if (change == "the car has driven on") game.Player.Map.MapInfo!.PlayerPosition = new Int2(99, 99);
+        if (change == "the car has left") game.Player.Map.OnMap = false;
+
+        await game.RefusedAsync(NotFound, "AcceptBattleAnalyzer");
+    }
+
+    [Theory]
+    [InlineData(59, BattleAnalyzerStatus.Success)]
+    [InlineData(61, BattleAnalyzerStatus.NotAnalyzed)]
+    public async Task A_charge_that_has_run_out_is_good_for_one_more_minute(int secondsLate, BattleAnalyzerStatus status)
+    {
+        Game game = await Facing(Pack);
+        game.Host.Time.Advance(TimeSpan.FromMinutes(Charge.BonusTime) + TimeSpan.FromSeconds(secondsLate));
+
+        Msg.AnalyzerResultResponse answer = await Analyze(game);
+
+        Assert.Equal(((int)status, 4, 3), (answer.AnalyzeStatus, answer.Heroes.Count, answer.Enemies.Count));
+    }
+
+    [Fact]
+    public async Task A_bought_charge_adds_to_the_time_that_is_left()
+    {
+        Game game = await Facing(Pack);
+        game.Host.Time.Advance(TimeSpan.FromMinutes(Charge.BonusTime - 10));
+        game.Set(CurrencyEnum.Hard, Charge.BuyoutCost);
+
+        var bought = await game.CallAsync<Msg.BuyChargeItemResponse>("BuyChargeItem", Charge.Key);
+
+        Assert.Equal(TimeSpan.FromMinutes(Charge.BonusTime + 10).Ticks, bought.TimerUpdate.Interval);
+        await game.RefusedAsync("Not enough currency", "BuyChargeItem", Charge.Key);
+        await game.RefusedAsync("No holder contains", "UseChargeItem", Charge.Key);
+        await game.RefusedAsync("No one charge item with key - soup", "UseChargeItem", "soup");
+    }
+
+    [Fact]
+    public async Task The_tutorial_gives_its_minutes_once_and_may_ask_again()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        game.Host.Time.Advance(TimeSpan.FromHours(1));
+        await game.FaceAsync(Pack);
+
+        Msg.AnalyzerResultResponse first = await Analyze(game, fromTutorial: true);
+        Msg.AnalyzerResultResponse second = await Analyze(game, fromTutorial: true);
+
+        Assert.Equal(TimeSpan.FromMinutes(game.Stuff.GlobalVariables.BattleAnalyzer.TutorialFreeTime).Ticks, first.TimerUpdate.Interval);
+        Assert.Equal(((int)BattleAnalyzerStatus.Success, null), (second.AnalyzeStatus, second.TimerUpdate));
+    }
+
+    [Fact]
+    public async Task Heroes_follow_the_tactic_that_is_selected_for_them()
+    {
+        Game game = await Facing(Pack);
+        var idle = game.Bot.Tactics.Select(tactic => new Msg.HeroTacticMessage { ClassKey = tactic.ClassKey, Id = 7 });
+        var request = new Msg.AnalyzeRequest([.. game.Bot.Tactics, .. idle], false);
+        foreach (Hero hero in game.CarOnMap.ReservedHeroes)
+            hero.SelectedTactic = 7;
+
+        Assert.False((await game.CallAsync<Msg.AnalyzerResultResponse>("AnalyzeBattle", request)).Win);
+        Assert.True((await Analyze(game)).Win);
+    }
+
+    [Fact]
+    public async Task A_battle_that_outlasts_the_limit_gives_no_forecast()
+    {
+        IStuff impatient = World.Edited(
+            ("ABTesting.csv", World.StartInTown), ("BaseStats.csv", table => Regex.Replace(table, @"TurnsLimit,\d+", "TurnsLimit,2")));
+        Game game = await Facing(Pack, impatient);
+
+        Assert.Equal(new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed }, await Analyze(game));
+        await game.RefusedAsync(NotFound, "AcceptBattleAnalyzer");
+    }
+
+    private static async Task<Game> Facing(string squad, IStuff? world = null)
+    {
+        Game game = await Game.StartAsync(world ?? World.Town);
+        game.Give<Item>(Charge.Key);
+        await game.CallAsync("UseChargeItem", Charge.Key);
+        await game.FaceAsync(squad);
+        return game;
+    }
+
+    private static Task<Msg.AnalyzerResultResponse> Analyze(Game game, bool fromTutorial = false) =>
+        game.CallAsync<Msg.AnalyzerResultResponse>("AnalyzeBattle", new Msg.AnalyzeRequest(game.Bot.Tactics, fromTutorial));
+}

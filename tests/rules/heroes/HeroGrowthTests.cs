@@ -1,0 +1,149 @@
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public class HeroGrowthTests
+{
+    private static readonly CharacterUniParam FirstRank = World.Stuff.Get<CharacterUniParam>().Row(1);
+
+    [Fact]
+    public void Points_follow_the_shares_of_a_hero_and_no_fraction_is_lost()
+    {
+        var hero = new Hero(1, "hero_gunner_w", RarityEnum.Rare, "Wren", World.Stuff, new Random(3));
+        var shares = World.Stuff.Get<CharacterAppearance>().Row(hero.AppearanceKey).StatChances;
+        StuffHeroStartParam rarity = World.Stuff.Get<StuffHeroStartParam>().Row(hero.Rarity);
+        decimal before = Total();
+
+        while (hero.Level < 41)
+            hero.LevelUp();
+
+        Assert.Equal(40 * rarity.PointsPerLevel, Total() - before + hero.ResidualUnallocatedPoints, precision: 10);
+        decimal deviation = World.Stuff.GlobalVariables.Random.CharacterParamRandom;
+        foreach ((StatType type, decimal share) in shares)
+        {
+            decimal due = (rarity.PointsAmount + 40 * rarity.PointsPerLevel) * share;
+            Assert.InRange(hero.Stats[type].Value, due * (1 - deviation) - 1, due * (1 + deviation) + 1);
+        }
+
+        decimal Total() => shares.Keys.Sum(type => hero.Stats[type].Value);
+    }
+
+    [Fact]
+    public async Task A_level_costs_experience_heals_and_is_kept()
+    {
+        (Game game, Hero hero) = await WithGunnerAt(level: 1);
+        hero.Health = 1;
+        await game.RefusedAsync("[LevelUpHero] can't pay price.", "LevelUpHero", hero.Id);
+        game.Set(CurrencyEnum.Exp, game.Stuff.Get<CharacterLeveling>().Row(2).Xp);
+
+        await game.CallAsync("LevelUpHero", hero.Id);
+
+        var result = game.Pushed<Msg.LevelUpHeroResponse>("LevelUpHeroResult");
+        Assert.Equal((2, 0, hero.MaxHealth), (result.HeroLevel, game.Balance(CurrencyEnum.Exp), hero.Health));
+        await game.LoginAgainAsync();
+        Assert.Equal(result.BaseStats, game.Snapshot.HeroesContainerData.Heroes[0].BaseStats);
+    }
+
+    [Theory]
+    [InlineData("tavern", "max tavern allowed hero level reached")]
+    [InlineData("class", "current hero of maximum master class level")]
+    [InlineData("table", "current hero of maximum level")]
+    public async Task A_hero_stops_at_every_cap(string cap, string error)
+    {
+        (Game game, Hero hero) = await WithGunnerAt(cap switch
+        {
+            "tavern" => World.Stuff.Get<StuffTavernParam>().Row(1).MaxMercLevel,
+            "class" => FirstRank.MaxMasterLevel,
+            _ => World.Stuff.Get<CharacterLeveling>()[^1].Level,
+        });
+        game.Set(CurrencyEnum.Exp, int.MaxValue);
+
+        await game.RefusedAsync(error, "LevelUpHero", hero.Id);
+    }
+
+    [Fact]
+    public async Task A_promotion_needs_the_cap_an_offered_class_and_its_price()
+    {
+        (Game game, Hero hero) = await WithGunnerAt(FirstRank.MaxMasterLevel - 1);
+        var offer = Assert.Single((await game.CallAsync<Msg.PromoteHeroDataResponse>("GenerateDataToPromoteHero", hero.Id)).Data);
+        StuffHeroClass master = game.Stuff.Get<StuffHeroClass>().Row(offer.Key);
+        var request = new Msg.PromoteHeroRequest(hero.Id, offer.Key);
+        await game.RefusedAsync("Hero of non maximum master class level", "PromoteHero", request);
+        hero.LevelUp();
+        await game.RefusedAsync("You cant choose this master class", "PromoteHero", new Msg.PromoteHeroRequest(hero.Id, "bulwark"));
+        game.Set(CurrencyEnum.Soft, FirstRank.Cost);
+        await game.RefusedAsync("Not enough resources to upgrade the hero.", "PromoteHero", request);
+        game.Give<Item>(master.ClassItem, FirstRank.MasterItemAmount);
+        await game.CallAsync("SetSelectedTacticInHero", new Msg.SetTacticOnHeroRequest(hero.Id, 3));
+        decimal dexterity = hero.Stats[StatType.Dexterity].Value;
+
+        await game.CallAsync("PromoteHero", request);
+
+        Msg.HeroResponse promoted = game.Pushed<Msg.PromoteHeroResponse>("PromoteHeroResult").Hero;
+        Assert.Equal((2, 1, 0), (promoted.MasterLevel, promoted.LevelWithoutMasterLevelClasses, promoted.SelectedTactic));
+        Assert.Equal(offer.Skills, promoted.Skills);
+        Assert.Equal(dexterity + master.Bonuses[StatType.Dexterity], hero.Stats[StatType.Dexterity].Value);
+        Assert.Equal((0, 0), (game.Balance(CurrencyEnum.Soft), game.Held(master.ClassItem)));
+    }
+
+    [Fact]
+    public async Task A_master_below_the_level_of_his_promotion_is_raised_to_it_at_login()
+    {
+        (Game game, Hero hero) = await WithGunnerAt(level: 5);
+        hero.PromoteHero(hero.OfferedClasses.First());
+
+        await game.LoginAgainAsync();
+
+        Assert.Equal(FirstRank.MaxMasterLevel, game.Player.FindHero(hero.Id).Level);
+    }
+
+    [Fact]
+    public async Task A_dismissed_hero_leaves_his_gear_and_part_of_his_experience_if_there_is_room()
+    {
+        (Game game, Hero hero) = await WithGunnerAt(level: 6);
+        EquipmentItem vest = game.GiveEquipment("armor_road_vest");
+        await game.CallAsync("EquipEquipment", new Msg.HeroEquipRequest(hero.Id, 0, vest.Id));
+        game.Player.Inventory.EquipmentInventory.SetCapacity(0, force: true);
+        await game.RefusedAsync("You don't have enough space in inventory", "DismissHero", hero.Id);
+        game.Set(CurrencyEnum.Hard, 10_000);
+        game.Player.Inventory.EquipmentInventory.SetCapacity(game.Stuff.GlobalVariables.Storage.EquipmentCapacityBase);
+        while (game.Player.Inventory.EquipmentInventory.FreeSpace > 0)
+            game.GiveEquipment("armor_wax_coat");
+
+        var request = new Msg.DismissHeroWithExpandInventoryRequest(hero.Id, [new() { TabType = 1, Quantity = 1 }]);
+        var result = (await game.CallAsync<Msg.DismissHeroWithExpandInventoryResponse>("DismissHeroWithExpandInventory", request))
+            .DismissHeroResponse;
+
+        int spent = game.Stuff.Get<CharacterLeveling>().Take(6).Sum(row => row.Xp);
+        Assert.Equal((int)(spent * game.Stuff.GlobalVariables.Revive.DismissExpCashback), game.Balance(CurrencyEnum.Exp));
+        Assert.Equal(spent, result.XPCountForAdd + result.XPCountLoss);
+        Assert.Equal(vest.Id, Assert.Single(result.InventoryChanges.AddedItems).Id);
+        await game.RefusedAsync("heroes not contains hero with id: 1", "DismissHero", hero.Id);
+    }
+
+    [Fact]
+    public void A_group_announces_every_hero_and_then_its_size()
+    {
+        Hero[] all = [.. World.Stuff.Get<TutorialStartSquad>().Select((row, i) => new Hero(row, (ulong)i, World.Stuff, new Random(1)))];
+        var heroes = new Heroes();
+        List<string> events = [];
+        heroes.OnHeroAdded += hero => events.Add($"+{hero.Id}");
+        heroes.OnHeroRemoved += hero => events.Add($"-{hero.Id}");
+        heroes.OnHeroesCountChanged += count => events.Add($"={count}");
+
+        heroes.AddRange(all[..3]);
+        heroes.Remove(all[4]);
+        heroes.Remove(all[1]);
+        heroes.Clear();
+        heroes.Clear();
+
+        Assert.Equal("+0 +1 +2 =3 -1 =2 -0 -2 =0 =0", string.Join(' ', events));
+    }
+
+    private static async Task<(Game, Hero)> WithGunnerAt(int level)
+    {
+        Game game = await Game.StartAsync(World.Town);
+        Hero hero = game.Player.Heroes[0];
+        while (hero.Level < level)
+            hero.LevelUp();
+        return (game, hero);
+    }
+}

@@ -1,0 +1,97 @@
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public class HospitalTests
+{
+    private static readonly ReviveStruct Revive = World.Stuff.GlobalVariables.Revive;
+
+    [Fact]
+    public async Task Healing_begins_when_the_expedition_ends_and_takes_longer_with_every_level()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        Hero hero = game.Player.Heroes[0];
+        for (int level = 1; level < 4; level++)
+            hero.LevelUp();
+        game.Player.Heroes.Remove(hero);
+        game.Player.Hospital.AddHeroToWaiting(hero);
+        StuffHeroStartParam rarity = game.Stuff.Get<StuffHeroStartParam>().Row(hero.Rarity);
+        var stay = TimeSpan.FromMinutes((double)(rarity.ReviveBaseTime + 3 * rarity.ReviveBonusTime));
+
+        game.Host.Time.Advance(TimeSpan.FromDays(1));
+        game.Player.Map.OnMap = false;
+        game.Player.Map.OnMap = false;
+
+        await game.LoginAgainAsync(away: stay);
+        Assert.Equal(stay.Ticks, Assert.Single(game.Snapshot.Hospital.Heroes).Timer.Interval);
+        await game.LoginAgainAsync(away: TimeSpan.FromSeconds(1));
+        Assert.Contains(game.Snapshot.HeroesContainerData.Heroes, home => home.Id == hero.Id);
+    }
+
+    [Theory]
+    [InlineData(99.5, 100)]
+    [InlineData(0.3, 1)]
+    [InlineData(0, 0)]
+    public async Task Paying_brings_a_hero_home_at_once_for_the_logarithm_of_the_minutes_begun(double minutesLeft, int minutesBegun)
+    {
+        Game game = await WithPatients(minutesLeft);
+        int cost = minutesBegun == 0 ? 0 : (int)Math.Ceiling(Math.Log(minutesBegun, Revive.ReviveCostLogBase) + Revive.BaseReviveCost);
+        game.Set(CurrencyEnum.Hard, cost);
+
+        await game.CallAsync("HealHero", 1UL);
+
+        Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
+        Assert.NotNull(game.Player.Heroes.Find(1));
+        await game.RefusedAsync("HealForCurrency. cant find hero", "HealHero", 1UL);
+    }
+
+    [Fact]
+    public async Task Healing_all_reports_the_sum_and_without_gems_heals_nobody()
+    {
+        Game game = await WithPatients(100, 10);
+        await game.RefusedAsync("Not enough currency", "HealAll");
+        Assert.Equal(2, game.Player.Hospital.HeroesHealing.Count);
+        game.Set(CurrencyEnum.Hard, 100);
+
+        var healed = await game.CallAsync<Msg.HealHeroResponse>("HealAll");
+
+        Assert.Equal(100 - game.Balance(CurrencyEnum.Hard), Assert.Single(healed.Price.PriceUnits).Amount);
+        Assert.Empty(game.Player.Hospital.HeroesHealing);
+    }
+
+    [Fact]
+    public async Task Only_the_healed_return_and_asking_early_is_no_error()
+    {
+        Game game = await WithPatients(1, 2);
+        game.Host.Time.Advance(TimeSpan.FromSeconds(119));
+
+        var returned = await game.CallAsync<Msg.CheckForHealedMessage>("ReturnHero", new Msg.CheckForHealedMessage([2, 1, 1, 77]));
+
+        Assert.Equal([1UL], returned.Ids);
+    }
+
+    [Fact]
+    public async Task An_advertisement_heals_only_the_last_minutes_and_not_twice_in_a_row()
+    {
+        Game late = await WithPatients(Revive.ReviveAdTreshold + 0.1);
+        await late.RefusedAsync("is not ready for ADS healing", "HealHeroAds", 1UL);
+
+        Game game = await WithPatients(Revive.ReviveAdTreshold, 1);
+        await game.CallAsync("HealHeroAds", 1UL);
+
+        Assert.NotEqual(0UL, game.Pushed<Msg.HealAdsHeroResponse>("HealHeroAdsResult").Cooldown.CooldownReadyTime);
+        Assert.NotNull(game.Player.Heroes.Find(1));
+        await game.RefusedAsync("HealHeroAds timer is not ready yet", "HealHeroAds", 2UL);
+    }
+
+    /// <summary>Heroes 1, 2 and so on lie in the hospital with so many minutes to go.</summary>
+    private static async Task<Game> WithPatients(params double[] minutesLeft)
+    {
+        Game game = await Game.StartAsync(World.Town);
+        foreach (double minutes in minutesLeft)
+        {
+            game.Player.Hospital.AddHeroFromSave(game.Player.Heroes[0], new TimerInterval(game.Host.Time, TimeSpan.FromMinutes(minutes)));
+            game.Player.Heroes.RemoveAt(0);
+        }
+
+        return game;
+    }
+}

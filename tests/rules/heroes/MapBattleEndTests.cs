@@ -1,0 +1,110 @@
+using Cinderlot.Tests.Support;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public class MapBattleEndTests
+{
+    private const string Pack = "squad_litter";
+
+    [Fact]
+    public async Task A_win_clears_the_cell_and_fills_the_trunk()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        await game.CallAsync("GetDailyQuestsInitData", game.Host.Time.GetUtcNow().Ticks);
+
+        Msg.BattleWin win = (await game.FightOnMapAsync(Pack, win: true)).WinResult;
+
+        Assert.Equal(["DailyQuestsChanges", "DailyQuestsChanges", "BattleEndResult"], game.PushNames.Where(name => name != "UpdateQuests"));
+        int coins = game.Stuff.Get<MonsterSquadDropTable>().WithKey(Pack).Single(row => row.DropKey == "Soft").Amount;
+        Assert.Equal(coins, win.CurrencyReward[(int)CurrencyEnum.Soft]);
+
+        await game.LoginAgainAsync();
+        Assert.Null(game.Snapshot.BattleInitData);
+        Assert.DoesNotContain(game.Player.Map.MapInfo!.Monsters, chip => chip.Key == Pack);
+        Assert.Equal((coins, win.CurrencyReward[(int)CurrencyEnum.Exp]), (game.CarOnMap.Trunk.Soft, game.CarOnMap.Trunk.Exp));
+    }
+
+    [Fact]
+    public async Task Survivors_keep_their_wounds_and_the_fallen_wait_until_the_car_leaves()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        await game.FaceAsync(Pack);
+        await game.StartMapBattleAsync();
+        var fighters = game.Player.Battle.BattleProcess!.HeroesSquad.ToDictionary(hero => hero.CreatureModel.Id);
+        fighters[3].ChangeHealth(-fighters[3].Health, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
+        fighters[4].ChangeHealth(-7, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
+
+        await game.CallAsync("BattleEnd", await game.FightAsync(await game.StartMapBattleAsync(), win: true));
+
+        var end = game.Pushed<Msg.BattleEndResponse>("BattleEndResult");
+        Assert.Equal([3UL], end.DeadHeroes);
+        Assert.Equal(fighters[4].MaxHealth - 7, (decimal)end.WinResult.NewHeroesHealth[4]);
+        await game.LoginAgainAsync();
+        Assert.Equal([1UL, 2, 4], game.CarOnMap.ReservedHeroes.Select(hero => hero.Id).Order().ToArray());
+        Assert.Equal(fighters[4].MaxHealth - 7, game.Player.FindHero(4).Health);
+        Assert.Equal((1, 0), (game.Player.Hospital.HeroesWaiting.Count, game.Snapshot.Hospital.Heroes.Count));
+    }
+
+    [Fact]
+    public async Task A_loss_costs_the_trunk_and_returns_the_fuel_once()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        await game.FightOnMapAsync(Pack, win: true);
+        game.Set(ResourceEnum.Fuel, 0);
+        int fuel = game.Player.Map.MapInfo!.CurrentFuel;
+
+        Msg.BattleEndResponse end = await game.FightOnMapAsync(Pack, win: false);
+
+        Assert.Equal(["UpdateHospital", "BattleEndResult"], game.PushNames.Where(name => name != "UpdateQuests"));
+        Assert.Equal(4, game.Pushed<Msg.HospitalStartData>("UpdateHospital").Heroes.Count);
+        Assert.Equal((fuel, CarState.Free, 0), (end.LostResult.FuelLeft, game.CarOnMap.State, game.CarOnMap.Trunk.Soft));
+        Assert.False((await game.CallAsync<Msg.BattleInitData>("StartMapBattle", 0m)).Success);
+        Assert.Equal(fuel, game.Store(ResourceEnum.Fuel).Amount);
+    }
+
+    [Fact]
+    public async Task Nobody_dies_on_the_tutorial_map()
+    {
+        Game game = await Game.StartAsync();
+        await game.FaceAsync("squad_doorstep");
+        BotBattle battle = await game.StartMapBattleAsync();
+        battle.HeroesSurrender = true;
+
+        for (int turn = 0; turn < 40; turn++)
+            await game.ReportAsync(battle.PlayTurn());
+
+        Assert.Equal(1, game.Player.Battle.BattleProcess!.HeroesSquad.Min(hero => hero.Health));
+    }
+
+    [Fact]
+    public void The_luck_of_all_survivors_adds_up_and_raises_coins_experience_and_the_chance_of_items()
+    {
+        Hero[] survivors = [Lucky((StatType.ExpDrop, 10), (StatType.SoftDrop, 20)), Lucky((StatType.ExpDrop, 5), (StatType.ItemDrop, 50))];
+        MonsterSquadDropTable[] drops =
+        [
+            new() { DropType = ItemDropType.Currency, DropKey = "Soft", Amount = 7, DropChance = 1.01f },
+            new() { DropType = ItemDropType.Currency, DropKey = "Exp", Amount = 10, DropChance = 1.01f },
+            .. Enumerable.Repeat(new MonsterSquadDropTable { DropType = ItemDropType.Mod, DropChance = 0.4f }, 2000),
+            .. Enumerable.Repeat(new MonsterSquadDropTable { DropType = ItemDropType.Contract, DropChance = 0.4f }, 2000),
+        ];
+        List<ItemDropType> dropped = [];
+
+        var loot = new BattleLoot(drops, survivors, new Random(1), drop =>
+        {
+            dropped.Add(drop.DropType);
+            return [];
+        });
+
+        Assert.Equal((9, 12), (loot.Currencies[CurrencyEnum.Soft], loot.Currencies[CurrencyEnum.Exp]));
+        Assert.InRange(dropped.Count(type => type == ItemDropType.Mod), 1120, 1280);
+        Assert.InRange(dropped.Count(type => type == ItemDropType.Contract), 720, 880);
+    }
+
+    private static Hero Lucky(params (StatType Type, decimal Percent)[] luck)
+    {
+        var hero = new Hero(1, "hero_gunner_w", RarityEnum.Common, "Lucky", World.Stuff, new Random(1));
+        var stats = luck.ToDictionary(stat => stat.Type, stat => stat.Percent);
+        hero.EquipEquipment(0, new EquipmentItem(1, "charm", "charm", stats, RarityEnum.Common, 1) { Slot = EquipmentSlotEnum.Jewelry });
+        return hero;
+    }
+}

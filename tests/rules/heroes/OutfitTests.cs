@@ -1,0 +1,79 @@
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public class OutfitTests
+{
+    private const ulong Gunner = 1;
+
+    [Theory]
+    [InlineData("weapon_ladle", "You try equip wrong item type! hero weapon type - rifle, you try equip - syringe")]
+    [InlineData("armor_road_vest armor_wax_coat", "You have already full inventory for this type Armor")]
+    [InlineData("jewelry_slow_watch jewelry_slow_watch", "You try equip item type which already equipped - watch")]
+    [InlineData("jewelry_slow_watch jewelry_laurel_hat jewelry_sunday_boots", "You have already full inventory for this type Jewelry")]
+    public async Task The_last_piece_does_not_fit(string pieces, string error)
+    {
+        Game game = await Game.StartAsync(World.Town);
+        Msg.HeroEquipRequest[] requests = [.. pieces.Split(' ').Select((key, slot) => Wear(slot, game.GiveEquipment(key)))];
+        foreach (Msg.HeroEquipRequest request in requests[..^1])
+            await game.CallAsync("EquipEquipment", request);
+
+        await game.RefusedAsync(error, "EquipEquipment", requests[^1]);
+    }
+
+    [Fact]
+    public async Task A_piece_replaces_the_one_in_its_slot_and_comes_off_even_into_a_full_warehouse()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        decimal bare = game.Player.FindHero(Gunner).PowerValue;
+        EquipmentItem[] rifles = [game.GiveEquipment("weapon_second_hand_rifle"), game.GiveEquipment("weapon_quiet_crossbow")];
+
+        foreach (EquipmentItem rifle in rifles)
+            await game.CallAsync("EquipEquipment", Wear(0, rifle));
+
+        await game.LoginAgainAsync();
+        Assert.True(game.Player.FindHero(Gunner).PowerValue > bare);
+        Assert.Equal([1, 0], rifles.Select(rifle => game.Held(rifle.Key)));
+
+        game.Player.Inventory.EquipmentInventory.SetCapacity(1);
+        await game.CallAsync("UnequipEquipment", Wear(0, rifles[1]));
+        Assert.Equal((bare, 1), (game.Player.FindHero(Gunner).PowerValue, game.Held(rifles[1].Key)));
+        await game.RefusedAsync("Hero dont contain item on index 0!", "UnequipEquipment", Wear(0, rifles[1]));
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(2, 1)]
+    public async Task A_talisman_in_a_slot_that_the_class_lacks_comes_off_at_login(int slot, int inWarehouse)
+    {
+        Game game = await Game.StartAsync(World.Town);
+        await game.CallAsync("EquipTalisman", Wear(slot, game.Give<TalismanItem>("talisman_lighter")));
+        Msg.HeroEquipRequest second = Wear(0, game.Give<TalismanItem>("talisman_good_bone"));
+        await game.RefusedAsync("You have already full inventory for talismans", "EquipTalisman", second);
+
+        await game.LoginAgainAsync();
+
+        Assert.Equal(inWarehouse, game.Held("talisman_lighter"));
+    }
+
+    [Fact]
+    public async Task A_hero_in_a_car_or_in_the_arena_stays_as_he_is()
+    {
+        Game onMap = await Game.StartAsync();
+        await onMap.RefusedAsync("Hero with Id 1 not found!", "EquipEquipment", Wear(0, onMap.GiveEquipment("armor_road_vest")));
+
+        Game game = await Game.StartAsync(World.Town);
+        game.Set(CurrencyEnum.Exp, 10_000);
+        await game.StartPvpAsync();
+        (string Method, object Argument)[] changes =
+        [
+            ("DismissHero", Gunner), ("LevelUpHero", Gunner), ("PromoteHero", new Msg.PromoteHeroRequest(Gunner, "longshot")),
+            ("EquipEquipment", Wear(0, game.GiveEquipment("armor_road_vest"))),
+            ("EquipTalisman", Wear(0, game.Give<TalismanItem>("talisman_lighter"))),
+        ];
+
+        foreach ((string method, object argument) in changes)
+            await game.RefusedAsync("Hero 1 is in a battle", method, argument);
+        await game.CallAsync("LevelUpHero", 5UL);
+    }
+
+    private static Msg.HeroEquipRequest Wear(int slot, Item item) => new(Gunner, slot, item.Id);
+}

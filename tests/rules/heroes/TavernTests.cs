@@ -1,0 +1,180 @@
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public class TavernTests
+{
+    private const string SoftRefresh = "ForcedGenerationOfMercenariesForSoftCurrency";
+
+    private static readonly TimeSpan Delivery = TimeSpan.FromSeconds(World.Stuff.GlobalVariables.Tavern.MercenaryRefreshDelay);
+    private static readonly Msg.BuyHeroRequest ForCoins = new((int)CurrencyEnum.Soft);
+
+    [Fact]
+    public async Task A_new_player_meets_the_recruits_of_the_tutorial_and_finds_them_again()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        var recruits = game.Snapshot.HeroesContainerData.Recruits;
+
+        await game.LoginAgainAsync();
+
+        var expected = game.Stuff.Get<TutorialFirstRecruits>().Select(row => row.AppearanceKey);
+        Assert.Equal(expected, recruits.Select(guest => guest.AppearanceKey));
+        Assert.Equal(recruits, game.Snapshot.HeroesContainerData.Recruits);
+    }
+
+    [Theory]
+    [InlineData(CurrencyEnum.Soft)]
+    [InlineData(CurrencyEnum.Hard)]
+    public async Task A_reserved_recruit_is_hired_once_with_the_stats_that_were_promised(CurrencyEnum currency)
+    {
+        Game game = await Game.StartAsync(World.Town);
+        Recruit recruit = game.Player.Tavern.Recruits.CurrentObjects[1];
+        game.Fund(currency == CurrencyEnum.Soft ? recruit.HirePriceSoft : recruit.HirePriceHard);
+        await game.CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(recruit.Id));
+        await game.RefusedAsync("Currency Exp is not supported in ServerSession.BuyHero", "BuyHero", new Msg.BuyHeroRequest(2));
+
+        var hired = await game.CallAsync<Msg.BuyHeroResponse>("BuyHero", new Msg.BuyHeroRequest((int)currency));
+
+        Hero hero = game.Player.FindHero(hired.Hero.Id);
+        Assert.Equal((recruit.Id, recruit.Name, 0), (hired.RecruitId, hero.Name, game.Balance(currency)));
+        Assert.InRange(hero.PowerValue, recruit.PowerMin, recruit.PowerMax);
+        await game.RefusedAsync("no recruit is reserved", "BuyHero", ForCoins);
+        await game.RefusedAsync("No one object to reserve - Recruit", "ReserveRecruit", new Msg.ReserveRecruitRequest(recruit.Id));
+    }
+
+    [Fact]
+    public async Task A_contract_brings_one_free_recruit_who_is_hired_once_even_two_batches_later()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        var contract = game.Give<ContractItem>("contract_epic");
+        game.Host.Time.Advance(Delivery / 2);
+
+        var batch = (await game.CallAsync<Msg.ForceGenerateMercenariesUsingContractResponse>(
+            "ForceGenerateMercenariesUsingContract", new Msg.ForceGenerateMercenariesUsingContractRequest(contract.Id))).RefreshResponse;
+
+        Assert.Equal([true, false, false], batch.Recruits.Select(recruit => recruit.HirePriceSoft.PriceUnits[0].Amount == 0));
+        Assert.Equal(((int)RarityEnum.Epic, Delivery.TotalMilliseconds), (batch.Recruits[0].Rarity, batch.NextTickDelay));
+        Assert.Equal(0, game.Held(contract.Key));
+
+        await game.CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(batch.Recruits[0].Id));
+        await game.CallAsync(SoftRefresh);
+        await game.CallAsync(SoftRefresh);
+        await game.CallAsync("BuyHero", ForCoins);
+        await game.RefusedAsync("no recruit is reserved", "BuyHero", ForCoins);
+    }
+
+    [Fact]
+    public async Task Another_item_is_not_taken_for_a_contract()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        var request = new Msg.ForceGenerateMercenariesUsingContractRequest(game.Give<Item>("questitem_medkit").Id);
+
+        await game.RefusedAsync("is not a contract", "ForceGenerateMercenariesUsingContract", request);
+    }
+
+    [Fact]
+    public async Task Paid_batches_climb_the_price_ladder_until_a_free_one_is_due()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        var steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.tavernrefresh);
+        int[] ladder = [.. steps.Where(row => row.Type == "Soft").Select(row => row.Cost)];
+
+        foreach ((int step, int cost) in ladder.Append(ladder[^1]).Index())
+        {
+            game.Set(CurrencyEnum.Soft, cost);
+            var batch = await game.CallAsync<Msg.ForcedGenerationOfMercenariesResponse>(SoftRefresh);
+            Assert.Equal((step + 2, 3, 0), (batch.Index, batch.Recruits.Count, game.Balance(CurrencyEnum.Soft)));
+        }
+
+        await game.RefusedAsync("Not enough currency", SoftRefresh);
+        await game.CallAsync("TavernTimerTick");
+        Assert.Empty(game.PushNames);
+
+        game.Host.Time.Advance(Delivery * 3.5);
+        await game.CallAsync("TavernTimerTick");
+        var tick = game.Pushed<Msg.TavernTickResponse>("TavernTick");
+        Assert.Equal((ladder[0], Delivery.TotalMilliseconds / 2), (tick.NewSoftPrice.PriceUnits[0].Amount, tick.NextTickDelay));
+    }
+
+    [Fact]
+    public async Task Gems_draw_guests_of_rarities_that_the_tavern_does_not_attract_yet()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        RarityEnum best = game.Player.Tavern.ParamsAt(1).Weight.Where(weight => weight.Value > 0).Max(weight => weight.Key);
+        game.Set(CurrencyEnum.Soft, int.MaxValue);
+        game.Set(CurrencyEnum.Hard, int.MaxValue);
+
+        Assert.Equal((int)best, await BestOfManyBatches(SoftRefresh));
+        Assert.True(await BestOfManyBatches("ForcedGenerationOfMercenariesForHardCurrency") > (int)best);
+
+        async Task<int> BestOfManyBatches(string method)
+        {
+            List<Msg.RecruitMessage> guests = [];
+            for (int batch = 0; batch < 100; batch++)
+                guests.AddRange((await game.CallAsync<Msg.ForcedGenerationOfMercenariesResponse>(method)).Recruits);
+            return guests.Max(guest => guest.Rarity);
+        }
+    }
+
+    [Fact]
+    public async Task A_long_absence_brings_one_new_batch()
+    {
+        Game game = await Game.StartAsync(World.Town);
+
+        await game.LoginAgainAsync(away: Delivery * 50);
+
+        Assert.Equal([4UL, 5, 6], game.Snapshot.HeroesContainerData.Recruits.Select(recruit => recruit.Id));
+    }
+
+    [Theory]
+    [InlineData("ForceGenerateNewMercenariesForAds", 4)]
+    [InlineData("ForceGenerateNewMercenariesSkipAds", 1)]
+    public async Task An_advertisement_is_used_up_whether_watched_or_skipped(string method, ulong firstRecruit)
+    {
+        Game game = await Game.StartAsync(World.Town);
+
+        await game.CallAsync(method);
+
+        Assert.Equal(firstRecruit, game.Player.Tavern.Recruits.CurrentObjects[0].Id);
+        await game.RefusedAsync("You try watch more ads in tavern that you can", "ForceGenerateNewMercenariesForAds");
+    }
+
+    [Fact]
+    public async Task Heroes_in_cars_and_in_beds_fill_the_tavern_until_more_room_is_bought()
+    {
+        Game game = await Game.StartAsync();
+        while (game.KnownHeroes.Length < game.Player.Tavern.MaxCapacity - 1)
+            game.Player.Heroes.Add(NewHero());
+        game.Player.Hospital.AddHeroFromSave(NewHero(), new TimerInterval(game.Host.Time, TimeSpan.FromDays(1)));
+        await game.CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(1));
+        await game.RefusedAsync("[BuyHero] not enough capacity for buy hero", "BuyHero", ForCoins);
+        game.Set(CurrencyEnum.Hard, game.Stuff.GlobalVariables.Tavern.CapacityUpgradeCost);
+
+        var room = await game.CallAsync<Msg.AddTavernExtraCapacityResponse>("AddTavernExtraCapacity");
+
+        Assert.Equal(game.Snapshot.TavernData.MaxCapacity + 5, room.ChangeCapacityResponse.CurrentLevelCapacity);
+        await game.CallAsync("BuyHero", ForCoins);
+
+        Hero NewHero() => HeroFactory.Create("hero_medic_m", RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1));
+    }
+
+    [Fact]
+    public async Task Every_upgrade_gives_what_the_one_before_announced()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        (int capacity, int heroLevel) = (game.Snapshot.TavernData.NextLevelMercenaryCapacity, game.Snapshot.TavernData.NextMaxLevelHeroes);
+
+        for (int level = 2; level <= game.Player.Tavern.MaxLevel; level++)
+        {
+            game.Fund(game.Stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Tavern, level));
+            await game.CallAsync("UpgradeTavernLevel");
+
+            var upgrade = game.Pushed<Msg.TavernUpgardeLevelResponse>("UpgradeTavernLevelResult");
+            Assert.Equal((capacity, heroLevel), (upgrade.ChangeCapacityResponse.CurrentLevelCapacity, upgrade.CurrentMaxLevelHeroes));
+            Assert.Equal(upgrade.IsMaxLevel, upgrade.NextUpgradeCost is null);
+            (capacity, heroLevel) = (upgrade.ChangeCapacityResponse.NextLevelCapacity, upgrade.NextMaxLevelHeroes);
+        }
+
+        await game.LoginAgainAsync();
+        Assert.Equal((true, capacity), (game.Snapshot.TavernData.IsMaxLevel, game.Snapshot.TavernData.MaxCapacity));
+        await game.RefusedAsync("current tavern level is max", "UpgradeTavernLevel");
+    }
+}

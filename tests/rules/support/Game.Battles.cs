@@ -1,0 +1,77 @@
+using Cinderlot.Tests.Support;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+internal sealed partial class Game
+{
+    public BattleBot Bot => new(Snapshot);
+
+    public Car CarOnMap => Player.Garage.Cars[Player.Map.MapInfo!.CurrentCarIndex];
+
+    /// <summary>All heroes who can fight, as a client that has followed every change knows them.</summary>
+    public Msg.HeroResponse[] KnownHeroes => Describe(Player.HeroGroups.SelectMany(group => group));
+
+    /// <summary>The first four heroes who are at home, sent to the arena.</summary>
+    public Msg.StartPvpRequest PvpRequest => Bot.PvpRequest(Describe(Player.Heroes.Take(4)));
+
+    public Msg.HeroResponse[] Describe(IEnumerable<Hero> heroes) =>
+        [.. heroes.Select(hero => Msg.CharacterMessageFactory.Create(hero, Stuff))];
+
+    /// <summary>Drives four heroes from town onto a map, if none is out yet, and names a squad beside the car as their opponent.</summary>
+    public async Task<MonsterChip> FaceAsync(string squadKey)
+    {
+        if (!Player.Map.OnMap)
+        {
+            Player.Garage.UnlockAll();
+            Set(ResourceEnum.Fuel, 100);
+            await CallAsync("GoOnMap", new Msg.GoOnMapRequest("location_greatplains", 0, Player.Heroes.Take(4).Select(hero => hero.Id)));
+        }
+
+        MapInfo map = Player.Map.MapInfo!;
+        var chip = new MonsterChip(squadKey, false, ThreatLevelEnum.Low, map.PlayerPosition with { y = map.PlayerPosition.y + 1 });
+        map.Monsters.Clear();
+        map.Monsters.Add(chip);
+        await CallAsync("StartFight");
+        return chip;
+    }
+
+    public async Task<BotBattle> StartMapBattleAsync()
+    {
+        decimal power = Bot.PowerOf(Describe(CarOnMap.ReservedHeroes));
+        return Bot.Enter(await CallAsync<Msg.BattleInitData>("StartMapBattle", power), KnownHeroes);
+    }
+
+    public async Task<BotBattle> StartPvpAsync() =>
+        Bot.Enter((await CallAsync<Msg.StartPvpResponse>("StartPvp", PvpRequest)).BattleInitData, KnownHeroes);
+
+    /// <summary>Logs in again, as a client does after any refusal, and takes the running battle up from the snapshot.</summary>
+    public async Task<BotBattle> ResumeBattleAsync()
+    {
+        await Connection.CloseAsync();
+        Assert.All(Host.Log.Errors, error => Assert.Contains("Battle error data: ", error));
+        await LoginAsync();
+        return Bot.Enter(Snapshot.BattleInitData, KnownHeroes);
+    }
+
+    public Task ReportAsync(Msg.BattleTurnRequest turn) => CallAsync("BattleTurn", turn);
+
+    /// <summary>Plays all remaining turns; with a result given, the other side gives up so that it is sure.</summary>
+    public Task<bool> FightAsync(BotBattle battle, bool? win = null)
+    {
+        (battle.EnemiesSurrender, battle.HeroesSurrender) = (win == true, win == false);
+        return battle.FightAsync(ReportAsync);
+    }
+
+    public async Task<Msg.BattleEndResponse> FightOnMapAsync(string squadKey, bool win)
+    {
+        await FaceAsync(squadKey);
+        await CallAsync("BattleEnd", await FightAsync(await StartMapBattleAsync(), win));
+        return Pushed<Msg.BattleEndResponse>("BattleEndResult");
+    }
+
+    public async Task<Msg.ArenaBattleEndResponse> FightInArenaAsync(bool win)
+    {
+        await CallAsync("ArenaBattleEnd", await FightAsync(await StartPvpAsync(), win));
+        return Pushed<Msg.ArenaBattleEndResponse>("ArenaBattleEndResult");
+    }
+}
