@@ -182,6 +182,21 @@ public class ArenaBattleTests
     }
 
     [Fact]
+    public async Task A_rating_that_could_not_be_published_is_published_at_the_logout()
+    {
+        Game game = await CalibratedAt(Balance.StartElo);
+        await game.FightAsync(await game.StartPvpAsync(), win: false);
+        game.Account.PublishFailure = new IOException("The disk is full");
+        await Assert.ThrowsAsync<IOException>(() => game.CallAsync("ArenaBattleEnd", false));
+        game.Account.PublishFailure = null;
+
+        await game.Connection.CloseAsync();
+        await game.LoginAsync();
+
+        Assert.True(game.Snapshot.Arena.Rating.Elo < Balance.StartElo);
+    }
+
+    [Fact]
     public async Task Enough_wins_bring_one_chest_a_day()
     {
         Game game = await Game.StartAsync(World.Town);

@@ -160,6 +160,24 @@ public class BattleReplayTests
     }
 
     [Fact]
+    public async Task An_enemy_who_is_said_to_aim_by_a_confusion_that_has_worn_off_is_played_by_the_server()
+    {
+        (Game game, BotBattle battle) = await StartAtGunnersTurn();
+        while (battle.IsHeroNext)
+            await game.ReportAsync(battle.PlayTurn(skill: null, targetId: 0));
+        Afflict(game, game.Player.Battle.BattleProcess!.GetNextCreature(), EffectTypeEnum.Confusion, 0, turns: 1);
+        ulong enemy = battle.Next.CreatureModel.Id;
+        ulong friend = battle.Processor.EnemiesSquad.First(other => other != battle.Next).CreatureModel.Id;
+        var turn = new Msg.BattleTurnRequest { ActiveCreatureId = enemy, SkillKey = "skill_bite", SelectedTargetId = friend };
+
+        await game.RefusedAsync("Battle validation mismatch", "BattleTurn", turn);
+
+        battle = await game.ResumeBattleAsync();
+        Assert.All(battle.Processor.EnemiesSquad, fighter => Assert.Equal(fighter.MaxHealth, fighter.Health));
+        Assert.True(battle.Processor.EnrageContainer.SpendedAp > 0, "He has used a skill, and not just skipped");
+    }
+
+    [Fact]
     public async Task A_battle_ends_only_when_and_how_the_replica_says()
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
@@ -219,9 +237,9 @@ public class BattleReplayTests
     private static void Change(IDictionary<ulong, Msg.DecimalValue> health, decimal by) =>
         health[health.Keys.First()] = (decimal)health.Values.First() + by;
 
-    private static void Afflict(Game game, FightCreatureModel fighter, EffectTypeEnum type, decimal value) =>
+    private static void Afflict(Game game, FightCreatureModel fighter, EffectTypeEnum type, decimal value, int turns = 5) =>
         fighter.AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
-            value, "test", type, StatType.PhysicalDamage, iterationCount: 0, maxNumberIterations: 5, EffectReleaseTime.StepStart,
+            value, "test", type, StatType.PhysicalDamage, iterationCount: 0, turns, EffectReleaseTime.StepStart,
             heroImmortal: false, game.Player.Battle.BattleProcess!.EnrageContainer, ""));
 
     private static void Train(Game game, Hero hero, int level)

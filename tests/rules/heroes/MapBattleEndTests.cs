@@ -10,7 +10,7 @@ public class MapBattleEndTests
     public async Task A_win_clears_the_cell_and_fills_the_trunk()
     {
         Game game = await Game.StartAsync(World.Town);
-        await game.CallAsync("GetDailyQuestsInitData", game.Host.Time.GetUtcNow().Ticks);
+        await game.CallAsync("GetDailyQuestsInitData", game.Host.Time.GetUtcNow().UtcDateTime);
 
         Msg.BattleWin win = (await game.FightOnMapAsync(Pack, win: true)).WinResult;
 

@@ -40,6 +40,9 @@ public sealed class InMemoryPlayer(InMemoryHost host, long id, string nickname) 
     /// <summary>While set, every save fails with it.</summary>
     public Exception? SaveFailure { get; set; }
 
+    /// <summary>While set, every change of a public profile fails with it.</summary>
+    public Exception? PublishFailure { get; set; }
+
     /// <summary>Gives the player a record as if an earlier session had saved it.</summary>
     public void Store(IMessage record, Version version)
     {
@@ -93,6 +96,7 @@ public sealed class InMemoryPlayer(InMemoryHost host, long id, string nickname) 
         return new(BindingSuccess, PreviousBoundAccount: owner?.Id);
     }
 
-    private Task<IPlayerPublicProfile> Publish(int type, IndexCollection index, byte[]? bytes) =>
-        Task.FromResult(profiles[type] = new PlayerPublicProfile(Id, type, index.IndexInt, bytes));
+    private Task<IPlayerPublicProfile> Publish(int type, IndexCollection index, byte[]? bytes) => PublishFailure is null
+        ? Task.FromResult(profiles[type] = new PlayerPublicProfile(Id, type, index.IndexInt, bytes))
+        : Task.FromException<IPlayerPublicProfile>(PublishFailure);
 }
