@@ -1,0 +1,3 @@
+using Brassfold.Cinderlot.Bench;
+
+await TurnReplayTrial.RunAsync();

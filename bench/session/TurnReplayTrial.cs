@@ -1,0 +1,59 @@
+using System.Diagnostics;
+using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Remoting.Messages;
+using Brassfold.Cinderlot.Lib.Storage;
+using Cinderlot.Tests.Support;
+using Zelkor.ZelkorLib.Data.Storage;
+
+namespace Brassfold.Cinderlot.Bench;
+
+/// <summary>What the session spends on one reported turn of four against four. The median should stay under 100 µs.</summary>
+/// <remarks>A turn can be played only once, so each is timed by itself while a bot fights real battles.</remarks>
+internal static class TurnReplayTrial
+{
+    private const int WarmUpBattles = 300;
+    private const int Battles = 500;
+
+    public static async Task RunAsync()
+    {
+        IStuff stuff = await LoadWorldWithStartInTown();
+        List<double> microseconds = [];
+        for (int battle = 0; battle < WarmUpBattles + Battles; battle++)
+        {
+            if (battle == WarmUpBattles) microseconds.Clear();
+            await Fight(stuff, microseconds);
+        }
+
+        microseconds.Sort();
+        (double median, double slow) = (microseconds[microseconds.Count / 2], microseconds[microseconds.Count * 99 / 100]);
+        Console.WriteLine($"Replaying a turn: median {median:F1} µs, 99 % under {slow:F1} µs ({microseconds.Count} turns)");
+    }
+
+    private static async Task Fight(IStuff stuff, List<double> microseconds)
+    {
+        var host = new InMemoryHost(context => new ServerSession(context, stuff));
+        await using InMemoryConnection game = await host.LoginAsync(host.AddPlayer());
+        var snapshot = await game.CallAsync<PlayerInitData>("GetInitializePlayerData");
+        var bot = new BattleBot(snapshot);
+        HeroResponse[] squad = [.. snapshot.HeroesContainerData.Heroes.Take(4)];
+        var start = await game.CallAsync<StartPvpResponse>("StartPvp", bot.PvpRequest(squad));
+
+        await bot.Enter(start.BattleInitData, squad).FightAsync(turn =>
+        {
+            long begun = Stopwatch.GetTimestamp();
+            ((ServerSession)game.Session).BattleTurn(turn);
+            microseconds.Add(Stopwatch.GetElapsedTime(begun).TotalMicroseconds);
+            return Task.CompletedTask;
+        });
+    }
+
+    // The crew of the tutorial's car may not enter the arena.
+    private static async Task<IStuff> LoadWorldWithStartInTown()
+    {
+        const string Table = "ABTesting.csv";
+        Dictionary<string, MemoryStorageFile> files = new(MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")).Files);
+        string groups = files[Table].ReadString().Replace("ftue_new,1", "ftue_new,0").Replace("ftue_town,0", "ftue_town,1");
+        files[Table] = new MemoryStorageFile(Table, groups);
+        return await StuffCatalogue.LoadAsync(new MemoryStorage(files.Values));
+    }
+}
