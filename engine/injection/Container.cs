@@ -37,6 +37,8 @@ public sealed class Container : IDisposable
 
     public T Resolve<T>() where T : notnull => services.Resolve<T>();
 
+    public object Resolve(Type contract) => services.Resolve(contract);
+
     public T? TryResolve<T>() where T : class => services.ResolveOptional<T>();
 
     /// <summary>Calls the marked methods of an object that the container has not built.</summary>

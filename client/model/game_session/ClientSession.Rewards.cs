@@ -44,7 +44,7 @@ public sealed partial class ClientSession
     private void ShowReward(RewardArgs reward)
     {
         Models.RewardModel.AddRewardToQueue(reward);
-        // PENDING(services): Models.AccessibilityStatesModel.TryOpen();
+        Models.AccessibilityStatesModel.TryOpen();
     }
 
     private void AddCurrencies(IEnumerable<KeyValuePair<int, int>> amounts)

@@ -17,6 +17,7 @@ public sealed partial class GameModelInstaller : Installer
         InstallFoundation();
         InstallSession();
         InstallAnalytics();
+        InstallDowntown();
     }
 
     private void InstallFoundation()

@@ -9,5 +9,6 @@ public sealed partial class GameStateMachinesInstaller : StateInstaller
     {
         BindState<GoToShopState>();
         InstallSceneLoadingStates();
+        InstallDowntown();
     }
 }

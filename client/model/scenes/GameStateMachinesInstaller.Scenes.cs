@@ -19,13 +19,11 @@ public sealed partial class GameStateMachinesInstaller
         BindState<MenuToTestSceneState>();
         BindState<TestState>();
         BindState<TestToMenuSceneState>();
-        BindTownStandIn();
         BindMapStandIn();
         BindBattleStandIn();
     }
 
     // PENDING(link): these go with the three stand-ins
-    partial void BindTownStandIn();
 
     partial void BindMapStandIn();
 

@@ -8,4 +8,6 @@ public interface IWarehouseModel
     IReadOnlyModelItemList<IItem> Items { get; }
 
     int Peek(string key);
+    int GetRequirededCapacityUpgrades(IEnumerable<IItem> items);
+    Price.IPrice PriceForUpgradedToFit(int upgrades);
 }

@@ -1,21 +1,95 @@
-// PENDING(services): replace this whole file, and bind the real one with BindState<DowntownState>()
-namespace Brassfold.Cinderlot.Model.Fsm.Downtown
-{
-    public sealed class DowntownState(INestedStateMachine windows, IConnectionPendingState pending, IConnectionExitState exit)
-        : NestingState(windows, new EntryState(), pending, exit, new ServiceExitState()), ILaunchSuccedState
-    {
-        public override void OnEnter(Args? args)
-        {
-            base.OnEnter(args);
-            NestedStateMachine.Start<EntryState>();
-        }
-    }
-}
+using Brassfold.Cinderlot.Model.Fsm.Promocode;
+using Brassfold.Cinderlot.Model.Fsm.Quests;
+using Brassfold.Cinderlot.Model.Fsm.RateUs;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
 
-namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm
+namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
+
+/// <summary>A state in which the bars of the town's scene show.</summary>
+public interface IMainMenuState : IState;
+
+/// <summary>The town: its buildings are other places, its pop-ups are its windows.</summary>
+public sealed class DowntownState(
+    INestedStateMachine nestedStateMachine,
+    DowntownEntryState entryState,
+    IConnectionPendingState connectionPendingState,
+    IConnectionExitState connectionExitState,
+    IServiceExitState serviceExitState,
+    Container container)
+    : NestingState(
+        nestedStateMachine,
+        entryState,
+        connectionPendingState,
+        connectionExitState,
+        [serviceExitState, .. Windows.Select(container.Resolve).Cast<IState>(), new ExitState(ClosableState.CloseButton)]),
+    IMainMenuState, ILaunchSuccedState
 {
-    public sealed partial class GameStateMachinesInstaller
+    public static EventArgs OpenArena { get; } = new("downtown_openarena");
+
+    public static EventArgs OpenManor { get; } = new("downtown_openmanor");
+
+    public static EventArgs OpenBar { get; } = new("downtown_openbar");
+
+    public static EventArgs OpenHospital { get; } = new("downtown_openhospital");
+
+    public static EventArgs OpenWarehouse { get; } = new("downtown_openwarehouse");
+
+    public static EventArgs OpenTalisman { get; } = new("downtown_opentalisman");
+
+    public static EventArgs OpenExpedition { get; } = new("downtown_openexpedition");
+
+    public static EventArgs OpenWorkshop { get; } = new("downtown_openworkshop");
+
+    public static EventArgs OpenShop { get; } = new("downtown_openshop");
+
+    public static EventArgs OpenMissions { get; } = new("downtown_openmissions");
+
+    public static EventArgs OpenHardShop { get; } = new("downtown_openhardshop");
+
+    public static EventArgs OpenTest { get; } = new("downtown_test");
+
+    /// <summary>Too many for a constructor.</summary>
+    private static Type[] Windows { get; } =
+    [
+        typeof(QuestDialogueState), typeof(QuestLogState), typeof(RewardState), typeof(AddedStatsState),
+        typeof(RateUsState), typeof(PromocodeState), typeof(DataDeletedDowntownState),
+
+        typeof(SettingsState), typeof(LoginFailedState), typeof(LogoutConfirmationState), typeof(LogoutState),
+        typeof(DeleteConfirmationState), typeof(DeleteConfirmationConfirmationState), typeof(DeleteAccountState),
+        typeof(DeleteCompletedState), typeof(DeleteFailedState), typeof(BugReportState),
+
+        // PENDING(trade): ShowSubscriptionRewardState, AvanpostState, NpcState, AvanpostToMissionsState, StarterPack2State, the offers' windows
+
+        // PENDING(things): DropInfoState, ItemDropInfoWindowState, LootDumpConfirmationState
+
+        // PENDING(road): ExpeditionReturnState and its three dialogues
+
+        // PENDING(fight): GlobalLeaderboardState
+    ];
+
+    public override void OnEnter(Args? args)
     {
-        partial void BindTownStandIn() => BindState<Model.Fsm.Downtown.DowntownState>();
+        base.OnEnter(args);
+        string? entry = (args as EntryArgs)?.Id;
+        if (entry == "data_was_deleted") NestedStateMachine.Start<DataDeletedDowntownState>();
+        else NestedStateMachine.Start<DowntownEntryState>();
+
+        // PENDING(road): if (entry == "try_unload_car") settle the car that has come back
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ClosableState.CloseButton)) return new Transition<DowntownState>();
+        // PENDING(people): OpenBar, OpenManor, OpenHospital
+
+        // PENDING(fight): OpenArena
+
+        // PENDING(things): OpenWarehouse, OpenTalisman, OpenWorkshop
+
+        // PENDING(road): OpenExpedition
+
+        // PENDING(trade): OpenShop, OpenHardShop, OpenMissions
+
+        return args.Is(OpenTest) ? new Transition<MenuToTestSceneState>() : base.Event(args);
     }
 }

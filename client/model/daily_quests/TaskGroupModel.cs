@@ -1,0 +1,96 @@
+namespace Brassfold.Cinderlot.Model.DailyQuests;
+
+/// <summary>A place on the score bar, counted in chests.</summary>
+/// <param name="Value">The chests reached, and the part of the way to the next.</param>
+/// <param name="Rewarded">The chests taken.</param>
+public readonly record struct GroupProgress(float Value, float Rewarded);
+
+public interface ITaskGroupModel : INewNotificationEntitiesHolder
+{
+    event Action OnInitCompleted;
+
+    IReadOnlyModelItem<int> Score { get; }
+    IReadOnlyModelItem<int> RewardedScore { get; }
+    IReadOnlyModelItem<GroupProgress> Progress { get; }
+    IReadOnlyModelItemList<ITaskInfoModel> TaskList { get; }
+    IReadOnlyModelItemList<IRewardInfoModel> RewardsList { get; }
+
+    /// <summary>Runs until the tasks are renewed; none while the new ones are being fetched.</summary>
+    IReadOnlyModelItem<ITimerModel?> Timer { get; }
+}
+
+/// <summary>The tasks of a day or a week, the score that they feed and the chests that it opens.</summary>
+internal sealed class TaskGroupModel : ITaskGroupModel
+{
+    private readonly ModelItem<int> score = new(0);
+    private readonly ModelItem<int> rewardedScore = new(0);
+    private readonly ModelItem<GroupProgress> progress = new(default);
+    private readonly ModelItemList<TaskInfoModel> taskList = [];
+    private readonly ModelItemList<RewardInfoModel> rewardsList = [];
+    private readonly ModelItem<ITimerModel?> timer = new(null);
+
+    public event Action? OnInitCompleted;
+
+    public IReadOnlyModelItem<int> Score => score;
+
+    public IReadOnlyModelItem<int> RewardedScore => rewardedScore;
+
+    public IReadOnlyModelItem<GroupProgress> Progress => progress;
+
+    public IReadOnlyModelItemList<ITaskInfoModel> TaskList => taskList;
+
+    public IReadOnlyModelItemList<IRewardInfoModel> RewardsList => rewardsList;
+
+    public IReadOnlyModelItem<ITimerModel?> Timer => timer;
+
+    public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.DailyQuests;
+
+    public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => rewardsList;
+
+    public void Init(TaskGroupInfo info)
+    {
+        timer.Set(info.Timer);
+        score.Set(info.Score);
+        taskList.ClearCollection();
+        taskList.AddRange(info.TaskInfos.Select(task => new TaskInfoModel(task)));
+        rewardsList.ClearCollection();
+        rewardsList.AddRange(info.RewardInfos.Select(chest => new RewardInfoModel(chest)));
+        rewardedScore.Set(info.RewardedScore);
+        Measure();
+        OnInitCompleted?.Invoke();
+    }
+
+    public void UpdateProgress(TaskTypeEnum type, int taskProgress, int reward)
+    {
+        score.Set(score.Value + reward);
+        foreach (TaskInfoModel task in taskList.Where(task => task.TaskTypeEnum == type)) task.SetProgress(taskProgress);
+        Measure();
+    }
+
+    /// <summary>A score of 0 was not sent.</summary>
+    public void SetScores(int newScore, int newRewardedScore)
+    {
+        if (newScore != 0) score.Set(newScore);
+        if (newRewardedScore == 0) return;
+
+        rewardedScore.Set(newRewardedScore);
+        Measure();
+    }
+
+    /// <summary>Waits a second past the end, so that the server has renewed the tasks when it is asked.</summary>
+    public bool StopIfOver(DateTime now)
+    {
+        if (timer.Value is not { } running || now - running.ReadyTime <= TimeSpan.FromSeconds(1)) return false;
+
+        timer.Set(null);
+        return true;
+    }
+
+    private void Measure()
+    {
+        int[] reached = [.. rewardsList.Select(chest => chest.Threshold).TakeWhile(threshold => threshold <= score.Value)];
+        int last = reached.LastOrDefault();
+        float towardsNext = reached.Length < rewardsList.Count ? (float)(score.Value - last) / (rewardsList[reached.Length].Threshold - last) : 0;
+        progress.Set(new GroupProgress(reached.Length + towardsNext, reached.Count(threshold => threshold <= rewardedScore.Value)));
+    }
+}

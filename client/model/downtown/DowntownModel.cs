@@ -1,0 +1,48 @@
+namespace Brassfold.Cinderlot.Model.Downtown;
+
+public interface IDowntownModel : INewNotificationEntitiesHolder
+{
+    IBuilding GetBuilding(BuildingType buildingType);
+}
+
+public interface IDowntownModelInternal
+{
+    void SetStartData(IEnumerable<KeyValuePair<BuildingType, bool>> buildings);
+    void SetBuildingLocked(BuildingType buildingType, bool value);
+    void SetBuildingsLocked(bool value);
+}
+
+/// <summary>Knows which buildings are open; an open one carries a marker until it is visited.</summary>
+public sealed class DowntownModel : IDowntownModel, IDowntownModelInternal
+{
+    private readonly Dictionary<BuildingType, Building> buildings =
+        Enum.GetValues<BuildingType>().ToDictionary(type => type, type => new Building(type));
+
+    private readonly ModelItemList<INewNotificationEntity> newNotificationEntities = [];
+
+    public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.Building;
+
+    public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => newNotificationEntities;
+
+    public IBuilding GetBuilding(BuildingType buildingType) => buildings[buildingType];
+
+    public void SetStartData(IEnumerable<KeyValuePair<BuildingType, bool>> buildings)
+    {
+        foreach ((BuildingType type, bool locked) in buildings) SetBuildingLocked(type, locked);
+    }
+
+    public void SetBuildingLocked(BuildingType buildingType, bool value)
+    {
+        Building building = buildings[buildingType];
+        if (building.Locked.Value == value) return;
+
+        building.SetLocked(value);
+        if (value) newNotificationEntities.Remove(building);
+        else newNotificationEntities.Add(building);
+    }
+
+    public void SetBuildingsLocked(bool value)
+    {
+        foreach (BuildingType type in buildings.Keys) SetBuildingLocked(type, value);
+    }
+}

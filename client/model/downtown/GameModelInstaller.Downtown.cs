@@ -1,0 +1,32 @@
+using Brassfold.Cinderlot.Model.DailyQuests;
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.Model.Installers;
+
+public sealed partial class GameModelInstaller
+{
+    private void InstallDowntown()
+    {
+        // Models tick in this order. The gate comes before the tutorials, or one would flash for a frame under a pop-up.
+        Bind<AccessibilityStatesModel>().AsAllContracts().AtStart();
+        Bind<TutorialModel>().AsAllContracts();
+        Bind<TutorialAnalyticsModel>().AsSelf().AtStart();
+        Bind<DowntownModel>().AsAllContracts();
+        Bind<QuestManager>().AsAllContracts();
+        Bind<NoteFactory>().AsSelf();
+        Bind<DailyQuestsModel>().AsAllContracts();
+        Bind<IMessageWithPriceModel, MessageWithPriceModel>();
+        Bind<OxmireAds>().AsAllContracts();
+        Bind<AdCooldownModelInternal>().AsAllContracts();
+        Bind<PlayerInfoModel>().AsAllContracts();
+        Bind<PlayerNameConfigModel>().AsAllContracts();
+        Bind<CountryDefinitionModel>().AsAllContracts();
+        Bind<SettingsModel>().AsAllContracts();
+        Bind<SoundSettingsInitializerModel>().AsSelf().AtStart();
+        Bind<RateUsModel>().AsAllContracts();
+        Bind<PromocodeModel>().AsAllContracts();
+    }
+}

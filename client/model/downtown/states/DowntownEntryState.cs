@@ -1,0 +1,49 @@
+using Brassfold.Cinderlot.Model.Fsm.Promocode;
+using Brassfold.Cinderlot.Model.Fsm.Quests;
+using Brassfold.Cinderlot.Model.Fsm.RateUs;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
+
+public interface IDowntownEntryState : IEntryState, IRewardAccessibleState, IAddedStatsAccessibleState, IQuestDialogueAccessibleState,
+    ISubscriptionRewardAccessibleState, IRateUsAccessibleState, ISpecialOfferAccessibleState, IPromocodeAccessibleState,
+    IOnEventAccessableState;
+
+/// <summary>The town with nothing open over it. Every pop-up returns here.</summary>
+public sealed class DowntownEntryState : EntryState, IDowntownEntryState
+{
+    public static EventArgs OpenSettings { get; } = new("downtown_opensettings");
+
+    public static EventArgs OpenQuestLog { get; } = new("downtown_openquestlog");
+
+    public static EventArgs OpenLeaderboard { get; } = new("downtown_openleaderboard");
+
+    public static EventArgs OpenAvanpost { get; } = new("downtown_openavanpost");
+
+    public static EventArgs OpenSpecialOfferPopup { get; } = new("common_showspecialofferpopup");
+
+    public static EventArgs CurrencyAdConfirmation { get; } = new("downtown_hard_currency_ad_confirm");
+
+    public static EventArgs ServiceConnectOfferFacebook { get; } = new("downtown_serviceconnectfacebook");
+
+    public static EventArgs ExpeditionReturn { get; } = new("expeditionreturn");
+
+    public static EventArgs ShowSubscriptionReward { get; } = new("downtown_showsubscriptionreward");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(1);
+        if (args.Is(NestedState.QuestDialogueStarted)) return Open<QuestDialogueState>(1);
+        if (args.Is(NestedState.ToAddedStats)) return Open<AddedStatsState>(1);
+        if (args.Is(NestedState.ToRateUs)) return Open<RateUsState>(2);
+        if (args.Is(NestedState.ToPromocode)) return Open<PromocodeState>(2);
+        if (args.Is(OpenSettings)) return new Transition<SettingsState>();
+        if (args.Is(OpenQuestLog)) return Open<QuestLogState>(1);
+        // PENDING(fight): OpenLeaderboard
+
+        // PENDING(trade): OpenAvanpost, OpenSpecialOfferPopup, CurrencyAdConfirmation, ServiceConnectOfferFacebook, ShowSubscriptionReward
+
+        // PENDING(road): ExpeditionReturn
+        return base.Event(args);
+    }
+}

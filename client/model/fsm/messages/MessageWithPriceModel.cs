@@ -1,0 +1,81 @@
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Fsm;
+
+public interface IReadOnlyMessageWithPriceInfo : IReadOnlyMessageInfo
+{
+    IReadOnlyModelItem<IPrice?> Price { get; }
+    CurrencyEnum CurrencyType { get; }
+}
+
+public interface IMessageWithPriceModel : IReadOnlyMessageWithPriceInfo
+{
+    Action? OnClick { get; set; }
+    Action? OnNotEnoughResources { get; set; }
+
+    void Accept();
+    void Decline();
+}
+
+/// <summary>A paid question with a way of its own to the shop.</summary>
+public interface IDialogueWithShopExit
+{
+    EventArgs ToShopEvent { get; }
+}
+
+/// <summary>The buttons of the paid dialogue: pays if it can, and otherwise leads to where the money is.</summary>
+public sealed class MessageWithPriceModel(IMessageWithPriceInfo info, IWallet wallet, INestedStateMachine nestedStateMachine)
+    : MessageInfoReader(info), IMessageWithPriceModel
+{
+    private readonly IMessageWithPriceInfo info = info;
+
+    public IReadOnlyModelItem<IPrice?> Price => info.Price;
+
+    public CurrencyEnum CurrencyType => info.CurrencyType;
+
+    public Action? OnClick
+    {
+        get => info.OnClick;
+        set => info.OnClick = value;
+    }
+
+    public Action? OnNotEnoughResources
+    {
+        get => info.OnNotEnoughResources;
+        set => info.OnNotEnoughResources = value;
+    }
+
+    public void Accept()
+    {
+        if (Price.Value is not { } price || wallet.CanPay(price))
+        {
+            nestedStateMachine.Event(DialogueWithPriceState.Accept);
+        }
+        else if (!TryTopUp(price))
+        {
+            OnNotEnoughResources?.Invoke();
+            Decline();
+        }
+    }
+
+    public void Decline() => nestedStateMachine.Event(DialogueWithPriceState.Decline);
+
+    private bool TryTopUp(IPrice price)
+    {
+        if (!price.PriceUnits.All(unit => unit is ICurrencyPriceUnit)) return false;
+
+        info.CurrencyType = ((ICurrencyPriceUnit)price.PriceUnits.First()).CurrencyType;
+        switch (nestedStateMachine.CurrentState)
+        {
+            case IDialogueWithPriceDowntownState:
+                nestedStateMachine.Event(DialogueWithPriceDowntownState.ToShop);
+                return true;
+            // PENDING(trade): case IDialogueWithPriceMapState when CurrencyType is Hard: buy the smallest pack that covers the shortfall
+            case IDialogueWithShopExit dialogue:
+                nestedStateMachine.Event(dialogue.ToShopEvent);
+                return true;
+            default:
+                return false;
+        }
+    }
+}

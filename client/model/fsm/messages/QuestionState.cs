@@ -1,0 +1,20 @@
+namespace Brassfold.Common.Model.Fsm;
+
+/// <summary>A question with a fixed text that only chooses between two states.</summary>
+public abstract class QuestionState<TAccepted, TDeclined>(IMessageInfo messageInfo, string titleKey, string textKey, string acceptKey = "ok")
+    : DialogueState(messageInfo)
+    where TAccepted : IState
+    where TDeclined : IState
+{
+    protected override ITransition<IState> AcceptTransition => new Transition<TAccepted>();
+
+    protected override ITransition<IState> DeclineTransition => new Transition<TDeclined>();
+
+    protected override string AcceptTextKey => acceptKey;
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        MessageInfo.Show(titleKey, textKey);
+    }
+}

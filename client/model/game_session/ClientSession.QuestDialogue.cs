@@ -1,0 +1,93 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests.Client;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+// After each update the active quest decides what the player sees next: a talk, a battle or nothing.
+public sealed partial class ClientSession
+{
+    private static TNote GoodsNote<TNote>(
+        IEnumerable<Msg.Item> items, IEnumerable<KeyValuePair<int, int>> currencies, IEnumerable<Msg.ResourceInfoResponse> resources)
+        where TNote : ChangedItemsQuestMenuNote, new() => new()
+        {
+            Items = [.. items.Select(ItemFactory.GetItem)],
+            Currencies = currencies.KeyedBy<CurrencyEnum, int>(),
+            Resources = resources.Select(resource => KeyValuePair.Create(resource.Type, (int)resource.Count)).KeyedBy<ResourceEnum, int>(),
+        };
+
+    private void UpdateActiveQuest(Msg.QuestsResponse response, bool inbattle)
+    {
+        IQuestManagerInternal quests = Models.QuestManager;
+        foreach (Msg.Quest news in response.Quests.Where(quest => !quest.IgnoreAnalytics))
+        {
+            OxmireAnalytics.Report(() => new QuestStageChanged(news.ID, news.Current));
+            if (news.State != (int)QuestStateEnum.Complete) continue;
+
+            quests.TryRemoveLog(news.ID);
+            OxmireAnalytics.Report(() => new QuestEnd(news.ID));
+        }
+
+        if (response.Quests.FirstOrDefault(quest => quest.IsActive) is not { } active)
+        {
+            quests.ClearDialogueNotes();
+            // PENDING(trade): the NPC window's ClearDialogueNotes()
+            quests.StopDialogue();
+            return;
+        }
+
+        if (active.InBattle)
+        {
+            _ = inbattle; // PENDING(road): if (!inbattle) Models.MapModel.StartQuestFight();
+            quests.StopDialogue();
+        }
+        else
+        {
+            ContinueTalk(active, rewardWaits: response.Quests.Any(HasReward));
+        }
+
+        quests.Active = active.ID;
+    }
+
+    private void ContinueTalk(Msg.Quest active, bool rewardWaits)
+    {
+        IQuestManagerInternal quests = Models.QuestManager;
+        if (active.ID != quests.Active)
+        {
+            quests.ClearDialogueNotes();
+            // PENDING(trade): the NPC window's ClearDialogueNotesIfAnotherQuest(active.ID)
+
+            // Closing the last quest's talk lets its reward through before the next one speaks.
+            if (active.Dialogue is null || rewardWaits) quests.StopDialogue();
+        }
+
+        if (active.Dialogue is not { } dialogue) return;
+
+        if (active.ThrowRandom) quests.ThrowRandom();
+        foreach (IQuestMenuNote note in ChangeNotes(active)) quests.AddDialogueNote(note);
+        quests.AddDialogueNote(Models.NoteFactory.CreateNpcQuestMenuNote(dialogue));
+        quests.SetDialogueOptions([.. dialogue.Options.Select(OptionFactory.Create)]);
+        quests.StartDialogue();
+    }
+
+    private static IEnumerable<IQuestMenuNote> ChangeNotes(Msg.Quest quest)
+    {
+        var given = GoodsNote<AddedItemsQuestMenuNote>(quest.GivenItems, quest.GivenCurrencies, quest.GivenResources);
+        var consumed = GoodsNote<ConsumedItemsQuestMenuNote>(quest.ConsumedItems, quest.ConsumedCurrencies, quest.ConsumedResources);
+
+        if (!given.IsEmpty) yield return given;
+        if (!consumed.IsEmpty) yield return consumed;
+        if (quest.Buildings?.Unlocked is [_, ..] opened) yield return new BuildingsOpenedQuestMenuNote(opened.Select(type => (BuildingType)type));
+        if (quest.AddMaxWorkers.Count > 0) yield return new AddedWorkplacesQuestMenuNote(quest.AddMaxWorkers.KeyedBy<ResourceEnum, int>());
+        // PENDING(road): a ChangeHpQuestMenuNote with the heroes of the car on the map, if there is one and ChangeHp is not 0
+    }
+
+    /// <summary>Reads the answers of a talk.</summary>
+    public static class OptionFactory
+    {
+        public static Option Create(Msg.DialogueOption option) => new(option.ID, option.Key, option.ShortKey, [.. option.Conditions.Select(Create)]);
+
+        private static Condition Create(Msg.DialogueCondition condition) =>
+            new((ushort)condition.ID, [.. condition.Values], condition.Available, PriceFactory.FindPrice(condition.Requirements));
+    }
+}

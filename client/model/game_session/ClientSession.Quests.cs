@@ -1,0 +1,164 @@
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Reward;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    void SetQuestDowntownEntry();
+    void SetQuestDialogueOption(string optionID);
+    void SetQuestInteractiveReached(string interactiveID, int stepsTaken);
+    void SetPlayerQuestActivated(int questID);
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IQuestManagerInternal QuestManager => Get<IQuestManagerInternal>();
+
+    public NoteFactory NoteFactory => Get<NoteFactory>();
+
+    public IDowntownModelInternal DowntownModel => Get<IDowntownModelInternal>();
+
+    public IAccessibilityStatesModel AccessibilityStatesModel => Get<IAccessibilityStatesModel>();
+}
+
+// The story runs on the server: the client reports what the player did and applies what that changed.
+public sealed partial class ClientSession
+{
+    public void SetQuestDowntownEntry() => Send("SetQuestDowntownEntry");
+
+    public void SetQuestDialogueOption(string optionID)
+    {
+        AnalitycsQuestOptionSelected(optionID);
+        Send("SetQuestDialogueOption", optionID);
+    }
+
+    public void SetQuestInteractiveReached(string interactiveID, int stepsTaken) =>
+        Send("SetQuestInteractiveReached", new Msg.InteractiveReachedRequest(interactiveID, stepsTaken));
+
+    public void SetPlayerQuestActivated(int questID) => Send("SetPlayerQuestActivated", questID);
+
+    [RemotingMethod]
+    public void UpdateQuests(Msg.QuestsResponse response) => ApplyQuests(response, inbattle: false, fromInit: false);
+
+    private static bool HasReward(Msg.Quest quest) => quest.RewardedItems.Count + quest.RewardedCurrencies.Count + quest.RewardedResources.Count > 0;
+
+    private static IEnumerable<KeyValuePair<int, float>> Amounts(IEnumerable<Msg.ResourceInfoResponse> resources, int sign = 1) =>
+        resources.Select(resource => KeyValuePair.Create(resource.Type, sign * resource.Count));
+
+    private void SetQuestsStartData(Msg.PlayerInitData playerData)
+    {
+        NPCKeysStuff[] npcKeys = [.. playerData.NPCKeys.Select(npc => new NPCKeysStuff(npc.Key, npc.IconKey, npc.WelcomeMessage, npc.LocalizationKey))];
+        Models.NoteFactory.SetNpcKeys(npcKeys);
+        // PENDING(trade): the NPC window's SetNpcKeys and SetNpcQuests
+
+        if (!playerData.Map.OnMap && playerData.Quests.Quests.Any(quest => quest.InBattle))
+            Log.Error($"Quests graph corruption detected (InBattle is true while Downtown is true) {playerData.Quests.Quests}");
+
+        ApplyQuests(playerData.Quests, inbattle: playerData.BattleInitData is not null, fromInit: true);
+        Models.QuestManager.SetFavoriteQuestsFromPrefs();
+    }
+
+    private void SetDowntownStartData(Msg.Downtown downtown) =>
+        Models.DowntownModel.SetStartData(downtown.Buildings.Select(building => KeyValuePair.Create((BuildingType)building.Type, building.Locked)));
+
+    /// <summary>Drops what outlives a login, before the snapshot of another player is applied.</summary>
+    private void ForgetLastPlayer()
+    {
+        Models.QuestManager.Clear();
+        Models.RewardModel.Clear();
+        Models.AddedStatsWindow.Clear();
+        Models.TutorialModel.Clear();
+    }
+
+    private void ApplyQuests(Msg.QuestsResponse response, bool inbattle, bool fromInit)
+    {
+        Log.Info(response.ToString());
+        if (response.Quests.Count == 0)
+        {
+            // A player with no running quest has still earned what his milestones unlock, and a talk may have ended unheard.
+            if (fromInit) ApplyNoQuests(response);
+            if (response.Downtown) Models.AccessibilityStatesModel.TryOpen();
+            // PENDING(road): if (response.Interactive) Models.MapModel.CheckCell();
+            return;
+        }
+
+        // PENDING(trade): hand the NPC window one QuestState per quest
+        foreach (Msg.Quest quest in response.Quests)
+        {
+            ApplyQuestToWorld(quest);
+            ApplyQuestGoods(quest);
+            ShowQuestRewards(quest);
+        }
+
+        UpdateActiveQuest(response, inbattle);
+        var stages = new QuestStages(response);
+        Models.TutorialModel.UpdateQuests(stages, fromInit);
+        if (!fromInit) Models.VantorelleEventHandler.UpdateQuests(stages.HasStageExact);
+    }
+
+    private void ApplyNoQuests(Msg.QuestsResponse response)
+    {
+        Models.QuestManager.StopDialogue();
+        Models.TutorialModel.UpdateQuests(new QuestStages(response), fromInit: true);
+    }
+
+    private void ApplyQuestToWorld(Msg.Quest quest)
+    {
+        // PENDING(road): quest.Spawns
+        if (quest.Log is { } log) Models.QuestManager.UpdateLog(new QuestLog(quest.ID, log.Title, log.Description, log.Location));
+        // PENDING(road): quest.Locations
+
+        if (quest.Buildings is { All: true }) Models.DowntownModel.SetBuildingsLocked(false);
+        foreach (int building in quest.Buildings?.Unlocked ?? []) Models.DowntownModel.SetBuildingLocked((BuildingType)building, false);
+
+        // PENDING(people): foreach ((int resource, int workers) in quest.AddMaxWorkers) Models.ManorModel.AddMaxWorker((ResourceEnum)resource, workers);
+
+        // PENDING(road): quest.ChangeHp, quest.GoToLocation
+    }
+
+    private void ApplyQuestGoods(Msg.Quest quest)
+    {
+        // PENDING(things): ChangeItemsContainer(Models.WarehouseModel, quest.InventoryChangedItems);
+
+        // PENDING(road): quest.CarChangedItems go to the trunk of the car on the map
+        AddCurrencies(quest.RewardedCurrencies
+            .Concat(quest.GivenCurrencies)
+            .Concat(quest.ConsumedCurrencies.Select(spent => KeyValuePair.Create(spent.Key, -spent.Value)))
+            .AggregateBy(entry => entry.Key, 0, (sum, entry) => sum + entry.Value));
+
+        IEnumerable<KeyValuePair<int, float>> resources = Amounts(quest.RewardedResources.Concat(quest.GivenResources))
+            .Concat(Amounts(quest.ConsumedResources, sign: -1))
+            .AggregateBy(entry => entry.Key, 0f, (sum, entry) => sum + entry.Value);
+        foreach ((int resource, float net) in resources)
+        {
+            if (net > 0) Models.PlayerResourcesModel.AddResources((ResourceEnum)resource, net, force: false);
+            if (net < 0) SubtractResource((ResourceEnum)resource, -net);
+        }
+    }
+
+    /// <summary>Only shows: the log says what is promised, a window what was paid.</summary>
+    private void ShowQuestRewards(Msg.Quest quest)
+    {
+        if (quest.AddedRewardItems.Count + quest.AddedRewardCurrencies.Count + quest.AddedRewardResources.Count > 0)
+        {
+            Models.QuestManager.UpdateLogReward(
+                quest.ID,
+                quest.AddedRewardItems.Select(ItemFactory.GetItem),
+                quest.AddedRewardCurrencies.KeyedBy<CurrencyEnum, int>(),
+                Amounts(quest.AddedRewardResources).KeyedBy<ResourceEnum, float>());
+        }
+
+        if (!HasReward(quest)) return;
+
+        ShowReward(new RewardArgs(RewardSourceEnum.Quests)
+        {
+            Items = [.. quest.RewardedItems.Select(ItemFactory.GetItem)],
+            Currency = ToCurrencyInfos(quest.RewardedCurrencies),
+            Resources = ToResourceInfos(Amounts(quest.RewardedResources)),
+        });
+    }
+}

@@ -1,0 +1,73 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Reward;
+
+namespace Brassfold.Cinderlot.Model.Fsm;
+
+public interface IAccessibilityStatesModel
+{
+    /// <summary>Opens the most urgent pop-up that the current state accepts, if one is waiting.</summary>
+    void TryOpen();
+}
+
+/// <summary>The gate through which pop-ups open by themselves: one at a time, and only over states that accept them.</summary>
+public sealed class AccessibilityStatesModel(INestedStateMachine nestedStateMachine, IClient client) : IAccessibilityStatesModel, ITickable
+{
+    private BaseAccessibility[] accessibilities = [];
+    private bool transitionRequire;
+
+    [Inject]
+    public void Initialize(
+        IRewardModel rewardModel,
+        IAddedStatsWindowModel addedStatsModel,
+        IQuestManager questManagerModel,
+        IRateUsModel rateUsModel,
+        IPromocodeModel promocodeModel)
+    {
+        // The most urgent comes first.
+        accessibilities =
+        [
+            new RewardAccessibility(rewardModel, nestedStateMachine),
+            new AddedStatsAccessibility(addedStatsModel, nestedStateMachine),
+            new QuestDialogueAccessibility(questManagerModel, nestedStateMachine),
+            // PENDING(trade): SubscriptionAccessibility
+            new RateUsAccessibility(rateUsModel, nestedStateMachine),
+            // PENDING(trade): ServiceConnectAccessibility, SpecialOfferAccessibility
+            new PromocodeAccessibility(promocodeModel, nestedStateMachine),
+        ];
+        nestedStateMachine.OnStateChanged += StateMachine_OnStateChanged;
+        Validate();
+    }
+
+    public void TryOpen()
+    {
+        if (nestedStateMachine is { IsRunning: true, CurrentState: { } state }) FindDue(state.GetType())?.Apply();
+        else transitionRequire = true;
+    }
+
+    public void Tick()
+    {
+        if (!transitionRequire) return;
+
+        transitionRequire = false;
+        TryOpen();
+    }
+
+    private BaseAccessibility? FindDue(Type state) => Array.Find(accessibilities, entry => entry.Check(state));
+
+    private void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        if (toState.IsAssignableTo(typeof(IDowntownEntryState)) && client.IsSessionExist) client.Session.SetQuestDowntownEntry();
+
+        // The state is not entered yet: its pop-up opens in the next frame.
+        transitionRequire |= FindDue(toState) is not null;
+    }
+
+    private void Validate()
+    {
+        foreach ((Type marker, int count) in accessibilities.CountBy(entry => entry.State))
+            if (count > 1)
+                Log.Error($"Equal accessibility state are not available, - {marker.Name}");
+    }
+}

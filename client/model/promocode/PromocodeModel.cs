@@ -1,0 +1,90 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.Model;
+
+public interface IPromocodeModel
+{
+    /// <summary>Runs from an answer until the next code may be sent.</summary>
+    ITimerModel RequestLimit { get; }
+
+    IReadOnlyModelItem<bool> RequestInProcess { get; }
+    IReadOnlyModelItem<bool> BackButtonBlocked { get; }
+
+    /// <summary>Notifies on every answer, also when it repeats the last one.</summary>
+    IReadOnlyModelItem<PromocodeResponseStatus> PromoCodeStatus { get; }
+
+    /// <summary>Whether the window should open by itself.</summary>
+    bool OpenRequire { get; }
+
+    void OpenDone();
+    void ApplyPromocode(string promocode);
+}
+
+public interface IPromocodeModelInternal
+{
+    void ApplyPromocodeResponse(PromocodeResponseStatus status);
+    void OnConnect();
+}
+
+/// <summary>Sends promo codes, and shows their window once the first hero is hired.</summary>
+public sealed class PromocodeModel : IPromocodeModel, IPromocodeModelInternal, ITickable
+{
+    private const float BlockSeconds = 3;
+
+    private readonly ModelItem<bool> requestInProcess = new(false);
+    private readonly ModelItem<bool> backButtonBlocked = new(false);
+    private readonly ModelItemWithoutCheck<PromocodeResponseStatus> promoCodeStatus = new(PromocodeResponseStatus.Success);
+    private readonly TimerModel requestLimit;
+    private readonly IClient client;
+    private float secondsBlocked;
+
+    public PromocodeModel(IClient client, ITutorialModel tutorialModel, TimeProvider clock)
+    {
+        this.client = client;
+        requestLimit = new TimerModel(clock, TimeSpan.FromSeconds(3));
+        tutorialModel.OnTutorialEnded += tutorial => OpenRequire |= tutorial is TutorialEnum.tutorial_hire or TutorialEnum.tutorial_hire_2;
+    }
+
+    public ITimerModel RequestLimit => requestLimit;
+
+    public IReadOnlyModelItem<bool> RequestInProcess => requestInProcess;
+
+    public IReadOnlyModelItem<bool> BackButtonBlocked => backButtonBlocked;
+
+    public IReadOnlyModelItem<PromocodeResponseStatus> PromoCodeStatus => promoCodeStatus;
+
+    public bool OpenRequire { get; private set; }
+
+    public void OpenDone()
+    {
+        OpenRequire = false;
+        backButtonBlocked.Set(true);
+    }
+
+    public void ApplyPromocode(string promocode)
+    {
+        client.Session.ApplyPromocodeRequest(promocode);
+        requestInProcess.Set(true);
+    }
+
+    public void ApplyPromocodeResponse(PromocodeResponseStatus status)
+    {
+        requestInProcess.Set(false);
+        requestLimit.Restart();
+        promoCodeStatus.Set(status);
+    }
+
+    public void OnConnect() => requestInProcess.Set(false);
+
+    public void Tick()
+    {
+        if (!backButtonBlocked.Value) return;
+
+        secondsBlocked += Time.Delta;
+        if (secondsBlocked < BlockSeconds) return;
+
+        secondsBlocked = 0;
+        backButtonBlocked.Set(false);
+    }
+}

@@ -1,0 +1,54 @@
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Quests.Client;
+
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>The story quests as the screens see them.</summary>
+public interface IQuestManager
+{
+    IReadOnlyModelItemList<IQuestLog> Logs { get; }
+
+    /// <summary>The quest that the main screen and the map show, or -1.</summary>
+    IReadOnlyModelItem<int> FavoriteQuestId { get; }
+
+    IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
+    IReadOnlyModelItem<IEnumerable<IOption>?> Options { get; }
+
+    /// <summary>Runs when the talk's last step was decided by a throw of the dice.</summary>
+    Action? OnRandomThrowed { get; set; }
+
+    bool HasOnEventChangedState { get; }
+    bool IsDialogueRequested { get; }
+
+    void ChangeFavoriteQuest(int questId);
+    void SetDialogueOption(string optionID, bool showReplica);
+    void SetInteractiveReached(string interactiveID, int stapsTaken);
+    void SetBattleResult(bool result);
+}
+
+/// <summary>The story quests as the server's updates write them.</summary>
+public interface IQuestManagerInternal
+{
+    /// <summary>The id of the quest that spoke or fought last, or -1.</summary>
+    int Active { get; set; }
+
+    void StopDialogue();
+    void ClearDialogueNotes();
+    void UpdateLog(IQuestLog questLog);
+
+    void UpdateLogReward(
+        int questId,
+        IEnumerable<IItem> items,
+        IEnumerable<KeyValuePair<CurrencyEnum, int>> currencies,
+        IEnumerable<KeyValuePair<ResourceEnum, float>> resources);
+
+    void SetFavoriteQuestsFromPrefs();
+    void TryRemoveLog(int questId);
+    void StartDialogue();
+    void AddDialogueNote(IQuestMenuNote questMenuNote);
+    void SetDialogueOptions(IEnumerable<IOption> options);
+    void ThrowRandom();
+
+    /// <summary>Forgets the log and the talk, when another player logs in.</summary>
+    void Clear();
+}

@@ -1,0 +1,130 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Quests.Client;
+
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>Mirrors the story quests that run on the server: their log, and the talk that is going on.</summary>
+public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNotificationEntitiesHolder
+{
+    public const string UNDEFINED_LOG_KEY = "undefined";
+
+    private const int NoQuest = -1;
+
+    private readonly ModelItemList<QuestLog> logs = [];
+    private readonly ModelItem<int> favoriteQuestId = new(NoQuest);
+    private readonly ModelItemList<IQuestMenuNote> dialogueNotes = [];
+    private readonly ModelItem<IEnumerable<IOption>?> options = new(null);
+    private readonly IClient client;
+    private readonly INestedStateMachine stateMachine;
+    private readonly IAccessibilityStatesModel accessibilityStatesModel;
+
+    public QuestManager(IClient client, INestedStateMachine stateMachine, IAccessibilityStatesModel accessibilityStatesModel)
+    {
+        this.client = client;
+        this.stateMachine = stateMachine;
+        this.accessibilityStatesModel = accessibilityStatesModel;
+        logs.BindOnCollectionChange(_ => FavorOrFirst(favoriteQuestId.Value));
+    }
+
+    public IReadOnlyModelItemList<IQuestLog> Logs => logs;
+
+    public IReadOnlyModelItem<int> FavoriteQuestId => favoriteQuestId;
+
+    public IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes => dialogueNotes;
+
+    public IReadOnlyModelItem<IEnumerable<IOption>?> Options => options;
+
+    public Action? OnRandomThrowed { get; set; }
+
+    public bool HasOnEventChangedState => stateMachine.CurrentState is IOnEventAccessableState;
+
+    public bool IsDialogueRequested { get; private set; }
+
+    public int Active { get; set; } = NoQuest;
+
+    public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.QuestLog;
+
+    public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => logs;
+
+    public void ChangeFavoriteQuest(int questId)
+    {
+        favoriteQuestId.Set(questId);
+        PlayerPrefsWrapper.SetFavoriteQuest(questId);
+    }
+
+    public void SetFavoriteQuestsFromPrefs()
+    {
+        if (PlayerPrefsWrapper.GetFavoriteQuest() is var stored and not NoQuest) FavorOrFirst(stored);
+    }
+
+    public void UpdateLog(IQuestLog questLog)
+    {
+        QuestLog? known = FindLog(questLog.ID);
+        QuestLog log = known ?? new QuestLog(questLog.ID, UNDEFINED_LOG_KEY, UNDEFINED_LOG_KEY, UNDEFINED_LOG_KEY);
+        log.Update(questLog);
+        if (known is null) logs.Add(log);
+    }
+
+    public void UpdateLogReward(
+        int questId,
+        IEnumerable<IItem> items,
+        IEnumerable<KeyValuePair<CurrencyEnum, int>> currencies,
+        IEnumerable<KeyValuePair<ResourceEnum, float>> resources) => FindLog(questId)?.UpdateReward(items, currencies, resources);
+
+    public void TryRemoveLog(int questId)
+    {
+        if (FindLog(questId) is { } log) logs.Remove(log);
+    }
+
+    public void StartDialogue()
+    {
+        IsDialogueRequested = true;
+        accessibilityStatesModel.TryOpen();
+    }
+
+    public void StopDialogue()
+    {
+        IsDialogueRequested = false;
+        stateMachine.Event(QuestDialogueState.QuestDialogueEnded, requireTransition: false);
+    }
+
+    public void AddDialogueNote(IQuestMenuNote questMenuNote)
+    {
+        if (!questMenuNote.Equals(dialogueNotes.LastOrDefault())) dialogueNotes.Add(questMenuNote);
+    }
+
+    public void ClearDialogueNotes() => dialogueNotes.ClearCollection();
+
+    public void SetDialogueOptions(IEnumerable<IOption> options) => this.options.Set(options);
+
+    public void SetDialogueOption(string optionID, bool showReplica)
+    {
+        Log.Info($"DialogueOptionSelected: {optionID}");
+        client.Session.SetQuestDialogueOption(optionID);
+        if (showReplica) dialogueNotes.Add(NoteFactory.CreateNpcQuestMenuNote(optionID));
+    }
+
+    public void ThrowRandom() => OnRandomThrowed?.Invoke();
+
+    public void SetInteractiveReached(string interactiveID, int stapsTaken)
+    {
+        Log.Info($"InteractiveReached: {interactiveID}");
+        client.Session.SetQuestInteractiveReached(interactiveID, stapsTaken);
+    }
+
+    public void SetBattleResult(bool result) => Log.Info($"SetBattleResult: {result}");
+
+    public void Clear()
+    {
+        (IsDialogueRequested, Active) = (false, NoQuest);
+        logs.ClearCollection();
+        ClearDialogueNotes();
+        SetDialogueOptions([]);
+    }
+
+    private QuestLog? FindLog(int questId) => logs.FirstOrDefault(log => log.ID == questId);
+
+    private void FavorOrFirst(int questId) => favoriteQuestId.Set((FindLog(questId) ?? logs.FirstOrDefault())?.ID ?? NoQuest);
+}

@@ -1,0 +1,24 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+public interface IQuestStages
+{
+    bool HasStage(int questID);
+    bool HasStageComplete(int questID, int stage);
+    bool HasStageExact(int questID, int stage);
+}
+
+/// <summary>The highest stage that one update tells of each quest.</summary>
+public sealed class QuestStages(Msg.QuestsResponse quests) : IQuestStages
+{
+    private readonly Dictionary<int, int> stages = quests.Quests
+        .Select(quest => KeyValuePair.Create(quest.ID, quest.Current))
+        .Concat(quests.AdditionalStageInfo)
+        .GroupBy(entry => entry.Key, entry => entry.Value)
+        .ToDictionary(told => told.Key, told => told.Max());
+
+    public bool HasStage(int questID) => stages.ContainsKey(questID);
+
+    public bool HasStageComplete(int questID, int stage) => stages.TryGetValue(questID, out int reached) && reached >= stage;
+
+    public bool HasStageExact(int questID, int stage) => stages.TryGetValue(questID, out int reached) && reached == stage;
+}

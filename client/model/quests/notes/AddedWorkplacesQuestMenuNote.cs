@@ -1,0 +1,16 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+public interface IAddedWorkplacesQuestMenuNote : IQuestMenuNote
+{
+    IReadOnlyDictionary<ResourceEnum, int> Workplaces { get; }
+}
+
+/// <summary>The manor has room for more workers.</summary>
+public sealed class AddedWorkplacesQuestMenuNote(IEnumerable<KeyValuePair<ResourceEnum, int>> workplaces)
+    : QuestMenuNote, IAddedWorkplacesQuestMenuNote
+{
+    public IReadOnlyDictionary<ResourceEnum, int> Workplaces { get; } = workplaces.ToDictionary();
+
+    protected override bool Repeats(QuestMenuNote note) =>
+        note is IAddedWorkplacesQuestMenuNote added && added.Workplaces.SequenceEqual(Workplaces);
+}

@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+
+namespace Brassfold.Cinderlot.Model.Quests;
+
+public interface IChangeHpQuestMenuNote : IQuestMenuNote
+{
+    /// <summary>The change in percent of each hero's full health.</summary>
+    int Value { get; }
+
+    IReadOnlyList<IHero> Heroes { get; }
+}
+
+/// <summary>The squad was hurt or healed.</summary>
+public sealed class ChangeHpQuestMenuNote(int value, IReadOnlyList<IHero> heroes) : QuestMenuNote, IChangeHpQuestMenuNote
+{
+    public int Value => value;
+
+    public IReadOnlyList<IHero> Heroes => heroes;
+
+    protected override bool Repeats(QuestMenuNote note) => note is IChangeHpQuestMenuNote change && change.Value == Value;
+}

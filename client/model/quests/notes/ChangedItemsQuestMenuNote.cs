@@ -1,0 +1,39 @@
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.Model.Quests;
+
+public interface IChangedItemsQuestMenuNote : IQuestMenuNote
+{
+    IReadOnlyList<IItem> Items { get; }
+    IReadOnlyDictionary<CurrencyEnum, int> Currencies { get; }
+    IReadOnlyDictionary<ResourceEnum, int> Resources { get; }
+}
+
+public interface IAddedItemsQuestMenuNote : IChangedItemsQuestMenuNote;
+
+public interface IConsumedItemsQuestMenuNote : IChangedItemsQuestMenuNote;
+
+/// <summary>Goods that changed hands in a talk.</summary>
+public abstract class ChangedItemsQuestMenuNote : QuestMenuNote, IChangedItemsQuestMenuNote
+{
+    public IReadOnlyList<IItem> Items { get; init; } = [];
+
+    public IReadOnlyDictionary<CurrencyEnum, int> Currencies { get; init; } = new Dictionary<CurrencyEnum, int>();
+
+    public IReadOnlyDictionary<ResourceEnum, int> Resources { get; init; } = new Dictionary<ResourceEnum, int>();
+
+    public bool IsEmpty => Items.Count + Currencies.Count + Resources.Count == 0;
+
+    protected override bool Repeats(QuestMenuNote note) =>
+        note is ChangedItemsQuestMenuNote goods
+        && goods.GetType() == GetType()
+        && goods.Items.SequenceEqual(Items)
+        && goods.Currencies.SequenceEqual(Currencies)
+        && goods.Resources.SequenceEqual(Resources);
+}
+
+/// <summary>What the player was given.</summary>
+public sealed class AddedItemsQuestMenuNote : ChangedItemsQuestMenuNote, IAddedItemsQuestMenuNote;
+
+/// <summary>What the player gave away.</summary>
+public sealed class ConsumedItemsQuestMenuNote : ChangedItemsQuestMenuNote, IConsumedItemsQuestMenuNote;

@@ -1,0 +1,40 @@
+using Brassfold.Cinderlot.Model.Tutorial;
+using Cinderlot.Engine.Platform;
+
+namespace Brassfold.Cinderlot.Model;
+
+public interface IRateUsModel
+{
+    void RateUsButtonClicked();
+    bool ShowingRequire();
+    void ShowingDone();
+}
+
+/// <summary>Asks for a rating at growing intervals, until the player has been to the store. A desktop has no store.</summary>
+public sealed class RateUsModel(ITutorialModel tutorialModel, IClientSettingsStorage settings, IDevice device, TimeProvider clock)
+    : IRateUsModel
+{
+    private static readonly TimeSpan[] Waits = [TimeSpan.Zero, TimeSpan.FromHours(48), TimeSpan.FromHours(72), TimeSpan.FromHours(168)];
+
+    public bool ShowingRequire()
+    {
+        if (device.Platform == PlatformKind.Desktop || !tutorialModel.IsRateUsWindowAvailable) return false;
+
+        PlayerPrefsWrapper.GetRateUsInfo(out bool pressed, out int times, out long lastTime);
+        return !pressed && clock.GetUtcNow().UtcTicks - lastTime >= Waits[Math.Clamp(times, 0, Waits.Length - 1)].Ticks;
+    }
+
+    public void ShowingDone() => Count(pressed: false);
+
+    public void RateUsButtonClicked()
+    {
+        device.OpenUrl($"market://details?id={settings.Get("google_store_id")}");
+        Count(pressed: true);
+    }
+
+    private void Count(bool pressed)
+    {
+        PlayerPrefsWrapper.GetRateUsInfo(out _, out int times, out _);
+        PlayerPrefsWrapper.SetRateUsInfo(pressed, times + 1, clock.GetUtcNow().UtcTicks);
+    }
+}

@@ -1,0 +1,6 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Reward;
+
+public interface IAddedStatsState : INestedState;
+
+/// <summary>Shows what a talisman has gained.</summary>
+public sealed class AddedStatsState : PopupState, IAddedStatsState, IAddedStatsAccessibleState;

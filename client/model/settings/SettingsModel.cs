@@ -1,0 +1,73 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+
+namespace Brassfold.Cinderlot.Model;
+
+public interface ISettingsModel
+{
+    event Action OnVolumeChanged;
+
+    IReadOnlyDictionary<SoundTagEnum, ISoundSettings> Sounds { get; }
+
+    void SetSoundVolume(SoundTagEnum tag, float value);
+    void SetSoundMuted(SoundTagEnum tag, bool value);
+    void SetLanguage(string language);
+    void DeleteAccount();
+    void LogoutGame();
+    void Report();
+    // PENDING(link): BindApple, BindFacebook, BindPlayService
+}
+
+/// <summary>What the settings window can change: sound, language and the account.</summary>
+public sealed class SettingsModel : ISettingsModel
+{
+    private readonly Dictionary<SoundTagEnum, SoundSettings> sounds =
+        Enum.GetValues<SoundTagEnum>().ToDictionary(tag => tag, tag => new SoundSettings(tag));
+
+    private readonly ISoundManagerReceiver soundManager;
+    private readonly INestedStateMachine stateMachine;
+    private readonly ILocalizationInternal localization;
+
+    public SettingsModel(ISoundManagerReceiver soundManager, INestedStateMachine stateMachine, ILocalizationInternal localization)
+    {
+        this.soundManager = soundManager;
+        this.stateMachine = stateMachine;
+        this.localization = localization;
+        Sounds = sounds.ToDictionary(entry => entry.Key, ISoundSettings (entry) => entry.Value);
+    }
+
+    public event Action? OnVolumeChanged;
+
+    public IReadOnlyDictionary<SoundTagEnum, ISoundSettings> Sounds { get; }
+
+    public void SetSoundVolume(SoundTagEnum tag, float value)
+    {
+        sounds[tag].SetVolume(value);
+        Apply(sounds[tag]);
+    }
+
+    public void SetSoundMuted(SoundTagEnum tag, bool value)
+    {
+        sounds[tag].SetMuted(value);
+        Apply(sounds[tag]);
+    }
+
+    public void SetLanguage(string language)
+    {
+        localization.SwitchToLocale(language);
+        OxmirePlayerPrefs.SetString("settings_language", localization.Language.Value);
+        OxmirePlayerPrefs.Save();
+    }
+
+    public void Report() => stateMachine.Event(BugReportState.OpenEvent);
+
+    public void DeleteAccount() => stateMachine.Event(SettingsState.DeleteConfirmation);
+
+    public void LogoutGame() => stateMachine.Event(SettingsState.LogoutConfirmation);
+
+    private void Apply(SoundSettings sound)
+    {
+        soundManager.SetVolume(sound.SoundTag, sound.Volume.Value, sound.Muted.Value);
+        OnVolumeChanged?.Invoke();
+        OxmirePlayerPrefs.Save();
+    }
+}

@@ -1,0 +1,26 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
+
+public interface IDeleteAccountState : INestedState;
+
+/// <summary>Waits for the backend to delete the account.</summary>
+public sealed class DeleteAccountState : NestedState, IDeleteAccountState
+{
+    public static EventArgs Completed { get; } = new("delete_completed");
+
+    public static EventArgs Error { get; } = new("delete_error");
+
+    /// <summary>A reconnect must not ask for the deletion a second time.</summary>
+    public override Type GetPendingStateType() => typeof(SettingsState);
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        // PENDING(link): loginModel.DeleteAccount();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Completed)) return new Transition<DeleteCompletedState>();
+        return args.Is(Error) ? new Transition<DeleteFailedState>() : base.Event(args);
+    }
+}

@@ -1,0 +1,29 @@
+using Brassfold.Cinderlot.Model.Fsm.Promocode;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
+
+public interface ISettingsState : INestedState;
+
+/// <summary>The settings window, and the way to everything that concerns the account.</summary>
+public sealed class SettingsState : ClosableState, ISettingsState, IMainMenuState
+{
+    public static EventArgs Leave { get; } = new("settings_leave");
+
+    public static EventArgs LogoutConfirmation { get; } = new("downtown_logout_confirmation");
+
+    public static EventArgs DeleteConfirmation { get; } = new("downtown_delete_confirmation");
+
+    public static EventArgs LoginFailed { get; } = new("downtown_login_failed");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Leave)) return GetBackTransition();
+        if (args.Is(LogoutConfirmation)) return new Transition<LogoutConfirmationState, LayerArgs>(new(1));
+        if (args.Is(DeleteConfirmation)) return new Transition<DeleteConfirmationState, LayerArgs>(new(1));
+        if (args.Is(LoginFailed)) return new Transition<LoginFailedState, LayerArgs>(new(1));
+        if (args.Is(BugReportState.OpenEvent)) return Open<BugReportState>(1);
+        return args.Is(NestedState.ToPromocode) ? Open<PromocodeState>(2) : base.Event(args);
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<DowntownEntryState>();
+}

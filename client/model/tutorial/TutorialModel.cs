@@ -1,0 +1,137 @@
+using Brassfold.Cinderlot.Model.Client;
+
+namespace Brassfold.Cinderlot.Model.Tutorial;
+
+/// <summary>Moves the tutorials from stage to stage and tells the server which were passed. Screens say when theirs may show.</summary>
+public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITutorialModelInternal, ITutorialOverlayModel, ITickable
+{
+    private readonly List<TutorialEnum> listOfStart = [];
+    private readonly List<TutorialEnum> listOfStop = [];
+    private readonly ModelItem<TutorialFtue> tutorialFtue = new(default);
+    private Dictionary<TutorialEnum, TutorialInfo> infos = [];
+    private HashSet<TutorialGroupEnum> completedGroups = [];
+
+    public event TutorialStageChangedDelegate? OnStageChanged;
+
+    public event TutorialStageChangedDelegate? OnStageStarted;
+
+    public event TutorialExitDelegate? OnTutorialPaused;
+
+    public event TutorialExitDelegate? OnTutorialEnded;
+
+    public event Action? OnInfosSetted;
+
+    public IReadOnlyModelItem<TutorialFtue> TutorialFtue => tutorialFtue;
+
+    public void SetInfos(IEnumerable<TutorialInfo> infos, IEnumerable<TutorialGroupEnum> completedGroups)
+    {
+        this.infos = infos.ToDictionary(info => info.Tutorial);
+        this.completedGroups = [.. completedGroups];
+        OnInfosSetted?.Invoke();
+    }
+
+    public void SetFtueTutorial(TutorialFtue value) => tutorialFtue.Set(value);
+
+    public bool TutorialAvailable(TutorialEnum tutorial) => infos.ContainsKey(tutorial);
+
+    public bool IsTutorialEnded(TutorialGroupEnum group) => completedGroups.Contains(group);
+
+    public int GetStageActiveIndex(TutorialEnum tutorial) => infos.GetValueOrDefault(tutorial)?.Current?.Stage ?? 0;
+
+    public void Start(TutorialEnum tutorial)
+    {
+        if (TutorialAvailable(tutorial) && !listOfStart.Contains(tutorial)) listOfStart.Add(tutorial);
+    }
+
+    public void Stop(TutorialEnum tutorial)
+    {
+        if (!TutorialAvailable(tutorial)) return;
+
+        // Starts are applied last, so one that is left standing would show the tutorial above whatever has covered its screen.
+        listOfStart.Remove(tutorial);
+        listOfStop.Add(tutorial);
+    }
+
+    public void Tick()
+    {
+        Drain(listOfStop, Pause);
+        Drain(listOfStart, Resume);
+        isCanShowDailyQuestsTalismanButton.Set(IsTutorialEnded(TutorialGroupEnum.talisman));
+    }
+
+    public void SetNextStage(TutorialEnum tutorial, int count)
+    {
+        TutorialInfo info = infos.GetValueOrDefault(tutorial) ?? throw new InvalidOperationException($"{tutorial} tutorial doesn't exist");
+        SaveStage(info);
+        if (info.NextStage(count) is not null)
+        {
+            Resume(tutorial);
+            return;
+        }
+
+        ShowStage(tutorial, null);
+        OnTutorialEnded?.Invoke(tutorial);
+        if (infos.Values.All(other => other.TutorialGroup != info.TutorialGroup || other.Complete)) completedGroups.Add(info.TutorialGroup);
+    }
+
+    /// <summary>Unlike an advance, a jump saves the stage on which it lands.</summary>
+    public void SetStage(TutorialEnum tutorial, int stageIndex)
+    {
+        TutorialInfo info = infos[tutorial];
+        if (stageIndex >= info.Stages.Count) throw new ArgumentOutOfRangeException(nameof(stageIndex), $"Stage {stageIndex} is out of range");
+
+        info.GetStage(stageIndex);
+        SaveStage(info);
+        Resume(tutorial);
+    }
+
+    /// <summary>Handlers add and withdraw requests meanwhile; each stays listed until the end, so that none is served twice.</summary>
+    private static void Drain(List<TutorialEnum> requests, Action<TutorialEnum> serve)
+    {
+        for (int next = 0; next < requests.Count; next++)
+        {
+            TutorialEnum tutorial = requests[next];
+            try
+            {
+                serve(tutorial);
+            }
+            catch (Exception failure)
+            {
+                Log.Exception(failure);
+            }
+
+            if (next >= requests.Count || requests[next] != tutorial) next--;
+        }
+
+        requests.Clear();
+    }
+
+    private void Pause(TutorialEnum tutorial)
+    {
+        ShowStage(tutorial, null);
+        OnTutorialPaused?.Invoke(tutorial);
+    }
+
+    private void Resume(TutorialEnum tutorial)
+    {
+        if (!infos.TryGetValue(tutorial, out TutorialInfo? info)) return;
+
+        TutorialStage? stage = info.Current;
+        ShowStage(tutorial, stage);
+        if (stage is not null) OnStageStarted?.Invoke(tutorial, stage);
+    }
+
+    private void ShowStage(TutorialEnum tutorial, TutorialStage? stage)
+    {
+        iconID.Set(stage?.IconID);
+        messageKey.Set(stage?.MessageKey);
+        if (stage is null) ResetInfo();
+        OnStageChanged?.Invoke(tutorial, stage);
+    }
+
+    private void SaveStage(TutorialInfo info)
+    {
+        TutorialStage stage = info.Current ?? throw new InvalidOperationException($"CurrentStage is null. {info.Tutorial}");
+        if (stage.SaveRequired) client.Session.SaveStage(stage.Stage, info.Tutorial);
+    }
+}

@@ -1,0 +1,46 @@
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Fsm;
+
+/// <summary>Offers the room in the warehouse that an action needs, and then performs the action.</summary>
+public abstract class ExpandInventoryDialogueState(IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet)
+    : DialogueWithPriceDowntownState(messageInfo)
+{
+    private int upgradesShown;
+
+    protected override string AcceptTextKey => "general_nospace_confirm";
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        MessageInfo.Show("general_nospace_label", "general_nospace_text");
+        ShowPrice();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (!args.Is(Accept)) return base.Event(args);
+
+        // The warehouse may have filled up since the window opened. Nobody pays more than he was shown: the window asks again.
+        int upgradesAgreed = upgradesShown;
+        ShowPrice();
+        return upgradesShown > upgradesAgreed ? new Transition(GetType()) : base.Event(args);
+    }
+
+    protected abstract IEnumerable<IItem> GetItemsForUnload();
+
+    protected abstract void DoActionAndExpand(int upgradesQuantityNeeded);
+
+    protected override void OnAccept() => DoActionAndExpand(upgradesShown);
+
+    /// <summary>Takes the shown price in advance and gives the id under which the server's answer confirms it.</summary>
+    protected long SpendPrice() => wallet.Spend(new Payment(MessageInfo.Price.Value!, Spendings.Warehouse.ExpandInventoryCapacity));
+
+    private void ShowPrice()
+    {
+        upgradesShown = warehouse.GetRequirededCapacityUpgrades(GetItemsForUnload());
+        MessageInfo.Price.Set(warehouse.PriceForUpgradedToFit(upgradesShown));
+    }
+}
