@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Tests.Rules.Story;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
 
@@ -49,6 +50,25 @@ public class AnalyzerTests
         if (change == "the car has left") game.Player.Map.OnMap = false;
 
         await game.RefusedAsync(NotFound, "AcceptBattleAnalyzer");
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_quest_learns_of_its_battle_whether_it_was_foreseen_or_fought(bool foreseen)
+    {
+        Game game = await Game.StartAsync(World.WithStory(QuestScript.Project($"on picked:1; fight {Pack}; on win; give Hard=7; exit")));
+        await game.CallAsync("SetPlayerQuestActivated", 1);
+        await game.CallAsync("StartQuestFight");
+
+        if (foreseen) await Analyze(game, fromTutorial: true);
+        else await game.FightAsync(await game.StartMapBattleAsync());
+        await (foreseen ? game.CallAsync("AcceptBattleAnalyzer") : game.CallAsync("BattleEnd", true));
+
+        Assert.Equal(["UpdateQuests", foreseen ? "AcceptBattleAnalyzerResult" : "BattleEndResult"], game.PushNames.TakeLast(2));
+        Assert.Equal(7, game.Balance(CurrencyEnum.Hard));
+        await game.CallAsync("StartQuestFight");
+        await game.RefusedAsync("There is no battle to analyze", "AnalyzeBattle", new Msg.AnalyzeRequest());
     }
 
     [Theory]
