@@ -24,7 +24,7 @@ public sealed class PlayerNameConfigModel : IPlayerNameConfigModel, IPlayerNameC
 
     public string GetRandomName() => names.Length == 0 ? "" : names[System.Random.Shared.Next(names.Length)];
 
-    public bool IsHaveForbiddenWords(string example) => forbiddens.Any(word => example.Contains(word, StringComparison.OrdinalIgnoreCase));
+    public bool IsHaveForbiddenWords(string example) => forbiddens.Any(word => example.Contains(word, StringComparison.Ordinal));
 
     /// <summary>An empty line would be offered as a name, and be found in every name.</summary>
     private static string[] ReadColumn(string text) =>

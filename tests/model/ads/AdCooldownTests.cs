@@ -1,0 +1,49 @@
+using Microsoft.Extensions.Time.Testing;
+
+namespace Cinderlot.Client.Model.Tests.Ads;
+
+public class AdCooldownTests
+{
+    private readonly FakeTimeProvider clock = new(new DateTimeOffset(2030, 1, 1, 10, 0, 0, TimeSpan.Zero));
+    private readonly AdCooldownModelInternal cooldowns;
+    private readonly List<string> changes = [];
+
+    public AdCooldownTests()
+    {
+        cooldowns = new AdCooldownModelInternal(clock);
+        cooldowns.Init(["a", "b"]);
+        cooldowns.OnCooldownChanged += (id, ready, end) => changes.Add(ready ? $"{id} ready" : $"{id} until {end:mm}");
+    }
+
+    [Fact]
+    public void Each_video_waits_for_the_later_of_its_own_and_the_shared_cooldown()
+    {
+        cooldowns.UpdateCooldowns("a", Minute(5), Minute(2));
+        cooldowns.UpdateCooldowns("a", Minute(4), Minute(2));
+        Wait(minutes: 2);
+        Assert.False(cooldowns.IsReady("a"));
+        Wait(minutes: 3);
+
+        Assert.Equal(["a until 05", "b until 02", "b ready", "a ready"], changes);
+    }
+
+    [Fact]
+    public void Equal_ends_count_once_past_ones_not_at_all_and_a_login_starts_afresh()
+    {
+        cooldowns.UpdateCooldowns("a", Minute(0), 0);
+        cooldowns.UpdateCooldowns("b", Minute(3), Minute(3));
+        Assert.Equal(["a until 03", "b until 03"], changes);
+
+        cooldowns.Init(["a"]);
+        Assert.True(cooldowns.IsReady("a"));
+        Assert.Throws<InvalidOperationException>(() => cooldowns.IsReady("b"));
+    }
+
+    private static long Minute(int minute) => new DateTime(2030, 1, 1, 10, minute, 0).Ticks;
+
+    private void Wait(int minutes)
+    {
+        clock.Advance(TimeSpan.FromMinutes(minutes));
+        cooldowns.Tick();
+    }
+}

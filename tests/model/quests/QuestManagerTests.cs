@@ -1,0 +1,57 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Quests;
+using NSubstitute;
+
+namespace Cinderlot.Client.Model.Tests.Quests;
+
+public class QuestManagerTests
+{
+    private readonly QuestManager quests =
+        new(Substitute.For<IClient>(), Substitute.For<INestedStateMachine>(), Substitute.For<IAccessibilityStatesModel>());
+
+    [Fact]
+    public void An_update_keeps_the_keys_that_it_leaves_empty()
+    {
+        quests.UpdateLog(new QuestLog(1, "title", "", ""));
+        quests.UpdateLog(new QuestLog(1, "", "description", ""));
+
+        IQuestLog log = Assert.Single(quests.Logs);
+        Assert.Equal(("title", "description", "undefined"), (log.TitleKey.Value, log.DescriptionKey.Value, log.LocationKey.Value));
+    }
+
+    [Fact]
+    public void The_favourite_falls_to_the_first_quest_that_is_left()
+    {
+        using var stage = new Stage();
+        List<int> favourites = [];
+        quests.FavoriteQuestId.Bind(favourites.Add);
+
+        quests.UpdateLog(new QuestLog(1, "", "", ""));
+        quests.UpdateLog(new QuestLog(2, "", "", ""));
+        quests.ChangeFavoriteQuest(2);
+        quests.TryRemoveLog(2);
+        quests.Clear();
+
+        Assert.Equal([1, 2, 1, -1], favourites);
+    }
+
+    [Fact]
+    public void A_line_that_arrives_twice_in_a_row_shows_once()
+    {
+        var coins = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 5 };
+        IQuestMenuNote[] notes =
+        [
+            new NpcQuestMenuNote("hello", "smith", "", false),
+            new NpcQuestMenuNote("hello", "smith", "portrait", true),
+            new AddedItemsQuestMenuNote { Currencies = coins },
+            new AddedItemsQuestMenuNote { Currencies = coins },
+            new ConsumedItemsQuestMenuNote { Currencies = coins },
+            new NpcQuestMenuNote("hello", "smith", "", false),
+        ];
+
+        foreach (IQuestMenuNote note in notes) quests.AddDialogueNote(note);
+
+        Assert.Equal([notes[0], notes[2], notes[4], notes[5]], quests.DialogueNotes);
+    }
+}

@@ -1,0 +1,104 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
+using NSubstitute;
+using static Brassfold.Cinderlot.Model.TutorialEnum;
+
+namespace Cinderlot.Client.Model.Tests.Tutorial;
+
+public sealed class TutorialModelTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly IClient client = Substitute.For<IClient>();
+    private readonly TutorialModel tutorials;
+
+    public TutorialModelTests()
+    {
+        tutorials = new TutorialModel(client);
+        tutorials.SetInfos([Info(tutorial_bar), Info(tutorial_bar_2)], []);
+    }
+
+    [Theory]
+    [InlineData("stop start", "tutorial_bar 7")]
+    [InlineData("start stop", null)]
+    [InlineData("start stop start", "tutorial_bar 7")]
+    public void The_last_request_of_a_frame_decides_whether_a_tutorial_shows(string requests, string? message)
+    {
+        foreach (string request in requests.Split(' '))
+        {
+            if (request == "start") tutorials.Start(tutorial_bar);
+            else tutorials.Stop(tutorial_bar);
+        }
+
+        tutorials.Tick();
+
+        Assert.Equal(message, tutorials.MessageKey.Value);
+    }
+
+    [Fact]
+    public void A_handler_that_starts_again_or_throws_does_not_hold_up_the_queue()
+    {
+        List<TutorialEnum> started = [];
+        tutorials.OnStageStarted += (tutorial, _) =>
+        {
+            started.Add(tutorial);
+            tutorials.Start(tutorial_bar);
+            tutorials.Start(tutorial_bar_2);
+            throw new TimeoutException();
+        };
+
+        tutorials.Start(tutorial_bar);
+        tutorials.Tick();
+        tutorials.Tick();
+
+        Assert.Equal([tutorial_bar, tutorial_bar_2], started);
+    }
+
+    [Fact]
+    public void Passed_stages_are_saved_and_a_group_ends_with_its_last_tutorial()
+    {
+        tutorials.SetNextStage(tutorial_bar, 1);
+        Assert.Equal(8, tutorials.GetStageActiveIndex(tutorial_bar));
+        client.Session.DidNotReceiveWithAnyArgs().SaveStage(0, default);
+
+        tutorials.SetNextStage(tutorial_bar, 2);
+        client.Session.Received(1).SaveStage(8, tutorial_bar);
+        Assert.Null(tutorials.MessageKey.Value);
+        Assert.False(tutorials.IsTutorialEnded(TutorialGroupEnum.bar));
+
+        tutorials.SetNextStage(tutorial_bar_2, 3);
+        Assert.True(tutorials.IsTutorialEnded(TutorialGroupEnum.bar));
+    }
+
+    [Fact]
+    public void A_jump_saves_where_it_lands_and_one_past_the_end_changes_nothing()
+    {
+        tutorials.SetStage(tutorial_bar, 1);
+        Assert.Throws<ArgumentOutOfRangeException>(() => tutorials.SetStage(tutorial_bar, 3));
+
+        client.Session.Received(1).SaveStage(8, tutorial_bar);
+        Assert.Equal(8, tutorials.GetStageActiveIndex(tutorial_bar));
+    }
+
+    [Fact]
+    public void What_a_milestone_unlocks_stays_until_another_player_logs_in()
+    {
+        int tabsOpened = 0;
+        tutorials.OpenDailyQuestsTab += () => tabsOpened++;
+
+        tutorials.UpdateQuests(new QuestStages(new() { Quests = { new Msg.Quest { ID = 821, Current = 10 } }, AdditionalStageInfo = { [821] = 350, [655] = 260 } }), true);
+        tutorials.UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [995] = 19 } }), fromInit: false);
+        Assert.Equal((true, true, false, 0), (tutorials.IsAutoBattleEnabled, tutorials.IsCanShowDailyQuestsButton.Value, tutorials.IsNeedCombat2, tabsOpened));
+
+        tutorials.Clear();
+        Assert.False(tutorials.IsAutoBattleEnabled || tutorials.IsCanShowDailyQuestsButton.Value);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    private static TutorialInfo Info(TutorialEnum tutorial) => new(
+        tutorial,
+        TutorialGroupEnum.bar,
+        Enumerable.Range(7, 3).Select(number => new TutorialStage(number, $"stage{number}", $"{tutorial} {number}", "", number == 8)),
+        currentStage: 7);
+}
