@@ -1,0 +1,196 @@
+using Brassfold.Cinderlot.Lib.Model.Shop;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public sealed class PurchaseTests
+{
+    private const string Medkits = "misc_medkit_coins";
+
+    [Fact]
+    public async Task Every_row_of_every_table_can_be_shown_and_bought()
+    {
+        IStuff stuff = World.Town;
+        ShopOffersTableBase[] rows =
+        [
+            .. stuff.Get<ShopCraftMaterialsTable>(), .. stuff.Get<ShopResourcesTable>(), .. stuff.Get<ShopMiscTable>(),
+            .. stuff.Get<ShopBarOffersTable>(), .. stuff.Get<ShopTalismanOffersMap>(), .. stuff.Get<ShopGoldOffers>(),
+        ];
+
+        foreach (ShopOffersTableBase row in rows)
+        {
+            Game game = await Shopping.StartAsync();
+            game.Player.Tavern.Level = (row as ShopBarOffersTable)?.TavernLevelUnlock ?? 1;
+            game.Player.Workshop.Level =
+                (row as ShopCraftMaterialsTable)?.ForgeUnlockLevel ?? (row as ShopTalismanOffersMap)?.ForgeUnlockLevel ?? 1;
+            CommonOffer offer = game.Restock(row.Key);
+
+            await game.CallAsync("ReserveOffer", new Msg.ReserveOfferRequest(offer.Id));
+            Msg.Offer shown = game.Pushed<Msg.ReserveOfferResponse>("ReserveOfferResult").ReservedOffer;
+            float before = Owned(game, shown.Content.Single());
+            Msg.PurchaseOfferResponse bought = await game.BuyAsync(offer);
+
+            Assert.Equal(shown.Price, bought.Price);
+            Assert.Equal(Shopping.Riches - offer.Cost().Amount, game.Balance(row.Currency));
+            Assert.Equal(before + Math.Max(1, shown.Content[0].Amount), Owned(game, shown.Content[0]), tolerance: 0.01);
+            Assert.NotEqual(new Msg.ConsumeOfferResultMessage(), bought.ConsumeOfferResult);
+        }
+
+        static float Owned(Game game, Msg.OfferContent goods) => (OfferContentEnum)goods.Type switch
+        {
+            OfferContentEnum.ResourceOfferContent => game.Store((ResourceEnum)goods.ResourceType).Amount,
+            OfferContentEnum.ServiceOfferContent => game.Player.Services.Get(goods.ServiceKey).Index,
+            OfferContentEnum.DrawingOfferContent => game.Player.Workshop.IsReceiptUnlocked(goods.Drawing.Key) ? 1 : 0,
+            _ => game.Held(goods.Item.Key),
+        };
+    }
+
+    [Fact]
+    public async Task An_offer_is_sold_unit_by_unit_until_none_is_left()
+    {
+        Game game = await Shopping.StartAsync();
+        CommonOffer offer = game.Restock(Medkits);
+        (int units, int cost) = (offer.Quantity, offer.Cost().Amount);
+
+        Msg.PurchaseOfferResponse first = await game.BuyAsync(offer);
+        Msg.PurchaseOfferResponse rest = await game.BuyAsync(offer, units - 1);
+
+        Assert.Equal((false, units - 1), (first.IsOfferRemoved, first.OfferQuantity));
+        Assert.Equal((true, 0), (rest.IsOfferRemoved, rest.OfferQuantity));
+        Assert.Equal(cost * (units - 1), rest.Price.PriceUnits.Single().Amount);
+        Assert.Equal(cost * units * game.Stuff.GlobalVariables.Shop.SoftToExpExchangeRate, game.Player.Shop.Vendor.Experience);
+
+        // The second purchase joined the stack of the first, and says so.
+        Msg.ItemsHolderChangeMessage change = rest.ConsumeOfferResult.InventoryChange.Single();
+        Assert.Empty(change.AddedItems);
+        Assert.Equal(game.Held("questitem_medkit"), change.ChangedItems.Last().Count);
+        await game.CannotBuyAsync($"Stocks doesn't contains offer you trying to get. Requested OfferId: {offer.Id}", offer);
+    }
+
+    [Theory]
+    [InlineData(3, 0, Shopping.Riches, "Wrong quantity argument - 0")]
+    [InlineData(3, -3, Shopping.Riches, "Wrong quantity argument - -3")]
+    [InlineData(3, 5, Shopping.Riches, "more quantity \"5\" that offer has \"3\"")]
+    [InlineData(3, int.MaxValue, Shopping.Riches, "more quantity")]
+    [InlineData(0, 1, Shopping.Riches, "more quantity \"1\" that offer has \"0\"")]
+    [InlineData(3, 1, 1, "Can not pay")]
+    public async Task A_refused_purchase_changes_nothing(int left, int wanted, int coins, string text)
+    {
+        Game game = await Shopping.StartAsync();
+        CommonOffer offer = game.Restock(Medkits);
+        offer.SetQuantity(left);
+        game.Set(CurrencyEnum.Soft, coins);
+
+        await game.CannotBuyAsync(text, offer, wanted);
+
+        Assert.Equal((left, 0f), (offer.Quantity, game.Player.Shop.Vendor.Experience));
+    }
+
+    [Fact]
+    public async Task A_full_store_is_topped_up_once_and_the_next_offer_costs_nothing()
+    {
+        Game game = await Shopping.StartAsync();
+        IResourceHolder fuel = game.Store(ResourceEnum.Fuel);
+        game.Set(ResourceEnum.Fuel, fuel.Capacity);
+
+        await game.BuyAsync(game.Restock("resource_fuel_coins"));
+
+        Assert.True(fuel.Amount > fuel.Capacity);
+        await game.CannotBuyAsync("Processing ResourceOfferContent over capacity not allowed", game.Restock("resource_fuel_coins"));
+    }
+
+    [Fact]
+    public async Task The_manor_speeds_up_at_rising_prices_and_a_use_beyond_the_last_costs_nothing()
+    {
+        Game game = await Shopping.StartAsync(World.Edited(("BaseStats.csv", GeneratorTests.WithoutSales)));
+        IReadOnlyList<StuffService> steps = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.manor_speedup);
+        TimeSpan interval = game.Player.Manor.DeliveryTimer.Interval;
+        CommonOffer kept = game.Restock("misc_manor_speedup");
+        game.Player.Shop.ReserveOffer(kept.Id);
+
+        foreach (StuffService step in steps)
+        {
+            Msg.PurchaseOfferResponse bought = await game.BuyAsync(game.Restock(kept.Key));
+
+            Assert.Equal(step.Cost, bought.Price.PriceUnits.Single().Amount);
+            Assert.Equal((interval - TimeSpan.FromSeconds(step.Index)).Ticks, bought.ConsumeOfferResult.ServiceConsumeResult.ManorTickInterval);
+        }
+
+        await game.CannotBuyAsync("Trying to process Service with max index", kept);
+        Assert.Throws<InvalidOperationException>(() => game.Restock(kept.Key));
+    }
+
+    [Fact]
+    public async Task The_window_of_a_gold_offer_bounds_both_fills_until_it_has_run_out()
+    {
+        Game game = await Shopping.StartAsync();
+        ShopGoldOffers row = game.Stuff.Get<ShopGoldOffers>().First(row => row.ItemAmount > 2);
+        (CommonOffer earlier, CommonOffer later) = game.RestockTwice(row.Key);
+
+        await game.BuyAsync(later, 2);
+        await game.CannotBuyAsync($"that offer has \"{row.ItemAmount - 2}\"", earlier, row.ItemAmount);
+        Assert.Equal(row.ItemAmount - 2, game.Restock(row.Key).Quantity);
+        await game.BuyAsync(earlier, row.ItemAmount - 2);
+
+        await game.LoginAgainAsync();
+        game.Player.Shop.Refresh(game.Player);
+        Assert.DoesNotContain(game.OnShelves(), offer => offer.Key == row.Key);
+
+        game.Host.Time.Advance(TimeSpan.FromHours(row.OfferRefreshTime, seconds: 1));
+        Assert.Equal(row.ItemAmount, game.Restock(row.Key).Quantity);
+    }
+
+    [Fact]
+    public async Task A_rare_talisman_is_sold_only_so_often_and_comes_locked()
+    {
+        Game game = await Shopping.StartAsync();
+        ShopTalismanOffersMap row = game.Stuff.Get<ShopTalismanOffersMap>().First(row => row.MaxBuyoutAmount > 0);
+        game.Player.Workshop.Level = row.ForgeUnlockLevel;
+        CommonOffer kept = game.Restock(row.Key);
+        game.Player.Shop.ReserveOffer(kept.Id);
+
+        for (int bought = 0; bought < row.MaxBuyoutAmount; bought++)
+            await game.BuyAsync(game.Restock(row.Key));
+
+        await game.CannotBuyAsync("that offer has \"0\"", kept);
+        Assert.Equal(row.MaxBuyoutAmount, game.Player.Inventory.TalismansInventory.Items.Count(item => ((TalismanItem)item).IsLocked));
+        Assert.Throws<InvalidOperationException>(() => game.Restock(row.Key));
+    }
+
+    [Fact]
+    public async Task A_pack_is_not_sold_for_the_wallet_and_counts_double_only_once()
+    {
+        Game game = await Shopping.StartAsync();
+        Assert.Equal(game.Stuff.Get<ShopRealTable>().Select(row => row.Key), game.Snapshot.Shop.HardStock.Offers.Select(offer => offer.Key));
+
+        foreach (HardOffer pack in game.Player.Shop.HardStock.CurrentObjects.Skip(1))
+        {
+            await game.CannotBuyAsync("not supported", pack);
+            await game.CannotBuyAsync("You try purchase more that 1 quantity in not common offer", pack, 2);
+
+            int amount = game.Stuff.Get<ShopRealTable>().Row(pack.Key).BaseAmount;
+            Assert.Equal(2 * amount, game.Deliver(pack.Id, pack.IsDouble ? 2 : 1).AddedCurrencies[(int)CurrencyEnum.Hard]);
+            Assert.Equal(amount, game.Deliver(pack.Id, pack.IsDouble ? 2 : 1).AddedCurrencies[(int)CurrencyEnum.Hard]);
+        }
+
+        await game.LoginAgainAsync();
+        Assert.Equal(game.Snapshot.Shop.HardStock.Offers[0], Assert.Single(game.Snapshot.Shop.HardStock.Offers, offer => offer.WasShown));
+    }
+
+    [Fact]
+    public async Task The_vendor_adds_up_the_bonuses_of_his_levels_and_stops_at_the_last()
+    {
+        Game game = await Shopping.StartAsync();
+        Table<ShopShopKeeperTable> levels = game.Stuff.Get<ShopShopKeeperTable>();
+        IVendor vendor = game.Player.Shop.Vendor;
+
+        vendor.AddExperience((levels.Row(3).Experience + levels.Row(4).Experience) / 2f, out Vendor.AddExperienceResult halfway);
+        Assert.Equal((3, 0.5f, levels.Row(4).BonusType), (halfway.Level, halfway.LevelProgress, halfway.NextBonus.Key));
+        Assert.Equal([levels.Row(2).BonusType, levels.Row(3).BonusType], halfway.Bonuses.Select(bonus => bonus.Key));
+
+        vendor.AddExperience(float.MaxValue, out _);
+        Msg.PurchaseOfferResponse bought = await game.BuyAsync(game.Restock(Medkits));
+        Assert.Equal((levels.Count, 1f, true), (bought.VendorLevel, bought.VendorLevelProgress, bought.IsVendorMaxExperience));
+        Assert.Equal(new Msg.VendorBonus(), bought.VendorNextBonus);
+        Assert.Equal(levels[^1].Experience, vendor.Experience);
+    }
+}

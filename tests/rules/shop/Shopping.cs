@@ -1,0 +1,57 @@
+using Brassfold.Cinderlot.Lib.Model.Shop;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+/// <summary>What the tests of the shop do again and again.</summary>
+internal static class Shopping
+{
+    public const int Riches = 10_000_000;
+
+    /// <summary>A player in town who can afford anything.</summary>
+    public static async Task<Game> StartAsync(IStuff? stuff = null, int seed = 1)
+    {
+        Game game = await Game.StartAsync(stuff ?? World.Town, seed);
+        game.Set(CurrencyEnum.Soft, Riches);
+        game.Set(CurrencyEnum.Hard, Riches);
+        return game;
+    }
+
+    public static IEnumerable<CommonOffer> OnShelves(this Game game) =>
+        game.Player.Shop.SoftCommonStock.CurrentObjects.Concat(game.Player.Shop.HardCommonStock.CurrentObjects);
+
+    /// <summary>Refills the shop until it offers this row.</summary>
+    public static CommonOffer Restock(this Game game, string key)
+    {
+        for (int tries = 0; tries < 2000; tries++)
+        {
+            game.Player.Shop.Refresh(game.Player);
+            if (game.OnShelves().FirstOrDefault(offer => offer.Key == key) is { } found) return found;
+        }
+
+        throw new InvalidOperationException($"{key} is never offered");
+    }
+
+    /// <summary>Two offers of one row, the first in the previous fill or reserved, the second in the current one.</summary>
+    public static (CommonOffer Earlier, CommonOffer Later) RestockTwice(this Game game, string key)
+    {
+        CommonOffer earlier = game.Restock(key);
+        game.Player.Shop.ReserveOffer(earlier.Id);
+        return (earlier, game.Restock(key));
+    }
+
+    public static Task<Msg.PurchaseOfferResponse> BuyAsync(this Game game, Offer offer, int quantity = 1) =>
+        game.CallAsync<Msg.PurchaseOfferResponse>("PurchaseOffer", new Msg.PurchaseOfferRequest(offer.Id, quantity));
+
+    public static Task CannotBuyAsync(this Game game, string text, Offer offer, int quantity = 1) =>
+        game.RefusedAsync(text, "PurchaseOffer", new Msg.PurchaseOfferRequest(offer.Id, quantity));
+
+    /// <summary>Delivers as the store will once it has been paid, and returns what the client would be told.</summary>
+    public static Msg.ConsumeOfferResultMessage Deliver(this Game game, ulong offerId, int quantity = 1) =>
+        Lib.Remoting.ConsumeOfferResultMessageFactory.Create(
+            game.Player.Shop.ProcessPurchase(offerId, quantity, game.Player).OfferContentProcessResult, game.Stuff);
+
+    public static CurrencyPriceUnit Cost(this Offer offer) => (CurrencyPriceUnit)offer.Price.PriceUnits.Single();
+
+    public static void LevelUpVendor(this Game game, int level) =>
+        game.Player.Shop.Vendor.AddExperience(game.Stuff.Get<ShopShopKeeperTable>().Row(level).Experience, out _);
+}

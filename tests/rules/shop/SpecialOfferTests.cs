@@ -1,0 +1,186 @@
+using Brassfold.Cinderlot.Lib.Model.Shop;
+
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public sealed class SpecialOfferTests
+{
+    private const string Keys = "ShopSpecialOffersKeys.csv";
+    private const string Goods = "ShopSpecialOffersContent.csv";
+    private const string Drawing = "design_laurel_hat";
+
+    private static readonly string Blueprint = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
+
+    /// <summary>A series of two offers. The first opens ten minutes after a drawing is learnt, the second when the first has ended.</summary>
+    private static readonly IStuff Series = World.With(
+        (Keys, $"first,sundries,1.99,0,a,b,DrawingUnlocked,{Drawing},10,60,1,1,series,consecutive,false"),
+        (Keys, "second,road_pack,0.99,0,a,b,SpecialOfferEnd,first,0,60,1,1,series,consecutive,false"),
+        (Keys, $"off,road_pack,0.99,0,a,b,DrawingUnlocked,{Drawing},0,60,1,0,,,false"),
+        (Keys, $"loyal,road_pack,0.99,0,a,b,DrawingUnlocked,{Drawing},0,60,1,1,,,false"),
+        ("ShopSpecialOffersCustomEvents.csv", "loyal,CurrencyRealSpent,More,1"),
+        (Goods, "sundries,Talisman,offer_talisman_lighter,1,Rare"),
+        (Goods, "sundries,QuestItems,questitem_manual,5,Rare"),
+        (Goods, "sundries,QuestItems,questitem_manual,2,Rare"),
+        (Goods, $"sundries,Blueprint,{Blueprint},2,Rare"),
+        (Goods, $"sundries,Drawing,{Drawing},1,Common"));
+
+    private static readonly IStuff Triggers = World.With(
+        (Keys, "any_recipe,road_pack,1,0,a,b,RecipeReceived,,0,60,1,1,,,false"),
+        (Keys, "one_recipe,road_pack,1,0,a,b,RecipeReceived,r1,0,60,1,1,,,false"),
+        (Keys, "any_drawing,road_pack,1,0,a,b,DrawingUnlocked,,0,60,1,1,,,false"),
+        (Keys, "level_five,road_pack,1,0,a,b,TavernLevelup,5.0,0,60,1,1,,,false"),
+        (Keys, "any_level,road_pack,1,0,a,b,TavernLevelup,x,0,60,1,1,,,false"));
+
+    [Theory]
+    [InlineData("recipe", "r1", "any_recipe one_recipe")]
+    [InlineData("recipe", "r2", "any_recipe")]
+    [InlineData("drawing", "r1", "")]
+    [InlineData("tavern", "5", "level_five any_level")]
+    [InlineData("tavern", "4", "any_level")]
+    public void An_event_turns_on_the_rows_that_wait_for_it(string kind, string parameter, string expected)
+    {
+        IngameEvent happened = kind switch
+        {
+            "recipe" => new RecipeReceivedIngameEvent(parameter),
+            "drawing" => new DrawingUnlockedIngameEvent(parameter),
+            _ => new TavernLevelupIngameEvent(int.Parse(parameter)),
+        };
+
+        Assert.Equal(expected, string.Join(' ', SpecialOfferTriggers.GetRows(happened, Triggers).Select(row => row.Key)));
+    }
+
+    [Fact]
+    public async Task An_offer_opens_waits_to_be_seen_runs_out_and_hands_over_to_the_next()
+    {
+        Game game = await Shopping.StartAsync(Series);
+        Msg.Offer offer = Assert.Single(LearnDrawing(game));
+        Assert.Equal(("first", false, 600_000), (offer.Key, offer.IsActive, offer.ActivatingDelayMilliseconds));
+        Assert.Equal(new Msg.OfferGroup("series", (int)OfferGroupType.Consecutive, 0, 2), offer.Group);
+        var opened = new Msg.SpecialOfferActivatingTimeExpiredRequest(offer.Id);
+        var ended = new Msg.SpecialOfferEndTimeExpiredRequest(offer.Id);
+
+        await game.RefusedAsync("Trying to activate first while activating time is not expired.", "SpecialOfferActivatingTimeExpired", opened);
+        game.Host.Time.Advance(TimeSpan.FromSeconds(597));
+        await game.CallAsync("SpecialOfferActivatingTimeExpired", opened);
+        Assert.True(game.Player.Shop.FindSpecialOffer(offer.Id)!.IsActive);
+
+        await game.LoginAgainAsync(away: TimeSpan.FromDays(40));
+        Assert.Equal((int.MinValue, 3_600_000), (InStock(game).Single().ActivatingDelayMilliseconds, InStock(game)[0].DurationMilliseconds));
+
+        await game.CallAsync("SpecialOfferShown", new Msg.SpecialOfferShownRequest(offer.Id));
+        game.Host.Time.Advance(TimeSpan.FromMinutes(30));
+        await game.CallAsync("SpecialOfferShown", new Msg.SpecialOfferShownRequest(offer.Id));
+        await game.RefusedAsync("Trying to remove first while end time is not reached.", "SpecialOfferEndTimeExpired", ended);
+        game.Host.Time.Advance(TimeSpan.FromMinutes(30) - TimeSpan.FromSeconds(3));
+        await game.CallAsync("SpecialOfferEndTimeExpired", ended);
+        Assert.Equal("second", game.Pushed<Msg.AddSpecialOfferMessage>("AddSpecialOffer").SpecialOffer.Key);
+
+        await game.LoginAgainAsync(away: TimeSpan.FromMinutes(1));
+        Assert.Equal("second", InStock(game).Single().Key);
+        Assert.DoesNotContain("first", game.Snapshot.Shop.SpecialOfferKeys);
+        Assert.Empty(LearnDrawing(game));
+    }
+
+    [Fact]
+    public async Task A_condition_is_asked_anew_at_each_event_and_no_offer_comes_twice()
+    {
+        Game game = await Shopping.StartAsync(Series);
+        LearnDrawing(game);
+
+        game.Session.UpdateCurrencyRealSpent(["gems_pinch", "no_such_pack"]);
+        Assert.Empty(LearnDrawing(game));
+        game.Session.UpdateCurrencyRealSpent(["gems_pinch"]);
+        Msg.Offer loyal = Assert.Single(LearnDrawing(game));
+
+        game.Deliver(loyal.Id);
+        Assert.Null(game.Player.Shop.FindSpecialOffer(loyal.Id));
+        Assert.Empty(LearnDrawing(game));
+    }
+
+    [Fact]
+    public async Task Every_special_offer_delivers_what_its_table_lists()
+    {
+        foreach (ShopSpecialOffersKeys row in Series.Get<ShopSpecialOffersKeys>().Where(row => !row.DailyOffer && row.IsActive == 1))
+        {
+            Game game = await Shopping.StartAsync(Series);
+            game.Session.UpdateCurrencyRealSpent(["gems_hat"]);
+            SpecialOffer offer = game.Player.Shop.TryAddSpecialOffer(row, game.Player)!;
+            IReadOnlyList<ShopSpecialOffersContentTable> goods = Series.Get<ShopSpecialOffersContentTable>().WithKey(row.ContentKey);
+            await game.LoginAgainAsync();
+            Assert.Equal(goods.Count, InStock(game).Single().Content.Count);
+            await game.CannotBuyAsync("not supported", offer);
+
+            AssertDelivers(game, offer.Id, goods);
+        }
+    }
+
+    [Fact]
+    public async Task A_bought_hero_is_within_the_ranges_that_were_shown()
+    {
+        Game game = await Shopping.StartAsync();
+        SpecialOffer offer = game.Player.Shop.TryAddSpecialOffer(game.Stuff.Get<ShopSpecialOffersKeys>().Row("offer_field_surgeon"), game.Player)!;
+        CharacterOfferContent shown = offer.OfferContent.OfType<CharacterOfferContent>().Single();
+
+        Hero hero = game.Player.FindHero(game.Deliver(offer.Id).AddedCharacers.Single().Id);
+
+        Assert.Equal(shown.Rarity, hero.Rarity);
+        foreach ((IReadOnlyStat min, IReadOnlyStat max) in shown.StatsMin.Zip(shown.StatsMax).Where(range => range.First.Type == StatType.Technic))
+            Assert.InRange(hero.Stats[min.Type].Value, Math.Floor(min.Value), Math.Ceiling(max.Value));
+    }
+
+    [Fact]
+    public async Task The_daily_offer_goes_round_its_days_and_keeps_its_goods_over_a_login()
+    {
+        Game game = await Shopping.StartAsync();
+        await game.CallAsync("UpdateDailyOffers");
+        Assert.Empty(game.PushNames); // the workshop is too low
+        game.Player.Workshop.Level = 3;
+
+        foreach (int day in new[] { 1, 2, 1 })
+        {
+            await game.LoginAgainAsync(away: TimeSpan.FromDays(3.1));
+            Assert.Empty(InStock(game));
+
+            await game.CallAsync("UpdateDailyOffers");
+            Msg.Offer offer = game.Pushed<Msg.AddSpecialOfferMessage>("AddSpecialOffer").SpecialOffer;
+            TimeSpan untilMidnight = TimeSpan.FromDays(1) - game.Host.Time.GetUtcNow().TimeOfDay;
+            Assert.Equal((day, true, (int)untilMidnight.TotalMilliseconds), (offer.DailyOfferIndex, offer.IsActive, offer.DurationMilliseconds));
+
+            await game.LoginAgainAsync();
+            await game.CallAsync("UpdateDailyOffers");
+            Assert.Empty(game.PushNames);
+
+            AssertDelivers(game, offer.Id, [.. game.Stuff.Get<ShopOfferDaily>().Where(line => line.OfferIndex == day && line.MapDifficulty == game.Player.DungeonLevel)]);
+        }
+    }
+
+    private static IList<Msg.Offer> InStock(Game game) => game.Snapshot.Shop.SpecialStock.Offers;
+
+    /// <summary>Raises a real event, and returns the offers that were pushed for it.</summary>
+    private static Msg.Offer[] LearnDrawing(Game game)
+    {
+        game.Connection.Pushes.Clear();
+        game.Player.Workshop.Learn(DrawingFactory.Create(Drawing, game.Stuff, new StuffHelper(game.Stuff)));
+        return [.. game.Connection.Pushes.Select(push => push.Argument).OfType<Msg.AddSpecialOfferMessage>().Select(push => push.SpecialOffer)];
+    }
+
+    private static void AssertDelivers(Game game, ulong offerId, IReadOnlyList<IGenericContent> goods)
+    {
+        Assert.NotEmpty(goods);
+        IGrouping<string, IGenericContent>[] kinds = [.. goods.GroupBy(line => line.ItemKey)];
+        int[] expected = [.. kinds.Select(kind => Owned(kind.First()) + kind.Sum(line => line.ItemAmount))];
+
+        game.Deliver(offerId);
+
+        Assert.Equal(expected, kinds.Select(kind => Owned(kind.First())));
+
+        int Owned(IGenericContent line) => line.ItemType switch
+        {
+            "Currency" => game.Balance(Enum.Parse<CurrencyEnum>(line.ItemKey)),
+            "Character" => game.Player.Heroes.Count(),
+            "Drawing" => game.Player.Workshop.IsReceiptUnlocked(line.ItemKey) ? 1 : 0,
+            "Talisman" => game.Held(game.Stuff.Get<ShopTalismanOffersMap>().Row(line.ItemKey).TalismanKey),
+            "Subscription" => game.Player.SubscriptionCollection.Subscriptions.Count,
+            _ => game.Held(line.ItemKey),
+        };
+    }
+}

@@ -1,0 +1,77 @@
+namespace Brassfold.Cinderlot.Tests.Rules;
+
+public sealed class SubscriptionTests
+{
+    private const string Key = "subscription_soup";
+    private const string NotDue = $"[SubscriptionCollection] subscription `{Key}` not found";
+
+    private static readonly IReadOnlyList<SubscriptionContent> Days = World.Town.Get<SubscriptionContent>().WithKey(Key);
+
+    [Fact]
+    public async Task One_reward_comes_each_day_and_a_missed_one_is_lost()
+    {
+        Game game = await SubscribeAsync();
+
+        Assert.Equal(1, await ClaimAsync(game));
+        await game.RefusedAsync(NotDue, "ConfirmSubscriptionRewards", new Msg.ConfirmSubscriptionResponse(Key, 0));
+        game.Host.Time.Advance(TimeSpan.FromHours(25));
+        Assert.Equal(2, await ClaimAsync(game));
+
+        await game.LoginAgainAsync(away: TimeSpan.FromDays(3));
+        Assert.Equal(3, game.Snapshot.Subscriptions.Single().LastReceivedRewardIndex);
+        Assert.Equal(5, await ClaimAsync(game));
+        Assert.Equal(Days[0].RewardAmount + Days[1].RewardAmount + Days[4].RewardAmount, game.Balance(CurrencyEnum.Hard));
+    }
+
+    [Fact]
+    public async Task A_subscription_waits_for_its_first_claim_and_ends_after_its_last_day()
+    {
+        Game game = await SubscribeAsync();
+
+        await game.LoginAgainAsync(away: TimeSpan.FromDays(100));
+        Assert.Equal(-1, game.Snapshot.Subscriptions.Single().LastReceivedRewardIndex);
+        Assert.Equal(1, await ClaimAsync(game));
+
+        await game.LoginAgainAsync(away: TimeSpan.FromDays(Days.Count - 1, hours: 1));
+        Assert.Equal(Days.Count, await ClaimAsync(game));
+        game.Host.Time.Advance(TimeSpan.FromDays(1));
+        Assert.Null(await ClaimAsync(game));
+
+        await game.LoginAgainAsync();
+        Assert.Empty(game.Snapshot.Subscriptions);
+    }
+
+    [Theory]
+    [InlineData(-7, 7)]
+    [InlineData(-1000, 25)]
+    [InlineData(1000, 0)]
+    public async Task The_midnight_that_the_client_names_lies_within_the_last_day(int namedHours, int believedHoursAgo)
+    {
+        Game game = await SubscribeAsync();
+        var request = new Msg.ConfirmSubscriptionResponse(Key, game.Host.Time.GetUtcNow().AddHours(namedHours).UtcTicks);
+
+        var answer = await game.CallAsync<Msg.SubscriptionResponse>("ConfirmSubscriptionRewards", request);
+
+        Assert.Equal(TimeSpan.FromHours(believedHoursAgo).Ticks, answer.TimerMessage.IntervalFromLastTime);
+    }
+
+    private static async Task<Game> SubscribeAsync()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        ShopSpecialOffersKeys card = game.Stuff.Get<ShopSpecialOffersKeys>().Row("offer_soup_card");
+
+        Msg.ConsumeOfferResultMessage delivered = game.Deliver(game.Player.Shop.TryAddSpecialOffer(card, game.Player)!.Id);
+
+        Assert.Equal(Days.Count, delivered.AddedSubscriptions.Single().SubscriptionRewards.Count);
+        Assert.Equal((Key, 0), (delivered.FakeItems.Single().Key, game.Held(Key)));
+        return game;
+    }
+
+    /// <summary>The number of the day whose reward was granted.</summary>
+    private static async Task<int?> ClaimAsync(Game game)
+    {
+        var request = new Msg.ConfirmSubscriptionResponse(Key, game.Host.Time.GetUtcNow().UtcTicks);
+        var answer = await game.CallAsync<Msg.SubscriptionResponse>("ConfirmSubscriptionRewards", request);
+        return answer.SubscriptionRewards.SingleOrDefault()?.Index;
+    }
+}
