@@ -156,6 +156,18 @@ public sealed class PurchaseTests
         Assert.Throws<InvalidOperationException>(() => game.Restock(row.Key));
     }
 
+    // At each login a talisman of a kind that the shop sells gets every bonus of its levels, at the highest value.
+    [Fact]
+    public void The_talismans_on_sale_leave_nothing_to_chance_so_that_a_login_does_not_change_them()
+    {
+        foreach (ShopTalismanOffersMap offer in World.Stuff.Get<ShopTalismanOffersMap>())
+        {
+            IReadOnlyList<TalismanBonuses> bonuses = World.Stuff.Get<TalismanBonuses>().WithKey(offer.TalismanKey);
+            Assert.Distinct(bonuses.Select(bonus => bonus.TalismanLevel));
+            Assert.All(bonuses, bonus => Assert.Equal(bonus.BonusMaxValue, bonus.BonusMinValue));
+        }
+    }
+
     [Fact]
     public async Task A_pack_is_not_sold_for_the_wallet_and_counts_double_only_once()
     {

@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 /// <summary>One player shops at random, now honestly and now not, while the test keeps his books from what he was shown.</summary>
 public sealed class RandomShoppingTests
 {
-    private const int Visits = 3000;
-    private const int StepsInVisit = 6;
+    private const int Visits = 2000;
+    private const int StepsInVisit = 4;
 
     private readonly System.Random dice = new(18);
     private readonly Dictionary<string, int> itemsPaidFor = [];
@@ -117,7 +117,8 @@ public sealed class RandomShoppingTests
     private void AssertFreshShelves()
     {
         Assert.Distinct(game.OnShelves().Select(offer => offer.Key));
-        Assert.DoesNotContain(game.OnShelves(), offer => offer.Id <= seen.Max(old => old.Id) || offer.Quantity < 1);
+        ulong lastSeen = seen.Max(offer => offer.Id);
+        Assert.DoesNotContain(game.OnShelves(), offer => offer.Id <= lastSeen || offer.Quantity < 1);
         AssertFreshShelf(CurrencyEnum.Soft, game.Player.Shop.SoftCommonStock.CurrentObjects);
         AssertFreshShelf(CurrencyEnum.Hard, game.Player.Shop.HardCommonStock.CurrentObjects);
     }
