@@ -70,11 +70,12 @@ public sealed class ShopRefreshTests
 
         await game.LoginAgainAsync();
         Msg.Shop shop = game.Snapshot.Shop;
-        Assert.Equal((left.SoftStock, left.HardStock), (shop.SoftCommonStock, shop.HardCommonStock));
+        Assert.Equal(ByValue(left.SoftStock), ByValue(shop.SoftCommonStock));
+        Assert.Equal(ByValue(left.HardStock), ByValue(shop.HardCommonStock));
         Assert.Equal(left.SoftRefreshPrice, shop.SoftRefreshPrice);
 
         await game.LoginAgainAsync(away: TimeSpan.FromDays(3));
-        Assert.NotEqual(left.SoftStock, game.Snapshot.Shop.SoftCommonStock);
+        Assert.NotEqual(left.SoftStock.Offers[0].Id, game.Snapshot.Shop.SoftCommonStock.Offers[0].Id);
         Assert.NotEqual(left.SoftRefreshPrice, game.Snapshot.Shop.SoftRefreshPrice);
     }
 
@@ -109,6 +110,15 @@ public sealed class ShopRefreshTests
 
         Assert.Empty(game.PushNames);
         Assert.Equal(amount, game.Balance(CurrencyEnum.Hard));
+    }
+
+    /// <summary>Writes a talisman's 2 and 2.0 alike, which the wire tells apart.</summary>
+    private static Msg.StockMessage ByValue(Msg.StockMessage stock)
+    {
+        IEnumerable<Msg.OfferContent> goods = stock.Offers.SelectMany(offer => offer.Content);
+        foreach (Msg.Stat stat in goods.SelectMany(content => content.Item?.Stats ?? []))
+            stat.Value = (decimal)(double)(decimal)stat.Value;
+        return stock;
     }
 
     private static Task<Msg.RefreshShopManuallyResponse> RefreshAsync(Game game, CurrencyEnum currency) =>
