@@ -99,7 +99,8 @@ public sealed class GeneratorTests
 
     internal static string WithoutSales(string baseStats) => Set(baseStats, "DiscountAmount", 0);
 
-    private static string Set(string baseStats, string name, int value) => Regex.Replace(baseStats, $@"Shop,{name},\d+", $"Shop,{name},{value}");
+    private static string Set(string baseStats, string name, int value) =>
+        Regex.Replace(baseStats, $@"Shop,{name},\d+", $"Shop,{name},{value}");
 
     private static ModelServices ServicesOf(Game game) =>
         new(game.Stuff, game.Host.Time, new Random(7), new IngameEvents(), new StuffHelper(game.Stuff), new ItemFactory(game.Stuff));

@@ -112,7 +112,8 @@ public sealed class PurchaseTests
             Msg.PurchaseOfferResponse bought = await game.BuyAsync(game.Restock(kept.Key));
 
             Assert.Equal(step.Cost, bought.Price.PriceUnits.Single().Amount);
-            Assert.Equal((interval - TimeSpan.FromSeconds(step.Index)).Ticks, bought.ConsumeOfferResult.ServiceConsumeResult.ManorTickInterval);
+            long ticks = bought.ConsumeOfferResult.ServiceConsumeResult.ManorTickInterval;
+            Assert.Equal(interval - TimeSpan.FromSeconds(step.Index), new TimeSpan(ticks));
         }
 
         await game.CannotBuyAsync("Trying to process Service with max index", kept);
@@ -172,7 +173,7 @@ public sealed class PurchaseTests
     public async Task A_pack_is_not_sold_for_the_wallet_and_counts_double_only_once()
     {
         Game game = await Shopping.StartAsync();
-        Assert.Equal(game.Stuff.Get<ShopRealTable>().Select(row => row.Key), game.Snapshot.Shop.HardStock.Offers.Select(offer => offer.Key));
+        Assert.Equal(game.Stuff.Get<ShopRealTable>().Select(row => row.Key), game.Snapshot.Shop.HardStock.Offers.Select(pack => pack.Key));
 
         foreach (HardOffer pack in game.Player.Shop.HardStock.CurrentObjects.Skip(1))
         {

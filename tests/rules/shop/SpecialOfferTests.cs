@@ -10,7 +10,7 @@ public sealed class SpecialOfferTests
 
     private static readonly string Blueprint = World.Stuff.Get<CraftEquipmentBlueprintsMap>()[0].Key;
 
-    /// <summary>A series of two offers. The first opens ten minutes after a drawing is learnt, the second when the first has ended.</summary>
+    /// <summary>Two offers: the first opens ten minutes after a drawing is learnt, the second when the first has ended.</summary>
     private static readonly IStuff Series = World.With(
         (Keys, $"first,sundries,1.99,0,a,b,DrawingUnlocked,{Drawing},10,60,1,1,series,consecutive,false"),
         (Keys, "second,road_pack,0.99,0,a,b,SpecialOfferEnd,first,0,60,1,1,series,consecutive,false"),
@@ -58,13 +58,15 @@ public sealed class SpecialOfferTests
         var opened = new Msg.SpecialOfferActivatingTimeExpiredRequest(offer.Id);
         var ended = new Msg.SpecialOfferEndTimeExpiredRequest(offer.Id);
 
-        await game.RefusedAsync("Trying to activate first while activating time is not expired.", "SpecialOfferActivatingTimeExpired", opened);
+        await game.RefusedAsync("Trying to activate first while activating time is not expired.",
+            "SpecialOfferActivatingTimeExpired", opened);
         game.Host.Time.Advance(TimeSpan.FromSeconds(597));
         await game.CallAsync("SpecialOfferActivatingTimeExpired", opened);
         Assert.True(game.Player.Shop.FindSpecialOffer(offer.Id)!.IsActive);
 
         await game.LoginAgainAsync(away: TimeSpan.FromDays(40));
-        Assert.Equal((int.MinValue, 3_600_000), (InStock(game).Single().ActivatingDelayMilliseconds, InStock(game)[0].DurationMilliseconds));
+        Msg.Offer unseen = InStock(game).Single();
+        Assert.Equal((int.MinValue, 3_600_000), (unseen.ActivatingDelayMilliseconds, unseen.DurationMilliseconds));
 
         await game.CallAsync("SpecialOfferShown", new Msg.SpecialOfferShownRequest(offer.Id));
         game.Host.Time.Advance(TimeSpan.FromMinutes(30));
@@ -117,14 +119,15 @@ public sealed class SpecialOfferTests
     public async Task A_bought_hero_is_within_the_ranges_that_were_shown()
     {
         Game game = await Shopping.StartAsync();
-        SpecialOffer offer = game.Player.Shop.TryAddSpecialOffer(game.Stuff.Get<ShopSpecialOffersKeys>().Row("offer_field_surgeon"), game.Player)!;
+        ShopSpecialOffersKeys row = game.Stuff.Get<ShopSpecialOffersKeys>().Row("offer_field_surgeon");
+        SpecialOffer offer = game.Player.Shop.TryAddSpecialOffer(row, game.Player)!;
         CharacterOfferContent shown = offer.OfferContent.OfType<CharacterOfferContent>().Single();
 
         Hero hero = game.Player.FindHero(game.Deliver(offer.Id).AddedCharacers.Single().Id);
 
         Assert.Equal(shown.Rarity, hero.Rarity);
-        foreach ((IReadOnlyStat min, IReadOnlyStat max) in shown.StatsMin.Zip(shown.StatsMax).Where(range => range.First.Type == StatType.Technic))
-            Assert.InRange(hero.Stats[min.Type].Value, Math.Floor(min.Value), Math.Ceiling(max.Value));
+        var (min, max) = shown.StatsMin.Zip(shown.StatsMax).Single(range => range.First.Type == StatType.Technic);
+        Assert.InRange(hero.Stats[StatType.Technic].Value, Math.Floor(min.Value), Math.Ceiling(max.Value));
     }
 
     [Fact]
@@ -135,7 +138,7 @@ public sealed class SpecialOfferTests
         Assert.Empty(game.PushNames); // the workshop is too low
         game.Player.Workshop.Level = 3;
 
-        foreach (int day in new[] { 1, 2, 1 })
+        foreach ((int day, bool isBought) in new[] { (1, true), (2, false), (1, false), (2, true) })
         {
             await game.LoginAgainAsync(away: TimeSpan.FromDays(3.1));
             Assert.Empty(InStock(game));
@@ -143,13 +146,17 @@ public sealed class SpecialOfferTests
             await game.CallAsync("UpdateDailyOffers");
             Msg.Offer offer = game.Pushed<Msg.AddSpecialOfferMessage>("AddSpecialOffer").SpecialOffer;
             TimeSpan untilMidnight = TimeSpan.FromDays(1) - game.Host.Time.GetUtcNow().TimeOfDay;
-            Assert.Equal((day, true, (int)untilMidnight.TotalMilliseconds), (offer.DailyOfferIndex, offer.IsActive, offer.DurationMilliseconds));
+            Assert.Equal((day, true), (offer.DailyOfferIndex, offer.IsActive));
+            Assert.Equal((int)untilMidnight.TotalMilliseconds, offer.DurationMilliseconds);
 
             await game.LoginAgainAsync();
             await game.CallAsync("UpdateDailyOffers");
             Assert.Empty(game.PushNames);
 
-            AssertDelivers(game, offer.Id, [.. game.Stuff.Get<ShopOfferDaily>().Where(line => line.OfferIndex == day && line.MapDifficulty == game.Player.DungeonLevel)]);
+            if (!isBought) continue;
+
+            IEnumerable<ShopOfferDaily> goods = game.Stuff.Get<ShopOfferDaily>().Where(line => line.OfferIndex == day);
+            AssertDelivers(game, offer.Id, [.. goods.Where(line => line.MapDifficulty == game.Player.DungeonLevel)]);
         }
     }
 
@@ -160,7 +167,8 @@ public sealed class SpecialOfferTests
     {
         game.Connection.Pushes.Clear();
         game.Player.Workshop.Learn(DrawingFactory.Create(Drawing, game.Stuff, new StuffHelper(game.Stuff)));
-        return [.. game.Connection.Pushes.Select(push => push.Argument).OfType<Msg.AddSpecialOfferMessage>().Select(push => push.SpecialOffer)];
+        IEnumerable<object?> pushed = game.Connection.Pushes.Select(push => push.Argument);
+        return [.. pushed.OfType<Msg.AddSpecialOfferMessage>().Select(message => message.SpecialOffer)];
     }
 
     private static void AssertDelivers(Game game, ulong offerId, IReadOnlyList<IGenericContent> goods)

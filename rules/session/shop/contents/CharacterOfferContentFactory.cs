@@ -8,7 +8,8 @@ public static class CharacterOfferContentFactory
         CharacterAppearance appearance = stuff.Get<CharacterAppearance>().Row(row.ItemKey);
 
         // A bought hero is rolled like a hired one, so the shop promises what the tavern would.
-        Recruit like = RecruitFactory.Create(id: 0, appearance.Class, appearance.Key, row.ItemRarity, name: row.ItemKey, stuff, isFree: true);
+        Recruit like =
+            RecruitFactory.Create(id: 0, appearance.Class, appearance.Key, row.ItemRarity, name: row.ItemKey, stuff, isFree: true);
         return new CharacterOfferContent(
             row.ItemKey, row.ItemRarity, appearance.Class, appearance.Key, like.Role,
             like.StatsMin, like.StatsMax, like.PowerMin, like.PowerMax);
