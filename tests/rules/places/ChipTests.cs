@@ -1,0 +1,93 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Brassfold.Cinderlot.Lib.Storage.Quests;
+using Brassfold.Cinderlot.Model.Quests;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Places;
+
+public sealed class ChipTests
+{
+    private static readonly Position Anywhere = new(-1, -1);
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 1)]
+    [InlineData(3, 2)]
+    public void A_spawn_places_no_more_chips_than_it_counts_or_has_positions(int count, int placed)
+    {
+        Spawn spawn = SpawnOf(SpawnTypeEnum.Enemy, count, new Position(1, 0), new Position(2, 0));
+
+        Assert.Equal(placed, Place(Sketch.Draw(Sketch.Plain), spawn).Count);
+    }
+
+    [Theory]
+    [InlineData(false, "C..####.#", 7)] // not beside the start, and in no wall while there is ground
+    [InlineData(true, "C########", 0)] // in the middle of a trip even on the car
+    [InlineData(false, "C##q.....", 8)] // more than four cells from the other chip
+    [InlineData(false, "C##q...", 6)] // or else more than two
+    [InlineData(false, "C..#", 3)] // a wall is better than failing the map
+    public void A_random_chip_takes_the_best_cell_there_is(bool immediate, string row, int column)
+    {
+        for (int seed = 0; seed < 20; seed++)
+        {
+            var placer = new ChipPlacer(Sketch.Draw([row]), new Random(seed));
+            Chip chip = Assert.Single(placer.GenerateQuestChips([SpawnOf(SpawnTypeEnum.Interactive, 1, Anywhere)], immediate));
+            Assert.Equal(new Int2(column, 0), chip.Position);
+        }
+    }
+
+    [Fact]
+    public void Squads_take_turns_on_the_cells_of_their_level_until_those_run_out()
+    {
+        var dungeon = new DungeonsTable { Threads = new Dictionary<ThreatLevelEnum, int> { [ThreatLevelEnum.Medium] = 5 } };
+        string[] keys = ["a", "b"];
+        var placer = new ChipPlacer(Sketch.Draw(["C12.2#23"]), new Random(1));
+
+        List<MonsterChip> monsters =
+            placer.GenerateMonsters(dungeon, keys.Select(key => new DungeonMobSquadsTable { SquadKey = key, ThreatLevel = ThreatLevelEnum.Medium }));
+
+        Assert.Equal(["a", "b", "a"], monsters.Select(monster => monster.Key));
+        Assert.Equal([2, 4, 6], monsters.Select(monster => monster.Position.x).Order());
+    }
+
+    [Fact]
+    public void New_chips_drive_out_what_stood_there_and_leave_with_their_spawn()
+    {
+        MapInfo map = Sketch.Draw(["CMqMq"]);
+        Spawn spawn = SpawnOf(SpawnTypeEnum.Interactive, 2, new Position(1, 0), new Position(2, 0));
+
+        map.AddChipsReplacing(Place(map, spawn));
+        Assert.Equal([1, 2, 3, 4], map.GetAllChips.Select(chip => chip.Position.x).Order());
+
+        map.RemoveChips([spawn.SpawnerID]);
+        Assert.Equal([3, 4], map.GetAllChips.Select(chip => chip.Position.x));
+    }
+
+    [Theory]
+    [InlineData("C.R..", 3)] // the last neighbour in their order
+    [InlineData("C.R.M", 1)]
+    [InlineData("CqR#.", 2)]
+    public void The_safe_cell_is_free_and_unguarded_or_the_recall_chip_itself(string row, int column) =>
+        Assert.Equal(new Int2(column, 0), Sketch.Draw([row]).FindSafePlayerPosition());
+
+    [Fact]
+    public void Dropped_equipment_gets_the_best_mods_that_its_rarity_allows()
+    {
+        IStuff stuff = World.Stuff;
+        var random = new Random(1);
+        foreach (DungeonsEquipmentDropTable row in stuff.Get<DungeonsEquipmentDropTable>().SelectMany(row => Enumerable.Repeat(row, 30)))
+        {
+            var drop = LocationEquipmentDrop.Roll(row.Key, stuff, random, random);
+
+            int slots = stuff.Get<CraftEquipmentTable>().First(design => design.EquipmentKey == drop.EquipmentKey).ModAmount;
+            Assert.True(row.Chances[drop.Rarity] > 0);
+            Assert.Equal(row.UsedMods.Select(RarityOf).Where(rarity => rarity <= drop.Rarity).OrderDescending().Take(slots), drop.ModKeys.Select(RarityOf));
+        }
+
+        RarityEnum RarityOf(string mod) => stuff.Get<CraftModKeyTable>().Row(mod).Rarity;
+    }
+
+    private static Spawn SpawnOf(SpawnTypeEnum type, int count, params IPosition[] positions) =>
+        new Spawn(nodeID: 7, "thing", Sketch.Location, null, type, count, positions, impassible: false, dirty: true).GetSpawner(questID: 3);
+
+    private static List<Chip> Place(MapInfo map, Spawn spawn) => new ChipPlacer(map, new Random(1)).GenerateQuestChips([spawn], immediate: true);
+}

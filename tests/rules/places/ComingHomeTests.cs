@@ -1,0 +1,176 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Places;
+
+public sealed class ComingHomeTests
+{
+    private const string WayHome = "1,0 2,0 3,0 4,0 5,0 6,0";
+
+    [Fact]
+    public async Task A_recall_works_on_its_chip_and_returns_the_fuel_once()
+    {
+        Game game = await Trips.OnMapAsync();
+        game.Set(ResourceEnum.Fuel, 0);
+        await game.ChangesNothingAsync("You on x:0  y:0, recall chip on x:6  y:0", "Recall");
+        await game.DriveAsync(WayHome);
+
+        await game.CallAsync("Recall");
+
+        Assert.Equal(["UpdateHospital", "CarReturned"], game.PushNames);
+        Assert.Equal((4, 4f, 0), (game.Pushed<int>("CarReturned"), game.Store(ResourceEnum.Fuel).Amount, game.Map.CurrentFuel));
+        await game.ChangesNothingAsync("not on the map", "Recall");
+        await game.ChangesNothingAsync("not on the map", "EvacuateForAds");
+    }
+
+    [Fact]
+    public async Task An_evacuation_costs_an_item_or_an_advertisement_that_is_ready()
+    {
+        const string Kerosene = "questitem_aviafuel";
+        Game game = await Trips.OnMapAsync();
+        game.Player.AdCooldowns.GetMapForceEvacuation().SetAdViewed();
+        await game.ChangesNothingAsync("EvacuateForAds is not ready yet", "EvacuateForAds");
+        await game.ChangesNothingAsync(Kerosene, "EvacuateForPayment");
+        game.Give<Item>(Kerosene);
+
+        await game.CallAsync("EvacuateForPayment");
+
+        Assert.Equal(Sketch.Fuel, game.Pushed<Msg.EvacuateForPaymentResponse>("EvacuateForPaymentResult").FuelAdded);
+        Assert.Equal((false, 0), (game.Player.Map.OnMap, game.Held(Kerosene)));
+    }
+
+    [Theory]
+    [InlineData("", "Path for check is empty and you not on recall position")]
+    [InlineData("1,0", "not on the recall chip")]
+    [InlineData("6,0", "Points isn't neighbor")]
+    [InlineData("1,0 1,1 2,1 3,0 4,0 5,0 6,0", "Point in path is wall")]
+    public async Task A_car_is_pushed_the_whole_way_or_not_at_all(string path, string error)
+    {
+        Game game = await Trips.OnMapAsync();
+
+        await game.ChangesNothingAsync(error, "PushCarToDowntown", Sketch.Path(path));
+    }
+
+    [Fact]
+    public async Task A_pushed_car_arrives_after_the_time_of_its_way()
+    {
+        Game game = await Trips.OnMapAsync();
+        DungeonsTable dungeon = game.Stuff.Get<DungeonsTable>().Row(Sketch.Location);
+        var way = TimeSpan.FromSeconds(dungeon.BaseTravelTime * 60 + dungeon.MapTileTravelTime * 6);
+
+        await game.CallAsync("PushCarToDowntown", Sketch.Path(WayHome));
+        Assert.Equal(game.Now + way.Ticks, game.Pushed<Msg.CarPushingResponse>("StartCarPushing").ReturningTime);
+
+        game.Host.Time.Advance(way - TimeSpan.FromTicks(1));
+        await game.ChangesNothingAsync("You try unload car wich not returned", "UnloadCar", 0);
+        await game.CallAsync("TryUnloadCar");
+        Assert.Equal(CarState.Pushing, game.Car.State);
+
+        game.Host.Time.Advance(TimeSpan.FromTicks(1));
+        await game.CallAsync("TryUnloadCar");
+        Assert.Equal(CarState.Free, game.Car.State);
+    }
+
+    [Fact]
+    public async Task Only_a_pushed_car_is_brought_home_for_money_and_only_for_enough()
+    {
+        Game game = await Trips.OnMapAsync();
+        game.Set(CurrencyEnum.Hard, 1000);
+        await game.ChangesNothingAsync("not being pushed", "ForceReturnCar", new Msg.ForceReturnCarMessage(0, 0));
+        await game.CallAsync("PushCarToDowntown", Sketch.Path(WayHome));
+        game.Car.ReturningTime = game.Now + TimeSpan.FromMinutes(game.Rules.Location.MinReturnTime + 20.5).Ticks;
+        int least = (int)(20.5 * game.Rules.Location.ReturnTimeCost);
+
+        await game.ChangesNothingAsync("for a small price", "ForceReturnCar", new Msg.ForceReturnCarMessage(0, least - 1));
+        await game.CallAsync("ForceReturnCar", new Msg.ForceReturnCarMessage(0, least));
+        await game.CallAsync("UnloadCar", 0);
+
+        Assert.Equal(1000 - least, game.Balance(CurrencyEnum.Hard));
+    }
+
+    [Fact]
+    public async Task Unloading_hands_over_the_load_and_a_rested_crew_once()
+    {
+        Game game = await Trips.BackWithLootAsync();
+        Hero wounded = game.Car.ReservedHeroes[0];
+        wounded.Health = 1;
+        game.Give<Item>(Trips.Plate);
+        int soft = game.Balance(CurrencyEnum.Soft);
+
+        await game.CallAsync("UnloadCar", 0);
+
+        var result = game.Pushed<Msg.CarUnloadResponse>("UnloadCarResult");
+        Assert.Equal((40, 7, 4), (result.Soft, result.Exp, Assert.Single(result.ItemsHolderChangeMessage.ChangedItems).Count));
+        Assert.Single(result.ItemsHolderChangeMessage.AddedItems);
+        Assert.Equal(soft + 40, game.Balance(CurrencyEnum.Soft));
+        Assert.Equal(wounded.MaxHealth, game.Player.Heroes.Find(wounded.Id)?.Health);
+        await game.ChangesNothingAsync("You try unload car wich not reserved", "UnloadCar", 0);
+    }
+
+    [Theory]
+    [InlineData("UnloadCar")]
+    [InlineData("UnloadWithRemoveLoot")]
+    [InlineData("DumpLoot")]
+    [InlineData("DoubleReward")]
+    public async Task Only_a_car_that_is_back_from_a_trip_has_a_trunk_to_open(string method)
+    {
+        Game game = await Trips.OnMapAsync();
+
+        await game.CallAsync("TryUnloadCar");
+        await game.ChangesNothingAsync("wich not returned", method, 0);
+        await game.ChangesNothingAsync("wich not reserved", method, 1);
+        await game.ChangesNothingAsync("carIndex", method, 2);
+    }
+
+    [Fact]
+    public async Task A_load_without_room_waits_until_room_is_bought()
+    {
+        Game game = await Trips.BackWithLootAsync();
+        LimitedItemsHolder shelves = game.Player.Inventory.GeneralInventory;
+        shelves.SetCapacity(shelves.Count + 2);
+        game.Set(CurrencyEnum.Hard, 1000);
+
+        await game.CallAsync("TryUnloadCar");
+        await game.ChangesNothingAsync("You dont have enough space in inventory for unload car", "UnloadCar", 0);
+        await game.CallAsync("UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1)]));
+
+        Assert.Equal(3, game.Held(Trips.Plate));
+    }
+
+    [Theory]
+    [InlineData(2, 1, "Can't upgarde tab Talismans")]
+    [InlineData(1, -1, "Quantity")]
+    [InlineData(1, int.MaxValue, "You dont have enough currency")]
+    [InlineData(1, 1, "You dont have enough currency")] // each alone is affordable
+    public async Task A_bad_expansion_also_stops_the_good_one_before_it(int tab, int quantity, string error)
+    {
+        Game game = await Trips.BackWithLootAsync();
+        game.Fund(PriceFactory.Create(game.Stuff.Get<StuffService>().Row(ServiceTypeEnum.storageupgrade)));
+
+        await game.ChangesNothingAsync(error, "UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1), new(tab, quantity)]));
+    }
+
+    [Fact]
+    public async Task Doubled_currencies_outlast_dumped_items()
+    {
+        Game game = await Trips.BackWithLootAsync();
+
+        await game.CallAsync("DoubleReward", 0);
+        game.Host.Time.Advance(TimeSpan.FromDays(2));
+        await game.ChangesNothingAsync("Reward is already doubled", "DoubleReward", 0);
+        await game.CallAsync("DumpLoot", 0);
+        await game.CallAsync("UnloadCar", 0);
+
+        var result = game.Pushed<Msg.CarUnloadResponse>("UnloadCarResult");
+        Assert.Equal((80, 14, 0, false), (result.Soft, result.Exp, game.Held(Trips.Plate), game.Car.Trunk.Doubled));
+    }
+
+    [Fact]
+    public async Task A_load_that_is_given_up_frees_car_and_crew_and_pays_nothing()
+    {
+        Game game = await Trips.BackWithLootAsync();
+        string holdings = game.DescribeHoldings();
+
+        await game.CallAsync("UnloadWithRemoveLoot", 0);
+
+        Assert.Equal(holdings, game.DescribeHoldings());
+        Assert.Equal((CarState.Free, 0, 0), (game.Car.State, game.Car.ReservedHeroes.Count, game.Car.Trunk.Soft));
+    }
+}

@@ -1,0 +1,135 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Places;
+
+public sealed class DrivingTests
+{
+    private const string UpToTheMonster = "1,0 2,0 2,1 3,1 3,2";
+
+    [Theory]
+    [InlineData("1,0 2,0 3,0", 2, 2, 0, 2)] // stops early
+    [InlineData("1,0 2,0 3,0", 99, 3, 0, 3)] // through a quest chip that does not block
+    [InlineData("0,1 0,2", 2, 0, 2, 2)] // onto one that does
+    [InlineData(UpToTheMonster, 5, 3, 2, 5)]
+    [InlineData("1,0 2,0 3,0 4,0 5,0 6,0 6,1 6,2", 8, 6, 2, 8)] // on the last drop
+    [InlineData("9,9", 0, 0, 0, 0)]
+    [InlineData("9,9", -1, 0, 0, 0)]
+    public async Task A_drive_pays_for_the_cells_driven(string path, int stop, int x, int y, int paidCells)
+    {
+        Game game = await Trips.OnMapAsync();
+
+        await game.DriveAsync(path, stop);
+
+        Assert.Equal((new Int2(x, y), Sketch.Fuel - paidCells * Sketch.StepCost), (game.Map.PlayerPosition, game.Map.CurrentFuel));
+    }
+
+    [Theory]
+    [InlineData("1,0 1,1 1,2", "Point in path is wall - x:1  y:1")]
+    [InlineData("0,-1", "Point out of map range")]
+    [InlineData("1,0 2147483647,0", "Point out of map range")]
+    [InlineData("2,0", "Points isn't neighbor x:0  y:0 - x:2  y:0")]
+    [InlineData("1,0 1,0", "Points isn't neighbor")]
+    [InlineData(UpToTheMonster + " 2,2", "You can't be here! Here monster! x:3  y:2")]
+    [InlineData("0,1 0,2 0,3", "You can't be here! Here impassible interactive! x:0  y:2")]
+    [InlineData("1,0 2,0 3,0 4,0 5,0 6,0 6,1 6,2 6,3", "You move more than you have fuel!")]
+    [InlineData("", "orrectnessOfThePath] You try check empty path!")]
+    public async Task An_impossible_drive_moves_burns_and_reveals_nothing(string path, string error)
+    {
+        Game game = await Trips.OnMapAsync();
+        await game.CallAsync("StartMovingOnMap", Sketch.Path(path));
+
+        await game.ChangesNothingAsync(error, "StopMovingOnMap", 99);
+    }
+
+    [Fact]
+    public async Task A_path_is_driven_in_pieces_and_only_once()
+    {
+        Game game = await Trips.OnMapAsync();
+        await game.ChangesNothingAsync("Path is null. You can't move player. cellInPathIndex - 1", "StopMovingOnMap", 1);
+
+        await game.DriveAsync("1,0 2,0 3,0", steps: 1);
+        await game.CallAsync("StopMovingOnMap", 2);
+
+        Assert.Equal(new Int2(3, 0), game.Map.PlayerPosition);
+        await game.ChangesNothingAsync("empty path", "StopMovingOnMap", 1);
+    }
+
+    [Fact]
+    public async Task Upgrades_make_a_car_see_farther_and_drive_cheaper_but_never_for_free()
+    {
+        Game game = await Trips.OnMapAsync();
+        game.Player.Map.MapInfo = Sketch.Draw(["C.....qq"]);
+        game.Player.Garage.Stats[CarStatsEnum.Sight] = 5;
+        game.Player.Garage.Stats[CarStatsEnum.Engine] = 9;
+
+        await game.DriveAsync("1,0");
+
+        Assert.Equal([false, true], game.Map.Quests.Select(chip => chip.IsHidden));
+        Assert.Equal(Sketch.Fuel - 1, game.Map.CurrentFuel);
+    }
+
+    [Fact]
+    public async Task A_fight_needs_a_monster_within_reach_and_the_true_power()
+    {
+        Game game = await Trips.OnMapAsync();
+        decimal power = game.Car.ReservedHeroes.GetPower();
+        await game.ChangesNothingAsync("There are no monsters! Cell x:0  y:0", "StartFight");
+        await game.ChangesNothingAsync("ModelPlayer.Battle.Monster == null", "StartMapBattle", power);
+
+        await game.DriveAsync(UpToTheMonster);
+        await game.CallAsync("StartFight");
+        await game.ChangesNothingAsync("Start map battle power mismatch", "StartMapBattle", power + 0.000001m);
+
+        await game.DriveAsync("3,1");
+        await game.ChangesNothingAsync("out of reach", "StartMapBattle", power);
+    }
+
+    [Fact]
+    public async Task A_running_battle_is_neither_restarted_nor_given_another_opponent()
+    {
+        Game game = await Trips.OnMapAsync();
+        Msg.BattleInitData first = await StartBattleAsync(game);
+        MonsterChip opponent = game.Map.Monsters[0];
+        game.Map.Monsters.Insert(0, new MonsterChip("boss", isHidden: false, ThreatLevelEnum.High, opponent.Position));
+
+        await game.CallAsync("StartFight");
+        var again = await game.CallAsync<Msg.BattleInitData>("StartMapBattle", game.Car.ReservedHeroes.GetPower());
+
+        Assert.True(first.Success);
+        Assert.Equal(first, again);
+        Assert.Same(opponent, game.Player.Battle.Monster);
+    }
+
+    [Theory]
+    [InlineData("Recall", null)]
+    [InlineData("EvacuateForAds", null)]
+    [InlineData("EvacuateForPayment", null)]
+    [InlineData("UnloadCar", 0)]
+    [InlineData("UnloadWithRemoveLoot", 0)]
+    public async Task Nobody_leaves_the_car_during_a_battle(string method, object? argument)
+    {
+        Game game = await Trips.OnMapAsync();
+        await StartBattleAsync(game);
+
+        await game.ChangesNothingAsync("A map battle is running", method, argument);
+    }
+
+    [Fact]
+    public async Task The_map_that_was_left_can_no_longer_be_played()
+    {
+        Game game = await Trips.OnMapAsync();
+        await game.DriveAsync(UpToTheMonster + " 3,1", steps: 5);
+        await game.CallAsync("StartFight");
+        await game.CallAsync("EvacuateForAds");
+
+        Assert.False((await game.CallAsync<Msg.BattleInitData>("StartMapBattle", game.Car.ReservedHeroes.GetPower())).Success);
+        await game.ChangesNothingAsync("not on the map", "StartFight");
+        await game.ChangesNothingAsync("not on the map", "LootSync", new Msg.LootSyncRequest());
+        await game.ChangesNothingAsync("You can't move player", "StopMovingOnMap", 1);
+    }
+
+    private static async Task<Msg.BattleInitData> StartBattleAsync(Game game)
+    {
+        await game.DriveAsync(UpToTheMonster);
+        await game.CallAsync("StartFight");
+        return await game.CallAsync<Msg.BattleInitData>("StartMapBattle", game.Car.ReservedHeroes.GetPower());
+    }
+}

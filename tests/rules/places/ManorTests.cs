@@ -1,0 +1,136 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Places;
+
+public sealed class ManorTests
+{
+    private const ResourceEnum Scrap = ResourceEnum.Scrap;
+
+    [Theory]
+    [InlineData(0.9, 0, 0, 0)]
+    [InlineData(1.0, 0, 0, 0)] // due only once the cycle is past
+    [InlineData(3.5, 0, 3, 0)]
+    [InlineData(3.5, 0.5, 3, 0)]
+    [InlineData(3.5, 2, 1, 2)]
+    [InlineData(3.5, 2.5, 1, 2)]
+    [InlineData(3.5, 50, 0, 3)]
+    public async Task Completed_cycles_are_paid_once_and_those_within_a_boost_better(double elapsed, double boost, int plain, int boosted)
+    {
+        Game game = await WithTwoAtWorkAsync();
+        TimeSpan cycle = game.Player.Manor.DeliveryTimer.Interval;
+        if (boost > 0) game.Player.Manor.AddBoostTime(cycle * boost);
+        game.Host.Time.Advance(cycle * elapsed);
+
+        await game.CallAsync("ManorTimerTick");
+        float reported = game.Connection.AllPushed<Msg.ManorTickResponse>("ManorTick").Sum(tick => tick.AddedResources.Single().Count);
+        await game.CallAsync("ManorTimerTick");
+
+        float expected = 2 * game.Rules.Baracks.Production[Scrap] * (plain + boosted * (1 + game.Rules.RewardedAds.ManorSpeedUpAmount));
+        Assert.Equal((expected, expected), (reported, game.Store(Scrap).Amount));
+        Assert.Empty(game.PushNames);
+    }
+
+    [Fact]
+    public async Task Production_stops_at_the_capacity_and_is_not_made_up_for()
+    {
+        Game game = await WithTwoAtWorkAsync();
+        game.Set(Scrap, game.Store(Scrap).Capacity - 3);
+        game.Host.Time.Advance(TimeSpan.FromDays(7));
+
+        await game.CallAsync("ManorTimerTick");
+        Assert.Equal(3, game.Pushed<Msg.ManorTickResponse>("ManorTick").AddedResources.Single().Count);
+
+        game.Set(Scrap, 0);
+        await game.CallAsync("ManorTimerTick");
+        Assert.Equal(0, game.Store(Scrap).Amount);
+    }
+
+    [Fact]
+    public async Task More_cycles_than_an_int_counts_fill_the_store()
+    {
+        Game game = await WithTwoAtWorkAsync();
+        game.Player.Manor.DeliveryTimer.Interval = TimeSpan.FromSeconds(1);
+        game.Host.Time.Advance(TimeSpan.FromDays(365 * 80));
+
+        await game.CallAsync("ManorTimerTick");
+
+        Assert.Equal(game.Store(Scrap).Capacity, game.Store(Scrap).Amount);
+    }
+
+    [Theory]
+    [InlineData("AddWorkerIntoBuilding", Scrap, 1, "You try set more then max workers: 3, max - 2")]
+    [InlineData("AddWorkerIntoBuilding", Scrap, int.MaxValue, "attempt to enslave more workers than possible!")]
+    [InlineData("AddWorkerIntoBuilding", Scrap, -1, "count")]
+    [InlineData("AddWorkerIntoBuilding", ResourceEnum.ArenaInterst, 1, "not has building with type: ArenaInterst")]
+    [InlineData("RemoveWorkerFromBuilding", Scrap, 3, "(building: Scrap;Workers count = 2; removed workers = 3)")]
+    [InlineData("RemoveWorkerFromBuilding", Scrap, -1, "count")]
+    public async Task Workers_are_neither_made_up_nor_crammed_in(string method, ResourceEnum building, int count, string error)
+    {
+        Game game = await WithTwoAtWorkAsync();
+
+        await game.ChangesNothingAsync(error, method, new Msg.ChangeWorkersCountData(count, (int)building));
+    }
+
+    [Fact]
+    public async Task The_barracks_rise_for_their_price_up_to_the_top()
+    {
+        Game game = await WithTwoAtWorkAsync();
+        await game.CallAsync("RemoveWorkerFromBuilding", new Msg.ChangeWorkersCountData(1, (int)Scrap));
+        await game.ChangesNothingAsync("[ServerSession.PumpManor] Cant pay.", "PumpManor");
+
+        foreach (StuffManorLevel level in game.Stuff.Get<StuffManorLevel>().Skip(1))
+        {
+            game.Fund(game.Stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Barracks, level.Level));
+            await game.CallAsync("PumpManor");
+            Assert.Equal((level.WorkerAmount - 1, 0f), (game.Player.Manor.FreeWorkers, game.Store(Scrap).Amount));
+        }
+
+        var top = game.Pushed<Msg.ManorPumpingResponse>("PumpingManorResult");
+        Assert.Equal((true, -1, null), (top.IsMaxLevel, top.NextLevelWorkersCount, top.UpgradePrice));
+        await game.ChangesNothingAsync("is not containt row", "PumpManor");
+    }
+
+    [Fact]
+    public async Task A_storage_grows_for_scrap_up_to_the_top_even_when_it_overflows()
+    {
+        const ResourceEnum Parts = ResourceEnum.Parts;
+        Game game = await WithTwoAtWorkAsync();
+        game.Set(Parts, 10_000_000);
+        await game.ChangesNothingAsync("scrap count (0) < upgrade cost count", "UpgradeStorageLevel", (int)Parts);
+
+        Msg.ManorStoragePumpingResponse grown = new();
+        foreach (StuffBarrackStorage level in game.Stuff.Get<StuffBarrackStorage>().Skip(1))
+        {
+            game.Set(Scrap, level.UpgradeCost);
+            grown = await game.CallAsync<Msg.ManorStoragePumpingResponse>("UpgradeStorageLevel", (int)Parts);
+            Assert.Equal((level.Capacity[Parts], 0f), (game.Store(Parts).Capacity, game.Store(Scrap).Amount));
+        }
+
+        Assert.Equal((true, -1), (grown.IsMaxLevel, grown.NextLevelCapacity));
+        await game.ChangesNothingAsync("currentLevelStuff is null!", "UpgradeStorageLevel", (int)Parts);
+    }
+
+    [Fact]
+    public async Task An_advertisement_lengthens_a_running_boost_and_replaces_a_spent_one()
+    {
+        Game game = await WithTwoAtWorkAsync();
+        var boost = TimeSpan.FromMinutes(game.Rules.RewardedAds.ManorSpeedUpTime);
+        game.Player.Manor.AddBoostTime(TimeSpan.FromMinutes(1));
+
+        await game.CallAsync("SpeedUpManorByAds");
+        Assert.Equal(boost + TimeSpan.FromMinutes(1), game.Player.Manor.AdsBoostTimer!.TimeLeft);
+        await game.ChangesNothingAsync("Manor timer is not ready yet", "SpeedUpManorByAds");
+
+        game.Host.Time.Advance(TimeSpan.FromDays(2));
+        await game.CallAsync("SpeedUpManorByAds");
+        Assert.Equal(new Msg.TimerMessage(boost.Ticks, 0), game.Pushed<Msg.AdBoostProductionResponce>("SpeedUpManorByAdsResult").AdsBoostTimer);
+    }
+
+    /// <summary>Two workers make scrap, none is stored, and a cycle has just begun.</summary>
+    internal static async Task<Game> WithTwoAtWorkAsync()
+    {
+        Game game = await Trips.InTownAsync();
+        await game.CallAsync("AddWorkerIntoBuilding", new Msg.ChangeWorkersCountData(2, (int)Scrap));
+        game.Player.Manor.DeliveryTimer.Restart();
+        game.Set(Scrap, 0);
+        return game;
+    }
+}

@@ -1,0 +1,267 @@
+using static Brassfold.Cinderlot.Model.CharacterRoleEnum;
+using static Brassfold.Cinderlot.Model.MissionCompletionEnum;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Places;
+
+public sealed class MissionTests
+{
+    private const ulong MissionId = 5000;
+    private const string Faction = "faction_neutral";
+    private static readonly TimeSpan Duration = TimeSpan.FromHours(2);
+
+    [Theory]
+    [InlineData(new[] { Healer, Any, None }, new[] { Defender, Healer }, 3)]
+    [InlineData(new[] { SingleDamage, Healer, Any }, new[] { Healer, Defender }, 2)]
+    [InlineData(new[] { Healer, Any, None }, new[] { Defender, Defender }, 1)]
+    [InlineData(new[] { SingleDamage, Healer, Any }, new[] { Defender }, 1)]
+    [InlineData(new[] { Healer, Healer, Healer, Defender }, new[] { Defender }, 0)]
+    [InlineData(new[] { None, None }, new[] { Defender }, 3)]
+    public void Unfilled_roles_cost_items_from_the_last(CharacterRoleEnum[] required, CharacterRoleEnum[] crew, int kept)
+    {
+        var ids = new IdGenerator();
+        Item[] items = [.. Enumerable.Range(1, 3).Select(count => new ItemFactory(World.Stuff).CreateCraftMaterialItem(Trips.Plate, count, ids))];
+        var mission = new AvailableMission(1, "job", Faction, 60, 0, required, items, isLocked: false, 0, 0, []);
+
+        Assert.Equal(items.Take(kept), mission.GetItemsFor(crew));
+    }
+
+    [Fact]
+    public async Task Boards_suit_every_standing_that_a_player_can_have()
+    {
+        Game game = await Trips.InTownAsync();
+        (Avanpost outpost, MissionsStruct rules) = (game.Player.Avanpost, game.Rules.Missions);
+        game.Set(CurrencyEnum.Hard, 1_000_000);
+
+        foreach (JobsFameLevels fame in game.Stuff.Get<JobsFameLevels>())
+        {
+            foreach (int respect in game.Stuff.Get<JobsFactionLevelReq>().Select(row => row.Level))
+            {
+                outpost.FameLevel.Set(fame.Level, 0);
+                outpost.Factions.ForEach(faction => faction.RelationShipLevel.Set(respect, 0));
+
+                var board = (await game.CallAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions")).RefreshMissionsResponse.AvailableMissions;
+
+                Assert.Equal(Enumerable.Range(0, rules.JobSlotAmount).Select(slot => slot >= rules.JobsSlotFreeAmount), board.Select(m => m.IsLocked));
+                Assert.Distinct(board.Select(mission => (mission.Key, mission.Faction)));
+                Assert.All(board, mission =>
+                {
+                    JobsFactionJobsList offer = game.Stuff.Get<JobsFactionJobsList>().WithKey(mission.Key).First(row => row.Faction == mission.Faction);
+                    Assert.InRange(offer.MinFameLevel, 0, fame.Level);
+                    Assert.InRange(offer.MinFactionLevel, 0, respect);
+                    Assert.Equal(3, mission.Items.Count);
+                });
+            }
+        }
+    }
+
+    [Fact]
+    public void A_missions_numbers_follow_from_its_job_and_the_standing()
+    {
+        IStuff stuff = World.Edited(
+            ("JobsGlobalList.csv", table => table.TrimEnd() + "\njob,1.25,Healer,None,Any,None,5,1000000"),
+            ("JobsFactionJobsList.csv", table => table.TrimEnd() + $"\njob,{Faction},2,1"));
+        (MissionsStruct rules, JobsFameLevels fame) = (stuff.GlobalVariables.Missions, stuff.Get<JobsFameLevels>().Row(2));
+        var outpost = new Avanpost(stuff, new Microsoft.Extensions.Time.Testing.FakeTimeProvider());
+        outpost.FameLevel.Set(2, 0);
+        var ids = new IdGenerator();
+        var generator = new MissionGenerator(
+            stuff, outpost, ids, new Random(1), (_, _, count) => new ItemFactory(stuff).CreateCraftMaterialItem(Trips.Plate, count, ids));
+
+        AvailableMission mission = generator.GenerateMissions()[0];
+
+        double standing = (1 + 2 * rules.RewardSXFameMod) * (1 + rules.RewardSXRelationshipMod);
+        Assert.Equal(("job", 300, fame.MissionPowerReq * 2.5m), (mission.Key, mission.DurationSeconds, mission.RequirePower));
+        Assert.Equal(Math.Round(6.25 * rules.RewardFamePerMin, MidpointRounding.ToEven), mission.FameReward);
+        Assert.Equal(
+            [new(CurrencyEnum.Exp, (int)(5 * rules.RewardXpPerMinute * standing)), new(CurrencyEnum.Soft, (int)(5 * rules.RewardSoftPerMinute * standing))],
+            mission.CurrencyRewards);
+    }
+
+    [Fact]
+    public async Task A_mission_is_away_for_its_time_and_pays_once()
+    {
+        Game game = await UnderWayAsync();
+        Assert.Equal(game.Now + Duration.Ticks, game.Pushed<Msg.AddActiveMissionResponse>("AcceptMissionResult").Mission.CompleteTime);
+        Assert.Null(game.Player.Heroes.Find(1));
+        int soft = game.Balance(CurrencyEnum.Soft);
+
+        game.Host.Time.Advance(Duration - TimeSpan.FromMinutes(game.Rules.Missions.FreeSkipTreshold));
+        var done = await game.CallAsync<Msg.CompleteMissionsResponse>("CompleteMissions", Order(CompleteMissionFreeRequest));
+
+        Assert.Null(done.PaidPrice);
+        Assert.Equal((soft + 30, 2, CarState.Free), (game.Balance(CurrencyEnum.Soft), game.Held(Trips.Plate), game.Car.State));
+        Assert.Equal((11, 12), (game.Player.Avanpost.FameLevel.Points, game.Player.Avanpost.FindFaction(Faction)!.RelationShipLevel.Points));
+        Assert.NotNull(game.Player.Heroes.Find(1));
+        await game.ChangesNothingAsync("wrong car index for mission", "CompleteMissions", Order(CompleteMissionFreeRequest));
+    }
+
+    [Fact]
+    public async Task Named_twice_in_one_request_a_mission_still_pays_once()
+    {
+        Game game = await UnderWayAsync();
+        game.Host.Time.Advance(Duration);
+        Msg.CompleteMissionRequest twice = Order(CompleteMissionFreeRequest);
+        twice.MergeFrom(twice.Clone());
+
+        await Assert.ThrowsAnyAsync<Exception>(() => game.CallAsync("CompleteMissions", twice));
+
+        Assert.Equal(2, game.Held(Trips.Plate));
+    }
+
+    [Theory]
+    [InlineData(CompleteMissionFreeRequest, 0, "You can't take mission for free")]
+    [InlineData(CompleteMissionWithAdRequest, 0, "You can't take mission for AD")]
+    [InlineData(CompleteMissionWithPriceRequest, -5, "You try pay less value than need: you pay -5")]
+    [InlineData(CompleteMissionWithPriceRequest, 100_000, "Not enough currency")]
+    [InlineData((MissionCompletionEnum)3, 0, "Unknown way")]
+    public async Task A_mission_is_not_ended_early_for_less_than_it_takes(MissionCompletionEnum way, int price, string error)
+    {
+        Game game = await UnderWayAsync();
+
+        await game.ChangesNothingAsync(error, "CompleteMissions", Order(way, price));
+    }
+
+    [Fact]
+    public async Task Every_begun_minute_is_paid_and_the_reward_can_wait_for_room()
+    {
+        Game game = await UnderWayAsync();
+        game.Host.Time.Advance(TimeSpan.FromSeconds(30));
+        int cost = (int)(game.Rules.Missions.TimerSkipHardCost * (120 - game.Rules.Missions.FreeSkipTreshold));
+        game.Set(CurrencyEnum.Hard, cost);
+        game.Player.Inventory.GeneralInventory.SetCapacity(0, force: true);
+        await game.ChangesNothingAsync("enough space", "CompleteMissions", Order(CompleteMissionWithPriceRequest, cost));
+        await game.ChangesNothingAsync($"need {cost}", "CompleteMissions", Order(CompleteMissionWithPriceRequest, cost - 1, take: false));
+
+        await game.CallAsync("CompleteMissions", Order(CompleteMissionWithPriceRequest, cost, take: false));
+        Assert.Equal((0, CarState.OnMission), (game.Balance(CurrencyEnum.Hard), game.Car.State));
+
+        game.Set(CurrencyEnum.Hard, 1000);
+        await game.CallAsync(
+            "CompleteMissionWithExpandInventory",
+            new Msg.CompleteMissionWithExpandInventoryRequest
+            {
+                CompleteMissionRequests = { Order(CompleteMissionFreeRequest).CompleteMissionRequests },
+                UpgradesQuantity = { new Msg.ExpandInventoryRequest(0, 2) },
+            });
+        Assert.Equal(2, game.Held(Trips.Plate));
+    }
+
+    [Fact]
+    public async Task Advertisements_shorten_a_mission_and_end_one_that_is_nearly_over()
+    {
+        Game game = await UnderWayAsync();
+        TimeSpan left = Duration - TimeSpan.FromMinutes(game.Rules.Missions.AdTimerSkip);
+
+        await game.CallAsync("ReduceMissionTimerByAds", 0);
+        Assert.Equal(game.Now + left.Ticks, game.Car.ReturningTime);
+        await game.ChangesNothingAsync("ADS is not ready", "ReduceMissionTimerByAds", 0);
+
+        game.Host.Time.Advance(left - TimeSpan.FromMinutes(game.Rules.Missions.AdSkipTreshold));
+        await game.CallAsync("CompleteMissions", Order(CompleteMissionWithAdRequest));
+        Assert.Equal((CarState.Free, 2), (game.Car.State, game.Player.AdMarathon.TotalWatched));
+    }
+
+    [Theory]
+    [InlineData(false, 0, new ulong[] { 1, 1 }, "Cant go with imaginary friends")]
+    [InlineData(false, 0, new ulong[] { 1, 2, 3 }, "You send more heroes than mission contains")]
+    [InlineData(false, 1_000_000, new ulong[] { 1 }, "Power required: 1000000")]
+    [InlineData(true, 0, new ulong[] { 1 }, "is locked")]
+    public async Task A_crew_that_may_not_go_stays_at_home(bool locked, int power, ulong[] heroes, string error)
+    {
+        Game game = await Trips.InTownAsync();
+        await ReserveAsync(game, locked, power);
+
+        await game.ChangesNothingAsync(error, "AcceptMission", new Msg.AcceptMissionRequest(heroes));
+    }
+
+    [Fact]
+    public async Task A_mission_is_accepted_once_and_needs_a_free_car()
+    {
+        Game game = await UnderWayAsync();
+        await game.ChangesNothingAsync("No mission is reserved", "AcceptMission", new Msg.AcceptMissionRequest([2]));
+        await game.ChangesNothingAsync("No one object to reserve - AvailableMission", "ReserveMission", MissionId);
+
+        await ReserveAsync(game);
+        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([2]));
+        await ReserveAsync(game);
+
+        await game.ChangesNothingAsync("No available cars", "AcceptMission", new Msg.AcceptMissionRequest([3]));
+    }
+
+    [Fact]
+    public async Task The_daily_limit_ends_at_midnight_but_not_when_the_clock_goes_back_over_it()
+    {
+        Game game = await Trips.InTownAsync();
+        Avanpost outpost = game.Player.Avanpost;
+        var midnight = new DateTimeOffset(game.Host.Time.GetUtcNow().Date.AddDays(1), TimeSpan.Zero);
+        var request = new Msg.AcceptMissionRequest([1]);
+        await ReserveAsync(game);
+        game.Host.Time.SetUtcNow(midnight.AddMinutes(30));
+        outpost.UpdateMissionsCounter();
+        outpost.MissionsCounter = outpost.GetDailyMissionsAmount;
+
+        game.Host.Time.AdjustTime(midnight.AddMinutes(-30));
+        await game.ChangesNothingAsync("You already reached max daily missions limit", "AcceptMission", request);
+
+        game.Host.Time.SetUtcNow(midnight.AddDays(1));
+        await game.CallAsync("AcceptMission", request);
+        Assert.Equal(1, outpost.MissionsCounter);
+    }
+
+    [Fact]
+    public async Task The_timer_brings_one_board_keeps_the_reservation_and_lowers_the_price_again()
+    {
+        Game game = await Trips.InTownAsync();
+        var interval = TimeSpan.FromMinutes(game.Rules.Missions.FreeRestockTimer);
+        await ReserveAsync(game);
+        game.Set(CurrencyEnum.Hard, 1000);
+        var bought = await game.CallAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions");
+        await game.CallAsync("AvanpostTimerTick");
+        Assert.Empty(game.PushNames);
+
+        game.Host.Time.Advance(interval * 3.5);
+        await game.CallAsync("AvanpostTimerTick");
+
+        var tick = game.Pushed<Msg.AvanpostTimerTickResponse>("AvanpostTimerTickResponse");
+        Assert.Equal(game.Now + interval.Ticks / 2, tick.NextTickTime);
+        Assert.NotEqual(bought.PriceToSubstruct, bought.RefreshMissionsResponse.RefreshPrice);
+        Assert.Equal(bought.PriceToSubstruct, tick.RefreshMissionsResponse.RefreshPrice);
+        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
+    }
+
+    [Fact]
+    public async Task A_bought_slot_opens_its_mission_and_stays_open_on_later_boards()
+    {
+        Game game = await Trips.InTownAsync();
+        await ReserveAsync(game, locked: true);
+        await game.ChangesNothingAsync("Not enough currency", "UnlockMissionsSlot", MissionId);
+        game.Set(CurrencyEnum.Hard, 1000);
+
+        await game.CallAsync("UnlockMissionsSlot", MissionId);
+        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
+        var next = await game.CallAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions");
+
+        Assert.Equal(game.Rules.Missions.JobsSlotFreeAmount + 1, next.RefreshMissionsResponse.AvailableMissions.Count(mission => !mission.IsLocked));
+    }
+
+    private static async Task ReserveAsync(Game game, bool locked = false, int power = 0)
+    {
+        game.Player.Avanpost.AvailableMissions.AddToCurrent(new AvailableMission(
+            MissionId, "mission_odd_1", Faction, (int)Duration.TotalSeconds, power, [Any, None], [game.Make(Trips.Plate, 2)], locked,
+            fameReward: 11, factionReward: 12, [new(CurrencyEnum.Soft, 30)]));
+        await game.CallAsync("ReserveMission", MissionId);
+    }
+
+    private static async Task<Game> UnderWayAsync()
+    {
+        Game game = await Trips.InTownAsync();
+        await ReserveAsync(game);
+        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
+        return game;
+    }
+
+    private static Msg.CompleteMissionRequest Order(MissionCompletionEnum way, int price = 0, bool take = true) => new()
+    {
+        CompleteMissionRequests = { new Msg.BaseEndMissionRequest { Type = (int)way, Price = price, CompleteAndTake = take } },
+    };
+}

@@ -1,0 +1,86 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Places;
+
+public sealed class SettingOutTests
+{
+    [Theory]
+    [InlineData(false, 500.5f)]
+    [InlineData(false, 50.5f)]
+    [InlineData(true, 50.5f)]
+    public async Task A_car_loads_up_to_a_tank_and_pays_for_it_once_the_manor_is_open(bool manorLocked, float stock)
+    {
+        Game game = await Trips.InTownAsync();
+        game.Player.Downtown.Buildings[BuildingType.Manor].Locked = manorLocked;
+        game.Set(ResourceEnum.Fuel, stock);
+        int loaded = Math.Min(game.Rules.Car.BaseFuelTank, (int)stock);
+        Msg.GoOnMapRequest request = game.WithEverybody();
+
+        await game.CallAsync("GoOnMap", request);
+
+        var result = game.Pushed<Msg.GoOnMapResponse>("GoOnMapResult");
+        Assert.Equal(loaded - game.Stuff.Get<DungeonsTable>().Row(Sketch.Location).TravelCost, result.MapInfoResponse.FuelInCar);
+        Assert.Equal(manorLocked, result.SubstructFuel is null);
+        Assert.Equal(manorLocked ? stock : stock - loaded, game.Store(ResourceEnum.Fuel).Amount);
+        Assert.Equal(request.Heroes, game.Car.ReservedHeroes.Select(hero => hero.Id));
+        Assert.DoesNotContain(game.Player.Heroes, hero => request.Heroes.Contains(hero.Id));
+    }
+
+    [Fact]
+    public async Task Every_location_is_entered_on_its_start_with_its_squads_in_their_zones()
+    {
+        foreach (DungeonsTable dungeon in World.Town.Get<DungeonsTable>())
+        {
+            Game game = await Trips.InTownAsync();
+            game.Player.Garage.UnlockAll();
+
+            await game.CallAsync("GoOnMap", game.WithEverybody(dungeon.Key));
+
+            Msg.MapInfoResponse map = game.Pushed<Msg.GoOnMapResponse>("GoOnMapResult").MapInfoResponse;
+            Msg.MonsterChipResponse[] squads = [.. map.Monsters.Where(chip => chip.SpawnerID == 0)];
+            int rows = map.LocationSettings.PatencyMap.Count / map.LocationSettings.PatencyMapDimentionLength;
+            Assert.Equal(map.LocationSettings.StartPlayerPosition, map.PlayerPosition);
+            Assert.Equal(dungeon.Threads.Values.Sum(), squads.DistinctBy(chip => chip.Position).Count());
+            Assert.All(squads, chip => Assert.Equal(chip.ThreatLevelEnum, map.LocationSettings.PatencyMap[chip.Position.X * rows + chip.Position.Y]));
+        }
+    }
+
+    [Theory]
+    [InlineData(Sketch.Location, -1, new ulong[] { 1 }, "Car index you try get -1, all cars count 2")]
+    [InlineData(Sketch.Location, 2, new ulong[] { 1 }, "Car index you try get 2")]
+    [InlineData("atlantis", 0, new ulong[] { 1 }, "Location atlantis isn't available!")]
+    [InlineData("location_craterlake", 0, new ulong[] { 1 }, "Location location_craterlake isn't unlocked!")]
+    [InlineData(Sketch.Location, 0, new ulong[] { 1, 2, 1 }, "Cant go with imaginary friends")]
+    [InlineData(Sketch.Location, 0, new ulong[] { 1, 999 }, "Not found hero with id: 999")]
+    [InlineData(Sketch.Location, 0, new ulong[] { 1, 100, 101, 102, 103 }, "no more than 4")]
+    public async Task A_trip_that_cannot_be_is_refused(string location, int car, ulong[] heroes, string error)
+    {
+        Game game = await Trips.InTownAsync();
+        for (ulong id = 100; id < 104; id++)
+            game.Player.Heroes.Add(new Hero(game.Stuff.Get<TutorialStartSquad>()[0], id, game.Stuff, game.Player.Random));
+
+        await game.ChangesNothingAsync(error, "GoOnMap", new Msg.GoOnMapRequest(location, car, heroes));
+    }
+
+    [Fact]
+    public async Task The_fuel_must_reach_for_the_trip_and_one_step()
+    {
+        Game game = await Trips.InTownAsync();
+        DungeonsTable dungeon = game.Stuff.Get<DungeonsTable>().Row(Sketch.Location);
+
+        game.Set(ResourceEnum.Fuel, dungeon.TravelCost + dungeon.MovementCost - 0.01f);
+        await game.ChangesNothingAsync("Not enough resources for travel on", "GoOnMap", game.WithEverybody());
+
+        game.Set(ResourceEnum.Fuel, dungeon.TravelCost + dungeon.MovementCost);
+        await game.CallAsync("GoOnMap", game.WithEverybody());
+        Assert.Equal(dungeon.MovementCost, game.Map.CurrentFuel);
+    }
+
+    [Theory]
+    [InlineData(0, "Car isn't free! car index - 0!")]
+    [InlineData(1, "already on the map")]
+    public async Task There_is_one_expedition_at_a_time(int car, string error)
+    {
+        Game game = await Trips.OnMapAsync();
+
+        await game.ChangesNothingAsync(error, "GoOnMap", new Msg.GoOnMapRequest(Sketch.Location, car, []));
+    }
+}

@@ -1,0 +1,105 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Places;
+
+public sealed class SuppliesTests
+{
+    private const string Leather = "material_leather_common";
+    private const string Salvage = "salvage_fuel_1";
+    private const ulong RifleId = 9000;
+
+    [Fact]
+    public async Task What_is_thrown_out_makes_room_for_what_is_picked_up_and_the_rest_is_lost()
+    {
+        Game game = await WithFullTrunkAndLootAsync();
+        await game.CallAsync("CheckForLoot");
+        Assert.Equal(2, game.Pushed<Msg.ItemsMessage>("CheckForLootResult").Items.Count);
+
+        await game.CallAsync("LootSync", new Msg.LootSyncRequest(new Dictionary<string, int> { [Leather] = 2, [Trips.Plate] = 1 }, [RifleId], []));
+
+        Assert.Equal(3, game.Pushed<Msg.LootSyncResponse>("LootSyncResult").Items.Count);
+        Assert.Equal((1, 2, true), (game.Car.Trunk.Items.Peek(Trips.Plate), game.Car.Trunk.Items.Peek(Leather), game.Car.Trunk.Contains(RifleId)));
+        Assert.Empty(game.Player.Loot.Items);
+    }
+
+    [Theory]
+    [InlineData(Leather, 1, new ulong[] { RifleId }, "Not enough space in car")]
+    [InlineData(Leather, 6, new ulong[0], "not found in loot. Try add 6. Loot container have 5")]
+    [InlineData(Leather, 1, new ulong[] { 5555 }, "Item with id 5555 not found in loot")]
+    [InlineData(Leather, 0, new ulong[] { RifleId, RifleId }, "Item with id 9000 not found in loot")]
+    [InlineData(Trips.Plate, int.MinValue, new ulong[0], "with enough count not found in trunk")]
+    public async Task A_refused_choice_leaves_all_of_the_loot_on_the_ground(string key, int wanted, ulong[] added, string error)
+    {
+        Game game = await WithFullTrunkAndLootAsync();
+        game.Car.Trunk.Items.SetWeight(game.Car.Trunk.Items.MaxWeight + game.Make(Leather).Weight);
+
+        await game.ChangesNothingAsync(error, "LootSync", new Msg.LootSyncRequest(new Dictionary<string, int> { [key] = wanted }, added, []));
+    }
+
+    [Fact]
+    public async Task A_medkit_heals_a_share_of_everybodys_health_up_to_the_full()
+    {
+        const string Medkit = "questitem_medkit";
+        Game game = await Trips.OnMapAsync();
+        (Hero wounded, Hero scratched) = (game.Car.ReservedHeroes[0], game.Car.ReservedHeroes[1]);
+        (wounded.Health, scratched.Health) = (1, scratched.MaxHealth - 1);
+        await game.ChangesNothingAsync("There is no required questitem_medkit item in inventory", "Recreate");
+        game.Give<Item>(Medkit);
+
+        await game.CallAsync("Recreate");
+
+        var health = game.Pushed<Msg.RecreateResponse>("RecreateResult").HeroesHealth;
+        Assert.Equal(1 + wounded.MaxHealth * game.Rules.Location.CampHeal, (decimal)health[wounded.Id]);
+        Assert.Equal(scratched.MaxHealth, scratched.Health);
+        Assert.Equal(0, game.Held(Medkit));
+    }
+
+    [Fact]
+    public async Task One_chest_is_distilled_from_the_trunk_before_the_warehouse()
+    {
+        Game game = await Trips.OnMapAsync();
+        int yield = game.Stuff.Get<ChestContent>().Row(Salvage).Amount;
+        game.Map.CurrentFuel = game.Rules.Car.BaseFuelTank - yield - 1;
+        game.Car.Trunk.Put(game.Make(Salvage));
+        game.Give<Item>(Salvage);
+
+        Assert.Equal((yield, 1), (await DistillAsync(), game.Held(Salvage)));
+        Assert.Equal((1, 0), (await DistillAsync(), game.Held(Salvage)));
+        await game.ChangesNothingAsync("No holder contains", "DistillFuel", new Msg.DistillFuelRequest(Salvage));
+        await game.ChangesNothingAsync("is not supported", "DistillFuel", new Msg.DistillFuelRequest(Trips.Plate));
+
+        async Task<int> DistillAsync()
+        {
+            await game.CallAsync("DistillFuel", new Msg.DistillFuelRequest(Salvage));
+            return game.Pushed<Msg.DistillFuelResponse>("DistillFuelResult").FuelAdded;
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 0, 2, 2)]
+    [InlineData(1.5, 1.5, 0, 2)]
+    [InlineData(3, 3, 0, 1)]
+    [InlineData(6, 4, 0, 0)]
+    public async Task Filling_up_uses_no_more_chests_than_the_tank_needs(double roomInChests, double addedInChests, int inTrunk, int atHome)
+    {
+        Game game = await Trips.OnMapAsync();
+        int yield = game.Stuff.Get<ChestContent>().Row(Salvage).Amount;
+        game.Map.CurrentFuel = game.Rules.Car.BaseFuelTank - (int)(roomInChests * yield);
+        game.Car.Trunk.Put(game.Make(Salvage, 2));
+        game.Give<Item>(Salvage, 2);
+
+        await game.CallAsync("DistillFuelToComplete");
+
+        Assert.Equal((int)(addedInChests * yield), game.Pushed<Msg.DistillFuelToCompleteResponse>("DistillFuelToCompleteResult").FuelAdded);
+        Assert.Equal((inTrunk, atHome), (game.Car.Trunk.Items.Peek(Salvage), game.Held(Salvage)));
+    }
+
+    private static async Task<Game> WithFullTrunkAndLootAsync()
+    {
+        Game game = await Trips.OnMapAsync();
+        Item plates = game.Make(Trips.Plate, 10);
+        game.Car.Trunk.Items.SetWeight(plates.Weight * 10);
+        game.Car.Trunk.Put(plates);
+        game.Player.IdGenerator.LastItemId = RifleId - 1;
+        game.Player.Loot.Put([game.MakeRifle(), game.Make(Leather, 5)]);
+        return game;
+    }
+}

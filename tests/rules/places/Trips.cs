@@ -1,0 +1,90 @@
+using Brassfold.Cinderlot.Lib.Remoting;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Places;
+
+/// <summary>The scenes and steps that the tests of cars and maps share.</summary>
+internal static class Trips
+{
+    public const string Plate = "material_plate_common";
+
+    extension(Game game)
+    {
+        public MapInfo Map => game.Player.Map.MapInfo!;
+
+        public Car Car => game.Player.Garage.Cars[0];
+
+        public GlobalVariables Rules => game.Stuff.GlobalVariables;
+
+        public long Now => game.Host.Time.GetUtcNow().UtcTicks;
+
+        public Msg.GoOnMapRequest WithEverybody(string location = Sketch.Location) =>
+            new(location, 0, game.Player.Heroes.Take(4).Select(hero => hero.Id));
+
+        public Item Make(string key, int count = 1) =>
+            new ItemFactory(game.Stuff).Create(key, count, game.Player.IdGenerator, 1, game.Player.Random);
+
+        public Item MakeRifle() => new ItemFactory(game.Stuff)
+            .CreateCommonEquipmentItem("weapon_second_hand_rifle", RarityEnum.Common, [], 1, game.Player.IdGenerator, game.Player.Random);
+
+        public async Task DriveAsync(string cells, int? steps = null)
+        {
+            Msg.PathData path = Sketch.Path(cells);
+            await game.CallAsync("StartMovingOnMap", path);
+            await game.CallAsync("StopMovingOnMap", steps ?? path.Path.Count);
+        }
+
+        /// <summary>As <see cref="Game.RefusedAsync"/>, and map, cars, outpost and manor stay as they were too.</summary>
+        public async Task ChangesNothingAsync(string text, string method, object? argument = null)
+        {
+            string before = DescribePlaces(game);
+            await game.RefusedAsync(text, method, argument);
+            Assert.Equal(before, DescribePlaces(game));
+        }
+    }
+
+    /// <summary>A player in town with fuel to spare and one location open.</summary>
+    public static async Task<Game> InTownAsync()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        game.Player.Garage.SetUnlocked(Sketch.Location, true);
+        game.Set(ResourceEnum.Fuel, 300);
+        return game;
+    }
+
+    /// <summary>A player whose first car stands on <see cref="Sketch.Plain"/>.</summary>
+    public static async Task<Game> OnMapAsync()
+    {
+        Game game = await InTownAsync();
+        await game.CallAsync("GoOnMap", game.WithEverybody());
+        game.Player.Map.MapInfo = Sketch.Draw(Sketch.Plain, game.Stuff.Get<DungeonMobSquadsTable>().Row(Sketch.Location).SquadKey);
+        return game;
+    }
+
+    /// <summary>A player whose first car is back with three plates, a rifle and some currency.</summary>
+    public static async Task<Game> BackWithLootAsync()
+    {
+        Game game = await OnMapAsync();
+        game.Car.Trunk.Put(game.Make(Plate, 3));
+        game.Car.Trunk.Put(game.MakeRifle());
+        game.Car.Trunk.AddSoft(40);
+        game.Car.Trunk.AddExp(7);
+        await game.CallAsync("EvacuateForAds");
+        return game;
+    }
+
+    private static string DescribePlaces(Game game)
+    {
+        Player player = game.Player;
+        return string.Join(
+            '\n',
+            MapMessagesFactory.GetMap(player.Map, player.AdCooldowns, game.Stuff),
+            player.Heroes.ToStringFull(hero => $"{hero.Id}"),
+            player.Garage.Cars.ToStringFull(car =>
+                $"{car.Name} {car.State} {car.ReturningTime} {car.ReservedHeroes.Count} {car.Trunk.Soft} {car.Trunk.Items}"),
+            player.Loot,
+            player.Avanpost.AvailableMissions.AllObjects.ToStringFull(mission => $"{mission.Id} {mission.IsLocked}"),
+            player.Avanpost.ActiveMissions.ToStringFull(mission => $"{mission.CarIndex} {mission.CompleteTime}"),
+            player.Manor.Buildings.Values.ToStringFull(building => $"{building.Level} {building.Workers}"),
+            (player.Manor.Level, player.Avanpost.MissionsCounter, player.Avanpost.FameLevel.TotalPoints, player.AdMarathon.TotalWatched));
+    }
+}
