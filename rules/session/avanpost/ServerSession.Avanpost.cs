@@ -71,7 +71,10 @@ public sealed partial class ServerSession
             {
                 stuff.Get<JobsFameLevels>().Select(row => new Msg.FameStuffResponse(row.Level, row.FameReq, row.DailyMissionsAmount)),
             },
-            FactionLevelsStuff = { stuff.Get<JobsFactionLevelReq>().Select(row => new Msg.FactionStuffResponse(row.Level, row.RespectAmount)) },
+            FactionLevelsStuff =
+            {
+                stuff.Get<JobsFactionLevelReq>().Select(row => new Msg.FactionStuffResponse(row.Level, row.RespectAmount)),
+            },
             RewardSXFame = balance.RewardSXFameMod,
             RewardSXFaction = balance.RewardSXRelationshipMod,
             AdMissionTimerReduce = balance.AdTimerSkip,

@@ -22,7 +22,9 @@ public sealed partial class ServerSession
         car.ReturningTime = mission.CompleteTime;
         ReserveHeroes(car, crew, CarState.OnMission);
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_afk);
-        Send("AcceptMissionResult", new Msg.AddActiveMissionResponse(Converter.GetActiveMission(mission, stuff), request.HeroesId, carIndex));
+        Send(
+            "AcceptMissionResult",
+            new Msg.AddActiveMissionResponse(Converter.GetActiveMission(mission, stuff), request.HeroesId, carIndex));
     }
 
     /// <param name="missionIndex">The index of the mission's car.</param>
@@ -37,7 +39,9 @@ public sealed partial class ServerSession
 
         // A completed mission stands at 0, and no date lies before that.
         SetMissionEnd(mission, Math.Max(0, mission.CompleteTime - stuff.GlobalVariables.Missions.AdTimerSkip * TimeSpan.TicksPerMinute));
-        Send("ReduceMissionTimerByAdsResponse", new Msg.MissionsTimerReduceResponse(GetAdCooldown(placement), missionIndex, mission.CompleteTime));
+        Send(
+            "ReduceMissionTimerByAdsResponse",
+            new Msg.MissionsTimerReduceResponse(GetAdCooldown(placement), missionIndex, mission.CompleteTime));
     }
 
     [RemotingMethod]
@@ -87,7 +91,8 @@ public sealed partial class ServerSession
 
             case MissionCompletionEnum.CompleteMissionWithPriceRequest:
                 int cost = mission.GetSkipCost(clock.UtcNow(), balance);
-                if (order.Price < cost) throw new ArgumentException($"You try pay less value than need: you pay {order.Price}, need {cost}");
+                if (order.Price < cost)
+                    throw new ArgumentException($"You try pay less value than need: you pay {order.Price}, need {cost}");
                 wallet.Pay(PriceFactory.Create(CurrencyEnum.Hard, order.Price), "Mission skip timer");
                 return order.Price;
 
@@ -117,6 +122,7 @@ public sealed partial class ServerSession
         FreeCar(modelPlayer.Garage.Cars[mission.CarIndex]);
 
         return new Msg.CompleteMissionResponse(
-            ItemsHolderChangeMessageFactory.Create(stuff, received), MessagesFactory.GetCurrencies(earned.AddedCurrencies), mission.CarIndex);
+            ItemsHolderChangeMessageFactory.Create(stuff, received),
+            MessagesFactory.GetCurrencies(earned.AddedCurrencies), mission.CarIndex);
     }
 }

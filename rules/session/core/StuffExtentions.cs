@@ -10,7 +10,8 @@ public static class StuffExtentions
     /// <summary>What the n-th use of a service costs, counted from 1. Past its last row the price stays.</summary>
     public static Price GetServiceStuffPrice(this IStuff stuff, int counter, ServiceTypeEnum type)
     {
-        if (counter < 1) throw new ArgumentOutOfRangeException(nameof(counter), $"You try get price StuffService with wrong index - {counter}");
+        if (counter < 1)
+            throw new ArgumentOutOfRangeException(nameof(counter), $"You try get price StuffService with wrong index - {counter}");
 
         StuffService[] steps = [.. stuff.Get<StuffService>().WithKey(type).OrderBy(row => row.Index)];
         return PriceFactory.Create(steps.ElementAt(Math.Min(counter, steps.Length) - 1));

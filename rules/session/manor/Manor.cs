@@ -29,7 +29,8 @@ public sealed partial class Manor
             saved.Level, saved.Buildings,
             new TimerInterval(clock, GetDeliveryInterval(services, stuff), Utc(saved.DeliveryTimer.LastTime)), stuff, resources, clock)
     {
-        if (saved.AdsBoostTimerNew is { } boost) AdsBoostTimer = new TimerInterval(clock, new TimeSpan(boost.Interval), Utc(boost.LastTime));
+        if (saved.AdsBoostTimerNew is { } boost)
+            AdsBoostTimer = new TimerInterval(clock, new TimeSpan(boost.Interval), Utc(boost.LastTime));
     }
 
     private Manor(
@@ -38,7 +39,8 @@ public sealed partial class Manor
     {
         (this.stuff, this.resources, this.clock) = (stuff, resources, clock);
         Level = Math.Min(level, Levels.Max(row => row.Level));
-        Buildings = ManorResources.ToDictionary(type => type, type => Build(type, buildings.FirstOrDefault(saved => saved.Type == (int)type)));
+        Buildings = ManorResources.ToDictionary(
+            type => type, type => Build(type, buildings.FirstOrDefault(saved => saved.Type == (int)type)));
         DeliveryTimer = deliveryTimer;
         ResourceConvertationRates = ReadRates(stuff);
     }

@@ -38,7 +38,8 @@ public sealed partial class ServerSession
         ManorBuilding building = modelPlayer.Manor.GetBuilding((ResourceEnum)resourceType);
         StuffBarrackStorage storage = building.NextStorage ?? throw new InvalidOperationException(
             "[ServerSession.UpgradeStorageLevel] currentLevelStuff is null! "
-            + $"current storage level = {building.Level + 1}$ max storage level = {stuff.Get<StuffBarrackStorage>().Max(row => row.Level)}");
+            + $"current storage level = {building.Level + 1}$ "
+            + $"max storage level = {stuff.Get<StuffBarrackStorage>().Max(row => row.Level)}");
 
         Price price = PriceFactory.Create(ResourceEnum.Scrap, storage.UpgradeCost);
         if (!wallet.CanPay(price))

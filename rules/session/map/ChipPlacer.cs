@@ -66,7 +66,8 @@ public sealed class ChipPlacer(MapInfo map, Random random)
     private static Chip CreateChip(Spawn spawn, Int2 cell) => spawn.SpawnType switch
     {
         SpawnTypeEnum.Enemy => new MonsterChip(spawn.EntityID, isHidden: true, ThreatLevelEnum.Low, cell, spawn.SpawnerID),
-        SpawnTypeEnum.Interactive => new QuestChip(spawn.EntityID, spawn.BehaviourKey, isHidden: true, spawn.Impassible, cell, spawn.SpawnerID),
+        SpawnTypeEnum.Interactive =>
+            new QuestChip(spawn.EntityID, spawn.BehaviourKey, isHidden: true, spawn.Impassible, cell, spawn.SpawnerID),
         _ => throw new NotImplementedException($"No chip for a spawn of type {spawn.SpawnType}"),
     };
 

@@ -20,7 +20,8 @@ public sealed record LocationEquipmentDrop(string EquipmentKey, RarityEnum Rarit
 
         // The best mods that the rarity allows, and among equally good ones any.
         IEnumerable<CraftModKeyTable> mods = row.UsedMods
-            .Select(key => stuff.Get<CraftModKeyTable>().Find(key) ?? throw new KeyNotFoundException($"CraftModsTable doesn't contain key \"{key}\""))
+            .Select(key => stuff.Get<CraftModKeyTable>().Find(key)
+                ?? throw new KeyNotFoundException($"CraftModsTable doesn't contain key \"{key}\""))
             .Where(mod => mod.Rarity <= rarity)
             .OrderByDescending(mod => mod.Rarity)
             .ThenBy(_ => playerRandom.Next())

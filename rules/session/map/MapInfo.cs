@@ -56,7 +56,8 @@ public sealed partial class MapInfo(
 
     /// <summary>The first monster that guards a cell. One that stands on the cell itself does not count.</summary>
     public MonsterChip? CheckCellForMonsters(Int2 position) =>
-        GetNeighbors(position).Select(cell => Monsters.Find(monster => monster.Position == cell)).FirstOrDefault(found => found is not null);
+        GetNeighbors(position).Select(cell => Monsters.Find(monster => monster.Position == cell))
+            .FirstOrDefault(found => found is not null);
 
     public QuestChip? CheckCellForInteractives(Int2 position) => Quests.Find(chip => chip.Position == position);
 
@@ -65,7 +66,8 @@ public sealed partial class MapInfo(
 
     /// <summary>A free and unguarded cell beside the recall chip or, if there is none, the chip's own.</summary>
     public Int2 FindSafePlayerPosition() => GetNeighbors(RecallPosition)
-        .LastOrDefault(cell => IsPassable(cell) && CheckCellForMonsters(cell) is null && CheckCellForInteractives(cell) is null, RecallPosition);
+        .Where(cell => IsPassable(cell) && CheckCellForMonsters(cell) is null && CheckCellForInteractives(cell) is null)
+        .LastOrDefault(RecallPosition);
 
     public void AddChips(IReadOnlyCollection<Chip> chips)
     {

@@ -59,7 +59,8 @@ public sealed partial class ServerSession
     {
         if (!demanded.IsGenerated) return new MonsterChip(demanded.Key, isHidden: false, ThreatLevelEnum.Low, map.PlayerPosition);
 
-        ThreatLevelEnum threat = demanded.ThreatLevel == (int)ThreatLevelEnum.None ? ThreatLevelEnum.Low : (ThreatLevelEnum)demanded.ThreatLevel;
+        ThreatLevelEnum threat =
+            demanded.ThreatLevel == (int)ThreatLevelEnum.None ? ThreatLevelEnum.Low : (ThreatLevelEnum)demanded.ThreatLevel;
         DungeonMobSquadsTable squad =
             stuff.Get<DungeonMobSquadsTable>().WithKey(map.Key).Where(row => row.ThreatLevel == threat).GetRandomValue(modelPlayer.Random);
         return new MonsterChip(squad.SquadKey, isHidden: false, threat, map.PlayerPosition);

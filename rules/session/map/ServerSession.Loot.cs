@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.Lib;
 public sealed partial class ServerSession
 {
     [RemotingMethod]
-    public void CheckForLoot() => Send("CheckForLootResult", new Msg.ItemsMessage(ItemMessageFactory.Create(modelPlayer.Loot.Items, stuff)));
+    public void CheckForLoot() =>
+        Send("CheckForLootResult", new Msg.ItemsMessage(ItemMessageFactory.Create(modelPlayer.Loot.Items, stuff)));
 
     [RemotingMethod]
     public void LootSync(Msg.LootSyncRequest request)
@@ -25,6 +26,8 @@ public sealed partial class ServerSession
 
         var drop = LocationEquipmentDrop.Roll(locationKey, stuff, modelPlayer.Random, random);
         int blacksmithLevel = modelPlayer.Workshop.Blacksmith.Level;
-        return [itemFactory.CreateCommonEquipmentItem(drop.EquipmentKey, drop.Rarity, drop.ModKeys, blacksmithLevel, modelPlayer.IdGenerator, random)];
+        EquipmentItem piece = itemFactory.CreateCommonEquipmentItem(
+            drop.EquipmentKey, drop.Rarity, drop.ModKeys, blacksmithLevel, modelPlayer.IdGenerator, random);
+        return [piece];
     }
 }

@@ -94,7 +94,8 @@ public sealed partial class ServerSession
 
         // The quests have just heard of the crew, and may have placed some spawns at once.
         HashSet<uint> placed = [.. map.GetAllChips.Select(chip => chip.SpawnerID)];
-        Spawn[] spawns = [.. modelPlayer.Quests.GetSpawns(location.Key, immediate: false).Where(spawn => !placed.Contains(spawn.SpawnerID))];
+        Spawn[] spawns =
+            [.. modelPlayer.Quests.GetSpawns(location.Key, immediate: false).Where(spawn => !placed.Contains(spawn.SpawnerID))];
         modelPlayer.Quests.MarkSpawnsPlaced(location.Key);
 
         var placer = new ChipPlacer(map, modelPlayer.Random);

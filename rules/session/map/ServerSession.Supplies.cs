@@ -13,14 +13,16 @@ public sealed partial class ServerSession
     {
         const string Medkit = MapMessagesFactory.RecreateRequiredItemKey;
         Heroes crew = CarOf(LastMap).ReservedHeroes;
-        if (!modelPlayer.Inventory.Contains(Medkit, 1)) throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
+        if (!modelPlayer.Inventory.Contains(Medkit, 1))
+            throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
 
         modelPlayer.Inventory.Take(Medkit, 1, out ItemsHolder.TakeResult taken);
         foreach (Hero hero in crew)
             hero.Health = Math.Min(hero.Health + hero.MaxHealth * stuff.GlobalVariables.Location.CampHeal, hero.MaxHealth);
 
         Send("RecreateResult", new Msg.RecreateResponse(
-            crew.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health), ItemsHolderChangeMessageFactory.Create(stuff, taken)));
+            crew.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health),
+            ItemsHolderChangeMessageFactory.Create(stuff, taken)));
     }
 
     /// <summary>Distils one chest, from the trunk if it has one.</summary>
@@ -85,7 +87,8 @@ public sealed partial class ServerSession
     }
 
     private float GetFuelYield(string chestKey) =>
-        ProcessDrop(stuff.Get<ChestContent>().WithKey(chestKey), quantity: 1).Resources.First(yield => yield.Key == ResourceEnum.Fuel).Value;
+        ProcessDrop(stuff.Get<ChestContent>().WithKey(chestKey), quantity: 1)
+            .Resources.First(yield => yield.Key == ResourceEnum.Fuel).Value;
 
     private int RoomInTank(MapInfo map) => Math.Max(0, modelPlayer.Garage.Stats[CarStatsEnum.Fuel] - map.CurrentFuel);
 

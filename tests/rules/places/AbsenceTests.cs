@@ -8,15 +8,15 @@ public sealed class AbsenceTests
     {
         Game game = await ManorTests.WithTwoAtWorkAsync();
         ulong[] oldBoard = [.. BoardOf(game)];
-        await game.CallAsync("ReserveMission", game.Player.Avanpost.AvailableMissions.CurrentObjects.MinBy(offer => offer.RequirePower).Id);
-        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([game.Player.Heroes.MaxBy(hero => hero.PowerValue).Id]));
+        await MissionTests.ReserveAsync(game);
+        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
 
         await game.LoginAgainAsync(away: TimeSpan.FromDays(7));
 
         ulong[] newBoard = [.. BoardOf(game)];
         Assert.Equal(Enumerable.Range(1, oldBoard.Length).Select(n => oldBoard.Max() + (ulong)n), newBoard);
-        Assert.Equal(game.Store(ResourceEnum.Scrap).Capacity, game.Snapshot.ManorStartData.AddedResources.Single().Count);
-        Assert.Equal(0, game.Snapshot.AvanpostStartDataResponse.MissionsCounter);
+        Assert.Equal(game.Store(ResourceEnum.Scrap).Capacity, game.Snapshot.ManorData.AddedResources.Single().Count);
+        Assert.Equal(0, game.Snapshot.Avanpost.MissionsCounter);
         await game.CallAsync("CompleteMissions", new Msg.CompleteMissionRequest
         {
             CompleteMissionRequests = { new Msg.BaseEndMissionRequest { CompleteAndTake = true } },
@@ -24,8 +24,8 @@ public sealed class AbsenceTests
 
         game.Set(ResourceEnum.Scrap, 0);
         await game.LoginAgainAsync();
-        Assert.Empty(game.Snapshot.ManorStartData.AddedResources);
-        Assert.Empty(game.Snapshot.AvanpostStartDataResponse.ActiveMissions);
+        Assert.Empty(game.Snapshot.ManorData.AddedResources);
+        Assert.Empty(game.Snapshot.Avanpost.ActiveMissions);
         Assert.Equal(newBoard, BoardOf(game));
     }
 
@@ -87,8 +87,10 @@ public sealed class AbsenceTests
         Msg.MapInfoResponse map = game.Snapshot.Map.MapInfoResponse;
         Assert.Equal(("location_tutorial", game.Rules.Car.BaseFuelTank), (map.Key, map.FuelInCar));
         Assert.Distinct(map.Quests.Select(chip => chip.Position).Concat(map.Monsters.Select(chip => chip.Position)));
-        Assert.Equal(game.Stuff.Get<TutorialStartSquad>().Take(4).Count(), game.Snapshot.GarageManagerData.CurrentCars[0].ReservedHeroes.Count);
+        Assert.Equal(
+            game.Stuff.Get<TutorialStartSquad>().Take(4).Count(), game.Snapshot.GarageManagerData.CurrentCars[0].ReservedHeroes.Count);
     }
 
-    private static IEnumerable<ulong> BoardOf(Game game) => game.Player.Avanpost.AvailableMissions.CurrentObjects.Select(mission => mission.Id);
+    private static IEnumerable<ulong> BoardOf(Game game) =>
+        game.Player.Avanpost.AvailableMissions.CurrentObjects.Select(mission => mission.Id);
 }

@@ -43,7 +43,8 @@ public sealed class ChipTests
         var placer = new ChipPlacer(Sketch.Draw(["C12.2#23"]), new Random(1));
 
         List<MonsterChip> monsters =
-            placer.GenerateMonsters(dungeon, keys.Select(key => new DungeonMobSquadsTable { SquadKey = key, ThreatLevel = ThreatLevelEnum.Medium }));
+            placer.GenerateMonsters(
+                dungeon, keys.Select(key => new DungeonMobSquadsTable { SquadKey = key, ThreatLevel = ThreatLevelEnum.Medium }));
 
         Assert.Equal(["a", "b", "a"], monsters.Select(monster => monster.Key));
         Assert.Equal([2, 4, 6], monsters.Select(monster => monster.Position.x).Order());
@@ -80,7 +81,8 @@ public sealed class ChipTests
 
             int slots = stuff.Get<CraftEquipmentTable>().First(design => design.EquipmentKey == drop.EquipmentKey).ModAmount;
             Assert.True(row.Chances[drop.Rarity] > 0);
-            Assert.Equal(row.UsedMods.Select(RarityOf).Where(rarity => rarity <= drop.Rarity).OrderDescending().Take(slots), drop.ModKeys.Select(RarityOf));
+            IEnumerable<RarityEnum> allowed = row.UsedMods.Select(RarityOf).Where(rarity => rarity <= drop.Rarity);
+            Assert.Equal(allowed.OrderDescending().Take(slots), drop.ModKeys.Select(RarityOf));
         }
 
         RarityEnum RarityOf(string mod) => stuff.Get<CraftModKeyTable>().Row(mod).Rarity;
@@ -89,5 +91,6 @@ public sealed class ChipTests
     private static Spawn SpawnOf(SpawnTypeEnum type, int count, params IPosition[] positions) =>
         new Spawn(nodeID: 7, "thing", Sketch.Location, null, type, count, positions, impassible: false, dirty: true).GetSpawner(questID: 3);
 
-    private static List<Chip> Place(MapInfo map, Spawn spawn) => new ChipPlacer(map, new Random(1)).GenerateQuestChips([spawn], immediate: true);
+    private static List<Chip> Place(MapInfo map, Spawn spawn) =>
+        new ChipPlacer(map, new Random(1)).GenerateQuestChips([spawn], immediate: true);
 }

@@ -144,7 +144,8 @@ public sealed class ComingHomeTests
         Game game = await Trips.BackWithLootAsync();
         game.Fund(PriceFactory.Create(game.Stuff.Get<StuffService>().Row(ServiceTypeEnum.storageupgrade)));
 
-        await game.ChangesNothingAsync(error, "UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1), new(tab, quantity)]));
+        await game.ChangesNothingAsync(
+            error, "UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1), new(tab, quantity)]));
     }
 
     [Fact]

@@ -121,7 +121,8 @@ public sealed class ManorTests
 
         game.Host.Time.Advance(TimeSpan.FromDays(2));
         await game.CallAsync("SpeedUpManorByAds");
-        Assert.Equal(new Msg.TimerMessage(boost.Ticks, 0), game.Pushed<Msg.AdBoostProductionResponce>("SpeedUpManorByAdsResult").AdsBoostTimer);
+        Assert.Equal(
+            new Msg.TimerMessage(boost.Ticks, 0), game.Pushed<Msg.AdBoostProductionResponce>("SpeedUpManorByAdsResult").AdsBoostTimer);
     }
 
     /// <summary>Two workers make scrap, none is stored, and a cycle has just begun.</summary>

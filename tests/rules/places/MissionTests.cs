@@ -19,7 +19,8 @@ public sealed class MissionTests
     public void Unfilled_roles_cost_items_from_the_last(CharacterRoleEnum[] required, CharacterRoleEnum[] crew, int kept)
     {
         var ids = new IdGenerator();
-        Item[] items = [.. Enumerable.Range(1, 3).Select(count => new ItemFactory(World.Stuff).CreateCraftMaterialItem(Trips.Plate, count, ids))];
+        Item[] items =
+            [.. Enumerable.Range(1, 3).Select(count => new ItemFactory(World.Stuff).CreateCraftMaterialItem(Trips.Plate, count, ids))];
         var mission = new AvailableMission(1, "job", Faction, 60, 0, required, items, isLocked: false, 0, 0, []);
 
         Assert.Equal(items.Take(kept), mission.GetItemsFor(crew));
@@ -39,13 +40,16 @@ public sealed class MissionTests
                 outpost.FameLevel.Set(fame.Level, 0);
                 outpost.Factions.ForEach(faction => faction.RelationShipLevel.Set(respect, 0));
 
-                var board = (await game.CallAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions")).RefreshMissionsResponse.AvailableMissions;
+                var board = (await game.CallAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions"))
+                    .RefreshMissionsResponse.AvailableMissions;
 
-                Assert.Equal(Enumerable.Range(0, rules.JobSlotAmount).Select(slot => slot >= rules.JobsSlotFreeAmount), board.Select(m => m.IsLocked));
+                IEnumerable<bool> locks = Enumerable.Range(0, rules.JobSlotAmount).Select(slot => slot >= rules.JobsSlotFreeAmount);
+                Assert.Equal(locks, board.Select(mission => mission.IsLocked));
                 Assert.Distinct(board.Select(mission => (mission.Key, mission.Faction)));
                 Assert.All(board, mission =>
                 {
-                    JobsFactionJobsList offer = game.Stuff.Get<JobsFactionJobsList>().WithKey(mission.Key).First(row => row.Faction == mission.Faction);
+                    JobsFactionJobsList offer =
+                        game.Stuff.Get<JobsFactionJobsList>().WithKey(mission.Key).First(row => row.Faction == mission.Faction);
                     Assert.InRange(offer.MinFameLevel, 0, fame.Level);
                     Assert.InRange(offer.MinFactionLevel, 0, respect);
                     Assert.Equal(3, mission.Items.Count);
@@ -73,7 +77,10 @@ public sealed class MissionTests
         Assert.Equal(("job", 300, fame.MissionPowerReq * 2.5m), (mission.Key, mission.DurationSeconds, mission.RequirePower));
         Assert.Equal(Math.Round(6.25 * rules.RewardFamePerMin, MidpointRounding.ToEven), mission.FameReward);
         Assert.Equal(
-            [new(CurrencyEnum.Exp, (int)(5 * rules.RewardXpPerMinute * standing)), new(CurrencyEnum.Soft, (int)(5 * rules.RewardSoftPerMinute * standing))],
+            [
+                new(CurrencyEnum.Exp, (int)(5 * rules.RewardXpPerMinute * standing)),
+                new(CurrencyEnum.Soft, (int)(5 * rules.RewardSoftPerMinute * standing)),
+            ],
             mission.CurrencyRewards);
     }
 
@@ -90,7 +97,8 @@ public sealed class MissionTests
 
         Assert.Null(done.PaidPrice);
         Assert.Equal((soft + 30, 2, CarState.Free), (game.Balance(CurrencyEnum.Soft), game.Held(Trips.Plate), game.Car.State));
-        Assert.Equal((11, 12), (game.Player.Avanpost.FameLevel.Points, game.Player.Avanpost.FindFaction(Faction)!.RelationShipLevel.Points));
+        Assert.Equal(
+            (11, 12), (game.Player.Avanpost.FameLevel.Points, game.Player.Avanpost.FindFaction(Faction)!.RelationShipLevel.Points));
         Assert.NotNull(game.Player.Heroes.Find(1));
         await game.ChangesNothingAsync("wrong car index for mission", "CompleteMissions", Order(CompleteMissionFreeRequest));
     }
@@ -241,10 +249,11 @@ public sealed class MissionTests
         await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
         var next = await game.CallAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions");
 
-        Assert.Equal(game.Rules.Missions.JobsSlotFreeAmount + 1, next.RefreshMissionsResponse.AvailableMissions.Count(mission => !mission.IsLocked));
+        Assert.Equal(
+            game.Rules.Missions.JobsSlotFreeAmount + 1, next.RefreshMissionsResponse.AvailableMissions.Count(mission => !mission.IsLocked));
     }
 
-    private static async Task ReserveAsync(Game game, bool locked = false, int power = 0)
+    internal static async Task ReserveAsync(Game game, bool locked = false, int power = 0)
     {
         game.Player.Avanpost.AvailableMissions.AddToCurrent(new AvailableMission(
             MissionId, "mission_odd_1", Faction, (int)Duration.TotalSeconds, power, [Any, None], [game.Make(Trips.Plate, 2)], locked,

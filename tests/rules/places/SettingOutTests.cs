@@ -39,7 +39,8 @@ public sealed class SettingOutTests
             int rows = map.LocationSettings.PatencyMap.Count / map.LocationSettings.PatencyMapDimentionLength;
             Assert.Equal(map.LocationSettings.StartPlayerPosition, map.PlayerPosition);
             Assert.Equal(dungeon.Threads.Values.Sum(), squads.DistinctBy(chip => chip.Position).Count());
-            Assert.All(squads, chip => Assert.Equal(chip.ThreatLevelEnum, map.LocationSettings.PatencyMap[chip.Position.X * rows + chip.Position.Y]));
+            Assert.All(squads, chip =>
+                Assert.Equal(chip.ThreatLevelEnum, map.LocationSettings.PatencyMap[chip.Position.X * rows + chip.Position.Y]));
         }
     }
 

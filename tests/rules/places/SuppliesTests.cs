@@ -13,10 +13,12 @@ public sealed class SuppliesTests
         await game.CallAsync("CheckForLoot");
         Assert.Equal(2, game.Pushed<Msg.ItemsMessage>("CheckForLootResult").Items.Count);
 
-        await game.CallAsync("LootSync", new Msg.LootSyncRequest(new Dictionary<string, int> { [Leather] = 2, [Trips.Plate] = 1 }, [RifleId], []));
+        await game.CallAsync(
+            "LootSync", new Msg.LootSyncRequest(new Dictionary<string, int> { [Leather] = 2, [Trips.Plate] = 1 }, [RifleId], []));
 
         Assert.Equal(3, game.Pushed<Msg.LootSyncResponse>("LootSyncResult").Items.Count);
-        Assert.Equal((1, 2, true), (game.Car.Trunk.Items.Peek(Trips.Plate), game.Car.Trunk.Items.Peek(Leather), game.Car.Trunk.Contains(RifleId)));
+        Assert.Equal(
+            (1, 2, true), (game.Car.Trunk.Items.Peek(Trips.Plate), game.Car.Trunk.Items.Peek(Leather), game.Car.Trunk.Contains(RifleId)));
         Assert.Empty(game.Player.Loot.Items);
     }
 
@@ -31,7 +33,8 @@ public sealed class SuppliesTests
         Game game = await WithFullTrunkAndLootAsync();
         game.Car.Trunk.Items.SetWeight(game.Car.Trunk.Items.MaxWeight + game.Make(Leather).Weight);
 
-        await game.ChangesNothingAsync(error, "LootSync", new Msg.LootSyncRequest(new Dictionary<string, int> { [key] = wanted }, added, []));
+        await game.ChangesNothingAsync(
+            error, "LootSync", new Msg.LootSyncRequest(new Dictionary<string, int> { [key] = wanted }, added, []));
     }
 
     [Fact]
