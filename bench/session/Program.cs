@@ -1,3 +1,4 @@
 using Brassfold.Cinderlot.Bench;
 
 await TurnReplayTrial.RunAsync();
+await AbsenceTrial.RunAsync();

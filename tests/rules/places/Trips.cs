@@ -43,9 +43,9 @@ internal static class Trips
     }
 
     /// <summary>A player in town with fuel to spare and one location open.</summary>
-    public static async Task<Game> InTownAsync()
+    public static async Task<Game> InTownAsync(IStuff? world = null)
     {
-        Game game = await Game.StartAsync(World.Town);
+        Game game = await Game.StartAsync(world ?? World.Town);
         game.Player.Garage.SetUnlocked(Sketch.Location, true);
         game.Set(ResourceEnum.Fuel, 300);
         return game;

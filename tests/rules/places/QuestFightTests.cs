@@ -1,0 +1,46 @@
+using Brassfold.Cinderlot.Tests.Rules.Story;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Places;
+
+public sealed class QuestFightTests
+{
+    [Theory]
+    [InlineData(0, ThreatLevelEnum.Low)]
+    [InlineData(3, ThreatLevelEnum.High)]
+    public async Task An_ambush_is_one_of_the_locations_squads_of_its_threat(int threat, ThreatLevelEnum level)
+    {
+        Game game = await EnterAsync($"ambush {threat}");
+
+        await game.CallAsync("StartQuestFight");
+
+        MonsterChip opponent = game.Player.Battle.Monster!;
+        Assert.Contains(
+            game.Stuff.Get<DungeonMobSquadsTable>().WithKey(Sketch.Location),
+            row => row.SquadKey == opponent.Key && row.ThreatLevel == level);
+        Assert.True((await game.CallAsync<Msg.BattleInitData>("StartMapBattle", game.Car.ReservedHeroes.GetPower())).Success);
+    }
+
+    [Fact]
+    public async Task A_quests_battle_is_announced_after_the_map_and_waits_while_the_player_is_in_town()
+    {
+        string squad = World.Stuff.Get<DungeonMobSquadsTable>().Row("location_craterlake").SquadKey;
+        Game game = await EnterAsync($"fight {squad}");
+        Assert.Equal(["GoOnMapResult", "UpdateQuests"], game.PushNames.Take(2));
+
+        await game.CallAsync("StartQuestFight");
+        Assert.Equal(squad, game.Player.Battle.Monster?.Key);
+
+        await game.CallAsync("EvacuateForAds");
+        await game.CallAsync("StartQuestFight");
+        Assert.Null(game.Player.Battle.Monster);
+    }
+
+    private static async Task<Game> EnterAsync(string battle)
+    {
+        Game game = await Trips.InTownAsync(World.WithStory(
+            QuestScript.Project($"on enter:{Sketch.Location}; {battle}; on win; exit"),
+            ("ABTesting.csv", World.StartInTown)));
+        await game.CallAsync("GoOnMap", game.WithEverybody());
+        return game;
+    }
+}
