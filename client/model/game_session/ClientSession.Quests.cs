@@ -115,7 +115,7 @@ public sealed partial class ClientSession
         if (quest.Buildings is { All: true }) Models.DowntownModel.SetBuildingsLocked(false);
         foreach (int building in quest.Buildings?.Unlocked ?? []) Models.DowntownModel.SetBuildingLocked((BuildingType)building, false);
 
-        // PENDING(people): foreach ((int resource, int workers) in quest.AddMaxWorkers) Models.ManorModel.AddMaxWorker((ResourceEnum)resource, workers);
+        foreach ((int resource, int workers) in quest.AddMaxWorkers) Models.ManorModel.AddMaxWorker((ResourceEnum)resource, workers);
 
         // PENDING(road): quest.ChangeHp, quest.GoToLocation
     }

@@ -25,10 +25,11 @@ public sealed partial class ClientSession
 
     private void AddReward(Msg.RewardResponse reward, RewardSourceEnum rewardSource, bool silent = false, bool isTutorial = false)
     {
-        // PENDING(things): ChangeItemsContainer(Models.WarehouseModel, reward.InventoryChangedItems);
+        ChangeItemsContainer(Models.WarehouseModel, reward.InventoryChangedItems);
         AddCurrencies(reward.RewardCurrencies);
         AddResources(reward.RewardResources);
-        List<Hero> heroes = []; // PENDING(people): build reward.AddedHeroes and add them to the tavern's free heroes
+        List<Hero> heroes = [.. reward.AddedHeroes.Select(ToHero)];
+        Models.TavernModel.AddHeroesToFree(heroes);
         if (silent) return;
 
         ShowReward(new RewardArgs(rewardSource)

@@ -18,6 +18,9 @@ public sealed partial class GameModelInstaller : Installer
         InstallSession();
         InstallAnalytics();
         InstallDowntown();
+        InstallManor();
+        InstallTavern();
+        InstallHospital();
     }
 
     private void InstallFoundation()

@@ -10,5 +10,8 @@ public sealed partial class GameStateMachinesInstaller : StateInstaller
         BindState<GoToShopState>();
         InstallSceneLoadingStates();
         InstallDowntown();
+        InstallManor();
+        InstallTavern();
+        InstallHospital();
     }
 }

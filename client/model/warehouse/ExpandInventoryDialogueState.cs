@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 public abstract class ExpandInventoryDialogueState(IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet)
     : DialogueWithPriceDowntownState(messageInfo)
 {
-    private int upgradesShown;
+    private IReadOnlyDictionary<InventoryState, int> upgradesShown = new Dictionary<InventoryState, int>();
 
     protected override string AcceptTextKey => "general_nospace_confirm";
 
@@ -24,14 +24,14 @@ public abstract class ExpandInventoryDialogueState(IMessageWithPriceInfo message
         if (!args.Is(Accept)) return base.Event(args);
 
         // The warehouse may have filled up since the window opened. Nobody pays more than he was shown: the window asks again.
-        int upgradesAgreed = upgradesShown;
+        int upgradesAgreed = upgradesShown.Values.Sum();
         ShowPrice();
-        return upgradesShown > upgradesAgreed ? new Transition(GetType()) : base.Event(args);
+        return upgradesShown.Values.Sum() > upgradesAgreed ? new Transition(GetType()) : base.Event(args);
     }
 
     protected abstract IEnumerable<IItem> GetItemsForUnload();
 
-    protected abstract void DoActionAndExpand(int upgradesQuantityNeeded);
+    protected abstract void DoActionAndExpand(IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded);
 
     protected override void OnAccept() => DoActionAndExpand(upgradesShown);
 

@@ -8,6 +8,9 @@ public interface IWarehouseModel
     IReadOnlyModelItemList<IItem> Items { get; }
 
     int Peek(string key);
-    int GetRequirededCapacityUpgrades(IEnumerable<IItem> items);
-    Price.IPrice PriceForUpgradedToFit(int upgrades);
+    IReadOnlyDictionary<InventoryState, int> GetRequirededCapacityUpgrades(IEnumerable<IItem> items);
+    Price.IPrice PriceForUpgradedToFit(IReadOnlyDictionary<InventoryState, int> need);
+    bool HaveEnoughSpace(IEnumerable<IItem> items);
 }
+
+public interface IWarehouseModelInternal : IWarehouseModel, IItemsHolder;

@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.RateUs;
@@ -80,7 +82,9 @@ public sealed class DowntownState(
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(ClosableState.CloseButton)) return new Transition<DowntownState>();
-        // PENDING(people): OpenBar, OpenManor, OpenHospital
+        if (args.Is(OpenBar)) return new Transition<BarState>();
+        if (args.Is(OpenManor)) return new Transition<ManorState>();
+        if (args.Is(OpenHospital)) return new Transition<HospitalState>();
 
         // PENDING(fight): OpenArena
 

@@ -1,0 +1,45 @@
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>Says whether one button may offer a video: one must be loaded, and the button's cooldown must be over.</summary>
+public sealed class AdAvailability
+{
+    private readonly IAdvertisement advertisement;
+    private readonly IAdCooldownModelInternal cooldowns;
+    private readonly ModelItem<bool> isAvailable = new(false);
+    private string? advertismentID;
+
+    public AdAvailability(IAdvertisement advertisement, IAdCooldownModelInternal cooldowns)
+    {
+        (this.advertisement, this.cooldowns) = (advertisement, cooldowns);
+        advertisement.OnVideoAvailabilityChanged += Recheck;
+        cooldowns.OnCooldownChanged += (id, ready, _) =>
+        {
+            if (id == advertismentID) isAvailable.Set(ready && advertisement.IsVideoAvailable);
+        };
+    }
+
+    public IReadOnlyModelItem<bool> IsAvailable => isAvailable;
+
+    /// <summary>When the cooldown ends; the zero time while none runs.</summary>
+    public DateTime ReadyTime => advertismentID is null ? default : cooldowns.ReadyTime(advertismentID);
+
+    /// <summary>Takes what the server says of the button's cooldown and of the one that all videos share, in local ticks.</summary>
+    public void Update(string advertismentID, long cooldown, long globalCooldown)
+    {
+        this.advertismentID = advertismentID;
+        cooldowns.UpdateCooldowns(advertismentID, cooldown, globalCooldown);
+        Recheck();
+    }
+
+    /// <summary>Plays the video, and runs <paramref name="onWatched"/> if the player has earned its reward.</summary>
+    public void Show(AdvertismentPlacement placement, Action onWatched)
+    {
+        isAvailable.Set(false);
+        advertisement.ShowVideo(placement, result =>
+        {
+            if (result.IsSuccessed) onWatched();
+        });
+    }
+
+    private void Recheck() => isAvailable.Set(advertisement.IsVideoAvailable && advertismentID is not null && cooldowns.IsReady(advertismentID));
+}

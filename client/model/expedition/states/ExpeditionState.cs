@@ -1,0 +1,4 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
+
+// PENDING(road): replace this whole file
+public sealed class ExpeditionState : DefaultState;

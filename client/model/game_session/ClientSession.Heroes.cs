@@ -1,0 +1,152 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.Model.Tavern;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    void LevelUpHero(ulong id);
+    void EquipEquipment(ulong heroId, int index, ulong itemId);
+    void UnequipEquipment(ulong heroId, int index, ulong itemId);
+    void EquipTalisman(ulong heroId, int index, ulong itemId);
+    void UnequipTalisman(ulong heroId, int index, ulong itemId);
+    Task GenerateDataToPromoteHeroDialog(ulong heroId);
+    void PromoteHero(ulong id, string classKey);
+    void DismissHero(ulong id);
+    void DismissHeroWithExpandInventory(ulong heroId, IReadOnlyDictionary<InventoryState, int> upgradesQuantity, long spendId);
+    void SetSelectedTacticInHero(ulong heroId, int tacticId);
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public ITacticsModelInternal TacticsModel => Get<ITacticsModelInternal>();
+    public IPromoteHeroModelInternal PromoteHeroModel => Get<IPromoteHeroModelInternal>();
+    public IHeroInfoModelInternal HeroInfoModel => Get<IHeroInfoModelInternal>();
+}
+
+// What the player does with a hero at home. Equipment changes get no answer, so they are applied before they are sent.
+public sealed partial class ClientSession
+{
+    public void LevelUpHero(ulong id) => Send("LevelUpHero", id);
+
+    public void EquipEquipment(ulong heroId, int index, ulong itemId)
+    {
+        ITavernModelInternal tavern = Models.TavernModel;
+        if (tavern.HeroContainsEquipmentItem(heroId, index)) PutIntoWarehouse(tavern.UnequipEquipmentResult(heroId, index));
+        tavern.EquipEquipmentResult(heroId, index, (IEquipmentItem)Models.WarehouseModel.RemoveItem(itemId));
+        Send("EquipEquipment", new Msg.HeroEquipRequest(heroId, index, itemId));
+    }
+
+    public void UnequipEquipment(ulong heroId, int index, ulong itemId)
+    {
+        PutIntoWarehouse(Models.TavernModel.UnequipEquipmentResult(heroId, index));
+        Send("UnequipEquipment", new Msg.HeroEquipRequest(heroId, index, itemId));
+    }
+
+    public void EquipTalisman(ulong heroId, int index, ulong itemId)
+    {
+        ITavernModelInternal tavern = Models.TavernModel;
+        if (tavern.HeroContainsTalismanItem(heroId, index)) PutIntoWarehouse(tavern.UnequipTalismanResult(heroId, index));
+        tavern.EquipTalismanResult(heroId, index, (ITalismanItem)Models.WarehouseModel.RemoveItem(itemId));
+        Send("EquipTalisman", new Msg.HeroEquipRequest(heroId, index, itemId));
+    }
+
+    public void UnequipTalisman(ulong heroId, int index, ulong itemId)
+    {
+        PutIntoWarehouse(Models.TavernModel.UnequipTalismanResult(heroId, index));
+        Send("UnequipTalisman", new Msg.HeroEquipRequest(heroId, index, itemId));
+    }
+
+    public async Task GenerateDataToPromoteHeroDialog(ulong heroId)
+    {
+        Msg.PromoteHeroDataResponse answer = await ExecuteAsync<ulong, Msg.PromoteHeroDataResponse>("GenerateDataToPromoteHero", heroId);
+        if (answer.Data.Count == 0) throw new NullReferenceException("No one class for upgrade in tabbles");
+
+        Models.PromoteHeroModel.PromoteHeroDataValue =
+        [
+            .. answer.Data.Select(choice => new PromoteHeroData(
+                GenerateSkills(choice.Skills), choice.Key, (CharacterRoleEnum)choice.Role, PriceFactory.GetPrice(choice.CurrencyCost))),
+        ];
+    }
+
+    public void PromoteHero(ulong id, string classKey) => Send("PromoteHero", new Msg.PromoteHeroRequest(id, classKey));
+
+    public void DismissHero(ulong id) => Send("DismissHero", id);
+
+    public void DismissHeroWithExpandInventory(ulong heroId, IReadOnlyDictionary<InventoryState, int> upgradesQuantity, long spendId) =>
+        ExecuteAsync<Msg.DismissHeroWithExpandInventoryRequest, Msg.DismissHeroWithExpandInventoryResponse>(
+            "DismissHeroWithExpandInventory",
+            new(heroId, upgradesQuantity.Select(tab => new Msg.ExpandInventoryRequest((int)tab.Key, tab.Value))))
+        .ContinueWithCallbacks(answer =>
+        {
+            ConfirmExpansions(answer.ExpandInventoryResponse, spendId);
+            DismissHeroResult(answer.DismissHeroResponse);
+        });
+
+    public void SetSelectedTacticInHero(ulong heroId, int tacticId) =>
+        Send("SetSelectedTacticInHero", new Msg.SetTacticOnHeroRequest(heroId, tacticId));
+
+    [RemotingMethod]
+    public void LevelUpHeroResult(Msg.LevelUpHeroResponse result)
+    {
+        IPrice paid = PriceFactory.GetPrice(result.XPPriceForSubstruct);
+        SubstructResourcesAndCurrenciesPriceItem(paid);
+        Models.TavernModel.ProcessResultOfTheLevelUpHero(result.Id, new HeroLevel(
+            result.HeroLevel, result.LevelWithoutMasterLevelClasses, result.IsMaxHeroLevel, result.IsMaxMasterClassLevel,
+            PriceFactory.FindPrice(result.NextLevelUpCost)));
+        Models.TavernModel.ProcessChangeStatsOfHero(result.Id, result.BaseStats.Select(StatFactory.Create));
+
+        OxmireAnalytics.Report(() => new ProgressCharacterLevelUp(
+            result.ClassKey, result.HeroLevel, (RarityEnum)result.Rarity, paid.PriceUnits.OfType<ICurrencyPriceUnit>().Sum(unit => unit.Amount)));
+    }
+
+    [RemotingMethod]
+    public void PromoteHeroResult(Msg.PromoteHeroResponse result)
+    {
+        Msg.HeroResponse hero = result.Hero;
+        Models.TavernModel.ProcessResultOfThePromoteHero(hero.Id, HeroFactory.GetLevel(hero), new HeroPromotion(
+            hero.Key, hero.MasterLevel, hero.ClassWeapon, GenerateSkills(hero.Skills), (CharacterRoleEnum)hero.Role, hero.TalismanCount));
+        Models.TavernModel.ProcessChangeStatsOfHero(hero.Id, hero.BaseStats.Select(StatFactory.Create));
+        SubstructResourcesAndCurrenciesPriceItem(PriceFactory.GetPrice(result.Price));
+        ChangeItemsContainer(Models.WarehouseModel, result.ItemsChanges);
+
+        OxmireAnalytics.Report(() => new ProgressClassChanged(hero.Key));
+        OxmireAnalytics.Report(() => result.Price.PriceUnits.Select(unit => new EconomyClassChange(KeyOf(unit), unit.Amount)));
+        Models.TavernModel.EndPromoteHero();
+
+        static string KeyOf(Msg.PriceUnitMessage unit) => (PriceUnitEnum)unit.Type switch
+        {
+            PriceUnitEnum.CurrencyPriceUnitMessage => $"{(CurrencyEnum)unit.CurrencyType}".ToLowerInvariant(),
+            PriceUnitEnum.ResourcePriceUnitMessage => $"{(ResourceEnum)unit.ResourceType}".ToLowerInvariant(),
+            _ => unit.ItemKey,
+        };
+    }
+
+    [RemotingMethod]
+    public void DismissHeroResult(Msg.DismissHeroResponse result)
+    {
+        Models.TavernModel.ProcessResultOfTheDismisseHero(result.Id);
+        ChangeItemsContainer(Models.WarehouseModel, result.InventoryChanges);
+        Models.PlayerCurrenciesModel.Add(CurrencyEnum.Exp, result.XPCountForAdd);
+
+        OxmireAnalytics.Report(() => new ProgressMercenaryFire(ProgressMercenaryFire.SourceEnum.char_info, result.HeroClassKey, result.HeroLevel));
+        OxmireAnalytics.Report(() => new EconomyMercenaryDismissLose(result.XPCountLoss));
+    }
+
+    private static List<Skill> GenerateSkills(IEnumerable<Msg.SkillResponse> skills) => [.. skills.Select(SkillFactory.Create)];
+
+    private void SetStartHeroesContainerData(Msg.HeroesContainerStartData data)
+    {
+        Models.TavernModel.SetStartData(data.Heroes.Select(ToHero), data.Recruits.Select(ToRecruit));
+        Models.HeroInfoModel.ForgetRequest();
+    }
+
+    private Hero ToHero(Msg.HeroResponse hero) => HeroFactory.Create(hero, Models.CreatureConstants);
+
+    private void PutIntoWarehouse(IItem item) => Models.WarehouseModel.AddItem((Item)item);
+}

@@ -1,0 +1,78 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Hospital;
+using Brassfold.Cinderlot.Model.Price;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    void HealHero(ulong id, long spendId);
+    void HealAll(long spendId);
+    void HealHeroForAds(ulong id);
+    void ReturnHero(IEnumerable<ulong> ids);
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IHospitalModelInternal HospitalModel => Get<IHospitalModelInternal>();
+}
+
+// The hospital: fetching heroes from it, on time or early.
+public sealed partial class ClientSession
+{
+    public void HealHero(ulong id, long spendId) =>
+        ExecuteAsync<ulong, Msg.HealHeroResponse>("HealHero", id).ContinueWithCallbacks(answer =>
+        {
+            ConfirmSpending(spendId, answer.Price, Spendings.Hospital.HealHero);
+            ReportRevival(answer.Price, (cost, bank) => new MonetizationHospitalReviveHard(cost, bank));
+            Models.HospitalModel.CompleteHealing(answer.Id);
+        });
+
+    public void HealAll(long spendId) => ExecuteAsync<Msg.HealHeroResponse>("HealAll").ContinueWithCallbacks(answer =>
+    {
+        ConfirmSpending(spendId, answer.Price, Spendings.Hospital.HealAll);
+        ReportRevival(answer.Price, (cost, bank) => new MonetizationHospitalReviveAll(cost, bank));
+        Models.HospitalModel.HealAllCompleted();
+    });
+
+    public void HealHeroForAds(ulong id)
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        Send("HealHeroAds", id);
+    }
+
+    public void ReturnHero(IEnumerable<ulong> ids) =>
+        ExecuteAsync<Msg.CheckForHealedMessage, Msg.CheckForHealedMessage>("ReturnHero", new(ids)).ContinueWithCallbacks(returned =>
+        {
+            foreach (ulong id in returned.Ids) Models.HospitalModel.CompleteHealing(id);
+        });
+
+    [RemotingMethod]
+    public void HealHeroAdsResult(Msg.HealAdsHeroResponse result)
+    {
+        Models.HospitalModel.CompleteHealing(result.Id);
+        PassCooldown(result.Cooldown, Models.HospitalModel.AdsAvailabilityTimeUpdate);
+    }
+
+    [RemotingMethod]
+    public void UpdateHospital(Msg.HospitalStartData data) => Models.HospitalModel.UpdateHeroes(data.Heroes.Select(ConvertHospitalHero));
+
+    private void SetHospitalStartData(Msg.HospitalStartData data)
+    {
+        Models.HospitalModel.SetStartData(
+            data.Heroes.Select(ConvertHospitalHero), data.ReviveCostLogBase, data.ReviveAdTreshold, data.BaseReviveCost);
+        PassCooldown(data.Cooldown, Models.HospitalModel.AdsAvailabilityTimeUpdate);
+    }
+
+    private HospitalHero ConvertHospitalHero(Msg.HospitalHero patient) => new(ToHero(patient.Hero), patient.Timer, Models.Clock);
+
+    /// <summary>Reports what a healing cost, and the hard currency that the player had before it.</summary>
+    private void ReportRevival(Msg.PriceMessage charged, Func<int, int, BaseAnalyticsEvent> describe) => OxmireAnalytics.Report(() =>
+    {
+        int cost = charged.PriceUnits
+            .Where(unit => unit is { Type: (int)PriceUnitEnum.CurrencyPriceUnitMessage, CurrencyType: (int)CurrencyEnum.Hard })
+            .Sum(unit => unit.Amount);
+        return describe(cost, cost + Models.PlayerCurrenciesModel.Currencies[CurrencyEnum.Hard].Value);
+    });
+}

@@ -1,0 +1,108 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Price;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    void PumpManor();
+    void AddWorkerIntoBuilding(int count, ResourceEnum resourceType);
+    void RemoveWorkerFromBuilding(int count, ResourceEnum resourceType);
+    void ManorTimerTick();
+    void UpgradeStorageLevel(ResourceEnum resourceType, long spendId);
+    void SpeedUpManorByAds();
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IManorModelInternal ManorModel => Get<IManorModelInternal>();
+}
+
+// The manor: its workers, its deliveries and its upgrades.
+public sealed partial class ClientSession
+{
+    public void PumpManor() => Send("PumpManor");
+
+    public void AddWorkerIntoBuilding(int count, ResourceEnum resourceType) =>
+        Send("AddWorkerIntoBuilding", new Msg.ChangeWorkersCountData { Count = count, ResourceType = (int)resourceType });
+
+    public void RemoveWorkerFromBuilding(int count, ResourceEnum resourceType) =>
+        Send("RemoveWorkerFromBuilding", new Msg.ChangeWorkersCountData { Count = count, ResourceType = (int)resourceType });
+
+    public void ManorTimerTick() => Send("ManorTimerTick");
+
+    public void UpgradeStorageLevel(ResourceEnum resourceType, long spendId) =>
+        ExecuteAsync<int, Msg.ManorStoragePumpingResponse>("UpgradeStorageLevel", (int)resourceType).ContinueWithCallbacks(answer =>
+        {
+            var storage = (ResourceEnum)answer.StorageType;
+            Models.ManorModel.StoragePupmingSuccess(storage, new StorageLevel(
+                answer.CurrentLevel, answer.CurrentLevelCapacity, answer.NextLevelCapacity, answer.IsMaxLevel,
+                PriceFactory.GetPrice(answer.StorageUpgardeCost)));
+            ConfirmSpending(spendId, answer.SpendedResources, Spendings.Manor.UpgradeStorageLevel);
+            AnalitycsManorUpgrade(storage, answer.CurrentLevel);
+        });
+
+    public void SpeedUpManorByAds()
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        Send("SpeedUpManorByAds");
+    }
+
+    [RemotingMethod]
+    public void PumpingManorResult(Msg.ManorPumpingResponse result)
+    {
+        Models.ManorModel.HandleUpdateResult(new ManorLevel(
+            result.CurrentLevel, result.CurrentLevelWorkersCount, result.NextLevelWorkersCount, result.IsMaxLevel,
+            PriceFactory.FindPrice(result.UpgradePrice)));
+        ChangeItemsContainer(Models.WarehouseModel, result.InventoryChanges);
+        SubstructResourcesAndCurrenciesPriceItem(PriceFactory.GetPrice(result.SpendedResources));
+
+        OxmireAnalytics.Report(() => new ProgressCityBuildingUpgrade(ProgressCityBuildingUpgrade.BuildingsEnum.manor, result.CurrentLevel));
+        if (result.IsMaxLevel) OxmireAnalytics.Report(() => new ProgressBuildingMaxLevelReached("manor"));
+    }
+
+    [RemotingMethod]
+    public void ManorTick(Msg.ManorTickResponse delivery)
+    {
+        AddResources(ToAmounts(delivery.AddedResources));
+        AnalitycsGetResources(EconomyPlayerGetResource.SourceEnum.manor, ToAmounts(delivery.AddedResources));
+    }
+
+    [RemotingMethod]
+    public void SpeedUpManorByAdsResult(Msg.AdBoostProductionResponce boost)
+    {
+        Models.ManorModel.OnSpeedupAdsResult();
+        Models.ManorModel.SetAdsBoostTimer(boost.AdsBoostTimer);
+        PassCooldown(boost.AdCooldowns, Models.ManorModel.SetAdsCooldown);
+    }
+
+    private static IEnumerable<KeyValuePair<int, float>> ToAmounts(IEnumerable<Msg.ResourceInfoResponse> resources) =>
+        resources.Select(resource => KeyValuePair.Create(resource.Type, resource.Count));
+
+    private void SetStartManorData(Msg.ManorStartData data, bool deviceFirstTimeLaunch)
+    {
+        IManorModelInternal manor = Models.ManorModel;
+        var level = new ManorLevel(
+            data.CurrentLevel, data.CurrentLevelWorkersCount, data.NextLevelWorkersCount, data.IsMaxLevel,
+            PriceFactory.FindPrice(data.UpgradePrice));
+        manor.SetStartData(
+            level, data.DeliveryTimer, data.AdsSpeedUpAmount, data.AdsSpeedUpTime,
+            data.ConvertationRates.ToDictionary(rate => (ResourceEnum)rate.Type, rate => rate.Count));
+        if (data.AdsBoostTimer is { } boost) manor.SetAdsBoostTimer(boost);
+        PassCooldown(data.AdCooldowns, manor.SetAdsCooldown);
+        AddResources(ToAmounts(data.AddedResources));
+
+        foreach (Msg.ManorBuildingInfoResponse info in data.BuildingsData)
+        {
+            var storage = new StorageLevel(
+                info.Level, info.CurrentLevelCapacity, info.NextLevelCapacity, info.IsMaxValue, PriceFactory.GetPrice(info.UpgradeCost));
+            IManorItemInfoModel building = manor.SetBuildingInfo(
+                (ResourceEnum)info.BuildingType, storage, info.Workers, info.MaxWorkers, info.ContainedResourcesCount, info.Efficacy);
+
+            // A new device does not make the buildings new that the player has had all along.
+            if (deviceFirstTimeLaunch && info.MaxWorkers > 0) Models.NewNotificationProvider.SetEntityDisplayed(building);
+        }
+    }
+}

@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.Model.Tavern;
+using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public sealed partial class ClientSession
+{
+    /// <summary>Turns a wire recruit into the client's.</summary>
+    public static class RecruitFactory
+    {
+        public static Recruit Create(Msg.RecruitMessage recruit, ICreatureConstants constants) => new(
+            recruit.Id, recruit.ClassKey, recruit.AppearanceKey, (RarityEnum)recruit.Rarity, recruit.Name, (CharacterRoleEnum)recruit.Role,
+            recruit.Stats.Select(stat => ((StatType)stat.Type, (decimal)stat.Min, (decimal)stat.Max)), constants)
+        {
+            StatChances = HeroFactory.ToStatValues(recruit.StatChances),
+            PowerMin = recruit.PowerMin,
+            PowerMax = recruit.PowerMax,
+            Skills = GenerateSkills(recruit.Skills),
+            HirePriceSoft = PriceFactory.GetPrice(recruit.HirePriceSoft),
+            HirePriceHard = PriceFactory.GetPrice(recruit.HirePriceHard),
+        };
+    }
+}

@@ -1,0 +1,196 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Tavern;
+
+namespace Brassfold.Cinderlot.Model.Hospital;
+
+/// <summary>Keeps fallen heroes until they have healed or been paid for, then sends them to the tavern.</summary>
+public sealed class HospitalModel(
+    IClient client,
+    IMessageWithPriceInfo messageInfo,
+    INestedStateMachine windows,
+    ISoundManagerReceiver sounds,
+    IWallet wallet,
+    ITavernModelInternal tavern,
+    IAdvertisement advertisement,
+    IAdCooldownModelInternal adCooldown,
+    TimeProvider clock) : IHospitalModelInternal, ITickable, ISoundEventSource
+{
+    private readonly ModelItemList<HospitalHero> heroes = [];
+    private readonly ModelItemList<INewNotificationEntity> newcomers = [];
+    private readonly ModelItem<bool> canInteract = new(true);
+    private readonly ModelItem<IPrice?> selectedHeroHealPrice = new(null);
+    private readonly ModelItem<IPrice?> healAllPrice = new(null);
+    private readonly AdAvailability ads = new(advertisement, adCooldown);
+    private readonly TimerModel updateTimer = new(clock, TimeSpan.FromSeconds(1));
+    private float reviveCostLogBase;
+    private float reviveAdTreshold;
+    private float baseReviveCost;
+    private int lastPrice;
+
+    // An id, since a reconnect brings the same patient as a new object.
+    private ulong selectedHeroId;
+
+    public IReadOnlyModelItemList<IHospitalHero> Heroes => heroes;
+    public IReadOnlyModelItem<IPrice?> SelectedHeroHealPrice => selectedHeroHealPrice;
+    public IReadOnlyModelItem<IPrice?> HealAllPrice => healAllPrice;
+    public IReadOnlyModelItem<bool> CanInteract => canInteract;
+    public IReadOnlyModelItem<bool> AdsAvailable => ads.IsAvailable;
+    public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.HospitalHero;
+    public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => newcomers;
+
+    private bool SelectedHeroIsHealing => Find(selectedHeroId) is { Timer.IsReady: false };
+
+    public void SetStartData(IEnumerable<HospitalHero> heroes, float reviveCostLogBase, float reviveAdTreshold, float baseReviveCost)
+    {
+        // The constants come first: whoever hears of a patient asks for his price.
+        (this.reviveCostLogBase, this.reviveAdTreshold, this.baseReviveCost) = (reviveCostLogBase, reviveAdTreshold, baseReviveCost);
+        canInteract.Set(true);
+        UpdateHeroes(heroes);
+    }
+
+    public void UpdateHeroes(IEnumerable<HospitalHero> heroes)
+    {
+        this.heroes.Set([.. heroes]);
+        newcomers.Set([.. this.heroes.Select(patient => patient.Hero)]);
+        UpdateHealAllPrice();
+    }
+
+    public void AdsAvailabilityTimeUpdate(string advertismentID, long cooldown, long globalCooldown) =>
+        ads.Update(advertismentID, cooldown, globalCooldown);
+
+    public void Tick()
+    {
+        if (!updateTimer.IsReady) return;
+
+        updateTimer.Shift();
+        CheckForHealed();
+        UpdateHealAllPrice();
+        UpdatePopups();
+    }
+
+    public IPrice GetHeroHealPrice(ulong id) => InHardCurrency(Find(id) is { } patient ? GetHeroHealPriceAmount(patient) : 0);
+
+    public bool IsCanHealForAds(IHospitalHero info) => info.Timer.TimeLeft.TotalMinutes < reviveAdTreshold;
+
+    public void HealHero(IHero hero, IPrice price)
+    {
+        selectedHeroId = hero.Id;
+        selectedHeroHealPrice.Set(price);
+        Ask("hospital_heal_hard_confirmation_label", "hospital_heal_hard_confirmation_message", price);
+        windows.Event(HospitalEntryState.ConfirmHealForHard);
+    }
+
+    public void HealHeroForAds(IHero hero)
+    {
+        selectedHeroId = hero.Id;
+        selectedHeroHealPrice.Set(GetHeroHealPrice(hero.Id));
+        windows.Event(HospitalEntryState.ConfirmHealForAds);
+    }
+
+    public void HealAll()
+    {
+        Ask("hospital_heal_all_confirmation_label", "hospital_heal_all_confirmation_message", healAllPrice.Value ?? InHardCurrency(0));
+        windows.Event(HospitalEntryState.ConfirmHealAll);
+    }
+
+    public void HealHeroForHardComfirm()
+    {
+        // Whose time is up is being fetched already, and the server would no longer know him.
+        if (!canInteract || !SelectedHeroIsHealing || selectedHeroHealPrice.Value is not { } price) return;
+
+        if (!wallet.CanPay(price))
+        {
+            windows.Event(HospitalEntryState.ToShop);
+            return;
+        }
+
+        canInteract.Set(false);
+        client.Session.HealHero(selectedHeroId, wallet.Spend(new Payment(price, Spendings.Hospital.HealHero)));
+    }
+
+    public void HealAllComfirm()
+    {
+        if (!canInteract || healAllPrice.Value is not { } price) return;
+
+        canInteract.Set(false);
+        client.Session.HealAll(wallet.Spend(new Payment(price, Spendings.Hospital.HealAll)));
+    }
+
+    public void ShowAdsVideo()
+    {
+        ulong heroId = selectedHeroId;
+        if (Find(heroId) is not null) ads.Show(AdvertismentPlacement.ads_hospital_revive, () => client.Session.HealHeroForAds(heroId));
+    }
+
+    public void CompleteHealing(ulong id) => Discharge(Find(id) is { } patient ? [patient] : []);
+
+    public void HealAllCompleted() => Discharge([.. heroes]);
+
+    private static Price.Price InHardCurrency(int amount) => new(new CurrencyPriceUnit(CurrencyEnum.Hard, amount));
+
+    private HospitalHero? Find(ulong id) => heroes.FirstOrDefault(patient => patient.Hero.Id == id);
+
+    private int GetHeroHealPriceAmount(HospitalHero patient)
+    {
+        double minutes = Math.Ceiling(patient.Timer.TimeLeft.TotalMinutes);
+        return minutes == 0 ? 0 : (int)Math.Ceiling(baseReviveCost + Math.Log(minutes, reviveCostLogBase));
+    }
+
+    private void Ask(string titleKey, string textKey, IPrice price)
+    {
+        messageInfo.CurrencyType = CurrencyEnum.Hard;
+        messageInfo.Price.Set(price);
+        messageInfo.Show(titleKey, textKey);
+    }
+
+    private void Discharge(HospitalHero[] healed)
+    {
+        canInteract.Set(true);
+        foreach (HospitalHero patient in healed)
+        {
+            heroes.Remove(patient);
+            patient.Hero.ResetHealth();
+            tavern.AddHeroesToFree(patient.Hero);
+        }
+
+        UpdateHealAllPrice();
+        if (healed.Length > 0) sounds.RaiseEvent(this, AllSounds.Play.Downtown.HospitalHeal);
+    }
+
+    private void CheckForHealed()
+    {
+        ulong[] due = [.. heroes.Where(patient => patient.Timer.IsReady).Select(patient => patient.Hero.Id)];
+        if (due.Length > 0 && client.IsSessionExist && client.Session.IsPlayerLoaded) client.Session.ReturnHero(due);
+    }
+
+    private void UpdateHealAllPrice()
+    {
+        int total = heroes.Sum(GetHeroHealPriceAmount);
+        if (total == lastPrice) return;
+
+        lastPrice = total;
+        healAllPrice.Set(InHardCurrency(total));
+    }
+
+    /// <summary>Lowers the price in an open window as time passes, and closes it when there is nobody left to pay for.</summary>
+    private void UpdatePopups()
+    {
+        switch (windows.CurrentState)
+        {
+            case ConfirmHealForHardDialogState or HospitalConfirmationAdsState when SelectedHeroIsHealing:
+                selectedHeroHealPrice.Set(GetHeroHealPrice(selectedHeroId));
+                messageInfo.Price.Set(selectedHeroHealPrice.Value);
+                break;
+            case ConfirmHealAllDialogState when heroes.Any(patient => !patient.Timer.IsReady):
+                messageInfo.Price.Set(healAllPrice.Value);
+                break;
+            case ConfirmHealForHardDialogState or HospitalConfirmationAdsState or ConfirmHealAllDialogState:
+                windows.Event(ClosableState.CloseButton);
+                break;
+        }
+    }
+}

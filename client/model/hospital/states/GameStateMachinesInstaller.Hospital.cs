@@ -1,0 +1,15 @@
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+
+namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
+
+public sealed partial class GameStateMachinesInstaller
+{
+    private void InstallHospital()
+    {
+        BindState<HospitalState>();
+        BindState<HospitalEntryState>();
+        BindState<ConfirmHealForHardDialogState>();
+        BindState<ConfirmHealAllDialogState>();
+        BindState<HospitalConfirmationAdsState>();
+    }
+}

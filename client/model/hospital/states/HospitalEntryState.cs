@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Hospital;
+
+public interface IHospitalEntryState : IEntryState, ITutorialState, IRewardAccessibleState;
+
+/// <summary>The list of the hospital's patients.</summary>
+public sealed class HospitalEntryState : EntryState, IHospitalEntryState
+{
+    public static EventArgs ConfirmHealForHard { get; } = new("hospital_confirm_heal_for_hard");
+    public static EventArgs ConfirmHealAll { get; } = new("hospital_confirm_heal_all");
+    public static EventArgs ConfirmHealForAds { get; } = new("hospital_confirm_heal_for_ads");
+    public static EventArgs ToShop { get; } = new("hospitalentrystate_to_shop");
+
+    /// <summary>How this state and each of its windows answer <see cref="ToShop"/>.</summary>
+    internal static ITransition<IState> OfferShop => new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
+        new(typeof(ExitToShopState), typeof(HospitalEntryState), CurrencyEnum.Hard));
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(layer: 1);
+        if (args.Is(ConfirmHealForHard)) return Open<ConfirmHealForHardDialogState>(layer: 1);
+        if (args.Is(ConfirmHealForAds)) return Open<HospitalConfirmationAdsState>(layer: 1);
+        if (args.Is(ConfirmHealAll)) return Open<ConfirmHealAllDialogState>(layer: 1);
+        return args.Is(ToShop) ? OfferShop : base.Event(args);
+    }
+}

@@ -1,0 +1,42 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Hospital;
+
+public interface IHospitalState : IState;
+
+/// <summary>The player is in the hospital.</summary>
+public sealed class HospitalState(
+    INestedStateMachine windows,
+    HospitalEntryState entry,
+    IConnectionPendingState connectionPending,
+    IConnectionExitState connectionExit,
+    IServiceExitState serviceExit,
+    RewardState reward,
+    HospitalConfirmationAdsState confirmAds,
+    ConfirmHealAllDialogState confirmHealAll,
+    ConfirmHealForHardDialogState confirmHealOne,
+    GoToShopState goToShop)
+    : NestingState(
+        windows, entry, connectionPending, connectionExit,
+        serviceExit, new ExitState(Leave), reward, confirmAds, confirmHealAll, confirmHealOne, goToShop, new ExitToShopState(GoShop)),
+        IHospitalState, IMainMenuState
+{
+    public static EventArgs Leave { get; } = new("hospital_leave");
+    public static ModifiableEntryEventArgs GoShop => new("hospital_goshop", "market_tab");
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        NestedStateMachine.Start<HospitalEntryState>();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Leave)) return new Transition<DowntownState>();
+        if (!args.Is(GoShop)) return base.Event(args);
+
+        return args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
+    }
+}

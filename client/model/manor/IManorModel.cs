@@ -1,0 +1,67 @@
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Manor;
+
+/// <summary>The manor as its screens read and command it.</summary>
+public interface IManorModel : IPlayerResourcesModel
+{
+    IReadOnlyList<IManorItemInfoModel> ResourcesInfoObjects { get; }
+    IReadOnlyModelItem<int> FreeWorkers { get; }
+    IReadOnlyModelItem<int> Level { get; }
+    IReadOnlyModelItem<int> WorkersAmount { get; }
+    IReadOnlyModelItem<int> NextLevelWorkersAmount { get; }
+    IReadOnlyModelItem<IPrice?> UpgradeCost { get; }
+    IReadOnlyModelItem<IStorageData?> CurrentStorageData { get; }
+    ITimerModel DeliveryTimer { get; }
+    ITimerModel AdsBoostTimer { get; }
+    IReadOnlyModelItem<bool> IsMaxValue { get; }
+    IReadOnlyModelItem<bool> UpgradeInProgress { get; }
+    IReadOnlyModelItem<bool> AdsBoostActive { get; }
+    IReadOnlyModelItem<bool> AdsReady { get; }
+    IReadOnlyModelItem<bool> AdsBoostInProgress { get; }
+
+    /// <summary>The boost as a fraction: 0.5 is half as much again.</summary>
+    float AdsSpeedUpAmount { get; }
+
+    float AdsSpeedUpTime { get; }
+    DateTime AdsTimeEnd { get; }
+
+    void Leave();
+    void DeliveryTimerTick();
+    void ShowUpgradeBarracksDialog();
+    void SpeedUpManorByAds();
+    void ShowSpeedUpConfirmation();
+    void UpgradeLevel();
+    void ShowStorageUpgradeDialog();
+    void SetStorageInfoData(IStorageData storage);
+    void UpgradeCurrentStorage();
+}
+
+/// <summary>The manor as the client session and its own buildings write it.</summary>
+public interface IManorModelInternal : IManorModel
+{
+    /// <summary>Adds a worker to the free ones, out of this building.</summary>
+    void AddWorker(ResourceEnum type);
+
+    /// <summary>Takes a worker from the free ones, into this building.</summary>
+    void RemoveWorker(ResourceEnum type);
+
+    void HandleUpdateResult(ManorLevel level);
+
+    void SetStartData(
+        ManorLevel level, TimerInitializeData deliveryTimer, float adsSpeedUpAmount, float adsSpeedUpTime,
+        IReadOnlyDictionary<ResourceEnum, float> convertationRates);
+
+    IManorItemInfoModel SetBuildingInfo(
+        ResourceEnum buildingType, StorageLevel storage, int workers, int maxWorkers, float containedResourcesCount, float efficacy);
+
+    void StoragePupmingSuccess(ResourceEnum storageType, StorageLevel storage);
+    void DeliveryIntervalChange(TimeSpan interval);
+    void AddMaxWorker(ResourceEnum resourceType, int workers);
+    void SetAdsBoostTimer(TimerInitializeData adsBoostTimer);
+    void SetAdsCooldown(string advertismentID, long cooldown, long globalCooldown);
+    void OnSpeedupAdsResult();
+}
+
+/// <summary>The manor's level as the server tells it, at login and after an upgrade.</summary>
+public sealed record ManorLevel(int Level, int Workers, int NextLevelWorkers, bool IsMaxLevel, IPrice? UpgradeCost);

@@ -1,0 +1,62 @@
+namespace Brassfold.Cinderlot.Model.Manor;
+
+// What lies in the storages: the resources that the whole game pays with.
+public sealed partial class ManorModel
+{
+    private readonly DictionaryOfModelItems<ResourceEnum, float> resources = new()
+    {
+        [ResourceEnum.Fuel] = new(0),
+        [ResourceEnum.Parts] = new(0),
+        [ResourceEnum.Scrap] = new(0),
+        [ResourceEnum.RareOre] = new(0),
+        [ResourceEnum.ElectronicParts] = new(0),
+        [ResourceEnum.ArenaInterst] = new(0),
+    };
+
+    private IReadOnlyDictionary<ResourceEnum, float> convertationRates = new Dictionary<ResourceEnum, float>();
+
+    public event Action? OnResourceSubtract;
+
+    public IReadOnlyDictionary<ResourceEnum, IReadOnlyModelItem<float>> Resources => resources;
+
+    public void AddResources(IEnumerable<(ResourceEnum Type, float Amount)> resources)
+    {
+        foreach ((ResourceEnum type, float amount) in resources) AddResources(type, amount, force: true);
+    }
+
+    public void AddResources(ResourceEnum type, float amount, bool force)
+    {
+        ModelItem<float> stock = StockOf(type);
+
+        // What an earlier forced addition has left above the capacity stays.
+        float limit = force ? float.MaxValue : Math.Max(stock.Value, BuildingOf(type).ProductionCapacity.Value);
+        stock.Set(Math.Min(stock.Value + amount, limit));
+    }
+
+    public void SetResources(ResourceEnum type, float amount) => StockOf(type).Set(amount);
+
+    public void Subtract(ResourceEnum type, float amount)
+    {
+        ModelItem<float> stock = StockOf(type);
+        if (stock.Value < amount)
+            throw new InvalidOperationException($"You try substract {type} many resources - {amount}, you have - {stock.Value}");
+
+        stock.Value -= amount;
+        OnResourceSubtract?.Invoke();
+    }
+
+    public int GetConvertationPrice(ResourceEnum resource, int amountRequared)
+    {
+        if (!convertationRates.TryGetValue(resource, out float rate))
+            throw new ArgumentException($"[ManorModel] GetConvertationPrice dont have convertation rates for `{resource}`");
+
+        // The server divides back in single precision, where 9 at a rate of 0.3 buys 29.999998.
+        int price = (int)MathF.Ceiling(rate * amountRequared);
+        while (price / rate < amountRequared) price++;
+        return price;
+    }
+
+    private ModelItem<float> StockOf(ResourceEnum type) => resources.TryGetValue(type, out ModelItem<float>? stock)
+        ? stock
+        : throw new InvalidOperationException($"[IAddingResources.AddResources]resources not contains key : {type}");
+}

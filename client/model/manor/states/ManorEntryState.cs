@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Manor;
+
+public interface IManorEntryState : IEntryState, ITutorialState, IRewardAccessibleState;
+
+/// <summary>The overview of the manor's buildings.</summary>
+public sealed class ManorEntryState : EntryState, IManorEntryState
+{
+    public static EventArgs SpeedUpConfirmation { get; } = new("manorentry_speedup");
+    public static EventArgs UpgradeBarracks { get; } = new("manorentry_upgradebaracks");
+    public static EventArgs UpgradeManorStorage { get; } = new("manorentry_upgradestorage");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(UpgradeBarracks)) return Open<UpgradeBarracksDialogState>(layer: 1);
+        if (args.Is(SpeedUpConfirmation)) return Open<SpeedUpManorConfirmationDialogueState>(layer: 1);
+        if (args.Is(UpgradeManorStorage)) return Open<UpgradeManorStorageDialogState>(layer: 1);
+        return args.Is(NestedState.ToRewards) ? Open<RewardState>(layer: 1) : base.Event(args);
+    }
+}

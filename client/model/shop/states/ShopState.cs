@@ -1,0 +1,4 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Shop;
+
+// PENDING(trade): replace this whole file
+public sealed class ShopState : DefaultState;

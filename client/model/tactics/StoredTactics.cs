@@ -1,0 +1,52 @@
+using System.Text.Json;
+using Google.Protobuf;
+
+namespace Brassfold.Cinderlot.Model.Tavern;
+
+/// <summary>The player's tactics on this device, their only copy: the server keeps nothing but the id that each hero uses.</summary>
+internal static class StoredTactics
+{
+    /// <summary>Keeps a text that could not be read whole, which the next save would otherwise destroy.</summary>
+    public const string UnreadableKey = "Tactics_unreadable";
+
+    private static readonly JsonParser Parser = new(JsonParser.Settings.Default.WithIgnoreUnknownFields(true));
+
+    public static void Write(IEnumerable<ITacticModel> tactics) =>
+        PlayerPrefsWrapper.SaveTactics(JsonFormatter.Default.Format(new Msg.TacticsMessage(tactics.Select(TacticFactory.Create))));
+
+    public static List<TacticModel> Read(IReadOnlyList<HeroClassInfo> classes)
+    {
+        string text = PlayerPrefsWrapper.GetTactics();
+        List<TacticModel> tactics = [];
+        if (text.Length == 0) return tactics;
+
+        Attempt(text, () =>
+        {
+            using JsonDocument stored = JsonDocument.Parse(text);
+            if (!stored.RootElement.TryGetProperty(nameof(Msg.TacticsMessage.HeroesTactics), out JsonElement entries)) return;
+
+            // One by one, so that a bad tactic costs no other.
+            foreach (JsonElement entry in entries.EnumerateArray()) Attempt(text, () => Add(entry));
+        });
+        return tactics;
+
+        void Add(JsonElement entry)
+        {
+            TacticModel tactic = TacticFactory.Create(Parser.Parse<Msg.HeroTacticMessage>(entry.GetRawText()));
+            if (tactic.UsesOnly(classes.Single(info => info.ClassKey == tactic.Class).Skills)) tactics.Add(tactic);
+        }
+    }
+
+    private static void Attempt(string text, Action read)
+    {
+        try
+        {
+            read();
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or IOException)
+        {
+            Log.Exception(failure);
+            OxmirePlayerPrefs.SetString(UnreadableKey, text);
+        }
+    }
+}

@@ -1,0 +1,15 @@
+using Brassfold.Cinderlot.Model.Tavern;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+/// <summary>A window with unsaved changes to a tactic. It saves when it is interrupted, since each login reads the tactics anew.</summary>
+public abstract class TacticEditingState(ITacticsModel tactics) : ClosableState, ITavernWindowState
+{
+    protected ITacticsModel Tactics { get; } = tactics;
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ConnectionPending) || args.Is(ConnectionExit) || args.Is(ServiceExit)) Tactics.Save();
+        return base.Event(args);
+    }
+}

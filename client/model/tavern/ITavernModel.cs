@@ -1,0 +1,91 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Tavern;
+
+/// <summary>The tavern as its screens read and command it.</summary>
+public interface ITavernModel : INewNotificationEntitiesHolder
+{
+    IReadOnlyModelItem<int> Level { get; }
+    IReadOnlyModelItem<bool> IsMaxLevel { get; }
+
+    /// <summary>How many heroes the player may own, wherever they are.</summary>
+    IReadOnlyModelItem<int> Capacity { get; }
+
+    IReadOnlyModelItem<int> NextLevelCapacity { get; }
+    IReadOnlyModelItem<int> CurrentMaxHeroLevel { get; }
+    IReadOnlyModelItem<int> NextMaxHeroLevel { get; }
+    IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> CurrentLevelChances { get; }
+    IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> NextLevelChances { get; }
+    IReadOnlyModelItem<IPrice?> AddExtraCapacityCost { get; }
+    IReadOnlyModelItem<int> ExtraCapacityStep { get; }
+    int SquadSize { get; }
+
+    IReadOnlyModelItemList<IRecruit> Recruits { get; }
+    IReadOnlyModelItem<IRecruit?> CurrentRecruit { get; }
+
+    /// <summary>The recruits who are paid for and have not arrived yet.</summary>
+    IReadOnlyModelItemList<ulong> PurchasingRecruits { get; }
+
+    /// <summary>True while nobody is on offer.</summary>
+    IReadOnlyModelItem<bool> UpdateTavernTimerVisibility { get; }
+
+    ITimerModel DeliveryTimer { get; }
+
+    /// <summary>The heroes at home: in no car, on no mission, not in hospital.</summary>
+    IReadOnlyModelItemList<IHero> FreeHeroes { get; }
+
+    IReadOnlyModelItem<IHero?> CurrentHero { get; }
+
+    /// <summary>Also true while a promotion waits for its answer.</summary>
+    IReadOnlyModelItem<bool> IsLevelUpHeroInProgress { get; }
+
+    int SelectedSlotIndex { get; set; }
+    IReadOnlyModelItem<EquipmentSlotEnum> SelectedSlotEnum { get; }
+    IReadOnlyModelItem<IItem?> CurrentItem { get; }
+
+    /// <summary>Runs after a hero has put something on or taken it off.</summary>
+    Action? UpdateHeroEquip { get; set; }
+
+    IReadOnlyModelItem<bool> AllFiltersByRarity { get; }
+    IReadOnlyDictionary<RarityEnum, IReadOnlyModelItem<bool>> FiltersByRarity { get; }
+    IReadOnlyModelItem<bool> AllFiltersByHeroClass { get; }
+    IReadOnlyModelItemDictionary<string, IReadOnlyModelItem<bool>> FiltersByHeroClass { get; }
+
+    /// <summary>The filter in force; the boxes above count only after <see cref="SetFilter"/>.</summary>
+    IReadOnlyModelItem<IFilterInfo> Filter { get; }
+
+    void Leave();
+    void ShowUpgradeDialog();
+    void ShowAvailableMercenaries();
+    void ShowPurchaseTavernCapacityDialog();
+    void ShowFiltersDialog();
+    void ShowHeroInfo();
+    void LeaveSkillInfoDialogue();
+
+    void PurchaseTavernCapacity();
+    void DeliveryTimerTick();
+    void SetCurrentRecruit(ulong recruitId);
+    void BuyHero(IPrice price);
+
+    void SetCurrentHero(IHero? hero);
+    void LevelUpHero();
+    void DismissHero();
+    void DismissHeroWithExpandInventory(IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId);
+    void SendHeroesPowerAnalitycs(int power);
+
+    void SetEquipmentSlotEnum(EquipmentSlotEnum slot);
+    void SetEquipmentItem(IItem? item);
+    void EquipEquipment(ulong itemId);
+    void UnequipEquipment(ulong itemId);
+    void EquipTalisman(ulong itemId);
+    void UnequipTalisman(ulong itemId);
+
+    void AllFiltersByRarityClick();
+    void FiltersByRarityClick(RarityEnum rarity);
+    void AllFiltersByHeroClassClick();
+    void FiltersByHeroClassClick(string key);
+    void ClearAllFilters();
+    void SetFilter();
+}

@@ -1,0 +1,56 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Tavern;
+
+/// <summary>The tavern as the client session writes it, and as other places take heroes from it and bring them back.</summary>
+public interface ITavernModelInternal : ITavernModel
+{
+    void SetStartData(
+        TavernLevel level, TimerInitializeData deliveryTimer, IPrice addExtraCapacityCost, int extraCapacityStep,
+        IEnumerable<string> baseClasses, IEnumerable<HeroClassInfo> allHeroClasses);
+
+    void SetStartData(IEnumerable<Hero> purchasedHeroes, IEnumerable<Recruit> recruits);
+    void SetLevel(TavernLevel level);
+    void SetChangedTavernCapacity(int maxCapacity, int nextLevelMaxCapacity);
+
+    void RestartTimer();
+    void ClearOldMercenaries();
+    void ProcessResultOfTheGenerationOfMercenaries(IEnumerable<Recruit> recruits);
+    void ProcessResultOfThePurchaseHero(ulong recruitId, Hero hero);
+
+    void AddHeroesToFree(IEnumerable<Hero> heroes);
+    void AddHeroesToFree(Hero hero);
+
+    /// <returns>The heroes taken out, in the order of the ids. An id of nobody at home is skipped.</returns>
+    List<Hero> RemoveHeroesFromFreeHeroes(IEnumerable<ulong> ids);
+
+    void ProcessResultOfTheDismisseHero(ulong id);
+    void ProcessResultOfTheLevelUpHero(ulong id, HeroLevel level);
+    void ProcessResultOfThePromoteHero(ulong id, HeroLevel level, HeroPromotion promotion);
+    void ProcessChangeStatsOfHero(ulong heroId, IEnumerable<Stat> creatureStats);
+    void StartPromoteHero();
+    void EndPromoteHero();
+
+    bool HeroContainsEquipmentItem(ulong heroId, int index);
+    bool HeroContainsTalismanItem(ulong heroId, int index);
+    void EquipEquipmentResult(ulong heroId, int index, IEquipmentItem item);
+    void EquipTalismanResult(ulong heroId, int index, ITalismanItem item);
+    IItem UnequipEquipmentResult(ulong heroId, int index);
+    IItem UnequipTalismanResult(ulong heroId, int index);
+    TalismanItem GetHeroTalisman(ulong heroId, ulong talismanId);
+
+    /// <summary>Announces the current item again, after its stats have changed.</summary>
+    void UpdateSelectedItemsStats();
+}
+
+/// <summary>The tavern's level as the server tells it. The chances are keyed by the number of a rarity.</summary>
+public sealed record TavernLevel(
+    int Level,
+    bool IsMaxLevel,
+    int MaxHeroLevel,
+    int NextMaxHeroLevel,
+    IEnumerable<KeyValuePair<int, float>> Chances,
+    IEnumerable<KeyValuePair<int, float>> NextLevelChances);

@@ -1,0 +1,172 @@
+using System.Runtime.CompilerServices;
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Tavern;
+
+// The heroes at home, and what the player does with the one on screen.
+public sealed partial class TavernModel
+{
+    private const string MaxSquadPowerKey = "maxsquadpower";
+
+    private readonly ModelItemList<Hero> freeHeroes = [];
+    private readonly ModelItemWithoutCheck<IHero?> currentHero = new(null);
+    private readonly ModelItem<bool> isLevelUpHeroInProgress = new(false);
+    private readonly ModelItemWithoutCheck<EquipmentSlotEnum> selectedSlotEnum = new(EquipmentSlotEnum.Weapon);
+    private readonly ModelItemWithoutCheck<IItem?> currentItem = new(null);
+
+    public IReadOnlyModelItemList<IHero> FreeHeroes => freeHeroes;
+    public IReadOnlyModelItem<IHero?> CurrentHero => currentHero;
+    public IReadOnlyModelItem<bool> IsLevelUpHeroInProgress => isLevelUpHeroInProgress;
+    public int SelectedSlotIndex { get; set; }
+    public IReadOnlyModelItem<EquipmentSlotEnum> SelectedSlotEnum => selectedSlotEnum;
+    public IReadOnlyModelItem<IItem?> CurrentItem => currentItem;
+    public Action? UpdateHeroEquip { get; set; }
+
+    private ulong CurrentHeroId => currentHero.Value?.Id ?? throw new InvalidOperationException("No hero is chosen");
+
+    public void SetCurrentHero(IHero? hero) => currentHero.Set(hero);
+
+    public void AddHeroesToFree(IEnumerable<Hero> heroes) => freeHeroes.AddRange(heroes);
+
+    public void AddHeroesToFree(Hero hero) => freeHeroes.Add(hero);
+
+    public List<Hero> RemoveHeroesFromFreeHeroes(IEnumerable<ulong> ids)
+    {
+        List<Hero> leaving = [.. ids.Distinct().Select(FindFreeHero).OfType<Hero>()];
+        freeHeroes.RemoveRange(leaving);
+        return leaving;
+    }
+
+    public void DismissHero()
+    {
+        if (MarkForDismissal() is { } hero) client.Session.DismissHero(hero.Id);
+    }
+
+    public void DismissHeroWithExpandInventory(IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId)
+    {
+        if (MarkForDismissal() is { } hero) client.Session.DismissHeroWithExpandInventory(hero.Id, upgradesQuantityNeeded, spendId);
+    }
+
+    public void ProcessResultOfTheDismisseHero(ulong id)
+    {
+        Hero hero = GetFreeHero(id);
+        hero.SetDismissInProgress(false);
+        freeHeroes.Remove(hero);
+    }
+
+    public void LevelUpHero()
+    {
+        isLevelUpHeroInProgress.Set(true);
+        client.Session.LevelUpHero(CurrentHeroId);
+    }
+
+    public void ProcessResultOfTheLevelUpHero(ulong id, HeroLevel level)
+    {
+        level.ApplyTo(GetFreeHero(id));
+        isLevelUpHeroInProgress.Set(false);
+    }
+
+    public void StartPromoteHero() => isLevelUpHeroInProgress.Set(true);
+
+    public void EndPromoteHero() => isLevelUpHeroInProgress.Set(false);
+
+    public void ProcessResultOfThePromoteHero(ulong id, HeroLevel level, HeroPromotion promotion)
+    {
+        Hero hero = GetFreeHero(id);
+        promotion.ApplyTo(hero);
+        level.ApplyTo(hero);
+        sounds.RaiseEvent(this, AllSounds.Play.Downtown.BarPromote);
+    }
+
+    public void ProcessChangeStatsOfHero(ulong heroId, IEnumerable<Stat> creatureStats) => GetFreeHero(heroId).HandleStatchange(creatureStats);
+
+    public void SendHeroesPowerAnalitycs(int power)
+    {
+        if (power <= OxmirePlayerPrefs.GetInt(MaxSquadPowerKey)) return;
+
+        OxmireAnalytics.Report(() => new PubProgress(power));
+        OxmirePlayerPrefs.SetInt(MaxSquadPowerKey, power);
+        OxmirePlayerPrefs.Save();
+    }
+
+    public void SetEquipmentSlotEnum(EquipmentSlotEnum slot) => selectedSlotEnum.Set(slot);
+
+    public void SetEquipmentItem(IItem? item) => currentItem.Set(item);
+
+    public void UpdateSelectedItemsStats() => currentItem.Set(currentItem.Value);
+
+    public void EquipEquipment(ulong itemId) => client.Session.EquipEquipment(CurrentHeroId, SelectedSlotIndex, itemId);
+
+    public void UnequipEquipment(ulong itemId) => client.Session.UnequipEquipment(CurrentHeroId, SelectedSlotIndex, itemId);
+
+    public void EquipTalisman(ulong itemId) => client.Session.EquipTalisman(CurrentHeroId, SelectedSlotIndex, itemId);
+
+    public void UnequipTalisman(ulong itemId) => client.Session.UnequipTalisman(CurrentHeroId, SelectedSlotIndex, itemId);
+
+    public bool HeroContainsEquipmentItem(ulong heroId, int index) => GetFreeHero(heroId).Equipment.ContainsKey(index);
+
+    public bool HeroContainsTalismanItem(ulong heroId, int index) => GetFreeHero(heroId).Talismans.ContainsKey(index);
+
+    public TalismanItem GetHeroTalisman(ulong heroId, ulong talismanId) =>
+        (TalismanItem)GetFreeHero(heroId).Talismans.Values.First(talisman => talisman.Id == talismanId);
+
+    public void EquipEquipmentResult(ulong heroId, int index, IEquipmentItem item)
+    {
+        GetFreeHero(heroId).Equip(index, item);
+        ShowInSlot(item);
+    }
+
+    public void EquipTalismanResult(ulong heroId, int index, ITalismanItem item)
+    {
+        GetFreeHero(heroId).Equip(index, item);
+        ShowInSlot(item);
+    }
+
+    public IItem UnequipEquipmentResult(ulong heroId, int index)
+    {
+        Hero hero = GetFreeHero(heroId);
+        IItem item = hero.Equipment[index];
+        hero.UnequipEquipment(index);
+        ShowInSlot(null);
+        return item;
+    }
+
+    public IItem UnequipTalismanResult(ulong heroId, int index)
+    {
+        Hero hero = GetFreeHero(heroId);
+        IItem item = hero.Talismans[index];
+        hero.UnequipTalisman(index);
+        ShowInSlot(null);
+        return item;
+    }
+
+    private void ReplaceHeroes(IEnumerable<Hero> heroes)
+    {
+        freeHeroes.Set([.. heroes]);
+
+        // A window that outlives a reconnect must show the object that the next answers will change.
+        if (currentHero.Value is { } shown) currentHero.Set(FindFreeHero(shown.Id));
+    }
+
+    /// <summary>Nobody is marked when a reconnect has shown that the hero is gone already.</summary>
+    private Hero? MarkForDismissal()
+    {
+        Hero? hero = currentHero.Value is { } shown ? FindFreeHero(shown.Id) : null;
+        hero?.SetDismissInProgress(true);
+        return hero;
+    }
+
+    private void ShowInSlot(IItem? item)
+    {
+        currentItem.Set(item);
+        UpdateHeroEquip?.Invoke();
+    }
+
+    private Hero? FindFreeHero(ulong id) => freeHeroes.FirstOrDefault(hero => hero.Id == id);
+
+    private Hero GetFreeHero(ulong id, [CallerMemberName] string caller = "") => FindFreeHero(id)
+        ?? throw new InvalidOperationException($"[(IHeroContainerInternal)TavernModel.{caller}] purchased heroes not contains hero with id: {id}");
+}

@@ -1,0 +1,174 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Tavern;
+
+/// <summary>The building where heroes are hired and where they live while they are at home.</summary>
+public sealed partial class TavernModel(
+    IClient client,
+    IMainStateMachine places,
+    INestedStateMachine windows,
+    ISoundManagerReceiver sounds,
+    IMessageWithPriceInfo messageWithPriceInfo,
+    IWallet wallet,
+    TimeProvider clock) : ITavernModelInternal, ISoundEventSource
+{
+    private readonly ModelItem<int> level = new(1);
+    private readonly ModelItem<bool> isMaxLevel = new(false);
+    private readonly ModelItem<int> capacity = new(1);
+    private readonly ModelItem<int> nextLevelCapacity = new(0);
+    private readonly ModelItem<int> currentMaxHeroLevel = new(0);
+    private readonly ModelItem<int> nextMaxHeroLevel = new(0);
+    private readonly ModelItemDictionaryOfModelItems<RarityEnum, float> currentLevelChances = [];
+    private readonly ModelItemDictionaryOfModelItems<RarityEnum, float> nextLevelChances = [];
+    private readonly ModelItem<IPrice?> addExtraCapacityCost = new(null);
+    private readonly ModelItem<int> extraCapacityStep = new(0);
+    private readonly ModelItemList<Recruit> recruits = [];
+    private readonly ModelItem<IRecruit?> currentRecruit = new(null);
+    private readonly ModelItemList<ulong> purchasingRecruits = [];
+    private readonly ModelItem<bool> nobodyOnOffer = new(false);
+    private readonly TimerModel deliveryTimer = new(clock);
+
+    public IReadOnlyModelItem<int> Level => level;
+    public IReadOnlyModelItem<bool> IsMaxLevel => isMaxLevel;
+    public IReadOnlyModelItem<int> Capacity => capacity;
+    public IReadOnlyModelItem<int> NextLevelCapacity => nextLevelCapacity;
+    public IReadOnlyModelItem<int> CurrentMaxHeroLevel => currentMaxHeroLevel;
+    public IReadOnlyModelItem<int> NextMaxHeroLevel => nextMaxHeroLevel;
+    public IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> CurrentLevelChances => currentLevelChances;
+    public IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> NextLevelChances => nextLevelChances;
+    public IReadOnlyModelItem<IPrice?> AddExtraCapacityCost => addExtraCapacityCost;
+    public IReadOnlyModelItem<int> ExtraCapacityStep => extraCapacityStep;
+    public int SquadSize => 4;
+    public IReadOnlyModelItemList<IRecruit> Recruits => recruits;
+    public IReadOnlyModelItem<IRecruit?> CurrentRecruit => currentRecruit;
+    public IReadOnlyModelItemList<ulong> PurchasingRecruits => purchasingRecruits;
+    public IReadOnlyModelItem<bool> UpdateTavernTimerVisibility => nobodyOnOffer;
+    public ITimerModel DeliveryTimer => deliveryTimer;
+    public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.Recruit;
+    public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => recruits;
+
+    public void SetStartData(
+        TavernLevel level, TimerInitializeData deliveryTimer, IPrice addExtraCapacityCost, int extraCapacityStep,
+        IEnumerable<string> baseClasses, IEnumerable<HeroClassInfo> allHeroClasses)
+    {
+        SetLevel(level);
+        SetClasses(baseClasses, allHeroClasses);
+        this.deliveryTimer.Initialize(deliveryTimer);
+        this.addExtraCapacityCost.Set(addExtraCapacityCost);
+        this.extraCapacityStep.Set(extraCapacityStep);
+
+        // What was asked over the last connection will get no answer.
+        isLevelUpHeroInProgress.Set(false);
+        purchasingRecruits.ClearCollection();
+    }
+
+    public void SetStartData(IEnumerable<Hero> purchasedHeroes, IEnumerable<Recruit> recruits)
+    {
+        ReplaceHeroes(purchasedHeroes);
+        ClearOldMercenaries();
+        ProcessResultOfTheGenerationOfMercenaries(recruits);
+    }
+
+    public void SetLevel(TavernLevel level)
+    {
+        this.level.Set(level.Level);
+        currentMaxHeroLevel.Set(level.MaxHeroLevel);
+        nextMaxHeroLevel.Set(level.NextMaxHeroLevel);
+        isMaxLevel.Set(level.IsMaxLevel);
+        SetChances(currentLevelChances, level.Chances);
+        SetChances(nextLevelChances, level.NextLevelChances);
+    }
+
+    public void SetChangedTavernCapacity(int maxCapacity, int nextLevelMaxCapacity)
+    {
+        capacity.Set(maxCapacity);
+        nextLevelCapacity.Set(nextLevelMaxCapacity);
+    }
+
+    public void Leave()
+    {
+        ClearAllFilters();
+        SetFilter();
+        places.Event(ClosableState.CloseButton);
+    }
+
+    public void ShowUpgradeDialog() => windows.Event(TavernEntryState.GoUpgradeTavernDialog);
+
+    public void ShowFiltersDialog() => windows.Event(TavernEntryState.GoFiltersDialog);
+
+    public void ShowHeroInfo() => windows.Event(TavernEntryState.GoHeroInfoDialog);
+
+    public void LeaveSkillInfoDialogue() => windows.Event(SkillInfoDialogState.LeaveSkillInfoDialogue);
+
+    public void ShowAvailableMercenaries()
+    {
+        windows.Event(TavernEntryState.GoAvailableMercenaries);
+        windows.Event(TavernAvailableMercenariesState.UpdateChansesAndRefhreshPanels, requireTransition: false);
+    }
+
+    public void ShowPurchaseTavernCapacityDialog()
+    {
+        messageWithPriceInfo.SetArgsForText(extraCapacityStep.Value);
+        messageWithPriceInfo.Price.Set(addExtraCapacityCost.Value);
+        windows.Event(TavernEntryState.GoPurchaseTavernCapacityDialog);
+    }
+
+    public void PurchaseTavernCapacity()
+    {
+        if (addExtraCapacityCost.Value is { } price)
+            client.Session.AddTavernExtraCapacity(wallet.Spend(new Payment(price, Spendings.Tavern.AddTavernExtraCapacity)));
+    }
+
+    public void DeliveryTimerTick()
+    {
+        if (client.IsSessionExist) client.Session.TavernTimerTick();
+        deliveryTimer.Shift();
+    }
+
+    public void RestartTimer() => deliveryTimer.Restart();
+
+    public void ClearOldMercenaries() => recruits.ClearCollection();
+
+    public void ProcessResultOfTheGenerationOfMercenaries(IEnumerable<Recruit> recruits)
+    {
+        this.recruits.AddRange(recruits);
+        nobodyOnOffer.Set(this.recruits.Count == 0);
+    }
+
+    public void SetCurrentRecruit(ulong recruitId)
+    {
+        currentRecruit.Set(recruits.First(recruit => recruit.Id == recruitId));
+
+        // The hire itself names no recruit, and a delivery may replace the offers before it.
+        client.Session.ReserveHeroToPurchase(recruitId);
+    }
+
+    public void BuyHero(IPrice price)
+    {
+        IRecruit recruit = currentRecruit.Value ?? throw new InvalidOperationException("No recruit is chosen");
+        CurrencyEnum currency = ((ICurrencyPriceUnit)price.PriceUnits[0]).CurrencyType;
+        purchasingRecruits.Add(recruit.Id);
+        client.Session.BuyHero(currency, wallet.Spend(new Payment(price, Spendings.Tavern.BuyHero)));
+    }
+
+    public void ProcessResultOfThePurchaseHero(ulong recruitId, Hero hero)
+    {
+        if (recruits.FirstOrDefault(recruit => recruit.Id == recruitId) is { } hired) recruits.Remove(hired);
+        purchasingRecruits.Remove(recruitId);
+        nobodyOnOffer.Set(recruits.Count == 0);
+        freeHeroes.Add(hero);
+        sounds.RaiseEvent(this, AllSounds.Play.Downtown.BarHiring);
+    }
+
+    /// <summary>Keeps the items that screens are bound to. A rarity may have no chance before a certain level.</summary>
+    private static void SetChances(ModelItemDictionary<RarityEnum, ModelItem<float>> chances, IEnumerable<KeyValuePair<int, float>> values)
+    {
+        Dictionary<RarityEnum, float> told = values.ToDictionary(entry => (RarityEnum)entry.Key, entry => entry.Value);
+        foreach ((RarityEnum rarity, ModelItem<float> chance) in chances) chance.Set(told.GetValueOrDefault(rarity));
+        foreach (RarityEnum rarity in told.Keys.Except(chances.Keys).ToArray()) chances.Add(rarity, new ModelItem<float>(told[rarity]));
+    }
+}

@@ -1,0 +1,140 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Tavern;
+
+public interface ITavernRecrutingModel : IConfirmAds
+{
+    IReadOnlyModelItem<bool> ChansePanelVisibility { get; }
+    IReadOnlyModelItem<bool> RefreshButtonsPanelVisibility { get; }
+    IReadOnlyModelItem<bool> AdsAvailable { get; }
+    IReadOnlyModelItem<IPrice?> UpdateForSoftCurrencyPrice { get; }
+    IReadOnlyModelItem<IPrice?> UpdateForHardCurrencyPrice { get; }
+
+    void LeaveToDowntown();
+    void Leave();
+    void SwitchAdditionalPanel();
+    void ShowPurchaseMercenaryDialogue();
+    void ShowConfirmationAdsPopup();
+    void ShowPurchaseTavernCapacityDialog();
+    void ShowSkillInfoWindow();
+    void SetCurrentRecruitSkillInfo(Skill skill, ulong recruitId);
+    void SetContractItemId(ulong contractItemId);
+    void ForceGenerateNewMercenaries(CurrencyEnum currencyType);
+    void ForceGenerateNewMercenariesUsingContract();
+    void ForceGenerateNewMercenariesForAds();
+    void ForceGenerateNewMercenariesSkipAds();
+}
+
+public interface ITavernRecrutingModelInternal
+{
+    void UpdateChansesAndRefhreshPanels();
+    void AdsAvailabilityTimeUpdate(string advertismentID, long cooldown, long globalCooldown);
+
+    /// <summary>Takes the price of the next refresh in the currency that was just used.</summary>
+    void ProcessResultOfTheForcedGenerationOfMercenaries(IPrice newPrice);
+
+    void SetPricesData(IPrice updateForSoftCurrencyPrice, IPrice updateForHardCurrencyPrice);
+}
+
+/// <summary>Calls new recruits before the next delivery: for money, for a contract or for a video.</summary>
+public sealed class TavernRecrutingModel(
+    IClient client,
+    INestedStateMachine windows,
+    ISkillInfoModelInternal skillInfo,
+    ITavernModel tavern,
+    IWallet wallet,
+    IAdvertisement advertisement,
+    IAdCooldownModelInternal adCooldown) : ITavernRecrutingModel, ITavernRecrutingModelInternal
+{
+    private readonly ModelItem<bool> chansePanelVisibility = new(false);
+    private readonly ModelItem<bool> refreshButtonsPanelVisibility = new(false);
+    private readonly ModelItem<IPrice?> softPrice = new(null);
+    private readonly ModelItem<IPrice?> hardPrice = new(null);
+    private readonly AdAvailability ads = new(advertisement, adCooldown);
+    private ulong contractItemId;
+
+    public IReadOnlyModelItem<bool> ChansePanelVisibility => chansePanelVisibility;
+    public IReadOnlyModelItem<bool> RefreshButtonsPanelVisibility => refreshButtonsPanelVisibility;
+    public IReadOnlyModelItem<bool> AdsAvailable => ads.IsAvailable;
+    public IReadOnlyModelItem<IPrice?> UpdateForSoftCurrencyPrice => softPrice;
+    public IReadOnlyModelItem<IPrice?> UpdateForHardCurrencyPrice => hardPrice;
+
+    public void LeaveToDowntown() => windows.Event(TavernAvailableMercenariesState.ForceExit);
+
+    public void Leave() => windows.Event(ClosableState.CloseButton);
+
+    public void ShowPurchaseMercenaryDialogue() => windows.Event(TavernAvailableMercenariesState.GoPurchaseMercenary);
+
+    public void ShowConfirmationAdsPopup() => windows.Event(TavernAvailableMercenariesState.GoConfirmationAds);
+
+    public void ShowSkillInfoWindow() => windows.Event(TavernAvailableMercenariesState.GoSkillInfoDialog);
+
+    public void ShowPurchaseTavernCapacityDialog() => tavern.ShowPurchaseTavernCapacityDialog();
+
+    public void SetCurrentRecruitSkillInfo(Skill skill, ulong recruitId) =>
+        skillInfo.SetSelectedSkill(skill, tavern.Recruits.First(recruit => recruit.Id == recruitId));
+
+    public void UpdateChansesAndRefhreshPanels()
+    {
+        chansePanelVisibility.Set(true);
+        refreshButtonsPanelVisibility.Set(false);
+    }
+
+    public void SwitchAdditionalPanel()
+    {
+        chansePanelVisibility.Set(!chansePanelVisibility);
+        refreshButtonsPanelVisibility.Set(!refreshButtonsPanelVisibility);
+    }
+
+    public void SetPricesData(IPrice updateForSoftCurrencyPrice, IPrice updateForHardCurrencyPrice)
+    {
+        softPrice.Set(updateForSoftCurrencyPrice);
+        hardPrice.Set(updateForHardCurrencyPrice);
+    }
+
+    public void ForceGenerateNewMercenaries(CurrencyEnum currencyType)
+    {
+        if (PriceIn(currencyType, "ForceGenerateNewMercenaryes").Value is not { } price) return;
+
+        long spendId = wallet.Spend(new Payment(price, Spendings.Tavern.ForcedGenerationOfMercenaries));
+        if (currencyType == CurrencyEnum.Hard) client.Session.ForcedGenerationOfMercenariesForHardCurrency(spendId);
+        else client.Session.ForcedGenerationOfMercenariesForSoftCurrency(spendId);
+    }
+
+    public void ProcessResultOfTheForcedGenerationOfMercenaries(IPrice newPrice)
+    {
+        if (newPrice.PriceUnits is not [ICurrencyPriceUnit unit])
+            throw new ArgumentException("Only single-priceunit Price is supported", nameof(newPrice));
+
+        PriceIn(unit.CurrencyType, nameof(ProcessResultOfTheForcedGenerationOfMercenaries)).Set(newPrice);
+    }
+
+    public void SetContractItemId(ulong contractItemId) => this.contractItemId = contractItemId;
+
+    public void ForceGenerateNewMercenariesUsingContract() => client.Session.ForceGenerateNewMercenariesUsingContract(contractItemId);
+
+    public void ForceGenerateNewMercenariesForAds() =>
+        ads.Show(AdvertismentPlacement.ads_recruits_refresh, () => client.Session.ForceGenerateNewMercenariesForAds());
+
+    public void ForceGenerateNewMercenariesSkipAds() => client.Session.ForceGenerateNewMercenariesSkipAds();
+
+    public void ShowRefreshAd() => ForceGenerateNewMercenariesForAds();
+
+    public void SendAdsDecline()
+    {
+        // Unlike the shop, the tavern lets a declined video be offered again at once.
+    }
+
+    public void AdsAvailabilityTimeUpdate(string advertismentID, long cooldown, long globalCooldown) =>
+        ads.Update(advertismentID, cooldown, globalCooldown);
+
+    private ModelItem<IPrice?> PriceIn(CurrencyEnum currency, string operation) => currency switch
+    {
+        CurrencyEnum.Soft => softPrice,
+        CurrencyEnum.Hard => hardPrice,
+        _ => throw new InvalidOperationException($"[TavernRecrutingModel.{operation}] untreated type of currency: {currency} "),
+    };
+}

@@ -1,0 +1,55 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Tavern;
+
+public interface ITavernUpgradeModel
+{
+    /// <summary>Null at the highest level.</summary>
+    IReadOnlyModelItem<IPrice?> UpgradeCost { get; }
+
+    IReadOnlyModelItem<bool> UpgradeInProcess { get; }
+
+    void UpgradeLevel();
+    void Leave();
+}
+
+public interface ITavernUpgradeModelInternal
+{
+    IPrice? UpgradeCostValue { set; }
+
+    void SetStartData(IPrice? upgradeCost);
+    void UpgradeSucces();
+}
+
+/// <summary>Buys the tavern's next level, which is paid when the answer comes.</summary>
+public sealed class TavernUpgradeModel(INestedStateMachine windows, ISoundManagerReceiver sounds, IClient client)
+    : ITavernUpgradeModel, ITavernUpgradeModelInternal, ISoundEventSource
+{
+    private readonly ModelItem<IPrice?> upgradeCost = new(null);
+    private readonly ModelItem<bool> upgradeInProcess = new(false);
+
+    public IReadOnlyModelItem<IPrice?> UpgradeCost => upgradeCost;
+    public IReadOnlyModelItem<bool> UpgradeInProcess => upgradeInProcess;
+    public IPrice? UpgradeCostValue { set => upgradeCost.Set(value); }
+
+    public void SetStartData(IPrice? upgradeCost)
+    {
+        upgradeInProcess.Set(false);
+        UpgradeCostValue = upgradeCost;
+    }
+
+    public void UpgradeLevel()
+    {
+        upgradeInProcess.Set(true);
+        client.Session.UpgradeTavernLevel();
+    }
+
+    public void UpgradeSucces()
+    {
+        upgradeInProcess.Set(false);
+        sounds.RaiseEvent(this, AllSounds.Play.Downtown.BuildingUpgrade);
+    }
+
+    public void Leave() => windows.Event(ClosableState.CloseButton);
+}

@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.Model.Tavern;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+public interface IAddExtraCapacityDialogueState : ITavernWindowState;
+
+/// <summary>Sells room for more heroes, in the hall and among the recruits.</summary>
+public sealed class AddExtraTavernCapacityDialog(ITavernModel tavern, IMessageWithPriceInfo messageInfo)
+    : DialogueWithPriceDowntownState(messageInfo), IAddExtraCapacityDialogueState
+{
+    private Type backState = typeof(TavernEntryState);
+
+    protected override ITransition<IState> CloseTransition => new Transition(backState);
+
+    public override Type GetPendingStateType() => backState;
+
+    public override void OnEnter(Args? args)
+    {
+        backState = (args as BackStateLayerArgs)?.BackState
+            ?? throw new ArgumentException("You must enter in [AddExtraTavernCapacityDialog] with BackStateLayerArgs");
+        MessageInfo.Show("bar_expand_label_main", "bar_expand_text");
+        base.OnEnter(args);
+    }
+
+    protected override void OnAccept() => tavern.PurchaseTavernCapacity();
+}

@@ -1,0 +1,56 @@
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Fsm;
+
+public interface IBarState : IState;
+
+/// <summary>Marks the states that only the tavern has, which are too many to ask for one by one.</summary>
+public interface ITavernWindowState : INestedState;
+
+/// <summary>The player is in the tavern.</summary>
+public sealed class BarState(
+    INestedStateMachine windows,
+    TavernEntryState entry,
+    IConnectionPendingState connectionPending,
+    IConnectionExitState connectionExit,
+    IServiceExitState serviceExit,
+    RewardState reward,
+    GoToShopState goToShop,
+    TalismanState talisman,
+    AddedStatsState addedStats,
+    IReadOnlyList<ITavernWindowState> ownWindows)
+    : ClosableNestingState(
+        windows, entry, connectionPending, connectionExit,
+        [serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop), reward, goToShop, talisman, addedStats, .. ownWindows]),
+        IBarState, IMainMenuState
+{
+    public static EventArgs LeaveToGarage { get; } = new("tavern_go_garage");
+    public static EventArgs LeaveToMissions { get; } = new("tavern_go_missions");
+    public static EventArgs LeaveToHospital { get; } = new("tavern_go_hospital");
+    public static ModifiableEntryEventArgs GoShop => new("tavern_goshop", "");
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        NestedStateMachine.Start<TavernEntryState>();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(LeaveToGarage)) return new Transition<ExpeditionState, EntryArgs>(new("to_garage"));
+        if (args.Is(LeaveToMissions)) return new Transition<MissionsState, EntryArgs>(new("to_active_missions"));
+        if (args.Is(LeaveToHospital)) return new Transition<HospitalState>();
+        if (!args.Is(GoShop)) return base.Event(args);
+
+        return args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<DowntownState>();
+}

@@ -1,0 +1,12 @@
+using Brassfold.Cinderlot.Model.Tavern;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+public interface IConfirmationAdsTavern : ITavernWindowState;
+
+/// <summary>Asks whether the player wants to watch a video for new recruits.</summary>
+public sealed class ConfirmationAds(IMessageInfo messageInfo, ITavernRecrutingModel recruiting)
+    : BaseConfirmationAds(messageInfo, recruiting), IConfirmationAdsTavern
+{
+    protected override string MessageKey => "bar_ad_confirm";
+}

@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+public interface IContractSelectState : ITavernWindowState;
+
+/// <summary>The window in which the player picks a contract that calls new recruits.</summary>
+public sealed class ContractSelectState : ClosableState, IContractSelectState
+{
+    public static EventArgs GoContractUseConfirmation { get; } = new("contractselect_gocontractuseconfirmation");
+
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(GoContractUseConfirmation) ? Open<ContractUseConfirmationState>(layer: 3) : base.Event(args);
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<TavernAvailableMercenariesState>();
+}

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Model.Tavern;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+/// <summary>Asks whether the current hero is really to go.</summary>
+public sealed class DismissHeroDialogState(IMessageInfo messageInfo, ITavernModel tavern) : DialogueState(messageInfo), ITavernWindowState
+{
+    protected override ITransition<IState> AcceptTransition => new Transition<TavernEntryState>();
+    protected override ITransition<IState> DeclineTransition => new Transition<TavernEntryState>();
+
+    public override void OnEnter(Args? args)
+    {
+        MessageInfo.Show("dismiss", "confirmation_dismiss_hero");
+        base.OnEnter(args);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Accept)) tavern.DismissHero();
+        return base.Event(args);
+    }
+}

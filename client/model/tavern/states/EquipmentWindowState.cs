@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+public interface IEquipmentWindowState : ITavernWindowState, ITutorialState, IAddedStatsAccessibleState;
+
+/// <summary>The window that offers what fits one slot of a hero.</summary>
+public sealed class EquipmentWindowState : ClosableState, IEquipmentWindowState
+{
+    public static EventArgs OpenTalismanWindow { get; } = new("to_talisman_window");
+
+    public override Type GetPendingStateType() => typeof(TavernEntryState);
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(NestedState.ToAddedStats)) return Open<AddedStatsState>(layer: 3);
+        return args.Is(OpenTalismanWindow) ? Open<TalismanState>(layer: 3) : base.Event(args);
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<HeroInfoDialogState>();
+}

@@ -1,0 +1,29 @@
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+public interface IHeroInfoDialogState : ITavernWindowState, ITutorialState, IRewardAccessibleState;
+
+/// <summary>The window of one hero.</summary>
+public sealed class HeroInfoDialogState : ClosableState, IHeroInfoDialogState
+{
+    public static EventArgs GoSkillInfoDialog { get; } = new("tavern_hero_info_go_skill_info_state");
+    public static EventArgs GoToPromoteDialogHero { get; } = new("tavern_hero_info_go_promote_hero_state");
+    public static EventArgs GoToEquipmentWindow { get; } = new("tavern_hero_info_go_to_equipment_state");
+    public static EventArgs GoTactics { get; } = new("tavern_hero_info_go_tactics");
+    public static EventArgs GoToHeroStats { get; } = new("tavern_hero_info_go_stats");
+
+    public override Type GetPendingStateType() => typeof(TavernEntryState);
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(GoSkillInfoDialog)) return Open<SkillInfoInHeroInfoDialogState>(layer: 2);
+        if (args.Is(GoToPromoteDialogHero)) return Open<PromoteHeroDialogState>(layer: 2);
+        if (args.Is(GoToEquipmentWindow)) return Open<EquipmentWindowState>(layer: 2);
+        if (args.Is(GoTactics)) return Open<TacticsState>(layer: 2);
+        if (args.Is(GoToHeroStats)) return Open<HeroStatsState>(layer: 2);
+        return args.Is(NestedState.ToRewards) ? Open<RewardState>(layer: 2) : base.Event(args);
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<TavernEntryState>();
+}

@@ -1,0 +1,25 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+public interface IUpgradeTavernDialogState : ITavernWindowState;
+
+public interface ITavernFilterDialogState : ITavernWindowState;
+
+public interface IHeroStatsState : ITavernWindowState;
+
+/// <summary>The window that sells the tavern's next level.</summary>
+public sealed class UpgradeTavernDialogState : ClosableState, IUpgradeTavernDialogState
+{
+    protected override ITransition<IState> GetBackTransition() => new Transition<TavernEntryState>();
+}
+
+/// <summary>The window that narrows the list of heroes.</summary>
+public sealed class TavernFilterDialogState : ClosableState, ITavernFilterDialogState
+{
+    protected override ITransition<IState> GetBackTransition() => new Transition<TavernEntryState>();
+}
+
+/// <summary>The window with all stats of a hero.</summary>
+public sealed class HeroStatsState : ClosableState, IHeroStatsState
+{
+    protected override ITransition<IState> GetBackTransition() => new Transition<HeroInfoDialogState>();
+}

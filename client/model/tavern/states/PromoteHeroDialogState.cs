@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+public interface IPromoteHeroDialogState : ITavernWindowState;
+
+/// <summary>The window in which a hero's next class is chosen.</summary>
+public sealed class PromoteHeroDialogState : ClosableState, IPromoteHeroDialogState
+{
+    public static EventArgs GoSkillInfoDialog { get; } = new("tavern_promote_hero_go_skill_info_state");
+
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(GoSkillInfoDialog) ? Open<SkillInfoInHeroPromoteDialogState>(layer: 3) : base.Event(args);
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<HeroInfoDialogState, LayerArgs>(new(1));
+}

@@ -1,0 +1,23 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+public interface ISkillInfoDialogState : ITavernWindowState;
+
+/// <summary>The window that explains a skill.</summary>
+public abstract class SkillInfoDialogState : ClosableState, ISkillInfoDialogState
+{
+    public static EventArgs LeaveSkillInfoDialogue { get; } = new("add_extra_capacity_dialogue_exit");
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(LeaveSkillInfoDialogue) ? GetBackTransition() : base.Event(args);
+}
+
+/// <summary>The skill window above <typeparamref name="T"/>, which lies on <paramref name="backLayer"/>.</summary>
+public abstract class BaseSkillInfoDialogState<T>(int backLayer) : SkillInfoDialogState where T : IState
+{
+    protected override ITransition<IState> GetBackTransition() => new Transition<T, LayerArgs>(new(backLayer));
+}
+
+public sealed class SkillInfoInRecruitsDialogState() : BaseSkillInfoDialogState<TavernAvailableMercenariesState>(backLayer: 1);
+
+public sealed class SkillInfoInHeroInfoDialogState() : BaseSkillInfoDialogState<HeroInfoDialogState>(backLayer: 1);
+
+public sealed class SkillInfoInHeroPromoteDialogState() : BaseSkillInfoDialogState<PromoteHeroDialogState>(backLayer: 2);

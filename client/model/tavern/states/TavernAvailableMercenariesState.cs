@@ -1,0 +1,37 @@
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Tavern;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
+
+public interface ITavernAvailableMercenariesState : ITavernWindowState, ITutorialState, IRewardAccessibleState;
+
+/// <summary>The recruits on offer.</summary>
+public sealed class TavernAvailableMercenariesState(ITavernRecrutingModelInternal recruiting) : ClosableState, ITavernAvailableMercenariesState
+{
+    public static EventArgs GoConfirmationAds { get; } = new("tavern_confirmation_ads");
+    public static EventArgs GoPurchaseMercenary { get; } = new("tavern_go_purchase_mercanary_state");
+    public static EventArgs GoSkillInfoDialog { get; } = new("tavern_go_skill_info_state");
+    public static EventArgs UpdateChansesAndRefhreshPanels { get; } = new("UpdateChansesAndRefhreshPanels");
+    public static EventArgs GoContractSelect { get; } = new("tavern_gocontractselect");
+    public static EventArgs GoShopPopup { get; } = new("tavern_goshoppopup");
+    public static EventArgs ForceExit { get; } = new("force_exit");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(UpdateChansesAndRefhreshPanels)) recruiting.UpdateChansesAndRefhreshPanels();
+
+        if (args.Is(TavernEntryState.GoPurchaseTavernCapacityDialog)) return Open<AddExtraTavernCapacityDialog>(layer: 2);
+        if (args.Is(GoPurchaseMercenary)) return Open<PurchaseMercenaryState>(layer: 2);
+        if (args.Is(GoConfirmationAds)) return Open<ConfirmationAds>(layer: 2);
+        if (args.Is(GoSkillInfoDialog)) return Open<SkillInfoInRecruitsDialogState>(layer: 2);
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(layer: 2);
+        if (args.Is(GoContractSelect)) return Open<ContractSelectState>(layer: 2);
+        if (args.Is(ForceExit)) return new Transition<TavernEntryState, EntryArgs>(new(ForceExit.Id));
+        if (!args.Is(GoShopPopup)) return base.Event(args);
+
+        return new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
+            new(typeof(ExitToShopState), GetType(), CurrencyEnum.Hard));
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<TavernEntryState>();
+}
