@@ -9,6 +9,7 @@ public sealed partial class GameViewModelInstaller : Installer
     protected override void InstallBindings()
     {
         InstallShared();
+        InstallConnection();
     }
 
     private void InstallShared()

@@ -1,3 +1,5 @@
+using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Connection;
 using Brassfold.Common.Model.Settings;
 
 namespace Brassfold.Common.Model;
@@ -10,5 +12,15 @@ public sealed partial class CommonModelInstaller
         Bind<ZelkorLightSettings>().AsSelf();
         Bind<Settings.Settings>().AsAllContracts();
         Bind<IApplicationPauseHandler, ApplicationPauseHandler>();
+        Bind<EndpointDirectory>().AsSelf();
+        Bind<IConnectionManager, ConnectionManager>();
+        Bind<IConnectionExceptionHolder, ConnectionExceptionHolder>();
+
+        Bind<IAccountManager, AccountManager>();
+        Bind<ILoginModel, LoginModel>();
+        Bind<PrivacyPolicyModel>().AsAllContracts();
+        Bind<AppleLogin>().AsAllContracts();
+        Bind<PlayServiceLogin>().AsAllContracts();
+        Bind<FacebookLogin>().AsAllContracts();
     }
 }

@@ -1,4 +1,6 @@
 using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Loading;
+using Brassfold.Common.Model.Loading;
 
 namespace Brassfold.Cinderlot.Model.Installers;
 
@@ -9,6 +11,15 @@ public sealed partial class GameModelInstaller
         Bind<Client.Client>().AsAllContracts();
         Bind<ClientSessionFactory>().AsAllContracts();
         Bind<ClientSessionTimersManager>().AsAllContracts();
+        Bind<PingStatisticsModel>().AsAllContracts();
+        Bind<RegistrationObserver>().AsSelf().AtStart();
+
+        Bind<Storage>().AsAllContracts();
         Bind<ClientSettingsStorage>().AsAllContracts();
+        Bind<LoadingProgressModel>().AsAllContracts();
+        Bind<TaskProvider>().AsSelf();
+        Bind<IGameLoader, GameLoader>();
+        Bind<GameLoadStateManager>().AsAllContracts().AtStart();
+        Bind<ILoadingObserver, LoadingObserver>().AtStart();
     }
 }

@@ -49,6 +49,9 @@ public sealed class LoadingProgressModel : ILoadingProgressModel, ILoadingProgre
 
     public void Clear()
     {
+        // An empty bar reads as full, and the first load must not begin by falling from there.
+        if (entries.Count == 0) return;
+
         foreach (ILoadingProgress entry in entries) entry.OnUpdated -= Loading_OnUpdated;
         entries.Clear();
         Recompute();

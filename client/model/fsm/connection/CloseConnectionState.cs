@@ -1,4 +1,14 @@
+using Brassfold.Common.Model.Connection;
+
 namespace Brassfold.Common.Model.Fsm;
 
-// PENDING(flow)
-public sealed class CloseConnectionState : DefaultState;
+/// <summary>Closes the connection on purpose.</summary>
+public sealed class CloseConnectionState(IConnectionManager connection) : DefaultState
+{
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        if (args is CloseConnectionArgs failed) connection.Disconnect(failed.Exception);
+        else connection.Disconnect();
+    }
+}

@@ -1,0 +1,75 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Loading;
+
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The engine's hook into the game: starts the main machine, services the models each frame and hangs up at the end.</summary>
+public sealed class MainBehaviour : Behaviour, ISoundEventSource
+{
+    private IMainStateMachine stateMachine = null!;
+    private IClient client = null!;
+    private IClientSessionTimersManager timers = null!;
+    private ILoadingObserver loadingObserver = null!;
+    private IGameLoadStateManager loadStateManager = null!;
+    private ISoundManagerReceiver soundManager = null!;
+    private INewNotificationProvider newNotificationProvider = null!;
+    private IPubTimerModel pubTimer = null!;
+
+    [Inject]
+    public void Initialize(
+        MainStateMachine stateMachine,
+        IReadOnlyList<DefaultState> places,
+        IClient client,
+        IClientSessionTimersManager timers,
+        ILoadingObserver loadingObserver,
+        IGameLoadStateManager loadStateManager,
+        ISoundManagerReceiver soundManager,
+        INewNotificationProvider newNotificationProvider,
+        IPubTimerModel pubTimer)
+    {
+        this.stateMachine = stateMachine;
+        this.client = client;
+        this.timers = timers;
+        this.loadingObserver = loadingObserver;
+        this.loadStateManager = loadStateManager;
+        this.soundManager = soundManager;
+        this.newNotificationProvider = newNotificationProvider;
+        this.pubTimer = pubTimer;
+
+        soundManager.RegisterEmitter(Owner);
+        stateMachine.Create(places);
+        stateMachine.Start<InitState>();
+    }
+
+    protected override void OnStarted()
+    {
+        Stage.Device.NeverSleep = true;
+        stateMachine.Event(InitState.InitComplete);
+        soundManager.RaiseEvent(this, AllSounds.Play.MusicDowntown);
+
+        // PENDING(services): BehaviourNotificationLogin when opened from a notification; the scheduler's Service; country updates
+    }
+
+    protected override void OnFrame()
+    {
+        client.Service();
+        loadingObserver.Service();
+        timers.Service();
+        newNotificationProvider.Service();
+    }
+
+    protected override void OnFixedStep() => pubTimer.Tick();
+
+    protected override void OnPauseChanged(bool paused) => pubTimer.OnApplicationPause(paused);
+
+    protected override void OnDestroyed()
+    {
+        Log.Info("Disconnect");
+
+        // First, or the close would start a reconnect.
+        loadStateManager.Dispose();
+        client.CloseConnection();
+        client.Shutdown();
+    }
+}

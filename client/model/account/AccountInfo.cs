@@ -1,0 +1,69 @@
+using System.Globalization;
+using Brassfold.Cinderlot.Model.Analytics;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+
+namespace Brassfold.Common.Model.Account;
+
+public interface IAccountInfo
+{
+    bool Exist { get; }
+
+    /// <summary>0 without an account.</summary>
+    long Id { get; }
+
+    /// <summary>A new account came into use in this run.</summary>
+    bool NewAccount { get; }
+
+    bool NewAccountRequested { get; }
+    bool NewServiceRequested { get; }
+    PlayerServiceType RequestedService { get; }
+    IReadOnlyList<PlayerServiceType> AssociatedServices { get; }
+
+    /// <summary>The device keeps one guest account that was left: logging this guest out would push an older one out for good.</summary>
+    bool LogoutLosesOlderGuest { get; }
+}
+
+/// <summary>The account of this device, the guest account that was left for it, and what the player has asked for.</summary>
+public sealed class AccountInfo : IAccountInfo
+{
+    public bool Exist => Credentials != default;
+
+    public long Id => Credentials.Id;
+
+    public bool NewAccount { get; internal set; }
+
+    public bool NewAccountRequested { get; internal set; }
+
+    public bool NewServiceRequested => Service is not null;
+
+    public PlayerServiceType RequestedService => Service ?? throw new InvalidOperationException("Service account not requested");
+
+    public IReadOnlyList<PlayerServiceType> AssociatedServices { get; internal set; } = [];
+
+    public bool LogoutLosesOlderGuest => AssociatedServices.Count == 0 && BackupCredentials != default && BackupCredentials != Credentials;
+
+    internal PlayerServiceType? Service { get; set; }
+
+    // Both are written through at once: a guest who loses his pair in a crash has lost his town.
+    internal Credentials Credentials
+    {
+        get => PlayerPrefsWrapper.Credentials;
+        set
+        {
+            PlayerPrefsWrapper.Credentials = value;
+            PlayerPrefsWrapper.Save();
+            OxmireAnalytics.SetPlayerId(value.Id.ToString(CultureInfo.InvariantCulture));
+        }
+    }
+
+    internal Credentials BackupCredentials
+    {
+        get => PlayerPrefsWrapper.BackupCredentials;
+        set
+        {
+            PlayerPrefsWrapper.BackupCredentials = value;
+            PlayerPrefsWrapper.Save();
+        }
+    }
+}

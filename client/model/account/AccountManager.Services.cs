@@ -1,0 +1,130 @@
+using Brassfold.Common.Model.Loading;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+
+namespace Brassfold.Common.Model.Account;
+
+// The account and the sign-in services: finding it by one, and tying one to it.
+public sealed partial class AccountManager
+{
+    public void RequestSwitchAccount(PlayerServiceType serviceType) => (account.NewAccountRequested, account.Service) = (false, serviceType);
+
+    public async Task SwitchAccountAsync(PlayerServiceType serviceType, IProgress<LoadingInfo>? progress)
+    {
+        account.Service = null;
+        if (!operationInprogress) await RunAsync("SwitchAccount", progress, () => SwitchAsync(serviceType, progress));
+    }
+
+    public async Task BindAccountAsync(PlayerServiceType serviceType)
+    {
+        Log.Info($"[Login] AccountManager.BindAccountAsync() serviceType: {serviceType}");
+        try
+        {
+            if (!account.Exist) throw new InvalidOperationException("Account not exist");
+
+            await BindAsync(await SignInAsync(serviceType));
+            UpdateAssociatedServices(account.AssociatedServices.Append(serviceType));
+        }
+        catch (Exception failure)
+        {
+            OnServiceBinded?.Invoke(account);
+            throw Publish(failure, "BindAccount");
+        }
+    }
+
+    public void UpdateAssociatedServices(IEnumerable<PlayerServiceType> serviceTypes)
+    {
+        account.AssociatedServices = [.. serviceTypes.Distinct()];
+        Log.Info($"[Login] AccountManager.UpdateAssociatedServices() serviceTypes: {string.Join(",", account.AssociatedServices)}");
+        OnServiceBinded?.Invoke(account);
+    }
+
+    private async Task SwitchAsync(PlayerServiceType serviceType, IProgress<LoadingInfo>? progress)
+    {
+        if (account.Exist) throw new InvalidOperationException("Account exist");
+
+        progress?.Report(new("loading_login_service", 0.07f));
+        ISocialServiceLogin service = await SignInAsync(serviceType);
+
+        progress?.Report(new("loading_login_restore", 0.2f));
+        RestoreAccountResponse found = await client.RestoreAccountAsync(new(serviceType, userId: null, service.GetAccessTokenString()));
+        switch (found.Status)
+        {
+            case RestorationStatus.RestorationSuccess:
+                Adopt(found.Credentials);
+                progress?.Report(new("loading_login_session", 0.6f));
+                await StartSessionAsync();
+                break;
+            case RestorationStatus.RestorationAccountNotBound:
+                await BindToGuestAsync(service, progress);
+                break;
+            default:
+                service.Logout();
+                throw new RestoreAccountException(found.Status, found.Message);
+        }
+    }
+
+    private async Task BindToGuestAsync(ISocialServiceLogin service, IProgress<LoadingInfo>? progress)
+    {
+        if (account.BackupCredentials == default)
+        {
+            progress?.Report(new("loading_login_register", 0.4f));
+            account.BackupCredentials = await RegisterAsync();
+        }
+
+        account.NewAccount = true;
+        progress?.Report(new("loading_login_session", 0.6f));
+        await StartSessionAsync();
+
+        try
+        {
+            progress?.Report(new("loading_login_bind", 0.8f));
+            await BindAsync(service);
+        }
+        catch
+        {
+            await LeaveSessionAsync();
+            throw;
+        }
+
+        Adopt(account.BackupCredentials);
+        UpdateAssociatedServices([service.Type]);
+    }
+
+    private void Adopt(Credentials credentials)
+    {
+        account.Credentials = credentials;
+        account.BackupCredentials = default;
+    }
+
+    private async Task<ISocialServiceLogin> SignInAsync(PlayerServiceType serviceType)
+    {
+        ISocialServiceLogin service = services.FirstOrDefault(each => each.Type == serviceType)
+            ?? throw new LoginException(serviceType, "Service not supported or not found");
+        await service.LoginAsync();
+        return service;
+    }
+
+    private async Task BindAsync(ISocialServiceLogin service)
+    {
+        SocialBindingResult result = await client.Session.BindService(isOverwrite: false, service.Type, null, service.GetAccessTokenString());
+        if (result.Success) return;
+
+        service.Logout();
+        throw new BindAccountException(service.Type, result.FailureReason);
+    }
+
+    /// <summary>While a session is open, the backend refuses every further registration and login.</summary>
+    private async Task LeaveSessionAsync()
+    {
+        try
+        {
+            await client.CloseSessionAsync();
+        }
+        catch (Exception failure)
+        {
+            Log.Info($"[Login] The session could not be closed: {failure}");
+            client.CloseConnection();
+        }
+    }
+}

@@ -1,0 +1,149 @@
+using System.Globalization;
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Common.Model.Connection;
+using Brassfold.Common.Model.Loading;
+using Brassfold.Common.Model.Settings;
+using Cinderlot.Engine.Platform;
+using Tarnel.Rpc.Net.Tcp;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
+using IGameClient = Brassfold.Cinderlot.Model.Client.IClient;
+
+namespace Brassfold.Common.Model.Account;
+
+/// <summary>Registers the player, logs him in and out, and deletes his account.</summary>
+public sealed partial class AccountManager(
+    IGameClient client,
+    IAppsflyerConversionData attribution,
+    IReadOnlyList<ISocialServiceLogin> services,
+    IConnectionExceptionHolder exceptionHolder,
+    ZelkorLightSettings build,
+    IDevice device,
+    TimeProvider clock) : IAccountManager
+{
+    private readonly AccountInfo account = new();
+    private bool operationInprogress;
+
+    public event AccountChangedDelegate? OnLogin;
+
+    public event AccountChangedDelegate? OnServiceBinded;
+
+    public IAccountInfo Account => account;
+
+    private ClientInfo ClientInfo => new(device.OperatingSystem, device.Model, build.Version, device.Platform switch
+    {
+        PlatformKind.Android => Platform.Android,
+        PlatformKind.Ios => Platform.IOs,
+        _ when OperatingSystem.IsWindows() => Platform.Windows,
+        _ when OperatingSystem.IsMacOS() => Platform.MacOs,
+        _ => Platform.Unknown,
+    });
+
+    public void RequestNewAccount() => (account.NewAccountRequested, account.Service) = (true, null);
+
+    public async Task CreateAccountAsync(IProgress<LoadingInfo>? progress)
+    {
+        account.NewAccountRequested = false;
+        if (operationInprogress) return;
+
+        await RunAsync("CreateAccount", progress, async () =>
+        {
+            if (account.Exist) throw new InvalidOperationException("Account allready exist");
+
+            progress?.Report(new("loading_login_register", 0.1f));
+            account.Credentials = await RegisterAsync();
+            account.NewAccount = true;
+
+            progress?.Report(new("loading_login_session", 0.6f));
+            await StartSessionAsync();
+        });
+    }
+
+    public async Task LoginAccountAsync(IProgress<LoadingInfo>? progress)
+    {
+        if (operationInprogress) throw new InvalidOperationException("Another operation in progress");
+        if (!account.Exist) throw new InvalidOperationException("Account not exist");
+
+        await RunAsync("LoginAccount", progress, () =>
+        {
+            progress?.Report(new("loading_login_session", 0.3f));
+            return StartSessionAsync();
+        });
+    }
+
+    public void Logout()
+    {
+        Log.Info("[Login] AccountManager.Logout()");
+        foreach (ISocialServiceLogin service in services) service.Logout();
+
+        // A guest has no other way back to his account than to bind a service to it later.
+        if (account is { Exist: true, AssociatedServices.Count: 0 }) account.BackupCredentials = account.Credentials;
+        account.Credentials = default;
+        (account.NewAccountRequested, account.Service) = (false, null);
+    }
+
+    public async Task DeleteAccountAsync()
+    {
+        await client.DeleteAccountAsync(account.Credentials);
+        account.BackupCredentials = default;
+        account.Credentials = default;
+    }
+
+    private async Task RunAsync(string operation, IProgress<LoadingInfo>? progress, Func<Task> logIn)
+    {
+        Log.Info($"[Login] AccountManager.{operation}Async()");
+        operationInprogress = true;
+        try
+        {
+            await logIn();
+            Log.Info($"[Login] AccountManager.{operation}Succeded() account: {account.Id}");
+            OnLogin?.Invoke(account);
+        }
+        catch (Exception failure)
+        {
+            // So the backend's client says that the connection went between two steps.
+            bool isCutOff = failure is InvalidOperationException && client.Status != RpcClientStatus.SessionReady;
+            throw Publish(isCutOff ? new ConnectionLostException(failure) : failure, operation);
+        }
+        finally
+        {
+            operationInprogress = false;
+            progress?.Report(new("loading_login", 1));
+        }
+    }
+
+    private Exception Publish(Exception failure, string operation)
+    {
+        Log.Info($"[Login] AccountManager.{operation}Failed() {failure}");
+        return exceptionHolder.UpdateException(failure, $"AccountManager.{operation}Failed(Exception exception)");
+    }
+
+    private async Task<Credentials> RegisterAsync()
+    {
+        string nickname = clock.GetUtcNow().ToString("HH_mm_ss", CultureInfo.InvariantCulture);
+        RegisterResponse response = await client.RegisterAsync(
+            new RegisterRequest(nickname, ClientInfo, dryRun: false, attribution.MediaSource, attribution.Campaign));
+        Log.Info($"[Login] AccountManager.RegisterAsync() {response}");
+        return response.Status == RegisterStatus.RegisterSuccess
+            ? response.Credentials
+            : throw new RegisterException(response.Status, response.Message);
+    }
+
+    private async Task StartSessionAsync()
+    {
+        bool usesBackup = !account.Exist;
+        Credentials used = usesBackup ? account.BackupCredentials : account.Credentials;
+        StartSessionResponse response = await client.StartSessionAsync(used, ClientInfo);
+        Log.Info($"[Login] AccountManager.StartSessionAsync() {used} {response}");
+        if (response.Status == PlayerLoadStatus.Ok) return;
+
+        // A pair that the backend will never take again would stand in the way of every later login.
+        if (response.Status is PlayerLoadStatus.WrongCredentials or PlayerLoadStatus.Blocked)
+        {
+            if (usesBackup) account.BackupCredentials = default;
+            else account.Credentials = default;
+        }
+
+        throw new StartSessionException(response.Status, response.Message);
+    }
+}

@@ -1,0 +1,48 @@
+using Zelkor.Proto.Data;
+
+namespace Brassfold.Common.Model.Account;
+
+public interface ILoginModel
+{
+    void LoginApple();
+    void LoginPlayService();
+    void LoginFacebook();
+    void LoginGuest();
+    void BindApple();
+    void BindPlayService();
+    void BindFacebook();
+}
+
+/// <summary>Turns the player's choices in the login window and in the settings into requests to the account manager.</summary>
+public sealed class LoginModel(IAccountManager accounts, INestedStateMachine windows) : ILoginModel
+{
+    public static EventArgs LoginFailed { get; } = new("downtown_login_failed");
+
+    public void LoginApple() => Login(PlayerServiceType.ServiceTypeApplesignin);
+
+    public void LoginPlayService() => Login(PlayerServiceType.ServiceTypeGoogleplay);
+
+    public void LoginFacebook() => Login(PlayerServiceType.ServiceTypeFacebook);
+
+    public void LoginGuest()
+    {
+        accounts.RequestNewAccount();
+        windows.Event(SwitchAccountEntryState.Continue);
+    }
+
+    public void BindApple() => Bind(PlayerServiceType.ServiceTypeApplesignin);
+
+    public void BindPlayService() => Bind(PlayerServiceType.ServiceTypeGoogleplay);
+
+    public void BindFacebook() => Bind(PlayerServiceType.ServiceTypeFacebook);
+
+    private void Login(PlayerServiceType service)
+    {
+        accounts.RequestSwitchAccount(service);
+        windows.Event(SwitchAccountEntryState.Continue);
+    }
+
+    // The player may have closed the settings by the time it fails.
+    private void Bind(PlayerServiceType service) =>
+        accounts.BindAccountAsync(service).ContinueWithCallbacks(null, _ => windows.Event(LoginFailed, requireTransition: false));
+}

@@ -1,0 +1,57 @@
+using Tarnel.Rpc.Payload;
+using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data.Exceptions;
+using Zelkor.ZelkorLib.Service;
+
+namespace Brassfold.Common.Model.Connection;
+
+public interface IConnectionExceptionHolder
+{
+    /// <summary>Raised on every update, changed or not.</summary>
+    event Action<Exception?> OnExceptionChanged;
+
+    IReadOnlyModelItem<Exception?> CurrentException { get; }
+
+    /// <summary>Publishes the form of the failure that the player is shown, and returns it.</summary>
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(exception))]
+    Exception? UpdateException(Exception? exception, string? stackTraceReplacement = null);
+}
+
+/// <summary>Keeps the failure that the windows of a lost connection and of a failed login explain.</summary>
+public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
+{
+    private readonly ModelItem<Exception?> current = new(null);
+
+    public event Action<Exception?>? OnExceptionChanged;
+
+    public IReadOnlyModelItem<Exception?> CurrentException => current;
+
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(exception))]
+    public Exception? UpdateException(Exception? exception, string? stackTraceReplacement = null)
+    {
+        Exception? shown = Recognise(exception, stackTraceReplacement)
+            ?? (exception is RemotingException ? new RemoteExecutionException(exception) : exception);
+        current.Set(shown);
+        OnExceptionChanged?.Invoke(shown);
+        return shown;
+    }
+
+    private static MessageException? Recognise(Exception? failure, string? stackTraceReplacement)
+    {
+        string? trace = string.IsNullOrEmpty(stackTraceReplacement) ? failure?.StackTrace : stackTraceReplacement;
+        return failure switch
+        {
+            MessageException known => known,
+            System.TimeoutException => new TimeoutException(trace),
+            HttpRequestException => new WebException(failure.Message.Replace("\0", "").Replace("\r\n", ""), trace),
+            System.Net.Sockets.SocketException => new SocketException(failure.Message, trace),
+            RemotingException remote when remote.InnerExceptionType.Contains("LibVersionMismatchException") => new LibVersionException(remote),
+            RemotingException { StatusCode: RemotingException.StatusCodeEnum.Timeout } => new TimeoutException(trace),
+            RemotingException { StatusCode: RemotingException.StatusCodeEnum.ConnectionIssues } => new ConnectionLostException(failure),
+            ServerConnectionCloseException { Reason: ConnectionErrorReason.ConnectionErrorAnotherLogin } => new AccountInUseException(failure),
+            ServiceRequestException or RemotingException or ServerConnectionCloseException =>
+                Recognise(failure.InnerException, stackTraceReplacement),
+            _ => null,
+        };
+    }
+}

@@ -1,0 +1,184 @@
+using System.Net;
+using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Loading;
+using Brassfold.Common.Model.Settings;
+using Tarnel.Rpc.Net.Tcp;
+using Tarnel.Rpc.Payload;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Service;
+
+namespace Brassfold.Common.Model.Connection;
+
+/// <summary>Takes the client to a ready connection, and tells the machines when that drops.</summary>
+public sealed class ConnectionManager(
+    IClient client,
+    IAccountManager accounts,
+    ISettings settings,
+    ClientSettings clientSettings,
+    EndpointDirectory directory,
+    INestedStateMachine windows,
+    IMainStateMachine places,
+    IConnectionExceptionHolder exceptionHolder,
+    TimeProvider clock) : IConnectionManager
+{
+    private const int MaxRefusals = 3;
+    private static readonly TimeSpan RefusalMemory = TimeSpan.FromMinutes(1);
+
+    private readonly List<DateTimeOffset> refusals = [];
+    private Exception? connectionException;
+
+    public event Action<RpcClientStatus, Exception?>? OnStatusChanged;
+
+    public string? Region { get; private set; }
+
+    /// <summary>Never "connected"; after a failed attempt it may stay "connecting".</summary>
+    public RpcClientStatus Status { get; private set; }
+
+    [Inject]
+    public void Initialize()
+    {
+        client.OnConnectionLost += cause => connectionException = cause;
+        client.StatusChanged += Client_StatusChanged;
+    }
+
+    public async Task<ConnectionInfo> ConnectAsync(IProgress<LoadingInfo>? progress)
+    {
+        SetStatus(RpcClientStatus.Connecting);
+        try
+        {
+            progress?.Report(new("loading_connection_endpoints", 0.05f));
+            EndpointsHolder endpoints = await directory.GetEndpointsAsync();
+
+            progress?.Report(new("loading_connection_ping", 0.2f));
+            Endpoint closest = await EndpointsStats.GetClosest(endpoints, retries: 3);
+            if (closest.BackendPort == 0) throw new ZeroPortException();
+
+            progress?.Report(new("loading_connection_connect", 0.8f));
+            await OpenConnectionAsync(closest);
+
+            progress?.Report(new("loading_connection", 1));
+            if (Status == RpcClientStatus.Disconnected)
+                throw new ConnectionLostException(new InvalidOperationException($"Insufficient status change {Status} => SessionReady"));
+
+            SetStatus(RpcClientStatus.SessionReady);
+            return directory.ReadAnnouncements(endpoints);
+        }
+        catch (Exception failure)
+        {
+            throw Publish(failure, "ConnectionFailed");
+        }
+    }
+
+    public void Disconnect()
+    {
+        if (client.Status == RpcClientStatus.SessionReady) client.CloseConnection();
+        else if (Status != RpcClientStatus.Disconnected) SetDisconnected(null, context: "");
+    }
+
+    public void Disconnect(Exception exception)
+    {
+        if (client.Status == RpcClientStatus.SessionReady) client.CloseConnection();
+        else SetDisconnected(exception, "Disconnect");
+    }
+
+    public async Task GetProjectSettingsAsync()
+    {
+        Log.Info("ConnectionManager.GetProjectSettingsAsync");
+        try
+        {
+            ProjectSettings project = await client.GetProjectSettingsAsync();
+            settings.PrivacyPolicyUrl = settings.TermsOfUseUrl = "";
+            (settings.OnlyUniqueNicknames, settings.NicknameRegexpPattern) = project;
+        }
+        catch (Exception failure)
+        {
+            throw Publish(failure is InvalidOperationException ? new ConnectionLostException(failure) : failure, "GetProjectSettingsFailed");
+        }
+    }
+
+    private async Task OpenConnectionAsync(Endpoint endpoint)
+    {
+        var address = new IPEndPoint(IPAddress.Parse(endpoint.NodeIp4), endpoint.BackendPort);
+        Log.Info($"ConnectionManager.OpenConnectionAsync Connecting to {endpoint.Region} {address}");
+
+        using var limit = new CancellationTokenSource(TimeSpan.FromMilliseconds(clientSettings.ConnectionTimeout), clock);
+        try
+        {
+            await client.OpenConnectionAsync(address, limit.Token);
+            Region = endpoint.Region;
+        }
+        catch (Exception) when (limit.IsCancellationRequested)
+        {
+            throw new System.TimeoutException();
+        }
+        catch (Exception failure) when (failure is InvalidOperationException or OperationCanceledException or IOException)
+        {
+            // So the transport says that the other side hung up in the middle of the greeting.
+            throw new ConnectionLostException(failure);
+        }
+    }
+
+    private Exception Publish(Exception failure, string context)
+    {
+        Log.Info($"ConnectionManager.{context} with exception {failure}");
+        return exceptionHolder.UpdateException(failure, $"ConnectionManager.{context}(Exception exception)");
+    }
+
+    private void SetDisconnected(Exception? cause, string context)
+    {
+        if (cause is not null)
+        {
+            Exception shown = Publish(cause, context);
+            if (shown is AccountInUseException || Outage.Explains(shown)) Log.Warning(shown.ToString());
+            else Log.Error(shown.ToString());
+        }
+        else if (places.CurrentState is not IConnectionLostState)
+        {
+            // While that window is open, it still explains what went wrong before.
+            exceptionHolder.UpdateException(null);
+        }
+
+        SetStatus(RpcClientStatus.Disconnected, cause);
+    }
+
+    private void SetStatus(RpcClientStatus status, Exception? cause = null)
+    {
+        Log.Info($"ConnectionManager.StatusChanged to {status}");
+        Status = status;
+        OnStatusChanged?.Invoke(status, cause);
+    }
+
+    private void Client_StatusChanged(RpcClientStatus status)
+    {
+        if (status != RpcClientStatus.Disconnected) return;
+
+        Exception? cause = connectionException;
+        connectionException = null;
+        SetDisconnected(cause, "ConnectionLost");
+
+        if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
+        else if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);
+    }
+
+    private bool CanReconnectAfter(Exception? cause)
+    {
+        if (!accounts.Account.Exist) return false;
+
+        // Two devices would take the account from one another for ever.
+        if (exceptionHolder.CurrentException.Value is AccountInUseException && cause is not null) return false;
+
+        // On the way out of town no window is open that could wait for the reconnect.
+        if (places.CurrentState is ISceneLoadingState && !windows.IsRunning) return false;
+
+        return cause is not RemotingException || Outage.Explains(cause) || CountRefusal() < MaxRefusals;
+    }
+
+    /// <summary>A request that the server always refuses and that is sent again after each login would never let go.</summary>
+    private int CountRefusal()
+    {
+        DateTimeOffset now = clock.GetUtcNow();
+        refusals.RemoveAll(refusal => now - refusal > RefusalMemory);
+        refusals.Add(now);
+        return refusals.Count;
+    }
+}

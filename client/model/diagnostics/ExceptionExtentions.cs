@@ -1,0 +1,18 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Brassfold.Common.Model.Logging;
+
+/// <summary>Looks down a failure's chain of causes.</summary>
+public static class ExceptionExtentions
+{
+    public static string GetString(this Exception target) =>
+        string.Join(" -> ", Chain(target).Select(failure => $"{failure.GetType().FullName}: {failure.Message}"));
+
+    public static bool Unwrap<T>(this Exception target, [NotNullWhen(true)] out T? result) where T : Exception =>
+        (result = Chain(target).OfType<T>().FirstOrDefault()) is not null;
+
+    private static IEnumerable<Exception> Chain(Exception target)
+    {
+        for (Exception? failure = target; failure is not null; failure = failure.InnerException) yield return failure;
+    }
+}

@@ -1,0 +1,49 @@
+using Brassfold.Common.Model.Account;
+using Zelkor.Proto.Data;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    /// <summary>A refusal is a result, not a failure.</summary>
+    Task<SocialBindingResult> BindService(bool isOverwrite, PlayerServiceType type, string? userID, string userAccessToken);
+
+    Task<SocialBindingResult> UnbindService(PlayerServiceType type, string userAccessToken);
+
+    /// <summary>A name that the server refuses costs the connection, so check it first.</summary>
+    void RenamePlayer(string playerName);
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IAccountManager AccountManager => Get<IAccountManager>();
+}
+
+// Requests about the account rather than the world.
+public sealed partial class ClientSession
+{
+    public async Task<SocialBindingResult> BindService(bool isOverwrite, PlayerServiceType type, string? userID, string userAccessToken)
+    {
+        Msg.BindServiceResponse response = await AskAboutService("BindService", new((int)type, userID ?? "", userAccessToken, isOverwrite));
+
+        // PENDING(trade): SetReward(response.RewardIndex);
+        return ToBindingResult(response);
+    }
+
+    public async Task<SocialBindingResult> UnbindService(PlayerServiceType type, string userAccessToken) =>
+        ToBindingResult(await AskAboutService("UnbindService", new() { ServiceType = (int)type, UserAccessToken = userAccessToken }));
+
+    public void RenamePlayer(string playerName) => Send("RenamePlayer", playerName);
+
+    private static SocialBindingResult ToBindingResult(Msg.BindServiceResponse response) =>
+        new(response.Success, (PlayerServiceType)response.ServiceType, (BindSocialFailureReason)response.FailureReason);
+
+    private async Task<Msg.BindServiceResponse> AskAboutService(string method, Msg.BindServiceRequest request)
+    {
+        // Not the request's own text, which holds the token.
+        Log.Info($"{method} request: {(PlayerServiceType)request.ServiceType}, overwrite: {request.IsOverwrite}");
+        Msg.BindServiceResponse response = await ExecuteAsync<Msg.BindServiceRequest, Msg.BindServiceResponse>(method, request);
+        Log.Info($"{method} responce: {response}");
+        return response;
+    }
+}

@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.Model.Drop;
+using Brassfold.Cinderlot.Model.Items;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+// The catalogue of what chests can give, which changes as the player learns drawings.
+public sealed partial class ClientSession
+{
+    [RemotingMethod]
+    public void UpdateDrawingChestContent(Msg.ChestContentUpdateMessage changedChests) =>
+        Models.ChestContentDatabaseModel.UpdateChestsDropInfos(
+            changedChests.KeysToRemove, ToChestContent(changedChests.UpdatedChestContent), ToChestContent(changedChests.UpdatedDropTable));
+
+    private static IEnumerable<IChestContent> ToChestContent(IEnumerable<Msg.DropInfoResponse> rows) => rows.Select(row =>
+        new ChestContent(row.DropKey, (ItemDropType)row.DropType, row.ItemKey, row.Amount, row.Chance, row.PresentationImportance));
+
+    private void InitializeChestContentDatabase(Msg.ChestContentDatabaseResponse response)
+    {
+        IEnumerable<IItem> samples = response.ItemInfosDatabase.Select(ItemFactory.GetItem);
+
+        // PENDING(things): samples = samples.Concat(response.DrawingInfosDatabase as drawing items);
+        Models.ChestContentDatabaseModel.Initialize(
+            ToChestContent(response.GuaranteedDropDatabase), ToChestContent(response.ChancedDropDatabase), samples);
+    }
+}

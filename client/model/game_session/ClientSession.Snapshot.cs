@@ -1,0 +1,161 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Cinderlot.Engine.Platform;
+using Zelkor.Proto.Data;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    /// <summary>Fetches the whole player and puts every model right.</summary>
+    Task<PlayerInitializtionInfo> GetInitializePlayerData();
+
+    void OnLaunchSucced();
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IPingStatisticsModelInternal PingStatisticsModel => Get<IPingStatisticsModelInternal>();
+
+    public IDevice Device => Get<IDevice>();
+}
+
+// The snapshot that follows each login. The models outlive a session, so every step replaces what they held.
+public sealed partial class ClientSession
+{
+    private bool snapshotRequested;
+    private bool bundleIdSent;
+
+    public override Task Send(string methodIdentity) => MaySend(methodIdentity) ? base.Send(methodIdentity) : Task.CompletedTask;
+
+    public override Task Send<T>(string methodIdentity, T arg) =>
+        MaySend(methodIdentity) ? base.Send(methodIdentity, arg) : Task.CompletedTask;
+
+    public async Task<PlayerInitializtionInfo> GetInitializePlayerData()
+    {
+        long startSendingTime = Models.Clock.GetLocalNow().Ticks;
+        snapshotRequested = true;
+        Msg.PlayerInitData data = await ExecuteAsync<Msg.PlayerInitData>("GetInitializePlayerData");
+        PlayerInitData(data, startSendingTime);
+        SendBundleID();
+
+        StartScene scene = data.BattleInitData is not null ? StartScene.Battle : data.Map.OnMap ? StartScene.Map : StartScene.Downtown;
+
+        // PENDING(fight): Models.BattleModel.SetCurrentGameState(scene);
+
+        return new PlayerInitializtionInfo(scene);
+    }
+
+    public void OnLaunchSucced()
+    {
+        long now = Models.Clock.GetUtcNow().UtcTicks;
+        long lastLogin = PlayerPrefsWrapper.GetLastLoginTime();
+        int rest = (int)(TimeSpan.FromTicks(now - lastLogin).TotalMinutes / 10);
+        if (lastLogin != 0 && rest > 0) OxmireAnalytics.Report(() => new BehaviourRestTime(rest));
+        PlayerPrefsWrapper.SetLastLoginTime(now);
+    }
+
+    /// <summary>
+    /// The order binds: ad ids come before any cooldown, constants before heroes, the manor before whatever adds resources,
+    /// the garage before the map and the warehouse before the craft window.
+    /// </summary>
+    internal void PlayerInitData(Msg.PlayerInitData data, long startSendingTime)
+    {
+        // The server read its clock about halfway between question and answer.
+        long now = Models.Clock.GetLocalNow().Ticks;
+        DifferenceBetweenClientAndServerTime = startSendingTime + (now - startSendingTime) / 2 - data.ServerTime;
+        DataWasDeleted = data.DataWasDeleted;
+        NewPlayer = data.NewPlayer;
+
+        // PENDING(services): forget another player's quests, queues and tutorials; Models.AdCooldownModel.Init(data.AdvertismentIDs);
+
+        if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();
+        bool deviceFirstTimeLaunch = PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch();
+
+        // PENDING(services): country interval, player info
+
+        // PENDING(people): creature constants
+
+        // PENDING(things): talisman levels
+
+        Models.WalletModel.ClearSpendingsQueue();
+
+        // PENDING(people): manor (deviceFirstTimeLaunch)
+
+        Models.PlayerCurrenciesModel.InitStartData(data.Currencies.Currencies);
+
+        // PENDING(people): tavern, heroes
+
+        // PENDING(road): garage, locations (deviceFirstTimeLaunch), map
+
+        // PENDING(things): warehouse
+
+        // PENDING(people): hospital
+
+        // PENDING(things): workshop, craft window
+
+        // PENDING(trade): outposts, NPCs
+
+        CheckQuests(data);
+
+        // PENDING(services): note factory's NPC keys, quests, favourite quests
+
+        // PENDING(trade): shop
+
+        // PENDING(services): tutorials
+
+        // PENDING(fight): battle constants, arena, its ad cooldown, rating, season reward, arena shop
+
+        // PENDING(services): downtown
+
+        Models.PingStatisticsModel.OnPlayerInitializationDone();
+
+        // PENDING(fight): the running battle, if data.BattleInitData
+
+        ReportTestGroups(data.ABTestingGroups);
+
+        // PENDING(services): subscriptions
+
+        // PENDING(fight): PvP energy
+
+        Models.AccountManager.UpdateAssociatedServices(data.ServiceAccountBindings.Select(service => (PlayerServiceType)service));
+
+        // PENDING(things): affix database, nanite keys, reforge prices
+
+        OxmireAnalytics.Report(() => new PlayerComeback());
+
+        // PENDING(fight): battle analyzer
+
+        InitializeChestContentDatabase(data.ChestContentDatabase);
+
+        // PENDING(services): promo codes' OnConnect, GetDailyQuestsInitData()
+
+        Models.VantorelleEventHandler.SetAdWatchCounter(data.AdTotalWatched);
+        IsPlayerLoaded = true;
+    }
+
+    private static void CheckQuests(Msg.PlayerInitData data)
+    {
+        if (!data.Map.OnMap && data.Quests?.Quests.Any(quest => quest.InBattle) == true)
+            Log.Error($"Quests graph corruption detected (InBattle is true while Downtown is true) {data.Quests.Quests}");
+    }
+
+    private static void ReportTestGroups(IReadOnlyList<Msg.ABTestingGroup> groups)
+    {
+        if (groups.Count == 0) return;
+
+        Log.Info($"ABTestingGroups: {groups}");
+        OxmireAnalytics.SetUserProperty(groups
+            .DistinctBy(group => group.FirebaseUserProperty)
+            .ToDictionary(group => group.FirebaseUserProperty, object? (group) => group.GroupID));
+        OxmireAnalytics.Report(() => groups.Select(group => new AbTesting(group.GroupID, group.Track)));
+    }
+
+    /// <summary>Timers that ran out while offline report at once, but the server knows no player until it is asked for him.</summary>
+    private bool MaySend(string method) => snapshotRequested || method == nameof(ZelkorAnalytics);
+
+    private void SendBundleID()
+    {
+        if (!bundleIdSent) OxmireAnalytics.Report(() => new BehaviourBundleID(Models.Device.ApplicationId.Split('.')[^1]));
+        bundleIdSent = true;
+    }
+}

@@ -1,0 +1,151 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Common;
+using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Connection;
+using Zelkor.Proto.Data;
+
+namespace Brassfold.Cinderlot.Model.Loading;
+
+public interface IGameLoadStateManager : IDisposable
+{
+    /// <summary>The window of the last maintenance that kept the player out.</summary>
+    MaintenanceInfo? Maintenance { get; }
+}
+
+/// <summary>Starts a load or a reconnect when its state is entered, and turns the outcome into the event that leads on.</summary>
+public sealed class GameLoadStateManager(
+    IGameLoader loader,
+    IMainStateMachine places,
+    INestedStateMachine windows,
+    IConnectionExceptionHolder exceptionHolder,
+    ISceneManager scenes,
+    TimeProvider clock) : IGameLoadStateManager, ITickable
+{
+    private int newestLoad;
+    private bool disposed;
+
+    public MaintenanceInfo? Maintenance { get; private set; }
+
+    private bool IsWaitingForReconnect => !disposed && windows.CurrentState is IConnectionPendingState;
+
+    [Inject]
+    public void Initialize() => windows.OnStateChanged += NestedStateMachine_OnStateChanged;
+
+    public void Tick()
+    {
+        if (windows.CurrentState is IServerMaintenanceState && clock.GetUtcNow().UtcDateTime > Maintenance?.Until)
+            windows.Event(ServerMaintenanceState.Over);
+    }
+
+    public void Dispose() => disposed = true;
+
+    private void NestedStateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        if (disposed) return;
+
+        if (toState.IsAssignableTo(typeof(IGameLoadEntryState))) Load();
+        else if (toState.IsAssignableTo(typeof(IConnectionPendingState))) Reconnect();
+    }
+
+    private void Load()
+    {
+        int load = ++newestLoad;
+        loader.LoadAsync().ContinueWithCallbacks(
+            player =>
+            {
+                if (Counts() && windows.CurrentState is IGameLoadEntryState) OnLoadingComplete(player);
+            },
+            failure =>
+            {
+                if (Counts()) OnLoadingFailed(failure);
+            });
+
+        bool Counts() => !disposed && load == newestLoad;
+    }
+
+    private void OnLoadingComplete(PlayerInitializtionInfo player)
+    {
+        loader.CheckClientStatus();
+        windows.Event(player.StartScene switch
+        {
+            StartScene.Map => GameLoadEntryState.Map,
+            StartScene.Battle => GameLoadEntryState.Battle,
+            _ => GameLoadEntryState.Downtown,
+        });
+    }
+
+    private void OnLoadingFailed(Exception failure)
+    {
+        Log.Info($"GameLoadStateManager.OnLoadingFailed catched {failure}");
+        EventArgs? nextWindow = failure switch
+        {
+            VersionNotFoundException => GameLoadEntryState.UpdateRequired,
+            ServerDownException => GameLoadEntryState.ServerDown,
+            ServerMaintenanceException => GameLoadEntryState.Maintenance,
+            PrivacyPolicyRequiredException => GameLoadEntryState.PrivacyPolicyRequired,
+            RegistrationRequiredException => GameLoadEntryState.RegistrationRequired,
+            StartSessionException or BindAccountException or RegisterException or RestoreAccountException or LoginException =>
+                GameLoadEntryState.ReloginRequired,
+            _ => null,
+        };
+
+        Record(failure);
+        if (nextWindow is null) GiveUp(failure);
+        else windows.Event(nextWindow, requireTransition: false);
+    }
+
+    private void Reconnect() => loader.ReconnectAsync().ContinueWithCallbacks(OnReconnectComplete, OnReconnectFailed);
+
+    private void OnReconnectComplete(PlayerInitializtionInfo player)
+    {
+        if (!IsWaitingForReconnect) return;
+
+        loader.CheckClientStatus();
+
+        // A departure or a recall was lost with the connection; only a full load changes the scene. Battles mend themselves.
+        bool isElsewhere = player.StartScene switch
+        {
+            StartScene.Map => scenes.MenuLoaded(),
+            StartScene.Downtown => scenes.MapLoaded(),
+            _ => false,
+        };
+        if (isElsewhere) places.Event(DefaultState.ConnectionLost);
+        else windows.Event(ConnectionPendingState.ReconnectSuccess);
+    }
+
+    private void OnReconnectFailed(Exception failure)
+    {
+        Log.Info($"GameLoadStateManager.OnReconnectFailed catched {failure}");
+        if (failure is MultiplyReconnectionsException || disposed) return;
+
+        Record(failure);
+        if (!Outage.Explains(failure))
+        {
+            // The overlay is gone also when the window under it has failed to open again.
+            if (places.CurrentState is not (IConnectionLostState or IGameLoadState)) GiveUp(failure);
+        }
+        else if (IsWaitingForReconnect)
+        {
+            Reconnect();
+        }
+    }
+
+    private void Record(Exception failure)
+    {
+        if (failure is ServerMaintenanceException closed) Maintenance = new(closed.MaintenanceSince, closed.MaintenanceUntil);
+
+        bool isEveryday = Outage.Explains(failure) || failure
+            is VersionNotFoundException or ServerDownException or ServerMaintenanceException
+            or PrivacyPolicyRequiredException or RegistrationRequiredException or CanceledException
+            or StartSessionException { Status: PlayerLoadStatus.WrongCredentials }
+            or BindAccountException { FailureReason: BindSocialFailureReason.BoundToAnotherAccount };
+        if (!isEveryday) Log.Exception((failure as ExecutionInterruptException)?.Inner ?? failure);
+    }
+
+    private void GiveUp(Exception failure)
+    {
+        // A call that was cut short says less than the close that cut it, which the holder has already.
+        if (failure is not ExecutionInterruptException) exceptionHolder.UpdateException(failure);
+        if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost);
+    }
+}

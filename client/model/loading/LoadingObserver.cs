@@ -1,0 +1,70 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Client;
+
+namespace Brassfold.Cinderlot.Model;
+
+public interface ILoadingObserver
+{
+    /// <summary>Called once a frame.</summary>
+    void Service();
+}
+
+/// <summary>Reports how the launch went and how long it took, and after that every lost connection.</summary>
+public sealed class LoadingObserver(IClient client, TimeProvider clock) : ILoadingObserver
+{
+    private const string FailureReason = "error";
+
+    private readonly bool knownPlayer = Common.PlayerPrefsWrapper.Credentials != default;
+    private readonly DateTimeOffset appLaunchTime = clock.GetUtcNow();
+    private bool startReported;
+    private bool launched;
+
+    private int ElapsedSeconds => (int)Math.Round((clock.GetUtcNow() - appLaunchTime).TotalSeconds);
+
+    [Inject]
+    public void Initialize(IReadOnlyMainStateMachine places, IReadOnlyNestedStateMachine windows)
+    {
+        places.OnStateChanged += StateMachine_OnStateChanged;
+        windows.OnStateChanged += StateMachine_OnStateChanged;
+    }
+
+    public void Service()
+    {
+        if (startReported || launched || !OxmireAnalytics.IsInited()) return;
+
+        startReported = true;
+        OxmireAnalytics.Report(() =>
+            [new AnalyticsInitEvent(knownPlayer), knownPlayer ? new KnownPlayerAnalyticsInitEvent() : new UnknownPlayerAnalyticsInitEvent()]);
+    }
+
+    private void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        if (toState.IsAssignableTo(typeof(ILaunchSuccedState)) && !launched) OnLaunchSucced(ElapsedSeconds);
+        if (toState.IsAssignableTo(typeof(IConnectionLostState)) || toState.IsAssignableTo(typeof(ILaunchFailedState)))
+        {
+            if (launched) OxmireAnalytics.Report(() => new OnDisconnectEvent(ElapsedSeconds, FailureReason, knownPlayer));
+            else OnLaunchFailed(ElapsedSeconds);
+        }
+    }
+
+    private void OnLaunchSucced(int seconds)
+    {
+        launched = true;
+        OxmireAnalytics.Report(() =>
+        [
+            new LaunchSuccedEvent(seconds, knownPlayer),
+            knownPlayer ? new KnownPlayerLaunchSuccedEvent(seconds) : new UnknownPlayerLaunchSuccedEvent(seconds),
+        ]);
+        client.Session.OnLaunchSucced();
+    }
+
+    private void OnLaunchFailed(int seconds)
+    {
+        launched = true;
+        OxmireAnalytics.Report(() =>
+        [
+            new LaunchFailedEvent(seconds, FailureReason, knownPlayer),
+            knownPlayer ? new KnownPlayerLaunchFailedEvent(seconds, FailureReason) : new UnknownPlayerLaunchFailedEvent(seconds, FailureReason),
+        ]);
+    }
+}

@@ -1,0 +1,116 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Connection;
+using Brassfold.Common.Model.Loading;
+using Tarnel.Rpc.Net.Tcp;
+
+namespace Brassfold.Cinderlot.Model.Loading;
+
+/// <summary>The single steps of a load, each with its share of the bar. A step whose result still holds is not run again.</summary>
+public sealed class TaskProvider(
+    IStorage storage,
+    IConnectionManager connection,
+    IAccountManager accounts,
+    IClient client,
+    ISceneManager scenes,
+    ILoadingProgressModelInternal loadingModel)
+{
+    private Task? storageBuildTask;
+    private Task? connectTask;
+    private Task? settingsTask;
+    private Task? loginTask;
+
+    private ILoadingProgress? storageBuildProgress;
+    private ILoadingProgress? connectProgress;
+    private ILoadingProgress? commonSceneProgress;
+    private ILoadingProgress? loginProgress;
+    private ILoadingProgress? playerProgress;
+    private ILoadingProgress? startSceneProgress;
+
+    private bool IsConnectionUp => connection.Status != RpcClientStatus.Disconnected;
+
+    private int LoginWeight => accounts.Account switch
+    {
+        { Exist: true } => client.IsSessionExist ? 0 : 200,
+        { NewAccountRequested: true } => 400,
+        { NewServiceRequested: true } => 600,
+        _ => 0,
+    };
+
+    public Task RunStorageBuildTask() => Holds(storageBuildTask) ? storageBuildTask! : storageBuildTask = storage.BuildAsync(storageBuildProgress);
+
+    public Task RunConnectionManagerConnectTask() =>
+        Holds(connectTask) && IsConnectionUp ? connectTask! : connectTask = connection.ConnectAsync(connectProgress);
+
+    public Task RunConnectionManagerSettingsTask() => Holds(settingsTask) ? settingsTask! : settingsTask = connection.GetProjectSettingsAsync();
+
+    /// <summary>Logs in, registers or switches, whichever the account calls for.</summary>
+    public Task RunAccountManagerTask() => loginTask is { IsCompleted: false } ? loginTask : loginTask = accounts.Account switch
+    {
+        // However that session was begun, the backend would refuse a second one.
+        { Exist: true } when client.IsSessionExist => Task.CompletedTask,
+        { Exist: true } => accounts.LoginAccountAsync(loginProgress),
+        { NewAccountRequested: true } => accounts.CreateAccountAsync(loginProgress),
+        { NewServiceRequested: true } account => accounts.SwitchAccountAsync(account.RequestedService, loginProgress),
+        _ => Task.FromException(new RegistrationRequiredException()),
+    };
+
+    public Task RunCommonSceneLoadTask() => scenes.LoadCommonAsync(commonSceneProgress);
+
+    public Task RunStartSceneLoadTask(StartScene scene) => scene switch
+    {
+        StartScene.Downtown => scenes.LoadMenuAsync(startSceneProgress),
+        StartScene.Map => scenes.LoadMapAsync(startSceneProgress),
+        StartScene.Battle => scenes.LoadBattleAsync(startSceneProgress),
+        _ => throw new NotSupportedException($"{scene} start scene not supported"),
+    };
+
+    public async Task<PlayerInitializtionInfo> RunClientGetPlayer()
+    {
+        playerProgress?.Report(new("loading_player", 0.1f));
+        CheckClientStatus();
+        playerProgress?.Report(new("loading_player", 1));
+        return await client.Session.GetInitializePlayerData();
+    }
+
+    public void CheckClientStatus()
+    {
+        if (client.Status != RpcClientStatus.SessionReady || !client.IsSessionExist)
+            throw new ConnectionLostException(new InvalidOperationException("Session closed while loading inprogress"));
+    }
+
+    /// <summary>Drops whichever scene stands, so that the snapshot alone decides on the next.</summary>
+    public void SetScenes()
+    {
+        scenes.UnloadMenu();
+        scenes.UnloadMap();
+        scenes.UnloadBattle();
+        scenes.UnloadTest();
+    }
+
+    /// <summary>Puts the steps that have yet to run on the bar.</summary>
+    public void SetProgress()
+    {
+        ResetProgress();
+        bool isConnected = connectTask is { IsCompletedSuccessfully: true } && IsConnectionUp;
+        bool hasStartScene = scenes.MenuLoaded() || scenes.MapLoaded() || scenes.BattleLoaded();
+
+        storageBuildProgress = storageBuildTask is { IsCompletedSuccessfully: true } ? null : Add("loading_storage", priority: 1, weight: 1000);
+        connectProgress = isConnected ? null : Add("loading_connection", priority: 10, weight: 400);
+        commonSceneProgress = scenes.CommonLoaded() ? null : Add("loading_scenes", priority: 4, weight: 200);
+        loginProgress = LoginWeight == 0 ? null : Add("loading_login", priority: 9, LoginWeight);
+        playerProgress = Add("loading_player", priority: 11, weight: 300);
+        startSceneProgress = hasStartScene ? null : Add("loading_scenes", priority: 4, weight: 200);
+    }
+
+    public void ResetProgress() => loadingModel.Clear();
+
+    private static bool Holds(Task? step) => step is { IsFaulted: false, IsCanceled: false };
+
+    private LoadingProgress Add(string status, int priority, int weight)
+    {
+        var entry = new LoadingProgress(status, priority, weight);
+        loadingModel.Add(entry);
+        return entry;
+    }
+}

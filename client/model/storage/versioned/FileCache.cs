@@ -1,0 +1,83 @@
+using System.IO.Compression;
+using System.Text.Json;
+
+namespace Zelkor.ZelkorClient.Storage;
+
+/// <summary>The cached copies in the game's folder, and their list. It is only a cache, so its failures are logged and go no further.</summary>
+internal sealed class FileCache(string folder)
+{
+    public const string LOCAL_META_FILEMANE = "storage_metadata";
+
+    /// <summary>A list that cannot be read, or has a hole in one record, counts as empty.</summary>
+    public async Task<LocalMeta[]> ReadListAsync()
+    {
+        try
+        {
+            await using var json = new GZipStream(new MemoryStream(await ReadBytesAsync(LOCAL_META_FILEMANE)), CompressionMode.Decompress);
+            LocalMeta[]? list = JsonSerializer.Deserialize<LocalMeta[]>(json, ProtocolSerializer.Options);
+            return list?.All(record => record is { FileName.Length: > 0, Md5Hash.Length: > 0 }) == true
+                ? list
+                : throw new InvalidDataException("Invalid local meta Cannot read all values properly");
+        }
+        catch (Exception failure) when (IsOrdinary(failure) || failure is InvalidDataException or JsonException)
+        {
+            Log.Info($"Get storage local meta Failed {failure.Message}");
+            return [];
+        }
+    }
+
+    public Task<bool> TryWriteListAsync(IEnumerable<LocalMeta> list)
+    {
+        var packed = new MemoryStream();
+        using (var json = new GZipStream(packed, CompressionMode.Compress)) JsonSerializer.Serialize(json, list);
+        return TryWriteAsync(LOCAL_META_FILEMANE, packed.ToArray());
+    }
+
+    /// <returns>None when the copy is missing or is not what the backend lists.</returns>
+    public async Task<byte[]?> ReadAsync(ZelkorLib.Services.File listed)
+    {
+        try
+        {
+            byte[] content = await ReadBytesAsync(listed.Filename!);
+            return listed.Matches(new MemoryStream(content)) ? content : throw new IOException($"MD5 hash mismatch Meta hash: {listed.Md5Hash}");
+        }
+        catch (Exception failure) when (IsOrdinary(failure))
+        {
+            Log.Warning($"Get storage local data Failed File: {listed.Filename} {failure.Message}");
+            return null;
+        }
+    }
+
+    public async Task<bool> TryWriteAsync(string fileName, byte[] content)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            await File.WriteAllBytesAsync(Path.Combine(folder, fileName), content);
+            return true;
+        }
+        catch (Exception failure) when (IsOrdinary(failure))
+        {
+            Log.Warning($"Write storage local data Failed File: {fileName} Error: {failure.Message}");
+            Delete(fileName);
+            return false;
+        }
+    }
+
+    public void Delete(string fileName)
+    {
+        string path = Path.Combine(folder, fileName);
+        try
+        {
+            if (File.Exists(path)) File.Delete(path);
+        }
+        catch (Exception failure) when (IsOrdinary(failure))
+        {
+            Log.Warning($"Delete local storage file Failed Path: {path} {failure.Message}");
+        }
+    }
+
+    private static bool IsOrdinary(Exception failure) => failure is IOException or UnauthorizedAccessException or NotSupportedException;
+
+    private Task<byte[]> ReadBytesAsync(string fileName) => File.ReadAllBytesAsync(Path.Combine(folder, fileName));
+}

@@ -1,0 +1,17 @@
+using System.Text.Json.Serialization;
+using File = Zelkor.ZelkorLib.Services.File;
+
+namespace Zelkor.ZelkorClient.Storage;
+
+/// <summary>What the cache's list says of one cached copy.</summary>
+public sealed record LocalMeta(
+    [property: JsonPropertyName("nme")] string? FileName,
+    [property: JsonPropertyName("ver")] string? VersionString,
+    [property: JsonPropertyName("md5")] string? Md5Hash)
+{
+    public static LocalMeta Of(File remote) => new(remote.Filename, remote.Version?.ToString(), remote.Md5Hash);
+
+    public bool Matches(File remote) => FileName == remote.Filename
+        && Md5Hash == remote.Md5Hash
+        && remote.Version == (Version.TryParse(VersionString, out Version? version) ? version : new Version(0, 0));
+}

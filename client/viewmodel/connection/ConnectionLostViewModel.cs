@@ -1,0 +1,64 @@
+using System.Text.RegularExpressions;
+using Brassfold.Common.Model.Connection;
+using Brassfold.Common.Model.Logging;
+
+namespace Brassfold.Cinderlot.ViewModel;
+
+public interface IConnectionLostViewModel : IInteractableViewModel
+{
+    /// <summary>A key, which the view translates.</summary>
+    IReadOnlyModelItem<string> TitleText { get; }
+
+    /// <summary>Ready to be shown.</summary>
+    IReadOnlyModelItem<string> MessageText { get; }
+
+    void Reconnect();
+}
+
+/// <summary>Says why the connection is gone, and offers to load the game again.</summary>
+public sealed partial class ConnectionLostViewModel(IMainStateMachine places, IConnectionExceptionHolder holder, ILocalization texts)
+    : StateMachineViewModel<IConnectionLostState>(places), IConnectionLostViewModel
+{
+    private const int MaxLength = 400;
+
+    private readonly ModelItem<string> titleText = new("");
+    private readonly ModelItem<string> messageText = new("");
+
+    public IReadOnlyModelItem<string> TitleText => titleText;
+
+    public IReadOnlyModelItem<string> MessageText => messageText;
+
+    public IReadOnlyModelItem<bool> IsInteractive => IsActive;
+
+    [GeneratedRegex(@"\s+")]
+    private static partial Regex Blanks { get; }
+
+    [Inject]
+    public void Initialize() => Bind(holder.CurrentException, Explain);
+
+    public void Reconnect() => places.Event(ConnectionLostState.Reconnect);
+
+    // The texts may have arrived, or changed their language, since the failure was first put into words.
+    protected override void Enter() => Explain(holder.CurrentException.Value);
+
+    private static string OneLine(string message)
+    {
+        string line = Blanks.Replace(message, " ");
+        return line[..Math.Min(line.Length, MaxLength)];
+    }
+
+    private void Explain(Exception? failure)
+    {
+        messageText.Set(failure switch
+        {
+            null => texts.GetText("disconnected_message"),
+            ILocalizedException localized => texts.GetText(localized.MessageKey),
+            InvalidTransitionException stuck => stuck.UserMessage,
+            MessageException { MessageKey: { Length: > 0 } key } => texts.GetText(key),
+            MessageException { Cause.InnerException: InvalidTransitionException stuck } => stuck.UserMessage,
+            MessageException remote => OneLine(remote.InnerMessage),
+            _ => OneLine(failure.Message),
+        });
+        titleText.Set((failure as MessageException)?.TittleKey ?? (failure as ILocalizedException)?.TitleKey ?? "disconnected_title");
+    }
+}

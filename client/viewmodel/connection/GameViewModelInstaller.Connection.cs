@@ -1,0 +1,11 @@
+namespace Brassfold.Cinderlot.ViewModel;
+
+public sealed partial class GameViewModelInstaller
+{
+    private void InstallConnection()
+    {
+        Bind<ConnectionLostViewModel>().AsAllContracts();
+        Bind<ConnectionPendingViewModel>().AsAllContracts();
+        Bind<PrivacyPolicyViewModel>().AsAllContracts();
+    }
+}

@@ -1,0 +1,26 @@
+using Brassfold.Common.Model.Account;
+
+namespace Brassfold.Cinderlot.ViewModel;
+
+public interface IPrivacyPolicyViewModel : IInteractableViewModel
+{
+    void OpenTermsOfCondition();
+    void OpenPrivacyPolicy();
+    void Accept();
+    void Decline();
+}
+
+/// <summary>The question about the privacy policy, which comes before the first connection.</summary>
+public sealed class PrivacyPolicyViewModel(IReadOnlyMainStateMachine places, IPrivacyPolicyModel policy)
+    : StateMachineViewModel<IPrivacyPolicyState>(places), IPrivacyPolicyViewModel
+{
+    public IReadOnlyModelItem<bool> IsInteractive => IsActive;
+
+    public void OpenTermsOfCondition() => policy.OpenTermsOfCondition();
+
+    public void OpenPrivacyPolicy() => policy.OpenPrivacyPolicy();
+
+    public void Accept() => policy.Accept();
+
+    public void Decline() => policy.Decline();
+}
