@@ -40,7 +40,8 @@ public sealed partial class DailyQuestsModel(IStuff stuff, Random random, TimePr
         (score, rewardedScore) = (group?.Score ?? 0, group?.RewardedScore ?? 0);
         if (group is null) return null;
 
-        IQuestReward[] due = [.. GetChests(groupType, group).Where(chest => chest.Threshold <= group.Score && chest.Threshold > group.RewardedScore)];
+        IEnumerable<IQuestReward> opened = GetChests(groupType, group).Where(chest => chest.Threshold <= group.Score);
+        IQuestReward[] due = [.. opened.Where(chest => chest.Threshold > group.RewardedScore)];
         if (due.Length == 0) return null;
 
         rewardedScore = group.RewardedScore = due.Max(chest => chest.Threshold);

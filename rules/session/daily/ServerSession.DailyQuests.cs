@@ -12,7 +12,7 @@ public sealed partial class ServerSession
         DailyQuestsModel model = modelPlayer.DailyQuests;
         model.UpdateQuests(dateTime, modelPlayer.DungeonLevel);
         model.RegisterEventSilent(TaskTypeEnum.task_enter);
-        return new Msg.DailyQuestsMessage(GetDailyGroup(model.Day!, DailyGroupEnum.daily), GetDailyGroup(model.Week!, DailyGroupEnum.weekly));
+        return new(GetDailyGroup(model.Day!, DailyGroupEnum.daily), GetDailyGroup(model.Week!, DailyGroupEnum.weekly));
     }
 
     [RemotingMethod]
@@ -21,8 +21,13 @@ public sealed partial class ServerSession
             ? new(score, rewardedScore, AddReward(drops, silent: false, openChests: true))
             : new();
 
-    private static Msg.DailyQuestTaskProgressMessage GetDailyTask(Model.Dailys.QuestInfo quest) =>
-        new((int)quest.Task.Type, quest.Progress, quest.Meta, quest.Task.Tiers.Select(tier => new Msg.DailyQuestTierMessage(tier.Difficulty, tier.Reward)));
+    private static Msg.DailyQuestTaskProgressMessage GetDailyTask(Model.Dailys.QuestInfo quest) => new()
+    {
+        Type = (int)quest.Task.Type,
+        Progress = quest.Progress,
+        Meta = quest.Meta,
+        Tiers = { quest.Task.Tiers.Select(tier => new Msg.DailyQuestTierMessage(tier.Difficulty, tier.Reward)) },
+    };
 
     private void DailyQuests_OnProgressChange(IEnumerable<DailyQuestChangeProgress> changes) =>
         Send("DailyQuestsChanges", new Msg.DailyQuestsChamgesMessage(changes.Select(change =>

@@ -32,7 +32,8 @@ internal sealed class QuestRepairs(Player player)
         {
             info.Spawn = new SpawnInfo(
                 new Spawn(nodeID, key, "location_craterlake", "", SpawnTypeEnum.Interactive, 1, [cell], impassible: false, dirty: false));
-            chips?.Add(new QuestChip(key, "", isHidden: false, impassible: false, new Int2(cell.X, cell.Y), IDResolver.GetUID(info.ID, nodeID)));
+            uint spawnerID = IDResolver.GetUID(info.ID, nodeID);
+            chips?.Add(new QuestChip(key, "", isHidden: false, impassible: false, new Int2(cell.X, cell.Y), spawnerID));
         }
 
         QuestOf(info).Info.Spawn = info.CopyState().Spawn;

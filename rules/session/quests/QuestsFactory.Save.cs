@@ -59,9 +59,10 @@ public static partial class QuestsFactory
     }
 
     // The answers always come from the graph, which may have changed since the save.
-    private static DialogueInfo? GetDialogue(Graph.INode node, Save.V3.Dialogue? saved) => saved is null || node is not Graph.DialogueNode talk
-        ? null
-        : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, talk.Options.Select(option => new DialogueOption(option)));
+    private static DialogueInfo? GetDialogue(Graph.INode node, Save.V3.Dialogue? saved) =>
+        saved is null || node is not Graph.DialogueNode talk
+            ? null
+            : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, talk.Options.Select(option => new DialogueOption(option)));
 
     private static BattleInfo GetBattle(Graph.BattleNode node, Save.Battle saved) => saved.EnemyID == ""
         ? new BattleInfo(saved.ThreatLevel, node.BackgroundKey, node.EnrageKey)
@@ -84,8 +85,10 @@ public static partial class QuestsFactory
         if (info.Battle is { } battle) saved.Battle = new() { EnemyID = battle.Key, ThreatLevel = battle.ThreatLevel };
         if (info.Spawn is { } spawns) saved.Spawns.Add(spawns.Select(GetSpawn));
         if (info.AddedRewardItems is { } reward) saved.RewardItems.Add(ItemsFactory.GetItems(reward.Items));
-        if (info.AddedRewardCurrencies is { } money) saved.RewardCurrencies.Add(money.ToDictionary(pair => (int)pair.Key, pair => pair.Value));
-        if (info.AddedRewardResources is { } goods) saved.RewardResources.Add(goods.ToDictionary(pair => (int)pair.Key, pair => pair.Value));
+        if (info.AddedRewardCurrencies is { } currencies)
+            saved.RewardCurrencies.Add(currencies.ToDictionary(pair => (int)pair.Key, pair => pair.Value));
+        if (info.AddedRewardResources is { } resources)
+            saved.RewardResources.Add(resources.ToDictionary(pair => (int)pair.Key, pair => pair.Value));
         return saved;
     }
 

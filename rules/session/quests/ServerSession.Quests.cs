@@ -32,7 +32,8 @@ public sealed partial class ServerSession
     {
         // The drive comes first: if it is refused, no quest has moved.
         MovePlayerTo(request.StepsTaken);
-        if (modelPlayer.Map.Current is not { } map || !map.Quests.Exists(chip => chip.Key == request.EntityID && chip.Position == map.PlayerPosition))
+        MapInfo? map = modelPlayer.Map.Current;
+        if (map is null || !map.Quests.Exists(chip => chip.Key == request.EntityID && chip.Position == map.PlayerPosition))
             throw new InvalidOperationException($"The car does not stand on the interactive '{request.EntityID}'");
 
         QuestInfos infos = modelPlayer.Quests.InteractiveReached(request.EntityID);

@@ -67,9 +67,10 @@ public sealed partial class ServerSession
             return new Msg.DialogueCondition(condition.EventID, [key, value], condition.IsMatch(player.Quests.Entities), requirements);
         }
 
-        private Msg.PriceMessage GetRequirements(string key, string value) => int.TryParse(value, CultureInfo.InvariantCulture, out int amount)
-            ? PriceMessageFactory.Create(new Price(PriceFactory.Create(GoodsList.GetPriceTypeByKey(key), key, amount, stuff)))
-            : throw new ArgumentException($"Can't convert {value} to int");
+        private Msg.PriceMessage GetRequirements(string key, string value) =>
+            int.TryParse(value, CultureInfo.InvariantCulture, out int amount)
+                ? PriceMessageFactory.Create(new Price(PriceFactory.Create(GoodsList.GetPriceTypeByKey(key), key, amount, stuff)))
+                : throw new ArgumentException($"Can't convert {value} to int");
 
         /// <summary>Only the chips that this step has placed or removed: the others came with the map.</summary>
         private Msg.Spawns? GetQuestSpawns(QuestInfo quest)

@@ -12,11 +12,13 @@ public sealed class QuestRequestTests
     public async Task A_quest_gives_promises_and_pays_whatever_the_room()
     {
         Game game = await InTownAsync(
-            $"on town; give soft=5 Fuel=9000 mod_random_common=900; promise {Medkit}=2 Scrap=7; on picked:1; promise Hard=3; on town; exit");
+            $"on town; give soft=5 Fuel=9000 mod_random_common=900; promise {Medkit}=2 Scrap=7; "
+            + "on picked:1; promise Hard=3; on town; exit");
         (int soft, float fuel) = (game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Fuel).Amount);
 
         Msg.Quest given = Assert.Single(await StepAsync(game, "SetQuestDowntownEntry"));
-        Assert.Equal((5, 9000, 900), (given.GivenCurrencies[(int)CurrencyEnum.Soft], given.GivenResources[0].Count, given.GivenItems[0].Count));
+        Assert.Equal(5, given.GivenCurrencies[(int)CurrencyEnum.Soft]);
+        Assert.Equal((9000, 900), (given.GivenResources[0].Count, given.GivenItems[0].Count));
         Assert.Equal((soft + 5, fuel + 9000), (game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Fuel).Amount));
         Assert.Equal((901, 0), (game.Held("mod_random_common"), game.Held(Medkit)));
 
@@ -25,7 +27,8 @@ public sealed class QuestRequestTests
         Assert.Equal(Medkit, game.Snapshot.Quests.Quests.Single().AddedRewardItems.Single().Key);
 
         Msg.Quest paid = Assert.Single(await StepAsync(game, "SetQuestDowntownEntry"));
-        Assert.Equal((2, 3, 7), (paid.RewardedItems[0].Count, paid.RewardedCurrencies[(int)CurrencyEnum.Hard], paid.RewardedResources[0].Count));
+        Assert.Equal(3, paid.RewardedCurrencies[(int)CurrencyEnum.Hard]);
+        Assert.Equal((2, 7), (paid.RewardedItems[0].Count, paid.RewardedResources[0].Count));
 
         await game.LoginAgainAsync();
         Assert.Empty(game.Snapshot.Quests.Quests);
@@ -45,7 +48,7 @@ public sealed class QuestRequestTests
         Assert.Equal([70, 40], quests.Select(quest => quest.Current));
         Assert.Equal((10, 10), (quests[0].GivenCurrencies[(int)CurrencyEnum.Hard], quests[0].ConsumedCurrencies[(int)CurrencyEnum.Soft]));
         Assert.Equal((1, 3), (quests[0].GivenResources.Single().Count, quests[0].AddMaxWorkers[(int)ResourceEnum.Fuel]));
-        Assert.Equal((10, soft - 10, 8), (game.Balance(CurrencyEnum.Hard), game.Balance(CurrencyEnum.Soft), game.Balance(CurrencyEnum.Exp)));
+        Assert.Equal([soft - 10, 10, 8, 0], Enum.GetValues<CurrencyEnum>().Select(game.Balance));
         Assert.Equal(workers + 3, game.Player.Manor.Buildings[ResourceEnum.Fuel].MaxWorkers);
     }
 
@@ -106,9 +109,9 @@ public sealed class QuestRequestTests
     }
 
     [Theory]
-    [InlineData(Plains, "Manor", 1, 1)]
-    [InlineData("all", "all", 9, 9)]
-    public async Task Locations_buildings_and_drawings_open_for_good(string location, string building, int locations, int leastBuildings)
+    [InlineData(Plains, "Manor", 1)]
+    [InlineData("all", "all", 9)]
+    public async Task Locations_buildings_and_drawings_open_for_good(string location, string building, int locations)
     {
         Game game = await InTownAsync($"on town; open {location}; build {building}; teach design_firework=1");
 
@@ -118,8 +121,21 @@ public sealed class QuestRequestTests
         Assert.Equal(locations, game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().Locations.Count);
         await game.LoginAgainAsync();
         Assert.Equal(locations, game.Snapshot.LocationsResponse.Count);
-        Assert.InRange(game.Player.Downtown.Buildings.Values.Count(opened => !opened.Locked), leastBuildings, leastBuildings * leastBuildings);
+        Assert.False(game.Player.Downtown.Buildings[BuildingType.Manor].Locked);
+        Assert.Equal(building == "all", game.Player.Downtown.EntirelyUnlocked);
         Assert.True(game.Player.Workshop.IsReceiptUnlocked("design_firework"));
+    }
+
+    [Fact]
+    public async Task An_offer_that_two_quests_turn_on_comes_once_and_before_their_news()
+    {
+        Game game = await Game.StartAsync(World.WithStory(
+            QuestScript.Project("on picked:1; offer unknown=1 wink=1", "on picked:1; offer wink=1"),
+            ("ShopSpecialOffersKeys.csv", table => table.Replace("TavernLevelup,3", "QuestNodeReached,wink"))));
+
+        await game.CallAsync("SetPlayerQuestActivated", 1);
+
+        Assert.Equal(["AddSpecialOffer", "UpdateQuests"], game.PushNames);
     }
 
     [Fact]
@@ -179,7 +195,8 @@ public sealed class QuestRequestTests
     [InlineData(Plains, Plains)]
     public async Task A_quest_moves_the_car_and_may_start_a_battle_in_the_same_step(string target, string sentMap)
     {
-        Game game = await OnMapAsync($"on picked:1; open {Plains}; chip well {target} 5,7; goto {target} 5,6; fight squad_toll_gate; on win");
+        Game game = await OnMapAsync(
+            $"on picked:1; open {Plains}; chip well {target} 5,7; goto {target} 5,6; fight squad_toll_gate; on win");
 
         Msg.Quest quest = (await StepAsync(game, "SetPlayerQuestActivated", 1)).Single();
 
@@ -187,6 +204,21 @@ public sealed class QuestRequestTests
         Assert.Equal((sentMap, new Msg.Int2Response(5, 6)), (quest.GoToLocation.Key, quest.GoToLocation.PlayerPosition));
         Assert.Equal(target, game.Player.Map.MapInfo!.Key);
         Assert.Single(game.Player.Map.MapInfo.Quests);
+    }
+
+    [Fact]
+    public async Task A_quest_monster_that_is_beaten_is_not_on_the_next_map()
+    {
+        Game game = await OnMapAsync($"monsters squad_toll_gate {Tutorial} 5,3 5,12; on win; log beaten");
+        await game.CallAsync("StartFight");
+
+        await game.CallAsync("BattleEnd", await game.FightAsync(await game.StartMapBattleAsync(), win: true));
+
+        Assert.Equal("beaten", game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().Log.Description);
+        await game.CallAsync("EvacuateForAds");
+        await game.CallAsync("UnloadCar", 0);
+        await game.CallAsync("GoOnMap", new Msg.GoOnMapRequest(Tutorial, 0, []));
+        Assert.Single(game.Player.Map.MapInfo!.Monsters);
     }
 
     [Fact]
@@ -221,6 +253,16 @@ public sealed class QuestRequestTests
         Msg.Quest quest = game.Snapshot.Quests.Quests.Single();
         Assert.Equal(stage, quest.Current);
         Assert.Equal(stage == 99 ? 5 : 0, quest.GivenCurrencies.Values.Sum());
+    }
+
+    [Theory]
+    [InlineData(20, true)]
+    [InlineData(30, false)]
+    public async Task The_church_is_open_to_a_save_that_was_sent_there(int stage, bool open)
+    {
+        Game game = await InTownAsync($"5709:log x @{stage}");
+
+        Assert.Equal(open, game.Snapshot.LocationsResponse.Any(place => place.Key == "location_zapchurch"));
     }
 
     [Theory]

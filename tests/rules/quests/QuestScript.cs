@@ -42,7 +42,8 @@ internal static partial class QuestScript
             uint target = words[0] == "back" ? (uint)Number(words[1]) : node.LocalID;
             previous.Transitions.Add(ways.Select(way => new QuestData.Transition { TargetNodeID = target, Conditions = { way } }));
 
-            int? Marked(char mark) => step.Split(' ').Where(word => word[0] == mark).Select(word => (int?)Number(word[1..])).FirstOrDefault();
+            int? Marked(char mark) =>
+                step.Split(' ').Where(word => word[0] == mark).Select(word => (int?)Number(word[1..])).FirstOrDefault();
         }
 
         return quest;
@@ -87,7 +88,7 @@ internal static partial class QuestScript
 
     private static QuestData.Node Listing(NodeTypeEnum type, string[] words) => Of(type, new()
     {
-        Entities = { words.Select(word => word.Split('=')).Select(pair => new QuestData.Entity { Key = pair[0], Count = Number(pair[1]) }) },
+        Entities = { from word in words let pair = word.Split('=') select new QuestData.Entity { Key = pair[0], Count = Number(pair[1]) } },
     });
 
     private static QuestData.Option Option(string word, int index)

@@ -31,7 +31,10 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
     private QuestInfo OwnRecordOf(QuestInfo step) => player.Quests.Find(step.ID)!.Info;
 
     private List<Item> MakeItems(GoodsList goods) =>
-        [.. goods.Items.Select(pair => itemFactory.Create(pair.Key, pair.Value, player.IdGenerator, player.Workshop.Blacksmith.Level, player.Random))];
+    [
+        .. from pair in goods.Items
+           select itemFactory.Create(pair.Key, pair.Value, player.IdGenerator, player.Workshop.Blacksmith.Level, player.Random),
+    ];
 
     private void PayReward(QuestInfo step, QuestInfo promised)
     {
@@ -108,7 +111,8 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         if (!player.Inventory.Contains(key, fromWarehouse)) throw Inventory.NotHeld(key);
 
         if (fromTrunk > 0) step.SetCarChanges(TakeFrom(trunk!, fromTrunk));
-        if (fromWarehouse > 0) step.SetInventoryChanges(TakeFrom(player.Inventory.GetItemsHolder(player.Inventory.Get(key).ItemType), fromWarehouse));
+        if (fromWarehouse > 0)
+            step.SetInventoryChanges(TakeFrom(player.Inventory.GetItemsHolder(player.Inventory.Get(key).ItemType), fromWarehouse));
 
         ItemsHolder.TakeResult TakeFrom(ItemsHolder holder, int wanted)
         {

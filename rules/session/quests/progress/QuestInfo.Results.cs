@@ -28,9 +28,11 @@ public sealed partial class QuestInfo
 
     public void SetAddedRewardItems(IEnumerable<Item> items) => AddedRewardItems = PutInto(null, items);
 
-    public void SetAddedRewardCurrencies(IEnumerable<KeyValuePair<CurrencyEnum, int>> pairs) => AddedRewardCurrencies = pairs.ToDictionary();
+    public void SetAddedRewardCurrencies(IEnumerable<KeyValuePair<CurrencyEnum, int>> pairs) =>
+        AddedRewardCurrencies = pairs.ToDictionary();
 
-    public void SetAddedRewardResources(IEnumerable<KeyValuePair<ResourceEnum, float>> pairs) => AddedRewardResources = pairs.ToDictionary();
+    public void SetAddedRewardResources(IEnumerable<KeyValuePair<ResourceEnum, float>> pairs) =>
+        AddedRewardResources = pairs.ToDictionary();
 
     public void SetRewardedItems(IEnumerable<Item> items) => RewardedItems = PutInto(null, items);
 

@@ -1,0 +1,66 @@
+using System.Diagnostics;
+using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Quests;
+using Cinderlot.Tests.Support;
+using Google.Protobuf;
+using Zelkor.ZelkorLib.Data.Storage;
+using QuestData = global::Data;
+
+namespace Brassfold.Cinderlot.Bench;
+
+/// <summary>One event for 200 running quests, of which one moves and is pushed. It should stay under 1 ms.</summary>
+internal static class QuestEventTrial
+{
+    private const int QuestCount = 200;
+    private const int WarmUpEvents = 5000;
+    private const int Events = 5000;
+
+    public static async Task RunAsync()
+    {
+        IStuff stuff = await LoadWorldWithManyQuests();
+        var host = new InMemoryHost(context => new ServerSession(context, stuff));
+        await using InMemoryConnection game = await host.LoginAsync(host.AddPlayer());
+        await game.CallAsync("GetInitializePlayerData");
+
+        List<double> microseconds = [];
+        for (int step = 0; step < WarmUpEvents + Events; step++)
+        {
+            long begun = Stopwatch.GetTimestamp();
+            ((ServerSession)game.Session).SetPlayerQuestActivated(step % QuestCount + 1);
+            microseconds.Add(Stopwatch.GetElapsedTime(begun).TotalMicroseconds);
+
+            // Refused, and so the end of the trial, if the pick has moved nothing.
+            await game.CallAsync("SetQuestDialogueOption", "bye");
+        }
+
+        double[] timed = [.. microseconds.Skip(WarmUpEvents).Order()];
+        (double median, double slow) = (timed[Events / 2], timed[Events * 99 / 100]);
+        Console.WriteLine($"An event for {QuestCount} quests: median {median:F0} µs, 99 % under {slow:F0} µs");
+    }
+
+    private static async Task<IStuff> LoadWorldWithManyQuests()
+    {
+        const string Story = "QuestProject.pb";
+        var project = new QuestData.Project { Quests = { Enumerable.Range(1, QuestCount).Select(BuildQuest) } };
+        Dictionary<string, MemoryStorageFile> files = new(MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")).Files);
+        files[Story] = new MemoryStorageFile(Story, project.ToByteArray());
+        return await StuffCatalogue.LoadAsync(new MemoryStorage(files.Values));
+    }
+
+    // A pick opens the quest's talk and the answer closes it again. Two closed ways are tried before the open one.
+    private static QuestData.Quest BuildQuest(int id)
+    {
+        QuestData.Node root = new() { Transitions = { new QuestData.Transition { TargetNodeID = 1 } } };
+        QuestData.Node wait = new() { LocalID = 1, Type = (int)NodeTypeEnum.Elementary };
+        wait.Transitions.Add(BuildWay(2, new() { EventID = EventID.PlayerHasItem.LocalID, EntityID = "VictoryToken" }));
+        wait.Transitions.Add(BuildWay(2, new() { EventID = EventID.InteractiveReached.LocalID, EntityID = "chip", Action = true }));
+        wait.Transitions.Add(BuildWay(2, new() { EventID = EventID.QuestActivated.LocalID, EntityID = $"{id}", Action = true }));
+        QuestData.Node talk = new() { LocalID = 2, Type = (int)NodeTypeEnum.Menu, Options = { new QuestData.Option { Key = "bye" } } };
+        talk.Transitions.Add(BuildWay(1, new() { EventID = EventID.DialogueOptionSelected.LocalID, EntityID = "bye", Action = true }));
+        return new QuestData.Quest { LocalID = (uint)id, Nodes = { root, wait, talk } };
+    }
+
+    private static QuestData.Transition BuildWay(uint target, QuestData.Condition condition) =>
+        new() { TargetNodeID = target, Conditions = { condition } };
+}

@@ -1,0 +1,109 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Story;
+
+// Each deed on the road is one leg of a journey, since a dialogue may begin after any of them.
+internal sealed partial class StoryPlayer
+{
+    private const string HuntingGround = "location_greatplains";
+    private const int DeedsBetweenFlights = 30;
+
+    private Task VisitAsync(string chipKey)
+    {
+        IEnumerable<Spawn> spawns = Player.Quests.Find((int)errand!.Quest.LocalID)!.Info.Spawn ?? Enumerable.Empty<Spawn>();
+        if (Player.Map.Current is not { } map) return SetOutAsync(spawns.Single(spawn => spawn.EntityID == chipKey).LocationID);
+
+        return map.Quests.Find(chip => chip.Key == chipKey) is { } target && !ThingsToPack.Any()
+            ? DriveAsync(map, target.Position, Reach)
+            : GoHomeAsync();
+
+        Task Reach(int steps) => CallAsync("SetQuestInteractiveReached", new Msg.InteractiveReachedRequest(chipKey, steps));
+    }
+
+    private Task HuntAsync(bool win)
+    {
+        if (Player.Map.Current is not { } map) return SetOutAsync(HuntingGround);
+
+        return map.Monsters.Count > 0 ? DriveAsync(map, map.Monsters[0].Position, _ => Task.CompletedTask, win) : GoHomeAsync();
+    }
+
+    private Task GoHomeAsync() => DriveAsync(Player.Map.MapInfo!, Player.Map.MapInfo!.RecallPosition, async steps =>
+    {
+        await CallAsync("StopMovingOnMap", steps);
+        await CallAsync("Recall");
+        await ComeHomeAsync();
+    });
+
+    // A player may break off any trip but the first, where the client shows no such button.
+    private bool FeelsLikeFlying() => Player.Map.Current is { Key: not "location_tutorial" }
+        && Player.AdCooldowns.GetMapForceEvacuation().IsReady && random.Next(DeedsBetweenFlights) == 0;
+
+    private async Task FlyHomeAsync()
+    {
+        await CallAsync("EvacuateForAds");
+        await ComeHomeAsync();
+    }
+
+    /// <summary>Drives to a cell, or up to the first monster on the way and fights it. Without the fuel he pushes the car home.</summary>
+    private async Task DriveAsync(MapInfo map, Int2 target, Func<int, Task> arrive, bool win = true)
+    {
+        if (map.CheckCellForMonsters(map.PlayerPosition) is not null)
+        {
+            await CallAsync("StartFight");
+            await FightAsync(win);
+            return;
+        }
+
+        Int2[] path = FindPath(map, target);
+        if (path.Length * MapHelper.MovementCost(map.Key, map.MovementCost, Player.Garage.Stats[CarStatsEnum.Engine]) > map.CurrentFuel)
+        {
+            await CallAsync("PushCarToDowntown", ToMessage(FindPath(map, map.RecallPosition)));
+            game.Host.Time.Advance(TimeSpan.FromHours(1));
+            await ComeHomeAsync();
+            return;
+        }
+
+        await CallAsync("StartMovingOnMap", ToMessage(path));
+        int guarded = Array.FindIndex(path, cell => map.CheckCellForMonsters(cell) is not null);
+        await (guarded < 0 ? arrive(path.Length) : CallAsync("StopMovingOnMap", guarded + 1));
+    }
+
+    private static Msg.PathData ToMessage(Int2[] path) => new(path.Select(cell => cell.ToMessage()));
+
+    private static Int2[] FindPath(MapInfo map, Int2 target)
+    {
+        Dictionary<Int2, Int2> onward = new() { [target] = target };
+        for (Queue<Int2> open = new([target]); open.TryDequeue(out Int2 cell);)
+        {
+            foreach (Int2 next in map.GetNeighbors(cell).Where(next => map.IsPassable(next) && onward.TryAdd(next, cell)))
+                open.Enqueue(next);
+        }
+
+        List<Int2> path = [];
+        for (Int2 cell = map.PlayerPosition; cell != target; cell = onward[cell])
+            path.Add(onward[cell]);
+        return [.. path];
+    }
+
+    /// <summary>One side gives up: whether the fights are fair is not this player's question.</summary>
+    private async Task FightAsync(bool win)
+    {
+        await CallAsync("BattleEnd", await game.FightAsync(await game.StartMapBattleAsync(), win));
+        if (!Player.Map.OnMap) await ComeHomeAsync();
+    }
+
+    private async Task SetOutAsync(string location)
+    {
+        AssertOpen(BuildingType.Expedition);
+        await PackAsync();
+        await TrainAsync();
+        if (IsOpen(BuildingType.Manor)) await ProduceAsync(ResourceEnum.Fuel, 2 * Player.Garage.Stats[CarStatsEnum.Fuel]);
+        if (waiting is null) await CallAsync("GoOnMap", new Msg.GoOnMapRequest(location, 0, Veterans.Select(hero => hero.Id)));
+    }
+
+    private async Task ComeHomeAsync()
+    {
+        if (Player.Garage.Cars[0].IsReserved) await CallAsync("UnloadCar", 0);
+        await CallAsync("SetQuestDowntownEntry");
+    }
+}

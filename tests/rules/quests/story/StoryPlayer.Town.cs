@@ -1,0 +1,137 @@
+using Brassfold.Cinderlot.Model.Quests;
+using QuestData = global::Data;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Story;
+
+// How the player comes by what the story asks of him.
+internal sealed partial class StoryPlayer
+{
+    private const string Stamp = "questitem_stamp";
+    private const int MostTries = 200;
+    private const int PocketMoney = 1500;
+
+    private Hero[] Veterans => [.. Player.Heroes.OrderBy(hero => hero.Id).Take(4)];
+
+    /// <summary>What an answer ahead demands, if he lacks it and the town can make it.</summary>
+    private IEnumerable<QuestData.Condition> ThingsToPack => guide.DemandsFrom(errand!, EventID.PlayerHasItem)
+        .Where(demand => demand.EntityID == Stamp || FindRecipe(demand.EntityID) is not null)
+        .Where(demand => game.Held(demand.EntityID) < demand.Value);
+
+    private bool IsStrongEnoughFor(Way way) => guide.DemandsFrom(way, EventID.MercenaryStatReq).All(demand =>
+        Player.HeroGroups.SelectMany(group => group).Any(hero =>
+            hero.CreatureStatsSum[Enum.Parse<StatType>(demand.EntityID, ignoreCase: true)].Value >= (decimal)demand.Value));
+
+    private bool IsOpen(BuildingType building) => !Player.Downtown.Buildings[building].Locked;
+
+    private void AssertOpen(BuildingType building) => Assert.True(IsOpen(building), $"{errand} needs the locked building {building}");
+
+    private IReceipt? FindRecipe(string itemKey) => Player.Workshop.Receipts.Values
+        .FirstOrDefault(recipe => recipe is Drawing { Unlocked: true, Product: ItemProduct product } && product.ItemKey == itemKey);
+
+    private async Task PackAsync()
+    {
+        foreach (QuestData.Condition demand in ThingsToPack.ToArray())
+            await ObtainAsync(demand.EntityID, (int)demand.Value);
+    }
+
+    private async Task ObtainAsync(string key, int amount)
+    {
+        await FetchHealedAsync();
+        if (key == nameof(CurrencyEnum.VictoryToken))
+        {
+            AssertOpen(BuildingType.Arena);
+            await game.FightInArenaAsync(win: true);
+            Listen();
+            return;
+        }
+
+        for (int tries = 0; game.Held(key) < amount; tries++)
+        {
+            Assert.True(tries < MostTries, $"The player cannot come by {key}");
+            await (FindRecipe(key) is { } recipe ? CraftAsync(recipe) : WorkForAsync(key));
+        }
+    }
+
+    private async Task CraftAsync(IReceipt recipe)
+    {
+        AssertOpen(BuildingType.Workshop);
+        IReceipt plainest = recipe.Product is EquipmentProduct ? recipe.LinkedReceipts.FirstOrDefault() ?? recipe : recipe;
+        foreach (ResourcePriceUnit part in plainest.Price.PriceUnits.OfType<ResourcePriceUnit>())
+            await ProduceAsync(part.ResourceType, part.Amount);
+
+        await (recipe.Product is EquipmentProduct
+            ? CallAsync("CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(recipe.Key, (int)RarityEnum.Common))
+            : CallAsync("CraftItem", new Msg.CraftItemRequest(recipe.Key, 1)));
+    }
+
+    private async Task ProduceAsync(ResourceEnum resource, int amount)
+    {
+        if (game.Store(resource).Amount >= amount) return;
+
+        AssertOpen(BuildingType.Manor);
+        foreach (ManorBuilding busy in Player.Manor.Buildings.Values.Where(building => building.Workers > 0))
+            await CallAsync("RemoveWorkerFromBuilding", new Msg.ChangeWorkersCountData(busy.Workers, (int)busy.ResourceType));
+        await CallAsync("AddWorkerIntoBuilding", new Msg.ChangeWorkersCountData(1, (int)resource));
+        game.Host.Time.Advance(TimeSpan.FromHours(8));
+        await CallAsync("ManorTimerTick");
+    }
+
+    /// <summary>Does a job that pays in the item, or waits for the next board.</summary>
+    private async Task WorkForAsync(string itemKey)
+    {
+        AssertOpen(BuildingType.Missions);
+        await TrainAsync();
+        (AvailableMission Job, Hero[] Crew)[] jobs =
+        [
+            .. from job in Player.Avanpost.AvailableMissions.CurrentObjects
+               from crew in Crews([.. Player.Heroes], job.RequireClasses.Count)
+               where !job.IsLocked && crew.Sum(hero => hero.PowerValue) >= job.RequirePower
+               where job.GetItemsFor(crew.Select(hero => hero.Role)).Any(item => item.Key == itemKey)
+               select (job, crew),
+        ];
+        if (jobs is [var (chosen, workers), ..])
+        {
+            await CallAsync("ReserveMission", chosen.Id);
+            await CallAsync("AcceptMission", new Msg.AcceptMissionRequest(workers.Select(hero => hero.Id)));
+        }
+
+        game.Host.Time.Advance(TimeSpan.FromHours(25));
+        if (Player.Avanpost.ActiveMissions is [var done])
+            await CallAsync("CompleteMissions", new Msg.CompleteMissionRequest(new Msg.BaseEndMissionRequest(0, done.CarIndex, true, 0)));
+        await CallAsync("AvanpostTimerTick");
+    }
+
+    private static IEnumerable<Hero[]> Crews(Hero[] heroes, int seats) => seats == 0
+        ? [[]]
+        : heroes.SelectMany((hero, index) => Crews(heroes[(index + 1)..], seats - 1), Hero[] (hero, others) => [hero, .. others]);
+
+    private async Task HireAsync()
+    {
+        AssertOpen(BuildingType.Bar);
+        await CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(Player.Tavern.Recruits.CurrentObjects.First().Id));
+        await CallAsync("BuyHero", new Msg.BuyHeroRequest((int)CurrencyEnum.Soft));
+    }
+
+    private async Task FetchHealedAsync()
+    {
+        if (Player.Hospital.HeroesHealing.Count == 0) return;
+
+        game.Host.Time.Advance(TimeSpan.FromDays(1));
+        await CallAsync("ReturnHero", new Msg.CheckForHealedMessage(Player.Hospital.HeroesHealing.Select(patient => patient.Hero.Id)));
+    }
+
+    private bool CanSpare(Price price) => game.Balance(CurrencyEnum.Soft) > PocketMoney && Player.Wallet.CanPay(price);
+
+    private async Task TrainAsync()
+    {
+        await FetchHealedAsync();
+        while (Veterans.MinBy(hero => hero.Level) is { MasterLevelUpgradeRequired: false } weakest
+            && Player.Wallet.CanPay(weakest.GenerateLevelUpCost(weakest.Level)))
+        {
+            Price biggerTavern = game.Stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Tavern, Player.Tavern.Level + 1);
+            if (weakest.Level < Player.Tavern.ParamsAt(Player.Tavern.Level).MaxMercLevel) await CallAsync("LevelUpHero", weakest.Id);
+            else if (CanSpare(biggerTavern)) await CallAsync("UpgradeTavernLevel");
+            else return;
+        }
+    }
+}

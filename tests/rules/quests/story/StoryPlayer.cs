@@ -1,0 +1,138 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests;
+using QuestData = global::Data;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Story;
+
+/// <summary>Plays the story to its end. He may look at the model, but changes it only by remote calls and by letting time pass.</summary>
+/// <remarks>Of dialogues and quest battles he knows what a client knows: only what the last message has told him.</remarks>
+internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random random)
+{
+    private const int MostDeeds = 5000;
+    private const int PatienceAtOneNode = 3;
+    private const int DeedsBetweenLogins = 15;
+
+    private readonly Dictionary<(uint Quest, uint Node), int> visits = [];
+    private Msg.Quest? waiting;
+    private Way? errand;
+
+    private Player Player => game.Player;
+
+    private Msg.PlayerInitData Snapshot => game.Snapshot;
+
+    /// <summary>Plays until no quest has anything left for him to do.</summary>
+    public async Task PlayAsync()
+    {
+        await ArriveAsync();
+        for (int deeds = 0; await DoNextDeedAsync(); deeds++)
+        {
+            Assert.True(deeds < MostDeeds, $"The player gets no further with {errand}");
+            Assert.Equal(Player.Quests.SingleOrDefault(quest => quest.Info.IsActive)?.ID, waiting?.ID);
+            if (random.Next(DeedsBetweenLogins) > 0) continue;
+
+            await game.LoginAgainAsync();
+            await ArriveAsync();
+        }
+
+        await game.LogoutAsync();
+    }
+
+    private async Task ArriveAsync()
+    {
+        Player.Quests.Moved += guide.Note;
+        waiting = Snapshot.Quests.Quests.FirstOrDefault(quest => quest.IsActive);
+        await CallAsync("GetDailyQuestsInitData", game.Host.Time.GetUtcNow().UtcDateTime);
+    }
+
+    private async Task<bool> DoNextDeedAsync()
+    {
+        if (waiting is not null)
+        {
+            IEnumerable<Way> ways = WaysOutOf(Player.Quests.Find(waiting.ID)!);
+            await (waiting.InBattle ? FightQuestBattleAsync(ways) : AnswerAsync(waiting.Dialogue, ways));
+            return true;
+        }
+
+        if (errand is null || Player.Quests.Find((int)errand.Quest.LocalID)!.Current != errand.Node.LocalID)
+        {
+            Way[] errands = [.. Player.Quests.SelectMany(WaysOutOf).Where(IsErrand)];
+            if (errands.Length == 0) return false;
+
+            uint quest = errands.OrderByDescending(IsStrongEnoughFor).ThenBy(_ => random.Next()).First().Quest.LocalID;
+            errand = Choose([.. errands.Where(way => way.Quest.LocalID == quest)]);
+        }
+
+        await (FeelsLikeFlying() ? FlyHomeAsync() : WorkOnAsync(errand.Cause!));
+        return true;
+    }
+
+    private IEnumerable<Way> WaysOutOf(IQuest quest) => guide.WaysOutOf(quest.ID, quest.Current);
+
+    // Stages come by themselves, and nobody loses a battle on purpose just to hear the doctor again.
+    private bool IsErrand(Way way) =>
+        way.Cause is not null && !way.OpensOn(EventID.QuestHasStage)
+        && (!way.OpensOn(EventID.BattleLost) || guide.DistanceToNews(way) < int.MaxValue)
+        && (!way.OpensOn(EventID.LocationEntered) || !Player.Garage.FindLocation(way.Cause.EntityID)!.IsLocked);
+
+    /// <summary>The way to something new; any, if there is nothing new or he has been here too often to get at it.</summary>
+    private Way Choose(Way[] open)
+    {
+        (uint, uint) place = (open[0].Quest.LocalID, open[0].Node.LocalID);
+        visits.CreateOrAdd(place, 1);
+        return open.OrderBy(way => visits[place] > PatienceAtOneNode ? 0 : guide.DistanceToNews(way)).ThenBy(_ => random.Next()).First();
+    }
+
+    private Task AnswerAsync(Msg.Dialogue dialogue, IEnumerable<Way> ways)
+    {
+        string[] offered = [.. from option in dialogue.Options where option.Conditions.All(demand => demand.Available) select option.Key];
+        Assert.True(offered.Length > 0, $"No answer can be given to {dialogue.Key}");
+
+        errand = null;
+        return CallAsync("SetQuestDialogueOption", Choose([.. ways.Where(way => offered.Contains(way.Answer!.Key))]).Answer!.Key);
+    }
+
+    private async Task FightQuestBattleAsync(IEnumerable<Way> ways)
+    {
+        Assert.True(Player.Map.OnMap, $"Quest {waiting!.ID} wants a battle in town");
+
+        await CallAsync("StartQuestFight");
+        await FightAsync(win: Choose([.. ways.Where(IsErrand)]).OpensOn(EventID.BattleWin));
+    }
+
+    private Task WorkOnAsync(QuestData.Condition cause) => EventID.NameOf((ushort)cause.EventID) switch
+    {
+        nameof(EventID.InteractiveReached) => VisitAsync(cause.EntityID),
+        nameof(EventID.BattleWin) => HuntAsync(win: true),
+        nameof(EventID.BattleLost) => HuntAsync(win: false),
+        _ when Player.Map.OnMap => GoHomeAsync(),
+        nameof(EventID.DowntownEntered) => CallAsync("SetQuestDowntownEntry"),
+        nameof(EventID.LocationEntered) => SetOutAsync(cause.EntityID),
+        nameof(EventID.QuestActivated) => AskForWorkAsync(),
+        nameof(EventID.CharactersMatchRarity) => HireAsync(),
+        nameof(EventID.PlayerHasItem) => ObtainAsync(cause.EntityID, (int)cause.Value),
+        string other => throw new NotSupportedException($"The player cannot bring about {other}"),
+    };
+
+    private async Task AskForWorkAsync()
+    {
+        int quest = (int)errand!.Quest.LocalID;
+        Assert.Contains(Snapshot.NPCQuest, offer => offer.QuestId == quest);
+
+        await PackAsync();
+        if (waiting is null) await CallAsync("SetPlayerQuestActivated", quest);
+    }
+
+    private async Task CallAsync(string method, object? argument = null)
+    {
+        await game.CallAsync(method, argument);
+        Listen();
+    }
+
+    private void Listen()
+    {
+        foreach (Msg.QuestsResponse update in game.Connection.Pushes.Select(push => push.Argument).OfType<Msg.QuestsResponse>())
+        {
+            if (update.Quests.Count > 0) waiting = update.Quests.FirstOrDefault(quest => quest.IsActive);
+        }
+    }
+}
