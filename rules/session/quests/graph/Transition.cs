@@ -22,7 +22,15 @@ public class Transition(ushort id, ushort target, IEnumerable<ICondition> condit
 
     public ushort Target => target;
 
-    public bool IsReady(IEntities entities) => conditions.All(condition => condition.IsMatch(entities));
+    public bool IsReady(IEntities entities)
+    {
+        foreach (ICondition condition in conditions)
+        {
+            if (!condition.IsMatch(entities)) return false;
+        }
+
+        return true;
+    }
 
     public override string ToString() => conditions.Length == 0 ? "at once" : "on " + string.Join(" and ", conditions.AsEnumerable());
 }

@@ -48,7 +48,16 @@ public class Node(ushort id, int stage, IReadOnlyList<ITransition> transitions) 
 
     public virtual bool HasNext(IEntities entities) => FindWay(entities) is not null;
 
-    public virtual ITransition? FindWay(IEntities entities) => transitions.FirstOrDefault(transition => transition.IsReady(entities));
+    // Every event asks this of every quest, so it makes no garbage.
+    public virtual ITransition? FindWay(IEntities entities)
+    {
+        for (int index = 0; index < transitions.Count; index++)
+        {
+            if (transitions[index].IsReady(entities)) return transitions[index];
+        }
+
+        return null;
+    }
 
     public virtual ushort GetNext(IEntities entities, Random random) =>
         FindWay(entities)?.Target ?? throw new InvalidOperationException("Ready transitions not found");
