@@ -1,6 +1,8 @@
 namespace Cinderlot.Engine.Animation;
 
-/// <summary>Plays the clips that its layout gives it, one at a time; triggers and flags lead from one to another. The first is the start.</summary>
+/// <summary>
+/// Plays the clips that its layout gives it, one at a time; triggers and flags lead from one to another. The first is the start.
+/// </summary>
 public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
 {
     private readonly HashSet<string> triggers = [];
@@ -18,7 +20,8 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
     public bool IsPlaying => Clip is not null && (Clip.Loop || time < Clip.Length);
 
     public IEnumerable<string> Parameters =>
-        Transitions.SelectMany(way => new[] { way.Trigger, way.Flag }).Concat(Clips.Select(each => each.SpeedParameter)).OfType<string>().Distinct();
+        Transitions.SelectMany(way => new[] { way.Trigger, way.Flag }).Concat(Clips.Select(each => each.SpeedParameter)).OfType<string>()
+            .Distinct();
 
     internal List<AnimationClip> Clips { get; private set; } = [];
     internal List<Transition> Transitions { get; private set; } = [];
@@ -48,7 +51,8 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
         (clip, time) = (null, -1);
     }
 
-    void IHasLayoutData.CopyLayoutData(Component original) => (Clips, Transitions) = (((Animator)original).Clips, ((Animator)original).Transitions);
+    void IHasLayoutData.CopyLayoutData(Component original) =>
+        (Clips, Transitions) = (((Animator)original).Clips, ((Animator)original).Transitions);
 
     void IAnimated.Animate(FrameClock clock)
     {
@@ -105,7 +109,8 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
 
     private object? HolderOf(Track track)
     {
-        if (!holders.TryGetValue(track, out object? holder)) holders[track] = holder = Find(track.Target) is { } target ? track.Slot.HolderOn(target) : null;
+        if (!holders.TryGetValue(track, out object? holder))
+            holders[track] = holder = Find(track.Target) is { } target ? track.Slot.HolderOn(target) : null;
         return holder;
     }
 

@@ -23,7 +23,8 @@ public sealed class Curve(params IEnumerable<CurveKey> keys)
         (CurveKey from, CurveKey to) = (keys[next - 1], keys[next]);
         float span = to.Time - from.Time;
         float t = Solve((time - from.Time) / span, from.OutWeight, 1 - to.InWeight);
-        return Bezier(t, from.Value, from.Value + from.OutTangent * from.OutWeight * span, to.Value - to.InTangent * to.InWeight * span, to.Value);
+        return Bezier(
+            t, from.Value, from.Value + from.OutTangent * from.OutWeight * span, to.Value - to.InTangent * to.InWeight * span, to.Value);
     }
 
     private static float Bezier(float t, float a, float b, float c, float d) =>

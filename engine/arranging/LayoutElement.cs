@@ -15,5 +15,7 @@ public sealed class LayoutElement : Behaviour, ILayoutElement, ILayoutIgnorer
     public float PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 
     public float FlexibleSize(Axis axis) =>
-        (axis == Axis.Horizontal ? Transform.Parent?.Get<HorizontalLayout>() is null : Transform.Parent?.Get<VerticalLayout>() is null) ? -1 : Grow;
+        (axis == Axis.Horizontal ? Transform.Parent?.Get<HorizontalLayout>() is null : Transform.Parent?.Get<VerticalLayout>() is null)
+            ? -1
+            : Grow;
 }

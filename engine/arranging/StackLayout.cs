@@ -1,6 +1,8 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Sets its children one after another. Room left over goes to those that grow; those without a given size make up a lack.</summary>
+/// <summary>
+/// Sets its children one after another. Room left over goes to those that grow; those without a given size make up a lack.
+/// </summary>
 public abstract class StackLayout(Axis along) : LayoutGroup
 {
     public float Spacing { get; set => SetAndRelayout(ref field, value); }

@@ -35,7 +35,8 @@ internal sealed class ArtLibrary
 
     public IEnumerable<string> Paths => entries.Keys.Union(files.Keys, StringComparer.OrdinalIgnoreCase);
 
-    public bool Contains(string path) => files.ContainsKey(path) || Entry(path) is { Name: "Material" or "Asset" or "Layout" } || Sprite(path) is not null;
+    public bool Contains(string path) =>
+        files.ContainsKey(path) || Entry(path) is { Name: "Material" or "Asset" or "Layout" } || Sprite(path) is not null;
 
     public Sprite? Sprite(string path) => sprites.GetOrAdd(path, static (path, art) => art.MakeSprite(path), this);
 
@@ -70,7 +71,8 @@ internal sealed class ArtLibrary
         if (entries.TryGetValue(path, out Element? entry) || files.ContainsKey(path)) return entry;
         foreach ((string start, string end, Element pattern) in patterns)
         {
-            bool fits = path.StartsWith(start, StringComparison.OrdinalIgnoreCase) && path.EndsWith(end, StringComparison.OrdinalIgnoreCase);
+            bool fits =
+                path.StartsWith(start, StringComparison.OrdinalIgnoreCase) && path.EndsWith(end, StringComparison.OrdinalIgnoreCase);
             if (fits && path.Length > start.Length + end.Length) return Filled(pattern, path[start.Length..^end.Length].ToLowerInvariant());
         }
 

@@ -87,7 +87,8 @@ internal sealed class PictogramSprite : Sprite
         }
 
         Color[] colors = fill is [] ? Bone : fill;
-        using SKShader downwards = SKShader.CreateLinearGradient(default, new(0, Grid), [colors[0].ToSkia(), colors[^1].ToSkia()], SKShaderTileMode.Clamp);
+        using SKShader downwards =
+            SKShader.CreateLinearGradient(default, new(0, Grid), [colors[0].ToSkia(), colors[^1].ToSkia()], SKShaderTileMode.Clamp);
         (brush.Color, brush.Shader) = (SKColors.White, downwards);
         canvas.DrawPath(shape.Outline, brush);
         canvas.Restore();

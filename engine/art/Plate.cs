@@ -26,9 +26,13 @@ internal sealed class Plate
         (shadow, innerShadow) = (entry.Find("shadow")?.Read(Shadow), entry.Find("innerShadow")?.Read(Shadow));
 
         // Colours without places are spread evenly.
-        Gradient Stops(string text) => new(text.Contains(':')
-            ? ValueParser.Keys(text, styles.Color).Select(key => new ColorKey(key.Time, key.Value))
-            : ValueParser.Items(text).Select((color, i) => new ColorKey(i / Math.Max(1f, ValueParser.Items(text).Length - 1), styles.Color(color))));
+        Gradient Stops(string text)
+        {
+            string[] stops = ValueParser.Items(text);
+            return new(text.Contains(':')
+                ? ValueParser.Keys(text, styles.Color).Select(key => new ColorKey(key.Time, key.Value))
+                : stops.Select((color, i) => new ColorKey(i / Math.Max(1f, stops.Length - 1), styles.Color(color))));
+        }
 
         // How far down, how soft, how dark.
         static float[] Shadow(string text) => ValueParser.Numbers(text, 3);
@@ -42,7 +46,10 @@ internal sealed class Plate
     }
 
     public Sprite ToSprite(string name) =>
-        new PaintedSprite(name, new Vector2(128), Paint, stretches: true) { Bleed = shadow is null ? 0 : MathF.Ceiling(shadow[0] + 3 * shadow[1]) };
+        new PaintedSprite(name, new Vector2(128), Paint, stretches: true)
+        {
+            Bleed = shadow is null ? 0 : MathF.Ceiling(shadow[0] + 3 * shadow[1]),
+        };
 
     private static SKPaint Brush(Gradient colors, SKRect box, Run run)
     {
@@ -50,11 +57,11 @@ internal sealed class Plate
         if (stops.Length == 1) return new SKPaint { IsAntialias = true, Color = stops[0] };
 
         float[] places = [.. colors.ColorKeys.Select(key => key.Time)];
+        SKPoint end = run == Run.Down ? new(box.Left, box.Bottom) : new(box.Right, box.Top);
         using SKShader shader = run == Run.Round
             ? SKShader.CreateRadialGradient(default, 1, stops, places, SKShaderTileMode.Clamp,
                 SKMatrix.CreateScaleTranslation(box.Width / 2, box.Height / 2, box.MidX, box.MidY))
-            : SKShader.CreateLinearGradient(box.Location, run == Run.Down ? new(box.Left, box.Bottom) : new(box.Right, box.Top), stops, places,
-                SKShaderTileMode.Clamp);
+            : SKShader.CreateLinearGradient(box.Location, end, stops, places, SKShaderTileMode.Clamp);
         return new SKPaint { IsAntialias = true, Shader = shader };
     }
 

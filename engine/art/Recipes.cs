@@ -28,7 +28,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         "Plate" => new Plate(entry, styles).ToSprite(path),
         "Portrait" => art.Figure(entry.Require("figure").Value)?.Still(entry.Flag("whole")),
         "Layers" => Layers(path, entry),
-        _ => throw entry.Place.Error($"a catalogue holds Picture, Pictogram, Plate, Portrait, Layers, Alias, Material, Asset and Layout, no {entry.Name}"),
+        _ => throw entry.Place.Error($"a catalogue knows no <{entry.Name}>"),
     };
 
     private Sprite? Picture(string path, Element entry)

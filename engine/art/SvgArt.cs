@@ -21,6 +21,7 @@ internal static class SvgArt
         SKPicture picture = Parse(File.ReadAllText(file));
         SKRect page = picture.CullRect;
         return Sprite.FromPainter(name, new(page.Width, page.Height), (canvas, box) =>
-            canvas.DrawPicture(picture, SKMatrix.CreateScaleTranslation(box.Width / page.Width, box.Height / page.Height, box.Left, box.Top)));
+            canvas.DrawPicture(
+                picture, SKMatrix.CreateScaleTranslation(box.Width / page.Width, box.Height / page.Height, box.Left, box.Top)));
     }
 }

@@ -10,7 +10,8 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
     private const int BlockSamples = 2 * Mixer.Rate / 100;
 
     // Enough to bridge a busy machine, little enough for a click to sound at once.
-    private const int QueuedBlocks = 5;
+    private const int QueuedBlocks = 6;
+    private const int NapMilliseconds = 20;
 
     private readonly Mixer mixer;
     private readonly SDL_AudioStream* stream;
@@ -25,7 +26,8 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
         mixer = new Mixer(events, (file, loops) => new VorbisSource(Path.Combine(folder, file), loops), Random.Shared);
 
         var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
-        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO)) stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
+        if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
         if (stream is null)
         {
             failure = new IOException($"There is no sound device: {SDL_GetError()}");
@@ -64,7 +66,7 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
         {
             if (SDL_GetAudioStreamQueued(stream) >= QueuedBlocks * BlockSamples * sizeof(float))
             {
-                Thread.Sleep(10);
+                Thread.Sleep(NapMilliseconds);
                 continue;
             }
 
@@ -76,7 +78,7 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
             catch (Exception broken) when (broken is IOException or InvalidDataException or ArgumentException)
             {
                 failure = broken;
-                Thread.Sleep(10);
+                Thread.Sleep(NapMilliseconds);
             }
         }
     }

@@ -3,7 +3,9 @@ using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.Engine.Audio;
 
-/// <summary>Turns events into stereo samples. Events come from the game's thread; everything else happens on the one that asks for samples.</summary>
+/// <summary>
+/// Turns events into stereo samples. Events come from the game's thread; everything else happens on the one that asks for samples.
+/// </summary>
 internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource> open, Random dice) : IAudio, IDisposable
 {
     public const int Rate = 48_000;
@@ -94,7 +96,8 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     private void PlayOnce(SoundEvent sound, List<Voice> playing)
     {
         if (playing.Count >= sound.Family.Voices) playing[0].FadeOut(0.03f);
-        if (sound.IsMusic) voices.FindAll(voice => voice.Sound is { IsMusic: true, Family.Loops: true }).ForEach(voice => voice.FadeOut(0.3f));
+        if (sound.IsMusic)
+            voices.FindAll(voice => voice.Sound is { IsMusic: true, Family.Loops: true }).ForEach(voice => voice.FadeOut(0.3f));
 
         // What is heard a hundred times an hour never sounds quite the same.
         float speed = sound.Family.Name is "interface" or "impact" ? float.Lerp(0.97f, 1.03f, dice.NextSingle()) : 1;

@@ -21,7 +21,8 @@ internal sealed class SoundEvents
     {
         foreach ((int index, string line) in lines.Index())
         {
-            if (!line.StartsWith('#')) new Setting("line", line, new("sound/events.txt", index + 1)).Read(text => Add(ValueParser.Words(text)));
+            if (!line.StartsWith('#'))
+                new Setting("line", line, new("sound/events.txt", index + 1)).Read(text => Add(ValueParser.Words(text)));
         }
     }
 

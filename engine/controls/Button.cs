@@ -1,6 +1,8 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>A control that is clicked. A locked one stays silent, but the other click handlers of its object still hear the click.</summary>
+/// <summary>
+/// A control that is clicked. A locked one stays silent, but the other click handlers of its object still hear the click.
+/// </summary>
 public class Button : Selectable, IPointerClickHandler
 {
     /// <summary>Invoking it from code runs the listeners even while the button is locked.</summary>

@@ -91,7 +91,8 @@ public class Dropdown : Button
         for (int i = 0; i < Options.Count; i++) items.Add(MakeItem(ItemTemplate, i));
 
         // Near the foot of the screen the list opens upwards.
-        float height = Math.Min(List.Content.Rect.Height, TallestList);
+        float rim = List.RectTransform.Rect.Height - List.Viewport.Rect.Height;
+        float height = Math.Min(List.Content.Rect.Height + rim, TallestList);
         Canvas? screen = GetInParents<Canvas>()?.Root;
         bool fitsBelow = screen is null || RectTransform.RectIn(screen.Transform).Y - height >= screen.RectTransform.Rect.Y;
         List.RectTransform.SetSize(Axis.Vertical, height);

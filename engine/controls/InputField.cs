@@ -93,7 +93,8 @@ public class InputField : Selectable, IDragHandler
                 if (IsFocused) Stage.Input.Focus = null;
                 break;
             case Key.Up or Key.Down when Label is not null:
-                SKPoint beside = Label.Block.CaretAt(editor.Caret) + new SKPoint(0, stroke.Key == Key.Up ? -Label.LinePitch : Label.LinePitch);
+                SKPoint beside =
+                    Label.Block.CaretAt(editor.Caret) + new SKPoint(0, stroke.Key == Key.Up ? -Label.LinePitch : Label.LinePitch);
                 Edit(() => editor.MoveTo(Label.Block.IndexAt(beside), stroke.Shift));
                 break;
             default: Edit(() => editor.Handle(stroke, Stage.Input.Clipboard)); break;
@@ -139,7 +140,8 @@ public class InputField : Selectable, IDragHandler
     {
         if (Label is null) return;
         SKPoint at = Label.Block.CaretAt(editor.Caret);
-        SKRect box = Label.RectTransform.Rect.ToSkia(), caret = SKRect.Create(at.X + 1, at.Y - Label.FontSize * 0.56f, 3, Label.FontSize * 1.12f);
+        SKRect box = Label.RectTransform.Rect.ToSkia();
+        SKRect caret = SKRect.Create(at.X + 1, at.Y - Label.FontSize * 0.56f, 3, Label.FontSize * 1.12f);
 
         Vector2 least = new(box.Left - at.X, box.Top - caret.Top), most = new(box.Right - caret.Right, box.Bottom - caret.Bottom);
         Label.Transform.Shift = Vector2.Min(Vector2.Min(Vector2.Max(Label.Transform.Shift, least), most), Vector2.Zero);
@@ -164,7 +166,8 @@ public sealed class CaretGraphic : Graphic
 
     protected internal override void Paint(Painter painter)
     {
-        foreach (SKRect box in selection) painter.Canvas.DrawRect(box, painter.Brush(painter.Tint.WithAlpha(painter.Tint.A * SelectionAlpha)));
+        foreach (SKRect box in selection)
+            painter.Canvas.DrawRect(box, painter.Brush(painter.Tint.WithAlpha(painter.Tint.A * SelectionAlpha)));
         if (caret is { } bar) painter.Canvas.DrawRoundRect(bar, 1.5f, 1.5f, painter.Brush(painter.Tint));
     }
 

@@ -69,7 +69,8 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     private Vector2 FreeAxes => new(Horizontal ? 1 : 0, Vertical ? 1 : 0);
 
-    private Rect ContentBox => new(Content!.LocalPosition.XY() + Content.Rect.Min * Content.LocalScale.XY(), Content.Rect.Size * Content.LocalScale.XY());
+    private Rect ContentBox =>
+        new(Content!.LocalPosition.XY() + Content.Rect.Min * Content.LocalScale.XY(), Content.Rect.Size * Content.LocalScale.XY());
 
     private Vector2 Hidden => Vector2.Max(Vector2.Zero, ContentBox.Size - Viewport.Rect.Size);
 
@@ -90,7 +91,9 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         Vector2 back = WayBack(way);
 
         // Beyond an end the content follows ever less.
-        Vector2 give = Movement == ScrollMovement.Elastic ? back / (new Vector2(2) + Vector2.Abs(back) / Viewport.Rect.Size * 2) : Vector2.Zero;
+        Vector2 give = Movement == ScrollMovement.Elastic
+            ? back / (new Vector2(2) + Vector2.Abs(back) / Viewport.Rect.Size * 2)
+            : Vector2.Zero;
         MoveBy(way + back - give);
     }
 
@@ -107,9 +110,9 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     protected virtual void SetNormalizedPosition(float value, Axis axis)
     {
-        // Rows that bindings add at the end of this frame must not shift the place that was asked for.
+        // Rows that bindings add at the end of this frame or the next must not shift the place that was asked for.
         Vector2 earlier = asked.UntilFrame >= Stage.Clock.Frame ? asked.Place : new(float.NaN);
-        asked = (earlier.With(axis, value), Stage.Clock.Frame + 1);
+        asked = (earlier.With(axis, value), Stage.Clock.Frame + 2);
         (Velocity, wheelWay) = (Velocity.With(axis, 0), wheelWay.With(axis, 0));
         MoveTo(value, axis);
     }
@@ -127,7 +130,9 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         }
         else if (seconds > 0 && isDragged)
         {
-            Velocity = Inertia ? Vector2.Lerp(Velocity, (Content.AnchoredPosition - lastPosition) / seconds, Math.Min(1, seconds * 20)) : default;
+            Velocity = Inertia
+                ? Vector2.Lerp(Velocity, (Content.AnchoredPosition - lastPosition) / seconds, Math.Min(1, seconds * 20))
+                : default;
         }
         else
         {

@@ -40,7 +40,8 @@ public class Slider : Selectable, IDragHandler
         if (float.IsNaN(value)) return;
         current = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Min, Math.Max(Min, Max));
         Fill?.AnchorMax = Fill.AnchorMax with { X = Share };
-        if (Handle is not null) (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = Share }, Handle.AnchorMax with { X = Share });
+        if (Handle is not null)
+            (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = Share }, Handle.AnchorMax with { X = Share });
     }
 
     public override void OnPointerDown(PointerEvent? pointer)

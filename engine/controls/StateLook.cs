@@ -26,5 +26,6 @@ internal sealed class StateLook : Component, IHasLayoutData
         }
     }
 
-    public void CopyLayoutData(Component original) => (Values, changed) = (((StateLook)original).Values, new(((StateLook)original).changed));
+    public void CopyLayoutData(Component original) =>
+        (Values, changed) = (((StateLook)original).Values, new(((StateLook)original).changed));
 }

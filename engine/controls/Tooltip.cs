@@ -34,7 +34,8 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
         shown = Plate.Copy(screen.Transform);
         shown.GetInChildren<TextLabel>()?.Text = Text;
 
-        Rect control = RectTransform.RectIn(screen.Transform), room = screen.RectTransform.Rect.Grown(-shown.Rect.Size / 2 - new Vector2(Gap));
+        Rect control = RectTransform.RectIn(screen.Transform);
+        Rect room = screen.RectTransform.Rect.Grown(-shown.Rect.Size / 2 - new Vector2(Gap));
         float reach = (control.Height + shown.Rect.Height) / 2 + Gap;
         Vector2 place = control.Center + new Vector2(0, control.Center.Y + reach <= room.Max.Y ? reach : -reach);
         shown.LocalPosition = new(Vector2.Min(Vector2.Max(place, room.Min), room.Max), 0);

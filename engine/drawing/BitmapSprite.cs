@@ -36,8 +36,10 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
             return;
         }
 
-        float[] fromX = Cuts(0, source.Width, Margins.Left, Margins.Right), toX = Cuts(outer.Left, outer.Right, Margins.Left, Margins.Right);
-        float[] fromY = Cuts(0, source.Height, Margins.Top, Margins.Bottom), toY = Cuts(outer.Top, outer.Bottom, Margins.Top, Margins.Bottom);
+        float[] fromX = Cuts(0, source.Width, Margins.Left, Margins.Right);
+        float[] toX = Cuts(outer.Left, outer.Right, Margins.Left, Margins.Right);
+        float[] fromY = Cuts(0, source.Height, Margins.Top, Margins.Bottom);
+        float[] toY = Cuts(outer.Top, outer.Bottom, Margins.Top, Margins.Bottom);
         for (int row = 0; row < 3; row++)
         {
             for (int column = 0; column < 3; column++)

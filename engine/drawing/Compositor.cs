@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Keeps one bitmap up to date: finds what differs from the last frame, records it once and paints it in bands on all cores.</summary>
+/// <summary>
+/// Keeps one bitmap up to date: finds what differs from the last frame, records it once and paints it in bands on all cores.
+/// </summary>
 internal sealed class Compositor : IDisposable
 {
     private const int BandHeight = 64;

@@ -11,8 +11,10 @@ internal readonly record struct Clip(SKRect Box, SKRect Rounded = default, float
 /// <summary>One drawable as it stands on the screen. Two equal items give the same pixels.</summary>
 /// <param name="Matrix">From painting space to pixels.</param>
 /// <param name="RestScale">The pixels per unit of its canvas, at which pictures are kept ready; 0 in the world.</param>
-internal readonly record struct DrawItem(Drawable Drawable, Matrix3x2 Matrix, float RestScale, Color Tint, Clip Clip, SKRect Bounds, int Stamp)
+internal readonly record struct DrawItem(
+    Drawable Drawable, Matrix3x2 Matrix, float RestScale, Color Tint, Clip Clip, SKRect Bounds, int Stamp)
 {
+    public bool IsGroupFading { get; init; }
     public bool TakesHits { get; init; }
     public int Order { get; init; }
     public bool IsVisible => Tint.A >= 0.002f && Bounds is { Width: > 0, Height: > 0 };
@@ -72,7 +74,8 @@ internal sealed class DisplayList(Stage stage)
         }
 
         // A mask cuts its children, not the frame or the shadow of its own object.
-        if (transform.Owner.Get<RectMask>() is { Enabled: true } viewport) around.Clip = viewport.Cut(around.Clip, around.MatrixOf(transform));
+        if (transform.Owner.Get<RectMask>() is { Enabled: true } viewport)
+            around.Clip = viewport.Cut(around.Clip, around.MatrixOf(transform));
         foreach (Transform child in transform.ChildSpan) Collect(child, around);
     }
 
@@ -95,7 +98,8 @@ internal sealed class DisplayList(Stage stage)
         Matrix3x2 matrix = around.MatrixOf(drawable.Transform);
 
         // What lies far outside its viewport is not even asked for its bounds: a text would lay itself out to answer.
-        if (drawable is Graphic { MayOverflow: false } && !IsNear(matrix.Map(drawable.RectTransform.Rect.ToSkia()), around.Clip.Box)) return;
+        if (drawable is Graphic { MayOverflow: false } && !IsNear(matrix.Map(drawable.RectTransform.Rect.ToSkia()), around.Clip.Box))
+            return;
 
         SKRect content = drawable.PaintBounds;
         SKRect bounds = content.IsEmpty ? default : SKRect.Intersect(SKRect.Inflate(matrix.Map(content), 2, 2), around.Clip.Box);
@@ -104,6 +108,7 @@ internal sealed class DisplayList(Stage stage)
         keys.Add(((long)around.Layer << 48) | (order << 32) | (uint)items.Count);
         items.Add(new(drawable, matrix, around.RestScale, tint, around.Clip, bounds, drawable.Stamp)
         {
+            IsGroupFading = around.Alpha < 1,
             TakesHits = around.TakesHits,
             Order = around.Order,
         });

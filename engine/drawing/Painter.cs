@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>What a drawable paints with: a canvas in its own space, its colour, and pictures kept ready at their size on the screen.</summary>
+/// <summary>
+/// What a drawable paints with: a canvas in its own space, its colour, and pictures kept ready at their size on the screen.
+/// </summary>
 public sealed class Painter : IDisposable
 {
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
@@ -24,6 +26,11 @@ public sealed class Painter : IDisposable
 
     /// <summary>Upright and unscaled on its canvas: pictures are then copied pixel by pixel, which is sharp and fast.</summary>
     private bool IsAtRest => item.Matrix is { M12: 0, M21: 0 } m && IsRestScale(m.M11) && IsRestScale(m.M22);
+
+    /// <summary>
+    /// Fading with its window and a little smaller than at rest: for those few frames, unfiltered pixels pass and are far cheaper.
+    /// </summary>
+    private bool IsZooming => item is { IsGroupFading: true, Matrix: { M12: 0, M21: 0 } } && KeptScale() == item.RestScale;
 
     /// <summary>The shared paint for shapes and glyphs in this colour, with the drawable's material. Good until the next call.</summary>
     public SKPaint Brush(Color color)
@@ -54,26 +61,26 @@ public sealed class Painter : IDisposable
         SKRect outer = sprite.WithBleed(box);
         if (outer is not { Width: > 0, Height: > 0 }) return;
 
-        SKPaint brush = PictureBrush(tint);
-        if (IsAtRest && rasters.Get(sprite, box.Size, item.RestScale) is { } exact)
+        // Tinting while painting is twenty times as slow as copying, so a picture at rest is kept tinted.
+        if (IsAtRest && rasters.Get(sprite, box.Size, item.RestScale, tint.WithAlpha(1).ToSkia()) is { } exact)
         {
             Vector2 corner = Vector2.Round(Vector2.Transform(new(outer.Left, outer.Top), item.Matrix));
             Canvas.Save();
             Canvas.ResetMatrix();
-            Canvas.DrawImage(exact, corner.X, corner.Y, SKSamplingOptions.Default, brush);
+            Canvas.DrawImage(exact, corner.X, corner.Y, SKSamplingOptions.Default, PictureBrush(Color.White.WithAlpha(tint.A)));
             Canvas.Restore();
         }
-        else if (!IsAtRest && sprite.PlainImage is { } plain)
+        else if (sprite.PlainImage is { } plain && !IsZooming)
         {
-            Canvas.DrawImage(plain, outer, outer.Width * PixelScale < plain.Width / 2f ? BitmapSprite.Reduced : Smooth, brush);
+            Canvas.DrawImage(plain, outer, outer.Width * PixelScale < plain.Width / 2f ? BitmapSprite.Reduced : Smooth, PictureBrush(tint));
         }
-        else if (rasters.Get(sprite, box.Size, KeptScale()) is { } kept)
+        else if (rasters.Get(sprite, box.Size, KeptScale(), SKColors.White) is { } kept)
         {
-            Canvas.DrawImage(kept, outer, Smooth, brush);
+            Canvas.DrawImage(kept, outer, IsZooming ? SKSamplingOptions.Default : Smooth, PictureBrush(tint));
         }
         else
         {
-            Canvas.SaveLayer(brush);
+            Canvas.SaveLayer(PictureBrush(tint));
             sprite.Paint(Canvas, box);
             Canvas.Restore();
         }
@@ -121,7 +128,9 @@ public sealed class Painter : IDisposable
     }
 
     private Color Shade(Color color) =>
-        item.Drawable.Material is { } material ? material.Shader.Prepare(paint, color, material, item.Drawable.Stage.Display.Globals) : color;
+        item.Drawable.Material is { } material
+            ? material.Shader.Prepare(paint, color, material, item.Drawable.Stage.Display.Globals)
+            : color;
 
     private bool IsRestScale(float scale) => MathF.Abs(scale - item.RestScale) < item.RestScale * 0.0005f;
 

@@ -12,14 +12,16 @@ internal sealed class RasterCache : IDisposable
     private readonly LinkedList<(Key Key, SKImage Image)> byLastUse = new();
     private long bytes;
 
-    /// <summary>The picture for a box of this size, bleed included; null when it would be too large to keep.</summary>
-    public SKImage? Get(Sprite sprite, SKSize size, float scale)
+    /// <summary>
+    /// The picture for a box of this size, with its bleed and multiplied by the tint; null when it would be too large to keep.
+    /// </summary>
+    public SKImage? Get(Sprite sprite, SKSize size, float scale, SKColor tint)
     {
         SKRect box = SKRect.Create(size), outer = sprite.WithBleed(box);
         if (outer.Width * scale * outer.Height * scale * 4 is not <= LargestInBytes) return null;
 
-        var key = new Key(sprite, Pixels(outer.Width * scale), Pixels(outer.Height * scale), sprite.PlainImage is null ? scale : 0);
-        if (sprite.PlainImage is { } plain && (plain.Width, plain.Height) == (key.Width, key.Height)) return plain;
+        var key = new Key(sprite, Pixels(outer.Width * scale), Pixels(outer.Height * scale), sprite.PlainImage is null ? scale : 0, tint);
+        if (sprite.PlainImage is { } plain && (plain.Width, plain.Height, tint) == (key.Width, key.Height, SKColors.White)) return plain;
 
         if (entries.TryGetValue(key, out var entry))
         {
@@ -47,6 +49,7 @@ internal sealed class RasterCache : IDisposable
         surface.Canvas.Scale(key.Width / outer.Width, key.Height / outer.Height);
         surface.Canvas.Translate(-outer.Left, -outer.Top);
         key.Sprite.Paint(surface.Canvas, box);
+        if (key.Tint != SKColors.White) surface.Canvas.DrawColor(key.Tint, SKBlendMode.Modulate);
         return surface.Snapshot();
     }
 
@@ -59,7 +62,7 @@ internal sealed class RasterCache : IDisposable
         image.Dispose();
     }
 
-    private readonly record struct Key(Sprite Sprite, int Width, int Height, float Scale)
+    private readonly record struct Key(Sprite Sprite, int Width, int Height, float Scale, SKColor Tint)
     {
         public long Bytes => 4L * Width * Height;
     }

@@ -47,7 +47,9 @@ public abstract class Sprite(string name)
     internal virtual float AlphaAt(Vector2 share) => 1;
 
     internal SKRect WithBleed(SKRect box) =>
-        Bleed == 0 || Stretches ? SKRect.Inflate(box, Bleed, Bleed) : SKRect.Inflate(box, Bleed * box.Width / Size.X, Bleed * box.Height / Size.Y);
+        Bleed == 0 || Stretches
+            ? SKRect.Inflate(box, Bleed, Bleed)
+            : SKRect.Inflate(box, Bleed * box.Width / Size.X, Bleed * box.Height / Size.Y);
 }
 
 /// <summary>A picture that a function paints.</summary>

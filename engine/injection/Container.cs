@@ -89,7 +89,8 @@ public sealed class Container : IDisposable
         if (binding.Instance is not null) return binding.Instance;
         if (underConstruction.Contains(binding))
         {
-            IEnumerable<string> ring = underConstruction.SkipWhile(other => other != binding).Append(binding).Select(each => each.Type.Name);
+            IEnumerable<string> ring =
+                underConstruction.SkipWhile(other => other != binding).Append(binding).Select(each => each.Type.Name);
             throw new InvalidOperationException($"Constructors need one another: {string.Join(" -> ", ring)}. Use an [Inject] method.");
         }
 

@@ -3,7 +3,9 @@ using Cinderlot.Engine.Drawing;
 
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>Takes what the window, or a test, says that the player does, and delivers it in the next frame. Points are pixels from the lower left.</summary>
+/// <summary>
+/// Takes what the window, or a test, says that the player does, and delivers it in the next frame. Points are pixels from the lower left.
+/// </summary>
 public sealed class InputSystem
 {
     public const int MouseId = -1;
@@ -135,7 +137,8 @@ public sealed class InputSystem
     private bool IsHit(in DrawItem item, Vector2 point)
     {
         var pixel = new Vector2(point.X, stage.Display.Height - point.Y);
-        if (item is not { TakesHits: true, Drawable: Graphic { HitTarget: true } graphic } || !item.Clip.Box.Contains(pixel.X, pixel.Y)) return false;
+        if (item is not { TakesHits: true, Drawable: Graphic { HitTarget: true } graphic } || !item.Clip.Box.Contains(pixel.X, pixel.Y))
+            return false;
         return Matrix3x2.Invert(item.Matrix, out Matrix3x2 toOwn) && graphic.IsHit(Vector2.Transform(pixel, toOwn) * new Vector2(1, -1));
     }
 
@@ -147,7 +150,8 @@ public sealed class InputSystem
         Touch touch = touches[index];
 
         // A tap within one frame is listed twice, so that neither its beginning nor its end is lost.
-        if (touch.Phase == TouchPhase.Began && phase == TouchPhase.Ended) touches.Add(new(pointer.Id, phase, point, point - touch.Position));
+        if (touch.Phase == TouchPhase.Began && phase == TouchPhase.Ended)
+            touches.Add(new(pointer.Id, phase, point, point - touch.Position));
         else if (touch.Phase != TouchPhase.Began) touches[index] = new(pointer.Id, phase, point, touch.Delta + point - touch.Position);
     }
 

@@ -62,7 +62,8 @@ internal sealed class Pointer(InputSystem input, int id)
         (IsDown, dragging, pressed, clickable, draggable) = (false, false, null, null, null);
     }
 
-    public void Scroll(Vector2 notches) => Send<IScrollHandler>(Nearest<IScrollHandler>(), (handler, pointer) => handler.OnScroll(pointer), notches);
+    public void Scroll(Vector2 notches) =>
+        Send<IScrollHandler>(Nearest<IScrollHandler>(), (handler, pointer) => handler.OnScroll(pointer), notches);
 
     public void Hover()
     {
@@ -72,7 +73,8 @@ internal sealed class Pointer(InputSystem input, int id)
         List<SceneObject> before = hovered;
         (hit, hovered) = (top, []);
         for (Transform? each = top?.Transform; each is not null; each = each.Parent) hovered.Add(each.Owner);
-        foreach (SceneObject left in before.Except(hovered)) Send<IPointerExitHandler>(left, (handler, pointer) => handler.OnPointerExit(pointer));
+        foreach (SceneObject left in before.Except(hovered))
+            Send<IPointerExitHandler>(left, (handler, pointer) => handler.OnPointerExit(pointer));
         foreach (SceneObject entered in hovered.Except(before))
             Send<IPointerEnterHandler>(entered, (handler, pointer) => handler.OnPointerEnter(pointer));
     }

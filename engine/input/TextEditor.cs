@@ -86,7 +86,8 @@ internal sealed class TextEditor
         return Kind switch
         {
             InputKind.Integer => digits.All(char.IsAsciiDigit),
-            InputKind.Decimal => digits.Count(letter => letter == '.') <= 1 && digits.All(letter => letter == '.' || char.IsAsciiDigit(letter)),
+            InputKind.Decimal =>
+                digits.Count(letter => letter == '.') <= 1 && digits.All(letter => letter == '.' || char.IsAsciiDigit(letter)),
             _ => !text.Any(letter => char.IsControl(letter) && (letter != '\n' || Kind != InputKind.Lines)),
         };
     }

@@ -33,8 +33,11 @@ internal static class BoxAttributes
     private static bool Apply(List<Setting> box, RectTransform rect, Axis axis)
     {
         // The low edge is the one at which the coordinate is smaller.
-        (string lowName, string highName, string sizeName) = axis == Axis.Horizontal ? ("left", "right", "width") : ("bottom", "top", "height");
-        List<Setting> given = [.. Enumerable.Reverse(box).Where(each => each.Name == lowName || each.Name == highName || each.Name == sizeName)
+        (string lowName, string highName, string sizeName) = axis == Axis.Horizontal
+            ? ("left", "right", "width")
+            : ("bottom", "top", "height");
+        List<Setting> given = [.. Enumerable.Reverse(box)
+            .Where(each => each.Name == lowName || each.Name == highName || each.Name == sizeName)
             .DistinctBy(each => each.Name).Take(2)];
         bool fits = given.Exists(each => each.Name == sizeName && each.Value == "auto");
         (float? low, float? high, float? size) = (Number(lowName), Number(highName), fits ? 0 : Number(sizeName));

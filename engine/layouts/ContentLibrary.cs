@@ -4,7 +4,9 @@ using Cinderlot.Engine.Layouts;
 
 namespace Cinderlot.Engine;
 
-/// <summary>The layouts, styles and art of some content folders, read when first needed. It never changes, so stages may share it.</summary>
+/// <summary>
+/// The layouts, styles and art of some content folders, read when first needed. It never changes, so stages may share it.
+/// </summary>
 public sealed class ContentLibrary
 {
     private readonly Lazy<Dictionary<string, Element>> layouts;
@@ -21,7 +23,8 @@ public sealed class ContentLibrary
         packageFolder ??= Path.Combine(AppContext.BaseDirectory, "packages");
         layouts = new(() => ReadLayouts(folders));
         layoutsByName = new(() => Placeable.ToLookup(each => Path.GetFileName(each.Key), each => each.Value));
-        styles = new(() => new StyleSheet([.. layouts.Value.Values.Where(IsStyleSheet).SelectMany(sheet => sheet.Children)], packageFolder));
+        styles =
+            new(() => new StyleSheet([.. layouts.Value.Values.Where(IsStyleSheet).SelectMany(sheet => sheet.Children)], packageFolder));
         art = new(() => new ArtLibrary(FilesIn(folders, "art"), Styles, packageFolder));
         types = new(() => new TypeCatalogue(viewAssemblies ?? []));
     }
@@ -62,7 +65,9 @@ public sealed class ContentLibrary
         if (layoutsByName.Value[name].Skip(1).Any())
             throw place.Error($"<{name}> could be {string.Join(" or ", layoutsByName.Value[name].Select(file => file.Place.File))}");
 
-        Element? file = name.Contains('.') ? layouts.Value.GetValueOrDefault(name.Replace('.', '/')) : layoutsByName.Value[name].FirstOrDefault();
+        Element? file = name.Contains('.')
+            ? layouts.Value.GetValueOrDefault(name.Replace('.', '/'))
+            : layoutsByName.Value[name].FirstOrDefault();
         return file is { Name: not "Scene" } ? file : null;
     }
 

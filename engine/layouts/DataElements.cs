@@ -21,7 +21,8 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
         foreach (Setting setting in state.Settings.Where(each => each.Name != "when"))
         {
             Slot slot = setting.Read(_ => types.SlotOf(node.Object, setting.Name));
-            node.Object.GetOrAdd<StateLook>().Values.Add(new(when, slot, setting.Read(text => parserFor(setting).Parse(slot.Member.Type, text))));
+            node.Object.GetOrAdd<StateLook>().Values.Add(
+                new(when, slot, setting.Read(text => parserFor(setting).Parse(slot.Member.Type, text))));
         }
     }
 
@@ -52,7 +53,8 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
     {
         call.Allow("time", "target", "method");
         Setting method = call.Require("method");
-        if (WiredCall.Find(TargetOf(call), method.Value) is null) throw method.Error("no component there has such a method without parameters");
+        if (WiredCall.Find(TargetOf(call), method.Value) is null)
+            throw method.Error("no component there has such a method without parameters");
         return new(call.Number("time"), call.Find("target")?.Value, method.Value);
     }
 
@@ -66,9 +68,12 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
         }
 
         string? flag = way.Find("when")?.Value;
-        return new(way.Find("from")?.Value, way.Require("to").Value, way.Find("trigger")?.Value, flag?.TrimStart('!'), flag?.StartsWith('!') != true);
+        return new(way.Find("from")?.Value, way.Require("to").Value, way.Find("trigger")?.Value, flag?.TrimStart('!'),
+            flag?.StartsWith('!') != true);
     }
 
     private SceneObject TargetOf(Element element) =>
-        element.Find("target") is { } target ? node.Object.FindBelow(target.Value) ?? throw target.Error("nothing below has this name") : node.Object;
+        element.Find("target") is { } target
+            ? node.Object.FindBelow(target.Value) ?? throw target.Error("nothing below has this name")
+            : node.Object;
 }

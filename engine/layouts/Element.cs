@@ -73,7 +73,8 @@ internal sealed class Element(string name, Place place)
     /// <summary>Refuses a misspelt attribute, which would otherwise do nothing without a word.</summary>
     public void Allow(params string[] known)
     {
-        if (Settings.Find(each => !known.Contains(each.Name)) is { } unknown) throw unknown.Error($"<{Name}> knows only {string.Join(", ", known)}");
+        if (Settings.Find(each => !known.Contains(each.Name)) is { } unknown)
+            throw unknown.Error($"<{Name}> knows only {string.Join(", ", known)}");
     }
 
     public IEnumerable<Element> WithDescendants() => Children.SelectMany(child => child.WithDescendants()).Prepend(this);

@@ -4,7 +4,9 @@ using System.Text.RegularExpressions;
 
 namespace Cinderlot.Engine.Layouts;
 
-/// <summary>Fills the fields of views with the elements that name them: "title", "rows" in order, "tabs[1].button", "TutorialView.target".</summary>
+/// <summary>
+/// Fills the fields of views with the elements that name them: "title", "rows" in order, "tabs[1].button", "TutorialView.target".
+/// </summary>
 internal sealed partial class FieldWiring
 {
     private readonly HashSet<(object Holder, Member Member, Scope? Scope)> filled = [];
@@ -20,7 +22,8 @@ internal sealed partial class FieldWiring
         foreach (Member member in Member.Of(type).Where(member => member.IsField && Member.IsWiring(member.Type)))
         {
             bool isComponent = member.Type.IsAssignableTo(typeof(Component));
-            SceneObject? named = subtree.Find(each => each.Name == member.Name && (!isComponent || ComponentOn(each, member.Type) is not null));
+            SceneObject? named =
+                subtree.Find(each => each.Name == member.Name && (!isComponent || ComponentOn(each, member.Type) is not null));
             member.Write(record, named is not null || !isComponent
                 ? ValueOf(named ?? source, member.Type)
                 : subtree.Select(each => ComponentOn(each, member.Type)).FirstOrDefault(found => found is not null));
@@ -48,9 +51,12 @@ internal sealed partial class FieldWiring
         }
     }
 
-    private static Component? ComponentOn(SceneObject source, Type type) =>
-        source.Components.FirstOrDefault(type.IsInstanceOfType)
-        ?? (type.GetCustomAttribute<AddedBesideAttribute>() is { } added && source.Components.Any(added.Partner.IsInstanceOfType) ? source.Add(type) : null);
+    private static Component? ComponentOn(SceneObject source, Type type)
+    {
+        if (source.Components.FirstOrDefault(type.IsInstanceOfType) is { } present) return present;
+        Type? partner = type.GetCustomAttribute<AddedBesideAttribute>()?.Partner;
+        return partner is not null && source.Components.Any(partner.IsInstanceOfType) ? source.Add(type) : null;
+    }
 
     private static IEnumerable<string> EmptyFields(object holder, string name) =>
         Member.Of(holder.GetType()).Where(member => member.IsRequired).SelectMany(member => member.Read(holder) switch
@@ -105,7 +111,8 @@ internal sealed partial class FieldWiring
         }
         else
         {
-            if (member.ItemType is null && !filled.Add((holder, member, scope))) throw new FormatException($"{member.Name} is filled twice");
+            if (member.ItemType is null && !filled.Add((holder, member, scope)))
+                throw new FormatException($"{member.Name} is filled twice");
             value = ValueOf(source, type);
         }
 

@@ -45,7 +45,8 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         foreach (Node node in nodes) SetMembers(node, roots);
         foreach (Node node in nodes)
         {
-            foreach (Setting field in node.Element.Settings.Where(each => each.Name == "field")) problems.Try(() => wiring.Fill(node, field));
+            foreach (Setting field in node.Element.Settings.Where(each => each.Name == "field"))
+                problems.Try(() => wiring.Fill(node, field));
             foreach (Element data in node.Element.Children.Where(DataElements.IsData))
                 problems.Try(() => new DataElements(node, resources.Content.Types, setting => ParserFor(node, setting, roots)).Add(data));
         }
@@ -66,7 +67,8 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         foreach (Setting setting in element.Settings) problems.Try(() => AddNamedComponents(node.Object, setting));
         if (transform is RectTransform rect) problems.Try(() => BoxAttributes.Apply(element, rect));
 
-        node.Children.AddRange(element.Children.Where(child => !DataElements.IsData(child)).Select(child => Create(child, node, scene, transform)));
+        node.Children.AddRange(
+            element.Children.Where(child => !DataElements.IsData(child)).Select(child => Create(child, node, scene, transform)));
         return node;
     }
 
@@ -77,7 +79,8 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         if (element.Name == "Override") throw element.Place.Error("an <Override> stands only within a placed template");
 
         Type type = ShortNames.GetValueOrDefault(element.Name)
-            ?? new Setting("element", element.Name, element.Place).Read(name => resources.Content.Types.Component(name, "template or component"));
+            ?? new Setting("element", element.Name, element.Place)
+                .Read(name => resources.Content.Types.Component(name, "template or component"));
         node.Object.Add(type);
     }
 
@@ -115,7 +118,8 @@ internal sealed class LayoutBuilder(ResourceStore resources)
     {
         if (member.Type == typeof(Signal))
         {
-            ((Signal)member.Read(holder)!).Wired.AddRange(setting.Read(text => ValueParser.Words(text).Select(call => FindCall(node, call, setting)).ToList()));
+            ((Signal)member.Read(holder)!).Wired.AddRange(
+                setting.Read(text => ValueParser.Words(text).Select(call => FindCall(node, call, setting)).ToList()));
             return;
         }
 

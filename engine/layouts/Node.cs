@@ -20,14 +20,17 @@ internal sealed class Node(Element element, SceneObject made, Node? parent)
         }
     }
 
-    /// <summary>The nearest object of this name: "self" and "root" aside, first among those of the same file, then within placed templates.</summary>
+    /// <summary>
+    /// The nearest object of this name: "self" and "root" aside, first among those of the same file, then within placed templates.
+    /// </summary>
     public SceneObject Named(string name, Scope? scope)
     {
         List<Node> outwards = [this, .. Above(scope)];
         if (name is "self" or "root") return (name == "self" ? this : outwards[^1]).Object;
 
         List<Node> named = [.. outwards.SelectMany(node => node.WithDescendants()).Where(node => node.Object.Name == name)];
-        return (named.Find(node => node.IsOf(scope)) ?? named.FirstOrDefault())?.Object ?? throw new FormatException($"nothing is named \"{name}\"");
+        return (named.Find(node => node.IsOf(scope)) ?? named.FirstOrDefault())?.Object
+            ?? throw new FormatException($"nothing is named \"{name}\"");
     }
 
     private bool IsOf(Scope? scope) => scope is null || element.Scopes.Contains(scope);

@@ -17,7 +17,8 @@ public sealed class ResourceStore : IResourceStore
 
     public ContentLibrary Content { get; }
 
-    public IReadOnlyCollection<string> Paths => field ??= [.. Content.Art.Paths.Concat(Content.LayoutPaths).Select(path => path.ToLowerInvariant()).Distinct()];
+    public IReadOnlyCollection<string> Paths =>
+        field ??= [.. Content.Art.Paths.Concat(Content.LayoutPaths).Select(path => path.ToLowerInvariant()).Distinct()];
 
     /// <summary>An inactive canvas, so that a template's own canvas is no topmost one and keeps its box.</summary>
     private Transform Shelf => field ??= MakeShelf();
@@ -58,7 +59,8 @@ public sealed class ResourceStore : IResourceStore
     {
         var problems = new Problems();
         foreach (string path in Content.LayoutPaths)
-            problems.Try(() => new LayoutBuilder(this).Build(Content.FindLayout(path)!, stage.Backstage, Shelf, []).ForEach(root => root.DestroyNow()));
+            problems.Try(() => new LayoutBuilder(this).Build(Content.FindLayout(path)!, stage.Backstage, Shelf, [])
+                .ForEach(root => root.DestroyNow()));
         return problems.All;
     }
 
@@ -81,7 +83,8 @@ public sealed class ResourceStore : IResourceStore
     private Sprite? LoadSprite(string path)
     {
         Sprite? sprite = Content.Art.Sprite(path);
-        if (sprite == Recipes.Placeholder) ReportMissing("pictograms", "The pictograms are missing: install npm and build again");
+        if (sprite == Recipes.Placeholder || Content.Styles.LacksFonts)
+            ReportMissing("packages", "Fonts or pictograms are missing: install npm and build again");
         return sprite;
     }
 
@@ -109,7 +112,8 @@ public sealed class ResourceStore : IResourceStore
         var material = new Material(Shader.Find(shader.Value) ?? throw shader.Error("there is no such shader"));
         foreach (Setting value in entry.Settings.Where(each => each.Name is not ("path" or "shader")))
         {
-            if (char.IsAsciiDigit(value.Value.TrimStart('-').FirstOrDefault())) material.SetVector(value.Name, new(value.Read(text => ValueParser.Numbers(text, 4))));
+            if (char.IsAsciiDigit(value.Value.TrimStart('-').FirstOrDefault()))
+                material.SetVector(value.Name, new(value.Read(text => ValueParser.Numbers(text, 4))));
             else material.SetColor(value.Name, value.Read(Content.Styles.Color));
         }
 
@@ -118,8 +122,10 @@ public sealed class ResourceStore : IResourceStore
 
     private object MakeAsset(Element entry)
     {
-        object asset = Activator.CreateInstance(entry.Require("type").Read(name => Content.Types.Find(name, "class", typeof(object))), nonPublic: true)!;
-        var parser = new ValueParser(Content.Styles, (type, path) => Load(type, path) ?? throw new FormatException($"there is no such {type.Name}"));
+        object asset = Activator.CreateInstance(
+            entry.Require("type").Read(name => Content.Types.Find(name, "class", typeof(object))), nonPublic: true)!;
+        var parser =
+            new ValueParser(Content.Styles, (type, path) => Load(type, path) ?? throw new FormatException($"there is no such {type.Name}"));
         foreach (Setting value in entry.Settings.Where(each => each.Name is not ("path" or "type")))
         {
             Member member = Member.Find(asset.GetType(), value.Name) ?? throw value.Error($"{asset.GetType().Name} has no such member");

@@ -10,7 +10,6 @@ public sealed class StyleSheet
     private readonly Dictionary<string, Color> tagColors = new(StringComparer.OrdinalIgnoreCase);
     private readonly Dictionary<string, FontFace> fonts = [];
     private readonly Dictionary<string, Element> styles = [];
-    private readonly List<string> missingFonts = [];
 
     internal StyleSheet(List<Element> entries, string packageFolder)
     {
@@ -22,8 +21,8 @@ public sealed class StyleSheet
 
     public FontFace BodyFont => fonts.GetValueOrDefault("body") ?? FontFace.System;
 
-    /// <summary>The font files for which a font of this machine stands in.</summary>
-    public IReadOnlyList<string> MissingFonts => missingFonts;
+    /// <summary>True when a font of this machine has to stand in for one of the game's.</summary>
+    public bool LacksFonts { get; private set; }
 
     /// <summary>A name or #RRGGBB, with an alpha such as "60%" after it if wanted.</summary>
     public Color Color(string text)
@@ -34,13 +33,19 @@ public sealed class StyleSheet
             : throw new FormatException($"the style sheet has no colour \"{text}\"");
     }
 
-    public FontFace Font(string name) => fonts.GetValueOrDefault(name) ?? throw new FormatException($"the style sheet has no font \"{name}\"");
+    public FontFace Font(string name) =>
+        fonts.GetValueOrDefault(name) ?? throw new FormatException($"the style sheet has no font \"{name}\"");
 
-    /// <summary>What a colour tag is drawn in: texts bring some colours that would drown on dark panels. Null for one that cannot be read.</summary>
+    /// <summary>
+    /// What a colour tag is drawn in: texts bring some colours that would drown on dark panels. Null for one that cannot be read.
+    /// </summary>
     internal Color? TagColor(string text) =>
-        tagColors.TryGetValue(text, out Color color) || colors.TryGetValue(text, out color) || Engine.Color.TryParse(text, out color) ? color : null;
+        tagColors.TryGetValue(text, out Color color) || colors.TryGetValue(text, out color) || Engine.Color.TryParse(text, out color)
+            ? color
+            : null;
 
-    internal IEnumerable<Setting>? FindStyle(string name) => styles.GetValueOrDefault(name)?.Settings.Where(setting => setting.Name != "name");
+    internal IEnumerable<Setting>? FindStyle(string name) =>
+        styles.GetValueOrDefault(name)?.Settings.Where(setting => setting.Name != "name");
 
     private void Add(Element entry, string packageFolder)
     {
@@ -61,7 +66,7 @@ public sealed class StyleSheet
     private FontFace LoadFont(string file)
     {
         if (File.Exists(file) && SKTypeface.FromFile(file) is { } typeface) return new FontFace(typeface);
-        missingFonts.Add(Path.GetFileName(file));
+        LacksFonts = true;
         return FontFace.System;
     }
 

@@ -58,7 +58,8 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
     /// <summary>One setting for each style, ahead of the element's own settings, which so win.</summary>
     private static List<Setting> StylesFirst(IEnumerable<Setting> settings) =>
     [
-        .. settings.Where(each => each.Name == "style").SelectMany(each => ValueParser.Words(each.Value).Select(name => each with { Value = name })),
+        .. settings.Where(each => each.Name == "style")
+            .SelectMany(each => ValueParser.Words(each.Value).Select(name => each with { Value = name })),
         .. settings.Where(each => each.Name != "style"),
     ];
 
@@ -68,10 +69,13 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
         if (hasParameters && file.Children.Count != 1) throw file.Place.Error("a <Template> holds exactly one element");
 
         var scope = new Scope(file.Place.File);
-        Dictionary<string, Setting> arguments = hasParameters ? file.Settings.ToDictionary(each => each.Name, each => each with { Scope = scope }) : [];
+        Dictionary<string, Setting> arguments = hasParameters
+            ? file.Settings.ToDictionary(each => each.Name, each => each with { Scope = scope })
+            : [];
         foreach (Setting given in placement.Settings.Where(each => arguments.ContainsKey(each.Name))) arguments[given.Name] = given;
 
-        Element root = Instantiate(hasParameters ? file.Children[0] : file, scope, arguments) ?? throw file.Place.Error("the root cannot be left out");
+        Element root = Instantiate(hasParameters ? file.Children[0] : file, scope, arguments)
+            ?? throw file.Place.Error("the root cannot be left out");
         List<Element> own = [.. root.WithDescendants()];
         root.Place = placement.Scopes.Count > 0 ? placement.Place : root.Place;
         root.Scopes.AddRange(placement.Scopes);
@@ -139,7 +143,8 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
         return setting with { Value = Parameter().Replace(setting.Value, each => Argument(each).Value), Scope = scope };
 
         Setting Argument(Match parameter) =>
-            arguments.GetValueOrDefault(parameter.Groups[1].Value) ?? throw setting.Error($"the template has no parameter {parameter.Value}");
+            arguments.GetValueOrDefault(parameter.Groups[1].Value)
+                ?? throw setting.Error($"the template has no parameter {parameter.Value}");
     }
 
     [GeneratedRegex(@"\{([a-zA-Z]\w*)\}")]

@@ -13,7 +13,8 @@ internal sealed class TypeCatalogue(IEnumerable<Assembly> assemblies)
     public Type Find(string name, string kind, Type baseType)
     {
         Type[] found = [.. byName[name[(name.LastIndexOf('.') + 1)..]]
-            .Where(type => type.IsAssignableTo(baseType) && $".{type.FullName}".Replace('+', '.').EndsWith($".{name}", StringComparison.Ordinal))];
+            .Where(type => type.IsAssignableTo(baseType))
+            .Where(type => $".{type.FullName}".Replace('+', '.').EndsWith($".{name}", StringComparison.Ordinal))];
         return found switch
         {
             [var only] => only,

@@ -20,7 +20,8 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
             ? value
             : throw new FormatException($"\"{text}\" is not a number");
 
-    public static bool Flag(string text) => bool.TryParse(text, out bool value) ? value : throw new FormatException("must be true or false");
+    public static bool Flag(string text) =>
+        bool.TryParse(text, out bool value) ? value : throw new FormatException("must be true or false");
 
     /// <summary>So many numbers; a single one stands for them all.</summary>
     public static float[] Numbers(string text, int count)
@@ -42,9 +43,10 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
     /// <summary>"time: value; time: value".</summary>
     public static (float Time, T Value)[] Keys<T>(string text, Func<string, T> parse)
     {
-        (float Time, T)[] keys = Array.ConvertAll(Items(text), key => key.Split(':', 2, StringSplitOptions.TrimEntries) is [var time, var value]
-            ? (Number(time), parse(value))
-            : throw new FormatException($"\"{key}\" is not \"time: value\""));
+        (float Time, T)[] keys = Array.ConvertAll(Items(text), key =>
+            key.Split(':', 2, StringSplitOptions.TrimEntries) is [var time, var value]
+                ? (Number(time), parse(value))
+                : throw new FormatException($"\"{key}\" is not \"time: value\""));
         bool ordered = keys.Length > 0 && keys.Zip(keys.Skip(1)).All(pair => pair.First.Time < pair.Second.Time);
         return ordered ? keys : throw new FormatException("needs keys whose times rise");
     }
@@ -72,12 +74,15 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
         return type.IsAssignableTo(typeof(IEnumerable)) ? ParseList(type, text) : findOther(type, text);
     }
 
-    private static object Choice(Type type, string text) =>
-        !text.Any(char.IsAsciiDigit) || Enum.GetNames(type).Contains(text, StringComparer.OrdinalIgnoreCase)
-            ? Enum.TryParse(type, string.Join(',', Words(text)), ignoreCase: true, out object? value) ? value : throw NoChoice(type)
-            : throw NoChoice(type);
-
-    private static FormatException NoChoice(Type type) => new($"must be one of {string.Join(", ", Enum.GetNames(type))}");
+    /// <summary>By name only, never by number; flags take several names.</summary>
+    private static object Choice(Type type, string text)
+    {
+        (string[] names, string[] words) = (Enum.GetNames(type), Words(text));
+        bool countFits = words.Length == 1 || (words.Length > 1 && type.IsDefined(typeof(FlagsAttribute), inherit: false));
+        return countFits && words.All(word => names.Contains(word, StringComparer.OrdinalIgnoreCase))
+            ? Enum.Parse(type, string.Join(',', words), ignoreCase: true)
+            : throw new FormatException($"must be one of {string.Join(", ", names)}");
+    }
 
     private static object Primitive(Type type, string text)
     {
@@ -104,12 +109,14 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
             var n => new CurveKey(key.Time, n[0], n[1], n[2], n[3], n[4]),
         }));
 
-        float Slope(int i) => i < 0 || i + 1 >= keys.Length ? 0 : (keys[i + 1].Numbers[0] - keys[i].Numbers[0]) / (keys[i + 1].Time - keys[i].Time);
+        float Slope(int i) =>
+            i < 0 || i + 1 >= keys.Length ? 0 : (keys[i + 1].Numbers[0] - keys[i].Numbers[0]) / (keys[i + 1].Time - keys[i].Time);
     }
 
     private object ParseList(Type type, string text)
     {
-        Type item = type.GetElementType() ?? type.GenericTypeArguments.FirstOrDefault() ?? throw new FormatException("cannot be set from a file");
+        Type item = type.GetElementType() ?? type.GenericTypeArguments.FirstOrDefault()
+            ?? throw new FormatException("cannot be set from a file");
         string[] parts = Items(text);
         var values = Array.CreateInstance(item, parts.Length);
         for (int i = 0; i < parts.Length; i++) values.SetValue(Parse(item, parts[i]), i);

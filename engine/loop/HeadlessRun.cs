@@ -2,7 +2,9 @@ using System.Diagnostics;
 
 namespace Cinderlot.Engine;
 
-/// <summary>Runs frames without a window. The caller stays synchronous: an await of its own would wait for a frame that nobody runs.</summary>
+/// <summary>
+/// Runs frames without a window. The caller stays synchronous: an await of its own would wait for a frame that nobody runs.
+/// </summary>
 public static class HeadlessRun
 {
     private const double FrameLength = 1 / 60.0;

@@ -10,5 +10,6 @@ internal sealed record Slot(Type Holder, Member Member)
 
     public static Slot? Find(Type holder, string name) => Member.Find(holder, name) is { } member ? new(holder, member) : null;
 
-    public object? HolderOn(SceneObject owner) => Holder == typeof(SceneObject) ? owner : owner.Components.FirstOrDefault(Holder.IsInstanceOfType);
+    public object? HolderOn(SceneObject owner) =>
+        Holder == typeof(SceneObject) ? owner : owner.Components.FirstOrDefault(Holder.IsInstanceOfType);
 }

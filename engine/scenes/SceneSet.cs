@@ -16,7 +16,9 @@ public sealed class SceneSet : IScenes
 
     public IReadOnlyList<Scene> Loaded => loaded;
 
-    /// <summary>Fills the scene of this name from code instead of its layout file; without a filler it is empty, for runs without views.</summary>
+    /// <summary>
+    /// Fills the scene of this name from code instead of its layout file; without a filler it is empty, for runs without views.
+    /// </summary>
     public void Define(string name, Action<Scene>? fill = null) => definitions[name] = fill ?? (_ => { });
 
     public bool CanLoad(string name) => definitions.ContainsKey(name) || stage.Resources.HasScene(name);
@@ -27,10 +29,19 @@ public sealed class SceneSet : IScenes
         return Enqueue(operation =>
         {
             var scene = new Scene(stage, name);
-            loaded.Add(scene);
-            Log.Guard(() => Fill(scene, name));
-            scene.InjectAndWake();
             operation.IsDone = true;
+            try
+            {
+                Fill(scene, name);
+            }
+            catch (Exception failure)
+            {
+                operation.Failure = failure;
+                throw;
+            }
+
+            loaded.Add(scene);
+            scene.InjectAndWake();
             Log.Raise(SceneLoaded, handler => handler(scene));
         });
     }

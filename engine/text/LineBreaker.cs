@@ -39,7 +39,8 @@ internal static class LineBreaker
     {
         const float Step = 10, Narrowest = 200;
         List<Line> lines = Break(glyphs, width);
-        for (float narrower = Math.Min(width, lines.Max(line => line.Width)) - Step; lines.Count > 1 && narrower > Narrowest; narrower -= Step)
+        float widest = Math.Min(width, lines.Max(line => line.Width));
+        for (float narrower = widest - Step; lines.Count > 1 && narrower > Narrowest; narrower -= Step)
         {
             List<Line> tried = Break(glyphs, narrower);
             if (tried.Count != lines.Count || tried.Exists(line => EndsWithinWord(glyphs, line))) break;
@@ -57,7 +58,8 @@ internal static class LineBreaker
         return line with { End = end, Width = used };
     }
 
-    private static bool EndsWithinWord(List<Glyph> glyphs, Line line) => line.End < glyphs.Count && glyphs[line.End] is { IsSpace: false, IsBreak: false };
+    private static bool EndsWithinWord(List<Glyph> glyphs, Line line) =>
+        line.End < glyphs.Count && glyphs[line.End] is { IsSpace: false, IsBreak: false };
 
     private static Line Measure(List<Glyph> glyphs, int start, int end)
     {

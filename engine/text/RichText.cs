@@ -8,7 +8,8 @@ namespace Cinderlot.Engine.Text;
 internal readonly record struct RunStyle(string? Color = null, float Size = 0, float Pitch = 0, bool Bold = false);
 
 /// <summary>A stretch of text in one style, or one inline picture with the colour that its tag names.</summary>
-internal readonly record struct TextRun(string Text, RunStyle Style, string? Sprite = null, string? SpriteColor = null, bool TakesTextColor = false);
+internal readonly record struct TextRun(
+    string Text, RunStyle Style, string? Sprite = null, string? SpriteColor = null, bool TakesTextColor = false);
 
 /// <summary>Reads the tags of a text. They may be unclosed, unquoted or closed in themselves; what is no known tag is text.</summary>
 internal static partial class RichText
@@ -45,23 +46,27 @@ internal static partial class RichText
     private static TextRun SpriteRun(string index, string attributes, RunStyle style)
     {
         Dictionary<string, string> named = [];
-        foreach (Match each in Attribute().Matches(attributes)) named[each.Groups["name"].Value.ToLowerInvariant()] = each.Groups["value"].Value;
-        return new("", style, named.GetValueOrDefault("name", index), named.GetValueOrDefault("color"), named.GetValueOrDefault("tint", "0") != "0");
+        foreach (Match each in Attribute().Matches(attributes))
+            named[each.Groups["name"].Value.ToLowerInvariant()] = each.Groups["value"].Value;
+        return new("", style, named.GetValueOrDefault("name", index), named.GetValueOrDefault("color"),
+            named.GetValueOrDefault("tint", "0") != "0");
     }
 
-    private static RunStyle StyleOf(List<(string Name, string Value)> open) => open.Aggregate(default(RunStyle), (style, tag) => tag.Name switch
+    private static RunStyle StyleOf(List<(string Name, string Value)> open) => open.Aggregate(default(RunStyle), Apply);
+
+    private static RunStyle Apply(RunStyle style, (string Name, string Value) tag) => tag.Name switch
     {
         "color" => style with { Color = tag.Value },
         "size" => style with { Size = Number(tag.Value) },
         "mspace" => style with { Pitch = Number(tag.Value.Replace("em", "")) },
         _ => style with { Bold = true },
-    });
+    };
 
     // A size that code has written in the player's culture may come with a comma.
     private static float Number(string text) =>
         float.TryParse(text.Replace(',', '.'), CultureInfo.InvariantCulture, out float value) && value is > 0 and < 2000 ? value : 0;
 
-    [GeneratedRegex("""<(?<end>/)?(?<name>color|size|mspace|b|sprite)(?:\s*=\s*"?(?<value>[^"<>\s/]*)"?)?(?<rest>\s[^<>]*?)?/?>""", RegexOptions.IgnoreCase)]
+    [GeneratedRegex("""(?i)<(?<end>/)?(?<name>color|size|mspace|b|sprite)(?:\s*=\s*"?(?<value>[^"<>\s/]*)"?)?(?<rest>\s[^<>]*?)?/?>""")]
     private static partial Regex Tag();
 
     [GeneratedRegex("""(?<name>\w+)(?:\s*=\s*(?:"(?<value>[^"]*)"|(?<value>[^\s"]+)))?""")]

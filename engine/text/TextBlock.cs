@@ -85,6 +85,8 @@ internal sealed class TextBlock : IDisposable
 
     private static float HeightOf(TextLabel label, Line line) => label.LinePitch * (line.Size > 0 ? line.Size / label.FullSize : 1);
 
+    private static bool IsSetAlike(Glyph a, Glyph b) => b.Sprite is null && (a.Face, a.Size, a.Color) == (b.Face, b.Size, b.Color);
+
     // The tracking after the last letter is no part of the text.
     private float WidthOf(Line line) => Math.Max(0, line.Width - label.Tracking);
 
@@ -96,7 +98,8 @@ internal sealed class TextBlock : IDisposable
             float width = label.Wrap ? room.Width / Scale + label.Tracking : float.PositiveInfinity;
             bool even = label.Wrap && label.Alignment.ToShare().X == 0.5f;
             List<Line> lines = even ? LineBreaker.BreakEvenly(glyphs, width) : LineBreaker.Break(glyphs, width);
-            bool fits = lines.Max(WidthOf) * Scale <= room.Width + 0.1f && (lines.Count == 1 || HeightOf(label, lines) * Scale <= room.Height + 1);
+            bool fits =
+                lines.Max(WidthOf) * Scale <= room.Width + 0.1f && (lines.Count == 1 || HeightOf(label, lines) * Scale <= room.Height + 1);
             if (fits || size <= label.SmallestSize) return lines;
         }
     }
@@ -118,7 +121,7 @@ internal sealed class TextBlock : IDisposable
                 continue;
             }
 
-            while (end < row.Count && row[end].Sprite is null && (row[end].Face, row[end].Size, row[end].Color) == (first.Face, first.Size, first.Color)) end++;
+            while (end < row.Count && IsSetAlike(first, row[end])) end++;
             x = SetRun(row[start..end], x, baseline);
         }
     }

@@ -12,7 +12,9 @@ public enum TextOverflow
     Overflow,
 }
 
-/// <summary>A text with colour, size, pitch, bold and picture tags. On a canvas that stands in the world it is a label of the world.</summary>
+/// <summary>
+/// A text with colour, size, pitch, bold and picture tags. On a canvas that stands in the world it is a label of the world.
+/// </summary>
 public class TextLabel : Graphic, ILayoutElement
 {
     private const float NaturalLinePitch = 1.32f;
@@ -116,7 +118,8 @@ public class TextLabel : Graphic, ILayoutElement
     protected internal override void Paint(Painter painter)
     {
         Color tint = painter.Tint;
-        foreach ((Sprite sprite, SKRect box, Color? color) in Block.Pictures) painter.DrawSprite(sprite, box, (color ?? Color.White).WithAlpha(tint.A));
+        foreach ((Sprite sprite, SKRect box, Color? color) in Block.Pictures)
+            painter.DrawSprite(sprite, box, (color ?? Color.White).WithAlpha(tint.A));
 
         painter.SnapToPixels(RectTransform.Rect.ToSkia().Location);
         if (Outline > 0)

@@ -60,7 +60,10 @@ internal sealed class TextShaper(ResourceStore resources, FontFace face, float s
         Color? color = TagColor(run.SpriteColor) ?? (run.TakesTextColor ? textColor : null);
         Sprite? recoloured = color is null ? null : sprite.Recoloured(color.Value);
         float own = run.Style.Size > 0 ? run.Style.Size : size;
-        return new(0, face, 0, own, own * SpriteAdvance, own * SpriteInset, recoloured is null ? color : null, index) { Sprite = recoloured ?? sprite };
+        return new(0, face, 0, own, own * SpriteAdvance, own * SpriteInset, recoloured is null ? color : null, index)
+        {
+            Sprite = recoloured ?? sprite,
+        };
     }
 
     private Color? TagColor(string? name) => name is null ? null : resources.Content.Styles.TagColor(name);

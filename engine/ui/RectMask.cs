@@ -15,7 +15,8 @@ public sealed class RectMask : Behaviour
     internal Clip Cut(Clip outer, Matrix3x2 toPixels)
     {
         SKRect own = RectTransform.Rect.ToSkia();
-        SKRect box = toPixels.Map(new(own.Left - Overhang.Left, own.Top - Overhang.Top, own.Right + Overhang.Right, own.Bottom + Overhang.Bottom));
+        SKRect box =
+            toPixels.Map(new(own.Left - Overhang.Left, own.Top - Overhang.Top, own.Right + Overhang.Right, own.Bottom + Overhang.Bottom));
         Clip cut = outer with { Box = SKRect.Intersect(outer.Box, box) };
         return CornerRadius > 0 ? cut with { Rounded = box, Radius = CornerRadius * MathF.Abs(toPixels.M11) } : cut;
     }

@@ -17,19 +17,20 @@ public sealed class DesktopDevice(string applicationId) : IDevice
     public Vector3 Acceleration => Vector3.Zero;
 
     public string SystemLanguage =>
-        CultureInfo.CurrentUICulture.Name == "" ? "English" : new CultureInfo(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName).EnglishName;
+        CultureInfo.CurrentUICulture.Name == ""
+            ? "English"
+            : new CultureInfo(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName).EnglishName;
 
-    public string PersistentDataPath
-    {
-        get => Directory.CreateDirectory(field).FullName;
-        init;
-    } = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), applicationId);
+    public string PersistentDataPath { get; init; } = Directory.CreateDirectory(Path.Combine(UserData, applicationId)).FullName;
 
     public bool NeverSleep
     {
         get => !SDL_ScreenSaverEnabled();
         set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
     }
+
+    private static string UserData =>
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
 
     public void OpenUrl(string url)
     {

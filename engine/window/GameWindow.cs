@@ -7,24 +7,29 @@ using static SDL.SDL3;
 
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>A native window that runs a stage: it hands over the input, steps the frames and shows the picture when that has changed.</summary>
+/// <summary>
+/// A native window that runs a stage: it hands over the input, steps the frames and shows the picture when that has changed.
+/// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
+    private const double SecondsUntilRest = 1;
+
     private static readonly TimeSpan FrameLength = TimeSpan.FromSeconds(1 / 60.0);
 
-    // A window that is put away still runs frames, so that the connection lives.
-    private static readonly TimeSpan PausedFrameLength = TimeSpan.FromSeconds(0.1);
+    // A picture that has stood still for a while, or is put away, needs frames only for timers and the connection.
+    private static readonly TimeSpan RestingFrameLength = TimeSpan.FromSeconds(1 / 20.0);
 
     private readonly Stage stage;
     private readonly float? aspect;
     private readonly SDL_Window* window;
-    private readonly SDL_Renderer* renderer;
-    private SDL_Texture* texture;
-    private SDL_FRect picture;
+    private SDL_Rect picture;
     private Vector2 pixels;
-    private bool mustPresent;
+    private bool mustPresentAll;
+    private double lastActivity;
 
-    /// <param name="aspect">The picture's width by its height, with dark bars where the window has another shape; null follows the window.</param>
+    /// <param name="aspect">
+    /// The picture's width by its height, with dark bars where the window has another shape; null follows the window.
+    /// </param>
     public GameWindow(Stage stage, string title, float? aspect)
     {
         (this.stage, this.aspect) = (stage, aspect);
@@ -35,9 +40,9 @@ public sealed unsafe class GameWindow : IDisposable
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
         window = SDL_CreateWindow(title, (int)MathF.Round(height * (aspect ?? 1.5f)), height, Flags);
         Require(window is not null);
-        renderer = SDL_CreateRenderer(window, (byte*)null);
-        Require(renderer is not null);
 
+        // Left to itself SDL shows pixels through OpenGL here, which without a graphics card costs more than painting them.
+        if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetWindowMinimumSize(window, 270, 480);
         stage.Input.Clipboard = new SystemClipboard();
         FitPicture();
@@ -56,14 +61,18 @@ public sealed unsafe class GameWindow : IDisposable
             FollowFocus();
             if (!stage.IsPaused) Show();
 
-            TimeSpan left = (stage.IsPaused ? PausedFrameLength : FrameLength) - Stopwatch.GetElapsedTime(start);
-            if (left > TimeSpan.Zero) SDL_DelayNS((ulong)left.TotalNanoseconds);
+            bool rests = stage.Clock.Real - lastActivity > SecondsUntilRest;
+            TimeSpan left = (rests ? RestingFrameLength : FrameLength) - Stopwatch.GetElapsedTime(start);
+            if (left <= TimeSpan.Zero) continue;
+
+            // Input ends a rest at once.
+            if (rests) SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds);
+            else SDL_DelayNS((ulong)left.TotalNanoseconds);
         }
     }
 
     public void Dispose()
     {
-        SDL_DestroyRenderer(renderer);
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
@@ -85,13 +94,14 @@ public sealed unsafe class GameWindow : IDisposable
     private void Handle(SDL_Event happened)
     {
         InputSystem input = stage.Input;
+        lastActivity = stage.Clock.Real;
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: stage.Quit(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: stage.SetPaused(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: stage.SetPaused(false); break;
-            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: mustPresent = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_RENDER_DEVICE_RESET: FitPicture(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: mustPresentAll = true; break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: FitPicture(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when input.Touches.Count == 0: input.MovePointer(InputSystem.Nowhere); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
                 input.MovePointer(MousePoint(happened.motion.x, happened.motion.y));
@@ -137,40 +147,40 @@ public sealed unsafe class GameWindow : IDisposable
         if (aspect is { } shape)
             (width, height) = (Math.Min(width, (int)MathF.Round(height * shape)), Math.Min(height, (int)MathF.Round(width / shape)));
 
-        picture = new SDL_FRect { x = (int)(pixels.X - width) / 2, y = (int)(pixels.Y - height) / 2, w = width, h = height };
+        picture = new SDL_Rect { x = (int)(pixels.X - width) / 2, y = (int)(pixels.Y - height) / 2, w = width, h = height };
         stage.Display.Resize(width, height);
-        if (texture is not null) SDL_DestroyTexture(texture);
-        texture = null;
+        mustPresentAll = true;
     }
 
     private void Show()
     {
         SKRectI changed = stage.Display.Render();
+        if (changed.IsEmpty && !mustPresentAll) return;
+        lastActivity = stage.Clock.Real;
+
+        SDL_Surface* screen = SDL_GetWindowSurface(window);
+        Require(screen is not null);
+        if (mustPresentAll)
+        {
+            SDL_FillSurfaceRect(screen, null, SDL_MapSurfaceRGB(screen, 0x0C, 0x08, 0x06));
+            changed = stage.Display.Frame.Info.Rect;
+        }
+
+        SDL_Rect shown = CopyTo(screen, changed);
+        _ = mustPresentAll ? SDL_UpdateWindowSurface(window) : SDL_UpdateWindowSurfaceRects(window, &shown, 1);
+        mustPresentAll = false;
+    }
+
+    private SDL_Rect CopyTo(SDL_Surface* screen, SKRectI area)
+    {
         SKBitmap frame = stage.Display.Frame;
-        if (texture is null)
-        {
-            const SDL_PixelFormat BlueFirst = SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888;
-            texture = SDL_CreateTexture(renderer, BlueFirst, SDL_TextureAccess.SDL_TEXTUREACCESS_STREAMING, frame.Width, frame.Height);
-            Require(texture is not null);
-            changed = frame.Info.Rect;
-        }
-
-        if (!changed.IsEmpty)
-        {
-            var area = new SDL_Rect { x = changed.Left, y = changed.Top, w = changed.Width, h = changed.Height };
-            SDL_UpdateTexture(texture, &area, frame.GetAddress(changed.Left, changed.Top), frame.RowBytes);
-        }
-        else if (!mustPresent)
-        {
-            return;
-        }
-
-        SDL_FRect place = picture;
-        SDL_SetRenderDrawColor(renderer, 0x0C, 0x08, 0x06, 0xFF);
-        SDL_RenderClear(renderer);
-        SDL_RenderTexture(renderer, texture, null, &place);
-        SDL_RenderPresent(renderer);
-        mustPresent = false;
+        nint corner = frame.GetAddress(area.Left, area.Top);
+        SDL_Surface* source =
+            SDL_CreateSurfaceFrom(area.Width, area.Height, SDL_PixelFormat.SDL_PIXELFORMAT_XRGB8888, corner, frame.RowBytes);
+        var target = new SDL_Rect { x = picture.x + area.Left, y = picture.y + area.Top, w = area.Width, h = area.Height };
+        SDL_BlitSurface(source, null, screen, &target);
+        SDL_DestroySurface(source);
+        return target;
     }
 
     private sealed class SystemClipboard : IClipboard

@@ -12,6 +12,7 @@ public sealed class DestroyWhenFinished : Behaviour
 
     protected override void OnLateFrame()
     {
-        if (!systems.Exists(system => system.IsPlaying || system.Count > 0) && !animators.Exists(animator => animator.IsPlaying)) Owner.Destroy();
+        if (!systems.Exists(system => system.IsPlaying || system.Count > 0) && !animators.Exists(animator => animator.IsPlaying))
+            Owner.Destroy();
     }
 }

@@ -56,7 +56,8 @@ public sealed class Figure
         canvas.Restore();
     });
 
-    private static float[] Numbers(XAttribute list) => [.. list.Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
+    private static float[] Numbers(XAttribute list) =>
+        [.. list.Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
 
     /// <summary>One group of the page.</summary>
     internal sealed class Bone

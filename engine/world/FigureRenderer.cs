@@ -38,7 +38,9 @@ public sealed class FigureRenderer : Renderer, IAnimated
         set => SetAndRepaint(ref field, [.. value]);
     } = [];
 
-    /// <summary>The movement that is playing: idle, attack, hit, dead, talk, or an attack by its own name. Setting it starts it anew.</summary>
+    /// <summary>
+    /// The movement that is playing: idle, attack, hit, dead, talk, or an attack by its own name. Setting it starts it anew.
+    /// </summary>
     [SetByCode]
     public string Movement
     {

@@ -16,7 +16,9 @@ public sealed class MeshRenderer : Renderer
     public ushort[] Triangles { get; set => SetAndRepaint(ref field, value); } = [];
 
     protected internal override SKRect PaintBounds =>
-        Vertices.Length == 0 ? default : Rect.FromCorners(Vertices.Aggregate(Vector3.Min).XY(), Vertices.Aggregate(Vector3.Max).XY()).ToSkia();
+        Vertices.Length == 0
+            ? default
+            : Rect.FromCorners(Vertices.Aggregate(Vector3.Min).XY(), Vertices.Aggregate(Vector3.Max).XY()).ToSkia();
 
     protected internal override void Paint(Painter painter)
     {
@@ -26,7 +28,9 @@ public sealed class MeshRenderer : Renderer
         brush.Shader = texture;
 
         SKPoint[] points = Array.ConvertAll(Vertices, vertex => vertex.XY().ToSkia());
-        SKPoint[]? places = image is null ? null : Array.ConvertAll(TexturePoints, p => new SKPoint(p.X * image.Width, (1 - p.Y) * image.Height));
+        SKPoint[]? places = image is null
+            ? null
+            : Array.ConvertAll(TexturePoints, p => new SKPoint(p.X * image.Width, (1 - p.Y) * image.Height));
         painter.Canvas.DrawVertices(SKVertexMode.Triangles, points, places!, null!, Triangles, brush);
     }
 }

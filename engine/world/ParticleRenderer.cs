@@ -4,7 +4,9 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>Shows the particles of the system on its object, each as the same picture. Derive from it to read their colours as data.</summary>
+/// <summary>
+/// Shows the particles of the system on its object, each as the same picture. Derive from it to read their colours as data.
+/// </summary>
 public class ParticleRenderer : Renderer
 {
     private const int TextureSize = 128;
@@ -64,14 +66,16 @@ public class ParticleRenderer : Renderer
     }
 
     /// <summary>Where the particle stands in the object's own space.</summary>
-    protected Vector2 PlaceOf(Particle particle) => (System!.InWorldSpace ? Transform.PointToLocal(particle.Position) : particle.Position).XY();
+    protected Vector2 PlaceOf(Particle particle) =>
+        (System!.InWorldSpace ? Transform.PointToLocal(particle.Position) : particle.Position).XY();
 
     private float SizeOf(Particle particle) => particle.Size * (SizeOverLife?.Evaluate(particle.Age) ?? 1);
 
     private static SKImage PaintTexture(Sprite sprite)
     {
         SKRect box = SKRect.Create(TextureSize, TextureSize), outer = sprite.WithBleed(box);
-        using var surface = SKSurface.Create(new SKImageInfo((int)outer.Width, (int)outer.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
+        using var surface =
+            SKSurface.Create(new SKImageInfo((int)outer.Width, (int)outer.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.Translate(-outer.Left, -outer.Top);
         sprite.Paint(surface.Canvas, box);
         return surface.Snapshot();

@@ -16,7 +16,9 @@ public record struct Particle(Vector3 Position, Color32 StartColor, float StartL
     public readonly float Age => 1 - RemainingLifetime / StartLifetime;
 }
 
-/// <summary>Emits and moves particles in its own space, whether or not a renderer shows them. They stay in the order of their birth.</summary>
+/// <summary>
+/// Emits and moves particles in its own space, whether or not a renderer shows them. They stay in the order of their birth.
+/// </summary>
 public sealed class ParticleSystem : Behaviour, IAnimated
 {
     private readonly List<Particle> particles = [];
@@ -95,7 +97,8 @@ public sealed class ParticleSystem : Behaviour, IAnimated
         {
             (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Direction.Draw(dice)));
             Vector3 velocity = new Vector3(cos, sin, 0) * Speed.Draw(dice);
-            particles.Add(new(position, color, lifetime, lifetime) { Velocity = velocity, Size = StartSize.Draw(dice), Spin = Spin.Draw(dice) });
+            particles.Add(
+                new(position, color, lifetime, lifetime) { Velocity = velocity, Size = StartSize.Draw(dice), Spin = Spin.Draw(dice) });
         }
 
         NoteChange();

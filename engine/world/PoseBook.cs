@@ -38,7 +38,9 @@ internal sealed class PoseBook
 
     public Move? FindMove(string name) => moves.GetValueOrDefault(name);
 
-    /// <summary>Degrees clockwise for a figure that faces right; 0 where the kind has no such pose or the pose leaves the joint alone.</summary>
+    /// <summary>
+    /// Degrees clockwise for a figure that faces right; 0 where the kind has no such pose or the pose leaves the joint alone.
+    /// </summary>
     public float Angle(string kind, string pose, string joint) => poses.GetValueOrDefault((kind, pose))?.GetValueOrDefault(joint) ?? 0;
 
     private static Dictionary<string, float> ReadAngles(Element pose) => pose.Require("angles").Read(text =>

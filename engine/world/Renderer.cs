@@ -20,7 +20,8 @@ public abstract class Renderer : Drawable, ISorted
             return Diagonal(box.Top, box.Bottom).Union(Diagonal(box.Bottom, box.Top));
 
             Rect Diagonal(float leftY, float rightY) =>
-                Rect.FromCorners(Transform.PointToWorld(new(box.Left, -leftY, 0)).XY(), Transform.PointToWorld(new(box.Right, -rightY, 0)).XY());
+                Rect.FromCorners(
+                    Transform.PointToWorld(new(box.Left, -leftY, 0)).XY(), Transform.PointToWorld(new(box.Right, -rightY, 0)).XY());
         }
     }
 }

@@ -1,0 +1,259 @@
+using System.Numerics;
+using Cinderlot.Engine.Ui;
+
+namespace Cinderlot.Engine.Tests;
+
+/// <summary>Works each control of the kit's scene as a player would.</summary>
+public sealed class ControlTests
+{
+    private readonly List<object> heard = [];
+
+    [Theory]
+    [InlineData("craft", true, 1)]
+    [InlineData("craft", false, 0)]
+    [InlineData("locked", true, 0)]
+    public void A_locked_button_stays_silent_but_its_other_handlers_hear_the_click(string name, bool groupOpen, int clicks)
+    {
+        using var test = TestStage.ShowingKit();
+        var button = test.Get<Button>(name);
+        ClickProbe beside = button.Owner.Add<ClickProbe>();
+        button.OnClick.Add(() => heard.Add("click"));
+        button.GetInParents<CanvasGroup>()!.Interactable = groupOpen;
+
+        test.Stage.Click(button);
+
+        Assert.Equal(clicks, heard.Count);
+        Assert.Contains("click", beside.Calls);
+    }
+
+    [Fact]
+    public void A_button_shows_its_state_and_keeps_a_colour_that_code_has_given_it()
+    {
+        using var test = TestStage.ShowingKit();
+        var button = test.Get<Button>("craft");
+        TextLabel label = button.GetInChildren<TextLabel>()!;
+        label.Color = Color.Red;
+
+        test.Stage.Input.PressPointer(button.ScreenPoint());
+        test.Stage.RunFrames();
+        Assert.Equal(("kit/button_primary_pressed", 6), (button.TargetImage!.OverrideSprite!.Name, button.Transform.Find("face")!.Shift.Y));
+
+        button.Interactable = false;
+        Assert.Equal(("kit/button_disabled", "85796A"), (button.TargetImage.OverrideSprite.Name, label.Color.ToHex()));
+
+        button.Interactable = true;
+        Assert.Equal(Color.Red, label.Color);
+    }
+
+    [Theory]
+    [InlineData("switch", false)]
+    [InlineData("check", true)]
+    public void A_toggle_tells_only_of_changes_and_not_of_silent_ones(string name, bool afterClick)
+    {
+        using var test = TestStage.ShowingKit();
+        var toggle = test.Get<Toggle>(name);
+        toggle.OnValueChanged.Add(on => heard.Add(on));
+
+        test.Stage.Click(toggle);
+        toggle.IsOn = afterClick;
+        toggle.SetSilently(!afterClick);
+        toggle.Select();
+        test.Stage.Press(Key.Space);
+
+        Assert.Equal([afterClick, afterClick], heard);
+    }
+
+    [Fact]
+    public void A_slider_follows_pointer_and_keys_in_whole_steps_and_a_new_range_is_silent()
+    {
+        using var test = TestStage.ShowingKit();
+        var slider = test.Get<Slider>("slider");
+        slider.WholeNumbers = true;
+        slider.OnValueChanged.Add(value => heard.Add(value));
+
+        test.Stage.Drag(slider.ScreenPoint(0.5f), slider.ScreenPoint(1.5f), frames: 1);
+        slider.Select();
+        test.Stage.Press(Key.Left);
+        slider.Max = 4;
+
+        Assert.Equal([5f, 10f, 9f], heard);
+        Assert.Equal(4, slider.Value);
+        Assert.Equal(slider.ScreenPoint(1).X - 28, slider.Handle!.ScreenPoint().X, tolerance: 0.1);
+    }
+
+    [Theory]
+    [InlineData(InputKind.Line, "lamp Left Left X", "laXmp")]
+    [InlineData(InputKind.Line, "ab😀 Backspace Home Delete", "b")]
+    [InlineData(InputKind.Line, "abc ^A ^C End ^V ^V", "abcabcab")]
+    [InlineData(InputKind.Line, "abc +Left +Left x", "ax")]
+    [InlineData(InputKind.Line, "a\tb Return c", "ab")]
+    [InlineData(InputKind.Lines, "ab Return cd Up x", "abx\ncd")]
+    [InlineData(InputKind.Integer, "-1a-2.3", "-123")]
+    [InlineData(InputKind.Decimal, "1.2.3", "1.23")]
+    public void An_input_field_takes_what_its_kind_and_limit_allow(InputKind kind, string script, string expected)
+    {
+        using var test = TestStage.ShowingKit();
+        var input = test.Get<InputField>("input");
+        (input.Kind, input.CharacterLimit) = (kind, 8);
+
+        test.Stage.Click(input);
+        foreach (string step in script.Split(' '))
+        {
+            bool isKey = step.Length > 1 && Enum.IsDefined(typeof(Key), step.TrimStart('^', '+'));
+            if (isKey) test.Stage.Press(Enum.Parse<Key>(step.TrimStart('^', '+')), shift: step[0] == '+', control: step[0] == '^');
+            else test.Stage.Type(step);
+        }
+
+        Assert.Equal((expected, expected), (input.Text, input.Label!.Text));
+    }
+
+    [Fact]
+    public void An_input_field_tells_of_edits_and_of_its_focus_and_keeps_escape_to_itself()
+    {
+        using var test = TestStage.ShowingKit();
+        var input = test.Get<InputField>("input");
+        input.OnValueChanged.Add(text => heard.Add($"changed {text}"));
+        input.OnSubmit.Add(text => heard.Add($"submit {text}"));
+        input.OnFocusLost.Add(text => heard.Add($"lost {text}"));
+
+        input.SetSilently("b");
+        test.Stage.Click(input.ScreenPoint(0.01f));
+        test.Stage.Type("a");
+        test.Stage.Press(Key.Return);
+        test.Stage.Click(input);
+        test.Stage.Press(Key.Escape);
+        Assert.False(test.Stage.Input.KeyWentDown(Key.Escape));
+
+        test.Stage.Press(Key.Escape);
+        Assert.True(test.Stage.Input.KeyWentDown(Key.Escape));
+        Assert.Equal(["changed ab", "submit ab", "lost ab", "lost ab"], heard);
+    }
+
+    [Fact]
+    public void The_keyboard_prompt_replaces_its_number_and_is_done_with_return()
+    {
+        using var stage = new Stage();
+        KeyboardPrompt prompt = stage.Input.OpenKeyboard("7", numbersOnly: true);
+
+        stage.Type("4x2");
+        Assert.False(prompt.IsDone);
+
+        stage.Press(Key.Return);
+        Assert.Equal((true, "42"), (prompt.IsDone, prompt.Text));
+    }
+
+    [Fact]
+    public void A_dropdown_is_chosen_from_by_a_click_and_closed_by_one_beside_it()
+    {
+        using var test = TestStage.ShowingKit();
+        var dropdown = test.Get<Dropdown>("dropdown");
+        dropdown.OnValueChanged.Add(index => heard.Add(index));
+        test.Get<Button>("craft").OnClick.Add(() => heard.Add("craft"));
+
+        test.Stage.Click(dropdown);
+        test.Stage.Click(dropdown.List!.GetAllInChildren<Button>()[2]);
+        Assert.Equal(("Morse", false), (dropdown.Caption!.Text, dropdown.IsOpen));
+
+        test.Stage.Click(dropdown);
+        test.Stage.Click(test.Get<Button>("craft"));
+        Assert.False(dropdown.IsOpen);
+        Assert.Equal([2], heard);
+    }
+
+    [Fact]
+    public void A_list_dragged_by_a_button_swings_on_and_springs_back_to_its_end_without_a_click()
+    {
+        using var test = TestStage.ShowingKit();
+        var list = test.Get<ScrollView>("pieces");
+        var button = test.Get<Button>("craft");
+        button.OnClick.Add(() => heard.Add("click"));
+
+        test.Stage.Drag(button.ScreenPoint(), button.ScreenPoint() + new Vector2(0, 300), frames: 6);
+        Assert.InRange(list.VerticalNormalizedPosition, 0.2f, 0.8f);
+
+        test.Stage.RunFor(3);
+        Assert.Equal(0, list.VerticalNormalizedPosition, tolerance: 0.001);
+        Assert.Equal(0, list.VerticalBar!.Value, tolerance: 0.001);
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void The_wheel_and_the_bar_move_a_list_but_not_beyond_its_ends()
+    {
+        using var test = TestStage.ShowingKit();
+        var list = test.Get<ScrollView>("pieces");
+        test.Stage.Input.MovePointer(list.ScreenPoint());
+
+        foreach ((int notches, float expected) in new[] { (-1, 160f), (5, 0f) })
+        {
+            test.Stage.Input.TurnWheel(new(0, notches));
+            test.Stage.RunFor(1);
+            Assert.Equal(expected, list.Content!.AnchoredPosition.Y, tolerance: 0.1);
+        }
+
+        test.Stage.Drag(list.VerticalBar!.Handle!.ScreenPoint(), list.VerticalBar.ScreenPoint(y: -1));
+        Assert.Equal(0, list.VerticalNormalizedPosition, tolerance: 0.001);
+    }
+
+    [Fact]
+    public void A_place_asked_for_before_the_rows_arrive_is_where_the_list_ends_up()
+    {
+        using var test = TestStage.Showing("<List name='list' rect='0 0 500 300'><Node name='row' height='100' /></List>");
+        var list = test.Get<ScrollView>("list");
+        Assert.False(list.VerticalBar!.Owner.Active);
+
+        list.VerticalBar.Value = 0;
+        test.Stage.RunFrames();
+        for (int i = 0; i < 9; i++) test["row"].Copy(list.Content).Name = $"row{i}";
+        test.Stage.RunFrames();
+
+        Assert.Equal("0 188 472 100", test.BoxOf("row8"));
+        Assert.True(list.VerticalBar.Owner.Active);
+    }
+
+    [Fact]
+    public void A_button_without_words_names_itself_to_a_resting_mouse()
+    {
+        using var test = TestStage.ShowingKit();
+        bool IsTold() => test.Stage.Scenes.Loaded[0].GetAll<TextLabel>().Exists(label => label.Text == "Settings");
+
+        test.Stage.Input.MovePointer(test.Get<Button>("settings").ScreenPoint());
+        test.Stage.RunFor(0.4);
+        Assert.False(IsTold());
+
+        test.Stage.RunFor(0.2);
+        Assert.True(IsTold());
+
+        test.Stage.Input.MovePointer(InputSystem.Nowhere);
+        test.Stage.RunFrames();
+        Assert.False(IsTold());
+    }
+
+    [Fact]
+    public void A_developers_panel_answers_in_the_frame_of_the_click_and_drops_what_it_no_longer_shows()
+    {
+        using var test = TestStage.Showing("<ReportPanel name='panel' rect='0 0 500 500' />");
+
+        test.Stage.Click(test.Get<InputField>("field"));
+        test.Stage.Type("lost");
+        test.Stage.Click(test.Get<Button>("button"));
+        test.Stage.RunFrames();
+
+        Assert.Equal(["lost", "Sent: lost"], test["panel"].GetAllInChildren<TextLabel>().Select(label => label.Text));
+    }
+}
+
+internal sealed class ReportPanel : ImmediatePanel
+{
+    private string note = "";
+    private bool sent;
+
+    protected override void OnPanel()
+    {
+        BeginVertical();
+        note = TextField(note);
+        if (sent) Label($"Sent: {note}");
+        else sent = Button("Send");
+        EndVertical();
+    }
+}

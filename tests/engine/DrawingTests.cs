@@ -1,0 +1,162 @@
+using System.Numerics;
+using Cinderlot.Engine.Drawing;
+using Cinderlot.Engine.Ui;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Tests;
+
+public sealed class DrawingTests
+{
+    [Theory]
+    [InlineData("", "", "#ff0000ff")]
+    [InlineData("sortingOrder='1'", "", "#ffff0000")]
+    [InlineData("sortingLayer='creaturesLayer'", "sortingOrder='99'", "#ffff0000")]
+    [InlineData("sortingLayer='creaturesLayer' sortingOrder='32699'", "sortingLayer='windows'", "#ff0000ff")]
+    [InlineData("sortingOrder='1' onlyInsideMask='true'", "", "#ff0000ff")]
+    [InlineData("sortingOrder='1' onlyInsideMask='true' SpriteMask.frontOrder='5'", "", "#ffff0000")]
+    [InlineData("", "enabled='false'", "#ffff0000")]
+    [InlineData("", "CanvasGroup.alpha='0.4'", "#ff990066")]
+    public void Renderers_and_canvases_sort_among_one_another(string red, string blue, string expected)
+    {
+        using var test = TestStage.Showing($"""
+            <Node>
+              <Object with='SpriteRenderer' sprite='Textures/default_white_sprite' color='#FF0000' scale='100' {red} />
+              <Canvas {blue}><Image color='#0000FF' /></Canvas>
+            </Node>
+            """);
+
+        Assert.Equal(expected, test.PixelAt(540, 960).ToString());
+    }
+
+    [Theory]
+    [InlineData("fillAmount='0.6'", "##.. ##..")]
+    [InlineData("fillAmount='7'", "#### ####")]
+    [InlineData("fillAmount='0.5' fillMethod='vertical'", ".... ####")]
+    [InlineData("fillAmount='0.75' fillMethod='radial'", "..## ####")]
+    public void An_image_shows_as_much_as_it_is_filled(string attributes, string expected)
+    {
+        using var test = TestStage.Showing($"<Image rect='0 0 400 200' {attributes} />");
+        IEnumerable<string> rows = [.. new[] { 50, 150 }.Select(y => string.Concat(
+            new[] { 50, 150, 250, 350 }.Select(x => test.PixelAt(x, y) == SKColors.White ? '#' : '.')))];
+
+        Assert.Equal(expected, string.Join(' ', rows));
+    }
+
+    [Fact]
+    public void Painting_only_what_changed_gives_the_same_picture_as_painting_all()
+    {
+        using var test = TestStage.ShowingKit();
+        Stage stage = test.Stage;
+        stage.Display.Resize(405, 720);
+        Action[] changes =
+        [
+            () => stage.Click(test.Get<Toggle>("switch")),
+            () => test["craft"].GetInChildren<TextLabel>()!.Text = "A much longer word",
+            () => test["locked"].SetActive(false),
+            () => test["hero"].Transform.MoveFirst(),
+            () => stage.Click(test.Get<InputField>("input")),
+            () => stage.Type("a text that is far too long for this small field"),
+            () => stage.Click(test.Get<Dropdown>("dropdown")),
+            () => stage.Press(Key.Escape),
+            () => test.Get<ScrollView>("pieces").VerticalNormalizedPosition = 0.3f,
+            () => test["town"].Transform.Scale = 0.9f,
+            () => test.Get<FigureRenderer>("hero").Play("dead"),
+        ];
+
+        Assert.All(changes, change =>
+        {
+            stage.Display.Render();
+            change();
+            stage.RunFrames(4);
+            stage.Display.Render();
+
+            using SKBitmap patched = stage.Display.Frame.Copy();
+            stage.Display.Dispose();
+            stage.Display.Render();
+            Assert.InRange(Pictures.WorstDifference(patched, stage.Display.Frame, tile: 2), 0, 8);
+        });
+    }
+
+    [Fact]
+    public void A_frame_in_which_nothing_moves_paints_nothing_and_allocates_nothing()
+    {
+        using var test = TestStage.ShowingKit();
+        test["town"].SetActive(false);
+        test["waiting"].SetActive(false);
+        test.Stage.Input.MovePointer(test.Get<Button>("craft").ScreenPoint());
+        Frames();
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        bool painted = Frames();
+
+        Assert.Equal((0, false), (GC.GetAllocatedBytesForCurrentThread() - before, painted));
+
+        bool Frames()
+        {
+            bool any = false;
+            for (int i = 0; i < 60; i++)
+            {
+                test.Stage.RunFrames();
+                any |= !test.Stage.Display.Render().IsEmpty;
+            }
+
+            return any;
+        }
+    }
+
+    [Fact]
+    public void The_kit_looks_as_it_should()
+    {
+        using var test = TestStage.ShowingKit();
+        test.Stage.RunFor(0.25);
+        Pictures.Compare(test.Stage, "kit");
+
+        test.Get<ScrollView>("pieces").VerticalNormalizedPosition = 0;
+        test.Get<ScrollView>("town").HorizontalNormalizedPosition = 0.9f;
+        test.Stage.RunFrames();
+        Pictures.Compare(test.Stage, "kit-scrolled");
+    }
+
+    [Fact]
+    public void A_message_over_figures_looks_as_it_should()
+    {
+        using var test = TestStage.Showing("""
+            <Image sprite='battle/desert/2'>
+              <FigureRenderer name='outlined' figure='figures/horde-2-treadhead' rect='200 560 0 0' scale='220' sortingLayer='overlay' />
+              <FigureRenderer name='cropped' figure='figures/hero-medic-m' rect='540 560 0 0' scale='220' sortingLayer='overlay' />
+              <FigureRenderer name='fading' figure='figures/beast-circler' rect='860 560 0 0' scale='220' sortingLayer='overlay' />
+              <Canvas sortingLayer='overlay'>
+                <Object with='LineRenderer' positions='-4 -4; -2 -7; 0 -4' width='0.2' startColor='good' endColor='bad' />
+                <Object with='MeshRenderer' sprite='kit/medal' vertices='100 -800; 500 -700; 400 -300; 100 -400'
+                        texturePoints='0 0; 1 0; 1 1; 0 1' triangles='0; 1; 2; 0; 2; 3' />
+              </Canvas>
+              <Message title='Едем домой?' text='Всё найденное поедет с вами. Дорога подождёт до завтра, ей спешить некуда.'>
+                <Button text='Остаться' style='large' grow='1' />
+                <Button text='Домой' style='primary large' grow='1' />
+              </Message>
+            </Image>
+            """);
+        Material outline = new(Shader.FigureOutline), cropped = new(Shader.FigureBody), fading = new(Shader.FigureBody);
+        outline.SetFloat("_CHAR_OUTLINE_ANIM", 0.9f);
+        cropped.SetKeyword("_CROP_ON", true);
+        cropped.SetVector("_crop_rect", new Vector4(0, 7, 1.6f, 2.4f));
+        fading.SetKeyword("_DISSOLVE_ON", true);
+        fading.SetFloat("_dissolve_progress", 0.5f);
+        fading.SetColor("_tint_color", Color.Red);
+        test.Get<FigureRenderer>("outlined").Materials = [new(Shader.FigureBody), outline, new(Shader.FigureShadow)];
+        test.Get<FigureRenderer>("cropped").Materials = [cropped];
+        test.Get<FigureRenderer>("fading").Materials = [fading];
+
+        Pictures.Compare(test.Stage, "message");
+    }
+
+    [Fact]
+    public void Without_fonts_and_pictograms_the_kit_still_shows_and_says_why()
+    {
+        using var test = TestStage.ShowingKit(packageFolder: "nowhere");
+
+        Assert.NotEqual(SKColors.Black, test.PixelAt(100, 850));
+        Assert.Equal(["Fonts or pictograms are missing: install npm and build again"], test.Complaints);
+        test.Complaints.Clear();
+    }
+}

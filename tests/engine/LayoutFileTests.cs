@@ -1,0 +1,190 @@
+using Cinderlot.Engine.Drawing;
+using Cinderlot.Engine.Layouts;
+using Cinderlot.Engine.Ui;
+
+namespace Cinderlot.Engine.Tests;
+
+public sealed class LayoutFileTests
+{
+    private const string Offer = """
+        <Window view='OfferView' titleField='textTitle' title='Offer' close='closeButton' price='7' rarities='hover; on'>
+          <Button field='buy' text='Buy' onClick='Count' rect='0 0 300 100' />
+          <Image name='first' field='stars' size='10' />
+          <Image name='second' field='stars' size='10' />
+          <Tab field='tabs[1].button' size='10' text='B' textField='tabs[1].label' />
+          <Tab field='tabs[0]' size='10' text='A' />
+        </Window>
+        """;
+
+    [Theory]
+    [InlineData("<Imagge />", "2: element=\"Imagge\": there is no template or component \"Imagge\"")]
+    [InlineData("<Image colour='bone' />", "2: colour=\"bone\": none of RectTransform, Image has \"colour\"")]
+    [InlineData("<Image color='bones' />", "2: color=\"bones\": the style sheet has no colour \"bones\"")]
+    [InlineData("<Image sprite='icon/no-such' />", "2: sprite=\"icon/no-such\": there is no Sprite \"icon/no-such\"")]
+    [InlineData("<Image fit='7' />", "2: fit=\"7\": must be one of Stretch, Contain, Cover, Tile")]
+    [InlineData("<Node rect='1 2 3' />", "2: rect=\"1 2 3\": needs left, top, width and height")]
+    [InlineData("<Button style='primery' />", "2: style=\"primery\": the style sheet has no such style")]
+    [InlineData("<Button fontSize='big' />", "2: fontSize=\"big\": \"big\" is not a number")]
+    [InlineData("<Button onClick='Fly' />", "2: onClick=\"Fly\": no component has a method Fly() without parameters")]
+    [InlineData("<Button><Override name='lable' /></Button>", "2: name=\"lable\": layouts/kit/Button.xml has no element of this name")]
+    [InlineData("<ScrollView content='#rows' />", "2: content=\"#rows\": nothing is named \"rows\"")]
+    [InlineData("<Text field='textName' />", "2: field=\"textName\": no view above has a field \"textName\"")]
+    [InlineData("<NameView />", "2: nothing fills NameView.textName")]
+    [InlineData("<NameView><Text field='textName' /><Image field='icon' /><Node field='icon' /></NameView>",
+        "2: field=\"icon\": Icon is filled twice")]
+    [InlineData("<NameView><Text field='textName icon' /></NameView>", "2: field=\"textName icon\": \"textName icon\" has no Image")]
+    [InlineData("<Node><Transition to='open' /></Node>", "2: to=\"open\": there is no such <Animation>")]
+    [InlineData("<Node>", "3: The 'Node' start tag on line 2")]
+    public void A_mistake_is_named_with_its_file_and_line(string element, string expected)
+    {
+        using var test = new TestStage(("layouts/Test.xml", $"<Canvas>\n{element}\n</Canvas>"));
+
+        var error = Assert.Throws<ContentException>(() => test.Stage.Resources.Open("Test"));
+
+        Assert.StartsWith($"layouts/Test.xml:{expected}", Assert.Single(error.Problems));
+    }
+
+    [Fact]
+    public void All_mistakes_are_told_at_once_and_a_template_may_not_contain_itself()
+    {
+        using var test = new TestStage(
+            ("layouts/Test.xml", "<Node>\n<Hen />\n<Image color='x' />\n<Text fontSize='y' /></Node>"),
+            ("layouts/Hen.xml", "<Node><Egg /></Node>"),
+            ("layouts/Egg.xml", "<Node><Hen /></Node>"));
+
+        var error = Assert.Throws<ContentException>(() => test.Stage.Resources.Open("Test"));
+
+        Assert.Equal(3, error.Problems.Count);
+        Assert.EndsWith("contains itself", error.Problems[0]);
+    }
+
+    [Fact]
+    public void A_scene_with_a_mistake_is_logged_and_not_announced()
+    {
+        using var test = new TestStage(("layouts/Broken.xml", "<Scene><Root><NameView /></Root></Scene>"));
+        test.Stage.Scenes.SceneLoaded += _ => test.Complaints.Add("announced");
+
+        SceneOperation load = test.Stage.Scenes.LoadAsync("Broken");
+        test.Stage.RunFrames();
+
+        Assert.IsType<ContentException>(load.Failure);
+        Assert.Equal(["ContentException: layouts/Broken.xml:1: nothing fills NameView.textName"], test.Complaints);
+        test.Complaints.Clear();
+    }
+
+    [Fact]
+    public void Fields_lists_records_values_and_calls_are_wired()
+    {
+        using var test = TestStage.Showing(Offer);
+        var view = test.Get<OfferView>("OfferView");
+
+        test.Stage.Click(view.buy.Button);
+
+        Assert.Equal("Offer, Buy, first second, A B, 7, Hover On, clicked 1", view.ToString());
+        Assert.Same(view.buy.Button.Owner, view.buy.Sound.Owner);
+    }
+
+    [Fact]
+    public void A_field_reaches_only_the_views_of_its_own_file()
+    {
+        using var test = TestStage.Showing(
+            "<NameView name='outer'><Text field='textName' text='outer' /><Plate name='inner' /></NameView>",
+            ("layouts/Plate.xml", "<Text view='NameView' field='textName' text='inner' />"));
+
+        Assert.All(["outer", "inner"], name => Assert.Equal(name, test.Get<NameView>(name).Shown));
+    }
+
+    [Fact]
+    public void A_copy_points_at_its_own_objects_and_leaves_behind_what_code_has_added()
+    {
+        using var test = TestStage.Showing(Offer);
+        var template = test.Get<OfferView>("OfferView");
+        template.buy.Button.OnClick.Add(() => Assert.Fail("The template's listener was copied"));
+        template.buy.Label.Text = "Changed";
+        template.Count();
+
+        OfferView copy = template.Copy(template.Transform.Parent);
+        test.Stage.Click(copy.buy.Button);
+        template.buy.Label.Text = "Again";
+
+        Assert.Equal("Offer, Changed, first second, A B, 7, Hover On, clicked 1", copy.ToString());
+        Assert.EndsWith("clicked 1", template.ToString());
+    }
+
+    [Fact]
+    public void The_catalogue_answers_paths_whatever_their_case_with_pictures_settings_and_templates()
+    {
+        using var test = new TestStage(
+            ("layouts/Rig.xml", "<Template key='hero-gunner-w'><Object with='FigureRenderer' figure='figures/{key}' /></Template>"),
+            ("art/Notes/Hello.txt", "hello"),
+            ("art/more.xml", """
+                <Catalogue>
+                  <Layout path='Rigs/*' file='Rig' key='{*}' />
+                  <Asset path='Settings/Shop' type='ShopSettings' slots='4' sign='Badges/Anvil' />
+                  <Layers path='Badges/*'><Plate radius='99' fill='brass' /><Alias to='flat/{*}' share='0.6' /></Layers>
+                </Catalogue>
+                """));
+        ResourceStore store = test.Stage.Resources;
+
+        Assert.Equal("giant", store.Load<FigureRenderer>("RIGS/Boss-Chief-Bucketjaw")!.Figure!.Kind);
+        Assert.True(store.Load<ShopSettings>("settings/shop") is { Slots: 4, Sign.Name: "Badges/Anvil" });
+        Assert.Equal("hello", store.Load<string>(Assert.Single(store.List("NOTES/"))));
+        Assert.Null(store.Load<Sprite>("Badges/no-such"));
+    }
+}
+
+internal sealed class NameView : Behaviour
+{
+    private TextLabel textName = null!;
+
+    public string Shown => textName.Text;
+    public Image? Icon { get; set; }
+}
+
+[AddedBeside(typeof(Button))]
+internal sealed class ClickSound : Behaviour;
+
+[LayoutRecord]
+internal sealed class LabelledButton
+{
+    public Button Button = null!;
+    public TextLabel Label = null!;
+    public ClickSound Sound = null!;
+}
+
+[LayoutRecord]
+internal sealed class TabInfo
+{
+    public Button Button = null!;
+    public TextLabel Label = null!;
+}
+
+internal abstract class TitledView : Behaviour
+{
+    private TextLabel textTitle = null!;
+
+    protected string Title => textTitle.Text;
+}
+
+internal sealed class OfferView : TitledView
+{
+    public LabelledButton buy = null!;
+    public Button closeButton = null!;
+    private Image[] stars = null!;
+    private List<TabInfo> tabs = [];
+    private ControlState[] rarities = [];
+    private int price = 1;
+    private int clicks;
+
+    public void Count() => clicks++;
+
+    public override string ToString() =>
+        $"{Title}, {buy.Label.Text}, {string.Join(' ', stars.Select(star => star.Owner.Name))}, "
+        + $"{string.Join(' ', tabs.Select(tab => tab.Label.Text))}, {price}, {string.Join(' ', rarities)}, clicked {clicks}";
+}
+
+internal sealed class ShopSettings
+{
+    public int Slots { get; set; }
+    public Sprite? Sign { get; set; }
+}

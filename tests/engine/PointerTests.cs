@@ -1,0 +1,87 @@
+using Cinderlot.Engine.Ui;
+
+namespace Cinderlot.Engine.Tests;
+
+public sealed class PointerTests
+{
+    [Theory]
+    [InlineData("", "", "top under")]
+    [InlineData("", "color='clear'", "top under")]
+    [InlineData("", "enabled='false'", "under")]
+    [InlineData("", "hitTarget='false'", "under")]
+    [InlineData("Canvas.enabled='false'", "", "under")]
+    [InlineData("Canvas.sortingOrder='-1'", "", "under top")]
+    [InlineData("CanvasGroup.alpha='0'", "", "top under")]
+    [InlineData("CanvasGroup.blocksHits='false'", "with='Canvas CanvasGroup'", "under")]
+    [InlineData("with='RectMask' width='10' left='0'", "", "under")]
+    [InlineData("", "rect='0 0 40 40'", "under")]
+    [InlineData("", "rect='0 0 40 40' minHitSize='88'", "top under")]
+    [InlineData("", "sprite='town/bar' rect='0 0 679 408' alphaHitThreshold='1'", "under")]
+    [InlineData("", "sprite='town/bar' rect='-150 -200 679 408' alphaHitThreshold='1'", "top under")]
+    public void Hits_honour_all_that_stands_above(string parent, string image, string expected)
+    {
+        using var test = TestStage.Showing(
+            $"<HitArea name='under'><Node {parent}><Image name='top' style='target' {image} /></Node></HitArea>",
+            ("layouts/more.xml", "<Styles><Style name='target' hitTarget='true' rect='0 0 100 100' /></Styles>"));
+
+        Assert.Equal(expected, string.Join(' ', test.Stage.Input.HitTestAll(TestStage.At(50, 50)).Select(hit => hit.Name)));
+    }
+
+    [Theory]
+    [InlineData("", "", 52, "down up click")]
+    [InlineData("", "", 300, "down exit up")]
+    [InlineData("with='DragProbe'", "", 90, "down up begin end")]
+    [InlineData("", "DragProbe", 90, "down begin up click-while-dragging end")]
+    public void A_click_needs_the_release_on_the_pressed_object_and_no_other_to_take_the_drag(
+        string parent, string beside, float releaseX, string expected)
+    {
+        using var test = TestStage.Showing(
+            $"<Node {parent}><Node name='probe' with='ClickProbe {beside}' rect='0 0 100 100'><HitArea /></Node></Node>");
+        List<string> calls = test.Get<ClickProbe>("probe").Calls;
+        test["probe"].GetInParents<DragProbe>()?.Calls = calls;
+
+        test.Stage.Drag(TestStage.At(50, 50), TestStage.At(releaseX, 50));
+
+        Assert.Equal(expected, string.Join(' ', calls));
+    }
+
+    [Theory]
+    [InlineData(true, "1 Stationary, 2 Began")]
+    [InlineData(false, "1 Stationary")]
+    public void A_second_finger_counts_only_with_multi_touch(bool multiTouch, string expected)
+    {
+        using var stage = new Stage();
+        stage.Input.MultiTouchEnabled = multiTouch;
+        foreach (int finger in new[] { 1, 2 })
+        {
+            stage.Input.PressPointer(new(finger * 100), finger);
+            stage.RunFrames();
+        }
+
+        Assert.Equal(expected, string.Join(", ", stage.Input.Touches.Select(touch => $"{touch.FingerId} {touch.Phase}")));
+    }
+}
+
+internal sealed class ClickProbe : Behaviour, IPointerDownHandler, IPointerUpHandler, IPointerClickHandler, IPointerExitHandler
+{
+    public List<string> Calls { get; } = [];
+
+    public void OnPointerDown(PointerEvent? pointer) => Calls.Add("down");
+
+    public void OnPointerUp(PointerEvent? pointer) => Calls.Add("up");
+
+    public void OnPointerExit(PointerEvent? pointer) => Calls.Add("exit");
+
+    public void OnPointerClick(PointerEvent? pointer) => Calls.Add(pointer!.Dragging ? "click-while-dragging" : "click");
+}
+
+internal sealed class DragProbe : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHandler
+{
+    public List<string> Calls { get; set; } = [];
+
+    public void OnBeginDrag(PointerEvent pointer) => Calls.Add("begin");
+
+    public void OnDrag(PointerEvent pointer) { }
+
+    public void OnEndDrag(PointerEvent pointer) => Calls.Add("end");
+}

@@ -1,0 +1,103 @@
+using Cinderlot.Engine.Audio;
+
+namespace Cinderlot.Engine.Tests;
+
+public sealed class SoundTests
+{
+    private const float Level = 0.2f;
+
+    private static readonly string Folder = Path.Combine(ContentLibrary.GameFolder, "sound");
+    private static readonly SoundEvents Events = new(File.ReadAllLines(Path.Combine(Folder, "events.txt")));
+
+    private readonly List<string> opened = [];
+    private readonly Mixer mixer;
+
+    // Music sounds on the left and all else on the right, each as one steady level, so that a sample tells the gain.
+    public SoundTests() => mixer = new Mixer(Events, (file, loops) =>
+    {
+        opened.Add(file);
+        return new Steady(file.StartsWith("music") ? (Level, 0) : (0, Level), loops ? int.MaxValue : Mixer.Rate);
+    }, new Random(1));
+
+    [Theory]
+    [InlineData("play_music_downtown 1", 1, 0)]
+    [InlineData("play_music_downtown 1 play_music_downtown 0.5", 1, 0)]
+    [InlineData("play_music_downtown 1 play_music_expedition 0.3", 0.75, 0)]
+    [InlineData("play_music_downtown 1 play_music_combat 0.2", 1.5, 0)]
+    [InlineData("play_music_combat 1 play_music_victory 0.5", 1, 0)]
+    [InlineData("play_music_combat 1 play_music_victory 3", 0, 0)]
+    [InlineData("play_music_combat 1 play_downtown_bar_hiring play_downtown_building_enter 0.2", 0.56, 2)]
+    [InlineData("play_music_combat 1 play_downtown_bar_hiring 1.7", 1, 0)]
+    [InlineData("play_car_loop_expedition_idle 1 play_car_loop_expedition_drive 2", 0, 1)]
+    [InlineData("play_car_loop_expedition_idle 1 stop_car_loop 0.2", 0, 0.35)]
+    [InlineData("play_downtown_building_enter play_downtown_building_enter 0.1", 0, 1)]
+    [InlineData("play_downtown_bar_hiring 0.1 play_downtown_bar_promote 0.1", 0, 1)]
+    [InlineData("music_volume=50 sfx_volume=0 play_music_combat play_downtown_button_onclick_fail 0.1", 0.25, 0)]
+    [InlineData("no_such_event 0.1", 0, 0)]
+    public void Events_start_replace_and_duck_one_another(string script, double music, double effects)
+    {
+        (float left, float right) = Play(script);
+
+        Assert.Equal(music, left / Level, tolerance: 0.02);
+        Assert.Equal(effects, right / Level, tolerance: 0.02);
+    }
+
+    [Fact]
+    public void A_variation_never_comes_twice_running()
+    {
+        for (int i = 0; i < 30; i++) Play("play_combat_FX-Unknown 0.1");
+
+        Assert.Equal(4, opened.Distinct().Count());
+        Assert.DoesNotContain(opened.Zip(opened.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
+    public void The_sum_is_held_below_full_scale()
+    {
+        (_, float right) = Play("play_combat_a_gun play_combat_a_saw play_combat_a_gas play_combat_a_fire play_downtown_bar_hiring 0.1");
+        Assert.Equal(0.891, right, tolerance: 0.001);
+    }
+
+    [Fact]
+    public void Every_file_of_the_table_decodes_and_a_loop_begins_again_with_its_first_sample()
+    {
+        Assert.All(Events.All.SelectMany(each => each.Files).Distinct(), file =>
+        {
+            using var source = new VorbisSource(Path.Combine(Folder, file), loops: false);
+            Assert.True(source.TryRead(out _, out _));
+        });
+
+        string loop = Path.Combine(Folder, "car_loop_expedition_idle.ogg");
+        using VorbisSource once = new(loop, loops: false), again = new(loop, loops: true);
+        List<float> round = [];
+        while (once.TryRead(out float sample, out _)) round.Add(sample);
+
+        Assert.Equal(
+            [.. round, .. round], Enumerable.Range(0, round.Count * 2).Select(i => again.TryRead(out float sample, out _) ? sample : 9));
+    }
+
+    /// <summary>Posts events, sets parameters and lets seconds pass; returns the last sample.</summary>
+    private (float Left, float Right) Play(string script)
+    {
+        var block = new float[2 * Mixer.Rate / 100];
+        foreach (string step in script.Split(' '))
+        {
+            if (step.Split('=') is [var name, var value]) mixer.SetParameter(name, int.Parse(value));
+            else if (!char.IsDigit(step[0])) mixer.PostEvent(step, null);
+            else Enumerable.Range(0, (int)MathF.Round(Layouts.ValueParser.Number(step) * 100)).ToList().ForEach(_ => mixer.Render(block));
+        }
+
+        return (block[^2], block[^1]);
+    }
+
+    private sealed class Steady((float, float) level, int samples) : ISoundSource
+    {
+        public bool TryRead(out float left, out float right)
+        {
+            (left, right) = level;
+            return samples-- > 0;
+        }
+
+        public void Dispose() { }
+    }
+}

@@ -1,0 +1,67 @@
+using Cinderlot.Engine.Text;
+using Cinderlot.Engine.Ui;
+
+namespace Cinderlot.Engine.Tests;
+
+public sealed class TextTests
+{
+    [Theory]
+    [InlineData("a<color=#FF0000>b</color>c", "a|b #FF0000|c")]
+    [InlineData("<color=\"red\">a<color=white>b</color>c", "a red|b white|c red")]
+    [InlineData("<size=60><b>a</size>b</b></b>c", "a 60 bold|b bold|c")]
+    [InlineData("<mspace=0.55em>1</mspace><size=27,5>2", "1 0.55em|2 27.5")]
+    [InlineData("<sprite name=power><sprite name=\"soft\"/>", "[power]|[soft]")]
+    [InlineData("<sprite=0> <sprite=0/>", "[0]| |[0]")]
+    [InlineData("<sprite name=\"x\" color=\"#112233\"><sprite name=\"x\" color=#445566 tint>", "[x #112233]|[x #445566]")]
+    [InlineData("1 < 2 <bold> <i>x</i> <color", "1 < 2 <bold> <i>x</i> <color")]
+    public void Tags_may_be_unclosed_or_unquoted_and_anything_else_is_text(string text, string expected)
+    {
+        Assert.Equal(expected, string.Join('|', RichText.Parse(text).Select(Describe)));
+
+        static string Describe(TextRun run) => run.Sprite is not null
+            ? $"[{$"{run.Sprite} {run.SpriteColor}".Trim()}]"
+            : run.Text + FormattableString.Invariant($"{(run.Style.Color is null ? "" : " ")}{run.Style.Color}")
+                + FormattableString.Invariant($"{run.Style.Size: 0.#;;''}{run.Style.Pitch: 0.##em;;''}{(run.Style.Bold ? " bold" : "")}");
+    }
+
+    [Theory]
+    [InlineData(1.0f, 40, false)]
+    [InlineData(0.9f, 36, false)]
+    [InlineData(0.7f, 32, true)]
+    public void A_line_shrinks_to_four_fifths_and_is_then_cut(float shareOfItsWidth, float size, bool cut)
+    {
+        using var test = TestStage.Showing("<Text name='a' fontSize='40' size='100' text='Вылечить &lt;sprite name=soft> всех' />");
+        var label = test.Get<TextLabel>("a");
+
+        label.RectTransform.SetSize(Axis.Horizontal, label.PreferredWidth * shareOfItsWidth);
+
+        Assert.Equal((size, cut), (label.FittedFontSize, label.IsCut));
+    }
+
+    [Theory]
+    [InlineData("11 22", 1)]
+    [InlineData("11 22 3", 2)]
+    [InlineData("11111 22222", 2)]
+    [InlineData("11111111111", 3)]
+    [InlineData("1\n\n2", 3)]
+    [InlineData("1<size=40>2", 2)]
+    public void A_paragraph_breaks_at_spaces_and_else_within_the_word(string text, int lineHeights)
+    {
+        using var test = TestStage.Showing("<Text name='a' style='paragraph' fontSize='20' lineHeight='30' width='100' />");
+        var label = test.Get<TextLabel>("a");
+
+        label.Text = "<mspace=1em>" + text;
+
+        Assert.Equal(lineHeights * 30, label.PreferredHeight);
+    }
+
+    [Fact]
+    public void An_unknown_picture_is_a_placeholder_and_one_line_in_the_log()
+    {
+        using var test = TestStage.Showing("<Text text='&lt;sprite name=nothing>&lt;sprite name=nothing>&lt;sprite name=hard_big>' />");
+        test.Stage.Display.Render();
+
+        Assert.Equal(["There is no picture \"text/nothing\""], test.Complaints);
+        test.Complaints.Clear();
+    }
+}
