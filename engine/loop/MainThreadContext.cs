@@ -7,6 +7,7 @@ public sealed class MainThreadContext : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Work, object? State)> posted = new();
     private readonly ManualResetEventSlim arrived = new();
+    private readonly ManualResetEventSlim closed = new();
     private int threadId = Environment.CurrentManagedThreadId;
 
     public bool IsMainThread => Environment.CurrentManagedThreadId == threadId;
@@ -29,8 +30,8 @@ public sealed class MainThreadContext : SynchronizationContext
         Post(_ => work.RunSynchronously(), null);
 
         // Waiting on the task itself might run it on this thread.
-        ((IAsyncResult)work).AsyncWaitHandle.WaitOne();
-        work.GetAwaiter().GetResult();
+        WaitHandle.WaitAny([((IAsyncResult)work).AsyncWaitHandle, closed.WaitHandle]);
+        if (work.IsCompleted) work.GetAwaiter().GetResult();
     }
 
     public override SynchronizationContext CreateCopy() => this;
@@ -50,6 +51,9 @@ public sealed class MainThreadContext : SynchronizationContext
         for (int left = posted.Count; left > 0 && posted.TryDequeue(out var next); left--)
             Log.Guard(next, static next => next.Work(next.State));
     }
+
+    /// <summary>No frame will come any more, so nobody may wait for one.</summary>
+    internal void Close() => closed.Set();
 
     internal void WaitForWork(TimeSpan longest) => arrived.Wait(longest);
 }

@@ -151,6 +151,7 @@ public sealed class Stage : IDisposable
         Preferences.Flush();
         Display.Dispose();
 
+        MainThread.Close();
         Ambient.Value = null;
         SynchronizationContext.SetSynchronizationContext(outerContext);
     }
@@ -159,7 +160,8 @@ public sealed class Stage : IDisposable
 
     internal void DestroyLater(Action destroy) => destroyLater.Enqueue(destroy);
 
-    private void Enter()
+    /// <summary>Makes this the current stage again, for whoever runs several on one thread.</summary>
+    public void Enter()
     {
         if (Ambient.Value != this) Ambient.Value = this;
         MainThread.Enter();

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Zelkor.Proto.Data;
 
 namespace Brassfold.Common.Model.Account;
@@ -11,13 +12,12 @@ public interface ILoginModel
     void BindApple();
     void BindPlayService();
     void BindFacebook();
+    void DeleteAccount();
 }
 
 /// <summary>Turns the player's choices in the login window and in the settings into requests to the account manager.</summary>
 public sealed class LoginModel(IAccountManager accounts, INestedStateMachine windows) : ILoginModel
 {
-    public static EventArgs LoginFailed { get; } = new("downtown_login_failed");
-
     public void LoginApple() => Login(PlayerServiceType.ServiceTypeApplesignin);
 
     public void LoginPlayService() => Login(PlayerServiceType.ServiceTypeGoogleplay);
@@ -36,13 +36,23 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
 
     public void BindFacebook() => Bind(PlayerServiceType.ServiceTypeFacebook);
 
+    public void DeleteAccount() => accounts.DeleteAccountAsync().ContinueWithCallbacks(
+        () => Tell(DeleteAccountState.Completed),
+        failure =>
+        {
+            Log.Warning($"The account was not deleted: {failure}");
+            Tell(DeleteAccountState.Error);
+        });
+
     private void Login(PlayerServiceType service)
     {
         accounts.RequestSwitchAccount(service);
         windows.Event(SwitchAccountEntryState.Continue);
     }
 
-    // The player may have closed the settings by the time it fails.
     private void Bind(PlayerServiceType service) =>
-        accounts.BindAccountAsync(service).ContinueWithCallbacks(null, _ => windows.Event(LoginFailed, requireTransition: false));
+        accounts.BindAccountAsync(service).ContinueWithCallbacks(null, _ => Tell(SettingsState.LoginFailed));
+
+    // The player may have closed the settings by then, or be waiting for a reconnect.
+    private void Tell(EventArgs outcome) => windows.Event(outcome, requireTransition: false);
 }

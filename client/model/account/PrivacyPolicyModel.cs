@@ -19,7 +19,8 @@ public interface IPrivacyPolicyModelInternal
 }
 
 /// <summary>Asks the player once for each version of the privacy policy.</summary>
-public sealed class PrivacyPolicyModel(IClientSettingsStorage settings, IMainStateMachine places, IDevice device)
+public sealed class PrivacyPolicyModel(
+    IClientSettingsStorage settings, IAdvertisement advertisement, IMainStateMachine places, IDevice device)
     : IPrivacyPolicyModel, IPrivacyPolicyModelInternal
 {
     private const string PRIVACY_POLICY_VERSION = "privacy_policy_version";
@@ -54,10 +55,7 @@ public sealed class PrivacyPolicyModel(IClientSettingsStorage settings, IMainSta
         places.Event(PrivacyPolicyState.Continue);
     }
 
-    private void StartAdvertising()
-    {
-        // PENDING(services): advertisement.Init(PlayerPrefsWrapper.PrivacyPolicyAccepted);
-    }
+    private void StartAdvertising() => advertisement.Init(PlayerPrefsWrapper.PrivacyPolicyAccepted);
 
     private void Open(string key)
     {

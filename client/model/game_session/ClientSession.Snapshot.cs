@@ -16,6 +16,10 @@ public sealed partial class ResponseHandlerModel
 {
     public IPingStatisticsModelInternal PingStatisticsModel => Get<IPingStatisticsModelInternal>();
 
+    public IAdCooldownModelInternal AdCooldownModel => Get<IAdCooldownModelInternal>();
+
+    public IPlayerInfoModelInternal PlayerInfoModel => Get<IPlayerInfoModelInternal>();
+
     public IDevice Device => Get<IDevice>();
 }
 
@@ -66,12 +70,14 @@ public sealed partial class ClientSession
         DataWasDeleted = data.DataWasDeleted;
         NewPlayer = data.NewPlayer;
 
-        // PENDING(services): forget another player's quests, queues and tutorials; Models.AdCooldownModel.Init(data.AdvertismentIDs);
+        long lastPlayerId = Models.PlayerInfoModel.Id.Value;
+        if (DataWasDeleted || (lastPlayerId != 0 && lastPlayerId != data.PlayerInfo?.Id)) ForgetLastPlayer();
+        Models.AdCooldownModel.Init(data.AdvertismentIDs);
 
         if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();
         bool deviceFirstTimeLaunch = PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch();
 
-        // PENDING(services): country interval, player info
+        Models.PlayerInfoModel.SetInfo(data.PlayerInfo?.Name, data.PlayerInfo?.IsNameSelected ?? false, data.PlayerInfo?.Id ?? 0);
 
         // PENDING(people): creature constants
 
@@ -95,17 +101,15 @@ public sealed partial class ClientSession
 
         // PENDING(trade): outposts, NPCs
 
-        CheckQuests(data);
-
-        // PENDING(services): note factory's NPC keys, quests, favourite quests
+        SetQuestsStartData(data);
 
         // PENDING(trade): shop
 
-        // PENDING(services): tutorials
+        SetTutorialStartData(data.TutorialsResponse);
 
         // PENDING(fight): battle constants, arena, its ad cooldown, rating, season reward, arena shop
 
-        // PENDING(services): downtown
+        SetDowntownStartData(data.Downtown);
 
         Models.PingStatisticsModel.OnPlayerInitializationDone();
 
@@ -113,7 +117,7 @@ public sealed partial class ClientSession
 
         ReportTestGroups(data.ABTestingGroups);
 
-        // PENDING(services): subscriptions
+        // PENDING(trade): subscriptions
 
         // PENDING(fight): PvP energy
 
@@ -127,16 +131,10 @@ public sealed partial class ClientSession
 
         InitializeChestContentDatabase(data.ChestContentDatabase);
 
-        // PENDING(services): promo codes' OnConnect, GetDailyQuestsInitData()
-
+        Models.PromocodeModel.OnConnect();
+        GetDailyQuestsInitData();
         Models.VantorelleEventHandler.SetAdWatchCounter(data.AdTotalWatched);
         IsPlayerLoaded = true;
-    }
-
-    private static void CheckQuests(Msg.PlayerInitData data)
-    {
-        if (!data.Map.OnMap && data.Quests?.Quests.Any(quest => quest.InBattle) == true)
-            Log.Error($"Quests graph corruption detected (InBattle is true while Downtown is true) {data.Quests.Quests}");
     }
 
     private static void ReportTestGroups(IReadOnlyList<Msg.ABTestingGroup> groups)

@@ -8,6 +8,8 @@ public sealed class Localization(IResourceStore resources, IDevice device) : ILo
 {
     public const string DEFAULT_LANGUAGE = "English";
 
+    private const string BuiltinTable = "BuiltinLocalization";
+
     private readonly ModelItemWithoutCheck<string> current = new(OxmirePlayerPrefs.GetString("settings_language", device.SystemLanguage));
     private readonly Dictionary<string, string> texts = [];
     private readonly List<string> languages = [];
@@ -22,8 +24,7 @@ public sealed class Localization(IResourceStore resources, IDevice device) : ILo
 
     public void InitBuiltinLocalization()
     {
-        string table = resources.Load<string>("BuiltinLocalization")
-            ?? throw new InvalidOperationException("Failed to load buildin localizatiom");
+        string table = resources.Load<string>(BuiltinTable) ?? ReadEmbeddedTable();
         builtinLocales = [];
         LocalizationLoader.ReadInto(builtinLocales, table);
         Apply(builtinLocales);
@@ -85,6 +86,13 @@ public sealed class Localization(IResourceStore resources, IDevice device) : ILo
     public void Dump()
     {
         foreach ((string key, string text) in texts) Log.Info($"key: {key} value:{text}");
+    }
+
+    private static string ReadEmbeddedTable()
+    {
+        using var table = new StreamReader(typeof(Localization).Assembly.GetManifestResourceStream(BuiltinTable)
+            ?? throw new InvalidOperationException("Failed to load buildin localizatiom"));
+        return table.ReadToEnd();
     }
 
     private string Find(string key)

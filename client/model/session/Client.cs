@@ -37,8 +37,8 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
         }
         catch
         {
-            // The player is logged out by now; the reconnect logs him in again.
-            CloseConnection();
+            // The player is logged out by now and a reconnect logs him in again, once the caller has told him of the failure.
+            SynchronizationContext.Current!.Post(_ => CloseConnection(), null);
             throw;
         }
     }

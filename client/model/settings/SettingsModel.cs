@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Common.Model.Account;
 
 namespace Brassfold.Cinderlot.Model;
 
@@ -14,7 +15,9 @@ public interface ISettingsModel
     void DeleteAccount();
     void LogoutGame();
     void Report();
-    // PENDING(link): BindApple, BindFacebook, BindPlayService
+    void BindApple();
+    void BindFacebook();
+    void BindPlayService();
 }
 
 /// <summary>What the settings window can change: sound, language and the account.</summary>
@@ -26,12 +29,15 @@ public sealed class SettingsModel : ISettingsModel
     private readonly ISoundManagerReceiver soundManager;
     private readonly INestedStateMachine stateMachine;
     private readonly ILocalizationInternal localization;
+    private readonly ILoginModel login;
 
-    public SettingsModel(ISoundManagerReceiver soundManager, INestedStateMachine stateMachine, ILocalizationInternal localization)
+    public SettingsModel(
+        ISoundManagerReceiver soundManager, INestedStateMachine stateMachine, ILocalizationInternal localization, ILoginModel login)
     {
         this.soundManager = soundManager;
         this.stateMachine = stateMachine;
         this.localization = localization;
+        this.login = login;
         Sounds = sounds.ToDictionary(entry => entry.Key, ISoundSettings (entry) => entry.Value);
     }
 
@@ -63,6 +69,12 @@ public sealed class SettingsModel : ISettingsModel
     public void DeleteAccount() => stateMachine.Event(SettingsState.DeleteConfirmation);
 
     public void LogoutGame() => stateMachine.Event(SettingsState.LogoutConfirmation);
+
+    public void BindApple() => login.BindApple();
+
+    public void BindFacebook() => login.BindFacebook();
+
+    public void BindPlayService() => login.BindPlayService();
 
     private void Apply(SoundSettings sound)
     {

@@ -18,6 +18,7 @@ public sealed class Storage(
     IConnectionExceptionHolder exceptionHolder,
     ILocalizationInternal localization,
     IClientSettingsStorageInternal clientSettings,
+    IPlayerNameConfigModelInternal playerNameConfig,
     ZelkorLightSettings build,
     IDevice device,
     TimeProvider clock) : IStorage
@@ -61,8 +62,8 @@ public sealed class Storage(
         }
 
         progress?.Report(new("loading_storage_parsing", 0.8f));
-        // PENDING(services): playerNameConfig.SetNames(await files.GetFile(NamesFile).ReadStringAsync());
-        // PENDING(services): playerNameConfig.SetForbiddens(await files.GetFile(ForbiddenNamesFile).ReadStringAsync());
+        playerNameConfig.SetNames(await files.GetFile(NamesFile).ReadStringAsync());
+        playerNameConfig.SetForbiddens(await files.GetFile(ForbiddenNamesFile).ReadStringAsync());
 
         progress?.Report(new("loading_storage_parsing", 0.9f));
         await LoadClientSettingsAsync(files);

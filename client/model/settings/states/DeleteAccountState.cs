@@ -1,9 +1,11 @@
+using Brassfold.Common.Model.Account;
+
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 public interface IDeleteAccountState : INestedState;
 
 /// <summary>Waits for the backend to delete the account.</summary>
-public sealed class DeleteAccountState : NestedState, IDeleteAccountState
+public sealed class DeleteAccountState(ILoginModel loginModel) : NestedState, IDeleteAccountState
 {
     public static EventArgs Completed { get; } = new("delete_completed");
 
@@ -15,7 +17,7 @@ public sealed class DeleteAccountState : NestedState, IDeleteAccountState
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
-        // PENDING(link): loginModel.DeleteAccount();
+        loginModel.DeleteAccount();
     }
 
     public override ITransition<IState>? Event(EventArgs args)

@@ -1,14 +1,18 @@
+using Brassfold.Common.Model.Connection;
+
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 /// <summary>Says why a sign-in service could not be bound.</summary>
-public sealed class LoginFailedState(IMessageInfo messageInfo) : MessageState(messageInfo)
+public sealed class LoginFailedState(IMessageInfo messageInfo, IConnectionExceptionHolder exceptionHolder) : MessageState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<SettingsState>();
 
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
-        // PENDING(link): the keys of a MessageException
-        MessageInfo.Show("bind_account_failed_title", "bind_account_failed_uncknown", canDecline: false);
+        if (exceptionHolder.CurrentException.Value is MessageException { MessageKey: { } text } failure)
+            MessageInfo.Show(failure.TittleKey, text, canDecline: false);
+        else
+            MessageInfo.Show("bind_account_failed_title", "bind_account_failed_uncknown", canDecline: false);
     }
 }

@@ -1,3 +1,6 @@
+using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Connection;
+
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
 public interface IConfirmLogoutState : INestedState;
@@ -5,15 +8,23 @@ public interface IConfirmLogoutState : INestedState;
 public interface ILogoutState : INestedState;
 
 /// <summary>Asks before logging out.</summary>
-public sealed class LogoutConfirmationState(IMessageInfo messageInfo)
-    : QuestionState<LogoutState, SettingsState>(messageInfo, "logout_header", "confirm_logout"), IConfirmLogoutState;
-
-/// <summary>Forgets the account and closes the connection; the connection-lost window then leads to the login.</summary>
-public sealed class LogoutState : NestedState, ILogoutState
+public sealed class LogoutConfirmationState(IMessageInfo messageInfo, IAccountManager accounts)
+    : QuestionState<LogoutState, SettingsState>(messageInfo, "logout_header", "confirm_logout"), IConfirmLogoutState
 {
     public override void OnEnter(Args? args)
     {
-        // PENDING(link): accountManager.Logout(); connectionManager.Disconnect();
         base.OnEnter(args);
+        if (accounts.Account.LogoutLosesOlderGuest) MessageInfo.TextKey.Set("confirm_logout_loses_guest");
+    }
+}
+
+/// <summary>Forgets the account and closes the connection; the connection-lost window then leads to the login.</summary>
+public sealed class LogoutState(IAccountManager accounts, IConnectionManager connection) : NestedState, ILogoutState
+{
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        accounts.Logout();
+        connection.Disconnect();
     }
 }

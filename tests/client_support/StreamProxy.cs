@@ -1,0 +1,108 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>A line between client and server that a test can hold, cut or take away.</summary>
+public sealed class StreamProxy : IDisposable
+{
+    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
+    private readonly ConcurrentDictionary<CancellationTokenSource, bool> lines = [];
+    private readonly Func<IPEndPoint> server;
+    private int connections;
+
+    internal StreamProxy(Func<IPEndPoint> server)
+    {
+        this.server = server;
+        listener.Start();
+        Port = ((IPEndPoint)listener.LocalEndpoint).Port;
+
+        // Neither a stage's thread nor its log has any part in this.
+        using (ExecutionContext.SuppressFlow()) Task.Run(AcceptAsync);
+    }
+
+    public int Port { get; }
+
+    /// <summary>What the client sends.</summary>
+    public Direction Requests { get; } = new();
+
+    /// <summary>What the server sends: answers and pushes.</summary>
+    public Direction Answers { get; } = new();
+
+    /// <summary>How often a client has tried to connect.</summary>
+    public int Connections => connections;
+
+    /// <summary>While set, whoever connects is hung up on.</summary>
+    public bool IsServerAway { get; set; }
+
+    /// <summary>Ends the open connections. What was held is lost, and nothing is held any more.</summary>
+    public void Cut()
+    {
+        foreach (CancellationTokenSource line in lines.Keys) line.Cancel();
+        Requests.Release();
+        Answers.Release();
+    }
+
+    public void Dispose()
+    {
+        listener.Dispose();
+        Cut();
+    }
+
+    private async Task AcceptAsync()
+    {
+        while (true) _ = RelayAsync(await listener.AcceptTcpClientAsync());
+    }
+
+    private async Task RelayAsync(TcpClient near)
+    {
+        using TcpClient client = near, far = new() { NoDelay = true };
+        client.NoDelay = true;
+        var line = new CancellationTokenSource();
+        lines[line] = true;
+        Interlocked.Increment(ref connections);
+        try
+        {
+            if (IsServerAway) return;
+
+            await far.ConnectAsync(server(), line.Token);
+            await Task.WhenAny(
+                Requests.PumpAsync(client.GetStream(), far.GetStream(), line.Token),
+                Answers.PumpAsync(far.GetStream(), client.GetStream(), line.Token));
+        }
+        finally
+        {
+            lines.TryRemove(line, out _);
+        }
+    }
+
+    /// <summary>One way through the proxy.</summary>
+    public sealed class Direction
+    {
+        private volatile TaskCompletionSource? held;
+        private long bytes;
+
+        /// <summary>How much has reached the proxy, passed on or not.</summary>
+        public long Bytes => Interlocked.Read(ref bytes);
+
+        /// <summary>Sees every piece before it is passed on, on a thread of its own, and may change it.</summary>
+        public Action<Memory<byte>>? Tap { get; set; }
+
+        public void Hold() => held ??= new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+        public void Release() => Interlocked.Exchange(ref held, null)?.SetResult();
+
+        internal async Task PumpAsync(Stream from, Stream to, CancellationToken cut)
+        {
+            byte[] buffer = new byte[64 * 1024];
+            for (int count; (count = await from.ReadAsync(buffer, cut)) > 0;)
+            {
+                Interlocked.Add(ref bytes, count);
+                if (held is { } gate) await gate.Task.WaitAsync(cut);
+                Tap?.Invoke(buffer.AsMemory(0, count));
+                await to.WriteAsync(buffer.AsMemory(0, count), cut);
+            }
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using System.Collections.Concurrent;
+using Brassfold.Cinderlot.Lib;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Attributes;
+using Zelkor.ZelkorLib.Data.Factories;
+using Zelkor.ZelkorLib.Logging;
+
+[assembly: ResolveMessagesFromAssemblies(typeof(AssemblyProvider))]
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>The real rules on tables that are loaded already, with dice that roll alike in every run.</summary>
+internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
+{
+    private readonly ConcurrentDictionary<long, ServerSession> sessions = [];
+    private Action<Seed>? nextSeed;
+    private int logins;
+
+    public int Logins => logins;
+
+    public ServerSession SessionOf(long playerId) => sessions[playerId];
+
+    public void SeedNextLogin(Action<Seed> seed) => Volatile.Write(ref nextSeed, seed);
+
+    public Task Init(Zelkor.ZelkorLib.Data.Storage.IStorage storage, IUserLogger logger) => Task.CompletedTask;
+
+    public async Task<BackendSessionServer> CreateSession(SessionCreationContextServer context)
+    {
+        var session = new ServerSession(context, stuff, new Random(Interlocked.Increment(ref logins)));
+        if (Interlocked.Exchange(ref nextSeed, null) is { } seed)
+        {
+            // When the client asks in its turn, the session saves this player and loads him again.
+            await session.GetInitializePlayerData();
+            seed(new Seed(session.ModelPlayer, stuff));
+        }
+
+        return sessions[context.PlayerId] = session;
+    }
+}

@@ -1,0 +1,94 @@
+using System.Collections.Concurrent;
+using System.Net;
+using Cinderlot.Host;
+using Tarnel.Logging;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>The real local backend inside the test's process, and the clients that play on it.</summary>
+public sealed class TestHost : IDisposable, ILoggingHandler
+{
+    private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("cinderlot-play-");
+    private readonly ConcurrentQueue<string> errors = [];
+    private readonly List<string> expectedErrors = [];
+    private readonly List<TestClient> clients = [];
+
+    /// <param name="world">The tables; the quiet world unless given.</param>
+    /// <param name="configure">Changes the host's settings before it starts.</param>
+    public TestHost(IStuff? world = null, Action<HostSettings>? configure = null)
+    {
+        Stuff = world ?? TestWorld.Quiet;
+        Rules = new SeedingRules(Stuff);
+        Settings = new HostSettings { Data = NewFolder(), RpcAddress = "127.0.0.1:0", WebAddress = "127.0.0.1:0" };
+
+        // Downloads are told to take the way through the proxy too.
+        Web = new StreamProxy(() => new IPEndPoint(IPAddress.Loopback, Backend!.WebAddress.Port));
+        Settings.PublicWebAddress = WebAddress.ToString();
+        configure?.Invoke(Settings);
+        Backend = LocalBackend.StartAsync(Settings, Rules, Clock, new LogManager(LogSeverity.ERROR, this)).GetAwaiter().GetResult();
+    }
+
+    /// <summary>The one clock of the host and of all its clients. It runs, and can be put forward.</summary>
+    public MovableClock Clock { get; } = new();
+
+    public IStuff Stuff { get; }
+
+    /// <summary>Maintenance and versions can be changed while the host runs.</summary>
+    public HostSettings Settings { get; }
+
+    public LocalBackend Backend { get; }
+
+    /// <summary>Stands between all clients and the web API.</summary>
+    public StreamProxy Web { get; }
+
+    /// <summary>How many sessions have been started.</summary>
+    public int Logins => Rules.Logins;
+
+    internal SeedingRules Rules { get; }
+
+    internal Uri WebAddress => new($"http://127.0.0.1:{Web.Port}");
+
+    internal IEnumerable<TestClient> Clients => clients;
+
+    /// <summary>A device on which the game has not been started yet.</summary>
+    public TestClient AddClient(params Installer[] installers)
+    {
+        clients.Add(new TestClient(this, installers));
+        return clients[^1];
+    }
+
+    /// <summary>Lets the errors that hold this text pass, on the host and on every client.</summary>
+    public void ExpectError(string text) => expectedErrors.Add(text);
+
+    /// <summary>Fails if anybody has logged an error that was not expected.</summary>
+    public void CheckLog()
+    {
+        List<string> found = [];
+        while (errors.TryDequeue(out string? error))
+            if (!expectedErrors.Any(error.Contains)) found.Add(error);
+        if (found.Count > 0) Assert.Fail($"Errors were logged:\n{string.Join("\n\n", found.Take(5))}");
+    }
+
+    public void Dispose()
+    {
+        foreach (TestClient client in clients) client.Unplug();
+        Backend.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        Web.Dispose();
+        try
+        {
+            folder.Delete(recursive: true);
+        }
+        catch (IOException)
+        {
+            // A client that quit early may still be writing its cache.
+        }
+
+        CheckLog();
+    }
+
+    void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger) => Report($"host: {message}");
+
+    internal void Report(string error) => errors.Enqueue(error);
+
+    internal string NewFolder() => folder.CreateSubdirectory(Guid.NewGuid().ToString("N")).FullName;
+}

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Tests.Rules;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>The worlds that a test host can run, each loaded once for all tests.</summary>
+public static class TestWorld
+{
+    /// <summary>As players get it: a new one starts on the map, and the story speaks at once.</summary>
+    public static IStuff Authored => World.Stuff;
+
+    /// <summary>With the story, but new players start in town.</summary>
+    public static IStuff Town => World.Town;
+
+    /// <summary>New players start in town, and there is no story to interrupt them.</summary>
+    public static IStuff Quiet { get; } = QuietWith();
+
+    /// <summary>The quiet world with the text of some tables changed.</summary>
+    public static IStuff QuietWith(params (string File, Func<string, string> Edit)[] edits) => WithStory(new(), edits);
+
+    public static IStuff WithStory(global::Data.Project story, params (string File, Func<string, string> Edit)[] edits) =>
+        World.WithStory(story, [("ABTesting.csv", World.StartInTown), .. edits]);
+}
