@@ -1,5 +1,13 @@
 using Brassfold.Cinderlot.Bench;
 
-await TurnReplayTrial.RunAsync();
-await AbsenceTrial.RunAsync();
-await QuestEventTrial.RunAsync();
+Dictionary<string, Func<Task>> trials = new()
+{
+    ["turns"] = TurnReplayTrial.RunAsync,
+    ["absence"] = AbsenceTrial.RunAsync,
+    ["quests"] = QuestEventTrial.RunAsync,
+    ["rich"] = RichPlayerTrial.RunAsync,
+};
+
+// Those that are named, or else all.
+foreach (string name in args.Length > 0 ? args : [.. trials.Keys])
+    await trials[name]();

@@ -6,6 +6,7 @@ using Zelkor.Proto.Data;
 using Zelkor.ZelkorLib.Backend;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Exceptions;
+using Zelkor.ZelkorLib.Data.Factories;
 
 namespace Cinderlot.Host.Tests;
 
@@ -24,6 +25,8 @@ public abstract class HostTest : IAsyncLifetime
 
     protected NotebookRules Rules { get; } = new();
 
+    protected virtual IBackendServerFactory HostedRules => Rules;
+
     protected RecordedLog Log { get; } = new();
 
     protected FakeTimeProvider Time { get; } = new(new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero));
@@ -40,7 +43,7 @@ public abstract class HostTest : IAsyncLifetime
     protected static async Task<ConnectionErrorReason> ReasonAsync(TestClient client) =>
         Assert.IsType<ServerConnectionCloseException>(await client.Closed).Reason;
 
-    protected async Task<LocalBackend> HostAsync() => host ??= await LocalBackend.StartAsync(Settings, Rules, Time, Log.Manager);
+    protected async Task<LocalBackend> HostAsync() => host ??= await LocalBackend.StartAsync(Settings, HostedRules, Time, Log.Manager);
 
     protected async Task StopAsync()
     {

@@ -6,13 +6,15 @@ public static partial class Data
     {
         return new Workshop(
             Math.Max(1, record.Level), Math.Max(1, record.BlacksmithLevel), record.BlacksmithExp,
-            record.Drawings.Select(key => new Drawing(ReceiptOf(key)) { Unlocked = true }),
+            record.Drawings.Select(key => new Drawing(ReceiptOf(key), RarityOf(key)) { Unlocked = true }),
             record.Blueprints.Select(key => new Blueprint(ReceiptOf(key)) { Unlocked = true }),
             record.Rarities.Select(rarity => (RarityEnum)rarity),
             record.CraftHistoryLog.Select(LogEntryFactory.Create),
             services.StuffHelper, services.Stuff, services.IngameEvents);
 
         Receipt ReceiptOf(string key) => ReceiptFactory.Create(key, services.Stuff, services.StuffHelper);
+
+        RarityEnum RarityOf(string key) => services.Stuff.Get<CraftEquipmentTable>().Find(key)?.Rarity ?? RarityEnum.None;
     }
 
     private static Save.V9.Workshop GetWorkshop(Workshop workshop)

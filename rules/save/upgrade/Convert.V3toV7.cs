@@ -4,10 +4,11 @@ public static partial class Convert
 {
     private const decimal NanoFactor = 1_000_000_000;
 
-    /// <summary>Floats become exact numbers, and talismans get slots of their own.</summary>
+    /// <summary>Floats become exact numbers, and talismans get levels and slots of their own.</summary>
     public static Save.V4.Player V3toV4(Save.V3.Player player) => new UpgradeStep(3)
         .Convert<float, Save.V4.DecimalValue>(ToDecimal)
         .Amend<Save.Hero, Save.V4.Hero>("TalismanItems", (_, next) => MoveTalismans(next))
+        .Fill<Save.Item, Save.V4.Item>("Level", (_, next) => next.Level = (ItemEnum)next.Type == ItemEnum.TalismanItem ? 1 : 0)
         .Carry<Save.V4.Player>(player);
 
     /// <summary>The tutorials on a hero's sheet and on the map are renumbered.</summary>

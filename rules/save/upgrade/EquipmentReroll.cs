@@ -7,6 +7,7 @@ namespace Brassfold.Cinderlot.Lib.Data;
 internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
 {
     private const decimal ReliquaryThreshold = 0.1m;
+    private const int RollDigits = 20;
 
     // A value that went through a division and back may differ in its last digits.
     private const decimal RoundingError = 0.000001m;
@@ -16,7 +17,9 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
     private readonly Dictionary<RarityEnum, AffixFitter> fitters = [];
 
     /// <summary>The roll nearest to a value. Every roll gives the same where the range has no width.</summary>
-    public static decimal RollOf(FStatInterval range, decimal value) => range.Min == range.Max ? 0 : Mathf.Clamp(range.GetRoll(value), 0, 1);
+    /// <remarks>Rounded up, because an item cuts its stats to whole numbers: a roll worth 12.999... would cost it a point.</remarks>
+    public static decimal RollOf(FStatInterval range, decimal value) =>
+        range.Min == range.Max ? 0 : Math.Round(Mathf.Clamp(range.GetRoll(value), 0, 1), RollDigits, MidpointRounding.ToPositiveInfinity);
 
     /// <summary>Replaces the flat stats of the item by rolls.</summary>
     public void ConvertAffixes(Save.V16.Item item)

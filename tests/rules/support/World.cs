@@ -8,12 +8,16 @@ internal static class World
 {
     private const string StoryFile = "QuestProject.pb";
 
-    private static readonly MemoryStorage Storage = MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData"));
+    private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "GameData");
+    private static readonly MemoryStorage Storage = MemoryStorage.Load(Folder);
 
     public static IStuff Stuff { get; } = With();
 
     /// <summary>The same world, but new players begin in town with all their heroes free and not on the tutorial's map.</summary>
     public static IStuff Town { get; } = Edited(("ABTesting.csv", StartInTown));
+
+    /// <summary>A copy of the authored quests.</summary>
+    public static global::Data.Project Story => global::Data.Project.Parser.ParseFrom(File.ReadAllBytes(Path.Combine(Folder, StoryFile)));
 
     /// <summary>The world with more rows at the end of some tables, for what the designers happen not to use.</summary>
     public static IStuff With(params (string File, string Row)[] additions) =>

@@ -1,0 +1,45 @@
+using Brassfold.Cinderlot.Lib.Remoting.Messages;
+using Cinderlot.Tests.Support;
+using Tarnel.Rpc;
+using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Attributes;
+using Zelkor.ZelkorLib.Data.Factories;
+
+[assembly: ResolveMessagesFromAssemblies(typeof(Brassfold.Cinderlot.Lib.AssemblyProvider))]
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>The least client session that can play the real game: it takes the pushes that these tests cause and ignores them.</summary>
+internal sealed class GameSide(SessionCreationContext context) : BackendSessionClient(context)
+{
+    public static BackendConfigurationClient Configure()
+    {
+        BackendConfigurationClient configuration = TestClient.Configure();
+        configuration.SessionFactory = new Factory();
+        return configuration;
+    }
+
+    public Task<PlayerInitData> SnapshotAsync() => ExecuteAsync<PlayerInitData>("GetInitializePlayerData");
+
+    [RemotingMethod]
+    private void ApplyPromocodeResponse(object push) => CheckSessionValid();
+
+    [RemotingMethod]
+    private void UpdateQuests(object push) => CheckSessionValid();
+
+    [RemotingMethod]
+    private void DailyQuestsChanges(object push) => CheckSessionValid();
+
+    [RemotingMethod]
+    private void UpdateSeasonResponse(object push) => CheckSessionValid();
+
+    [RemotingMethod]
+    private void ArenaBattleEndResult(object push) => CheckSessionValid();
+
+    private sealed class Factory : IClientSessionFactory
+    {
+        public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>
+            Task.FromResult<BackendSessionClient>(new GameSide(context));
+    }
+}

@@ -1,0 +1,183 @@
+using Brassfold.Cinderlot.Lib.Remoting.Messages;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Tests.Records;
+using Cinderlot.Tests.Support;
+using Google.Protobuf;
+using Microsoft.Data.Sqlite;
+using Tarnel.Rpc.Payload;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Factories;
+using Zelkor.ZelkorLib.Data.Storage;
+
+namespace Cinderlot.Host.Tests;
+
+/// <summary>The game's own rules and world behind the real host, played over TCP.</summary>
+public sealed class RealGameTests : HostTest
+{
+    private readonly PausableRules rules = new();
+
+    public RealGameTests()
+    {
+        foreach (string file in Directory.EnumerateFiles(new HostSettings().GameFiles))
+            File.Copy(file, Path.Combine(Folder.GameFiles, Path.GetFileName(file)), overwrite: true);
+    }
+
+    protected override IBackendServerFactory HostedRules => rules;
+
+    [Fact]
+    public async Task Without_one_of_the_tables_the_program_ends_and_names_it()
+    {
+        File.Delete(Path.Combine(Folder.GameFiles, "SkillList.csv"));
+        using HostProcess host = StartProgram();
+
+        Assert.Contains("SkillList.csv", (await Assert.ThrowsAsync<InvalidOperationException>(host.ReadyAsync)).Message);
+        Assert.Equal(1, await host.ExitCodeAsync());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task A_new_player_plays_leaves_and_finds_everything_again(bool startsOnMap)
+    {
+        if (!startsOnMap) StartInTown();
+        (TestClient client, GameSide game) = await LoginAsync();
+        PlayerInitData first = await game.SnapshotAsync();
+        await game.ExecuteAsync("ApplyPromocode", "NOTLATE");
+        await client.CloseSessionAsync();
+
+        PlayerInitData second = await (await LoginAsync(client.Account)).Game.SnapshotAsync();
+
+        Assert.Equal((true, false), (first.NewPlayer, second.NewPlayer));
+        Assert.Equal(startsOnMap, second.Map.OnMap);
+        Assert.True(Hard(second) > Hard(first));
+        Assert.All(
+            new Func<PlayerInitData, IMessage>[]
+            {
+                snapshot => snapshot.Map, snapshot => snapshot.GarageManagerData, snapshot => snapshot.HeroesContainerData,
+                snapshot => snapshot.Shop.SoftCommonStock, snapshot => snapshot.Avanpost, snapshot => snapshot.ManorData, snapshot => snapshot.Workshop,
+                snapshot => snapshot.TavernData, snapshot => snapshot.TutorialsResponse, snapshot => snapshot.Downtown,
+            },
+            part => RecordAssert.Same(part(first), part(second)));
+        Assert.Equal("1.20", Query("SELECT data_version FROM player"));
+        Assert.Empty(Log.Errors);
+    }
+
+    [Fact]
+    public async Task A_second_snapshot_in_one_session_shows_what_was_played_since_the_first()
+    {
+        (_, GameSide game) = await LoginAsync();
+        await game.SnapshotAsync();
+        await game.ExecuteAsync("ApplyPromocode", "NOTLATE");
+        await game.ExecuteAsync<DestroyItemRequest, DestroyItemResponse>("DestroyItem", new(itemId: 1));
+
+        PlayerInitData again = await game.SnapshotAsync();
+
+        Assert.NotEqual(0, Hard(again));
+        Assert.DoesNotContain("mod_random_common", again.Inventory.ToString());
+    }
+
+    [Fact]
+    public async Task A_call_that_loses_its_connection_ends_before_the_one_save()
+    {
+        StartInTown();
+        (TestClient client, GameSide game) = await LoginAsync();
+        PlayerInitData snapshot = await game.SnapshotAsync();
+        TaskCompletionSource searching = new(), cut = new();
+        rules.OnSearch = () =>
+        {
+            searching.TrySetResult();
+            return cut.Task;
+        };
+
+        Task call = StartPvpAsync(game, snapshot);
+        await searching.Task;
+        client.CloseConnection();
+        await Assert.ThrowsAsync<RemotingException>(() => call);
+        cut.SetResult();
+
+        Assert.NotNull((await (await LoginAsync(client.Account)).Game.SnapshotAsync()).BattleInitData);
+        Assert.Equal(0L, Query("SELECT count(*) FROM player_previous"));
+    }
+
+    [Fact]
+    public async Task The_end_of_an_arena_battle_survives_the_death_of_the_host()
+    {
+        StartInTown();
+        Credentials account;
+        using (HostProcess doomed = StartProgram())
+        {
+            using TestClient client = await (await TestClient.ConnectAsync(await doomed.ReadyAsync(), GameSide.Configure())).PlayAsync();
+            GameSide game = client.GetSession<GameSide>()!;
+            PlayerInitData snapshot = await game.SnapshotAsync();
+            BotBattle battle = new BattleBot(snapshot).Enter((await StartPvpAsync(game, snapshot)).BattleInitData, snapshot.HeroesContainerData.Heroes);
+            battle.EnemiesSurrender = true;
+            await game.ExecuteAsync("ArenaBattleEnd", await battle.FightAsync(turn => game.ExecuteAsync("BattleTurn", turn)));
+            account = client.Account;
+            doomed.Process.Kill();
+        }
+
+        PlayerInitData after = await (await LoginAsync(account)).Game.SnapshotAsync();
+
+        Assert.Equal(1L, Query("SELECT count(*) FROM public_profile"));
+        Assert.Equal((false, null), (after.NewPlayer, after.BattleInitData));
+        Assert.True(after.Currencies.Currencies[(int)CurrencyEnum.VictoryToken] > 0);
+    }
+
+    [Fact]
+    public async Task Records_of_all_versions_log_in_and_play_on()
+    {
+        IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Folder.GameFiles));
+        var veteran = Veteran.Record(stuff, Time);
+        for (int version = 0; version <= 20; version++)
+        {
+            (TestClient registered, _) = await LoginAsync();
+            await registered.CloseSessionAsync();
+            Query(
+                "UPDATE player SET data = $0, data_version = $1 WHERE player_id = $2",
+                OldRecord.Of(veteran, version, stuff).ToByteArray(), $"1.{version}", registered.Account.Id);
+
+            (TestClient client, GameSide game) = await LoginAsync(registered.Account);
+            PlayerInitData before = await game.SnapshotAsync();
+            await game.ExecuteAsync<ExpandInventoryResponse>("ExpandGeneralInventory");
+            await client.CloseSessionAsync();
+            PlayerInitData after = await (await LoginAsync(client.Account)).Game.SnapshotAsync();
+
+            Assert.Equal(veteran.Heroes.Select(hero => hero.Name), after.HeroesContainerData.Heroes.Select(hero => hero.Name));
+            Assert.True(Hard(after) < Hard(before));
+            Assert.Equal(version >= 8, after.BattleInitData is not null);
+            Assert.Equal("1.20", Query("SELECT data_version FROM player WHERE player_id = $0", client.Account.Id));
+        }
+
+        Assert.Empty(Log.Errors);
+    }
+
+    private static int Hard(PlayerInitData snapshot) => snapshot.Currencies.Currencies[(int)CurrencyEnum.Hard];
+
+    private static Task<StartPvpResponse> StartPvpAsync(GameSide game, PlayerInitData snapshot) =>
+        game.ExecuteAsync<StartPvpRequest, StartPvpResponse>(
+            "StartPvp", new BattleBot(snapshot).PvpRequest([.. snapshot.HeroesContainerData.Heroes.Take(4)]));
+
+    private HostProcess StartProgram() => new(Folder, "--rules", new HostSettings().Rules);
+
+    private void StartInTown()
+    {
+        string table = Path.Combine(Folder.GameFiles, "ABTesting.csv");
+        File.WriteAllText(table, File.ReadAllText(table).Replace("ftue_new,1", "ftue_new,0").Replace("ftue_town,0", "ftue_town,1"));
+    }
+
+    private async Task<(TestClient Client, GameSide Game)> LoginAsync(Credentials? account = null)
+    {
+        TestClient client = await (await ConnectAsync(GameSide.Configure())).PlayAsync(account);
+        return (client, client.GetSession<GameSide>()!);
+    }
+
+    private object? Query(string sql, params object[] values)
+    {
+        using SqliteConnection records = OpenRecords();
+        using SqliteCommand command = records.CreateCommand();
+        command.CommandText = sql;
+        command.Parameters.AddRange(values.Select((value, index) => new SqliteParameter($"${index}", value)));
+        return command.ExecuteScalar();
+    }
+}

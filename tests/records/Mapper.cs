@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.Lib.Data;
+using Tarnel.Logging;
+using Zelkor.ZelkorLib.Logging;
+
+namespace Brassfold.Cinderlot.Tests.Records;
+
+/// <summary>Maps records to players and back without a session, so that nothing catches up with the time or moves on.</summary>
+public sealed class Mapper(IStuff stuff, TimeProvider clock)
+{
+    private readonly UserLogger log = new(LogManager.Dummy.GetLogger(nameof(Mapper)));
+
+    public ModelServices Services { get; } = new(stuff, clock, new Random(1), new(), new StuffHelper(stuff), new ItemFactory(stuff));
+
+    public Player Load(Save.V20.Player record) => Lib.Data.Data.GetPlayer(record, profile: null, Services, log);
+
+    public Save.V20.Player Store(Player player) => Lib.Data.Data.GetPlayer(player, log, stuff);
+}

@@ -1,0 +1,21 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Core;
+
+public sealed class AnalyticsTests
+{
+    [Fact]
+    public async Task The_host_hears_of_the_session_of_the_clients_events_and_of_arena_squads()
+    {
+        Game game = await Game.StartAsync();
+        var opened = new Msg.AnalyticsEventInfo { EventName = "Opened", IntArgs = { 1, 2 }, StringArgs = { "a", "", "c" } };
+
+        await game.CallAsync("ZelkorAnalytics", new Msg.AnalyticsRequest([opened]));
+        game.Session.CombatResultSquadAnalytics(season: 7, result: 1, ["a", "b", "c"], ["v", "w", "x", "y", "z"]);
+        game.Host.Time.Advance(TimeSpan.FromSeconds(59.9));
+        await game.LogoutAsync();
+
+        Assert.Equal(
+            ["SessionStart", "Opened 1 2 a c", "CombatResultSquad 7 1 a b c - v w x y", "SessionClose 59"],
+            game.Host.Analytics.Where(sent => !sent.EventName.StartsWith('_'))
+                .Select(sent => string.Join(' ', [sent.EventName, .. sent.IntParameters, .. sent.StringParameters])));
+    }
+}

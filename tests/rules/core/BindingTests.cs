@@ -1,0 +1,50 @@
+using Zelkor.Proto.Data;
+using static Zelkor.Proto.Data.PlayerServiceType;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Core;
+
+public sealed class BindingTests
+{
+    [Fact]
+    public async Task Only_the_first_Facebook_binding_of_a_life_pays()
+    {
+        Game game = await Game.StartAsync();
+
+        Assert.Equal(-1, (await BindAsync(game, ServiceTypeGoogleplay, "g")).RewardIndex);
+        Assert.Equal(0, (await BindAsync(game, ServiceTypeFacebook, "f")).RewardIndex);
+        var unbound = await game.CallAsync<Msg.BindServiceResponse>("UnbindService", new Msg.BindServiceRequest());
+        await game.LoginAsync();
+        Msg.BindServiceResponse again = await BindAsync(game, ServiceTypeFacebook, "f");
+
+        Assert.Equal([(int)ServiceTypeGoogleplay], unbound.ServiceAccountBindings);
+        Assert.Equal([(int)ServiceTypeGoogleplay], game.Snapshot.ServiceAccountBindings);
+        Assert.Equal((true, -1, 2), (again.Success, again.RewardIndex, again.ServiceAccountBindings.Count));
+        Assert.Equal((50, 5000), (game.Balance(CurrencyEnum.Hard), game.Balance(CurrencyEnum.Exp)));
+    }
+
+    [Theory]
+    [InlineData("", BindSocialFailureReason.VerificationFailed)]
+    [InlineData("theirs", BindSocialFailureReason.BoundToAnotherAccount)]
+    [InlineData("second", BindSocialFailureReason.AnotherAccountAlreadyBound)]
+    public async Task A_refusal_of_the_host_is_an_answer_with_its_reason(string token, BindSocialFailureReason reason)
+    {
+        Game game = await Game.StartAsync();
+        await BindAsync(await game.JoinAsync("Other"), ServiceTypeFacebook, "theirs");
+        await BindAsync(game, ServiceTypeFacebook, "mine");
+
+        Msg.BindServiceResponse answer = await BindAsync(game, ServiceTypeFacebook, token);
+
+        Assert.Equal((false, (int)reason, -1), (answer.Success, answer.FailureReason, answer.RewardIndex));
+    }
+
+    [Fact]
+    public async Task Unbinding_what_is_not_bound_succeeds()
+    {
+        Game game = await Game.StartAsync();
+
+        Assert.True((await game.CallAsync<Msg.BindServiceResponse>("UnbindService", new Msg.BindServiceRequest())).Success);
+    }
+
+    private static Task<Msg.BindServiceResponse> BindAsync(Game game, PlayerServiceType service, string token) =>
+        game.CallAsync<Msg.BindServiceResponse>("BindService", new Msg.BindServiceRequest((int)service, "", token, false));
+}

@@ -1,0 +1,57 @@
+using static Brassfold.Cinderlot.Model.PromocodeResponseStatus;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Core;
+
+public sealed class PromocodeTests
+{
+    private static readonly IStuff Stuff = World.With(
+        ("PromoCodesKeys.csv", "promo_gift,GIFT,gift,2025-01-01,2099-01-01"),
+        ("PromoCodesKeys.csv", "promo_soon,SOON,gift,2098-01-01,2099-01-01"),
+        ("PromoCodesKeys.csv", "promo_over,OVER,gift,2025-01-01,2025-02-01"),
+        ("PromoCodesKeys.csv", "promo_broken,BROKEN,broken,2025-01-01,2099-01-01"),
+        ("PromoCodesRewards.csv", "gift,Currency,Hard,9"),
+        ("PromoCodesRewards.csv", "broken,Drawing,design_second_hand_rifle,1"));
+
+    [Theory]
+    [InlineData("gift", Success, "promo_gift", 9)]
+    [InlineData("SOON", NotAvailable, "promo_soon", 0)]
+    [InlineData("OVER", Expired, "promo_over", 0)]
+    [InlineData("GIFT ", NotExist, "", 0)]
+    public async Task A_code_is_taken_in_any_case_while_it_is_valid(string typed, PromocodeResponseStatus status, string key, int hard)
+    {
+        Game game = await Game.StartAsync(Stuff);
+
+        Msg.ApplyPromocodeResponse answer = await ApplyAsync(game, typed);
+
+        Assert.Equal(((int)status, key, hard), (answer.ApplyingStatus, answer.Promocode, game.Balance(CurrencyEnum.Hard)));
+        Assert.Equal(hard, answer.AddedReward?.RewardCurrencies[(int)CurrencyEnum.Hard] ?? 0);
+    }
+
+    [Theory]
+    [InlineData("Gift", AlreadyUsed)]
+    [InlineData("NOTLATE", Limit)]
+    public async Task One_code_is_all_that_a_player_gets_even_if_the_host_dies_at_once(string second, PromocodeResponseStatus status)
+    {
+        Game game = await Game.StartAsync(Stuff);
+        await ApplyAsync(game, "gift");
+        await game.LoginAsync();
+
+        Assert.Equal(((int)status, 9), ((await ApplyAsync(game, second)).ApplyingStatus, game.Balance(CurrencyEnum.Hard)));
+    }
+
+    [Fact]
+    public async Task A_code_whose_reward_fails_is_not_used_up()
+    {
+        Game game = await Game.StartAsync(Stuff);
+
+        await game.RefusedAsync("Not implemented generation", "ApplyPromocode", "BROKEN");
+
+        Assert.Equal((int)Success, (await ApplyAsync(game, "GIFT")).ApplyingStatus);
+    }
+
+    private static async Task<Msg.ApplyPromocodeResponse> ApplyAsync(Game game, string code)
+    {
+        await game.CallAsync("ApplyPromocode", code);
+        return game.Pushed<Msg.ApplyPromocodeResponse>("ApplyPromocodeResponse");
+    }
+}

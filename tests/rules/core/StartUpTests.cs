@@ -1,0 +1,83 @@
+using Brassfold.Cinderlot.Tests.Records;
+using Zelkor.ZelkorLib.Logging;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Core;
+
+public sealed class StartUpTests
+{
+    [Fact]
+    public async Task A_new_player_gets_a_whole_snapshot_and_no_push_before_it()
+    {
+        Game game = await Game.StartAsync();
+        Msg.PlayerInitData snapshot = game.Snapshot;
+
+        Assert.Equal(new Dictionary<int, int> { [0] = 500, [1] = 0, [2] = 0, [3] = 0 }, snapshot.Currencies.Currencies);
+        Assert.Equal((1, game.Account.Id, "Tester"), (game.Held("mod_random_common"), snapshot.PlayerInfo.Id, snapshot.PlayerInfo.Name));
+        Assert.Empty(game.PushNames);
+
+        // What a new player has none of; any other field that stays empty was forgotten.
+        string[] filled = [.. RecordAssert.Values(snapshot).Select(value => value.Path.Split('.', '[')[1])];
+        Assert.Equal(
+            ["DataWasDeleted", "ServiceAccountBindings", "BattleInitData", "ABTestingGroups", "Subscriptions", "AdTotalWatched"],
+            Msg.PlayerInitData.Descriptor.Fields.InFieldNumberOrder().Select(field => field.PropertyName).Except(filled));
+    }
+
+    [Theory]
+    [InlineData(true, 4)]
+    [InlineData(false, 0)]
+    public async Task A_new_player_begins_where_his_test_group_does(bool onMap, int crew)
+    {
+        Game game = await Game.StartAsync(onMap ? World.Stuff : World.Town);
+
+        Assert.Equal((onMap, crew), (game.Snapshot.Map.OnMap, game.Player.Garage.Cars[0].ReservedHeroes.Count));
+        Assert.Equal(game.Stuff.Get<TutorialStartSquad>().Count - crew, game.Snapshot.HeroesContainerData.Heroes.Count);
+    }
+
+    [Fact]
+    public async Task Asking_for_the_snapshot_again_keeps_what_was_played_and_doubles_no_push()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        game.Set(CurrencyEnum.Soft, 123);
+        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs { ModItemKey = "mod_random_common" });
+
+        var again = await game.CallAsync<Msg.PlayerInitData>("GetInitializePlayerData");
+        game.Give<BlueprintItem>(game.Stuff.Get<CraftItemBlueprintMap>()[0].Key);
+
+        Assert.Equal((123, 1), (again.Currencies.Currencies[(int)CurrencyEnum.Soft], game.Held("mod_random_common")));
+        Assert.Single(game.PushNames, "BlueprintsUnlocked");
+        Assert.Single(game.Host.Analytics, sent => sent.EventName == "SessionStart");
+    }
+
+    [Fact]
+    public async Task A_new_player_whose_snapshot_fails_is_not_saved_half_started()
+    {
+        Game game = Game.Register();
+        await game.ConnectAsync();
+        game.Account.Nickname = null!; // the snapshot refuses it, after the player was built
+
+        await Assert.ThrowsAsync<ArgumentNullException>(() => game.CallAsync("GetInitializePlayerData"));
+        await game.LogoutAsync();
+
+        Assert.True((await game.LoginAsync()).Snapshot.NewPlayer);
+    }
+
+    [Fact]
+    public async Task The_dungeon_level_is_that_of_the_hardest_location_that_is_open_and_shown()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        DungeonsTable[] rows = [.. game.Stuff.Get<DungeonsTable>().OrderByDescending(row => row.DungeonLevel).DistinctBy(row => row.DungeonLevel)];
+        game.Player.Garage.UpdateLocationStatus([new(rows[0].Key, 5), new(rows[1].Key, 10), new(rows[2].Key, 9)]);
+
+        await game.LoginAgainAsync();
+
+        Assert.Equal(rows[2].DungeonLevel, game.Player.DungeonLevel);
+    }
+
+    [Fact]
+    public async Task The_factory_needs_its_files_and_tells_so_through_its_task()
+    {
+        Task init = new ServerSessionFactory().Init(storage: null!, new UserLogger(Tarnel.Logging.LogManager.Dummy.GetLogger("rules")));
+
+        await Assert.ThrowsAsync<ArgumentNullException>("storage", () => init);
+    }
+}

@@ -1,0 +1,98 @@
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Tests.Rules.Economy;
+using Save = Brassfold.Cinderlot.Lib.Save;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Saves;
+
+/// <summary>A common carbine has a fire power of 90 to 110; every range is its amount give or take a tenth.</summary>
+public sealed class EquipmentRerollTests
+{
+    private static readonly IStuff Stuff = EconomyTables.Draft()
+        .Replace("EquipmentAffix.csv", """
+            Id,Key,BonusType,BonusAmount
+            1,quick,Speed,10
+            2,strong,Strength,10
+            3,loud,FirePower,10
+            4,stronger,Strength,20
+            5,lucky,Critical,3
+            6,strongest_rare,Strength,30
+            """)
+        .LoadAsync().GetAwaiter().GetResult();
+
+    [Theory]
+    [InlineData("FirePower=100", "0.5")]
+    [InlineData("FirePower=85", "0")] // below the range, but near enough
+    [InlineData("FirePower=120", "1 3:0.5")] // the excess becomes an affix
+    [InlineData("FirePower=100 Speed=12", "0.5 1:1")] // what is left is too small for any affix
+    [InlineData("FirePower=100 Strength=12", "0.5 2:1")] // between two affixes: the weaker at its best
+    [InlineData("FirePower=100 Strength=32", "0.5 4:1 2:0.5")] // the rare affix is out of a common item's reach
+    [InlineData("FirePower=100 Speed=55", "0.5 1:1 1:1 1:1 1:1")] // four at most
+    [InlineData("FirePower=90 Evasion=10", "0")] // a tenth is lost, and no more
+    [InlineData("FirePower=90 Evasion=10.001", "reliquary")]
+    [InlineData("FirePower=100 Critical=1", "reliquary")]
+    [InlineData("FirePower=100 Critical=2.9", "0.5 5:0.33")] // a roll that does not come out even
+    [InlineData("", "reliquary")]
+    public void Flat_stats_become_the_nearest_rolls_or_stay_as_a_reliquary(string stats, string expected)
+    {
+        Save.V16.Item item = Reroll(stats);
+
+        Assert.Equal(expected, Describe(item));
+        Assert.Equal(item.IsReliquary ? stats.Count('=') : 0, item.Stats.Count);
+    }
+
+    [Theory]
+    [InlineData(1, "1")]
+    [InlineData(3, "0.5")]
+    public void The_ranges_are_those_of_the_players_blacksmith(int level, string expected)
+    {
+        Save.V16.Item item = Reroll("FirePower=110", level);
+
+        Assert.Equal((expected, level), (Describe(item), item.BSLevel));
+    }
+
+    [Fact]
+    public void No_whole_stat_loses_a_point_by_being_rolled_and_read_again()
+    {
+        foreach (int power in Enumerable.Range(99, 23))
+        {
+            var item = (EquipmentItem)ItemFactory.Create(Reroll($"FirePower={power}", blacksmithLevel: 3), Stuff);
+            Assert.Equal(power, item.Stats[StatType.FirePower].Value);
+        }
+    }
+
+    [Fact]
+    public void A_unique_piece_shares_a_stat_out_among_its_own_affixes_and_is_never_a_reliquary()
+    {
+        IStuff stuff = World.With(("EquipmentUniqueStats.csv", "unique_pistol,affix_dexterity_common,3"));
+        int[] amounts = [.. new[] { "affix_dexterity_epic", "affix_dexterity_common" }.Select(key => stuff.Get<EquipmentAffix>().Row(key).BonusAmount)];
+        var item = new Save.V16.Item
+        {
+            Key = "unique_pistol",
+            IsUnique = true,
+            Stats = { new Save.V12.Stat((int)StatType.Dexterity, (decimal)amounts.Sum()), new Save.V12.Stat((int)StatType.FirePower, 9000m) },
+        };
+
+        new EquipmentReroll(stuff, blacksmithLevel: 1).ConvertAffixes(item);
+
+        Assert.Matches(@"^1 \d+:0.5 \d+:0.5 \d+:0$", Describe(item));
+    }
+
+    private static Save.V16.Item Reroll(string stats, int blacksmithLevel = 1)
+    {
+        var item = new Save.V16.Item { Type = (int)ItemEnum.EquipmentItem, Key = "carbine" };
+        foreach (string[] stat in stats.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(pair => pair.Split('=')))
+            item.Stats.Add(new Save.V12.Stat((int)Enum.Parse<StatType>(stat[0]), System.Xml.XmlConvert.ToDecimal(stat[1])));
+
+        new EquipmentReroll(Stuff, blacksmithLevel).ConvertAffixes(item);
+        return item;
+    }
+
+    private static string Describe(Save.V16.Item item)
+    {
+        IEnumerable<string> rolls =
+            [.. item.BaseStats.Select(stat => Short(stat.Roll)), .. item.Affixes.Select(affix => $"{affix.AffixId}:{Short(affix.Roll)}")];
+        return item.IsReliquary ? "reliquary" : string.Join(' ', rolls);
+
+        static string Short(decimal roll) => FormattableString.Invariant($"{roll:0.##}");
+    }
+}

@@ -1,0 +1,163 @@
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Tests.Records;
+using Google.Protobuf;
+using Save = Brassfold.Cinderlot.Lib.Save;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Saves;
+
+/// <summary>Records that the rules would not write today.</summary>
+public sealed class LoadingTests
+{
+    private readonly Game game = Game.Register();
+    private readonly Save.V20.Player record;
+
+    public LoadingTests() => record = Veteran.Record(game.Stuff, game.Host.Time);
+
+    [Theory]
+    [MemberData(nameof(RoundTripTests.Versions), MemberType = typeof(RoundTripTests))]
+    public async Task A_record_without_any_of_its_parts_logs_in(int version)
+    {
+        IMessage empty = OldRecord.Of(record, version, game.Stuff).Descriptor.Parser.ParseFrom(ByteString.Empty);
+        ((IDictionary<int, int>)empty.Descriptor.Fields["Currencies"].Accessor.GetValue(empty)).Add((int)CurrencyEnum.Hard, 7);
+        game.Account.Store(empty, new Version(1, version));
+
+        await game.LoginAsync();
+        await game.LoginAgainAsync();
+
+        Assert.Equal((false, 7, 2), (game.Snapshot.NewPlayer, game.Balance(CurrencyEnum.Hard), game.Player.Garage.Cars.Count));
+    }
+
+    [Theory]
+    [InlineData("1.21", "", "Save version mismatch. Data: 1.21 Current: 1.20")]
+    [InlineData("1.20", "1.22.10.1", "Lib version mismatch. Data: 1.22.10.1 Current: 1.22.10.0")]
+    [InlineData("1.20", "7", "Can not parse LibVersion in player save")]
+    [InlineData("1.20", "1.22", null)]
+    [InlineData("0.20", "", null)]
+    public async Task A_record_from_newer_rules_is_refused_and_kept(string dataVersion, string libVersion, string? refusal)
+    {
+        record.LibVersion = libVersion;
+        game.Account.Store(record, Version.Parse(dataVersion));
+
+        Exception? error = await Record.ExceptionAsync(game.LoginAsync);
+        await game.LogoutAsync();
+
+        Assert.Equal(refusal, error?.Message);
+        Assert.Equal(refusal is null ? ("1.20", 1) : (dataVersion, 0), (game.Account.DataVersion.ToString(), game.Account.Saves));
+    }
+
+    [Fact]
+    public async Task An_item_that_no_table_knows_fails_the_login_once_in_the_log_and_the_record_is_kept()
+    {
+        record.Loot[0].Key = "gone";
+
+        await Assert.ThrowsAnyAsync<Exception>(LoginAsync);
+        await game.Connection.CloseAsync();
+
+        Assert.Contains("[libd] Data loading exception", Assert.Single(game.Host.Log.Errors));
+        Assert.Equal(0, game.Account.Saves);
+    }
+
+    [Fact]
+    public async Task Rows_that_have_left_the_tables_refuse_nobody()
+    {
+        record.AdCooldowns.Add(new Save.V7.AdCooldown("gone", 1, 1));
+        record.AdCooldownsGlobal.Add(new Save.V7.AdCooldown("gone", 1, 1));
+        record.Garage.LocationAvailable.Add("gone", 9);
+        record.Avanpost.Factions.Add(new Save.Faction("gone", 1, 1));
+        record.Downtown.UnlockedBuildings.Add(99);
+        record.Resources.Add(new Save.V8.ResourceItem(99, 1));
+        record.Manor.Buildings.Add(new Save.V8.Building(99, 1, 1, 1));
+        record.Manor.Buildings[0].Level = 999;
+
+        await LoginAsync();
+
+        StuffBarrackStorage highest = game.Stuff.Get<StuffBarrackStorage>()[^1];
+        ManorBuilding store = game.Player.Manor.Buildings[ResourceEnum.Fuel];
+        Assert.Equal((highest.Level, highest.Capacity[ResourceEnum.Fuel]), (store.Level, store.Capacity));
+    }
+
+    [Fact]
+    public async Task A_car_beyond_the_edge_of_a_redrawn_map_is_put_back_on_it()
+    {
+        (record.Map.CurrentMap.PlayerPosition, record.BattleProcessor) = (new(500, -1), null);
+
+        await LoginAsync();
+
+        MapInfo map = game.Player.Map.Current!;
+        Assert.True(map.IsPassable(map.PlayerPosition));
+    }
+
+    [Fact]
+    public async Task A_car_in_a_location_that_has_left_the_game_comes_home()
+    {
+        record.Map.CurrentMap.Key = "gone";
+
+        await LoginAsync();
+
+        Assert.Equal((false, null), (game.Snapshot.Map.OnMap, game.Snapshot.BattleInitData));
+        Assert.Equal((CarState.WaitForUnload, 2), (game.Player.Garage.Cars[Veteran.CarOnMap].State, game.Player.Hospital.HeroesHealing.Count));
+    }
+
+    [Theory]
+    [InlineData(BattleStateEnum.Map, 999ul)] // a hero who is gone
+    [InlineData(BattleStateEnum.Arena, 999ul)]
+    [InlineData(BattleStateEnum.Arena, null)] // one hero twice
+    public async Task A_battle_whose_squad_cannot_be_found_is_given_up(BattleStateEnum state, ulong? firstHero)
+    {
+        Save.V12.BattleProcessor battle = record.BattleProcessor;
+        (battle.BattleState, battle.Heroes[0].Id) = ((int)state, firstHero ?? battle.Heroes[1].Id);
+
+        await LoginAsync();
+
+        Assert.Null(game.Snapshot.BattleInitData);
+    }
+
+    [Fact]
+    public async Task Who_is_free_or_has_lain_out_his_time_is_healthy()
+    {
+        record.Heroes[0].Health = 0m;
+        Save.V17.HeroInfo patient = record.Hospital.HeroesHealing[0];
+        (patient.Hero.Health, patient.HealTimer.LastTime) = (0m, 1);
+
+        await LoginAsync();
+
+        Assert.Equal(patient.Hero.Id, game.Player.Heroes[^1].Id);
+        Assert.Equal([true, false, false, true], game.Player.Heroes.Select(hero => hero.Health == hero.MaxHealth));
+    }
+
+    [Fact]
+    public async Task Of_two_copies_of_a_hero_the_stronger_stays_and_every_item_exists_once()
+    {
+        Save.V16.Hero weak = record.Heroes[0], strong = record.Garage.Cars[0].ReservedHeroes[0];
+        (strong.Id, strong.Stats[(int)StatType.Strength]) = (weak.Id, 9000m);
+        record.Inventory.Items.EquipmentItems.Add([weak.EquipmentItems[1], strong.EquipmentItems[1]]);
+
+        await LoginAsync();
+
+        Hero survivor = Assert.Single(game.Player.HeroGroups.SelectMany(group => group), hero => hero.Id == weak.Id);
+        Assert.Equal((strong.Name, survivor), (survivor.Name, game.Player.Heroes[^1]));
+        Assert.Equal(
+            [true, true, false, false],
+            new[] { weak.EquipmentItems[1], weak.TalismanItems[1], strong.EquipmentItems[1], strong.TalismanItems[1] }
+                .Select(item => game.Player.Inventory.Contains(item.Id)));
+    }
+
+    [Fact]
+    public async Task A_player_older_than_the_tests_stays_on_the_tutorial_that_he_has_begun()
+    {
+        record.ABTesting.Clear();
+        record.Tutorial.Add((int)TutorialEnum.tutorial_2_map, 1);
+
+        await LoginAsync();
+
+        Assert.Equal(
+            ["tutorial_ftue_new", "irrelevant", "irrelevant", "irrelevant", "irrelevant"],
+            game.Player.ABTesting.GetVariants().Select(variant => variant.GroupID));
+    }
+
+    private Task LoginAsync()
+    {
+        game.Account.Store(record, new Version(1, 20));
+        return game.LoginAsync();
+    }
+}

@@ -1,0 +1,35 @@
+using Brassfold.Cinderlot.Lib.Data;
+using Google.Protobuf;
+using Save = Brassfold.Cinderlot.Lib.Save;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Saves;
+
+/// <summary>The world as the oldest saves need it: they name quests and nodes by long ids, which our story has never had.</summary>
+internal static class OldWorld
+{
+    public static IStuff Stuff { get; } = World.WithStory(Numbered(World.Story));
+
+    /// <summary>Gives quest q the long id q * 1000, and its node n the long id q * 1000 + n + 100.</summary>
+    public static global::Data.Project Numbered(global::Data.Project story)
+    {
+        foreach (global::Data.Quest quest in story.Quests)
+        {
+            quest.ID = (int)quest.LocalID * 1000;
+            foreach (global::Data.Node node in quest.Nodes)
+                node.ID = quest.ID + (int)node.LocalID + 100;
+        }
+
+        return story;
+    }
+
+    /// <summary>Stores a record under the version of its own schema.</summary>
+    public static Game Storing(IMessage record, IStuff? stuff = null)
+    {
+        Game game = Game.Register(stuff);
+        game.Account.Store(record, VersionProvider.GetVersion(record.GetType()));
+        return game;
+    }
+
+    public static Save.V20.Player Upgrade(IMessage record, IStuff? stuff = null) =>
+        VersionProvider.GetActual(Storing(record, stuff).Account, stuff ?? World.Stuff);
+}

@@ -1,0 +1,85 @@
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model.Arena;
+using Brassfold.Cinderlot.Tests.Records;
+using Google.Protobuf;
+using Google.Protobuf.Reflection;
+using Save = Brassfold.Cinderlot.Lib.Save;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Saves;
+
+public sealed class RoundTripTests
+{
+    // Never written any more, or the business of the profile's own tests.
+    private static readonly string[] Unwritten =
+    [
+        "Manor.AdsBoostTimer", "Garage.AvailableCarsCount", "CurrentMap.Heroes", "Dialogue.Options", "Shop.HardStock",
+        "ArenaEnemy.Cells", "ArenaEnemy.Items",
+    ];
+
+    // Fields that the veteran leaves at their first value.
+    private static readonly string[] Unused = ["Downtown.EntirelyUnlocked", "ActiveMission.CarIndex", "Battle.ThreatLevel"];
+
+    private readonly Game game = Game.Register(OldWorld.Stuff);
+    private readonly Mapper mapper;
+    private readonly Save.V20.Player veteran;
+
+    public RoundTripTests()
+    {
+        mapper = new Mapper(game.Stuff, game.Host.Time);
+        veteran = Veteran.Record(game.Stuff, game.Host.Time);
+    }
+
+    public static TheoryData<int> Versions => [.. Enumerable.Range(0, 21)];
+
+    [Theory]
+    [MemberData(nameof(Versions))]
+    public void A_full_record_of_any_version_loses_nothing_by_being_upgraded_loaded_and_saved(int version)
+    {
+        IMessage old = OldRecord.Of(veteran, version, game.Stuff);
+        game.Account.Store(old, new Version(1, version));
+
+        Save.V20.Player saved = mapper.Store(mapper.Load(VersionProvider.GetActual(game.Account, game.Stuff)));
+
+        RecordAssert.Same(old, OldRecord.Of(saved, version, game.Stuff));
+    }
+
+    [Fact]
+    public void An_arena_battle_is_saved_with_its_opponents()
+    {
+        Save.V20.Player record = InArena();
+
+        RecordAssert.Same(record, mapper.Store(mapper.Load(record.Clone())));
+    }
+
+    // Without this, a field that is added to the save and forgotten by the mapping would pass the round trips.
+    [Fact]
+    public void The_records_of_these_tests_fill_every_field_of_the_newest_version()
+    {
+        HashSet<FieldDescriptor> filled = [.. RecordAssert.Values(veteran).Concat(RecordAssert.Values(InArena())).Select(value => value.Field)];
+
+        Assert.Empty(ValueFields(Save.V20.Player.Descriptor).Distinct().Except(filled).Select(NameOf).Except(Unused));
+    }
+
+    private static string NameOf(FieldDescriptor field) => $"{field.ContainingType.Name}.{field.PropertyName}";
+
+    private static IEnumerable<FieldDescriptor> ValueFields(MessageDescriptor type) =>
+        from field in type.Fields.InFieldNumberOrder()
+        where !Unwritten.Contains(NameOf(field))
+        let element = field.IsMap ? field.MessageType.Fields["value"] : field
+        from leaf in element is { FieldType: FieldType.Message, MessageType.Name: not "DecimalValue" } ? ValueFields(element.MessageType) : [field]
+        select leaf;
+
+    private Save.V20.Player InArena()
+    {
+        Save.V20.Player record = veteran.Clone();
+        Hero hero = mapper.Load(veteran.Clone()).Heroes[0];
+        Lib.Common.V1.ArenaEnemy opponent = ArenaProfiles.GetHero(hero, tactic: null);
+
+        Save.V12.BattleProcessor battle = record.BattleProcessor;
+        (battle.BattleState, battle.BattleMap, battle.EnrageKey) = ((int)BattleStateEnum.Arena, null, Battle.ArenaEnrageKey);
+        battle.BattleArena = new(enemyElo: 1100, "Rival", [opponent]);
+        (battle.Enemies[0].Id, battle.Enemies[0].MapEnemyInfo, battle.Enemies[0].ArenaEnemyInfo) = (opponent.Id, null, opponent);
+        battle.Heroes[0].Id = hero.Id;
+        return record;
+    }
+}

@@ -1,0 +1,187 @@
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Data;
+using Google.Protobuf;
+using static Brassfold.Cinderlot.Model.TutorialEnum;
+using static Brassfold.Cinderlot.Tests.Rules.Saves.OldWorld;
+using Convert = Brassfold.Cinderlot.Lib.Data.Convert;
+using Save = Brassfold.Cinderlot.Lib.Save;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Saves;
+
+/// <summary>One small record for each step that does more than carry its fields.</summary>
+public sealed class UpgradeStepTests
+{
+    private const string FlawedRifle = "weapon_rifleman_pvp_1";
+
+    [Fact]
+    public void Waiting_mercenaries_become_recruits_and_new_ids_go_on_after_all_old_ones()
+    {
+        Save.V20.Player record = Upgrade(new Save.Player
+        {
+            AvailableMercenaries = { new Save.Hero { Name = "Ann" }, new Save.Hero(), new Save.Hero { ApperanceKey = "look", Rarity = 2 } },
+            IdGenerator = new() { LastEquipId = 90, LastItemId = 40 },
+        });
+
+        Assert.Equal([0ul, 1, 2], record.Tavern.Recruits.Select(recruit => recruit.Id));
+        Assert.Equal(("Ann", "look", 2), (record.Tavern.Recruits[0].Name, record.Tavern.Recruits[2].AppearanceKey, record.Tavern.Recruits[2].Rarity));
+        Assert.Equal((2ul, 90ul), (record.IdGenerator.LastRecruitId, record.IdGenerator.LastItemId));
+    }
+
+    [Theory]
+    [InlineData(tutorial_hire, 8, tutorial_hire, 9)]
+    [InlineData(tutorial_hire, 7, tutorial_hire, 7)]
+    [InlineData(tutorial_map, 7, tutorial_map, 8)]
+    [InlineData(tutorial_charinfo, 7, tutorial_charinfo, 4)]
+    [InlineData(tutorial_charinfo, 8, tutorial_charinfo, 5)]
+    [InlineData(tutorial_charinfo, 10, tutorial_charinfo, 6)]
+    [InlineData(tutorial_charinfo, 9, tutorial_charinfoequip, 0)]
+    [InlineData(tutorial_combat, 7, tutorial_2_combat, 7)]
+    [InlineData(tutorial_combat, 6, tutorial_2_combat, 0)]
+    public void Tutorial_stages_follow_their_lessons(TutorialEnum saved, int stage, TutorialEnum asked, int expected) =>
+        Assert.Equal(expected, Upgrade(new Save.Player { Tutorial = { [(int)saved] = stage } }).Tutorial.GetValueOrDefault((int)asked));
+
+    [Fact]
+    public async Task Who_has_finished_the_old_lesson_on_a_hero_is_not_taught_equipment_again()
+    {
+        Game game = await Storing(new Save.V4.Player { Tutorial = { [(int)tutorial_charinfo] = 10 } }).LoginAsync();
+
+        Assert.Contains((int)TutorialGroupEnum.charinfoequip, game.Snapshot.TutorialsResponse.Completedgroups);
+    }
+
+    [Theory]
+    [InlineData(1.5f, 1, 500_000_000)]
+    [InlineData(-1.25f, -1, -250_000_000)]
+    [InlineData(0.1f, 0, 100_000_000)]
+    [InlineData(123.456f, 123, 456_000_000)]
+    public void A_float_becomes_the_number_that_it_was_meant_to_be(float value, long units, int nanos)
+    {
+        Assert.Equal(new Save.V4.DecimalValue(units, nanos), Convert.ToDecimal(value));
+        Assert.Equal((decimal)value, (decimal)Convert.ToCommonDecimal(new(units, nanos)));
+    }
+
+    [Fact]
+    public void Talismans_move_from_among_the_equipment_into_their_own_slots()
+    {
+        Save.Item Worn(ItemEnum type, ulong id) => new() { Type = (int)type, Id = id };
+        var hero = new Save.Hero
+        {
+            EquipmentItems = { [7] = Worn(ItemEnum.TalismanItem, 30), [1] = Worn(ItemEnum.EquipmentItem, 10), [6] = Worn(ItemEnum.TalismanItem, 20) },
+        };
+
+        Save.V4.Hero upgraded = Convert.V3toV4(new Save.V3.Player { Heroes = { hero } }).Heroes[0];
+
+        Assert.Equal([(1, 10ul, 0)], upgraded.EquipmentItems.Select(slot => (slot.Key, slot.Value.Id, slot.Value.Level)));
+        Assert.Equal([(1, 20ul, 1), (2, 30ul, 1)], upgraded.TalismanItems.Select(slot => (slot.Key, slot.Value.Id, slot.Value.Level)));
+    }
+
+    [Fact]
+    public void Only_the_times_that_were_set_become_cooldowns() =>
+        Assert.Equal([new Save.V7.AdCooldown("map_force_evacuation", 5, 1)], Upgrade(new Save.V3.Player { EvacuateForAds = 5 }).AdCooldowns);
+
+    [Fact]
+    public void What_the_buildings_held_becomes_resources_beside_a_full_store_of_tickets()
+    {
+        Save.V20.Player record = Upgrade(new Save.V7.Player { Manor = new() { Buildings = { new Save.Building { Type = 1, Count = 12.5f } } } });
+
+        float tickets = World.Stuff.GlobalVariables.Arena.ArenaAttentionMax;
+        Assert.Equal([(1, 12.5f), (10, tickets)], record.Resources.Select(resource => (resource.Type, resource.Amount)));
+        Assert.Equal(0, record.Manor.DeliveryTimer.LastTime); // and not a period before the calendar begins
+    }
+
+    [Fact]
+    public void Open_locations_become_flags_and_unknown_or_repeated_ones_do_no_harm()
+    {
+        (string hidden, string visible) = ("location_tutorial", "location_greatplains");
+        IStuff stuff = World.Edited(("Dungeons.csv", table => Regex.Replace(table, $"({hidden},.*)false", "$1true")));
+        var garage = new Save.V6.Garage { LocationAvailable = { visible, "gone", hidden, visible } };
+
+        Save.V20.Player record = Upgrade(new Save.V10.Player { Garage = garage }, stuff);
+
+        Assert.Equal(new Dictionary<string, int> { [visible] = 9, [hidden] = 5 }, record.Garage.LocationAvailable);
+    }
+
+    [Theory]
+    [MemberData(nameof(Battles))]
+    public void A_battle_goes_on_only_where_it_can(string name, IMessage record, BattleStateEnum expected) =>
+        Assert.Equal((name, expected), (name, (BattleStateEnum)Upgrade(record).BattleProcessor.BattleState));
+
+    public static TheoryData<string, IMessage, BattleStateEnum> Battles => new()
+    {
+        { "too old", new Save.V7.Player { BattleProcessor = new() { InBattle = true } }, BattleStateEnum.None },
+        { "running", new Save.V8.Player { BattleProcessor = new() { InBattle = true } }, BattleStateEnum.Map },
+        { "over", new Save.V8.Player { BattleProcessor = new() }, BattleStateEnum.None },
+        { "nameless opponent", new Save.V11.Player { BattleProcessor = new() { BattleState = 2 } }, BattleStateEnum.None },
+    };
+
+    [Theory]
+    [InlineData(FlawedRifle, RarityEnum.Legendary, StatType.Accuracy, 100.01, 70)]
+    [InlineData(FlawedRifle, RarityEnum.Legendary, StatType.Accuracy, 100, 100)]
+    [InlineData(FlawedRifle, RarityEnum.Legendary, StatType.Evasion, 150, 150)]
+    [InlineData(FlawedRifle, RarityEnum.Epic, StatType.Accuracy, 150, 150)]
+    [InlineData("Weapon_rifleman_pvp_1", RarityEnum.Legendary, StatType.Accuracy, 150, 150)]
+    public void The_flawed_rifle_is_corrected_wherever_it_is_kept_or_worn(string key, RarityEnum rarity, StatType stat, double value, int expected)
+    {
+        Save.V12.Item[] rifles =
+            [.. Enumerable.Range(0, 4).Select(_ => new Save.V12.Item { Key = key, Rarity = (int)rarity, Stats = { new Save.V12.Stat((int)stat, (decimal)value) } })];
+        Save.V12.Hero Wearing(int rifle) => new() { EquipmentItems = { [1] = rifles[rifle] } };
+
+        Convert.V13toV14(Convert.V12toV13(new Save.V12.Player
+        {
+            Inventory = new() { Items = new() { EquipmentItems = { rifles[0] } } },
+            Heroes = { Wearing(1) },
+            DeadHeroes = { Wearing(2) },
+            Garage = new() { Cars = { new Save.V12.Car { ReservedHeroes = { Wearing(3) } } } },
+        }));
+
+        Assert.All(rifles, rifle => Assert.Equal(expected, (decimal)rifle.Stats[0].Value));
+    }
+
+    [Fact]
+    public void The_dead_come_back_behind_the_living()
+    {
+        var record = new Save.V16.Player { DeadHeroes = { new Save.V16.Hero { Id = 1 } }, Heroes = { new Save.V16.Hero { Id = 2 } } };
+
+        Assert.Equal([2ul, 1], Upgrade(record).Heroes.Select(hero => hero.Id));
+    }
+
+    [Theory]
+    [InlineData("", "1st car,2nd car")]
+    [InlineData("Car", "1st car,2nd car")]
+    [InlineData("car,Car", "car,2nd car,Car")]
+    public void The_second_car_is_parked_behind_the_first(string before, string after)
+    {
+        var garage = new Save.V16.Garage
+        {
+            Cars = { before.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(name => new Save.V16.Car { Name = name }) },
+        };
+
+        Assert.Equal(after.Split(','), Upgrade(new Save.V19.Player { Garage = garage }).Garage.Cars.Select(car => car.Name));
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 2)]
+    public void Missions_and_the_map_keep_their_cars(int before, int after)
+    {
+        Save.V20.Player record = Upgrade(new Save.V19.Player
+        {
+            Avanpost = new() { ActiveMissions = { new Save.V16.ActiveMission { CarIndex = before } } },
+            Map = new() { CurrentMap = new() { ReservedCarIndex = before } },
+        });
+
+        Assert.Equal((after, after), (record.Avanpost.ActiveMissions[0].CarIndex, record.Map.CurrentMap.ReservedCarIndex));
+    }
+
+    [Fact]
+    public async Task A_step_that_fails_names_its_version_and_field_and_the_record_stays()
+    {
+        var record = new Save.V1.Player { Garage = new() { Cars = { new Save.Car { ReservedHeroes = { new Save.Hero { Health = float.NaN } } } } } };
+        Game game = Storing(record);
+
+        var error = await Assert.ThrowsAsync<SaveUpgradeException>(game.LoginAsync);
+        await game.LogoutAsync();
+
+        Assert.StartsWith("Can not upgrade Garage.Cars.ReservedHeroes.Health of a version 3 save", error.Message);
+        Assert.Equal((0, new Version(1, 1)), (game.Account.Saves, game.Account.DataVersion));
+    }
+}
