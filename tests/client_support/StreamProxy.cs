@@ -86,8 +86,8 @@ public sealed class StreamProxy : IDisposable
         /// <summary>How much has reached the proxy, passed on or not.</summary>
         public long Bytes => Interlocked.Read(ref bytes);
 
-        /// <summary>Sees every piece before it is passed on, on a thread of its own, and may change it.</summary>
-        public Action<Memory<byte>>? Tap { get; set; }
+        /// <summary>Sees every piece, on a thread of its own, and returns what is passed on. Less than it got ends the connection.</summary>
+        public Func<Memory<byte>, Memory<byte>>? Tap { get; set; }
 
         public void Hold() => held ??= new(TaskCreationOptions.RunContinuationsAsynchronously);
 
@@ -100,8 +100,10 @@ public sealed class StreamProxy : IDisposable
             {
                 Interlocked.Add(ref bytes, count);
                 if (held is { } gate) await gate.Task.WaitAsync(cut);
-                Tap?.Invoke(buffer.AsMemory(0, count));
-                await to.WriteAsync(buffer.AsMemory(0, count), cut);
+
+                Memory<byte> piece = Tap?.Invoke(buffer.AsMemory(0, count)) ?? buffer.AsMemory(0, count);
+                await to.WriteAsync(piece, cut);
+                if (piece.Length < count) return;
             }
         }
     }

@@ -5,6 +5,7 @@ using Brassfold.Common.Model.Settings;
 using Tarnel.Rpc.Net.Tcp;
 using Tarnel.Rpc.Payload;
 using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Exceptions;
 using Zelkor.ZelkorLib.Service;
 
 namespace Brassfold.Common.Model.Connection;
@@ -129,7 +130,7 @@ public sealed class ConnectionManager(
         if (cause is not null)
         {
             Exception shown = Publish(cause, context);
-            if (shown is AccountInUseException || Outage.Explains(shown)) Log.Warning(shown.ToString());
+            if (cause is ServerConnectionCloseException || Outage.Explains(shown)) Log.Warning(shown.ToString());
             else Log.Error(shown.ToString());
         }
         else if (places.CurrentState is not IConnectionLostState)

@@ -79,23 +79,24 @@ public sealed partial class ClientSession
 
         Models.PlayerInfoModel.SetInfo(data.PlayerInfo?.Name, data.PlayerInfo?.IsNameSelected ?? false, data.PlayerInfo?.Id ?? 0);
 
-        // PENDING(people): creature constants
+        Models.CreatureConstants.Set(CreatureConstantsFactory.Create(data.HeroesContainerData.CreatureDataForCalculations));
 
         // PENDING(things): talisman levels
 
         Models.WalletModel.ClearSpendingsQueue();
 
-        // PENDING(people): manor (deviceFirstTimeLaunch)
+        SetStartManorData(data.ManorData, deviceFirstTimeLaunch);
 
         Models.PlayerCurrenciesModel.InitStartData(data.Currencies.Currencies);
 
-        // PENDING(people): tavern, heroes
+        SetStartTavernData(data.TavernData);
+        SetStartHeroesContainerData(data.HeroesContainerData);
 
         // PENDING(road): garage, locations (deviceFirstTimeLaunch), map
 
         // PENDING(things): warehouse
 
-        // PENDING(people): hospital
+        SetHospitalStartData(data.Hospital);
 
         // PENDING(things): workshop, craft window
 

@@ -1,19 +1,106 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Loading;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Common.Model.Account;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class LoginTests
 {
     [Fact]
+    public void A_new_device_is_asked_about_the_policy_and_the_account_once_and_then_finds_its_player_again()
+    {
+        using var host = new TestHost();
+        TestClient game = host.AddClient().Launch();
+        game.RunUntil(() => game.Get<IPrivacyPolicyViewModel>().IsActive.Value);
+        Assert.Equal(0, game.Line.Connections);
+
+        game.Get<IPrivacyPolicyViewModel>().Decline();
+        game.RunUntil<ISwitchAccountEntryState>();
+        Assert.True(game.Get<ISceneManager>().CommonLoaded());
+        Assert.False(game.Get<IAccountManager>().Account.Exist);
+
+        game.Get<ILoginModel>().LoginGuest();
+        game.RunUntil<DowntownEntryState>();
+        Assert.True(game.Session is { NewPlayer: true, IsPlayerLoaded: true });
+        Assert.Equal(500, game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Soft].Value);
+        Assert.Equal(["CommonScene", "MenuScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
+        game.Settle();
+        (long id, string[] portrait) = (game.PlayerId, Portrait.Of(game));
+
+        game.Launch().RunUntil<DowntownEntryState>();
+        game.Settle();
+        Assert.False(game.Session.NewPlayer);
+        Assert.Equal(id, game.PlayerId);
+        Assert.Equal(portrait, Portrait.Of(game));
+    }
+
+    [Fact]
     public void A_seeded_guest_stands_in_town_and_finds_it_unchanged_after_a_cut_and_a_login()
     {
         using var game = TestClient.Play(seed => seed.Veteran());
-        Assert.IsType<DowntownEntryState>(game.Window);
         Assert.Equal(1_000_000, game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Hard].Value);
 
         game.CutAndReconnect();
 
         Assert.IsType<DowntownEntryState>(game.Window);
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Without_a_server_the_player_reads_why_and_can_try_again(bool isWebAway)
+    {
+        using var game = TestClient.Play();
+        StreamProxy away = isWebAway ? game.Host.Web : game.Line;
+        away.IsServerAway = true;
+        away.Cut();
+
+        game.Launch().RunUntil<IConnectionLostState>();
+        game.RunFrames(5);
+        var window = game.Get<IConnectionLostViewModel>();
+        Assert.Matches(@"^\w[^#]{10,200}$", window.MessageText.Value);
+        Assert.DoesNotContain("#", game.Get<ILocalization>().GetText(window.TitleText.Value));
+
+        away.IsServerAway = false;
+        window.Reconnect();
+        game.RunUntil<DowntownEntryState>();
+    }
+
+    [Fact]
+    public void A_maintenance_keeps_the_player_out_until_it_is_over()
+    {
+        using var game = TestClient.Play();
+        game.Quit();
+        DateTimeOffset end = game.Host.Clock.GetUtcNow().AddHours(1);
+        game.Host.Settings.MaintenanceUntil = end;
+        game.AsksForEndpoints = true;
+
+        game.Launch().RunUntil<IServerMaintenanceState>();
+        Assert.Equal(end.UtcDateTime, game.Get<IGameLoadStateManager>().Maintenance!.Until);
+
+        game.Host.Clock.Advance(TimeSpan.FromMinutes(61));
+        game.RunUntil<DowntownEntryState>();
+    }
+
+    [Fact]
+    public void A_version_that_no_server_takes_is_sent_to_the_store_and_back_to_its_message()
+    {
+        using var host = new TestHost();
+        TestClient game = host.AddClient().LogIn();
+        game.AsksForEndpoints = true;
+
+        // The file list is asked for first and must still be served.
+        host.Web.Requests.Tap = piece =>
+        {
+            if (piece.Span.IndexOf("/endpoints"u8) is >= 0 and var path) piece.Span[path + 1] = (byte)'x';
+            return piece;
+        };
+        game.Launch().RunUntil<UpdateRequiredState>();
+        game.Get<IMessage>().Accept();
+
+        Assert.StartsWith("market://details?id=", Assert.Single(game.Device.OpenedUrls));
+        Assert.IsType<UpdateRequiredState>(game.Window);
     }
 }

@@ -1,0 +1,44 @@
+using Microsoft.Extensions.Time.Testing;
+using Zelkor.ZelkorClient.Storage;
+using File = Zelkor.ZelkorLib.Services.File;
+using VersionedStorage = Zelkor.ZelkorClient.Storage.Storage;
+
+namespace Cinderlot.Client.Model.Tests.Connection;
+
+public sealed class DownloadTests
+{
+    [Fact]
+    public void Downloads_that_never_answer_run_four_at_a_time_are_tried_again_and_given_up_together()
+    {
+        using var stage = new Stage();
+        var clock = new FakeTimeProvider();
+        var server = new SilentServer();
+        var files = new VersionedStorage(server, Path.Combine(Path.GetTempPath(), "no-such-cache"), _ => true, clock);
+        stage.RunUntil(files.LoadMetaAsync());
+
+        Task loading = files.LoadFilesAsync();
+        Assert.Equal(4, server.Asked.Count);
+        stage.RunUntil(() =>
+        {
+            clock.Advance(TimeSpan.FromMilliseconds(100));
+            return loading.IsCompleted;
+        });
+
+        Assert.IsType<Brassfold.Common.Model.Storage.TimeoutException>(loading.Exception?.InnerException);
+        Assert.True(server.Asked.Count > server.Asked.Distinct().Count());
+    }
+
+    private sealed class SilentServer : IPublishedFiles
+    {
+        public List<File> Asked { get; } = [];
+
+        public Task<IReadOnlyList<File>> ListAsync() =>
+            Task.FromResult<IReadOnlyList<File>>([.. Enumerable.Range(0, 6).Select(number => new File { Filename = $"{number}.csv" })]);
+
+        public Task<byte[]> DownloadAsync(File file, CancellationToken token)
+        {
+            Asked.Add(file);
+            return new TaskCompletionSource<byte[]>().Task;
+        }
+    }
+}

@@ -1,0 +1,134 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Common.Model.Account;
+using Zelkor.Proto.Data;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class AccountTests : IDisposable
+{
+    private const PlayerServiceType BrassKey = PlayerServiceType.ServiceTypeGoogleplay;
+
+    private readonly TestClient game = TestClient.Play(seed => seed.Veteran());
+
+    private IAccountInfo Account => game.Get<IAccountManager>().Account;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_bound_key_finds_the_account_again_when_the_preferences_are_lost()
+    {
+        long id = game.PlayerId;
+        game.Get<ISettingsModel>().BindPlayService();
+        game.RunUntil(() => Account.AssociatedServices.Contains(BrassKey));
+
+        game.Quit();
+        game.Preferences.DeleteAll();
+        game.Launch().RunUntil<IPrivacyPolicyState>();
+        game.Get<IPrivacyPolicyModel>().Accept();
+        Choose(login => login.LoginPlayService());
+
+        Assert.Equal(id, game.PlayerId);
+        Assert.Equal([BrassKey], Account.AssociatedServices);
+    }
+
+    [Fact]
+    public void A_guest_who_logged_out_gets_his_town_back_by_binding_a_key_to_it()
+    {
+        long id = game.PlayerId;
+        LogOut();
+
+        Choose(login => login.LoginPlayService());
+
+        Assert.Equal(id, game.PlayerId);
+        game.CutAndReconnect();
+    }
+
+    [Fact]
+    public void A_binding_that_is_refused_at_the_login_leaves_room_for_a_new_guest()
+    {
+        // This guest has a key of that kind already, and has lost it.
+        long id = game.PlayerId;
+        game.Await(game.Session.BindService(isOverwrite: false, BrassKey, null, "a lost key"));
+        game.Host.ExpectError("AnotherAccountAlreadyBound");
+        LogOut();
+
+        game.Get<ILoginModel>().LoginPlayService();
+        game.RunUntil<IConnectionLostState>();
+        Assert.Equal("bind_account_failed_title", game.Get<IConnectionLostViewModel>().TitleText.Value);
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        Choose(login => login.LoginGuest());
+
+        Assert.NotEqual(id, game.PlayerId);
+        Assert.True(game.Session.NewPlayer);
+        Assert.True(Account.LogoutLosesOlderGuest);
+    }
+
+    [Fact]
+    public void A_left_guest_account_that_is_gone_stands_in_the_way_only_once()
+    {
+        long id = game.PlayerId;
+        LogOut();
+        game.Await(game.Host.Backend.DeleteAccountAsync(id));
+
+        game.Get<ILoginModel>().LoginPlayService();
+        game.RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        Choose(login => login.LoginPlayService());
+
+        Assert.True(game.Session.NewPlayer);
+    }
+
+    [Fact]
+    public void A_deleted_account_is_gone_from_the_device_and_from_the_server()
+    {
+        TestClient second = game.SecondDevice();
+        AskToDelete();
+        game.RunUntil<DeleteCompletedState>();
+        game.Get<IMessage>().Accept();
+        game.RunUntil<IConnectionLostState>();
+        Assert.False(Account.Exist);
+
+        second.Launch().RunUntil<IPrivacyPolicyState>();
+        second.Get<IPrivacyPolicyModel>().Accept();
+        second.RunUntil<IConnectionLostState>();
+    }
+
+    [Fact]
+    public void A_refused_deletion_is_reported_and_the_player_is_logged_in_again()
+    {
+        var credentials = Common.PlayerPrefsWrapper.Credentials;
+        Common.PlayerPrefsWrapper.Credentials = credentials with { Token = "wrong" };
+        AskToDelete();
+        game.RunUntil(() => game.Window is not DeleteAccountState);
+        Common.PlayerPrefsWrapper.Credentials = credentials;
+
+        game.RunUntil(() => game.Session.IsPlayerLoaded && game.Line.Connections == 2 && game.Window is DeleteFailedState);
+    }
+
+    private void Choose(Action<ILoginModel> choice)
+    {
+        game.RunUntil<ISwitchAccountEntryState>();
+        choice(game.Get<ILoginModel>());
+        game.RunUntil<DowntownState>();
+        game.Settle();
+    }
+
+    private void LogOut()
+    {
+        game.Get<INestedStateMachine>().Event(new("downtown_opensettings"));
+        game.Get<ISettingsModel>().LogoutGame();
+        game.Get<IMessage>().Accept();
+        game.RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<ISwitchAccountEntryState>();
+    }
+
+    private void AskToDelete()
+    {
+        game.Get<INestedStateMachine>().Event(new("downtown_opensettings"));
+        game.Get<ISettingsModel>().DeleteAccount();
+        game.Get<IMessage>().Accept();
+        game.Get<IMessage>().Accept();
+    }
+}

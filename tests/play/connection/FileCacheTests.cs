@@ -1,0 +1,107 @@
+using System.Collections.Concurrent;
+using System.IO.Compression;
+using System.Text;
+using System.Text.RegularExpressions;
+using Brassfold.Common.Model.Loading;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class FileCacheTests : IDisposable
+{
+    private const string SettingsFile = "ClientSettings.csv";
+
+    private readonly TestHost host = new();
+    private readonly ConcurrentQueue<string> requested = [];
+    private readonly TestClient game;
+
+    public FileCacheTests()
+    {
+        game = host.AddClient();
+        host.Web.Requests.Tap = piece =>
+        {
+            if (Regex.Match(Encoding.ASCII.GetString(piece.Span), @"^GET \S*/([\w.]+)") is { Success: true } get) requested.Enqueue(get.Groups[1].Value);
+            return piece;
+        };
+    }
+
+    private string Folder => game.Device.PersistentDataPath;
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void The_first_start_caches_twelve_files_and_the_second_only_asks_for_their_list()
+    {
+        game.LogIn();
+        AwaitCache();
+        Assert.Equal(13, Directory.GetFiles(Folder).Length);
+        Assert.Equal(13, requested.Count);
+
+        requested.Clear();
+        List<float> progress = [];
+        game.Launch().Get<ILoadingProgressModel>().Progress.Bind(progress.Add);
+        game.RunUntil<ILaunchSuccedState>();
+
+        Assert.Equal(["files"], requested);
+        Assert.Equal(progress.Order(), progress);
+        Assert.Equal(1, progress[^1]);
+        Assert.True(progress.Count > 10);
+    }
+
+    [Fact]
+    public void A_cached_file_that_was_changed_is_fetched_again_and_no_other()
+    {
+        game.LogIn();
+        AwaitCache();
+        string cached = Path.Combine(Folder, SettingsFile);
+        File.WriteAllText(cached, File.ReadAllText(cached).Replace("https", "hxxps"));
+        requested.Clear();
+
+        game.LogIn();
+
+        Assert.Equal(["files", SettingsFile], requested);
+        Assert.StartsWith("https", game.Get<IClientSettingsStorage>().Get("public_link_privacy_policy"));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_download_that_is_cut_off_or_damaged_is_never_used(bool isCutOff)
+    {
+        int spoilt = 0;
+        host.Web.Answers.Tap = piece =>
+        {
+            int link = piece.Span.IndexOf("public_link_privacy_policy,https"u8);
+            if (link < 0 || Interlocked.Exchange(ref spoilt, 1) == 1) return piece;
+
+            piece.Span[link] = (byte)'X';
+            return isCutOff ? piece[..link] : piece;
+        };
+
+        game.LogIn();
+
+        Assert.Equal(2, requested.Count(name => name == SettingsFile));
+        Assert.StartsWith("https", game.Get<IClientSettingsStorage>().Get("public_link_privacy_policy"));
+    }
+
+    [Theory]
+    [InlineData("""[{"nme":"diary.txt","ver":"1.0","md5":"x"}]""")]
+    [InlineData("""[{"nme":"sub/../diary.txt","ver":"1.0","md5":"x"}]""")]
+    [InlineData("""[{"nme":"ClientSettings.csv"}]""")]
+    [InlineData("[null]")]
+    [InlineData("not json")]
+    public void Whatever_the_list_of_the_cache_says_no_other_file_is_touched(string list)
+    {
+        string diary = Path.Combine(Folder, "diary.txt");
+        File.WriteAllText(diary, "mine");
+        using (var packed = new GZipStream(File.Create(Path.Combine(Folder, "storage_metadata")), CompressionMode.Compress))
+            packed.Write(Encoding.UTF8.GetBytes(list));
+
+        game.LogIn();
+        game.RunUntil(() => File.Exists(Path.Combine(Folder, SettingsFile)));
+        AwaitCache();
+
+        Assert.True(File.Exists(diary));
+    }
+
+    private void AwaitCache() => game.RunUntil(() => new FileInfo(Path.Combine(Folder, "storage_metadata")) is { Exists: true, Length: > 0 });
+}

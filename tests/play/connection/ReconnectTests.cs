@@ -1,0 +1,134 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Common.Model.Account;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class ReconnectTests : IDisposable
+{
+    // Several times the pause between two attempts.
+    private static readonly TimeSpan LongEnoughToRetry = TimeSpan.FromSeconds(1.5);
+
+    private readonly TestClient game = TestClient.Play(seed => seed.Veteran());
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void The_overlay_stays_while_the_server_is_away_and_play_goes_on_in_the_same_scene()
+    {
+        Scene[] scenes = [.. game.Stage.Scenes.Loaded];
+        game.Line.IsServerAway = true;
+        game.Line.Cut();
+
+        game.RunUntil(() => game.Line.Connections >= 4);
+        Assert.True(game.Get<IConnectionPendingViewModel>().IsActive.Value);
+
+        game.Line.IsServerAway = false;
+        game.RunUntil<DowntownEntryState>();
+        Assert.Equal(scenes, game.Stage.Scenes.Loaded);
+    }
+
+    [Fact]
+    public void A_line_that_breaks_at_any_point_of_the_login_is_tried_again()
+    {
+        for (int answers = 0; answers < 7; answers++)
+        {
+            int left = answers;
+            IClientSession before = game.Session;
+            game.Line.Cut();
+            game.Line.Answers.Tap = piece => left-- == 0 ? piece[..0] : piece;
+
+            game.RunUntil(() => game.Place is IConnectionLostState
+                || (left < 0 && game.Session != before && game.Session.IsPlayerLoaded && game.Window is DowntownEntryState));
+            Assert.IsType<DowntownState>(game.Place);
+        }
+    }
+
+    [Fact]
+    public void Timers_that_ran_out_while_the_line_was_cut_do_not_spoil_the_first_attempt()
+    {
+        int logins = game.Host.Logins;
+        game.Line.Cut();
+        game.RunUntil<IConnectionPendingState>();
+        game.Host.Clock.Advance(TimeSpan.FromDays(2));
+
+        // The narrow moment itself: logged in, but the snapshot not yet asked for.
+        game.Get<IAccountManager>().OnLogin += _ => ((ClientSession)game.Session).Send("ManorTick");
+        game.RunUntil(() => game.Window is not IConnectionPendingState);
+        game.Settle();
+
+        Assert.Equal(logins + 1, game.Host.Logins);
+    }
+
+    [Fact]
+    public void Two_devices_do_not_fight_over_an_account_and_a_reload_takes_it_back()
+    {
+        TestClient second = game.SecondDevice().LogIn();
+        AssertSentAway(game);
+
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<DowntownEntryState>();
+        AssertSentAway(second);
+        Assert.IsType<DowntownEntryState>(game.Window);
+
+        static void AssertSentAway(TestClient device)
+        {
+            device.RunUntil<IConnectionLostState>();
+            int connections = device.Line.Connections;
+            device.Linger(LongEnoughToRetry);
+
+            Assert.Equal(connections, device.Line.Connections);
+            Assert.Equal("account_in_use_title", device.Get<IConnectionLostViewModel>().TitleText.Value);
+        }
+    }
+
+    [Fact]
+    public void An_account_that_was_removed_is_refused_once_and_the_reload_asks_for_a_new_one()
+    {
+        game.Await(game.Host.Backend.DeleteAccountAsync(game.PlayerId));
+        game.RunUntil<IConnectionLostState>();
+        game.Linger(LongEnoughToRetry);
+
+        Assert.Equal(2, game.Line.Connections);
+        Assert.Equal("login_failed_title", game.Get<IConnectionLostViewModel>().TitleText.Value);
+
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<ISwitchAccountEntryState>();
+    }
+
+    [Fact]
+    public void A_request_that_is_refused_after_every_login_ends_the_third_time()
+    {
+        game.Host.ExpectError("NoSuchMethod");
+        game.Get<INestedStateMachine>().OnStateChanged += (_, to, _) =>
+        {
+            if (to == typeof(DowntownEntryState)) SendNonsense();
+        };
+
+        SendNonsense();
+        game.RunUntil<IConnectionLostState>();
+
+        Assert.Equal(3, game.Line.Connections);
+
+        void SendNonsense() => ((ClientSession)game.Session).Send("NoSuchMethod");
+    }
+
+    [Fact]
+    public void A_reload_during_a_reconnect_waits_for_it_and_still_gets_its_scene()
+    {
+        game.Line.Cut();
+        game.Line.Answers.Hold();
+        game.RunUntil(() => game.Line.Connections == 2);
+        game.Get<IMainStateMachine>().Event(DefaultState.ConnectionLost);
+
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunFrames(10);
+        game.Line.Answers.Release();
+
+        game.RunUntil<DowntownEntryState>();
+        game.Settle();
+        Assert.IsType<DowntownEntryState>(game.Window);
+        Assert.Equal(["CommonScene", "MenuScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
+    }
+}
