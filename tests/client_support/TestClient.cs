@@ -127,6 +127,13 @@ public sealed partial class TestClient : IDisposable
         return this;
     }
 
+    /// <summary>As above, with a whole record in place of whatever the server has of the player.</summary>
+    public TestClient LogIn(Lib.Save.V20.Player record)
+    {
+        Host.Rules.StoreForNextLogin(record);
+        return LogIn();
+    }
+
     /// <summary>Another device that has this one's account, and has not been started.</summary>
     public TestClient SecondDevice()
     {

@@ -56,15 +56,20 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     protected override async Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request)
     {
+        ExecutionResponse response;
         await gate.WaitAsync();
         try
         {
-            return IsClosed ? ExecutionResponse.NoResponse : await base.ExecuteRequestAsync(request);
+            response = IsClosed ? ExecutionResponse.NoResponse : await base.ExecuteRequestAsync(request);
         }
         finally
         {
             gate.Release();
         }
+
+        // Both carry totals, so an answer must not overtake the pushes that were made before it.
+        await pushes.FlushAsync(TimeToAnswerPushes);
+        return response;
     }
 
     // The ordinary way to save: a client that quits just hangs up.

@@ -13,6 +13,7 @@ internal sealed class PushWindow(Func<RemotingRequest, Task> send)
     private readonly HashSet<uint> unanswered = [];
     private readonly Queue<RemotingRequest> heldBack = new();
     private TaskCompletionSource? allAnswered;
+    private TaskCompletionSource? allSent;
 
     /// <returns>False when the client is so far behind that it is not worth keeping.</returns>
     public bool TryPush(RemotingRequest push)
@@ -42,7 +43,24 @@ internal sealed class PushWindow(Func<RemotingRequest, Task> send)
 
             if (heldBack.TryDequeue(out RemotingRequest? next)) Send(next);
             else if (unanswered.Count == 0) allAnswered?.TrySetResult();
+
+            if (heldBack.Count == 0) allSent?.TrySetResult();
         }
+    }
+
+    /// <summary>Waits, up to the limit, until nothing is held back.</summary>
+    public async Task FlushAsync(TimeSpan limit)
+    {
+        Task sent;
+        lock (guard)
+        {
+            if (heldBack.Count == 0) return;
+
+            allSent = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+            sent = allSent.Task;
+        }
+
+        await sent.WaitAsync(limit).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
     }
 
     /// <summary>Waits until the client has dealt with every push; what has not left by the limit never will.</summary>

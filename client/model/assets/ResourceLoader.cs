@@ -5,7 +5,7 @@ namespace Brassfold.Common.Model.Assets;
 /// <summary>Finds pictures, materials and templates by path. What is missing is logged and comes back as null.</summary>
 public static class ResourceLoader
 {
-    private static IResourceStore Store => Stage.Current.Container.Resolve<IResourceStore>();
+    private static IResourceStore Store => Stage.Current.Resources;
 
     public static T? Load<T>(AssetPath path) where T : class => Load<T>(path, reportMissing: true);
 

@@ -25,6 +25,12 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
         if (Statistics is { } statistics) OnStatisticsChanged?.Invoke(statistics);
     }
 
+    public override Task CloseSessionAsync()
+    {
+        if (Session is ClientSession session) session.IsLeft = true;
+        return base.CloseSessionAsync();
+    }
+
     public async Task DeleteAccountAsync(Credentials credentials)
     {
         // The backend deletes no account whose player is logged in.

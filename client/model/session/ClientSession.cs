@@ -12,6 +12,9 @@ public interface IClientSession;
 /// </remarks>
 public class ClientSession(SessionCreationContext context) : BackendSessionClient(context), IClientSession
 {
+    /// <summary>Set when the player begins to log out. The connection stays, but would not survive another call of his.</summary>
+    internal bool IsLeft { get; set; }
+
     private static ExecutionOptions Default => ExecutionOptions.Default;
 
     public override Task ExecuteAsync(int methodIdentity) => ExecuteAsync(methodIdentity, Default);
@@ -62,10 +65,11 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
 
     public override Task Send<T>(string methodIdentity, T arg) => Interruptible(() => base.Send(methodIdentity, arg));
 
-    private static async Task Interruptible(Func<Task> call)
+    private async Task Interruptible(Func<Task> call)
     {
         try
         {
+            if (IsLeft) throw new InvalidOperationException("The player has logged out");
             await call();
         }
         catch (Exception failure)
@@ -74,16 +78,15 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
         }
     }
 
-    private static Task<R> Call<R>(ExecutionOptions options, Func<ExecutionOptions, Task> call)
+    private Task<R> Call<R>(ExecutionOptions options, Func<ExecutionOptions, Task> call)
     {
         // Its waiters go on inside SetResult, which is what keeps them ahead of the next push.
         var outcome = new TaskCompletionSource<R>();
         options.OnAnswer = answer =>
         {
-            if (answer.Result is R result) outcome.TrySetResult(result);
-            else if (typeof(R) == typeof(object) || (answer is { HasResult: true, Result: null } && default(R) is null)) outcome.TrySetResult(default!);
-
-            // Any other answer is not what was asked for, and fails the call below.
+            // An answer of another type than was asked for fails the call below.
+            bool mayBeNull = typeof(R) == typeof(object) || (answer.HasResult && default(R) is null);
+            if (answer.Result is R || (answer.Result is null && mayBeNull)) outcome.TrySetResult((R)answer.Result!);
         };
 
         Interruptible(() => call(options)).ContinueWithCallbacks(null, failure => outcome.TrySetException(failure));

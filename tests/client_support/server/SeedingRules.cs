@@ -14,6 +14,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
 {
     private readonly ConcurrentDictionary<long, ServerSession> sessions = [];
     private Action<Seed>? nextSeed;
+    private Lib.Save.V20.Player? nextRecord;
     private int logins;
 
     public int Logins => logins;
@@ -22,10 +23,19 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
 
     public void SeedNextLogin(Action<Seed> seed) => Volatile.Write(ref nextSeed, seed);
 
+    public void StoreForNextLogin(Lib.Save.V20.Player record) => Volatile.Write(ref nextRecord, record);
+
     public Task Init(Zelkor.ZelkorLib.Data.Storage.IStorage storage, IUserLogger logger) => Task.CompletedTask;
 
     public async Task<BackendSessionServer> CreateSession(SessionCreationContextServer context)
     {
+        if (Interlocked.Exchange(ref nextRecord, null) is { } record)
+        {
+            context.DataLayer.Player.DataVersion = new Version(1, 20);
+            context.DataLayer.Player.WriteObjectData(record);
+            await context.DataLayer.Player.SaveAsync();
+        }
+
         var session = new ServerSession(context, stuff, new Random(Interlocked.Increment(ref logins)));
         if (Interlocked.Exchange(ref nextSeed, null) is { } seed)
         {

@@ -84,6 +84,7 @@ public sealed class AccountTests : IDisposable
     {
         TestClient second = game.SecondDevice();
         AskToDelete();
+        game.Session.RenamePlayer("Latecomer");
         game.RunUntil<DeleteCompletedState>();
         game.Get<IMessage>().Accept();
         game.RunUntil<IConnectionLostState>();
