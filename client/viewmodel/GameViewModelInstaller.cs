@@ -9,11 +9,15 @@ public sealed partial class GameViewModelInstaller : Installer
     protected override void InstallBindings()
     {
         InstallShared();
+        InstallTavern();
+        InstallHospital();
+        InstallManor();
         InstallConnection();
     }
 
     private void InstallShared()
     {
+        Bind<GlobalBackViewModel>().AsAllContracts();
         Bind<PriceItemViewModelFactory>().AsAllContracts();
         Bind<ToastNotificationsViewModel>().AsAllContracts();
         Bind<PlayerCurrenciesViewModel>().AsAllContracts();

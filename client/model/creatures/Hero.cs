@@ -89,6 +89,9 @@ public sealed class Hero : Creature, IHero
 
     public void ResetHealth() => health.Set(Sum.Health.Value.Value);
 
+    public IItem? GetItemIn(EquipmentSlotEnum slot, int index) =>
+        slot == EquipmentSlotEnum.Talisman ? Talismans.GetValueOrDefault(index) : Equipment.GetValueOrDefault(index);
+
     public void Equip(int slot, IEquipmentItem item) => EquipmentSlots.Add(slot, item);
 
     public void Equip(int slot, ITalismanItem item) => TalismanSlots.Add(slot, item);

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.Model.Stats;
@@ -19,6 +20,8 @@ public interface IHero : ICreature, IHeroCreature, INewNotificationEntity
     IReadOnlyModelItem<bool> MasterLevelUpgradeRequired { get; }
     IReadOnlyModelItem<bool> IsMaxLevel { get; }
     IReadOnlyModelItem<bool> DismissInProgress { get; }
+
+    IItem? GetItemIn(EquipmentSlotEnum slot, int index);
 
     /// <summary>The power that these stats are worth to this hero.</summary>
     decimal CalculatePowerForCurrentHero(IEnumerable<IReadOnlyStat> stats);

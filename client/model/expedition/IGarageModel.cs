@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
@@ -8,7 +9,7 @@ public interface IGarageModel
     IReadOnlyModelItemList<IPlayerCar> AllCars { get; }
 }
 
-public interface IPlayerCar
+public interface IPlayerCar : IContainer<IHeroPushCar>, IContainer<IHero>, IContainer<IHeroOnMission>
 {
     ICarTrunk Trunk { get; }
 

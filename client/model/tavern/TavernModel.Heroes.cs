@@ -148,7 +148,10 @@ public sealed partial class TavernModel
         freeHeroes.Set([.. heroes]);
 
         // A window that outlives a reconnect must show the object that the next answers will change.
-        if (currentHero.Value is { } shown) currentHero.Set(FindFreeHero(shown.Id));
+        if (currentHero.Value is not { } shown) return;
+
+        currentHero.Set(FindFreeHero(shown.Id));
+        currentItem.Set(currentHero.Value?.GetItemIn(selectedSlotEnum, SelectedSlotIndex));
     }
 
     /// <summary>Nobody is marked when a reconnect has shown that the hero is gone already.</summary>

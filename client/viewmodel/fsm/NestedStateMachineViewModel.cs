@@ -17,6 +17,9 @@ public abstract class NestedStateMachineViewModel<TState> : StateMachineViewMode
 
     public virtual IReadOnlyModelItem<bool> IsInteractive => isInteractive;
 
+    /// <summary>Locks the window until it is next entered or uncovered.</summary>
+    public void DisableInteractive() => isInteractive.Set(false);
+
     public override void Dispose()
     {
         base.Dispose();

@@ -1,0 +1,14 @@
+namespace Brassfold.Common.ViewModel.Bindings;
+
+/// <summary>An observable view-model that is disposed of when the next takes its place.</summary>
+public sealed class OwnedItem<T>() : ModelItem<T?>(null), IDisposable where T : class, IDisposable
+{
+    public override void Set(T? value)
+    {
+        T? previous = Held;
+        base.Set(value);
+        if (previous != value) previous?.Dispose();
+    }
+
+    public void Dispose() => Held?.Dispose();
+}

@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Hospital;
+
+namespace Brassfold.Cinderlot.ViewModel.Hospital;
+
+public interface IHospitalConfirmViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<bool> AdsAvailable { get; }
+    IPriceItemViewModel PriceItemViewModel { get; }
+
+    void OnAdsButtonClick();
+    void OnHardButtonClick();
+    void OnCloseButtonClick();
+}
+
+/// <summary>The window that heals one hero for a video or for hard currency.</summary>
+public sealed class HospitalConfirmViewModel : NestedStateMachineViewModel<IHospitalConfirmationAdsState>, IHospitalConfirmViewModel
+{
+    private readonly IHospitalModel hospital;
+    private readonly INestedStateMachine windows;
+    private readonly PriceItemViewModel price;
+
+    public HospitalConfirmViewModel(IHospitalModel hospital, INestedStateMachine windows, IPriceItemViewModelFactory prices) : base(windows)
+    {
+        (this.hospital, this.windows) = (hospital, windows);
+        price = Own(prices.GetPriceItemViewModel());
+        Bind(hospital.SelectedHeroHealPrice, price.SetPrice);
+    }
+
+    public IReadOnlyModelItem<bool> AdsAvailable => hospital.AdsAvailable;
+    public IPriceItemViewModel PriceItemViewModel => price;
+
+    public void OnAdsButtonClick()
+    {
+        hospital.ShowAdsVideo();
+        OnCloseButtonClick();
+    }
+
+    public void OnHardButtonClick()
+    {
+        hospital.HealHeroForHardComfirm();
+        OnCloseButtonClick();
+    }
+
+    public void OnCloseButtonClick()
+    {
+        // A player who is short of money is being offered the shop by now, and that question must stay.
+        if (windows.CurrentState is IHospitalConfirmationAdsState) windows.Event(ClosableState.CloseButton);
+    }
+}

@@ -1,0 +1,46 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Hospital;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.ViewModel.Hospital;
+
+public interface IHospitalHeroViewModel
+{
+    IHero Hero { get; }
+    ITimerModel Timer { get; }
+    IPriceItemViewModel RevivePrice { get; }
+
+    /// <summary>Whether so little time is left that a video would heal him.</summary>
+    IReadOnlyModelItem<bool> IsCanHealForAds { get; }
+
+    IReadOnlyModelItem<bool> AdsAvailable { get; }
+}
+
+/// <summary>The card of one patient.</summary>
+public sealed class HospitalHeroViewModel : BaseBindable, IHospitalHeroViewModel
+{
+    private readonly IHospitalHero patient;
+    private readonly IHospitalModel hospital;
+    private readonly PriceItemViewModel revivePrice;
+    private readonly ModelItem<bool> isCanHealForAds = new(false);
+
+    public HospitalHeroViewModel(IHospitalHero patient, IHospitalModel hospital, IPriceItemViewModelFactory prices)
+    {
+        (this.patient, this.hospital) = (patient, hospital);
+        revivePrice = Own(prices.GetPriceItemViewModel());
+        UpdatePrice();
+    }
+
+    public IHero Hero => patient.Hero;
+    public ITimerModel Timer => patient.Timer;
+    public IPriceItemViewModel RevivePrice => revivePrice;
+    public IReadOnlyModelItem<bool> IsCanHealForAds => isCanHealForAds;
+    public IReadOnlyModelItem<bool> AdsAvailable => hospital.AdsAvailable;
+
+    public void UpdatePrice()
+    {
+        IPrice price = hospital.GetHeroHealPrice(Hero.Id);
+        if (!price.Equals(revivePrice.Price.Value)) revivePrice.SetPrice(price);
+        isCanHealForAds.Set(hospital.IsCanHealForAds(patient));
+    }
+}

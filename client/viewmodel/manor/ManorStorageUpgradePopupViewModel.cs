@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Manor;
+
+public interface IManorStorageUpgradePopupViewModel : IBaseManorPopupInterface;
+
+/// <summary>Sells the next level of the chosen storage, which holds more.</summary>
+public sealed class ManorStorageUpgradePopupViewModel : ManorPopupViewModel<IUpgradeManorStorageDialogState>, IManorStorageUpgradePopupViewModel
+{
+    public ManorStorageUpgradePopupViewModel(
+        INestedStateMachine windows, IManorModel manor, IPriceItemViewModelFactory prices, IToastNotificationsViewModelInternal toasts)
+        : base(windows, manor, prices, toasts) => Bind(manor.CurrentStorageData, ShowStorage);
+
+    protected override void Upgrade() => Manor.UpgradeCurrentStorage();
+
+    private void ShowStorage(IStorageData? storage)
+    {
+        if (storage is not null)
+            Show(storage.CurrentLevel, storage.CurrentLevelStorageCapacity, storage.NextLevelStorageCapacity, storage.UpgradeCost);
+    }
+}

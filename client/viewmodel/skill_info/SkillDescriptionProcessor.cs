@@ -1,0 +1,115 @@
+using BattleHelper = Brassfold.Cinderlot.Model.Shared.Battle.BattleHelper;
+using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
+
+namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
+
+/// <summary>Words a skill's effect. The numbers come from the battle rules; this only says which appear, and how.</summary>
+public static class SkillDescriptionProcessor
+{
+    public static string GetEffectType(SkillEffect skillEffect, ILocalization localization)
+    {
+        string name = localization.GetText(GetEffectNameKey(skillEffect.EffectType));
+        return skillEffect.EffectType is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Buff or EffectTypeEnum.Debuff
+            ? $"{skillEffect.DamageType.Localize("effectdmg", localization)} {name}"
+            : name;
+    }
+
+    public static string GetTargetName(SkillEffect effect, ILocalization localization) => localization.GetText(
+        "effecttarget_" + effect.SkillTarget.LowerName() + (effect.SkillTarget == SkillTargetEnum.Self ? "" : effect.TargetAmount.LowerName()));
+
+    public static string GetDamageName(SkillEffect effect, ILocalization localization) =>
+        localization.GetText(effect.EffectType is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed ? "effect_dmg" : "effect_amount");
+
+    /// <summary>Whether the effect is told in one sentence instead of a table.</summary>
+    public static bool IsUniqueSkill(SkillEffect skillEffect) => skillEffect.EffectType
+        is EffectTypeEnum.Taunt or EffectTypeEnum.SlowedOnce or EffectTypeEnum.Cleanse or EffectTypeEnum.Mark
+        or EffectTypeEnum.Ward or EffectTypeEnum.SerialStrike or EffectTypeEnum.Confusion;
+
+    public static bool TypeWithLength(SkillEffect effect) => BattleHelper.TimedEffects.Contains(effect.EffectType);
+
+    /// <summary>The sentence of a unique effect; empty for any other.</summary>
+    public static string GetSkillEffectDescription(SkillEffect effect, SkillUser user, ILocalization localization)
+    {
+        decimal length = effect.Length.BaseValue;
+        return effect.EffectType switch
+        {
+            EffectTypeEnum.Taunt => Tell("effecthard_taunt", Figure(user.HitChance(effect)), Figure(user.Duration(effect)), Target()),
+            EffectTypeEnum.SlowedOnce => Tell("effecthard_stun", Figure(user.HitChance(effect)), Figure(user.Amount(effect)), Target()),
+            EffectTypeEnum.Cleanse => Tell("effecthard_cleanse", Figure(user.HitChance(effect)), Target()),
+            EffectTypeEnum.Mark => Tell("effecthard_mark", Figure(user.HitChance(effect)), Figure(user.Duration(effect)), Target()),
+            EffectTypeEnum.Ward => Tell("effectdesc_ward", Red(user.IsRecruit ? $"{length:0}" : $"{(int)length}")),
+            EffectTypeEnum.Confusion => Tell("effectdesc_confusion", Red($"{length:0}")),
+            EffectTypeEnum.SerialStrike => Tell(
+                "effectdesc_serial_strike", Strikes(user.Amount(effect)), Strikes(user.HitChance(effect)),
+                Red(user.IsRecruit ? $"{length}" : $"{(int)length}")),
+            _ => "",
+        };
+
+        string Tell(string key, params object[] args) =>
+            localization.GetText_(key, "unique_skill_description", nameof(SkillDescriptionProcessor), args);
+
+        string Target() => Red(GetTargetName(effect, localization));
+        static string Figure(SkillFigure figure) => figure.Format(value => Red($"{value:.#}"));
+        static string Strikes(SkillFigure figure) => Red(figure.Format(value => figure.Max is null ? $"{value:0}" : $"{value}"));
+        static string Red(string text) => text.Color(UIColors.Red);
+    }
+
+    public static string GetFormulaHitChance(ICreatureConstants creatureConstants, decimal skillEffectHitChance, ILocalization localization) =>
+        creatureConstants.AccuracyRatingDexterityMod == 0
+            ? ""
+            : skillEffectHitChance + Term("effectform_dexterity", creatureConstants.AccuracyRatingDexterityMod, localization);
+
+    public static string GetFormulaSkillCost(decimal skillCost, ILocalization localization) =>
+        $"{skillCost} x {localization.GetText("effectform_action_mod")}";
+
+    public static string GetFormuleSkillEffectParamValue(SkillEffect skillEffect, ILocalization localization)
+    {
+        string formula = GetFormula(skillEffect.Amount, skillEffect.Amount.Stat, localization);
+        StatType? factor = skillEffect.EffectType switch
+        {
+            EffectTypeEnum.Buff or EffectTypeEnum.Debuff => StatType.Buff,
+            EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed => StatType.Heal,
+            _ => null,
+        };
+        return formula == "" || factor is null ? formula : $"({formula}) x {factor.Value.Localize("effectform", localization)}";
+    }
+
+    /// <summary>Names the stat of the amount, which is the one that the battle rules multiply for a duration too.</summary>
+    public static string GetFormulaDuration(SkillEffect skillEffect, ILocalization localization) =>
+        GetFormula(skillEffect.Length, skillEffect.Amount.Stat, localization);
+
+    public static string GetDamageTypeValue(SkillEffect skillEffect, SkillFigure amount) =>
+        amount.Max is { } max ? Helper.GetSkillEffectText(skillEffect, amount.Min, max) : Helper.GetSkillEffectText(skillEffect, amount.Min);
+
+    public static string GenerateEffectValue(SkillFigure figure, string postfix) =>
+        $"{figure.Format(value => $"{value:#.#}")} {postfix}".Color(UIColors.Green);
+
+    private static string GetFormula(SkillEffectParams terms, StatType stat, ILocalization localization)
+    {
+        string growth = Term("effectform_weaponpower", terms.WeaponPowerMulti, localization)
+            + Term("effectform_" + stat.LowerName(), terms.StatMultiplier, localization);
+        return growth == "" ? "" : terms.BaseValue + growth;
+    }
+
+    private static string Term(string nameKey, decimal multiplier, ILocalization localization) =>
+        multiplier == 0 ? "" : $"+({localization.GetText(nameKey)} x {multiplier})";
+
+    private static string GetEffectNameKey(EffectTypeEnum type) => type switch
+    {
+        EffectTypeEnum.Dmg_Instant => "effecttype_dmg",
+        EffectTypeEnum.Dmg_Timed => "effecttype_dot",
+        EffectTypeEnum.Heal_Instant => "effecttype_heal",
+        EffectTypeEnum.Heal_Timed => "effecttype_hot",
+        EffectTypeEnum.Debuff => "effecttype_debuff",
+        EffectTypeEnum.Buff => "effecttype_buff",
+        EffectTypeEnum.Taunt => "effecttype_taunt",
+        EffectTypeEnum.SlowedOnce => "effecttype_stun",
+        EffectTypeEnum.Cleanse => "effecttype_cleanse",
+        EffectTypeEnum.SpeededOnce => "effecttype_speeded_once",
+        EffectTypeEnum.Mark => "effecttype_mark",
+        EffectTypeEnum.Ward => "effecttype_ward",
+        EffectTypeEnum.SerialStrike => "effecttype_serial_strike",
+        EffectTypeEnum.Confusion => "effecttype_confusion",
+        _ => throw new InvalidOperationException($"EffectNames dictionary does not contain specified key: {type}"),
+    };
+}

@@ -1,0 +1,54 @@
+using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
+using static Brassfold.Cinderlot.ViewModel.SkillInfo.SkillDescriptionProcessor;
+
+namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
+
+/// <summary>Lays out the two blocks of a skill with one user's numbers.</summary>
+public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatureConstants constants, ILocalization localization)
+{
+    public SkillEffectInfoViewModel BuildMain() => Build(skill.MainEffect, "skillinfo_type", withCost: true);
+
+    public SkillEffectInfoViewModel BuildSecond() =>
+        skill.SecondEffect is { } effect ? Build(effect, "skillinfo_secondeffect", withCost: false) : SkillEffectInfoViewModel.Hidden;
+
+    private SkillEffectInfoViewModel Build(SkillEffect effect, string titleKey, bool withCost) => new(
+        IsVisibility: true,
+        $"{localization.GetText(titleKey)}: {GetEffectType(effect, localization).Color(UIColors.Corn)}",
+        IsUniqueSkill(effect) ? [] : [.. Rows(effect, withCost)],
+        GetSkillEffectDescription(effect, user, localization),
+        effect.Amount,
+        effect.EffectType);
+
+    private IEnumerable<SkillEffectInfoRow> Rows(SkillEffect effect, bool withCost)
+    {
+        yield return HitChanceRow(effect);
+        yield return new(
+            GetDamageName(effect, localization), GetDamageTypeValue(effect, user.Amount(effect)), IsEllapsisValue: true,
+            GetFormuleSkillEffectParamValue(effect, localization));
+        if (TypeWithLength(effect)) yield return DurationRow(effect);
+        if (withCost) yield return CostRow();
+        yield return new(
+            localization.GetText("skillinfo_target"), GetTargetName(effect, localization).Color(UIColors.Corn), IsEllapsisValue: false, "");
+    }
+
+    private SkillEffectInfoRow HitChanceRow(SkillEffect effect) => effect.HitChanceMath == HitChanceMath.Hit_and_dodge
+        ? new(
+            localization.GetText("effect_accuracy"), GenerateEffectValue(user.HitChance(effect), ""), IsEllapsisValue: true,
+            GetFormulaHitChance(constants, effect.HitChance, localization))
+        : new(localization.GetText("effect_procchance"), GenerateEffectValue(user.HitChance(effect), "%"), IsEllapsisValue: true, "");
+
+    private SkillEffectInfoRow DurationRow(SkillEffect effect)
+    {
+        SkillFigure turns = user.Duration(effect);
+        string unit = localization.GetText(turns.Min < 2 ? "combat_turn" : "combat_turns");
+        return new(
+            localization.GetText("effect_length"), $"{turns.Format(value => $"{value}")} {unit}", IsEllapsisValue: false,
+            GetFormulaDuration(effect, localization));
+    }
+
+    private SkillEffectInfoRow CostRow() => new(
+        localization.GetText("bar_charinfo_skillinfo_label_apcost"),
+        $"{user.Cost(skill, constants).Format(value => $"{value:0.#}")} {localization.GetText("stattype_actionpoints")}",
+        IsEllapsisValue: true,
+        GetFormulaSkillCost(skill.ActionCost, localization));
+}

@@ -1,0 +1,90 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.Model.Tavern;
+using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
+
+namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
+
+public interface ISkillInfoViewModel : IInteractableViewModel
+{
+    string Key { get; }
+    IReadOnlyModelItem<string> IconPath { get; }
+    IReadOnlyModelItem<string> SkillNameKey { get; }
+    IReadOnlyModelItem<string> SkillLiteraryDescriptionKey { get; }
+    IReadOnlyModelItem<bool> FormulesIsOpened { get; }
+    IReadOnlyModelItem<ISkillEffectInfoViewModel?> MainEffectInfo { get; }
+    IReadOnlyModelItem<ISkillEffectInfoViewModel?> SecondEffectInfo { get; }
+
+    void Leave();
+
+    /// <summary>Unfolds the formulas, or folds them again.</summary>
+    void MoreInfo();
+}
+
+/// <summary>The window that explains a skill with the numbers of a hero or a recruit.</summary>
+public sealed class SkillInfoViewModel : NestedStateMachineViewModel<ISkillInfoDialogState>, ISkillInfoViewModel
+{
+    private readonly ITavernModel tavern;
+    private readonly ILocalization localization;
+    private readonly ICreatureConstants constants;
+    private readonly BindingGroup skillBindings = new();
+    private readonly ModelItem<string> iconPath = new("");
+    private readonly ModelItem<string> nameKey = new("");
+    private readonly ModelItem<string> descriptionKey = new("");
+    private readonly ModelItem<bool> formulesIsOpened = new(false);
+    private readonly ModelItemWithoutCheck<ISkillEffectInfoViewModel?> mainEffect = new(null);
+    private readonly ModelItemWithoutCheck<ISkillEffectInfoViewModel?> secondEffect = new(null);
+
+    public SkillInfoViewModel(
+        IReadOnlyNestedStateMachine windows, ISkillInfoModel skillInfo, ITavernModel tavern, ILocalization localization,
+        ICreatureConstants constants)
+        : base(windows)
+    {
+        (this.tavern, this.localization, this.constants) = (tavern, localization, constants);
+        OnUnbind(skillBindings.Dispose);
+        Bind(skillInfo.CreatureSkill, ShowForHero);
+        Bind(skillInfo.RecruitSkill, ShowForRecruit);
+    }
+
+    public string Key { get; private set; } = "";
+    public IReadOnlyModelItem<string> IconPath => iconPath;
+    public IReadOnlyModelItem<string> SkillNameKey => nameKey;
+    public IReadOnlyModelItem<string> SkillLiteraryDescriptionKey => descriptionKey;
+    public IReadOnlyModelItem<bool> FormulesIsOpened => formulesIsOpened;
+    public IReadOnlyModelItem<ISkillEffectInfoViewModel?> MainEffectInfo => mainEffect;
+    public IReadOnlyModelItem<ISkillEffectInfoViewModel?> SecondEffectInfo => secondEffect;
+
+    public void Leave() => tavern.LeaveSkillInfoDialogue();
+
+    public void MoreInfo() => formulesIsOpened.Set(!formulesIsOpened);
+
+    // Nobody sees the blocks any more, and every change of the hero's equipment would build them again.
+    protected override void Exit() => skillBindings.Dispose();
+
+    private void ShowForHero(IPair<Skill, ICreatureStatsSum>? chosen)
+    {
+        if (chosen is not null) Show(chosen.Key, new SkillUser(chosen.Value), chosen.Value.Stats.Select(stat => stat.Value));
+    }
+
+    private void ShowForRecruit(IPair<Skill, IRecruit>? chosen)
+    {
+        if (chosen is not null) Show(chosen.Key, new SkillUser(chosen.Value.CreatureMin, chosen.Value.CreatureMax), []);
+    }
+
+    private void Show(Skill skill, SkillUser user, IEnumerable<IReadOnlyModelItem> changingStats)
+    {
+        formulesIsOpened.Set(false);
+        Key = skill.Key;
+        nameKey.Set(Helper.GetItemNameKey(Key));
+        iconPath.Set(skill.IconPath);
+        descriptionKey.Set(Helper.GetItemDescriptionKey(Key));
+
+        var blocks = new SkillEffectInfoBuilder(skill, user, constants, localization);
+        skillBindings.Dispose();
+        skillBindings.FollowAll(changingStats.Append(localization.Language), () =>
+        {
+            mainEffect.Set(blocks.BuildMain());
+            secondEffect.Set(blocks.BuildSecond());
+        });
+    }
+}

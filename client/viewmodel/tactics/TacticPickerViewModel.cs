@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.Model.Tavern;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+/// <summary>A small window that edits the current node of a tactic.</summary>
+public interface ITacticPickerViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<ITacticNodeViewModel?> CurrentNode { get; }
+
+    void Close();
+}
+
+/// <inheritdoc cref="ITacticPickerViewModel"/>
+public abstract class TacticPickerViewModel<TState> : NestedStateMachineViewModel<TState>, ITacticPickerViewModel
+{
+    private readonly INestedStateMachine windows;
+    private readonly OwnedItem<TacticNodeViewModel> currentNode = new();
+
+    protected TacticPickerViewModel(ITacticsModel tactics, INestedStateMachine windows) : base(windows)
+    {
+        (Tactics, this.windows) = (tactics, windows);
+        Own(currentNode);
+        Bind(tactics.CurrentNode, ShowNode);
+    }
+
+    public IReadOnlyModelItem<ITacticNodeViewModel?> CurrentNode => currentNode;
+
+    protected ITacticsModel Tactics { get; }
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+
+    private void ShowNode(ITacticNodeModel? node)
+    {
+        if (node is not null && Tactics.CurrentHero.Value is { } hero) currentNode.Set(new TacticNodeViewModel(node, hero));
+    }
+}

@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+public interface ITacticsWindowAmountSelectViewModel : ITacticPickerViewModel
+{
+    void SelectAmount(int value);
+}
+
+/// <summary>Picks how many targets a node waits for.</summary>
+public sealed class TacticsWindowAmountSelectViewModel(ITacticsModel tactics, INestedStateMachine windows)
+    : TacticPickerViewModel<ITacticAmountSelectState>(tactics, windows), ITacticsWindowAmountSelectViewModel
+{
+    public void SelectAmount(int value) => Tactics.ChangeNodeAmountCondition(value);
+}

@@ -1,0 +1,67 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+public interface ITavernUpgradeViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<int> CurrentLevel { get; }
+    IReadOnlyModelItem<int> CurrentCapacity { get; }
+    IReadOnlyModelItem<int> NextCapacity { get; }
+    IReadOnlyModelItem<int> CurrentMaxHeroLevel { get; }
+    IReadOnlyModelItem<int> NextMaxHeroLevel { get; }
+    IReadOnlyModelItem<bool> UpgradeInProcess { get; }
+    IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> CurrentLevelChances { get; }
+    IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> NextLevelChances { get; }
+    IButtonViewModel UpgradeButton { get; }
+    IPriceItemViewModel UpgradeCost { get; }
+
+    void Leave();
+
+    /// <summary>The button was pressed while it was interactive.</summary>
+    void UpgradeSuccess();
+
+    /// <summary>The button was pressed while it was locked.</summary>
+    void UpgradeFailed();
+}
+
+/// <summary>The window that compares the tavern's level with the next and sells it.</summary>
+public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgradeTavernDialogState>, ITavernUpgradeViewModel
+{
+    private readonly ITavernModel tavern;
+    private readonly ITavernUpgradeModel upgrade;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly PriceItemViewModel upgradeCost;
+    private readonly ButtonViewModel upgradeButton = new();
+
+    public TavernUpgradeViewModel(
+        IReadOnlyNestedStateMachine windows, ITavernModel tavern, ITavernUpgradeModel upgrade, IToastNotificationsViewModelInternal toasts,
+        IPriceItemViewModelFactory prices)
+        : base(windows)
+    {
+        (this.tavern, this.upgrade, this.toasts) = (tavern, upgrade, toasts);
+        upgradeCost = Own(prices.GetPriceItemViewModel());
+        Bind(upgrade.UpgradeCost, upgradeCost.SetPrice);
+        upgradeButton.BindBoolNormal(upgradeCost.CanPayPrice, IsInteractive);
+        upgradeButton.BindBoolInversed(upgrade.UpgradeInProcess);
+        OnUnbind(upgradeButton.Unbind);
+    }
+
+    public IReadOnlyModelItem<int> CurrentLevel => tavern.Level;
+    public IReadOnlyModelItem<int> CurrentCapacity => tavern.Capacity;
+    public IReadOnlyModelItem<int> NextCapacity => tavern.NextLevelCapacity;
+    public IReadOnlyModelItem<int> CurrentMaxHeroLevel => tavern.CurrentMaxHeroLevel;
+    public IReadOnlyModelItem<int> NextMaxHeroLevel => tavern.NextMaxHeroLevel;
+    public IReadOnlyModelItem<bool> UpgradeInProcess => upgrade.UpgradeInProcess;
+    public IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> CurrentLevelChances => tavern.CurrentLevelChances;
+    public IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> NextLevelChances => tavern.NextLevelChances;
+    public IButtonViewModel UpgradeButton => upgradeButton;
+    public IPriceItemViewModel UpgradeCost => upgradeCost;
+
+    public void Leave() => upgrade.Leave();
+
+    public void UpgradeSuccess() => upgrade.UpgradeLevel();
+
+    public void UpgradeFailed() => toasts.AddNotStackableToast("general_text_upgrade_notenough", this);
+}

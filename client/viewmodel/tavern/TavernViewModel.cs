@@ -1,0 +1,144 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Timer;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+public interface ITavernViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<int> Level { get; }
+    IReadOnlyModelItem<bool> IsMaxLevel { get; }
+    IReadOnlyModelItem<string> CapacityLabel { get; }
+    IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> CurrentLevelChances { get; }
+    IReadOnlyModelItemList<IHeroWithActivity> HeroesWithActivity { get; }
+    IReadOnlyModelItem<bool> FilterUsed { get; }
+    IReadOnlyModelItem<bool> DismissHeroActive { get; }
+    ITimerViewModel DeliveryTimer { get; }
+
+    /// <summary>Notifies whenever <see cref="IsHeroCanEquipAny"/> may answer differently.</summary>
+    IReadOnlyModelItem<bool> OnChangeInventory { get; }
+
+    void Leave();
+    void ShowUpgradeDialog();
+    void ShowAvailableMercenaries();
+    void PurchaseTavernCapacity();
+    void ShowFiltersDialog();
+    void SetCurrentHero(IHero hero);
+    void ShowHeroInfo();
+    void DismissHero(IHero hero);
+    void WaitForUnloadHeroPressed();
+    void PushCarHeroPressed();
+    void OnMissionHeroPressed();
+    void OnHospitalHeroPressed();
+    bool IsHeroCanEquipAny(IHero hero, int itemSlot, bool isTalisman);
+}
+
+/// <summary>The tavern's hall: all heroes that pass the filter, and the ways to its other windows.</summary>
+public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntryState>, ITavernViewModel
+{
+    private readonly INestedStateMachine windows;
+    private readonly ITavernModel tavern;
+    private readonly IHeroesContainer heroes;
+    private readonly IWarehouseModel warehouse;
+    private readonly ITutorialModel tutorial;
+    private readonly TimerViewModel deliveryTimer;
+    private readonly ModelItemList<IHeroWithActivity> shown = [];
+    private readonly ModelItem<string> capacityLabel = new("");
+    private readonly ModelItem<bool> filterUsed = new(false);
+    private readonly ModelItem<bool> dismissHeroActive = new(false);
+    private readonly ModelItemWithoutCheck<bool> onChangeInventory = new(true);
+
+    public TavernViewModel(
+        INestedStateMachine windows, IMainStateMachine places, ITavernModel tavern, IHeroesContainer heroes, IWarehouseModel warehouse,
+        ITutorialModel tutorial)
+        : base(windows)
+    {
+        (this.windows, this.tavern, this.heroes, this.warehouse, this.tutorial) = (windows, tavern, heroes, warehouse, tutorial);
+        deliveryTimer = Own(new TimerViewModel(tavern.DeliveryTimer, tavern.DeliveryTimerTick));
+        deliveryTimer.SetStateRelated<IBarState>(places, windows);
+
+        BindToChangeCollection(warehouse.Items, _ => onChangeInventory.Set(true));
+        BindWithoutArgument(heroes.MaxCapacity, UpdateCapacityLabel);
+        BindWithoutArgument(heroes.CurrentCapacity, UpdateCapacityLabel);
+        Bind(tavern.Filter, ApplyFilter);
+        BindToAddItem(heroes.HeroesWithActivity, ShowIfMatching, takeCurrentItems: false);
+        BindToRemoveItem(heroes.HeroesWithActivity, shown.Remove);
+
+        TutorialExitDelegate onEnded = delegate { UpdateDismissal(); };
+        tutorial.OnTutorialEnded += onEnded;
+        tutorial.OnInfosSetted += UpdateDismissal;
+        OnUnbind(() => tutorial.OnTutorialEnded -= onEnded);
+        OnUnbind(() => tutorial.OnInfosSetted -= UpdateDismissal);
+        UpdateDismissal();
+    }
+
+    public IReadOnlyModelItem<int> Level => tavern.Level;
+    public IReadOnlyModelItem<bool> IsMaxLevel => tavern.IsMaxLevel;
+    public IReadOnlyModelItem<string> CapacityLabel => capacityLabel;
+    public IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> CurrentLevelChances => tavern.CurrentLevelChances;
+    public IReadOnlyModelItemList<IHeroWithActivity> HeroesWithActivity => shown;
+    public IReadOnlyModelItem<bool> FilterUsed => filterUsed;
+    public IReadOnlyModelItem<bool> DismissHeroActive => dismissHeroActive;
+    public ITimerViewModel DeliveryTimer => deliveryTimer;
+    public IReadOnlyModelItem<bool> OnChangeInventory => onChangeInventory;
+
+    public void Leave() => tavern.Leave();
+
+    public void ShowUpgradeDialog() => tavern.ShowUpgradeDialog();
+
+    public void ShowAvailableMercenaries() => tavern.ShowAvailableMercenaries();
+
+    public void PurchaseTavernCapacity() => tavern.ShowPurchaseTavernCapacityDialog();
+
+    public void ShowFiltersDialog() => tavern.ShowFiltersDialog();
+
+    public void SetCurrentHero(IHero hero) => tavern.SetCurrentHero(hero);
+
+    public void ShowHeroInfo()
+    {
+        // The server has already let go of a hero whose dismissal is under way, and would refuse all that his window offers.
+        if (tavern.CurrentHero.Value is { DismissInProgress.Value: false }) tavern.ShowHeroInfo();
+    }
+
+    public void DismissHero(IHero hero)
+    {
+        if (!dismissHeroActive || hero.DismissInProgress.Value) return;
+
+        tavern.SetCurrentHero(hero);
+        if (heroes.ExpectedHeroesCount <= tavern.SquadSize) windows.Event(TavernEntryState.GoDismissHeroNotAvailableMessage);
+        else if (warehouse.HaveEnoughSpace(hero.Equipment.Values)) windows.Event(TavernEntryState.GoToDismissDialogHero);
+        else windows.Event(TavernEntryState.GoToDismissWithExpandInventoryDialogHero);
+    }
+
+    public void WaitForUnloadHeroPressed() => windows.Event(TavernEntryState.GoToGarageDialogue);
+
+    public void PushCarHeroPressed() => windows.Event(TavernEntryState.GoToGarageDialogue);
+
+    public void OnMissionHeroPressed() => windows.Event(TavernEntryState.GoToMissioDialogue);
+
+    public void OnHospitalHeroPressed() => windows.Event(TavernEntryState.GoToHospitalDialogue);
+
+    public bool IsHeroCanEquipAny(IHero hero, int itemSlot, bool isTalisman) =>
+        warehouse.Items.Any(item => HeroSlots.Fits(item, hero, isTalisman ? EquipmentSlotEnum.Talisman : HeroSlots.Equipment[itemSlot]));
+
+    private void UpdateCapacityLabel() => capacityLabel.Set(
+        $"{UITextHelper.NumberFormatter.Format(heroes.CurrentCapacity.Value)}/{UITextHelper.NumberFormatter.Format(heroes.MaxCapacity.Value)}");
+
+    private void UpdateDismissal() => dismissHeroActive.Set(tutorial.IsTutorialEnded(TutorialGroupEnum.expedition));
+
+    private void ApplyFilter(IFilterInfo filter)
+    {
+        filterUsed.Set(filter.IsActive);
+        shown.RemoveRange([.. shown.Where(entry => !filter.IsMatch(entry.Hero))]);
+        foreach (IHeroWithActivity entry in heroes.HeroesWithActivity.Except(shown).ToArray()) ShowIfMatching(entry);
+    }
+
+    private void ShowIfMatching(IHeroWithActivity entry)
+    {
+        if (tavern.Filter.Value.IsMatch(entry.Hero)) shown.Add(entry);
+    }
+}

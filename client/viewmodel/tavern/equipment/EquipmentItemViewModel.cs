@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Stats;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+public interface IEquipmentItemViewModel : Items.IEquipmentItemViewModel, IStatAndPowerItemViewModel
+{
+    string Type { get; }
+}
+
+/// <summary>A piece of equipment as it is offered to one hero.</summary>
+public sealed class EquipmentItemViewModel(IEquipmentItem item, IHero hero, Action<IItemViewModel> onClick)
+    : Items.EquipmentItemViewModel(item), IEquipmentItemViewModel, IStatAndPowerItemViewModelInternal
+{
+    public event Action? OnDifferenceChanged;
+
+    public string Type => EquipmentItemModel.Type;
+    public decimal Power { get; } = hero.CalculatePowerForCurrentHero(item.Stats.Values);
+    public decimal PowerDifference { get; private set; }
+    public StatsContainerViewModel<TavernStatViewModel> Stats { get; } = new(item.Stats.Values, stat => new(stat));
+    public override IStatsContainerViewModel StatContainerViewModel => Stats;
+
+    public override void OnClick() => onClick(this);
+
+    public void UpdateDifference(IStatAndPowerItemViewModelInternal? differenceWith)
+    {
+        ItemComparison.CompareRows(Stats.Stats, differenceWith?.Stats.Stats, type => StatFactory.Create(type, 0));
+        PowerDifference = Power - differenceWith?.Power ?? 0;
+        OnDifferenceChanged?.Invoke();
+    }
+}

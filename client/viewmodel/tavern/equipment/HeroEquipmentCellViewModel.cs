@@ -1,0 +1,76 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+public interface IHeroEquipmentCellViewModel
+{
+    string ClassWeapon { get; }
+
+    /// <summary>What the hero wears here; a click on it opens the selection window.</summary>
+    IReadOnlyModelItem<IItemViewModel?> EquipmentViewModel { get; }
+
+    /// <summary>Whether the warehouse holds anything that fits.</summary>
+    bool HaveItems { get; }
+
+    EquipmentSlotEnum Type { get; }
+
+    void EmptyCellClicked();
+}
+
+/// <summary>One slot in the current hero's window.</summary>
+public sealed class HeroEquipmentCellViewModel : BaseBindable, IHeroEquipmentCellViewModel
+{
+    private readonly ITavernModel tavern;
+    private readonly IWarehouseModel warehouse;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly INestedStateMachine windows;
+    private readonly int cellIndex;
+    private readonly ModelItemWithoutCheck<IItemViewModel?> worn = new(null);
+
+    public HeroEquipmentCellViewModel(
+        ITavernModel tavern, IWarehouseModel warehouse, IToastNotificationsViewModelInternal toasts, INestedStateMachine windows,
+        int cellIndex, EquipmentSlotEnum type)
+    {
+        (this.tavern, this.warehouse, this.toasts, this.windows, this.cellIndex, Type) = (tavern, warehouse, toasts, windows, cellIndex, type);
+        BindWithoutArgument(tavern.CurrentHero, Refresh);
+        tavern.UpdateHeroEquip += Refresh;
+        OnUnbind(() => tavern.UpdateHeroEquip -= Refresh);
+    }
+
+    public string ClassWeapon => tavern.CurrentHero.Value?.ClassWeapon ?? "";
+    public IReadOnlyModelItem<IItemViewModel?> EquipmentViewModel => worn;
+    public bool HaveItems => tavern.CurrentHero.Value is { } hero && warehouse.Items.Any(item => HeroSlots.Fits(item, hero, Type));
+    public EquipmentSlotEnum Type { get; }
+
+    private bool IsLocked => Type == EquipmentSlotEnum.Talisman && cellIndex >= tavern.CurrentHero.Value?.TalismanCount.Value;
+
+    public void EmptyCellClicked()
+    {
+        if (HaveItems && !IsLocked) OpenSelection(null);
+        else toasts.AddNotStackableToast("not_available_equip", this);
+    }
+
+    private void Refresh()
+    {
+        if (tavern.CurrentHero.Value is not { } hero) return;
+
+        IItem? item = hero.GetItemIn(Type, cellIndex);
+        worn.Set(item is null ? null : ItemComparison.CreateViewModel(item, hero, _ => OpenSelection(item)));
+    }
+
+    private void OpenSelection(IItem? item)
+    {
+        // A promotion under way may change his weapon, and the server would refuse one that fits only his old class.
+        if (tavern.IsLevelUpHeroInProgress.Value && tavern.CurrentHero.Value?.MasterLevelUpgradeRequired.Value == true) return;
+
+        tavern.SetEquipmentSlotEnum(Type);
+        tavern.SelectedSlotIndex = cellIndex;
+        tavern.SetEquipmentItem(item);
+        windows.Event(HeroInfoDialogState.GoToEquipmentWindow);
+    }
+}

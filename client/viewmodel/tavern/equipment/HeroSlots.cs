@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+/// <summary>A hero's slots by their index, and what fits into them.</summary>
+public static class HeroSlots
+{
+    public static IReadOnlyList<EquipmentSlotEnum> Equipment { get; } =
+        [EquipmentSlotEnum.Armor, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Jewelry, EquipmentSlotEnum.Weapon];
+
+    public static IReadOnlyList<EquipmentSlotEnum> Talismans { get; } = [EquipmentSlotEnum.Talisman, EquipmentSlotEnum.Talisman];
+
+    /// <summary>Armour, jewellery and talismans fit everybody; a weapon must be that of the hero's class.</summary>
+    public static bool Fits(IItem item, IHero hero, EquipmentSlotEnum slot) => item switch
+    {
+        ITalismanItem => slot == EquipmentSlotEnum.Talisman,
+        IEquipmentItem gear => gear.Slot == slot && (slot != EquipmentSlotEnum.Weapon || gear.Type == hero.ClassWeapon),
+        _ => false,
+    };
+}

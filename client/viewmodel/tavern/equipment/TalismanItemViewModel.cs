@@ -1,0 +1,30 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Stats;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+public interface ITalismanItemViewModel : Items.ITalismanItemViewModel, IStatAndPowerItemViewModel;
+
+/// <summary>A talisman as it is offered to one hero.</summary>
+public sealed class TalismanItemViewModel(ITalismanItem item, IHero hero, Action<IItemViewModel> onClick)
+    : Items.TalismanItemViewModel(item), ITalismanItemViewModel, IStatAndPowerItemViewModelInternal
+{
+    public event Action? OnDifferenceChanged;
+
+    public decimal Power { get; } = hero.CalculateTalismanPowerForCurrentHero(item.Stats.Values);
+    public decimal PowerDifference { get; private set; }
+    public StatsContainerViewModel<TavernStatViewModel> Stats { get; } = new(item.Stats.Values, stat => new(stat));
+    public override IStatsContainerViewModel StatContainerViewModel => Stats;
+
+    public override void OnClick() => onClick(this);
+
+    public void UpdateDifference(IStatAndPowerItemViewModelInternal? differenceWith)
+    {
+        ItemComparison.CompareRows(Stats.Stats, differenceWith?.Stats.Stats, type => StatFactory.CreateTalismanStat(type, 0));
+        PowerDifference = Power - differenceWith?.Power ?? 0;
+        OnDifferenceChanged?.Invoke();
+    }
+}

@@ -1,0 +1,95 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+// What the window shows of its hero. The items outlast the hero, so that a view binds to them once.
+public sealed partial class HeroInfoViewModel
+{
+    private readonly BindingGroup heroBindings = new();
+    private readonly ModelItem<int> talismanCount = new(0);
+    private readonly ModelItem<string> experience = new("");
+    private readonly ModelItem<string> powerLabel = new("");
+    private readonly ModelItem<string> healthLabel = new("");
+    private readonly ModelItem<string> roleIcon = new("");
+    private readonly ModelItem<string> classLabel = new("");
+    private readonly ModelItem<string> nameLabel = new("");
+    private readonly ModelItem<string> rankLabel = new("");
+    private readonly ModelItem<string> levelLabel = new("");
+    private readonly ModelItem<string> appearanceKey = new("");
+    private readonly ModelItem<string> stars = new("");
+    private readonly ModelItem<int> masterLevel = new(0);
+    private readonly ModelItem<bool> isMaxLevel = new(false);
+    private readonly ModelItem<bool> promotionRequired = new(false);
+    private readonly ModelItemWithoutCheck<decimal> powerChange = new(0);
+    private readonly ModelItemList<string> skillIcons = [];
+    private readonly ModelItemList<HeroStatViewModel> statRows = [];
+    private decimal lastPower;
+
+    public IReadOnlyModelItem<int> TalismanCount => talismanCount;
+    public IReadOnlyModelItem<string> FormattedExperienceCount => experience;
+    public IReadOnlyModelItem<string> HeroPowerLabel => powerLabel;
+    public IReadOnlyModelItem<string> HealthLabel => healthLabel;
+    public IReadOnlyModelItem<string> RoleIconFromString => roleIcon;
+    public IReadOnlyModelItem<string> ClassLabel => classLabel;
+    public IReadOnlyModelItem<string> NameLabel => nameLabel;
+    public IReadOnlyModelItem<string> RankLabel => rankLabel;
+    public IReadOnlyModelItem<string> LevelLabel => levelLabel;
+    public IReadOnlyModelItem<string> ApperanceKey => appearanceKey;
+    public IReadOnlyModelItem<string> MasterLevelStars => stars;
+    public IReadOnlyModelItem<int> MasterLevel => masterLevel;
+    public IReadOnlyModelItemList<string> CurrentHeroSkillsInfo => skillIcons;
+    public IReadOnlyModelItemList<IHeroStatViewModel> HeroStatViewModels => statRows;
+    public IReadOnlyModelItem<decimal> HeroPowerChange => powerChange;
+    public IReadOnlyModelItem<bool> IsMaxLevel => isMaxLevel;
+    public IReadOnlyModelItem<bool> MasterLevelUpgradeRequired => promotionRequired;
+
+    private void ShowHero(IHero? hero)
+    {
+        if (hero is null) return;
+
+        heroBindings.Dispose();
+        lastPower = hero.Power.Value;
+        nameLabel.Set(hero.Name);
+        appearanceKey.Set(hero.AppearanceKey);
+        ShowStats(hero.CreatureStatsSum);
+
+        heroBindings.Follow(hero.Power, ShowPower);
+        heroBindings.Follow(hero.CreatureStatsSum.Health.Value, health => healthLabel.Set($"{health:0}"));
+        heroBindings.Follow(hero.Role, role => roleIcon.Set(Helper.GetClassNameIcon(role)));
+        heroBindings.Follow(hero.Skills, skills => skillIcons.Set([.. skills.Select(skill => skill.IconPath)]));
+        heroBindings.Follow(hero.MasterLevel, masterLevel.Set);
+        heroBindings.Follow(hero.MasterLevel, level => stars.Set(Helper.GetMasterClassView(level)));
+        heroBindings.Follow(hero.UpgradePrice, upgradePrice.SetPrice);
+        heroBindings.Follow(hero.IsMaxLevel, isMaxLevel.Set);
+        heroBindings.Follow(hero.MasterLevelUpgradeRequired, promotionRequired.Set);
+        heroBindings.Follow(hero.TalismanCount, talismanCount.Set);
+        heroBindings.FollowAll([hero.Class, hero.LevelWithoutMasterLevelClasses, localization.Language], () => ShowTexts(hero));
+        heroBindings.FollowAll(
+            [hero.Level, tavern.CurrentMaxHeroLevel], () => isLimitLevelReached.Set(hero.Level.Value >= tavern.CurrentMaxHeroLevel.Value));
+    }
+
+    private void ShowStats(ICreatureStatsSum sum)
+    {
+        IReadOnlyStat[] stats =
+        [
+            sum.Strength, sum.Dexterity, sum.Technic, sum.Speed, sum.Endurance,
+            sum.PhysicalResistanceRating, sum.ThermicalResistanceRating, sum.ChemicalResistanceRating,
+        ];
+        statRows.Set([.. stats.Select(stat => heroBindings.Keep(new HeroStatViewModel(stat, localization)))]);
+    }
+
+    private void ShowPower(decimal power)
+    {
+        powerChange.Set(power - lastPower);
+        lastPower = power;
+        powerLabel.Set(Helper.GetPowerText(power));
+    }
+
+    private void ShowTexts(IHero hero)
+    {
+        classLabel.Set(localization.GetText(hero.ClassNameLocaleKey));
+        levelLabel.Set($"{localization.GetText("lvl")} <color=white>{hero.LevelWithoutMasterLevelClasses.Value}</color>");
+        rankLabel.Set($"{localization.GetText("rank")}: {Helper.GetBigLetterOfRarity(hero.Rarity)}");
+    }
+}

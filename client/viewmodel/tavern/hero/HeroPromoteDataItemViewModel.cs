@@ -1,0 +1,52 @@
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+public interface IHeroPromoteDataItemViewModel
+{
+    IReadOnlyList<Skill> Skills { get; }
+
+    /// <summary>The role's icon and the name of the class.</summary>
+    IReadOnlyModelItem<string> ClassInfoData { get; }
+
+    IPriceItemViewModel UpgradePrice { get; }
+
+    void ShowSkillInfo(int index);
+    void PromoteHero();
+}
+
+/// <summary>The card of one class that a hero can be promoted to.</summary>
+public sealed class HeroPromoteDataItemViewModel : BaseBindable, IHeroPromoteDataItemViewModel
+{
+    private readonly IPromoteHeroData choice;
+    private readonly IPromoteHeroModel promotion;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly ModelItem<string> classInfo = new("");
+
+    public HeroPromoteDataItemViewModel(
+        IPromoteHeroData choice, IPromoteHeroModel promotion, IToastNotificationsViewModelInternal toasts, ILocalization localization,
+        IPriceItemViewModelFactory prices)
+    {
+        (this.choice, this.promotion, this.toasts) = (choice, promotion, toasts);
+        UpgradePrice = Own(prices.GetPriceItemViewModel(choice.UpgradePrice));
+        BindWithoutArgument(
+            localization.Language, () => classInfo.Set(Helper.GetRoleClassNameIcon(choice.Role, "classname_" + choice.Class, localization)));
+    }
+
+    public IReadOnlyList<Skill> Skills => choice.Skills;
+    public IReadOnlyModelItem<string> ClassInfoData => classInfo;
+    public IPriceItemViewModel UpgradePrice { get; }
+
+    public void ShowSkillInfo(int index)
+    {
+        promotion.SetCurrentCreatureSkillInfo(Skills[index]);
+        promotion.ShowSkillInfoWindow();
+    }
+
+    public void PromoteHero()
+    {
+        if (UpgradePrice.CanPayPrice.Value) promotion.PromoteHero(choice.Class);
+        else toasts.AddNotStackableToast("not_enough_resources", this);
+    }
+}

@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+public interface IContractSelectPopupViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItemList<IContractItemViewModel> ContractItems { get; }
+    IReadOnlyModelItem<bool> IsCloseInteractive { get; }
+
+    void Close();
+}
+
+/// <summary>The window that lists the warehouse's contracts; a tap on one asks whether to use it.</summary>
+public sealed class ContractSelectPopupViewModel : NestedStateMachineViewModel<IContractSelectState>, IContractSelectPopupViewModel
+{
+    private readonly INestedStateMachine windows;
+    private readonly ITavernRecrutingModel recruiting;
+
+    public ContractSelectPopupViewModel(INestedStateMachine windows, ITavernRecrutingModel recruiting, IWarehouseModel warehouse)
+        : base(windows)
+    {
+        (this.windows, this.recruiting) = (windows, recruiting);
+        ContractItems = Own(new MirroredList<IItem, ContractItemViewModel>(
+            warehouse.Items, item => item is IContractItem contract ? new(contract, () => Select(contract)) : null)).Items;
+    }
+
+    public IReadOnlyModelItemList<IContractItemViewModel> ContractItems { get; }
+    public IReadOnlyModelItem<bool> IsCloseInteractive { get; } = new ModelItem<bool>(true);
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+
+    private void Select(IContractItem contract)
+    {
+        recruiting.SetContractItemId(contract.Id);
+        windows.Event(ContractSelectState.GoContractUseConfirmation);
+    }
+}

@@ -1,0 +1,83 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+public interface IHirePopupViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<IRecruitViewModel?> Recruit { get; }
+
+    /// <summary>False for a recruit who is not sold for hard currency.</summary>
+    IReadOnlyModelItem<bool> IsPurchaseForHardActive { get; }
+
+    IReadOnlyModelItem<bool> IsPurchaseForHardInteractive { get; }
+    IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive { get; }
+    IReadOnlyModelItem<bool> IsCloseInteractive { get; }
+
+    void PurchaseForHard();
+    void PurchaseForSoft();
+    void Close();
+}
+
+public interface IHirePopupViewModelInternal
+{
+    void SetRecruit(IRecruitViewModel value);
+}
+
+/// <summary>The window that hires one recruit, for soft or for hard currency.</summary>
+public sealed class HirePopupViewModel(
+    INestedStateMachine windows, ITavernModel tavern, IHeroesContainer heroes, IWallet wallet, IToastNotificationsViewModelInternal toasts)
+    : NestedStateMachineViewModel<IPurchaseMercenaryState>(windows), IHirePopupViewModel, IHirePopupViewModelInternal
+{
+    private readonly ModelItem<IRecruitViewModel?> recruit = new(null);
+    private readonly ModelItem<bool> isPurchaseForHardActive = new(true);
+    private readonly ModelItem<bool> always = new(true);
+
+    public IReadOnlyModelItem<IRecruitViewModel?> Recruit => recruit;
+    public IReadOnlyModelItem<bool> IsPurchaseForHardActive => isPurchaseForHardActive;
+    public IReadOnlyModelItem<bool> IsPurchaseForHardInteractive => always;
+    public IReadOnlyModelItem<bool> IsPurchaseForSoftInteractive => always;
+    public IReadOnlyModelItem<bool> IsCloseInteractive => always;
+
+    // The model's recruit, not the card: a delivery may take the card away while the window is open.
+    private IRecruit Chosen => tavern.CurrentRecruit.Value ?? throw new InvalidOperationException("No recruit is chosen");
+
+    public void SetRecruit(IRecruitViewModel value)
+    {
+        ArgumentNullException.ThrowIfNull(value);
+        recruit.Set(value);
+        tavern.SetCurrentRecruit(value.Id);
+        isPurchaseForHardActive.Set(Chosen.HirePriceHard.PriceUnits is [IQuantitativePriceUnit { Amount: not 0 }]);
+    }
+
+    public void PurchaseForSoft()
+    {
+        if (wallet.CanPay(Chosen.HirePriceSoft)) Hire(Chosen.HirePriceSoft);
+        else toasts.AddNotStackableToast("not_enough_resources", this);
+    }
+
+    public void PurchaseForHard()
+    {
+        if (wallet.CanPay(Chosen.HirePriceHard)) Hire(Chosen.HirePriceHard);
+        else windows.Event(PurchaseMercenaryState.GoShopPopup);
+    }
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+
+    private void Hire(IPrice price)
+    {
+        // A second tap while the window closes.
+        if (tavern.PurchasingRecruits.Contains(Chosen.Id)) return;
+
+        if (!heroes.EnoughSpace)
+        {
+            toasts.AddNotStackableToast("no_place_in_the_bar", this);
+            return;
+        }
+
+        tavern.BuyHero(price);
+        Close();
+    }
+}

@@ -1,0 +1,165 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Currencies;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Tavern;
+
+public interface ITavernRecrutingViewModel : IInteractableViewModel, ICanTakeTutorialRewardViewModel
+{
+    IReadOnlyModelItem<bool> UpdateTavernTimerVisibility { get; }
+    IReadOnlyModelItem<bool> ChansePanelVisibility { get; }
+    IReadOnlyModelItem<bool> RefreshButtonsPanelVisibility { get; }
+    IReadOnlyModelItem<bool> AdsAvailable { get; }
+    IReadOnlyModelItemList<IRecruitViewModel> Recruits { get; }
+    IReadOnlyModelItem<int> SoftCurrencyCount { get; }
+    IReadOnlyModelItem<int> HardCurrencyCount { get; }
+    IReadOnlyModelItem<bool> RefreshButtonsInteractable { get; }
+    IPriceItemViewModel UpdateForSoftCurrencyCost { get; }
+    IPriceItemViewModel UpdateForHardCurrencyCost { get; }
+
+    void CheckTutorialLeaveCondition();
+    void Leave();
+    void LeaveToDowntown();
+    void SwitchAdditionalPanel();
+    void HireRecruit(ulong recruitId);
+    void ForceGenerateNewMercenaryes(CurrencyEnum currencyType);
+    void ForceGenerateNewMercenariesForAds();
+    void TicketMercenaryGeneration();
+    void PurchaseTavernCapacity();
+    void SetSurrentSkillInfo(Skill skill, IRecruitViewModel recruitViewModel);
+    void ShowSkillInfoWindow();
+}
+
+/// <summary>The screen with the recruits on offer and the buttons that call new ones.</summary>
+public sealed class TavernRecrutingViewModel : NestedStateMachineViewModel<ITavernAvailableMercenariesState>, ITavernRecrutingViewModel, ITickable
+{
+    private const int FullOffer = 3;
+
+    private readonly INestedStateMachine windows;
+    private readonly ITavernRecrutingModel recruiting;
+    private readonly ITavernModel tavern;
+    private readonly IWarehouseModel warehouse;
+    private readonly ITutorialModel tutorial;
+    private readonly IHirePopupViewModelInternal hirePopup;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly INewNotificationProvider markers;
+    private readonly TimeProvider clock;
+    private readonly PriceItemViewModel softCost;
+    private readonly PriceItemViewModel hardCost;
+    private readonly ModelItem<bool> refreshButtonsInteractable = new(false);
+    private DateTimeOffset? unlockTime;
+
+    public TavernRecrutingViewModel(
+        INestedStateMachine windows, ITavernRecrutingModel recruiting, ITavernModel tavern, IWarehouseModel warehouse, ITutorialModel tutorial,
+        IHirePopupViewModelInternal hirePopup, IPlayerCurrenciesViewModel currencies, IToastNotificationsViewModelInternal toasts,
+        IPriceItemViewModelFactory prices, INewNotificationProvider markers, TimeProvider clock)
+        : base(windows)
+    {
+        (this.windows, this.recruiting, this.tavern, this.warehouse, this.tutorial) = (windows, recruiting, tavern, warehouse, tutorial);
+        (this.hirePopup, this.toasts, this.markers, this.clock) = (hirePopup, toasts, markers, clock);
+        SoftCurrencyCount = currencies.Currencies[CurrencyEnum.Soft];
+        HardCurrencyCount = currencies.Currencies[CurrencyEnum.Hard];
+        softCost = Own(prices.GetPriceItemViewModel());
+        hardCost = Own(prices.GetPriceItemViewModel());
+        Bind(recruiting.UpdateForSoftCurrencyPrice, softCost.SetPrice);
+        Bind(recruiting.UpdateForHardCurrencyPrice, hardCost.SetPrice);
+
+        Recruits = Own(new MirroredList<IRecruit, RecruitViewModel>(tavern.Recruits, recruit => new(recruit, markers, prices))).Items;
+        BindToChangeCollection(tavern.Recruits, LockRefresh);
+        markers.GetEntities(NewNotificationEntityEnum.Recruit).BindToAddItem(MarkIfSeen);
+        OnUnbind(() => markers.GetEntities(NewNotificationEntityEnum.Recruit).UnbindToAddItem(MarkIfSeen));
+    }
+
+    public IReadOnlyModelItem<bool> UpdateTavernTimerVisibility => tavern.UpdateTavernTimerVisibility;
+    public IReadOnlyModelItem<bool> ChansePanelVisibility => recruiting.ChansePanelVisibility;
+    public IReadOnlyModelItem<bool> RefreshButtonsPanelVisibility => recruiting.RefreshButtonsPanelVisibility;
+    public IReadOnlyModelItem<bool> AdsAvailable => recruiting.AdsAvailable;
+    public IReadOnlyModelItemList<IRecruitViewModel> Recruits { get; }
+    public IReadOnlyModelItem<int> SoftCurrencyCount { get; }
+    public IReadOnlyModelItem<int> HardCurrencyCount { get; }
+    public IReadOnlyModelItem<bool> RefreshButtonsInteractable => refreshButtonsInteractable;
+    public IPriceItemViewModel UpdateForSoftCurrencyCost => softCost;
+    public IPriceItemViewModel UpdateForHardCurrencyCost => hardCost;
+
+    public void Tick()
+    {
+        if (unlockTime is not { } due || clock.GetUtcNow() < due) return;
+
+        unlockTime = null;
+        refreshButtonsInteractable.Set(true);
+    }
+
+    public void CheckTutorialLeaveCondition()
+    {
+        if (tutorial.TutorialFtue.Value is TutorialFtue.new_ftue_with_shading or TutorialFtue.new_ftue_without_shading) LeaveToDowntown();
+    }
+
+    public void Leave() => recruiting.Leave();
+
+    public void LeaveToDowntown() => recruiting.LeaveToDowntown();
+
+    public void SwitchAdditionalPanel() => recruiting.SwitchAdditionalPanel();
+
+    public void HireRecruit(ulong recruitId)
+    {
+        if (tavern.PurchasingRecruits.Contains(recruitId)) return;
+        if (Recruits.FirstOrDefault(recruit => recruit.Id == recruitId) is not { } chosen) return;
+
+        hirePopup.SetRecruit(chosen);
+        recruiting.ShowPurchaseMercenaryDialogue();
+    }
+
+    public void ForceGenerateNewMercenaryes(CurrencyEnum currencyType)
+    {
+        switch (currencyType)
+        {
+            case CurrencyEnum.Soft when !softCost.CanPayPrice.Value:
+                toasts.AddNotStackableToast("general_text_no_soft", this);
+                break;
+            case CurrencyEnum.Hard when !hardCost.CanPayPrice.Value:
+                windows.Event(TavernAvailableMercenariesState.GoShopPopup);
+                break;
+            case CurrencyEnum.Soft or CurrencyEnum.Hard:
+                refreshButtonsInteractable.Set(false);
+                recruiting.ForceGenerateNewMercenaries(currencyType);
+                break;
+            default:
+                throw new InvalidOperationException(
+                    $"[TavernRecrutingViewModel.ForceGenerateNewMercenaryes] untreated type of currency: {currencyType} ");
+        }
+    }
+
+    public void ForceGenerateNewMercenariesForAds() => recruiting.ShowConfirmationAdsPopup();
+
+    public void TicketMercenaryGeneration()
+    {
+        if (warehouse.Items.Any(item => item is IContractItem)) windows.Event(TavernAvailableMercenariesState.GoContractSelect);
+        else toasts.AddNotStackableToast("no_tickets", this);
+    }
+
+    public void PurchaseTavernCapacity() => recruiting.ShowPurchaseTavernCapacityDialog();
+
+    public void SetSurrentSkillInfo(Skill skill, IRecruitViewModel recruitViewModel) =>
+        recruiting.SetCurrentRecruitSkillInfo(skill, recruitViewModel.Id);
+
+    public void ShowSkillInfoWindow() => recruiting.ShowSkillInfoWindow();
+
+    protected override void Enter() => markers.SetEntitiesDisplayed(tavern.NewNotificationEntities);
+
+    /// <summary>Locks the refresh for a moment, and for longer over a rare find, so that a quick finger does not throw him away.</summary>
+    private void LockRefresh(IReadOnlyList<IRecruit> offers)
+    {
+        bool isFull = offers.Count == FullOffer;
+        if (!isFull) refreshButtonsInteractable.Set(false);
+        unlockTime = clock.GetUtcNow().AddSeconds(isFull && offers.Any(recruit => recruit.Rarity > RarityEnum.Rare) ? 3 : 1);
+    }
+
+    private void MarkIfSeen(IPair<INewNotificationEntity, IReadOnlyModelItem<int>> newcomer)
+    {
+        if (IsActive.Value) markers.SetEntityDisplayed(newcomer.Key);
+    }
+}
