@@ -1,0 +1,45 @@
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.View;
+using Brassfold.Common.Model;
+using Cinderlot.Engine;
+using Cinderlot.Engine.Audio;
+using Cinderlot.Engine.Platform;
+
+namespace Cinderlot.App;
+
+/// <summary>The game in its window, with a backend of its own in the same process.</summary>
+internal static class Game
+{
+    public const float Aspect = 9 / 16f;
+
+    private const string Name = "Cinderlot";
+
+    public static int Play(Options options)
+    {
+        var device = new DesktopDevice(Name, options.Data);
+        using var backend = new OwnBackend(Path.Combine(device.PersistentDataPath, "backend"));
+        using var loudspeaker = new Loudspeaker(ContentLibrary.GameFolder);
+        using var log = new StreamWriter(Path.Combine(device.PersistentDataPath, "game.log")) { AutoFlush = true };
+        using var stage = new Stage(new()
+        {
+            Content = GameStage.Content,
+            Device = device,
+            Audio = loudspeaker,
+            Preferences = new Preferences(Path.Combine(device.PersistentDataPath, "preferences.json")),
+            LogOutput = log,
+        });
+        using var window = new GameWindow(stage, Name, Aspect);
+
+        stage.StartGame(Installer.Of(bind => bind.BindInstance(backend.ClientSettings)));
+
+        // The loading screen shows while the backend reads its tables; the load itself begins when that listens.
+        MainBehaviour main = stage.FirstScene.GetAll<MainBehaviour>().Single();
+        main.Enabled = false;
+        backend.Started.ContinueWithCallbacks(() => main.Enabled = true, _ => stage.Quit());
+
+        window.Run(options.Seconds);
+        if (options.Picture is { } file) stage.Display.SavePicture(file);
+        backend.Started.GetAwaiter().GetResult();
+        return 0;
+    }
+}

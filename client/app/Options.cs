@@ -1,0 +1,28 @@
+using System.Globalization;
+
+namespace Cinderlot.App;
+
+/// <summary>What the command line says.</summary>
+internal sealed record Options(string? Data, double Seconds, string? Layout, string? Picture)
+{
+    public const string Usage = """
+        Cinderlot [--data FOLDER] [--seconds N] [--layout NAME] [--picture FILE.png]
+          --data     keeps players and preferences in this folder
+          --seconds  closes the window after this time
+          --layout   shows a scene or template that needs no services, instead of the game
+          --picture  draws the last frame into a file; with --layout no window opens
+        """;
+
+    /// <summary>Null when the arguments make no sense.</summary>
+    public static Options? Read(string[] arguments)
+    {
+        Dictionary<string, string> given = [];
+        foreach (string[] pair in arguments.Chunk(2)) given[pair[0]] = pair[^1];
+
+        string? Take(string name) => given.Remove(name, out string? value) ? value : null;
+
+        bool isTime = double.TryParse(Take("--seconds") ?? "Infinity", CultureInfo.InvariantCulture, out double seconds);
+        var options = new Options(Take("--data"), seconds, Take("--layout"), Take("--picture"));
+        return isTime && given.Count == 0 && arguments.Length % 2 == 0 ? options : null;
+    }
+}

@@ -1,0 +1,43 @@
+using System.Net;
+using System.Net.Sockets;
+using Brassfold.Cinderlot.Lib.Remoting;
+using Brassfold.Common.Model.Settings;
+using Cinderlot.Host;
+using Tarnel.Logging;
+using Tarnel.Logging.Formatters;
+using Tarnel.Logging.Handlers;
+
+namespace Cinderlot.App;
+
+/// <summary>The backend of one player, on two free ports of his own machine. It starts in the background and saves him at the end.</summary>
+internal sealed class OwnBackend : IDisposable
+{
+    private readonly Task<LocalBackend> backend;
+
+    public OwnBackend(string dataFolder)
+    {
+        (int rpcPort, int webPort) = FindFreePorts();
+        var settings = new HostSettings { Data = dataFolder, RpcAddress = $"127.0.0.1:{rpcPort}", WebAddress = $"127.0.0.1:{webPort}" };
+        var logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
+
+        backend = LocalBackend.StartAsync(settings, new ServerSessionFactory(), TimeProvider.System, logs);
+        ClientSettings = new ClientSettings { Port = rpcPort, WebAddress = new Uri($"http://{settings.WebAddress}") };
+    }
+
+    public ClientSettings ClientSettings { get; }
+
+    public Task Started => backend;
+
+    public void Dispose()
+    {
+        if (backend.IsCompletedSuccessfully) backend.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
+    }
+
+    private static (int, int) FindFreePorts()
+    {
+        using TcpListener first = new(IPAddress.Loopback, 0), second = new(IPAddress.Loopback, 0);
+        first.Start();
+        second.Start();
+        return (((IPEndPoint)first.LocalEndpoint).Port, ((IPEndPoint)second.LocalEndpoint).Port);
+    }
+}

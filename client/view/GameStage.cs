@@ -1,0 +1,24 @@
+using Brassfold.Cinderlot.Model.Installers;
+using Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Puts the whole game on a stage, for the program and for the tests alike.</summary>
+public static class GameStage
+{
+    public static ContentLibrary Content { get; } = new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
+
+    /// <summary>The stage must have been made with <see cref="Content"/>. What <paramref name="last"/> binds wins.</summary>
+    public static void StartGame(this Stage stage, params IEnumerable<Installer> last)
+    {
+        stage.Start(
+            "FirstScene",
+            [
+                new CommonModelInstaller(), new GameModelInstaller(), new GameStateMachinesInstaller(),
+                new CommonViewModelInstaller(), new GameViewModelInstaller(), .. last,
+            ]);
+
+        // The loading screen speaks before anything is downloaded.
+        stage.Container.Resolve<ILocalizationInternal>().InitBuiltinLocalization();
+    }
+}

@@ -1,0 +1,163 @@
+namespace Brassfold.Common.View;
+
+/// <summary>What a step tells its chain.</summary>
+public enum Statuses
+{
+    /// <summary>Done; the next step runs in the next update.</summary>
+    Next,
+
+    /// <summary>Done; the next step runs at once.</summary>
+    NextImmediately,
+
+    /// <summary>Again, with a fresh clock.</summary>
+    Loop,
+
+    /// <summary>The whole chain ends.</summary>
+    Error,
+
+    /// <summary>Again in the next update.</summary>
+    Wait,
+}
+
+public delegate Statuses DContinueActionWithPath(ContinuesPath path);
+
+public delegate Statuses DContinueAction();
+
+public delegate void DContinueVoidAction();
+
+public delegate void DContinuesPathEvent(ContinuesPath path);
+
+/// <summary>A chain of small steps, of which the first runs each time its owner calls <see cref="Update"/>.</summary>
+public class ContinuesPath
+{
+    private readonly List<DContinueActionWithPath> actions = [];
+    private float switchTime;
+
+    public event DContinuesPathEvent? OnNext;
+
+    public event DContinuesPathEvent? OnSuccess;
+
+    public event DContinuesPathEvent? OnFinish;
+
+    public event DContinuesPathEvent? OnError;
+
+    public int Count => actions.Count;
+
+    /// <summary>Seconds of the game's clock since the current step began.</summary>
+    public virtual float DeltaF => Time.Now - switchTime;
+
+    public ContinuesPath Add(DContinueActionWithPath? step)
+    {
+        UpdateSwitchTime();
+        if (step is not null) actions.Add(step);
+        return this;
+    }
+
+    public ContinuesPath Add(DContinueAction? step) => Add(step is null ? null : _ => step());
+
+    /// <summary>Adds a step that runs once.</summary>
+    public ContinuesPath Add(DContinueVoidAction? step)
+    {
+        if (step is null) return this;
+
+        actions.Add(_ =>
+        {
+            step();
+            return Statuses.Next;
+        });
+        return this;
+    }
+
+    public ContinuesPath Add(IEnumerable<DContinueActionWithPath>? steps) => (steps ?? []).Aggregate(this, (path, step) => path.Add(step));
+
+    public ContinuesPath Add(IEnumerable<DContinueAction>? steps) => (steps ?? []).Aggregate(this, (path, step) => path.Add(step));
+
+    /// <summary>Adds a step that is told its progress in each frame; the last value is exactly 1.</summary>
+    public ContinuesPath Add(float duration, Action<float>? action) => Add(_ =>
+    {
+        float passed = DeltaF;
+        action?.Invoke(passed < duration ? passed / duration : 1);
+        return passed < duration ? Statuses.Wait : Statuses.Next;
+    });
+
+    public ContinuesPath Wait(float time) => Add(_ => WaitPr(time));
+
+    public Statuses WaitPr(float time) => DeltaF < time ? Statuses.Wait : Statuses.Next;
+
+    public ContinuesPath InsertFirst(DContinueActionWithPath step)
+    {
+        actions.Insert(0, step);
+        return this;
+    }
+
+    public ContinuesPath InsertFirst(DContinueAction step)
+    {
+        UpdateSwitchTime();
+        return InsertFirst(_ => step());
+    }
+
+    public ContinuesPath Next()
+    {
+        if (Count == 0) return this;
+
+        actions.RemoveAt(0);
+        OnNextInternal();
+        return this;
+    }
+
+    public ContinuesPath Stop()
+    {
+        if (Count == 0) return this;
+
+        Clear();
+        OnFinish?.Invoke(this);
+        return this;
+    }
+
+    public void Clear() => actions.Clear();
+
+    public void Update()
+    {
+        if (Count == 0) return;
+
+        Statuses status;
+        do status = RunHead();
+        while (status == Statuses.NextImmediately && Count > 0);
+
+        if (Count == 0) OnFinish?.Invoke(this);
+        if (Count == 0 && status != Statuses.Error) OnSuccess?.Invoke(this);
+    }
+
+    protected virtual void UpdateSwitchTime()
+    {
+        if (Count == 0) switchTime = Time.Now;
+    }
+
+    protected virtual void OnNextInternal()
+    {
+        if (Count == 0) return;
+
+        switchTime = Time.Now;
+        OnNext?.Invoke(this);
+    }
+
+    private Statuses RunHead()
+    {
+        Statuses status = actions[0](this);
+        switch (status)
+        {
+            case Statuses.Next or Statuses.NextImmediately:
+                Next();
+                break;
+            case Statuses.Loop:
+                OnNextInternal();
+                break;
+            case Statuses.Error:
+                Clear();
+                OnError?.Invoke(this);
+                break;
+        }
+
+        return status;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Brassfold.Common.View;
+
+public interface ISemaphore
+{
+    bool Wait { get; }
+}
+
+/// <summary>A chain whose clock stands still while the semaphore says wait.</summary>
+public sealed class ContinuesPathWithDelay(ISemaphore semaphore) : ContinuesPath
+{
+    private float lastDeltaF;
+    private float delayWait;
+
+    public override float DeltaF
+    {
+        get
+        {
+            float passed = base.DeltaF;
+            if (semaphore.Wait) delayWait += passed - lastDeltaF;
+            lastDeltaF = passed;
+            return passed - delayWait;
+        }
+    }
+
+    protected override void UpdateSwitchTime()
+    {
+        base.UpdateSwitchTime();
+        lastDeltaF = delayWait = 0;
+    }
+
+    protected override void OnNextInternal()
+    {
+        lastDeltaF = delayWait = 0;
+        base.OnNextInternal();
+    }
+}

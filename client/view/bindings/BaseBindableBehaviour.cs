@@ -1,0 +1,122 @@
+namespace Brassfold.Common.View.Bindings;
+
+/// <summary>
+/// A view that follows its view-model. A cached notification waits for the late step of a frame in which the view can be seen;
+/// a value that changed several times by then is delivered once.
+/// </summary>
+public abstract partial class BaseBindableBehaviour : CustomBehaviour
+{
+    private readonly OrderedDictionary<(object Target, Delegate Receiver), Action> changes = [];
+    private readonly Queue<Action> collectionChanges = [];
+    private readonly List<Action> unbindList = [];
+    private bool wasOpened;
+
+    /// <summary>Whether every canvas from the view up to the root is switched on.</summary>
+    protected bool IsActiveInCanvas
+    {
+        get
+        {
+            for (Transform? each = Transform; each is not null; each = each.Parent)
+            {
+                if (each.Get<Canvas>() is { ActiveAndEnabled: false }) return false;
+            }
+
+            return true;
+        }
+    }
+
+    protected void Bind<T>(IReadOnlyModelItem<T> target, Action<T> receiver, bool cached = true, bool invokeOnStart = true)
+    {
+        Follow(target, receiver, () => receiver(target.Value), cached);
+        if (invokeOnStart) receiver(target.Value);
+    }
+
+    protected void BindWithoutArgument<T>(IReadOnlyModelItem<T> target, Action receiver, bool cached = true, bool invokeOnStart = true)
+    {
+        Follow(target, receiver, receiver, cached);
+        if (invokeOnStart) receiver();
+    }
+
+    /// <remarks>A list raises this only for <c>Clear</c>; <see cref="BindToChangeCollection"/> hears every change.</remarks>
+    protected void BindWithoutArgument<T>(IReadOnlyModelItemList<T> target, Action receiver, bool cached = true, bool invokeOnStart = true)
+    {
+        Action notify = Follow(target, receiver, receiver, cached);
+        if (invokeOnStart) notify();
+    }
+
+    protected void BindToAddItem<T>(IReadOnlyModelItemList<T> target, Action<T> receiver, bool takeCurrentItems = true, bool cached = true) =>
+        FollowItems(target.BindToAddItem, target.UnbindToAddItem, receiver, cached, takeCurrentItems ? target : []);
+
+    protected void BindToRemoveItem<T>(IReadOnlyModelItemList<T> target, Action<T> receiver, bool cached = true) =>
+        FollowItems(target.BindToRemoveItem, target.UnbindToRemoveItem, receiver, cached, []);
+
+    protected void BindToAddItem<TKey, TValue>(
+        IReadOnlyModelItemDictionary<TKey, TValue> target, Action<IPair<TKey, TValue>> receiver, bool takeCurrentItems = true, bool cached = true)
+    {
+        IEnumerable<IPair<TKey, TValue>> present = target.Select(entry => new Pair<TKey, TValue>(entry.Key, entry.Value));
+        FollowItems(target.BindToAddItem, target.UnbindToAddItem, receiver, cached, takeCurrentItems ? present : []);
+    }
+
+    protected void BindToRemoveItem<TKey, TValue>(
+        IReadOnlyModelItemDictionary<TKey, TValue> target, Action<IPair<TKey, TValue>> receiver, bool cached = true) =>
+        FollowItems(target.BindToRemoveItem, target.UnbindToRemoveItem, receiver, cached, []);
+
+    protected void BindToChangeCollection<T>(IReadOnlyModelItemList<T> target, Action<IReadOnlyList<T>> receiver, bool invokeOnStart = true) =>
+        FollowItems(target.BindOnCollectionChange, target.UnbindOnCollectionChange, receiver, cached: true, invokeOnStart ? [target] : []);
+
+    /// <summary>Records the release of something that is no binding, such as an event handler.</summary>
+    protected void OnUnbind(Action release) => unbindList.Add(release);
+
+    /// <summary>Releases every binding and drops what is waiting. A view that gets another view-model calls this first.</summary>
+    protected virtual void Unbind()
+    {
+        Action[] releases = [.. unbindList];
+        unbindList.Clear();
+        foreach (Action release in releases) release();
+        changes.Clear();
+        collectionChanges.Clear();
+    }
+
+    /// <summary>Runs once, when the view can first be seen, before anything is delivered.</summary>
+    protected virtual void OnFirstOpen()
+    {
+    }
+
+    protected override void OnLateFrame() => ApplyChanges();
+
+    protected override void OnDestroyed() => Unbind();
+
+    protected void ApplyChanges()
+    {
+        if ((wasOpened && changes.Count + collectionChanges.Count == 0) || !IsActiveInCanvas) return;
+
+        if (!wasOpened)
+        {
+            wasOpened = true;
+            OnFirstOpen();
+        }
+
+        // What the receivers cause meanwhile waits for the next frame.
+        for (int left = collectionChanges.Count; left > 0 && collectionChanges.TryDequeue(out Action? deliver); left--) Log.Guard(deliver);
+        foreach ((object, Delegate) key in changes.Keys.ToArray())
+        {
+            if (changes.Remove(key, out Action? deliver)) deliver();
+        }
+    }
+
+    private Action Follow(IReadOnlyModelItem target, Delegate receiver, Action deliver, bool cached)
+    {
+        Action notify = cached ? () => changes[(target, receiver)] = deliver : () => deliver();
+        target.Bind(notify);
+        OnUnbind(() => target.Unbind(notify));
+        return notify;
+    }
+
+    private void FollowItems<T>(Action<Action<T>> bind, Action<Action<T>> unbind, Action<T> receiver, bool cached, IEnumerable<T> present)
+    {
+        Action<T> notify = cached ? item => collectionChanges.Enqueue(() => receiver(item)) : item => receiver(item);
+        bind(notify);
+        OnUnbind(() => unbind(notify));
+        foreach (T item in present.ToArray()) notify(item);
+    }
+}

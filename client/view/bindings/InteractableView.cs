@@ -1,0 +1,29 @@
+namespace Brassfold.Common.View.Bindings;
+
+/// <summary>A view that also learns when a pop-up covers it. What that means is up to the view and its listeners.</summary>
+public abstract class InteractableView : ActivableView
+{
+    [SetByCode]
+    private IInteractableViewModel? viewModel;
+
+    public event Action<bool>? SetInteractiveAction;
+
+    protected bool IsInteractive => viewModel?.IsInteractive.Value == true;
+
+    /// <summary>To be called from the view's injected method. Without it the view stays as its layout has made it.</summary>
+    protected void Initialize(IInteractableViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+    }
+
+    protected override void OnStarted()
+    {
+        if (viewModel is null) return;
+
+        Bind(viewModel.IsInteractive, SetInteractive, cached: false);
+        base.OnStarted();
+    }
+
+    protected virtual void SetInteractive(bool value) => SetInteractiveAction?.Invoke(value);
+}

@@ -1,0 +1,9 @@
+namespace Brassfold.Common.View;
+
+/// <summary>A fixed text that no view needs to know of: <c>LocalizedText.key="ok"</c> on a label, or on the control around one.</summary>
+public sealed class LocalizedText : BaseBindableBehaviour
+{
+    public string Key { get; set; } = "";
+
+    protected override void OnCreated() => BindText(GetInChildren<TextLabel>(includeInactive: true)!, Key);
+}

@@ -1,0 +1,40 @@
+namespace Brassfold.Common.View.Fsm;
+
+/// <summary>A view without a view-model that follows a state of the main machine.</summary>
+public abstract class StateMachineView<TState> : BaseBindableBehaviour
+{
+    private readonly ModelItem<bool> isActive = new(false);
+
+    public IReadOnlyModelItem<bool> IsActive => isActive;
+
+    [Inject]
+    public void Initialize(IReadOnlyMainStateMachine stateMachine)
+    {
+        stateMachine.OnStateChanged += StateMachine_OnStateChanged;
+        OnUnbind(() => stateMachine.OnStateChanged -= StateMachine_OnStateChanged);
+        if (stateMachine.CurrentState is { } state) StateMachine_OnStateChanged(null, state.GetType(), null);
+    }
+
+    protected virtual void Enter()
+    {
+    }
+
+    protected virtual void Exit()
+    {
+    }
+
+    protected virtual void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        bool leaves = typeof(TState).IsAssignableFrom(fromState);
+        if (leaves)
+        {
+            isActive.Set(false);
+            Exit();
+        }
+
+        if (!typeof(TState).IsAssignableFrom(toState)) return;
+
+        isActive.Set(true);
+        if (!leaves) Enter();
+    }
+}

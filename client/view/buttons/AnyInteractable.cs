@@ -1,0 +1,9 @@
+namespace Brassfold.Common.View;
+
+/// <summary>A control that is locked whenever another one is.</summary>
+public sealed class AnyInteractable : Selectable
+{
+    public Selectable? Target { get; set; }
+
+    protected override void OnFrame() => Interactable = Target?.Interactable ?? Interactable;
+}

@@ -1,0 +1,24 @@
+namespace Brassfold.Common.View;
+
+/// <summary>The plates of one kind of button.</summary>
+public sealed record ButtonColorAsset(Sprite MainSprite, Sprite HighlightedSprite, Sprite PressedSprite, Sprite DisabledSprite)
+{
+    /// <summary>The kit's plates of this name, such as "primary" or "good".</summary>
+    public static ButtonColorAsset Of(string plate)
+    {
+        Sprite Picture(string name) => Stage.Current.Resources.Picture($"kit/button_{name}");
+        return new(Picture($"{plate}_normal"), Picture($"{plate}_hover"), Picture($"{plate}_pressed"), Picture("disabled"));
+    }
+}
+
+/// <summary>Lets a screen give a button other plates while the game runs.</summary>
+[AddedBeside(typeof(Button))]
+public sealed class ButtonColor : Behaviour
+{
+    public void ChangeButtonSprites(ButtonColorAsset? asset)
+    {
+        Button button = Get<Button>()!;
+        (button.NormalSprite, button.HighlightedSprite, button.PressedSprite, button.DisabledSprite) =
+            asset ?? throw new NullReferenceException("Color asset on button is null");
+    }
+}

@@ -1,0 +1,51 @@
+namespace Brassfold.Common.View;
+
+/// <summary>The plus or minus of an amount: pressed once it steps once, held it steps faster and faster.</summary>
+/// <remarks>The button beside it shows that it is pressed or locked.</remarks>
+[AddedBeside(typeof(Button))]
+public sealed class ContinuesButton : BaseBindableBehaviour, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
+{
+    private const float PressActionDelay = 0.5f;
+    private const float PressActionInterval = 0.2f;
+    private const float PressSpeedUpDuration = 1;
+
+    private float startPressTime;
+
+    public event Action? OnPress;
+
+    public bool Interactable
+    {
+        get => Get<Button>()!.Interactable;
+        set
+        {
+            Get<Button>()!.Interactable = value;
+            if (!value) Path = null;
+        }
+    }
+
+    public void OnPointerDown(PointerEvent? pointer)
+    {
+        if (!Get<Button>()!.IsInteractable) return;
+
+        startPressTime = Time.Real;
+        Path = new ContinuesPath().Wait(PressActionDelay).Add(Repeat);
+
+        // At once: a click of the mouse can begin and end within one frame.
+        OnPress?.Invoke();
+    }
+
+    public void OnPointerUp(PointerEvent? pointer) => Path = null;
+
+    public void OnPointerExit(PointerEvent? pointer) => Path = null;
+
+    protected override void OnHidden() => Path = null;
+
+    private Statuses Repeat(ContinuesPath path)
+    {
+        float speed = Math.Clamp((Time.Real - startPressTime) / PressSpeedUpDuration, 0, 1);
+        if (path.DeltaF < (1 - speed) * PressActionInterval) return Statuses.Wait;
+
+        OnPress?.Invoke();
+        return Statuses.Loop;
+    }
+}

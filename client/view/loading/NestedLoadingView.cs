@@ -1,0 +1,8 @@
+namespace Brassfold.Common.View.Fsm;
+
+/// <summary>Dims the screen during a short wait.</summary>
+public sealed class NestedLoadingView : DefaultView
+{
+    [Inject]
+    public void Initialize(INestedLoadingViewModel viewModel) => base.Initialize(viewModel);
+}

@@ -1,0 +1,32 @@
+namespace Brassfold.Common.View.Fsm;
+
+/// <summary>The window of every message with one button.</summary>
+public class MessageView : DefaultAnimatedView
+{
+    private TextLabel title = null!;
+    private TextLabel message = null!;
+    private ButtonInfo acceptButton = null!;
+
+    [SetByCode]
+    protected IMessageViewModel ViewModel { get; set; } = null!;
+
+    [Inject]
+    public void Initialize(IMessageViewModel viewModel) => ViewModel ??= viewModel;
+
+    protected override void OnStarted()
+    {
+        Initialize((IInteractableViewModel)ViewModel);
+        acceptButton.Setup(ViewModel.Accept, SoundManager, ViewModel.ButtonSounds);
+        BindText(title, ViewModel.TitleKey);
+        BindText(acceptButton.Label, ViewModel.AcceptButtonText);
+        BindLocalized(() => message.Text = Localization.GetMessage(ViewModel), ViewModel.MessageKey);
+        Bind(ViewModel.CanAccept, acceptButton.SetInteractable);
+        base.OnStarted();
+    }
+
+    /// <summary>All messages share one content: a window that is closing keeps the text with which it was open.</summary>
+    protected override void OnLateFrame()
+    {
+        if (IsInteractive) base.OnLateFrame();
+    }
+}

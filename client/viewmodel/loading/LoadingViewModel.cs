@@ -1,0 +1,29 @@
+using Brassfold.Common.Model.Loading;
+
+namespace Brassfold.Common.ViewModel.Fsm;
+
+public interface ILoadingViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<string> Status { get; }
+    IReadOnlyModelItem<float> Progress { get; }
+    IReadOnlyModelItem<bool> Empty { get; }
+}
+
+public interface INestedLoadingViewModel : IInteractableViewModel;
+
+/// <summary>The loading screen between two places. It never takes input.</summary>
+public sealed class LoadingViewModel(IReadOnlyMainStateMachine stateMachine, ILoadingProgressModel progress)
+    : StateMachineViewModel<ILoadingState>(stateMachine), ILoadingViewModel
+{
+    public IReadOnlyModelItem<string> Status => progress.Status;
+
+    public IReadOnlyModelItem<float> Progress => progress.Progress;
+
+    public IReadOnlyModelItem<bool> Empty => progress.Empty;
+
+    public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
+}
+
+/// <summary>A short wait within a place.</summary>
+public sealed class NestedLoadingViewModel(IReadOnlyNestedStateMachine stateMachine)
+    : NestedStateMachineViewModel<ILoadingState>(stateMachine), INestedLoadingViewModel;

@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.Model.Loading;
+
+namespace Brassfold.Common.ViewModel;
+
+public interface IMaintenanceMessageViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<DateTime> MaintenanceUntil { get; }
+}
+
+/// <summary>Tells, in UTC, the end of the maintenance that has kept the player out.</summary>
+public sealed class MaintenanceMessageViewModel(IReadOnlyNestedStateMachine stateMachine, IGameLoadStateManager loadStateManager)
+    : NestedStateMachineViewModel<IServerMaintenanceState>(stateMachine), IMaintenanceMessageViewModel
+{
+    private readonly ModelItem<DateTime> maintenanceUntil = new(default);
+
+    public IReadOnlyModelItem<DateTime> MaintenanceUntil => maintenanceUntil;
+
+    protected override void Enter() => maintenanceUntil.Set(loadStateManager.Maintenance?.Until ?? default);
+}

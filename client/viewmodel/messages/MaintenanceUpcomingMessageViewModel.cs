@@ -1,0 +1,37 @@
+using Brassfold.Cinderlot.Model.Loading;
+
+namespace Brassfold.Common.ViewModel;
+
+public interface IMaintenanceUpcomingMessageViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<DateTime> MaintenanceSince { get; }
+    IReadOnlyModelItem<DateTime> MaintenanceUntil { get; }
+    IReadOnlyModelItem<bool> AcceptInteractable { get; }
+
+    void Accept();
+}
+
+/// <summary>Tells, in UTC, the maintenance of which the backend has spoken last.</summary>
+public sealed class MaintenanceUpcomingMessageViewModel(INestedStateMachine stateMachine, IGameLoadStateManager loadStateManager)
+    : NestedStateMachineViewModel<IServerMaintenanceUpcomingState>(stateMachine), IMaintenanceUpcomingMessageViewModel
+{
+    private readonly ModelItem<DateTime> maintenanceSince = new(default);
+    private readonly ModelItem<DateTime> maintenanceUntil = new(default);
+
+    public IReadOnlyModelItem<DateTime> MaintenanceSince => maintenanceSince;
+
+    public IReadOnlyModelItem<DateTime> MaintenanceUntil => maintenanceUntil;
+
+    public IReadOnlyModelItem<bool> AcceptInteractable { get; } = new ModelItem<bool>(true);
+
+    public void Accept()
+    {
+        if (IsActive.Value && IsInteractive.Value) stateMachine.Event(ServerMaintenanceUpcomingState.Accept, requireTransition: false);
+    }
+
+    protected override void Enter()
+    {
+        maintenanceSince.Set(loadStateManager.Maintenance?.Since ?? default);
+        maintenanceUntil.Set(loadStateManager.Maintenance?.Until ?? default);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Brassfold.Common.ViewModel.Fsm;
+
+/// <summary>Puts the text of a message together.</summary>
+public static class MessageTexts
+{
+    public static string GetMessage(this ILocalization localization, IMessageViewModel message) => localization.GetText(
+        message.MessageKey.Value,
+        message.ArgsForText ?? [.. (message.LocaleArgsForText ?? []).Select(key => localization.GetText(key))]);
+}

@@ -1,0 +1,63 @@
+namespace Brassfold.Common.ViewModel.Fsm;
+
+public interface IMessageViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<string> TitleKey { get; }
+    IReadOnlyModelItem<string> MessageKey { get; }
+    object[]? ArgsForText { get; }
+    string[]? LocaleArgsForText { get; }
+    IReadOnlyModelItem<string> AcceptButtonText { get; }
+    IReadOnlyModelItem<string> DeclineButtonText { get; }
+    IReadOnlyModelItem<bool> CanAccept { get; }
+    IButtonStateSounds ButtonSounds { get; }
+
+    void Accept();
+}
+
+public interface IDialogueViewModel : IMessageViewModel
+{
+    IReadOnlyModelItem<bool> CanDecline { get; }
+
+    void Decline();
+}
+
+/// <summary>Shows the shared content of the messages while a <typeparamref name="TState"/> is open. Covered, its buttons do nothing.</summary>
+public abstract class MessageViewModelBase<TState>(IReadOnlyNestedStateMachine stateMachine, IReadOnlyMessageInfo message, Action accept, Action decline)
+    : NestedStateMachineViewModel<TState>(stateMachine), IDialogueViewModel
+{
+    public IReadOnlyModelItem<string> TitleKey => message.TitleKey;
+
+    public IReadOnlyModelItem<string> MessageKey => message.TextKey;
+
+    public object[]? ArgsForText => message.ArgsForText;
+
+    public string[]? LocaleArgsForText => message.LocaleArgsForText;
+
+    public IReadOnlyModelItem<string> AcceptButtonText => message.AcceptButtonText;
+
+    public IReadOnlyModelItem<string> DeclineButtonText => message.DeclineButtonText;
+
+    public IReadOnlyModelItem<bool> CanAccept => message.CanAccept;
+
+    public IReadOnlyModelItem<bool> CanDecline => message.CanDecline;
+
+    public IButtonStateSounds ButtonSounds => message.ButtonSounds;
+
+    public void Accept()
+    {
+        if (IsActive.Value && IsInteractive.Value) accept();
+    }
+
+    public void Decline()
+    {
+        if (IsActive.Value && IsInteractive.Value) decline();
+    }
+}
+
+/// <summary>The window with one button.</summary>
+public sealed class MessageViewModel(IReadOnlyNestedStateMachine stateMachine, IMessage message)
+    : MessageViewModelBase<IMessageStateExact>(stateMachine, message, message.Accept, message.Decline);
+
+/// <summary>The window with two buttons.</summary>
+public sealed class DialogueViewModel(IReadOnlyNestedStateMachine stateMachine, IMessage message)
+    : MessageViewModelBase<IDialogueStateExact>(stateMachine, message, message.Accept, message.Decline);
