@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.View;
 using Cinderlot.Engine;
+using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.App;
 

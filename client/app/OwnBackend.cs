@@ -1,6 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
-using Brassfold.Cinderlot.Lib.Remoting;
+using Brassfold.Cinderlot.Lib;
 using Brassfold.Common.Model.Settings;
 using Cinderlot.Host;
 using Tarnel.Logging;

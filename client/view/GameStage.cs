@@ -6,13 +6,15 @@ namespace Brassfold.Cinderlot.View;
 /// <summary>Puts the whole game on a stage, for the program and for the tests alike.</summary>
 public static class GameStage
 {
+    public const string FirstScene = "FirstScene";
+
     public static ContentLibrary Content { get; } = new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
 
-    /// <summary>The stage must have been made with <see cref="Content"/>. What <paramref name="last"/> binds wins.</summary>
+    /// <summary>The stage takes its scenes from <see cref="Content"/>. What <paramref name="last"/> binds wins.</summary>
     public static void StartGame(this Stage stage, params IEnumerable<Installer> last)
     {
         stage.Start(
-            "FirstScene",
+            FirstScene,
             [
                 new CommonModelInstaller(), new GameModelInstaller(), new GameStateMachinesInstaller(),
                 new CommonViewModelInstaller(), new GameViewModelInstaller(), .. last,

@@ -15,7 +15,7 @@ public static class Log
 
     public static void Exception(Exception exception, object? context = null) => Logger.Exception(exception, context);
 
-    internal static void Guard(Action work) => Guard(work, static work => work());
+    public static void Guard(Action work) => Guard(work, static work => work());
 
     /// <summary>Runs somebody else's code; its failure is logged and the engine goes on.</summary>
     internal static void Guard<T>(T state, Action<T> work)

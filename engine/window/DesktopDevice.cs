@@ -7,7 +7,7 @@ using static SDL.SDL3;
 namespace Cinderlot.Engine.Platform;
 
 /// <summary>The computer on which the window stands.</summary>
-public sealed class DesktopDevice(string applicationId) : IDevice
+public sealed class DesktopDevice(string applicationId, string? dataFolder = null) : IDevice
 {
     public string ApplicationId => applicationId;
     public string ApplicationVersion => (Assembly.GetEntryAssembly() ?? typeof(IDevice).Assembly).GetName().Version!.ToString(3);
@@ -21,7 +21,7 @@ public sealed class DesktopDevice(string applicationId) : IDevice
             ? "English"
             : new CultureInfo(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName).EnglishName;
 
-    public string PersistentDataPath { get; init; } = Directory.CreateDirectory(Path.Combine(UserData, applicationId)).FullName;
+    public string PersistentDataPath { get; } = Directory.CreateDirectory(dataFolder ?? Path.Combine(UserData, applicationId)).FullName;
 
     public bool NeverSleep
     {

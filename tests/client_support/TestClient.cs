@@ -1,7 +1,5 @@
 using Brassfold.Cinderlot.Model.Client;
-using Brassfold.Cinderlot.Model.Installers;
-using Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
-using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.View;
 using Brassfold.Common.Model.Account;
 using Brassfold.Common.Model.Settings;
 using Brassfold.Common.ViewModel;
@@ -66,9 +64,15 @@ public sealed partial class TestClient : IDisposable
     /// <param name="seed">Changes his record before he sees it; he then no longer counts as a new player.</param>
     /// <param name="world">The tables; the quiet world unless given.</param>
     /// <param name="installers">Run last, so that their bindings win.</param>
-    public static TestClient Play(Action<Seed>? seed = null, IStuff? world = null, params Installer[] installers)
+    public static TestClient Play(Action<Seed>? seed = null, IStuff? world = null, params Installer[] installers) =>
+        Play(new TestHost(world), seed, installers);
+
+    /// <summary>The same with all scenes and windows, which can be tapped and pictured.</summary>
+    public static TestClient Watch(Action<Seed>? seed = null, IStuff? world = null, params Installer[] installers) =>
+        Play(new TestHost(world) { WithScreens = true }, seed, installers);
+
+    private static TestClient Play(TestHost host, Action<Seed>? seed, Installer[] installers)
     {
-        var host = new TestHost(world);
         try
         {
             return host.AddClient(installers).LogIn(seed);
@@ -92,23 +96,13 @@ public sealed partial class TestClient : IDisposable
     public TestClient Launch()
     {
         Quit();
-        stage = new Stage(new() { TimeProvider = Host.Clock, Preferences = Preferences, Device = Device });
+        ContentLibrary content = Host.WithScreens ? GameStage.Content : ContentLibrary.Empty;
+        stage = new Stage(new() { TimeProvider = Host.Clock, Preferences = Preferences, Device = Device, Content = content });
         stage.Logger.Received += Logger_Received;
-        stage.Scenes.Define(nameof(MainBehaviour), scene => scene.AddRoot("Game").Add<MainBehaviour>());
-        stage.Scenes.Define(SceneManager.COMMON_SCENE_NAME);
-        stage.Scenes.Define(SceneManager.TEST_SCENE_NAME);
-
-        // As the views of these scenes would, so that the view-models follow the machines from the first window on.
-        foreach (string scene in PlaceScenes) stage.Scenes.Define(scene, _ => Get<IReadOnlyList<IViewModel>>());
+        DefineMissingScenes(stage.Scenes);
 
         var settings = new ClientSettings { LocalHost = !AsksForEndpoints, Port = Line.Port, WebAddress = Host.WebAddress };
-        stage.Start(
-            nameof(MainBehaviour),
-            [
-                new StandIns(),
-                new CommonModelInstaller(), new GameModelInstaller(), new GameStateMachinesInstaller(), new GameViewModelInstaller(),
-                Installer.Of(game => game.BindInstance(settings)), .. installers,
-            ]);
+        stage.StartGame([new StandIns(), Installer.Of(game => game.BindInstance(settings)), .. installers]);
         return this;
     }
 
@@ -156,6 +150,16 @@ public sealed partial class TestClient : IDisposable
     {
         Quit();
         Line.Dispose();
+    }
+
+    private void DefineMissingScenes(SceneSet scenes)
+    {
+        if (!scenes.CanLoad(GameStage.FirstScene)) scenes.Define(GameStage.FirstScene, scene => scene.AddRoot("Game").Add<MainBehaviour>());
+        if (!scenes.CanLoad(SceneManager.COMMON_SCENE_NAME)) scenes.Define(SceneManager.COMMON_SCENE_NAME);
+        if (!scenes.CanLoad(SceneManager.TEST_SCENE_NAME)) scenes.Define(SceneManager.TEST_SCENE_NAME);
+
+        // As the views of these scenes would, so that the view-models follow the machines from the first window on.
+        foreach (string scene in PlaceScenes.Where(scene => !scenes.CanLoad(scene))) scenes.Define(scene, _ => Get<IReadOnlyList<IViewModel>>());
     }
 
     private void Logger_Received(string condition, string stackTrace, LogType type)

@@ -1,6 +1,3 @@
-using System.Reflection;
-using Cinderlot.Engine;
-
 namespace Cinderlot.Client.View.Tests;
 
 public sealed class LayoutTests
@@ -8,7 +5,7 @@ public sealed class LayoutTests
     [Fact]
     public void Every_layout_loads_with_each_field_filled_and_no_element_that_fills_nothing()
     {
-        var content = new ContentLibrary([ContentLibrary.GameFolder], [Assembly.Load("Cinderlot.Client.View")]);
+        ContentLibrary content = GameStage.Content;
         using var stage = new Stage(new() { Content = content });
 
         IReadOnlyList<string> problems = stage.Resources.CheckLayouts();

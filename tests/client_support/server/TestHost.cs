@@ -33,6 +33,9 @@ public sealed class TestHost : IDisposable, ILoggingHandler
 
     public IStuff Stuff { get; }
 
+    /// <summary>Whether its clients load their scenes, or run without any view.</summary>
+    public bool WithScreens { get; init; }
+
     /// <summary>Maintenance and versions can be changed while the host runs.</summary>
     public HostSettings Settings { get; }
 

@@ -1,0 +1,57 @@
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests;
+
+/// <summary>One window alone on a stage, with the game's texts. Any error that it logs fails the test.</summary>
+/// <example><code>
+/// using var bench = new WindowBench("MessageWindow", bind => bind.BindInstance(viewModel));
+/// bench.Stage.Tap("ok");
+/// bench.Stage.Picture("message");
+/// </code></example>
+internal sealed class WindowBench : IDisposable
+{
+    private static readonly Lazy<SimpleTree> GameTexts = new(() => LocalizationLoader
+        .Load(file => Task.FromResult(File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "GameData", file)))).Result);
+
+    private readonly List<string> errors = [];
+
+    /// <param name="layout">The name of the window's file.</param>
+    /// <param name="bind">Declares its view-model, and whatever else it asks for.</param>
+    public WindowBench(string layout, Action<Installer> bind)
+    {
+        Stage.Logger.Received += (text, stackTrace, type) =>
+        {
+            if (type is not (LogType.Log or LogType.Warning)) errors.Add($"{text}\n{stackTrace}");
+        };
+        Stage.Start(null, Installer.Of(BindServices), Installer.Of(bind));
+        Get<ILocalizationInternal>().InitBuiltinLocalization();
+        Get<ILocalizationInternal>().InitLocalizations(GameTexts.Value);
+
+        Stage.Resources.Open(layout);
+        Stage.RunFor(0.2);
+    }
+
+    public Stage Stage { get; } = new(new() { Content = GameStage.Content });
+
+    public ISoundManagerReceiver Sounds { get; } = Substitute.For<ISoundManagerReceiver>();
+
+    public T Get<T>() where T : notnull => Stage.Container.Resolve<T>();
+
+    public void Speak(string language)
+    {
+        Get<ILocalizationInternal>().SwitchToLocale(language);
+        Stage.RunFrames();
+    }
+
+    public void Dispose()
+    {
+        Stage.Dispose();
+        Assert.Empty(errors);
+    }
+
+    private void BindServices(Installer services)
+    {
+        services.Bind<Localization>().AsAllContracts();
+        services.BindInstance(Sounds);
+    }
+}
