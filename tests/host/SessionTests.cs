@@ -1,3 +1,4 @@
+using System.Threading.Channels;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
 using Tarnel.Rpc;
@@ -78,6 +79,20 @@ public class SessionTests : HostTest
         await game.ExecuteAsync("Count", 100);
 
         for (int number = 0; number < 100; number++) Assert.Equal(number, await game.Numbers.Reader.ReadAsync());
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(20)] // more than the host sends ahead
+    public async Task Each_answer_is_handed_over_after_the_pushes_of_its_call_and_before_those_of_the_next(int pushesACall)
+    {
+        TestClient.Side game = (await PlayAsync()).Game;
+        var seen = Channel.CreateUnbounded<int>();
+        var options = new ExecutionOptions { OnAnswer = _ => seen.Writer.TryWrite(game.Numbers.Reader.Count) };
+
+        await Task.WhenAll(Enumerable.Range(0, 10).Select(_ => game.ExecuteAsync("Count", pushesACall, options)));
+
+        for (int call = 1; call <= 10; call++) Assert.Equal(call * pushesACall, await seen.Reader.ReadAsync());
     }
 
     [Fact]

@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Developer;
+
+// What the developers' panels learn from a server that has been built to answer them.
+public sealed record TAllItemsKeys(
+    IReadOnlyList<string> ModItems,
+    IReadOnlyList<string> ChestItems,
+    IReadOnlyList<string> CraftItems,
+    IReadOnlyList<string> QuestItems,
+    IReadOnlyList<string> ContractItems,
+    IReadOnlyList<string> TalismanItems,
+    IReadOnlyList<string> BlueprintItems,
+    IReadOnlyList<string> NaniteItems);
+
+public sealed record TEquipmentKeys(IReadOnlyList<string> Unique, IReadOnlyList<string> Common);
+
+public sealed record TCreateItemInfo(ItemEnum ItemType, int ItemCount, string ItemKey);
+
+public sealed record TQuest(int ID, IReadOnlyList<TNode> Nodes);
+
+public sealed record TNode(int ID, int Stage, string Type);
+
+public sealed record TSquad(string Key, string LocationKey, ThreatLevelEnum ThreatLevel);
+
+public sealed record TResource(ResourceEnum Type, int Amount);
+
+public sealed record TCurrency(CurrencyEnum Type, int Amount);
+
+public sealed record TTalismanStat(string Key, int Level, StatInterval Stat);
+
+public sealed record TTalismanStatBonuses(IReadOnlyList<TTalismanStat> TalismanStats);

@@ -1,0 +1,128 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Developer;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    Task<TAllItemsKeys> GetAllItemsKeys();
+    Task CreateItem(TCreateItemInfo itemInfo);
+    Task<IReadOnlyList<TQuest>> GetQuestsAsync();
+    Task<IReadOnlyList<TSquad>> GetSquadsAsync();
+    Task<TResource> ForceResource(ResourceEnum type, int amount);
+    Task<TCurrency> ForceCurrency(CurrencyEnum type, int amount);
+    Task<TEquipmentKeys> GetEquipmentKeys();
+    Task<TAffixSlots> GetUniqueEquipmentSlots(string key);
+    Task<TMods> GetCommonEquipmentMods(RarityEnum rarity);
+    Task<TTalismanStatBonuses> GetTalismanBonuses();
+    Task CreateTalisman(string key, int level, IEnumerable<string> perks, IEnumerable<IReadOnlyStat> stats);
+    Task CraftUniqueEquipment(string key, int blacksmithLevel, IEnumerable<TAffixSlot> configuredSlots);
+    Task CraftCommonEquipment(string key, int blacksmithLevel, RarityEnum rarity, IEnumerable<TMod> configuredMods);
+}
+
+// The requests of the developers' panels. The released server has none of these methods, so there each costs the connection.
+public sealed partial class ClientSession
+{
+    public async Task<TAllItemsKeys> GetAllItemsKeys()
+    {
+        var keys = await ExecuteAsync<Msg.TAllItemsKeysResponse>("GetAllItemsKeys");
+        return new(
+            keys.ModItems, keys.ChestItems, keys.CraftItems, keys.QuestItems,
+            keys.ContractItems, keys.TalismanItems, keys.BlueprintItems, keys.NaniteItems);
+    }
+
+    public Task CreateItem(TCreateItemInfo itemInfo) =>
+        ConjureAsync("CreateItem", new Msg.TCreateItemMessage(itemInfo.ItemKey, (int)itemInfo.ItemType, itemInfo.ItemCount));
+
+    public async Task<IReadOnlyList<TQuest>> GetQuestsAsync() =>
+    [
+        .. (await ExecuteAsync<Msg.TQuestsResponse>("GetQuests")).Quests
+            .Select(quest => new TQuest(quest.ID, [.. quest.Nodes.Select(node => new TNode(node.ID, node.Stage, node.NodeType))])),
+    ];
+
+    public async Task<IReadOnlyList<TSquad>> GetSquadsAsync() =>
+    [
+        .. (await ExecuteAsync<Msg.TSquadsResponse>("GetSquads")).Squads
+            .Select(squad => new TSquad(squad.Key, squad.LocationKey, (ThreatLevelEnum)squad.ThreatLevel)),
+    ];
+
+    public async Task<TResource> ForceResource(ResourceEnum type, int amount)
+    {
+        var forced = await ExecuteAsync<Msg.TResourceMessage, Msg.TResourceMessage>("ForceResource", new((int)type, amount));
+        Models.PlayerResourcesModel.SetResources((ResourceEnum)forced.ResourceType, forced.Amound);
+        return new((ResourceEnum)forced.ResourceType, forced.Amound);
+    }
+
+    public async Task<TCurrency> ForceCurrency(CurrencyEnum type, int amount)
+    {
+        var forced = await ExecuteAsync<Msg.TCurrencyMessage, Msg.TCurrencyMessage>("ForceCurrency", new((int)type, amount));
+        Models.PlayerCurrenciesModel.Set((CurrencyEnum)forced.CurrencyType, forced.Amound);
+        return new((CurrencyEnum)forced.CurrencyType, forced.Amound);
+    }
+
+    public async Task<TEquipmentKeys> GetEquipmentKeys()
+    {
+        var keys = await ExecuteAsync<Msg.TEquipmentKeysResponse>("GetEquipmentKeys");
+        return new(keys.UniqueKeys, keys.CommonKeys);
+    }
+
+    public async Task<TAffixSlots> GetUniqueEquipmentSlots(string key)
+    {
+        var piece = await ExecuteAsync<string, Msg.TUniqueEquipmentSlotsResponse>("GetUniqueEquipmentSlots", key);
+        return new(piece.Key, piece.Deviation, ToAffixSlots(piece.Slots));
+    }
+
+    public async Task<TMods> GetCommonEquipmentMods(RarityEnum rarity)
+    {
+        var answer = await ExecuteAsync<int, Msg.TCommonEquipmentModsResponse>("GetCommonEquipmentMods", (int)rarity);
+        return new((RarityEnum)answer.Rarity, answer.Deviation, [.. answer.Mods.Select(mod => new TMod(mod.Key, ToAffixSlots(mod.Slots)))]);
+    }
+
+    public async Task<TTalismanStatBonuses> GetTalismanBonuses() => new(
+    [
+        .. (await ExecuteAsync<Msg.TTalismanStatBonusesMessage>("GetTalismanBonuses")).Stats
+            .Select(bonus => new TTalismanStat(bonus.TalismanKey, bonus.Level, StatFactory.CreateTalismanStat(bonus.StatInterval))),
+    ]);
+
+    public Task CreateTalisman(string key, int level, IEnumerable<string> perks, IEnumerable<IReadOnlyStat> stats) => ConjureAsync(
+        "CreateTalisman", new Msg.TTalismanCreateRequest(key, level, perks, stats.Select(stat => new Msg.Stat((int)stat.Type, stat.Value.Value))));
+
+    public Task CraftUniqueEquipment(string key, int blacksmithLevel, IEnumerable<TAffixSlot> configuredSlots) =>
+        CraftToOrderAsync("CraftUniqueEquipment", new Msg.TUniqueEquipmentCraftRequest(key, blacksmithLevel, ToRolls(configuredSlots)));
+
+    public Task CraftCommonEquipment(string key, int blacksmithLevel, RarityEnum rarity, IEnumerable<TMod> configuredMods)
+    {
+        var mods = configuredMods.Select(mod => new Msg.TEquipmentSelectedModMessage(mod.Key, ToRolls(mod.Slots)));
+        return CraftToOrderAsync("CraftCommonEquipment", new Msg.TCommonEquipmentCraftRequest(key, blacksmithLevel, (int)rarity, mods));
+    }
+
+    public Task ThrowServerExceptionOnExecuteAsync() => ProvokeAsync("ThrowServerException");
+
+    public Task ThrowTimeoutAsync() => ProvokeAsync("ThrowTimeout");
+
+    private static TAffixSlot[] ToAffixSlots(IEnumerable<Msg.TEquipmentAffixSlotMessage> slots) =>
+    [
+        .. slots.Select(slot => new TAffixSlot(
+            [.. slot.Affixes.Select(affix => new TAffix(affix.Key, (StatType)affix.Type, (int)affix.Value, affix.Delta))])),
+    ];
+
+    private static IEnumerable<Msg.TEquipmentSelctedAffixMessage> ToRolls(IEnumerable<TAffixSlot> slots) =>
+        slots.Select(slot => slot.Affixes[slot.SelectedAffix]).Select(affix => new Msg.TEquipmentSelctedAffixMessage(affix.Key, affix.Roll));
+
+    private async Task ConjureAsync<TRequest>(string method, TRequest request) =>
+        ChangeItemsContainer(Models.WarehouseModel, await ExecuteAsync<TRequest, Msg.ItemsHolderChangeMessage>(method, request));
+
+    private async Task CraftToOrderAsync<TRequest>(string method, TRequest request)
+    {
+        var crafted = await ExecuteAsync<TRequest, Msg.CraftItemResponse>(method, request);
+        SubstructResourcesAndCurrenciesPriceItem(PriceFactory.GetPrice(crafted.PricePaid));
+        ChangeItemsContainer(Models.WarehouseModel, crafted.ItemsChanges);
+    }
+
+    private async Task ProvokeAsync(string method)
+    {
+        await ExecuteAsync(method);
+        Log.Info("ExecuteAsync awaited");
+    }
+}
