@@ -38,6 +38,7 @@ public sealed class AdAvailability
         advertisement.ShowVideo(placement, result =>
         {
             if (result.IsSuccessed) onWatched();
+            else Recheck();
         });
     }
 

@@ -38,7 +38,7 @@ public sealed partial class ClientSession
 
         if (active.InBattle)
         {
-            _ = inbattle; // PENDING(road): if (!inbattle) Models.MapModel.StartQuestFight();
+            if (!inbattle) Models.MapModel.StartQuestFight();
             quests.StopDialogue();
         }
         else
@@ -70,7 +70,7 @@ public sealed partial class ClientSession
         quests.StartDialogue();
     }
 
-    private static IEnumerable<IQuestMenuNote> ChangeNotes(Msg.Quest quest)
+    private IEnumerable<IQuestMenuNote> ChangeNotes(Msg.Quest quest)
     {
         var given = GoodsNote<AddedItemsQuestMenuNote>(quest.GivenItems, quest.GivenCurrencies, quest.GivenResources);
         var consumed = GoodsNote<ConsumedItemsQuestMenuNote>(quest.ConsumedItems, quest.ConsumedCurrencies, quest.ConsumedResources);
@@ -79,7 +79,8 @@ public sealed partial class ClientSession
         if (!consumed.IsEmpty) yield return consumed;
         if (quest.Buildings?.Unlocked is [_, ..] opened) yield return new BuildingsOpenedQuestMenuNote(opened.Select(type => (BuildingType)type));
         if (quest.AddMaxWorkers.Count > 0) yield return new AddedWorkplacesQuestMenuNote(quest.AddMaxWorkers.KeyedBy<ResourceEnum, int>());
-        // PENDING(road): a ChangeHpQuestMenuNote with the heroes of the car on the map, if there is one and ChangeHp is not 0
+        if (quest.ChangeHp != 0 && Models.MapModel.CarOnMap is not null)
+            yield return new ChangeHpQuestMenuNote(quest.ChangeHp, Models.MapModel.HeroesOnMap);
     }
 
     /// <summary>Reads the answers of a talk.</summary>

@@ -82,7 +82,7 @@ public sealed partial class ClientSession
             // A player with no running quest has still earned what his milestones unlock, and a talk may have ended unheard.
             if (fromInit) ApplyNoQuests(response);
             if (response.Downtown) Models.AccessibilityStatesModel.TryOpen();
-            // PENDING(road): if (response.Interactive) Models.MapModel.CheckCell();
+            if (response.Interactive) Models.MapModel.CheckCell();
             return;
         }
 
@@ -98,6 +98,9 @@ public sealed partial class ClientSession
         var stages = new QuestStages(response);
         Models.TutorialModel.UpdateQuests(stages, fromInit);
         if (!fromInit) Models.VantorelleEventHandler.UpdateQuests(stages.HasStageExact);
+
+        // A chip may move a quest on without a talk or a battle, and nothing else would release the car.
+        if (response.Interactive) Models.MapModel.CheckCell();
     }
 
     private void ApplyNoQuests(Msg.QuestsResponse response)
@@ -108,23 +111,24 @@ public sealed partial class ClientSession
 
     private void ApplyQuestToWorld(Msg.Quest quest)
     {
-        // PENDING(road): quest.Spawns
+        if (quest.Spawns is { } spawns) ApplyQuestSpawns(spawns);
         if (quest.Log is { } log) Models.QuestManager.UpdateLog(new QuestLog(quest.ID, log.Title, log.Description, log.Location));
-        // PENDING(road): quest.Locations
+        if (quest.Locations.Count > 0) ApplyQuestLocations(quest.Locations);
 
         if (quest.Buildings is { All: true }) Models.DowntownModel.SetBuildingsLocked(false);
         foreach (int building in quest.Buildings?.Unlocked ?? []) Models.DowntownModel.SetBuildingLocked((BuildingType)building, false);
 
         foreach ((int resource, int workers) in quest.AddMaxWorkers) Models.ManorModel.AddMaxWorker((ResourceEnum)resource, workers);
 
-        // PENDING(road): quest.ChangeHp, quest.GoToLocation
+        if (quest.ChangeHp != 0) Models.MapModel.ChangeHeroesHealth(quest.ChangeHp);
+        if (quest.GoToLocation is { } target) ApplyQuestMove(target);
     }
 
     private void ApplyQuestGoods(Msg.Quest quest)
     {
         // PENDING(things): ChangeItemsContainer(Models.WarehouseModel, quest.InventoryChangedItems);
 
-        // PENDING(road): quest.CarChangedItems go to the trunk of the car on the map
+        if (Models.MapModel.CarOnMap is { } car) ChangeItemsContainer(car, quest.CarChangedItems);
         AddCurrencies(quest.RewardedCurrencies
             .Concat(quest.GivenCurrencies)
             .Concat(quest.ConsumedCurrencies.Select(spent => KeyValuePair.Create(spent.Key, -spent.Value)))

@@ -92,7 +92,9 @@ public sealed partial class ClientSession
         SetStartTavernData(data.TavernData);
         SetStartHeroesContainerData(data.HeroesContainerData);
 
-        // PENDING(road): garage, locations (deviceFirstTimeLaunch), map
+        SetStartGarageData(data.GarageManagerData);
+        SetLocationsStartData(data, deviceFirstTimeLaunch);
+        SetMapStartData(data.Map, data.DungeonBackgrounds);
 
         // PENDING(things): warehouse
 

@@ -1,10 +1,82 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Price;
+
 namespace Brassfold.Cinderlot.Model.Map;
 
-// PENDING(road)
-public interface IMapModel
+/// <summary>The effects that the map plays at a cell.</summary>
+public enum MapAnimationType
 {
-    IReadOnlyModelItem<int> CarInExpeditionIndex { get; }
-    IReadOnlyModelItem<ILocationModel?> CurrentLocation { get; }
+    Enemy,
+    Recall,
+    Quest,
 }
 
-public interface ILocationModel;
+/// <summary>The expedition map as its screens read and command it.</summary>
+public interface IMapModel
+{
+    /// <summary>Asks the screen for an effect at a cell; the map waits until it reports the animation done.</summary>
+    event Action<MapAnimationType, Int2> InteractionFX;
+
+    event Action OnConnectionLost;
+
+    /// <summary>Null in town.</summary>
+    IReadOnlyModelItem<ILocationModel?> CurrentLocation { get; }
+
+    /// <summary>The car of the present or the last expedition, or -1.</summary>
+    IReadOnlyModelItem<int> CarInExpeditionIndex { get; }
+
+    IReadOnlyModelItem<int> CurrentCarFuel { get; }
+    IReadOnlyModelItem<bool> MovementStopped { get; }
+    IReadOnlyModelItem<bool> InputEnable { get; }
+    IReadOnlyModelItem<IPrice?> EvacuationPrice { get; }
+
+    /// <summary>What the last distillation has yielded.</summary>
+    IReadOnlyModelItem<int> DistilledFuel { get; }
+
+    IReadOnlyModelItem<bool> CanDistillFuel { get; }
+
+    /// <summary>Whether a video would fly the car home now.</summary>
+    IReadOnlyModelItem<bool> AdsAvailable { get; }
+
+    /// <summary>The local time at which that video's cooldown ends; the zero time while none runs.</summary>
+    DateTime NextAdsReturnTime { get; }
+
+    /// <summary>The item that a rest in the camp uses up.</summary>
+    string? RecreateRequiredItemKey { get; }
+
+    string TutorialLocationKey { get; }
+    bool EnoughFuelForMove { get; }
+
+    /// <summary>Whether the recall chip has had its say since the car's last step.</summary>
+    bool RecallChipChecked { get; set; }
+
+    /// <summary>Whether a quest chip has had its say since the car's last step.</summary>
+    bool QuestChipChecked { get; set; }
+
+    /// <summary>A first tap shows the path to a cell, a second one drives it, and a tap meanwhile stops the car.</summary>
+    void HandleSingleTouch(Int2 cell);
+
+    /// <summary>The screen's car has reached the next cell of its path.</summary>
+    void StepDone();
+
+    bool NotEnoughFuel();
+    void SaveStartRotation(Quaternion rotation);
+
+    /// <summary>Goes into the battle that the analyzer has looked at.</summary>
+    void StartFight();
+
+    Task GenerateBattleOnMapData();
+    string GetBattleBackgroundKey();
+
+    void EvacuateForPayment();
+    void ShowEvacuationAdConfirmation();
+    void ShowEvacuationAd();
+    void DistillFuel(string sourceItemKey);
+    void DistillFuelToComplete();
+    void Recreate();
+
+    /// <summary>The screen shows the location to which a quest has moved the car.</summary>
+    void TurnOffLoadingState();
+
+    void ResetMap();
+}

@@ -19,13 +19,10 @@ public sealed partial class GameStateMachinesInstaller
         BindState<MenuToTestSceneState>();
         BindState<TestState>();
         BindState<TestToMenuSceneState>();
-        BindMapStandIn();
         BindBattleStandIn();
     }
 
     // PENDING(link): these go with the three stand-ins
-
-    partial void BindMapStandIn();
 
     partial void BindBattleStandIn();
 }

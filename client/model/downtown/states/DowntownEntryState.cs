@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.RateUs;
@@ -43,7 +44,7 @@ public sealed class DowntownEntryState : EntryState, IDowntownEntryState
 
         // PENDING(trade): OpenAvanpost, OpenSpecialOfferPopup, CurrencyAdConfirmation, ServiceConnectOfferFacebook, ShowSubscriptionReward
 
-        // PENDING(road): ExpeditionReturn
+        if (args.Is(ExpeditionReturn)) return Open<ExpeditionReturnState>(2);
         return base.Event(args);
     }
 }

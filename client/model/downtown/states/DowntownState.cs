@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Fsm.Promocode;
@@ -17,13 +19,14 @@ public sealed class DowntownState(
     IConnectionPendingState connectionPendingState,
     IConnectionExitState connectionExitState,
     IServiceExitState serviceExitState,
+    Homecoming homecoming,
     Container container)
     : NestingState(
         nestedStateMachine,
         entryState,
         connectionPendingState,
         connectionExitState,
-        [serviceExitState, .. Windows.Select(container.Resolve).Cast<IState>(), new ExitState(ClosableState.CloseButton)]),
+        [serviceExitState, .. Windows.Select(container.Resolve).Cast<IState>(), new ExitState(ClosableState.CloseButton), ExitToShop]),
     IMainMenuState, ILaunchSuccedState
 {
     public static EventArgs OpenArena { get; } = new("downtown_openarena");
@@ -50,6 +53,8 @@ public sealed class DowntownState(
 
     public static EventArgs OpenTest { get; } = new("downtown_test");
 
+    private static ExitToShopState ExitToShop => new(new ModifiableEntryEventArgs(OpenHardShop.Id, ""));
+
     /// <summary>Too many for a constructor.</summary>
     private static Type[] Windows { get; } =
     [
@@ -64,7 +69,7 @@ public sealed class DowntownState(
 
         // PENDING(things): DropInfoState, ItemDropInfoWindowState, LootDumpConfirmationState
 
-        // PENDING(road): ExpeditionReturnState and its three dialogues
+        .. ExpeditionReturnState.Group, typeof(GoToShopState),
 
         // PENDING(fight): GlobalLeaderboardState
     ];
@@ -76,7 +81,7 @@ public sealed class DowntownState(
         if (entry == "data_was_deleted") NestedStateMachine.Start<DataDeletedDowntownState>();
         else NestedStateMachine.Start<DowntownEntryState>();
 
-        // PENDING(road): if (entry == "try_unload_car") settle the car that has come back
+        if (entry == "try_unload_car") homecoming.SettleCar();
     }
 
     public override ITransition<IState>? Event(EventArgs args)
@@ -90,7 +95,7 @@ public sealed class DowntownState(
 
         // PENDING(things): OpenWarehouse, OpenTalisman, OpenWorkshop
 
-        // PENDING(road): OpenExpedition
+        if (args.Is(OpenExpedition)) return new Transition<ExpeditionState>();
 
         // PENDING(trade): OpenShop, OpenHardShop, OpenMissions
 

@@ -1,4 +1,66 @@
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+
 namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
-// PENDING(road): replace this whole file
-public sealed class ExpeditionState : DefaultState;
+public interface IExpeditionState : IState;
+
+/// <summary>The player prepares an expedition or looks after his cars.</summary>
+public sealed class ExpeditionState(
+    INestedStateMachine windows,
+    ExpeditionEntryState entry,
+    IConnectionPendingState connectionPending,
+    IConnectionExitState connectionExit,
+    IServiceExitState serviceExit,
+    Container container)
+    : ClosableNestingState(
+        windows, entry, connectionPending, connectionExit,
+        [serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop), .. Windows.Select(container.Resolve).Cast<IState>()]),
+        IExpeditionState, IMainMenuState
+{
+    public static EventArgs ToMissions { get; } = new("expedition_leave_to_missions");
+    public static EventArgs ToHospital { get; } = new("expedition_leave_to_hospital");
+    public static ModifiableEntryEventArgs GoShop => new("expedition_goshop", "");
+
+    /// <summary>Too many for a constructor.</summary>
+    private static Type[] Windows { get; } =
+    [
+        typeof(SelectLocationState), typeof(NoFreeCarMessageState), typeof(NoOneHeroMessageState), typeof(NotFullCarMessageState),
+        typeof(AddFuelDialogState), typeof(FuelAdsConfirmationDialogueState), typeof(GoToShopState),
+        typeof(SelectHeroesExpeditionState), typeof(SelectHeroesInGarageDialogueState),
+        typeof(SelectHeroesToMissionsState), typeof(SelectHeroesGarageToHospitalState),
+        typeof(GarageState), typeof(BuyCarState), typeof(RenameCarState), typeof(UpgradeCarState),
+        typeof(ForceReturnCarConfirmationState), typeof(GarageToMissionsState),
+        typeof(ExpeditionExitToMapState), typeof(GarageExitToMissionsState), typeof(GarageExitToHospitalState),
+        .. ExpeditionReturnState.Group,
+
+        // PENDING(fight): DowntownBuyBattleAnalyzerState and its two confirmations
+    ];
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        NestedStateMachine.Start<ExpeditionEntryState>();
+        if (args is EntryArgs { Id: "to_garage" }) NestedStateMachine.Event(ExpeditionEntryState.OpenGarage);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(SelectLocationState.GoToMap)) return new Transition<MenuToMapSceneState>();
+        if (args.Is(ToMissions)) return new Transition<MissionsState, EntryArgs>(new("to_active_missions"));
+        if (args.Is(ToHospital)) return new Transition<HospitalState>();
+        if (!args.Is(GoShop)) return base.Event(args);
+
+        return args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<DowntownState>();
+}
+
+public sealed class ExpeditionExitToMapState() : ExitState(SelectLocationState.GoToMap);
+
+public sealed class GarageExitToMissionsState() : ExitState(ExpeditionState.ToMissions);
+
+public sealed class GarageExitToHospitalState() : ExitState(ExpeditionState.ToHospital);

@@ -1,7 +1,9 @@
 namespace Brassfold.Cinderlot.Model.Fsm;
 
+public interface ISelectHeroesState : INestedState;
+
 /// <summary>The panel that picks heroes for a squad; a busy hero leads to where he is.</summary>
-public abstract class SelectHeroesState : ClosableState
+public abstract class SelectHeroesState : ClosableState, ISelectHeroesState
 {
     public static EventArgs DialogueToGarage { get; } = new("goToGarage");
 

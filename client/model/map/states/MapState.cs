@@ -1,21 +1,72 @@
-// PENDING(road): replace this whole file, and bind the real one with BindState<MapState>()
-namespace Brassfold.Cinderlot.Model.Fsm.Map
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.Fsm.Quests;
+using Brassfold.Cinderlot.Model.Fsm.RateUs;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Map;
+
+public interface IMapState : ILaunchSuccedState;
+
+/// <summary>The player is out on the map.</summary>
+public sealed class MapState(
+    INestedStateMachine windows,
+    StayOnMapState entry,
+    IConnectionPendingState connectionPending,
+    IConnectionExitState connectionExit,
+    IServiceExitState serviceExit,
+    IMapModel map,
+    Container container)
+    : NestingState(windows, entry, connectionPending, connectionExit, [serviceExit, .. Windows.Select(container.Resolve).Cast<IState>()]),
+        IMapState
 {
-    public sealed class MapState(INestedStateMachine windows, IConnectionPendingState pending, IConnectionExitState exit)
-        : NestingState(windows, new EntryState(), pending, exit, new ServiceExitState()), ILaunchSuccedState
+    public static EventArgs GoDowntown { get; } = new("expedition_godowntown");
+    public static EventArgs ToBattle { get; } = new("to_battle");
+    public static EventArgs ToBattleAnalyzerWithAnimation { get; } = new("to_battle_analyzer_with_animation");
+    public static EventArgs ToBattleWithAnimation { get; } = new("to_battle_with_animation");
+    public static EventArgs GoEvacuation { get; } = new("map_goevacuation");
+    public static EventArgs GoCamping { get; } = new("map_gocamping");
+
+    public static EntryArgs CheckLootArgs => new("check_loot");
+
+    /// <summary>Too many for a constructor.</summary>
+    private static Type[] Windows { get; } =
+    [
+        typeof(MoveOnMapState), typeof(MapLoadingState), typeof(MapWaitAnimationState), typeof(RecallDialogueState),
+        typeof(CampingState), typeof(OutOfFuelState), typeof(EvacuationState), typeof(EvacuationAdConfirmationDialogueState),
+        typeof(FuelDistillationState), typeof(FuelDistillationToStayOnMapTransitionSupportingState),
+        typeof(InmapQuestDalogueState), typeof(QuestLogState), typeof(RewardState), typeof(RateUsState),
+        typeof(MapToBattleState), typeof(MapExitToDowntownState),
+
+        typeof(CheckForLootState),
+        // PENDING(things): LootSyncState, ExpeditionInventoryState, ItemSyncInfoState, DiscardTrashDialogueState, both drop windows
+
+        // PENDING(fight): BattleAnalyzerState, LoseBattleAcceptConfirmation, MapBuyBattleAnalyzerState and its two confirmations
+    ];
+
+    public override void OnEnter(Args? args)
     {
-        public override void OnEnter(Args? args)
-        {
-            base.OnEnter(args);
-            NestedStateMachine.Start<EntryState>();
-        }
+        base.OnEnter(args);
+        if ((args as EntryArgs)?.Id == CheckLootArgs.Id) NestedStateMachine.Start<CheckForLootState>();
+        else NestedStateMachine.Start<StayOnMapState>();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ToBattle)) return new Transition<MapToBattleSceneState>();
+        if (!args.Is(GoDowntown)) return base.Event(args);
+
+        map.ResetMap();
+        return new Transition<MapToMenuSceneState>();
+    }
+
+    public override void OnExit()
+    {
+        SoundManager.RaiseEvent(this, AllSounds.Stop.CarLoop);
+        base.OnExit();
     }
 }
 
-namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm
-{
-    public sealed partial class GameStateMachinesInstaller
-    {
-        partial void BindMapStandIn() => BindState<Model.Fsm.Map.MapState>();
-    }
-}
+public sealed class MapToBattleState() : ExitState(MapState.ToBattle);
+
+public sealed class MapExitToDowntownState() : ExitState(MapState.GoDowntown);

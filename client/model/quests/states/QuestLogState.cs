@@ -1,13 +1,18 @@
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Quests;
 
 public interface IQuestLogState : INestedState;
 
 /// <summary>The window of story and daily quests.</summary>
-public sealed class QuestLogState : PopupState, IQuestLogState, IRewardAccessibleState
+public sealed class QuestLogState(IMapModelInternal map) : PopupState, IQuestLogState, IRewardAccessibleState
 {
-    // PENDING(road): OnEnter switches the map's input off
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        map.InputEnable.Set(false);
+    }
 
     public override ITransition<IState>? Event(EventArgs args)
     {

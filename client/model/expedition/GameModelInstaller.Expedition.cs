@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Model.Expedition;
+
+namespace Brassfold.Cinderlot.Model.Installers;
+
+public sealed partial class GameModelInstaller
+{
+    private void InstallExpedition()
+    {
+        Bind<GarageModel>().AsAllContracts();
+        Bind<InputCarNameInfo>().AsAllContracts();
+        Bind<Homecoming>().AsSelf();
+    }
+}

@@ -1,0 +1,47 @@
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Expedition;
+
+// The fuel for the next trip, and the two ways of topping it up.
+public sealed partial class GarageModel
+{
+    private readonly ModelItem<int> fuelForTrip = new(0);
+    private readonly ModelItem<bool> fuelForAdsInProgress = new(false);
+    private readonly AdAvailability fuelAd = new(advertisement, adCooldown);
+    private (int Amount, int Price) offeredFuel;
+
+    public IReadOnlyModelItem<int> FuelForTrip => fuelForTrip;
+    public float FuelTankAdsThreshold => terms.FuelTankAdsThreshold;
+    public IReadOnlyModelItem<bool> FuelAdVisible => fuelAd.IsAvailable;
+    public IReadOnlyModelItem<bool> FuelForAdsInProgress => fuelForAdsInProgress;
+
+    private int TankSize => stats[CarStatsEnum.Fuel].Value;
+
+    public void OpenAddFuel()
+    {
+        int missing = TankSize - fuelForTrip.Value;
+        offeredFuel = (missing, resources.GetConvertationPrice(ResourceEnum.Fuel, missing));
+        messageInfo.SetArgsForText(missing);
+        messageInfo.Price.Set(HardPrice(offeredFuel.Price));
+        windows.Event(ExpeditionEntryState.AddFuelConfirmation);
+    }
+
+    public void ConfirmAddFuelForHard() => client.Session.AddFuelForHard(
+        offeredFuel.Price, offeredFuel.Amount, Spend(HardPrice(offeredFuel.Price), Spendings.Expedition.AddFuelForHard));
+
+    public void AddFuelForAds() => fuelAd.Show(AdvertismentPlacement.ads_fuel_tank, () =>
+    {
+        if (!client.IsSessionExist) return;
+
+        fuelForAdsInProgress.Set(true);
+        client.Session.AddFuelForAds();
+    });
+
+    public void FuelRewardResponse() => fuelForAdsInProgress.Set(false);
+
+    public void FuelForAdsAvailabilityTimeUpdate(string advertisementID, long cooldown, long globalCooldown) =>
+        fuelAd.Update(advertisementID, cooldown, globalCooldown);
+
+    private void MeasureFuel() => fuelForTrip.Set((int)Mathf.Clamp(resources.Resources[ResourceEnum.Fuel].Value, 0, TankSize));
+}

@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.Model.Expedition;
+
+// The squad that is put together for the next expedition.
+public sealed partial class GarageModel
+{
+    public const int HeroesCount = 4;
+
+    private readonly ModelItem<IHero?>[] slots = [.. Enumerable.Range(0, HeroesCount).Select(_ => new ModelItem<IHero?>(null))];
+
+    public IReadOnlyList<IReadOnlyModelItem<IHero?>> HeroesForReserve => slots;
+    public int SelectedHeroPanelIndex { get; private set; }
+    public HeroActivity[] AvailableHeroes { get; } = [HeroActivity.Free];
+    public string ReservedKey => "expedition_merc_list_incar";
+    public string AlreadyReservedKey => "expedition_merc_list_text_incar";
+
+    public void OpenChoosePanel(int index)
+    {
+        selectHeroesPanel.HeroesPanelContextInternal.Set(this);
+        SelectedHeroPanelIndex = index;
+        windows.Event(ExpeditionEntryState.OpenHeroSelection);
+    }
+
+    public void SetHero(int index, IHero hero)
+    {
+        if (slots.Any(slot => slot.Value?.Id == hero.Id)) Log.Error("Can't choose a hero twice");
+        else slots[index].Set(hero);
+    }
+
+    public void RemoveHero(int index) => slots[index].Set(null);
+
+    public void ClearHeroes()
+    {
+        foreach (ModelItem<IHero?> slot in slots) slot.Set(null);
+    }
+
+    public void GoOnMap(Location location)
+    {
+        sounds.RaiseEvent(this, AllSounds.Play.Downtown.ExpeditionStart);
+        client.Session.GoOnMap(location.Key, SelectedExpeditionCarIndex, [.. slots.Select(slot => slot.Value?.Id).OfType<ulong>()]);
+        ClearHeroes();
+    }
+
+    /// <summary>A new player finds the heroes that he has started with in their seats.</summary>
+    private void RememberFirstSquad() => PlayerPrefsWrapper.SaveSquadExpedition(
+        [.. allCars.Select(car => car.ReservedHeroes).FirstOrDefault(crew => crew.Any()) ?? tavern.FreeHeroes]);
+}

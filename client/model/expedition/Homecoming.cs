@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Expedition;
+
+/// <summary>Receives the car that has just come back from the map.</summary>
+public sealed class Homecoming(IGarageModel garage, IWarehouseModel warehouse, ITutorialModel tutorial, INestedStateMachine windows)
+{
+    public void SettleCar()
+    {
+        IPlayerCar car = garage.AllCars[garage.SelectedExpeditionCarIndex];
+        if (car.State.Value != CarState.WaitForUnload) return;
+
+        // A beginner is spared the window, and so is whoever comes back with nothing.
+        bool hasLoot = car.Trunk.Items.Count > 0 || car.Trunk.Soft.Value > 0 || car.Trunk.Exp.Value > 0;
+        if (hasLoot && tutorial.IsTutorialEnded(TutorialGroupEnum.avanpost))
+        {
+            garage.ReturnPopupCarIndex = car.Index;
+            windows.Event(DowntownEntryState.ExpeditionReturn);
+        }
+        else if (!hasLoot || warehouse.HaveEnoughSpace(car.Trunk.Items))
+        {
+            garage.TryUnloadCar();
+        }
+    }
+}

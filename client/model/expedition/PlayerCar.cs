@@ -1,0 +1,163 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.Model.Expedition;
+
+public interface IPlayerCar : IContainer<IHeroPushCar>, IContainer<IHero>, IContainer<IHeroOnMission>
+{
+    int Index { get; }
+    IReadOnlyModelItem<string> Name { get; }
+
+    /// <summary>A car on the map counts as waiting to be unloaded.</summary>
+    IReadOnlyModelItem<CarState> State { get; }
+
+    ICarTrunk Trunk { get; }
+    IEnumerable<IHero> ReservedHeroes { get; }
+
+    /// <summary>The local ticks at which a push or a mission ends; 0 when none runs.</summary>
+    long ReturningTime { get; }
+
+    /// <summary>How many of an item lie in the trunk.</summary>
+    int Peek(string key);
+}
+
+/// <summary>One of the player's cars, with its crew sorted into three lists by what they are doing.</summary>
+public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerCar, IItemsHolder
+{
+    private readonly ModelItem<string> name = new(name);
+    private readonly ModelItem<CarState> state = new(CarState.Free);
+    private readonly ModelItemList<Hero> heroesWaitForUnloadCar = [];
+    private readonly ModelItemList<HeroInCar> heroesPushCar = [];
+    private readonly ModelItemList<HeroOnMission> heroesOnMission = [];
+
+    public PlayerCar(string name, int index) : this(name, index, new CarTrunk())
+    {
+    }
+
+    public PlayerCar(string name, int index, CarTrunk trunk, CarState carState, long returningTime, List<Hero> reservedHeroes)
+        : this(name, index, trunk)
+    {
+        ReturningTime = returningTime;
+        if (carState is CarState.WaitForUnload or CarState.Pushing) Reserve(reservedHeroes);
+        if (carState == CarState.Pushing) SetCarPush(returningTime);
+        if (carState == CarState.OnMission) SetCarOnMission(reservedHeroes, returningTime);
+    }
+
+    public int Index { get; } = index;
+    public IReadOnlyModelItem<string> Name => name;
+    public IReadOnlyModelItem<CarState> State => state;
+    public ICarTrunkInternal Trunk { get; } = trunk;
+    public long ReturningTime { get; private set; }
+    public IEnumerable<IHero> ReservedHeroes => Crew;
+
+    ICarTrunk IPlayerCar.Trunk => Trunk;
+    IReadOnlyModelItemList<IHero> IContainer<IHero>.Container => heroesWaitForUnloadCar;
+    IReadOnlyModelItemList<IHeroPushCar> IContainer<IHeroPushCar>.Container => heroesPushCar;
+    IReadOnlyModelItemList<IHeroOnMission> IContainer<IHeroOnMission>.Container => heroesOnMission;
+
+    private IEnumerable<Hero> Crew =>
+        heroesWaitForUnloadCar.Concat(heroesPushCar.Concat<HeroAway>(heroesOnMission).Select(away => away.Hero));
+
+    public int Peek(string key)
+    {
+        IItem[] held = [.. Trunk.Items.Where(item => item.Key == key)];
+        return held.All(item => item is IStackableItem) ? held.Cast<IStackableItem>().Sum(stack => stack.Count.Value) : held.Length;
+    }
+
+    public void AddItem(Item item) => Trunk.AddItem(item);
+
+    public IItem RemoveItem(ulong id) => Trunk.RemoveItem(id);
+
+    public void ChangeItem(Item item) => Trunk.ChangeItem(item);
+
+    public void SetNewName(string newName) => name.Set(newName);
+
+    public void Reserve(IEnumerable<Hero> heroes)
+    {
+        state.Set(CarState.WaitForUnload);
+        heroesWaitForUnloadCar.AddRange(heroes);
+    }
+
+    public void SetCarPush(long time)
+    {
+        ReturningTime = time;
+        heroesPushCar.AddRange(heroesWaitForUnloadCar.Select(hero => new HeroInCar(hero, this)));
+        heroesWaitForUnloadCar.ClearCollection();
+        state.Set(CarState.Pushing);
+    }
+
+    public void ReturnedFromPushing()
+    {
+        ResetTimer();
+        heroesWaitForUnloadCar.AddRange(heroesPushCar.Select(pushing => pushing.Hero));
+        heroesPushCar.ClearCollection();
+        state.Set(CarState.WaitForUnload);
+    }
+
+    public void SetCarOnMission(IEnumerable<Hero> heroes, long returningTime)
+    {
+        ReturningTime = returningTime;
+        heroesOnMission.AddRange(heroes.Select(hero => new HeroOnMission(hero, this)));
+        state.Set(CarState.OnMission);
+    }
+
+    public void ResetTimer() => ReturningTime = 0;
+
+    public void SetCarFree()
+    {
+        ResetTimer();
+        state.Set(CarState.Free);
+    }
+
+    /// <summary>Frees and empties the car.</summary>
+    /// <returns>Its crew.</returns>
+    public List<Hero> UnreserveCar()
+    {
+        state.Set(CarState.Free);
+        Trunk.Clear();
+
+        List<Hero> crew = [.. Crew];
+        heroesWaitForUnloadCar.ClearCollection();
+        heroesPushCar.ClearCollection();
+        heroesOnMission.ClearCollection();
+        return crew;
+    }
+
+    /// <summary>Takes the fallen of a battle out of the car.</summary>
+    public List<Hero> RemoveHeroesByIndex(IEnumerable<ulong> ids)
+    {
+        List<Hero> fallen = [.. ids.Select(id => heroesWaitForUnloadCar.FirstOrDefault(hero => hero.Id == id) ?? throw NotWaiting(id))];
+        heroesWaitForUnloadCar.RemoveRange(fallen);
+        return fallen;
+
+        static InvalidOperationException NotWaiting(ulong id) =>
+            new($"[PlayerCar.RemoveHeroesByIndex] heroesWaitForUnloadCar not containt hero with id. target id: {id}");
+    }
+
+    public void SetHeroesHealth(IEnumerable<KeyValuePair<ulong, decimal>> values)
+    {
+        foreach ((ulong id, decimal health) in values)
+        {
+            Hero hero = Crew.FirstOrDefault(hero => hero.Id == id) ?? throw new InvalidOperationException(
+                $"Hero with id {id} not found in car with index {Index}. Heroes in car: {string.Join(", ", Crew.Select(each => each.Id))}");
+            hero.SetHealth(health);
+        }
+    }
+
+    /// <summary>A hero who comes back when his car does.</summary>
+    private abstract class HeroAway(Hero hero, IPlayerCar car)
+    {
+        public Hero Hero { get; } = hero;
+        public long ReturningTime => car.ReturningTime;
+    }
+
+    private sealed class HeroInCar(Hero hero, IPlayerCar car) : HeroAway(hero, car), IHeroPushCar
+    {
+        IHero IHeroWithTimer.Hero => Hero;
+    }
+
+    private sealed class HeroOnMission(Hero hero, IPlayerCar car) : HeroAway(hero, car), IHeroOnMission
+    {
+        IHero IHeroWithTimer.Hero => Hero;
+    }
+}

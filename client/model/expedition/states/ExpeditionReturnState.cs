@@ -1,0 +1,63 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
+
+public interface IExpeditionReturnState : INestedState;
+
+/// <summary>Shows the load of a car that has come back, over the garage or the town.</summary>
+public sealed class ExpeditionReturnState : PopupState, IExpeditionReturnState
+{
+    public static EventArgs DumpLoot { get; } = new("expeditionreturn_dumploot");
+    public static EventArgs UnloadWithExpandDialogue { get; } = new("expeditionreturn_unloadwithexpanddialogue");
+    public static EventArgs DoubleRewardAdConfirmation { get; } = new("expeditionreturn_doublereward_ad_confirm");
+
+    /// <summary>This window and its dialogues, for the places that show it.</summary>
+    public static IReadOnlyList<Type> Group { get; } =
+    [
+        typeof(ExpeditionReturnState), typeof(LootDumpConfirmationState), typeof(UnloadWithExpandInventoryDialogueState),
+        typeof(DoubleRewardAdConfirmationDialogueState), typeof(NoSpaceForUnloadMessageState),
+    ];
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(DumpLoot)) return Open<LootDumpConfirmationState>(3);
+        if (args.Is(UnloadWithExpandDialogue)) return Open<UnloadWithExpandInventoryDialogueState>(GetBackTransition()!.ToState, 3);
+        return args.Is(DoubleRewardAdConfirmation) ? Open<DoubleRewardAdConfirmationDialogueState>(3) : base.Event(args);
+    }
+}
+
+/// <summary>Asks before the items in the trunk are thrown away.</summary>
+public sealed class LootDumpConfirmationState(IMessageInfo messageInfo, IGarageModel garage)
+    : QuestionState<ExpeditionReturnState, ExpeditionReturnState>(
+        messageInfo, "general_confirmation", "expedition_return_dump_confirmation", "expedition_return_dump_button_confirm")
+{
+    protected override string DeclineTextKey => "general_button_back";
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Accept)) garage.DumpLoot();
+        return base.Event(args);
+    }
+}
+
+/// <summary>Asks whether the player wants to watch a video for twice the money and experience.</summary>
+public sealed class DoubleRewardAdConfirmationDialogueState(IMessageInfo messageInfo, IGarageModel garage)
+    : QuestionState<ExpeditionReturnState, ExpeditionReturnState>(
+        messageInfo, "general_label_confirmation", "expedition_return_doublerew_confirmation", "buyout_yes")
+{
+    protected override string DeclineTextKey => "general_no";
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Accept)) garage.DoubleReward(garage.ReturnPopupCarIndex);
+        return base.Event(args);
+    }
+}
+
+/// <summary>Says that the load must stay in the car for now.</summary>
+public sealed class NoSpaceForUnloadMessageState(IMessageInfo messageInfo) : NoticeState<DowntownEntryState>(
+    messageInfo, "expedition_return_comeback_popup_label_main", "expedition_return_comeback_popup_message")
+{
+    protected override string AcceptTextKey => "general_button_ok";
+}

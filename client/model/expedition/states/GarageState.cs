@@ -1,0 +1,36 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
+
+public interface IGarageState : INestedState;
+
+/// <summary>The list of cars and their upgrades.</summary>
+public sealed class GarageState : ClosableState, IGarageState
+{
+    public static EventArgs ForceReturnConfirmation { get; } = new("force_return_confirmation");
+    public static EventArgs RenameCar { get; } = new("rename_car");
+    public static EventArgs BuyCar { get; } = new("buy_car");
+    public static EventArgs ToMissions { get; } = new("to_missions");
+    public static EventArgs CarUpgrade { get; } = new("car_upgrade");
+    public static EventArgs ExpeditionReturn { get; } = new("expeditionreturn");
+    public static EventArgs Back { get; } = new("back");
+
+    /// <summary>Also when a message is the first to lead here.</summary>
+    public override int Layer { get; set; } = 1;
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ForceReturnConfirmation)) return Open<ForceReturnCarConfirmationState>(2);
+        if (args.Is(RenameCar)) return Open<RenameCarState>(2);
+        if (args.Is(BuyCar)) return Open<BuyCarState>(2);
+        if (args.Is(ToMissions)) return Open<GarageToMissionsState>(2);
+        if (args.Is(CarUpgrade)) return Open<UpgradeCarState>(2);
+        if (args.Is(ExpeditionReturn)) return Open<ExpeditionReturnState>(2);
+        if (args.Is(InputCarNameState.ToShopPopup)) return InputCarNameState.OfferShop(GetType());
+        return args.Is(Back) ? GetBackTransition() : base.Event(args);
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<ExpeditionEntryState>();
+}
+
+/// <summary>The car is on a mission; offers the way there.</summary>
+public sealed class GarageToMissionsState(IMessageInfo messageInfo)
+    : QuestionState<GarageExitToMissionsState, GarageState>(messageInfo, "general_confirmation", "expedition_garage_car_onmission");

@@ -1,0 +1,46 @@
+using Brassfold.Cinderlot.Model.Expedition;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
+
+public interface IInputCarNameState : INestedState;
+
+/// <summary>The window that names a car for a price.</summary>
+public abstract class InputCarNameState : PopupState, IInputCarNameState
+{
+    public static EventArgs ToShopPopup { get; } = new("ToShop");
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(ToShopPopup) ? OfferShop(GetType()) : base.Event(args);
+
+    internal static Transition OfferShop(Type backState) =>
+        new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(new(typeof(ExitToShopState), backState, CurrencyEnum.Hard));
+}
+
+/// <summary>Sells one more car.</summary>
+public class BuyCarState(IGarageModel garage, IInputCarNameInfo info) : InputCarNameState
+{
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        info.Show(
+            "expedition_garage_carpurchase_label_main",
+            "expedition_garage_carpurchase_buy_button",
+            randomNameOnStart: true,
+            garage.NewCarPrice.Value,
+            garage.BuyNewCar);
+    }
+}
+
+/// <summary>Sells a new name for a car.</summary>
+public sealed class RenameCarState(IGarageModel garage, IInputCarNameInfo info) : InputCarNameState
+{
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        info.Show(
+            "expedition_garage_carname_label_main",
+            "expedition_garage_carname_change_button",
+            randomNameOnStart: false,
+            garage.RenamePrice.Value,
+            garage.RenameCar);
+    }
+}

@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
+
+/// <summary>Sells the room in the warehouse that a car's load needs, and unloads it.</summary>
+public sealed class UnloadWithExpandInventoryDialogueState(
+    IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, IGarageModel garage)
+    : ExpandInventoryDialogueState(messageInfo, warehouse, wallet)
+{
+    private Transition? nextTransition;
+
+    protected override ITransition<IState> CloseTransition => new Transition<ExpeditionReturnState>();
+
+    /// <summary>Past the window of the load, which has nothing left to show.</summary>
+    protected override ITransition<IState>? AcceptTransition => nextTransition;
+
+    protected override string AcceptTextKey => "expedition_return_garage_expand_yes";
+
+    public override void OnEnter(Args? args)
+    {
+        if (args is BackStateLayerArgs back) nextTransition = new Transition(back.BackState);
+        base.OnEnter(args);
+        MessageInfo.Show("expedition_return_garage_expand_label_main", "expedition_return_garage_expand_text");
+    }
+
+    protected override IEnumerable<IItem> GetItemsForUnload() => garage.AllCars[garage.ReturnPopupCarIndex].Trunk.Items;
+
+    protected override void DoActionAndExpand(IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded) =>
+        garage.UnloadCarWithInventoryExpand(garage.ReturnPopupCarIndex, upgradesQuantityNeeded, SpendPrice());
+}

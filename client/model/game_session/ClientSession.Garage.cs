@@ -1,0 +1,164 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Price;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    void BuyCar(string name, long spendId);
+    void RenameCar(int index, string newName, long spendId);
+    void ForceCarReturn(int index, int price, long spendId);
+    void UnloadCar(int index);
+    void TryUnloadCar();
+    void UnloadWithExpandInventory(int index, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId);
+    void DumpLoot(int carIndex);
+    void DoubleReward(int carIndex);
+    void AddFuelForHard(int hardAmount, int fuelAmount, long spendId);
+    void AddFuelForAds();
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IGarageModelInternal GarageModel => Get<IGarageModelInternal>();
+}
+
+// The garage: buying and naming cars, fetching them home, unloading and refuelling.
+public sealed partial class ClientSession
+{
+    public void BuyCar(string name, long spendId) =>
+        ExecuteAsync<string, Msg.BuyNewCarResponse>("BuyCar", name).ContinueWithCallbacks(answer =>
+        {
+            Models.GarageModel.CarBought(answer.Name, PriceFactory.FindPrice(answer.BuyCarPrice));
+            ConfirmSpending(spendId, answer.PriceForSubstruct, Spendings.Expedition.BuyCar);
+            AnalitycsServiceUsage(ServiceTypeEnum.car_buy, Models.GarageModel.AllCars.Count, answer.PriceForSubstruct);
+        });
+
+    public void RenameCar(int index, string newName, long spendId) =>
+        ExecuteAsync<Msg.RenameCarData, Msg.RenameCarResponse>("RenameCar", new(index, newName)).ContinueWithCallbacks(answer =>
+        {
+            Models.GarageModel.RenameCar(answer.Index, answer.NewName);
+            ConfirmSpending(spendId, answer.PriceForSubstruct, Spendings.Expedition.RenameCar);
+            AnalitycsServiceUsage(ServiceTypeEnum.car_namechange, answer.Index, answer.PriceForSubstruct);
+        });
+
+    public void ForceCarReturn(int index, int price, long spendId) =>
+        ExecuteAsync<Msg.ForceReturnCarMessage, Msg.ForceReturnCarResponse>("ForceReturnCar", new(index, price))
+            .ContinueWithCallbacks(answer =>
+            {
+                Models.GarageModel.CarReturned(answer.Index);
+                ConfirmSpending(spendId, answer.Price, Spendings.Expedition.ForceCarReturn);
+                OxmireAnalytics.Report(() => new EconomyTimerSkip(EconomyTimerSkip.TimerSkipPlaceEnum.merc_return));
+            });
+
+    public void UnloadCar(int index) => Send("UnloadCar", index);
+
+    public void TryUnloadCar() => Send("TryUnloadCar");
+
+    public void UnloadWithExpandInventory(int index, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId)
+    {
+        var request = new Msg.CarUnloadWithExpandInventoryRequest(
+            index, upgradesQuantityNeeded.Select(tab => new Msg.ExpandInventoryRequest((int)tab.Key, tab.Value)));
+        ExecuteAsync<Msg.CarUnloadWithExpandInventoryRequest, Msg.CarUnloadWithExpandInventoryResponse>("UnloadWithExpandInventory", request)
+            .ContinueWithCallbacks(answer =>
+            {
+                ConfirmExpansions(answer.ExpandInventoryResponse, spendId);
+                UnloadCarResult(answer.CarUnloadResponse);
+            });
+    }
+
+    public void DumpLoot(int carIndex) => Send("DumpLoot", carIndex);
+
+    public void DoubleReward(int carIndex)
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        Send("DoubleReward", carIndex);
+    }
+
+    public void AddFuelForHard(int hardAmount, int fuelAmount, long spendId) =>
+        ExecuteAsync<Msg.AddFuelForHardRequest, Msg.AddFuelForHardResponse>("AddFuelForHard", new(hardAmount, fuelAmount))
+            .ContinueWithCallbacks(answer =>
+            {
+                var charged = new Price.Price(new CurrencyPriceUnit(CurrencyEnum.Hard, answer.HardAmount));
+                Models.WalletModel.ConfirmSpending(spendId, new Payment(charged, Spendings.Expedition.AddFuelForHard));
+                Models.PlayerResourcesModel.AddResources(ResourceEnum.Fuel, answer.AddedFuel, force: true);
+            });
+
+    public void AddFuelForAds()
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        Send("AddFuelForAds");
+    }
+
+    [RemotingMethod]
+    public void UnloadCarResult(Msg.CarUnloadResponse result)
+    {
+        UnreserveCar(result.Index);
+        ChangeItemsContainer(Models.WarehouseModel, result.ItemsHolderChangeMessage);
+
+        KeyValuePair<int, int>[] load = [new((int)CurrencyEnum.Soft, result.Soft), new((int)CurrencyEnum.Exp, result.Exp)];
+        KeyValuePair<int, int>[] earned = Array.FindAll(load, currency => currency.Value > 0);
+        AddCurrencies(earned);
+
+        AnalitycsGetCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.grind, result.ItemsHolderChangeMessage);
+        AnalitycsGetCurrency(EconomyPlayerGetCurrency.SourceEnum.grind, earned);
+    }
+
+    [RemotingMethod]
+    public void DoubleRewardResult(Msg.DoubleRewardResult totals)
+    {
+        ICarTrunkInternal trunk = Models.GarageModel.allCars[totals.CarIndex].Trunk;
+        trunk.AddSoft(totals.Soft - trunk.Soft.Value);
+        trunk.AddExp(totals.Exp - trunk.Exp.Value);
+        trunk.SetDoubled();
+        Models.GarageModel.DoubleRewardResponse();
+        PassCooldown(totals.DoubleRewardAdsTime, Models.GarageModel.DoubleRewardAdsAvailabilityTimeUpdate);
+    }
+
+    [RemotingMethod]
+    public void AddFuelForAdsResult(Msg.FuelForAdsResponse result)
+    {
+        Models.PlayerResourcesModel.AddResources(ResourceEnum.Fuel, result.Amount, force: true);
+        Models.GarageModel.FuelRewardResponse();
+        PassCooldown(result.FuelForAdsNextDate, Models.GarageModel.FuelForAdsAvailabilityTimeUpdate);
+    }
+
+    private void SetStartGarageData(Msg.GarageStartData data)
+    {
+        IGarageModelInternal garage = Models.GarageModel;
+        garage.SetStartData([.. data.CurrentCars.Select(ToCar)], data.CarsStats.KeyedBy<CarStatsEnum, int>(), new GarageTerms
+        {
+            BuyCarPrice = PriceFactory.FindPrice(data.BuyCarPrice),
+            RenamePrice = PriceFactory.FindPrice(data.RenamePrice),
+            MinReturnTime = data.MinReturnTime,
+            ReturnTimeCost = data.ReturnTimeCost,
+            FuelTankAdsThreshold = data.FuelTankAdsThreshold,
+            CarNamePrefixes = [.. data.CarNamePrefixes],
+            CarNameSuffixes = [.. data.CarNameSuffixes],
+        });
+
+        // PENDING(things): Models.UpgradeCarWindowModel.SetStartData(data.StatLevels.KeyedBy<CarStatsEnum, int>());
+
+        PassCooldown(data.FuelForAdsNextDate, garage.FuelForAdsAvailabilityTimeUpdate);
+        PassCooldown(data.DoubleRewardAdsTime, garage.DoubleRewardAdsAvailabilityTimeUpdate);
+    }
+
+    private PlayerCar ToCar(Msg.CarResponse car, int index) => new(
+        car.Name,
+        index,
+        new CarTrunk(car.Trunk.Select(ItemFactory.GetItem), car.Soft, car.Exp, car.RewardDoubled),
+        (CarState)car.CarState,
+        ConvertToLocalTime(car.ReturningTime),
+        [.. car.ReservedHeroes.Select(ToHero)]);
+
+    /// <summary>Frees a car and sends its crew, rested, back to the tavern.</summary>
+    private void UnreserveCar(int index)
+    {
+        List<Hero> crew = Models.GarageModel.UnreserveCar(index);
+        foreach (Hero hero in crew) hero.ResetHealth();
+        Models.TavernModel.AddHeroesToFree(crew);
+    }
+}

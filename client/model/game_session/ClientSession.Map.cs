@@ -1,0 +1,184 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Map;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    void GoOnMap(string locationKey, int carIndex, IReadOnlyList<ulong> heroes);
+    void StartMovingOnMap(IEnumerable<Int2> path);
+
+    /// <summary>Says how many cells of the announced path the car has driven since the last report.</summary>
+    void StopMovingOnMap(int pathIndex);
+
+    void StartFight();
+    void StartQuestFight();
+    void Recall();
+    void PushCarToDowntown(IEnumerable<Int2> pathForRecallChip);
+    void EvacuateForPayment();
+    void EvacuateForAds();
+    void DistillFuel(string sourceItemKey);
+    void DistillFuelToComplete();
+    void Recreate();
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IMapModelInternal MapModel => Get<IMapModelInternal>();
+    public ILocationsModelInternal LocationsModel => Get<ILocationsModelInternal>();
+}
+
+// An expedition, from the departure to one of the three ways home.
+public sealed partial class ClientSession
+{
+    /// <summary>The location that was loaded last.</summary>
+    private string LocationKey { get; set; } = "";
+
+    private PlayerCar CarOnMap => Models.MapModel.CarOnMap ?? throw new InvalidOperationException("No car is on the map");
+
+    public void GoOnMap(string locationKey, int carIndex, IReadOnlyList<ulong> heroes) =>
+        Send("GoOnMap", new Msg.GoOnMapRequest(locationKey, carIndex, heroes));
+
+    public void StartMovingOnMap(IEnumerable<Int2> path) => Send("StartMovingOnMap", MapFactory.ToMessage(path));
+
+    public void StopMovingOnMap(int pathIndex) => Send("StopMovingOnMap", pathIndex);
+
+    public void StartFight() => Send("StartFight");
+
+    public void StartQuestFight() => Send("StartQuestFight");
+
+    public void Recall() => Send("Recall");
+
+    public void PushCarToDowntown(IEnumerable<Int2> pathForRecallChip) => Send("PushCarToDowntown", MapFactory.ToMessage(pathForRecallChip));
+
+    public void EvacuateForPayment() => Send("EvacuateForPayment");
+
+    public void EvacuateForAds()
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        Send("EvacuateForAds");
+    }
+
+    public void DistillFuel(string sourceItemKey) => Send("DistillFuel", new Msg.DistillFuelRequest(sourceItemKey));
+
+    public void DistillFuelToComplete() => Send("DistillFuelToComplete");
+
+    public void Recreate() => Send("Recreate");
+
+    [RemotingMethod]
+    public void GoOnMapResult(Msg.GoOnMapResponse result)
+    {
+        Models.GarageModel.ReserveCar(result.CarIndex, Models.TavernModel.RemoveHeroesFromFreeHeroes(result.SelectedHeroes));
+        if (PriceFactory.FindPrice(result.SubstructFuel) is { } fuel) SubstructResourcesAndCurrenciesPriceItem(fuel);
+        SetMap(result.MapInfoResponse);
+    }
+
+    [RemotingMethod]
+    public void StartCarPushing(Msg.CarPushingResponse result) =>
+        Models.GarageModel.StartCarPushing(result.Index, ConvertToLocalTime(result.ReturningTime));
+
+    [RemotingMethod]
+    public void CarReturned(int fuelLeft) => StoreFuel(fuelLeft);
+
+    /// <summary>Answers both kinds of evacuation.</summary>
+    [RemotingMethod]
+    public void EvacuateForPaymentResult(Msg.EvacuateForPaymentResponse result)
+    {
+        PassCooldown(result.Cooldowns, Models.MapModel.AdsAvailabilityTimeUpdate);
+        foreach ((int currency, int amount) in result.SubtractedCurrencies) Models.PlayerCurrenciesModel.Substruct((CurrencyEnum)currency, amount);
+        foreach ((int resource, float amount) in result.SubtractedResources) SubtractResource((ResourceEnum)resource, amount);
+        ChangeItemsContainer(Models.WarehouseModel, result.InventoryTakeResult);
+        StoreFuel(result.FuelAdded);
+    }
+
+    [RemotingMethod]
+    public void DistillFuelResult(Msg.DistillFuelResponse result)
+    {
+        Models.MapModel.DistillFuelCompleted();
+        Refuel(result.CarIndex, result.FuelAdded, result.CarTrunkTakeResult, result.WarehouseTakeResult);
+    }
+
+    [RemotingMethod]
+    public void DistillFuelToCompleteResult(Msg.DistillFuelToCompleteResponse result) =>
+        Refuel(result.CarIndex, result.FuelAdded, result.CarTrunkTakeResult, result.WarehouseTakeResult);
+
+    [RemotingMethod]
+    public void RecreateResult(Msg.RecreateResponse result)
+    {
+        CarOnMap.SetHeroesHealth(result.HeroesHealth.ToDictionary(hero => hero.Key, decimal (hero) => hero.Value));
+        ChangeItemsContainer(Models.WarehouseModel, result.InventoryTakeResult);
+    }
+
+    private void SetLocationsStartData(Msg.PlayerInitData playerData, bool deviceFirstTimeLaunch) => Models.LocationsModel.Init(
+        playerData.LocationsCount, [.. playerData.LocationsResponse.Select(open => MapFactory.GetLocation(open, !deviceFirstTimeLaunch))]);
+
+    private void SetMapStartData(Msg.Map map, IEnumerable<Msg.DungeonBackgroundResponse> backgrounds)
+    {
+        Models.MapModel.SetStartData(
+            map.RecreateRequiredItemKey, [.. backgrounds.Select(row => new MapCombatBackground(row.LocationKey, row.BackgroundKey))], map.OnMap);
+        if (map.OnMap) SetMap(map.MapInfoResponse);
+    }
+
+    private void SetMap(Msg.MapInfoResponse info)
+    {
+        IMapModelInternal map = Models.MapModel;
+        LocationKey = info.Key;
+        Models.GarageModel.SetExpeditionCarIndex(info.CarOnMapIndex);
+        // PENDING(things): Models.LootSyncModel.SetTrunkCapacity(Models.GarageModel.CarsStats[CarStatsEnum.Trunk].Value);
+        if (info.NextAdsReturn is { } cooldown) PassCooldown(cooldown, map.AdsAvailabilityTimeUpdate);
+        map.SetStartCarFuel(info.FuelInCar);
+        map.SetEvacuationPrice(PriceFactory.FindPrice(info.EvacuationPrice));
+
+        // The location comes last: play may go on inside this call.
+        map.SetMapData(
+            MapFactory.GetDrawParams(info.Key, info.LocationSettings),
+            info.MovementCost,
+            info.CarOnMapIndex,
+            MapFactory.ToCell(info.PlayerPosition),
+            info.Monsters.Select(MapFactory.GetChip),
+            info.Quests.Select(MapFactory.GetChip));
+    }
+
+    /// <summary>What was left in the tank goes back into the store, as far as it has room.</summary>
+    private void StoreFuel(float amount)
+    {
+        if (amount > 0) Models.PlayerResourcesModel.AddResources(ResourceEnum.Fuel, amount, force: false);
+    }
+
+    private void Refuel(int carIndex, int fuel, Msg.ItemsHolderChangeMessage? fromTrunk, Msg.ItemsHolderChangeMessage? fromWarehouse)
+    {
+        Models.MapModel.AddFuel(fuel);
+        Models.MapModel.SetDistilledFuel(fuel);
+        ChangeItemsContainer(Models.GarageModel.allCars[carIndex], fromTrunk);
+        ChangeItemsContainer(Models.WarehouseModel, fromWarehouse);
+    }
+
+    private void ApplyQuestSpawns(Msg.Spawns spawns)
+    {
+        Models.MapModel.SetChips([.. spawns.Interactives.Select(MapFactory.GetChip)], [.. spawns.Monsters.Select(MapFactory.GetChip)]);
+        Models.MapModel.RemoveChips(spawns.Removed);
+    }
+
+    private void ApplyQuestLocations(IEnumerable<Msg.LocationResponse> openLocations)
+    {
+        List<Location> open = [.. openLocations.Select(location => MapFactory.GetLocation(location, isNew: true))];
+        string[] discovered = [.. Models.LocationsModel.GetUncknownLocations(open).Select(location => location.Key)];
+        Models.LocationsModel.UpdateLocations(open);
+        Models.VantorelleEventHandler.UpdateLocations(discovered);
+    }
+
+    /// <summary>A target without a key is a cell of the present location, and (0, 0) is no target at all.</summary>
+    private void ApplyQuestMove(Msg.MapInfoResponse target)
+    {
+        if (target.Key != "")
+        {
+            Models.MapModel.TurnOnLoadingState();
+            SetMap(target);
+        }
+        else if (MapFactory.ToCell(target.PlayerPosition) is var cell and not (0, 0))
+        {
+            Models.MapModel.TeleportPlayer(cell);
+        }
+    }
+}

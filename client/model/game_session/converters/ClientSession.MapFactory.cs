@@ -1,0 +1,44 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public sealed partial class ClientSession
+{
+    /// <summary>Turns the wire's maps into the client's.</summary>
+    public static class MapFactory
+    {
+        public static Int2 ToCell(Msg.Int2Response? cell) => cell is null ? default : new(cell.X, cell.Y);
+
+        public static Msg.PathData ToMessage(IEnumerable<Int2> path) => new(path.Select(cell => new Msg.Int2Response(cell.x, cell.y)));
+
+        public static Location GetLocation(Msg.LocationResponse location, bool isNew) =>
+            new(location.Key, location.TravelCost, location.MovementCost, location.Factions, isNew);
+
+        public static MonsterChipData GetChip(Msg.MonsterChipResponse chip) =>
+            new(chip.Key, ToCell(chip.Position), chip.IsHidden, chip.SpawnerID, (ThreatLevelEnum)chip.ThreatLevelEnum);
+
+        public static QuestChipData GetChip(Msg.QuestChipResponse chip) =>
+            new(chip.Key, ToCell(chip.Position), chip.IsHidden, chip.Impassible, chip.SpawnerID, chip.Behaviour);
+
+        public static DrawMapParams GetDrawParams(string key, Msg.LocationSettingsResponse settings) => new(
+            key,
+            ToCell(settings.ChunksCount),
+            ToCell(settings.CellsCount),
+            ToCell(settings.RecallChipPosition),
+            ToCell(settings.OffsetToStartCells),
+            ToCell(settings.ChunkSize),
+            settings.OffsetForCamera is { } margins ? new Vector4(margins.X, margins.Y, margins.Z, margins.W) : default,
+            ToGrid(settings.PatencyMap, settings.PatencyMapDimentionLength));
+
+        /// <summary>The cells arrive column after column.</summary>
+        private static int[,] ToGrid(IReadOnlyList<int> cells, int columns)
+        {
+            int rows = cells.Count / columns;
+            var grid = new int[columns, rows];
+            foreach ((int index, int cell) in cells.Index()) grid[index / rows, index % rows] = cell;
+            return grid;
+        }
+    }
+}

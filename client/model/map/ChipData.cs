@@ -1,0 +1,64 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Brassfold.Cinderlot.Model.Map;
+
+/// <summary>Something that stands on a cell of the map.</summary>
+public interface IChipData
+{
+    Int2 Position { get; }
+    bool IsHidden { get; }
+
+    /// <summary>The quest's spawner that placed it, or 0.</summary>
+    uint SpawnerID { get; }
+
+    /// <summary>Names the chip's look.</summary>
+    string Behaviour { get; }
+
+    /// <summary>The chip has come into sight.</summary>
+    void OnOpen();
+}
+
+/// <summary>A squad that attacks a car on any of the cells around it.</summary>
+public sealed class MonsterChipData(string squadKey, Int2 position, bool isHidden, uint spawnerID, ThreatLevelEnum threatLevel) : IChipData
+{
+    public string SquadKey { get; } = squadKey;
+    public Int2 Position { get; } = position;
+    public bool IsHidden { get; set; } = isHidden;
+    public uint SpawnerID { get; } = spawnerID;
+    public ThreatLevelEnum ThreatLevel { get; } = threatLevel;
+
+    public string Behaviour => ThreatLevel switch
+    {
+        ThreatLevelEnum.Medium => "mob_medium",
+        ThreatLevelEnum.High => "mob_high",
+        _ => "mob_low",
+    };
+
+    public void OnOpen() => IsHidden = false;
+}
+
+/// <summary>A person or thing of the story. An impassible one stops a car that only wanted to cross its cell.</summary>
+public sealed class QuestChipData(string key, Int2 position, bool isHidden, bool impassible, uint spawnerID, string? behaviour) : IChipData
+{
+    public string Key { get; } = key;
+    public Int2 Position { get; } = position;
+    public bool IsHidden { get; set; } = isHidden;
+    public bool Impassible { get; } = impassible;
+    public uint SpawnerID { get; } = spawnerID;
+    public string Behaviour { get; } = string.IsNullOrEmpty(behaviour) ? "question" : behaviour;
+
+    public void OnOpen() => IsHidden = false;
+}
+
+/// <summary>The way home.</summary>
+public sealed class RecallChipData(Int2 position) : IChipData
+{
+    public Int2 Position { get; } = position;
+    public bool IsHidden => false;
+    public uint SpawnerID => throw new NotSupportedException("SpawnerID not supported by RecallChipData");
+    public string Behaviour => throw new NotSupportedException("Behaviour not supported by RecallChipData");
+
+    public void OnOpen()
+    {
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.Model.Map;
+
+public interface ILocationModel
+{
+    event Action<Int2> TeleportPlayerTo;
+
+    string Key { get; }
+
+    /// <summary>The fuel that one step costs with the present engine.</summary>
+    int MovementCost { get; }
+
+    DrawMapParams DrawParams { get; }
+    IReadOnlyModelItemList<MonsterChipData> MonsterChipDatas { get; }
+    IReadOnlyModelItemList<QuestChipData> QuestChipDatas { get; }
+    RecallChipData CurrentRecallChipData { get; }
+
+    /// <summary>Where the car is put when the map is shown.</summary>
+    IReadOnlyModelItem<Int2> StartPlayerPosition { get; }
+
+    IReadOnlyModelItem<Quaternion> StartPlayerRotation { get; }
+    IReadOnlyModelItem<Int2> CarPositionInMatrix { get; }
+
+    /// <summary>The cells ahead of the car: a preview, or the rest of the drive.</summary>
+    IReadOnlyModelItem<IReadOnlyList<Int2>?> PathDrawer { get; }
+
+    /// <summary>The drive that the screen is to play; null when there is none.</summary>
+    IReadOnlyModelItem<IReadOnlyList<Int2>?> FullPath { get; }
+
+    /// <summary>The rest of a drive that was interrupted, until it goes on.</summary>
+    IReadOnlyList<Int2>? PathAfterBattle { get; }
+}
+
+/// <summary>The one location that the car is on: its chips, the car's cell and the path ahead of it.</summary>
+public sealed class LocationModel(
+    IReadOnlyModelItem<int> engine,
+    int mapMovementCost,
+    DrawMapParams drawParams,
+    IEnumerable<MonsterChipData> monsters,
+    IEnumerable<QuestChipData> quests,
+    Int2 playerPosition) : ILocationModel
+{
+    private readonly ModelItemList<MonsterChipData> monsterChipDatas = new(monsters);
+    private readonly ModelItemList<QuestChipData> questChipDatas = new(quests);
+    private readonly ModelItem<IReadOnlyList<Int2>?> pathDrawer = new(null);
+    private readonly ModelItem<IReadOnlyList<Int2>?> fullPath = new(null);
+    private readonly ModelItemWithoutCheck<Int2> carPositionInMatrix = new(playerPosition);
+    private readonly ModelItemWithoutCheck<Int2> startPlayerPosition = new(playerPosition);
+    private readonly ModelItemWithoutCheck<Quaternion> startPlayerRotation = new(Quaternion.Identity);
+
+    public event Action<Int2>? TeleportPlayerTo;
+
+    public string Key => DrawParams.Key;
+    public int MovementCost => MapHelper.MovementCost(Key, mapMovementCost, engine.Value);
+    public DrawMapParams DrawParams { get; } = drawParams;
+    public IReadOnlyModelItemList<MonsterChipData> MonsterChipDatas => monsterChipDatas;
+    public IReadOnlyModelItemList<QuestChipData> QuestChipDatas => questChipDatas;
+    public RecallChipData CurrentRecallChipData { get; } = new(drawParams.RecallChipPosition);
+    public IReadOnlyModelItem<Int2> StartPlayerPosition => startPlayerPosition;
+    public IReadOnlyModelItem<Quaternion> StartPlayerRotation => startPlayerRotation;
+    public IReadOnlyModelItem<Int2> CarPositionInMatrix => carPositionInMatrix;
+    public IReadOnlyModelItem<IReadOnlyList<Int2>?> PathDrawer => pathDrawer;
+    public IReadOnlyModelItem<IReadOnlyList<Int2>?> FullPath => fullPath;
+    public IReadOnlyList<Int2>? PathAfterBattle { get; private set; }
+
+    /// <summary>The steps that the server has not heard of yet.</summary>
+    public int StepsTaken { get; private set; }
+
+    public Int2 CarCell => carPositionInMatrix.Value;
+    public bool IsCarOnRecallChip => CarCell == CurrentRecallChipData.Position;
+
+    /// <summary>Whether an announced drive has cells left, be the car moving or held up.</summary>
+    public bool HasDriveAhead => fullPath.Value is not null && pathDrawer.Value is [_, ..];
+
+    /// <summary>The path that is shown and not yet confirmed.</summary>
+    public IReadOnlyList<Int2>? Preview => fullPath.Value is null && pathDrawer.Value is [_, ..] path ? path : null;
+
+    public List<Int2>? FindPathTo(Int2 goal) =>
+        PathFinding.TryFindPath(DrawParams.PatencyMap, CarCell, goal, out List<Int2>? path) ? path : null;
+
+    /// <summary>The first monster, hidden or not, on a cell beside the car.</summary>
+    public MonsterChipData? FindAttacker() => PathFinding.GetNeighbors(CarCell, DrawParams.PatencyMap)
+        .Select(FindMonster)
+        .FirstOrDefault(monster => monster is not null);
+
+    public QuestChipData? FindQuestChipUnderCar() => questChipDatas.FirstOrDefault(chip => chip.Position == CarCell);
+
+    public void ShowPreview(IReadOnlyList<Int2> path)
+    {
+        PathAfterBattle = null;
+        fullPath.Set(null);
+        pathDrawer.Set(path);
+    }
+
+    /// <summary>Has the screen drive the cells ahead: a confirmed preview, or what an interruption has left.</summary>
+    public void Drive()
+    {
+        PathAfterBattle = null;
+        fullPath.Set([.. pathDrawer.Value!]);
+    }
+
+    /// <summary>Moves the car to the next cell ahead.</summary>
+    public void Step()
+    {
+        IReadOnlyList<Int2> ahead = pathDrawer.Value!;
+        StepsTaken++;
+        carPositionInMatrix.Set(ahead[0]);
+        pathDrawer.Set([.. ahead.Skip(1)]);
+    }
+
+    /// <summary>Hands over the steps for a report to the server.</summary>
+    public int TakeSteps()
+    {
+        int steps = StepsTaken;
+        StepsTaken = 0;
+        return steps;
+    }
+
+    /// <summary>Keeps the car's place and the rest of its drive for when play goes on.</summary>
+    public void Park()
+    {
+        PathAfterBattle = HasDriveAhead ? pathDrawer.Value : null;
+        startPlayerPosition.Set(CarCell);
+    }
+
+    public void DropPath()
+    {
+        PathAfterBattle = null;
+        pathDrawer.Set(null);
+        fullPath.Set(null);
+    }
+
+    public void SaveStartRotation(Quaternion rotation) => startPlayerRotation.Set(rotation);
+
+    public void TeleportPlayer(Int2 cell)
+    {
+        carPositionInMatrix.Set(cell);
+        DropPath();
+        TeleportPlayerTo?.Invoke(cell);
+    }
+
+    /// <summary>Adds the chips that a quest has spawned. They replace their like, and a quest chip also a monster.</summary>
+    public void SetChips(IReadOnlyList<QuestChipData> newQuests, IReadOnlyList<MonsterChipData> newMonsters)
+    {
+        HashSet<Int2> taken = [.. newQuests.Select(chip => chip.Position)];
+        RemoveAll(questChipDatas, chip => taken.Contains(chip.Position));
+        taken.UnionWith(newMonsters.Select(chip => chip.Position));
+        RemoveAll(monsterChipDatas, chip => taken.Contains(chip.Position));
+
+        questChipDatas.AddRange(newQuests);
+        monsterChipDatas.AddRange(newMonsters);
+    }
+
+    public void RemoveChips(IReadOnlyCollection<uint> spawnerIds)
+    {
+        RemoveAll(questChipDatas, chip => spawnerIds.Contains(chip.SpawnerID));
+        RemoveAll(monsterChipDatas, chip => spawnerIds.Contains(chip.SpawnerID));
+    }
+
+    public void RemoveMonster(Int2 cell)
+    {
+        if (FindMonster(cell) is { } monster) monsterChipDatas.Remove(monster);
+    }
+
+    private static void RemoveAll<TChip>(ModelItemList<TChip> chips, Func<TChip, bool> match) => chips.RemoveRange([.. chips.Where(match)]);
+
+    private MonsterChipData? FindMonster(Int2 cell) => monsterChipDatas.FirstOrDefault(chip => chip.Position == cell);
+}

@@ -1,0 +1,168 @@
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Quests;
+
+namespace Brassfold.Cinderlot.Model.Map;
+
+// The server hears of a path when the drive starts, and of the steps taken whenever the car stops.
+public sealed partial class MapModel
+{
+    private IQuestManager questManager = null!;
+
+    public event Action<MapAnimationType, Int2>? InteractionFX;
+
+    public ModelItem<bool> MovementStopped { get; } = new(true);
+    public ModelItem<bool> InputEnable { get; } = new(false);
+    public bool DiscardPath { get; set; }
+    public bool RecallChipChecked { get; set; }
+    public bool QuestChipChecked { get; set; }
+    public bool EnoughFuelForMove => currentCarFuel.Value >= Location.MovementCost;
+
+    IReadOnlyModelItem<bool> IMapModel.MovementStopped => MovementStopped;
+    IReadOnlyModelItem<bool> IMapModel.InputEnable => InputEnable;
+
+    public bool NotEnoughFuel() => !EnoughFuelForMove;
+
+    public void HandleSingleTouch(Int2 cell)
+    {
+        if (!MovementStopped)
+        {
+            DiscardPath = true;
+            return;
+        }
+
+        if (windows.CurrentState is not StayOnMapState) return;
+        if (PathFinding.CheckEndPoint(Location.DrawParams.PatencyMap, cell) is not { } goal) return;
+
+        if (Location.Preview is { } shown && shown[^1] == goal) StartDrive(shown);
+        else if (Location.FindPathTo(goal) is { } path) Location.ShowPreview(path);
+    }
+
+    public void StepDone()
+    {
+        if (Location.PathDrawer.Value is not [_, ..] ahead)
+        {
+            throw new ArgumentOutOfRangeException(
+                null,
+                $"pathDrawer.Value.Count == 0, steps taken: {Location.StepsTaken}, player pos: {Location.CarCell}, discard path: {DiscardPath}");
+        }
+
+        if (NotEnoughFuel())
+        {
+            throw new InvalidOperationException(
+                "You try subtract more fuel than you have in car! "
+                + $"You have: {currentCarFuel}, try subtract: {Location.MovementCost}. Path count: {ahead.Count}");
+        }
+
+        RecallChipChecked = QuestChipChecked = false;
+        AddFuel(-Location.MovementCost);
+        Location.Step();
+        CheckCell();
+    }
+
+    public void CheckCell()
+    {
+        if (currentLocation.Value is not { } location || windows.CurrentState is not OnMapState) return;
+
+        InputEnable.Set(false);
+        if (DiscardPath || !location.HasDriveAhead) location.DropPath();
+        DiscardPath = false;
+
+        bool hasArrived = !location.HasDriveAhead;
+        if (QuestFightRequested) StartFight();
+        else if (location.FindAttacker() is { } monster) MeetMonster(monster);
+        else if (!RecallChipChecked && hasArrived && location.IsCarOnRecallChip) ReachRecallChip();
+        else if (NotEnoughFuel()) RunOutOfFuel();
+        else if (!QuestChipChecked && location.FindQuestChipUnderCar() is { } chip && (hasArrived || chip.Impassible)) ReachQuestChip(chip);
+        else if (hasArrived) EndDrive();
+        else DriveOn();
+    }
+
+    public void Interrupt()
+    {
+        Stop();
+        ReportSteps();
+    }
+
+    private void StartDrive(IReadOnlyList<Int2> path)
+    {
+        // An empty tank has its own window; the first step would find it too late.
+        if (NotEnoughFuel())
+        {
+            RunOutOfFuel();
+            return;
+        }
+
+        DiscardPath = false;
+        client.Session.StartMovingOnMap(path);
+        Location.Drive();
+        sounds.RaiseEvent(this, AllSounds.Play.Car.ExpeditionRevs);
+        sounds.RaiseEvent(this, AllSounds.Play.CarLoop.ExpeditionDrive);
+        windows.Event(StayOnMapState.StartMove);
+    }
+
+    private void DriveOn()
+    {
+        if (Location.PathAfterBattle is not null)
+        {
+            if (windows.CurrentState is StayOnMapState) windows.Event(StayOnMapState.StartMove);
+            MovementStopped.Set(false);
+            Location.Drive();
+        }
+
+        InputEnable.Set(true);
+    }
+
+    private void EndDrive()
+    {
+        ReportSteps();
+        Location.Park();
+        sounds.RaiseEvent(this, AllSounds.Play.Car.ExpeditionBrake);
+        sounds.RaiseEvent(this, AllSounds.Play.CarLoop.ExpeditionIdle);
+        windows.Event(MoveOnMapState.PathEnded, requireTransition: false);
+        InputEnable.Set(true);
+    }
+
+    private void ReachRecallChip()
+    {
+        bool isTutorial = Location.Key == TutorialLocationKey;
+        RecallChipChecked = true;
+        Location.Park();
+        InteractionFX?.Invoke(MapAnimationType.Recall, Location.CarCell);
+        windows.Event(isTutorial ? OnMapState.ForceRecall : OnMapState.RecallDialogue);
+        SwitchEngineOff(AllSounds.Play.Car.ExpeditionStop);
+    }
+
+    private void RunOutOfFuel()
+    {
+        ReportSteps();
+        Location.DropPath();
+        Location.Park();
+        windows.Event(OnMapState.NotEnoughFuel);
+        SwitchEngineOff(AllSounds.Play.Car.ExpeditionBrake);
+    }
+
+    private void ReachQuestChip(QuestChipData chip)
+    {
+        QuestChipChecked = true;
+        Stop();
+        questManager.SetInteractiveReached(chip.Key, Location.TakeSteps());
+        SwitchEngineOff(AllSounds.Play.Car.ExpeditionStop);
+    }
+
+    private void Stop()
+    {
+        MovementStopped.Set(true);
+        Location.Park();
+    }
+
+    private void ReportSteps()
+    {
+        if (Location.StepsTaken > 0) client.Session.StopMovingOnMap(Location.TakeSteps());
+    }
+
+    private void SwitchEngineOff(string lastSound)
+    {
+        sounds.RaiseEvent(this, lastSound);
+        sounds.RaiseEvent(this, AllSounds.Stop.CarLoop);
+    }
+}

@@ -1,0 +1,72 @@
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Common.Model.Connection;
+
+namespace Brassfold.Cinderlot.Model.Map;
+
+// A fight begins in two steps: the server is told the opponent, and then asked for the battle.
+public sealed partial class MapModel
+{
+    private IBattleAnalyzerModel battleAnalyzer = null!;
+    private ITutorialModel tutorial = null!;
+    private IConnectionExceptionHolder exceptionHolder = null!;
+
+    public bool QuestFightRequested { get; private set; }
+
+    /// <summary>These come after construction, since they need the map themselves.</summary>
+    [Inject]
+    public void Initialize(
+        IQuestManager questManager, IBattleAnalyzerModel battleAnalyzer, ITutorialModel tutorial, IConnectionExceptionHolder exceptionHolder) =>
+        (this.questManager, this.battleAnalyzer, this.tutorial, this.exceptionHolder) = (questManager, battleAnalyzer, tutorial, exceptionHolder);
+
+    public void StartFight()
+    {
+        windows.Event(MapState.ToBattle);
+        RequestBattle();
+    }
+
+    public void StartQuestFight()
+    {
+        if (currentLocation.Value is null) return;
+
+        QuestFightRequested = true;
+        Interrupt();
+        client.Session.StartQuestFight();
+
+        // At a login, or while the battle before is still on screen, the fight waits for the map.
+        if (windows.CurrentState is OnMapState or InmapQuestDalogueState) StartFight();
+    }
+
+    public void OnBattleLoaded() => QuestFightRequested = false;
+
+    public Task GenerateBattleOnMapData() => client.Session.InitializeBattleOnMapData();
+
+    private void MeetMonster(MonsterChipData monster)
+    {
+        Interrupt();
+        client.Session.StartFight();
+        InteractionFX?.Invoke(MapAnimationType.Enemy, monster.Position);
+        if (tutorial.IsBattleAnalyzerAvailable)
+        {
+            battleAnalyzer.Analyze(false);
+            windows.Event(MapState.ToBattleAnalyzerWithAnimation);
+        }
+        else
+        {
+            windows.Event(MapState.ToBattleWithAnimation);
+            RequestBattle();
+        }
+
+        SwitchEngineOff(AllSounds.Play.Car.ExpeditionAmbush);
+    }
+
+    private void RequestBattle() => GenerateBattleOnMapData().ContinueWithCallbacks(onFinish: null, failure =>
+    {
+        exceptionHolder.UpdateException(failure);
+        Log.Exception(failure);
+        places.Event(DefaultState.ConnectionLost, requireTransition: false);
+    });
+}

@@ -1,0 +1,184 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Map;
+
+/// <summary>The expedition that is under way: its location, the fuel in the car and the ways home.</summary>
+public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDisposable
+{
+    private const int NoCar = -1;
+
+    private readonly ModelItem<LocationModel?> currentLocation = new(null);
+    private readonly ModelItemWithoutCheck<int> carInExpeditionIndex = new(NoCar);
+    private readonly ModelItemWithoutCheck<int> currentCarFuel = new(0);
+    private readonly ModelItemWithoutCheck<int> distilledFuel = new(0);
+    private readonly ModelItem<bool> canDistillFuel = new(true);
+    private readonly ModelItem<IPrice?> evacuationPrice = new(null);
+
+    private readonly IClient client;
+    private readonly INestedStateMachine windows;
+    private readonly IMainStateMachine places;
+    private readonly IGarageModelInternal garage;
+    private readonly ISoundManagerReceiver sounds;
+    private readonly ICommonToastSender toasts;
+    private readonly AdAvailability evacuationAd;
+    private BattleBackgrounds backgrounds = new([]);
+
+    public MapModel(
+        IClient client,
+        INestedStateMachine windows,
+        IMainStateMachine places,
+        IGarageModelInternal garage,
+        ISoundManagerReceiver sounds,
+        ICommonToastSender toasts,
+        IAdvertisement advertisement,
+        IAdCooldownModelInternal adCooldown)
+    {
+        (this.client, this.windows, this.places, this.garage, this.sounds, this.toasts) = (client, windows, places, garage, sounds, toasts);
+        evacuationAd = new AdAvailability(advertisement, adCooldown);
+        client.OnConnectionLost += ReportConnectionLost;
+    }
+
+    public event Action? OnConnectionLost;
+
+    public IReadOnlyModelItem<ILocationModel?> CurrentLocation => currentLocation;
+    public IReadOnlyModelItem<int> CarInExpeditionIndex => carInExpeditionIndex;
+    public IReadOnlyModelItem<int> CurrentCarFuel => currentCarFuel;
+    public IReadOnlyModelItem<int> DistilledFuel => distilledFuel;
+    public IReadOnlyModelItem<bool> CanDistillFuel => canDistillFuel;
+    public IReadOnlyModelItem<IPrice?> EvacuationPrice => evacuationPrice;
+    public IReadOnlyModelItem<bool> AdsAvailable => evacuationAd.IsAvailable;
+    public DateTime NextAdsReturnTime => evacuationAd.ReadyTime;
+    public string? RecreateRequiredItemKey { get; private set; }
+    public string TutorialLocationKey => "location_tutorial";
+
+    public PlayerCar? CarOnMap => garage.allCars.ElementAtOrDefault(carInExpeditionIndex.Value);
+    public IReadOnlyList<IHero> HeroesOnMap => [.. CarOnMap?.ReservedHeroes ?? []];
+
+    private LocationModel Location => currentLocation.Value ?? throw new InvalidOperationException("Location does not exist");
+
+    public void SetStartData(string recreateRequiredItemKey, IReadOnlyList<MapCombatBackground> backgrounds, bool onMap)
+    {
+        RecreateRequiredItemKey = recreateRequiredItemKey;
+        this.backgrounds = new BattleBackgrounds(backgrounds);
+        canDistillFuel.Set(true);
+        QuestFightRequested = false;
+        if (onMap) return;
+
+        ResetMap();
+        carInExpeditionIndex.Set(NoCar);
+    }
+
+    public void SetMapData(
+        DrawMapParams drawParams,
+        int movementCost,
+        int carIndex,
+        Int2 playerPosition,
+        IEnumerable<MonsterChipData> monsters,
+        IEnumerable<QuestChipData> quests)
+    {
+        DiscardPath = false;
+        currentLocation.Set(new(garage.CarsStats[CarStatsEnum.Engine], movementCost, drawParams, monsters, quests, playerPosition));
+        carInExpeditionIndex.Set(carIndex);
+        places.Event(MenuToMapSceneState.DataLoaded, requireTransition: false);
+    }
+
+    public void ResetMap() => currentLocation.Set(null);
+
+    public void SetChips(IReadOnlyList<QuestChipData> quests, IReadOnlyList<MonsterChipData> monsters) =>
+        currentLocation.Value?.SetChips(quests, monsters);
+
+    public void RemoveChips(IReadOnlyCollection<uint> spawnerIds) => currentLocation.Value?.RemoveChips(spawnerIds);
+
+    public void RemoveMonster(Int2 cell) => currentLocation.Value?.RemoveMonster(cell);
+
+    public void TeleportPlayer(Int2 cell) => currentLocation.Value?.TeleportPlayer(cell);
+
+    public void SaveStartRotation(Quaternion rotation) => currentLocation.Value?.SaveStartRotation(rotation);
+
+    public void TurnOnLoadingState() => windows.Event(OnMapState.StartLoading, requireTransition: false);
+
+    public void TurnOffLoadingState() => windows.Event(MapLoadingState.DoneTransition, requireTransition: false);
+
+    public string GetBattleBackgroundKey() => backgrounds.Deal(Location.Key);
+
+    public void ChangeHeroesHealth(int percent) => CarOnMap?.SetHeroesHealth(HeroesOnMap.ToDictionary(hero => hero.Id, hero =>
+    {
+        decimal full = hero.CreatureStatsSum.Health.Value.Value;
+        return Mathf.Clamp(hero.Health.Value + full * percent / 100, 1, full);
+    }));
+
+    public void Recreate() => client.Session.Recreate();
+
+    public void SetStartCarFuel(int value) => currentCarFuel.Set(value);
+
+    public void AddFuel(int amount) => currentCarFuel.Value += amount;
+
+    public void DistillFuel(string sourceItemKey)
+    {
+        if (!canDistillFuel) throw new InvalidOperationException("A distillation is under way");
+
+        canDistillFuel.Set(false);
+        client.Session.DistillFuel(sourceItemKey);
+    }
+
+    public void DistillFuelToComplete() => client.Session.DistillFuelToComplete();
+
+    public void DistillFuelCompleted() => canDistillFuel.Set(true);
+
+    public void SetDistilledFuel(int value) => distilledFuel.Set(value);
+
+    public void Recall()
+    {
+        client.Session.StopMovingOnMap(Location.TakeSteps());
+        client.Session.Recall();
+        ResetMap();
+    }
+
+    public bool StartPushCar()
+    {
+        if (Location.FindPathTo(Location.CurrentRecallChipData.Position) is not { } wayHome)
+        {
+            toasts.Send("map_nofuel_text_noway");
+            return false;
+        }
+
+        // Until the server says when, the car is away for ever.
+        garage.StartCarPushing(carInExpeditionIndex.Value, long.MaxValue);
+        client.Session.PushCarToDowntown(wayHome);
+        return true;
+    }
+
+    public void SetEvacuationPrice(IPrice? price) => evacuationPrice.Set(price);
+
+    public void EvacuateForPayment()
+    {
+        client.Session.EvacuateForPayment();
+        places.Event(MapState.GoDowntown);
+    }
+
+    public void AdsAvailabilityTimeUpdate(string advertismentID, long cooldown, long globalCooldown) =>
+        evacuationAd.Update(advertismentID, cooldown, globalCooldown);
+
+    public void ShowEvacuationAdConfirmation()
+    {
+        if (AdsAvailable.Value) windows.Event(EvacuationState.AdConfirmation);
+    }
+
+    public void ShowEvacuationAd() => evacuationAd.Show(AdvertismentPlacement.ads_expedition_return, () =>
+    {
+        if (!client.IsSessionExist || currentLocation.Value is null) return;
+
+        client.Session.EvacuateForAds();
+        places.Event(MapState.GoDowntown, requireTransition: false);
+    });
+
+    public void Dispose() => client.OnConnectionLost -= ReportConnectionLost;
+
+    private void ReportConnectionLost(Exception? cause) => OnConnectionLost?.Invoke();
+}

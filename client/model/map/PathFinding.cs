@@ -1,0 +1,72 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Brassfold.Cinderlot.Model.Map;
+
+/// <summary>Finds the car's way over a location's passability grid, which is indexed [x, y] and holds 0 for a wall.</summary>
+public static class PathFinding
+{
+    private const int MostTriesAmidWalls = 100;
+
+    /// <summary>A shortest path: the cells after the start, up to and including the goal.</summary>
+    public static bool TryFindPath(int[,] patencyMatrix, Int2 start, Int2 goal, [NotNullWhen(true)] out List<Int2>? path)
+    {
+        var cameFrom = new Int2?[patencyMatrix.GetLength(0), patencyMatrix.GetLength(1)];
+        cameFrom[start.x, start.y] = start;
+        Queue<Int2> open = new([start]);
+        while (open.TryDequeue(out Int2 cell))
+        {
+            if (cell == goal)
+            {
+                path = TraceBack(cameFrom, start, goal);
+                return true;
+            }
+
+            // Of several equally short paths, this order picks the one.
+            (int x, int y) = cell;
+            int side = MapHelper.IsOddColumn(x) ? y + 1 : y;
+            ReadOnlySpan<Int2> around =
+                [new(x, y - 1), new(x - 1, side - 1), new(x - 1, side), new(x + 1, side - 1), new(x + 1, side), new(x, y + 1)];
+            foreach (Int2 next in around)
+            {
+                if (!IsPassable(patencyMatrix, next) || cameFrom[next.x, next.y] is not null) continue;
+                cameFrom[next.x, next.y] = cell;
+                open.Enqueue(next);
+            }
+        }
+
+        path = null;
+        return false;
+    }
+
+    /// <summary>The cell to aim for when the player taps one: itself, or a passable one nearby. Null deep inside a wall.</summary>
+    public static Int2? CheckEndPoint(int[,] patencyMatrix, Int2 endPoint)
+    {
+        for (int tries = 0; tries < MostTriesAmidWalls; tries++)
+        {
+            Int2[] neighbors = GetNeighbors(endPoint, patencyMatrix);
+            foreach (Int2 cell in neighbors.Prepend(endPoint))
+                if (IsPassable(patencyMatrix, cell)) return cell;
+
+            if (neighbors.Length == 0) break;
+            endPoint = neighbors[System.Random.Shared.Next(neighbors.Length)];
+        }
+
+        return null;
+    }
+
+    public static Int2[] GetNeighbors(Int2 cell, int[,] matrix) =>
+        MapHelper.GetNeighbors(cell.x, cell.y, matrix.GetLength(0), matrix.GetLength(1));
+
+    public static bool Contains(int[,] matrix, Int2 cell) =>
+        cell.x >= 0 && cell.y >= 0 && cell.x < matrix.GetLength(0) && cell.y < matrix.GetLength(1);
+
+    private static bool IsPassable(int[,] matrix, Int2 cell) => Contains(matrix, cell) && matrix[cell.x, cell.y] != 0;
+
+    private static List<Int2> TraceBack(Int2?[,] cameFrom, Int2 start, Int2 goal)
+    {
+        List<Int2> path = [];
+        for (Int2 cell = goal; cell != start; cell = cameFrom[cell.x, cell.y]!.Value) path.Add(cell);
+        path.Reverse();
+        return path;
+    }
+}

@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Map;
+
+public interface IEvacuationState : INestedState;
+
+/// <summary>The window that offers a flight home.</summary>
+public sealed class EvacuationState : PopupState, IEvacuationState
+{
+    public static EventArgs AdConfirmation { get; } = new("map_evacuation_ad_confirm");
+
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(AdConfirmation) ? new Transition<EvacuationAdConfirmationDialogueState, LayerArgs>(new(1)) : base.Event(args);
+}
+
+/// <summary>Asks whether the player wants to watch a video for the flight.</summary>
+public sealed class EvacuationAdConfirmationDialogueState(IMessageInfo messageInfo, IMapModel map)
+    : QuestionState<EvacuationState, EvacuationState>(messageInfo, "general_label_confirmation", "evacuation_ad_watch_confirm", "buyout_yes")
+{
+    protected override string DeclineTextKey => "general_no";
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Accept)) map.ShowEvacuationAd();
+        return base.Event(args);
+    }
+}

@@ -1,0 +1,31 @@
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Map;
+
+public interface IMapLoadingState : INestedState;
+
+/// <summary>Waits until the screen shows the location to which a quest has moved the car.</summary>
+public sealed class MapLoadingState(IMapModel map) : NestedState, IMapLoadingState
+{
+    public static EventArgs DoneTransition { get; } = new("done_transition");
+
+    public bool ToCheckCells { get; private set; }
+
+    public override void OnEnter(Args? args)
+    {
+        // A reconnect comes back without arguments, and the flag stays.
+        if ((args as EntryArgs)?.Id == InmapQuestDalogueState.LoadMapArgs.Id) ToCheckCells = true;
+        base.OnEnter(args);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (!args.Is(DoneTransition)) return base.Event(args);
+        if (!ToCheckCells) return new Transition<StayOnMapState>();
+
+        // Whoever is put down on the way home is not asked whether he wants to leave.
+        ToCheckCells = false;
+        (map.RecallChipChecked, map.QuestChipChecked) = (true, false);
+        return MoveOnMapState.Resume;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Map;
+
+/// <summary>Waits for an effect on the map to end, then goes on to the state that its entry names.</summary>
+public sealed class MapWaitAnimationState : NestedState
+{
+    private Transition? nextTransition;
+
+    public static EventArgs AnimationDone { get; } = new("animation_done");
+
+    public override Type GetPendingStateType() => typeof(StayOnMapState);
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        if (args is BackStateLayerArgs next) nextTransition = new Transition(next.BackState);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(AnimationDone) ? nextTransition : base.Event(args);
+}

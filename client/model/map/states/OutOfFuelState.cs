@@ -1,0 +1,31 @@
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Map;
+
+public interface IOutOfFuelState : INestedState, ITutorialState;
+
+/// <summary>The tank is empty: the player must push the car home, distil fuel or be flown out.</summary>
+public sealed class OutOfFuelState(IMapModelInternal map) : NestedState, IOutOfFuelState
+{
+    public static EventArgs Escape { get; } = new("outoffuel_escape");
+    public static EventArgs CraftFuel { get; } = new("outoffuel_craftFuel");
+    public static EventArgs Evacuation { get; } = new("outoffuel_evacuation");
+    public static EventArgs GoMap { get; } = new("outoffuel_gomap");
+
+    /// <summary>The server may not have heard of the last steps, and then the tank is not empty after all.</summary>
+    public override Type GetPendingStateType() => typeof(LootSync.CheckForLootState);
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        map.MovementStopped.Set(true);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Escape)) return map.StartPushCar() ? new Transition<MapExitToDowntownState>() : new Transition<OutOfFuelState>();
+        if (args.Is(CraftFuel)) return Open<FuelDistillationToStayOnMapTransitionSupportingState>(1);
+        if (args.Is(Evacuation)) return Open<EvacuationState>(1);
+        return args.Is(GoMap) ? new Transition<StayOnMapState>() : base.Event(args);
+    }
+}

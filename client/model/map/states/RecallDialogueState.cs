@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Map;
+
+/// <summary>Asks a player who has stopped on the recall chip whether he wants to go home.</summary>
+public sealed class RecallDialogueState(IMessageInfo messageInfo, IMapModelInternal map) : DialogueState(messageInfo)
+{
+    protected override ITransition<IState> AcceptTransition => new Transition<MapExitToDowntownState>();
+    protected override ITransition<IState> DeclineTransition => MoveOnMapState.Resume;
+
+    public override Type GetPendingStateType() => typeof(CheckForLootState);
+
+    public override void OnEnter(Args? args)
+    {
+        MessageInfo.Show("map_exithome_label_main", "map_exithome_message");
+        map.MovementStopped.Set(true);
+        base.OnEnter(args);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Accept)) map.Recall();
+        return base.Event(args);
+    }
+}

@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Quests;
+using Brassfold.Cinderlot.Model.Fsm.RateUs;
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Map;
+
+public interface IStayOnMapState : IEntryState, ITutorialState, IRateUsAccessibleState, IRewardAccessibleState;
+
+/// <summary>The car stands, and the player chooses where to go.</summary>
+public sealed class StayOnMapState(IMapModelInternal map) : OnMapState(map, movementStopped: true), IStayOnMapState
+{
+    public static EventArgs StartMove { get; } = new("start_move");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(StartMove)) return new Transition<MoveOnMapState>();
+        if (args.Is(DowntownEntryState.OpenQuestLog)) return Open<QuestLogState>(1);
+        if (args.Is(MapState.GoEvacuation)) return Open<EvacuationState>(1);
+        if (args.Is(MapState.GoCamping)) return new Transition<CampingState, LayerArgs>(new(1));
+        return args.Is(ToRateUs) ? Open<RateUsState>(1) : base.Event(args);
+    }
+}

@@ -1,0 +1,40 @@
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+
+namespace Brassfold.Cinderlot.Model.Fsm;
+
+public interface IInmapQuestDalogueState : IQuestDialogueState;
+
+/// <summary>A talk on the map, which may also end in a battle or on another location.</summary>
+public sealed class InmapQuestDalogueState : QuestDialogueState, IInmapQuestDalogueState
+{
+    public static EntryArgs LoadMapArgs => new("go_on_map_from_quest");
+
+    public override Type GetPendingStateType() => typeof(CheckForLootState);
+
+    public override void OnEnter(Args? args)
+    {
+        if (args is BackStateEntryLayerArgs back)
+        {
+            // The talk stays on the map's own layer, and so replaces the map's panels instead of covering them.
+            BackTransition = new Transition<IState, EntryArgs>(back.BackState, back.EntryArgs);
+            LogStateName();
+        }
+        else
+        {
+            base.OnEnter(args);
+        }
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(MapState.ToBattle)) return new Transition<MapToBattleState>();
+        return args.Is(OnMapState.StartLoading) ? new Transition<MapLoadingState, EntryArgs>(LoadMapArgs) : base.Event(args);
+    }
+}
+
+public interface IQuestDalogueState : INestedState;
+
+/// <summary>A talk over the expedition screen. No quest starts one yet.</summary>
+public sealed class QuestDalogueState : NestedState, IQuestDalogueState, IExpeditionState;
