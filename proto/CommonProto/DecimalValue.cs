@@ -5,7 +5,12 @@ public sealed partial class DecimalValue
 {
     /// <summary>An absent record reads as zero.</summary>
     /// <exception cref="ArgumentException">The words are not those of a decimal.</exception>
-    public static implicit operator decimal(DecimalValue? value) => value is null ? 0m : new decimal(value.Bits.ToArray());
+    public static implicit operator decimal(DecimalValue? value) => value?.Bits switch
+    {
+        null => 0m,
+        [int low, int middle, int high, int flags] => new decimal([low, middle, high, flags]),
+        _ => throw new ArgumentException("A decimal has four words", nameof(value)),
+    };
 
     public static implicit operator DecimalValue(decimal value) => new() { Bits = { decimal.GetBits(value) } };
 }

@@ -8,7 +8,16 @@ public sealed partial class DecimalValue
     private const int MaxScale = 28;
     private const int SignAndScaleMask = int.MinValue | (0xFF << ScaleShift);
 
-    public static implicit operator DecimalValue(decimal value) => new(decimal.GetBits(value));
+    public static implicit operator DecimalValue(decimal value)
+    {
+        // A rich player has thousands of these, so the words go straight into a list of their exact size.
+        Span<int> words = stackalloc int[WordCount];
+        decimal.GetBits(value, words);
+        var number = new DecimalValue { Bits = { Capacity = WordCount } };
+        foreach (int word in words)
+            number.Bits.Add(word);
+        return number;
+    }
 
     /// <exception cref="ArgumentException">The words are not those of any decimal.</exception>
     public static implicit operator decimal(DecimalValue? value)

@@ -1,8 +1,14 @@
+using System.Collections.Concurrent;
+
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
 /// <summary>Turns items into messages.</summary>
 public static class ItemMessageFactory
 {
+    // A full warehouse repeats a few hundred of these thousands of times. The server only sends them, so all items share them.
+    private static readonly ConcurrentDictionary<(StatType Type, int Value), Msg.Stat> EquipmentStats = [];
+    private static readonly ConcurrentDictionary<(string Affix, string Source), Msg.AffixItem> EquipmentAffixes = [];
+
     public static Msg.Item Create(Item modelItem, IStuff stuff) => modelItem switch
     {
         ModItem item => Create(item),
@@ -31,8 +37,10 @@ public static class ItemMessageFactory
 
     public static Msg.Item Create(EquipmentItem item)
     {
-        IEnumerable<Msg.Stat> stats = item.Stats.Select(stat => StatMessageFactory.Create(stat.Key, (int)stat.Value.Value));
-        IEnumerable<Msg.AffixItem> affixes = item.Affixes.Select(affix => new Msg.AffixItem(affix.Affix, affix.Source));
+        IEnumerable<Msg.Stat> stats = item.Stats.Select(stat =>
+            EquipmentStats.GetOrAdd((stat.Key, (int)stat.Value.Value), key => StatMessageFactory.Create(key.Type, key.Value)));
+        IEnumerable<Msg.AffixItem> affixes = item.Affixes.Select(affix =>
+            EquipmentAffixes.GetOrAdd((affix.Affix, affix.Source), key => new Msg.AffixItem(key.Affix, key.Source)));
         return new Msg.Item(
             item.Id, (int)item.Rarity, item.Weight, item.Key, (int)item.Slot, item.Type, item.IsUnique, item.PerkKey, item.GraphicsKey,
             stats, item.IsLocked, item.IsReliquary, affixes)
