@@ -17,7 +17,8 @@ public sealed partial class Veteran
         {
             string baseClass = stuff.Get<CharacterAppearance>().Row(hero.ApperanceKey).Class;
             int position = record.Tavern.Recruits.Count;
-            record.Tavern.Recruits.Add(new Save.V2.Recruit((ulong)position, baseClass, hero.ApperanceKey, hero.Rarity, hero.Name, position > 0));
+            record.Tavern.Recruits.Add(
+                new Save.V2.Recruit((ulong)position, baseClass, hero.ApperanceKey, hero.Rarity, hero.Name, position > 0));
         }
 
         Save.V9.Workshop workshop = record.Workshop;

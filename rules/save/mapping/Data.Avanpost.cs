@@ -37,7 +37,8 @@ public static partial class Data
         FamePoints = avanpost.FameLevel.Points,
         Factions =
         {
-            avanpost.Factions.Select(faction => new Save.Faction(faction.Key, faction.RelationShipLevel.Level, faction.RelationShipLevel.Points)),
+            avanpost.Factions.Select(faction =>
+                new Save.Faction(faction.Key, faction.RelationShipLevel.Level, faction.RelationShipLevel.Points)),
         },
         AvailableMissions = { avanpost.AvailableMissions.CurrentObjects.Select(GetMission) },
         ActiveMissions = { avanpost.ActiveMissions.Select(GetMission) },

@@ -31,8 +31,8 @@ public static partial class Data
         PlayerPosition = GetPosition(map.PlayerPosition),
         Quests =
         {
-            map.Quests.Select(chip =>
-                new Save.V5.QuestChip(chip.Key, chip.IsHidden, GetPosition(chip.Position), chip.SpawnerID, chip.BehaviourKey, chip.Impassible)),
+            map.Quests.Select(chip => new Save.V5.QuestChip(
+                chip.Key, chip.IsHidden, GetPosition(chip.Position), chip.SpawnerID, chip.BehaviourKey, chip.Impassible)),
         },
         Monsters = { map.Monsters.Select(GetMonsterChip) },
     };

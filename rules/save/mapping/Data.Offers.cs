@@ -44,10 +44,12 @@ public static partial class Data
             BlueprintOfferContent goods => OfItem(OfferContentEnum.BlueprintOfferContent, goods.Rarity, goods.Item),
             SubscriptionOfferContent goods => OfItem(OfferContentEnum.SubscriptionOfferContent, goods.Rarity, goods.Item),
             QuestItemOfferContent goods => OfItem(OfferContentEnum.QuestItemOfferContent, goods.Rarity, goods.Item),
-            ResourceOfferContent goods =>
-                Of(OfferContentEnum.ResourceOfferContent, goods.Rarity, new() { ResourceType = (int)goods.ResourceType, Amount = goods.Amount }),
-            CurrencyOfferContent goods =>
-                Of(OfferContentEnum.CurrencyOfferContent, goods.Rarity, new() { CurrencyType = (int)goods.CurrencyType, Amount = goods.Amount }),
+            ResourceOfferContent goods => Of(
+                OfferContentEnum.ResourceOfferContent, goods.Rarity,
+                new() { ResourceType = (int)goods.ResourceType, Amount = goods.Amount }),
+            CurrencyOfferContent goods => Of(
+                OfferContentEnum.CurrencyOfferContent, goods.Rarity,
+                new() { CurrencyType = (int)goods.CurrencyType, Amount = goods.Amount }),
             ServiceOfferContent goods => Of(OfferContentEnum.ServiceOfferContent, goods.Rarity, new() { ServiceKey = goods.ServiceKey }),
             DrawingOfferContent goods => Of(OfferContentEnum.DrawingOfferContent, goods.Rarity, new() { DrawingKey = goods.Drawing.Key }),
             EquipmentItemOfferContent goods => Of(OfferContentEnum.EquipmentItemOfferContent, goods.Rarity, new() { Key = goods.Key }),

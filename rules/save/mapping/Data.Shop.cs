@@ -31,7 +31,8 @@ public static partial class Data
         GoldOfferLimit Limit(Save.V7.GoldLimit limit)
         {
             TimeSpan window = TimeSpan.FromHours(services.Stuff.Get<ShopGoldOffers>().Row(limit.Key).OfferRefreshTime);
-            return new GoldOfferLimit(limit.Key, limit.CountPurchased, new TimerInterval(services.Clock, window, SavedTime.At(limit.Timer)));
+            var timer = new TimerInterval(services.Clock, window, SavedTime.At(limit.Timer));
+            return new GoldOfferLimit(limit.Key, limit.CountPurchased, timer);
         }
     }
 

@@ -16,7 +16,8 @@ public static partial class Data
         Logged(log, "loading", () => Load(record, profile, services));
 
     /// <summary>The record to store. The player is only read, so this may be done between any two calls.</summary>
-    public static Save.V20.Player GetPlayer(Player player, IUserLogger log, IStuff stuff) => Logged(log, "save", () => Store(player, stuff));
+    public static Save.V20.Player GetPlayer(Player player, IUserLogger log, IStuff stuff) =>
+        Logged(log, "save", () => Store(player, stuff));
 
     // The order matters: a part is built from those above it.
     private static Player Load(Save.V20.Player record, IPlayerPublicProfile? profile, ModelServices services)

@@ -18,11 +18,11 @@ public static partial class Convert
     /// <summary>Quests, and the chips that they have placed, go over to the short ids of the quest graph.</summary>
     public static Save.V3.Player V2toV3(Save.V2.Player player, IStuff stuff)
     {
-        var quests = new OldQuestIds(stuff);
+        var quests = new OldQuestIds(player.Quests, stuff);
         return new UpgradeStep(2)
-            .Fill<Save.V2.Player, Save.V3.Player>("Quests", (old, next) => next.Quests.Add(old.Quests.Select(quests.Upgrade).OfType<Save.V3.Quest>()))
-            .Fill<Save.QuestChip, Save.V3.QuestChip>("SpawnerID", (old, next) => next.SpawnerID = quests.Spawner(old.SpawnerID, player.Quests))
-            .Fill<Save.MonsterChip, Save.V3.MonsterChip>("SpawnerID", (old, next) => next.SpawnerID = quests.Spawner(old.SpawnerID, player.Quests))
+            .Fill<Save.V2.Player, Save.V3.Player>("Quests", (_, next) => next.Quests.Add(quests.Upgrade()))
+            .Fill<Save.QuestChip, Save.V3.QuestChip>("SpawnerID", (old, next) => next.SpawnerID = quests.Spawner(old.SpawnerID))
+            .Fill<Save.MonsterChip, Save.V3.MonsterChip>("SpawnerID", (old, next) => next.SpawnerID = quests.Spawner(old.SpawnerID))
             .Carry<Save.V3.Player>(player);
     }
 

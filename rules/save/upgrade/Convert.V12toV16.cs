@@ -18,7 +18,8 @@ public static partial class Convert
     public static Save.V14.Player V13toV14(Save.V13.Player player) => new UpgradeStep(13)
         .Amend<Save.V13.Player, Save.V14.Player>("Inventory", (_, next) => PatchEquipment(next.Inventory?.Items?.EquipmentItems ?? []))
         .Amend<Save.V13.Player, Save.V14.Player>("Heroes", (_, next) => PatchHeroEquipment([.. next.Heroes, .. next.DeadHeroes]))
-        .Amend<Save.V13.Player, Save.V14.Player>("Garage", (_, next) => PatchHeroEquipment((next.Garage?.Cars ?? []).SelectMany(car => car.ReservedHeroes)))
+        .Amend<Save.V13.Player, Save.V14.Player>(
+            "Garage", (_, next) => PatchHeroEquipment((next.Garage?.Cars ?? []).SelectMany(car => car.ReservedHeroes)))
         .Carry<Save.V14.Player>(player);
 
     /// <summary>Only gains the subscriptions.</summary>

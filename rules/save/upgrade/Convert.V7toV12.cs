@@ -34,7 +34,10 @@ public static partial class Convert
         .Fill<Save.V6.Garage, Save.V11.Garage>("LocationAvailable", (old, next) =>
         {
             foreach (DungeonsTable location in old.LocationAvailable.Select(stuff.Get<DungeonsTable>().Find).OfType<DungeonsTable>())
-                next.LocationAvailable[location.Key] = (int)(LocationFlag.Unlock | (location.Hidden ? LocationFlag.Hidden : LocationFlag.Visible));
+            {
+                LocationFlag visibility = location.Hidden ? LocationFlag.Hidden : LocationFlag.Visible;
+                next.LocationAvailable[location.Key] = (int)(LocationFlag.Unlock | visibility);
+            }
         })
         .Amend<Save.V10.Player, Save.V11.Player>("Tutorial", (_, next) =>
         {

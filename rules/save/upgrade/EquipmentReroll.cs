@@ -79,9 +79,11 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
     {
         var rarity = (RarityEnum)item.Rarity;
         decimal statSum = stats.Sum(stat => stat.Value);
-        Dictionary<StatType, decimal> errors = stats.GroupBy(stat => stat.StatType).ToDictionary(same => same.Key, same => same.Sum(stat => stat.Value));
+        Dictionary<StatType, decimal> errors =
+            stats.GroupBy(stat => stat.StatType).ToDictionary(same => same.Key, same => same.Sum(stat => stat.Value));
 
-        (FStatInterval Range, decimal Roll)[] baseRolls = [.. BaseRanges(item.Key, rarity).Select(range => (range, TakeBaseStat(range, stats)))];
+        (FStatInterval Range, decimal Roll)[] baseRolls =
+            [.. BaseRanges(item.Key, rarity).Select(range => (range, TakeBaseStat(range, stats)))];
         List<(FAffixInterval Affix, decimal Roll)> affixRolls = FitterFor(rarity).Fit(stats, AffixLimit(item.Key, rarity));
 
         foreach ((FStatInterval range, decimal roll) in baseRolls.Concat(affixRolls.Select(fitted => (fitted.Affix.Interval, fitted.Roll))))
@@ -93,7 +95,7 @@ internal sealed class EquipmentReroll(IStuff stuff, int blacksmithLevel)
         if (item.IsReliquary) return;
 
         item.BaseStats.Add(baseRolls.Select(fitted => BaseStat(fitted.Range, fitted.Roll)));
-        item.Affixes.Add(affixRolls.Select(fitted => new Save.V16.Affix { AffixId = fitted.Affix.Affix.Id, Roll = fitted.Roll, SourceId = -1 }));
+        item.Affixes.Add(affixRolls.Select(fitted => new Save.V16.Affix(fitted.Affix.Affix.Id, fitted.Roll, sourceId: -1)));
 
         static int AffixLimit(string key, RarityEnum rarity) =>
             (rarity >= RarityEnum.Rare ? 3 : 2) * (key.EndsWith("_common", StringComparison.Ordinal) ? 1 : 2);

@@ -54,10 +54,11 @@ internal sealed class UpgradeStep(int fromVersion)
     private IMessage Carry(IMessage old, IMessage next)
     {
         List<Rule> rules = rulesByTarget.GetValueOrDefault(next.GetType()) ?? [];
+        Namesake[] namesakes = NamesakesByPair.GetOrAdd((old.Descriptor, next.Descriptor), FindNamesakes);
         string field = "";
         try
         {
-            foreach ((FieldDescriptor source, FieldDescriptor target) in NamesakesByPair.GetOrAdd((old.Descriptor, next.Descriptor), FindNamesakes))
+            foreach ((FieldDescriptor source, FieldDescriptor target) in namesakes)
             {
                 field = target.PropertyName;
                 if (!IsFilledByHand(rules, field)) CarryField(source, old, target, next);
@@ -78,7 +79,8 @@ internal sealed class UpgradeStep(int fromVersion)
                 : new SaveUpgradeException(fromVersion, field, error);
         }
 
-        static bool IsFilledByHand(List<Rule> rules, string field) => rules.Count > 0 && rules.Any(rule => !rule.Carried && rule.Field == field);
+        static bool IsFilledByHand(List<Rule> rules, string field) =>
+            rules.Count > 0 && rules.Any(rule => !rule.Carried && rule.Field == field);
     }
 
     private void CarryField(FieldDescriptor source, IMessage old, FieldDescriptor target, IMessage next)

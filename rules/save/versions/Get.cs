@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib.Data;
 
-/// <summary>Reads the stored record as one version: with that schema if it was written so, else as the version before and upgraded.</summary>
+/// <summary>Reads the stored record as one version: directly if it was written so, else as the version before and upgraded.</summary>
 /// <remarks>Field numbers differ between versions, so a record is never read with a schema other than its own.</remarks>
 public static class Get
 {

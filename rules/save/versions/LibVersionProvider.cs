@@ -16,7 +16,8 @@ public static class LibVersionProvider
     public static bool IsLibVersionLower(Save.V20.Player player)
     {
         if (player.LibVersion == "") return false;
-        if (!Version.TryParse(player.LibVersion, out Version? stored)) throw new ArgumentException("Can not parse LibVersion in player save");
+        if (!Version.TryParse(player.LibVersion, out Version? stored))
+            throw new ArgumentException("Can not parse LibVersion in player save");
         return Running < stored;
     }
 }

@@ -15,7 +15,8 @@ public sealed partial class ServerSession
     {
         var service = (PlayerServiceType)bindRequest.ServiceType;
         bool wasBound = player.ServiceAccountBindings.GetValueOrDefault(service) is not null;
-        var credentials = new ServiceCredentials(service, bindRequest.UserID == "" ? null : bindRequest.UserID, bindRequest.UserAccessToken);
+        string? userId = bindRequest.UserID == "" ? null : bindRequest.UserID;
+        var credentials = new ServiceCredentials(service, userId, bindRequest.UserAccessToken);
 
         BindSocialFailureReason reason = (await player.BindServiceAccount(credentials, bindRequest.IsOverwrite)).Status switch
         {
@@ -40,7 +41,8 @@ public sealed partial class ServerSession
         {
             return DescribeBinding(service, (await player.UnbindServiceAccount(service)).Status switch
             {
-                ServiceAccountUnbindingStatus.UnbindingSuccess or ServiceAccountUnbindingStatus.UnbindingNotfound => BindSocialFailureReason.None,
+                ServiceAccountUnbindingStatus.UnbindingSuccess => BindSocialFailureReason.None,
+                ServiceAccountUnbindingStatus.UnbindingNotfound => BindSocialFailureReason.None,
                 ServiceAccountUnbindingStatus.UnbindingAccountVerificationFailed => BindSocialFailureReason.VerificationFailed,
                 _ => BindSocialFailureReason.Unknown,
             });

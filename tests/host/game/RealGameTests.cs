@@ -54,9 +54,9 @@ public sealed class RealGameTests : HostTest
         Assert.All(
             new Func<PlayerInitData, IMessage>[]
             {
-                snapshot => snapshot.Map, snapshot => snapshot.GarageManagerData, snapshot => snapshot.HeroesContainerData,
-                snapshot => snapshot.Shop.SoftCommonStock, snapshot => snapshot.Avanpost, snapshot => snapshot.ManorData, snapshot => snapshot.Workshop,
-                snapshot => snapshot.TavernData, snapshot => snapshot.TutorialsResponse, snapshot => snapshot.Downtown,
+                all => all.Map, all => all.GarageManagerData, all => all.HeroesContainerData, all => all.Shop.SoftCommonStock,
+                all => all.Avanpost, all => all.ManorData, all => all.Workshop, all => all.TavernData, all => all.TutorialsResponse,
+                all => all.Downtown,
             },
             part => RecordAssert.Same(part(first), part(second)));
         Assert.Equal("1.20", Query("SELECT data_version FROM player"));
@@ -110,7 +110,8 @@ public sealed class RealGameTests : HostTest
             using TestClient client = await (await TestClient.ConnectAsync(await doomed.ReadyAsync(), GameSide.Configure())).PlayAsync();
             GameSide game = client.GetSession<GameSide>()!;
             PlayerInitData snapshot = await game.SnapshotAsync();
-            BotBattle battle = new BattleBot(snapshot).Enter((await StartPvpAsync(game, snapshot)).BattleInitData, snapshot.HeroesContainerData.Heroes);
+            StartPvpResponse start = await StartPvpAsync(game, snapshot);
+            BotBattle battle = new BattleBot(snapshot).Enter(start.BattleInitData, snapshot.HeroesContainerData.Heroes);
             battle.EnemiesSurrender = true;
             await game.ExecuteAsync("ArenaBattleEnd", await battle.FightAsync(turn => game.ExecuteAsync("BattleTurn", turn)));
             account = client.Account;

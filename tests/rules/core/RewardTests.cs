@@ -51,7 +51,8 @@ public sealed class RewardTests
     {
         Game game = await Game.StartAsync(Stuff);
         (string holdings, int heroes) = (game.DescribeHoldings(), game.Player.Heroes.Count);
-        Drop[] drops = [new(Character, Stuff.Get<CharacterRewards>()[0].Key, 1), new(ItemDropType.Mod, "mod_crit_common", 1), new(type, key, amount)];
+        Drop[] drops =
+            [new(Character, Stuff.Get<CharacterRewards>()[0].Key, 1), new(ItemDropType.Mod, "mod_crit_common", 1), new(type, key, amount)];
 
         Assert.ThrowsAny<Exception>(() => game.Session.AddReward(drops, silent: false, openChests: false));
 

@@ -65,7 +65,8 @@ public sealed class StartUpTests
     public async Task The_dungeon_level_is_that_of_the_hardest_location_that_is_open_and_shown()
     {
         Game game = await Game.StartAsync(World.Town);
-        DungeonsTable[] rows = [.. game.Stuff.Get<DungeonsTable>().OrderByDescending(row => row.DungeonLevel).DistinctBy(row => row.DungeonLevel)];
+        DungeonsTable[] rows =
+            [.. game.Stuff.Get<DungeonsTable>().OrderByDescending(row => row.DungeonLevel).DistinctBy(row => row.DungeonLevel)];
         game.Player.Garage.UpdateLocationStatus([new(rows[0].Key, 5), new(rows[1].Key, 10), new(rows[2].Key, 9)]);
 
         await game.LoginAgainAsync();

@@ -64,12 +64,13 @@ public sealed class EquipmentRerollTests
     public void A_unique_piece_shares_a_stat_out_among_its_own_affixes_and_is_never_a_reliquary()
     {
         IStuff stuff = World.With(("EquipmentUniqueStats.csv", "unique_pistol,affix_dexterity_common,3"));
-        int[] amounts = [.. new[] { "affix_dexterity_epic", "affix_dexterity_common" }.Select(key => stuff.Get<EquipmentAffix>().Row(key).BonusAmount)];
+        Table<EquipmentAffix> affixes = stuff.Get<EquipmentAffix>();
+        decimal middle = affixes.Row("affix_dexterity_epic").BonusAmount + affixes.Row("affix_dexterity_common").BonusAmount;
         var item = new Save.V16.Item
         {
             Key = "unique_pistol",
             IsUnique = true,
-            Stats = { new Save.V12.Stat((int)StatType.Dexterity, (decimal)amounts.Sum()), new Save.V12.Stat((int)StatType.FirePower, 9000m) },
+            Stats = { new Save.V12.Stat((int)StatType.Dexterity, middle), new Save.V12.Stat((int)StatType.FirePower, 9000m) },
         };
 
         new EquipmentReroll(stuff, blacksmithLevel: 1).ConvertAffixes(item);

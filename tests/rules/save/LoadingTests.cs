@@ -95,7 +95,8 @@ public sealed class LoadingTests
         await LoginAsync();
 
         Assert.Equal((false, null), (game.Snapshot.Map.OnMap, game.Snapshot.BattleInitData));
-        Assert.Equal((CarState.WaitForUnload, 2), (game.Player.Garage.Cars[Veteran.CarOnMap].State, game.Player.Hospital.HeroesHealing.Count));
+        Assert.Equal(CarState.WaitForUnload, game.Player.Garage.Cars[Veteran.CarOnMap].State);
+        Assert.Equal(2, game.Player.Hospital.HeroesHealing.Count);
     }
 
     [Theory]

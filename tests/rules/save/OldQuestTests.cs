@@ -50,7 +50,8 @@ public sealed class OldQuestTests
         };
         var record = new Save.V2.Player { Quests = { new Save.Quest { ID = 1000, Current = 1102, Dialogue = dialogue } } };
 
-        IEnumerable<string> options = OldWorld.Upgrade(record, Stuff).Quests[0].Dialogue.Options.Select(option => option.Key + option.Conditions.Count);
+        IEnumerable<string> options =
+            OldWorld.Upgrade(record, Stuff).Quests[0].Dialogue.Options.Select(option => option.Key + option.Conditions.Count);
 
         Assert.Equal(kept ? ["plain0", "paid1"] : ["plain0"], options);
     }
@@ -77,7 +78,8 @@ public sealed class OldQuestTests
 
     private static global::Data.Project Story()
     {
-        global::Data.Project story = OldWorld.Numbered(QuestScript.Project("on town; talk plain paid?Soft>=20 twice?Soft>=20; exit", "on town; exit"));
+        global::Data.Project story =
+            OldWorld.Numbered(QuestScript.Project("on town; talk plain paid?Soft>=20 twice?Soft>=20; exit", "on town; exit"));
         IList<global::Data.Condition> twice = story.Quests[0].Nodes[2].Options[2].AvailabilityConditions;
         twice.Add(new global::Data.Condition(twice[0]) { LocalID = 9 });
         story.Events.Add(new global::Data.Event { ID = MoneyEvent, LocalID = twice[0].EventID });

@@ -55,7 +55,8 @@ public sealed class RoundTripTests
     [Fact]
     public void The_records_of_these_tests_fill_every_field_of_the_newest_version()
     {
-        HashSet<FieldDescriptor> filled = [.. RecordAssert.Values(veteran).Concat(RecordAssert.Values(InArena())).Select(value => value.Field)];
+        HashSet<FieldDescriptor> filled =
+            [.. RecordAssert.Values(veteran).Concat(RecordAssert.Values(InArena())).Select(value => value.Field)];
 
         Assert.Empty(ValueFields(Save.V20.Player.Descriptor).Distinct().Except(filled).Select(NameOf).Except(Unused));
     }
@@ -66,7 +67,8 @@ public sealed class RoundTripTests
         from field in type.Fields.InFieldNumberOrder()
         where !Unwritten.Contains(NameOf(field))
         let element = field.IsMap ? field.MessageType.Fields["value"] : field
-        from leaf in element is { FieldType: FieldType.Message, MessageType.Name: not "DecimalValue" } ? ValueFields(element.MessageType) : [field]
+        let isRecord = element is { FieldType: FieldType.Message, MessageType.Name: not "DecimalValue" }
+        from leaf in isRecord ? ValueFields(element.MessageType) : [field]
         select leaf;
 
     private Save.V20.Player InArena()

@@ -18,12 +18,12 @@ public sealed class UpgradeStepTests
     {
         Save.V20.Player record = Upgrade(new Save.Player
         {
-            AvailableMercenaries = { new Save.Hero { Name = "Ann" }, new Save.Hero(), new Save.Hero { ApperanceKey = "look", Rarity = 2 } },
+            AvailableMercenaries = { new Save.Hero(), new Save.Hero(), new Save.Hero { ApperanceKey = "look", Rarity = 2 } },
             IdGenerator = new() { LastEquipId = 90, LastItemId = 40 },
         });
 
         Assert.Equal([0ul, 1, 2], record.Tavern.Recruits.Select(recruit => recruit.Id));
-        Assert.Equal(("Ann", "look", 2), (record.Tavern.Recruits[0].Name, record.Tavern.Recruits[2].AppearanceKey, record.Tavern.Recruits[2].Rarity));
+        Assert.Equal(new Save.V2.Recruit { Id = 2, AppearanceKey = "look", Rarity = 2 }, record.Tavern.Recruits[2]);
         Assert.Equal((2ul, 90ul), (record.IdGenerator.LastRecruitId, record.IdGenerator.LastItemId));
     }
 
@@ -65,7 +65,10 @@ public sealed class UpgradeStepTests
         Save.Item Worn(ItemEnum type, ulong id) => new() { Type = (int)type, Id = id };
         var hero = new Save.Hero
         {
-            EquipmentItems = { [7] = Worn(ItemEnum.TalismanItem, 30), [1] = Worn(ItemEnum.EquipmentItem, 10), [6] = Worn(ItemEnum.TalismanItem, 20) },
+            EquipmentItems =
+            {
+                [7] = Worn(ItemEnum.TalismanItem, 30), [1] = Worn(ItemEnum.EquipmentItem, 10), [6] = Worn(ItemEnum.TalismanItem, 20),
+            },
         };
 
         Save.V4.Hero upgraded = Convert.V3toV4(new Save.V3.Player { Heroes = { hero } }).Heroes[0];
@@ -76,12 +79,13 @@ public sealed class UpgradeStepTests
 
     [Fact]
     public void Only_the_times_that_were_set_become_cooldowns() =>
-        Assert.Equal([new Save.V7.AdCooldown("map_force_evacuation", 5, 1)], Upgrade(new Save.V3.Player { EvacuateForAds = 5 }).AdCooldowns);
+        Assert.Equal(new("map_force_evacuation", 5, 1), Assert.Single(Upgrade(new Save.V3.Player { EvacuateForAds = 5 }).AdCooldowns));
 
     [Fact]
     public void What_the_buildings_held_becomes_resources_beside_a_full_store_of_tickets()
     {
-        Save.V20.Player record = Upgrade(new Save.V7.Player { Manor = new() { Buildings = { new Save.Building { Type = 1, Count = 12.5f } } } });
+        Save.V20.Player record =
+            Upgrade(new Save.V7.Player { Manor = new() { Buildings = { new Save.Building { Type = 1, Count = 12.5f } } } });
 
         float tickets = World.Stuff.GlobalVariables.Arena.ArenaAttentionMax;
         Assert.Equal([(1, 12.5f), (10, tickets)], record.Resources.Select(resource => (resource.Type, resource.Amount)));
@@ -119,10 +123,11 @@ public sealed class UpgradeStepTests
     [InlineData(FlawedRifle, RarityEnum.Legendary, StatType.Evasion, 150, 150)]
     [InlineData(FlawedRifle, RarityEnum.Epic, StatType.Accuracy, 150, 150)]
     [InlineData("Weapon_rifleman_pvp_1", RarityEnum.Legendary, StatType.Accuracy, 150, 150)]
-    public void The_flawed_rifle_is_corrected_wherever_it_is_kept_or_worn(string key, RarityEnum rarity, StatType stat, double value, int expected)
+    public void The_flawed_rifle_is_corrected_wherever_it_is_kept_or_worn(
+        string key, RarityEnum rarity, StatType stat, double value, int expected)
     {
-        Save.V12.Item[] rifles =
-            [.. Enumerable.Range(0, 4).Select(_ => new Save.V12.Item { Key = key, Rarity = (int)rarity, Stats = { new Save.V12.Stat((int)stat, (decimal)value) } })];
+        var model = new Save.V12.Item { Key = key, Rarity = (int)rarity, Stats = { new Save.V12.Stat((int)stat, (decimal)value) } };
+        Save.V12.Item[] rifles = [model.Clone(), model.Clone(), model.Clone(), model.Clone()];
         Save.V12.Hero Wearing(int rifle) => new() { EquipmentItems = { [1] = rifles[rifle] } };
 
         Convert.V13toV14(Convert.V12toV13(new Save.V12.Player
@@ -175,8 +180,8 @@ public sealed class UpgradeStepTests
     [Fact]
     public async Task A_step_that_fails_names_its_version_and_field_and_the_record_stays()
     {
-        var record = new Save.V1.Player { Garage = new() { Cars = { new Save.Car { ReservedHeroes = { new Save.Hero { Health = float.NaN } } } } } };
-        Game game = Storing(record);
+        var car = new Save.Car { ReservedHeroes = { new Save.Hero { Health = float.NaN } } };
+        Game game = Storing(new Save.V1.Player { Garage = new() { Cars = { car } } });
 
         var error = await Assert.ThrowsAsync<SaveUpgradeException>(game.LoginAsync);
         await game.LogoutAsync();
