@@ -17,8 +17,9 @@ public static partial class Portrait
     private static IEnumerable<string> DescribeTavern(TestClient game)
     {
         ITavernModel tavern = game.Get<ITavernModel>();
-        return tavern.Recruits.Select(recruit => $"recruit {recruit.Id}: {recruit.ClassKey}")
-            .Append($"tavern level {tavern.Level.Value} for {tavern.Capacity.Value} heroes up to level {tavern.CurrentMaxHeroLevel.Value}");
+
+        // Without the recruits: a login delivers new ones when they are due.
+        return [$"tavern level {tavern.Level.Value} for {tavern.Capacity.Value} heroes up to level {tavern.CurrentMaxHeroLevel.Value}"];
     }
 
     private static IEnumerable<string> DescribeManor(TestClient game)

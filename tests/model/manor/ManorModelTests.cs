@@ -1,0 +1,58 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Price;
+using Microsoft.Extensions.Time.Testing;
+using NSubstitute;
+
+namespace Cinderlot.Client.Model.Tests.Manor;
+
+public sealed class ManorModelTests
+{
+    private static readonly TimeSpan Minute = TimeSpan.FromMinutes(1);
+
+    private readonly FakeTimeProvider clock = new();
+    private readonly ManorModel manor;
+    private readonly IManorItemInfoModel fuel;
+
+    public ManorModelTests()
+    {
+        manor = new ManorModel(
+            Substitute.For<IClient>(), Substitute.For<INestedStateMachine>(), Substitute.For<ISoundManagerReceiver>(), Substitute.For<IWallet>(),
+            Substitute.For<IAdvertisement>(), Substitute.For<IAdCooldownModelInternal>(), clock);
+        manor.SetStartData(
+            new ManorLevel(1, Workers: 3, NextLevelWorkers: 4, IsMaxLevel: false, null), new(Minute, TimeSpan.FromSeconds(20)),
+            adsSpeedUpAmount: 0.5f, adsSpeedUpTime: 5, new Dictionary<ResourceEnum, float> { [ResourceEnum.Fuel] = 0.3f, [ResourceEnum.Scrap] = 1.5f });
+        fuel = manor.SetBuildingInfo(
+            ResourceEnum.Fuel, new StorageLevel(1, Capacity: 100, 200, false, new Price([])), workers: 3, maxWorkers: 3, 0, efficacy: 2);
+    }
+
+    [Theory]
+    [InlineData(95, false, 100)]
+    [InlineData(120, false, 120)]
+    [InlineData(100, true, 110)]
+    public void Only_a_forced_addition_passes_the_capacity(float stored, bool force, float expected)
+    {
+        manor.SetResources(ResourceEnum.Fuel, stored);
+        manor.AddResources(ResourceEnum.Fuel, 10, force);
+        Assert.Equal(expected, manor.Resources[ResourceEnum.Fuel].Value);
+    }
+
+    [Theory]
+    [InlineData(ResourceEnum.Scrap, 7, 11)]
+    [InlineData(ResourceEnum.Fuel, 30, 10)] // 9 would buy 29.999998
+    public void A_conversion_costs_enough_to_buy_the_whole_amount(ResourceEnum resource, int amount, int price) =>
+        Assert.Equal(price, manor.GetConvertationPrice(resource, amount));
+
+    [Theory]
+    [InlineData(0, 6, 17)] // 100 / 6
+    [InlineData(4, 9, 15)] // four boosted deliveries of 9, then 64 / 6
+    [InlineData(60, 9, 12)] // 100 / 9
+    public void The_time_to_fill_counts_the_boost_only_while_it_lasts(int boostMinutes, float production, int deliveries)
+    {
+        if (boostMinutes > 0) manor.SetAdsBoostTimer(new(boostMinutes * Minute, TimeSpan.Zero));
+        manor.Tick();
+
+        Assert.Equal(production, fuel.ProductionCount.Value);
+        Assert.Equal(deliveries * Minute - TimeSpan.FromSeconds(20), fuel.LeftToFill());
+    }
+}

@@ -1,0 +1,78 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Tavern;
+using NSubstitute;
+
+namespace Cinderlot.Client.Model.Tests.Tactics;
+
+public sealed class TacticsModelTests : IDisposable
+{
+    private const string Good = """{ "ClassKey": "gunner", "Id": 7, "Cells": [ { "CellPriority": 1, "SkillKey": "shot" } ], "Later": 1 }""";
+
+    private readonly Stage stage = new(new());
+    private readonly IHero hero = Substitute.For<IHero>();
+    private readonly TacticsModel tactics;
+
+    public TacticsModelTests()
+    {
+        hero.Class.Returns(new ModelItem<string>("gunner"));
+        hero.Skills.Returns(new ModelItem<IReadOnlyList<Skill>>([SkillOf("shot")]));
+        ITavernModel tavern = Substitute.For<ITavernModel>();
+        tavern.CurrentHero.Returns(new ModelItem<IHero?>(hero));
+        tactics = new TacticsModel(tavern, Substitute.For<INestedStateMachine>(), Substitute.For<IClient>());
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    [Theory]
+    [InlineData("""{ "ClassKey": "gunner", "Id": "seven" }""", true)]
+    [InlineData("""{ "ClassKey": "wizard" }""", true)]
+    [InlineData("12", true)]
+    [InlineData("""{ "ClassKey": "gunner", "Cells": [ { "SkillKey": "forgotten" } ] }""", false)]
+    public void A_bad_stored_tactic_costs_no_other(string bad, bool textIsKept)
+    {
+        string text = $$"""{ "HeroesTactics": [ {{bad}}, {{Good}} ] }""";
+        PlayerPrefsWrapper.SaveTactics(text);
+        LogIn();
+
+        Assert.Equal(7, Assert.Single(tactics.Tactics).Id);
+        Assert.Equal(textIsKept ? text : "", OxmirePlayerPrefs.GetString(StoredTactics.UnreadableKey));
+    }
+
+    [Fact]
+    public void Edited_nodes_keep_their_priorities_without_gaps_and_come_back_from_storage()
+    {
+        LogIn();
+        tactics.SetCurrentTactic("gunner", 0);
+        tactics.AddNode();
+        tactics.AddNode();
+        tactics.OpenPrioritySelect(3);
+        tactics.AddRole(CharacterRoleEnum.Healer);
+        tactics.AddRole(CharacterRoleEnum.SingleDamage);
+        tactics.ChangeNodePriority(3, 2);
+        tactics.RemoveNode(1);
+        tactics.Save();
+        LogIn();
+
+        ITacticModel used = tactics.GetTactic(hero);
+        Assert.Equal(1, used.Id);
+        Assert.Equal([2, 1], used.TacticNodes.Select(node => node.Priority.Value));
+        Assert.Equal([CharacterRoleEnum.Healer, CharacterRoleEnum.SingleDamage], used.TacticNodes[1].GoalPriorities);
+    }
+
+    [Fact]
+    public void A_tactic_with_a_skill_that_the_hero_lacks_gives_way_to_the_default()
+    {
+        LogIn();
+        tactics.SetCurrentTactic("gunner", 0);
+        tactics.OpenSkillSelect(1);
+        tactics.ChangeNodeSkill("volley");
+
+        Assert.Equal(0, tactics.GetTactic(hero).Id);
+    }
+
+    private static Skill SkillOf(string key) => new(key, null!, null, 1, "", "", default);
+
+    private void LogIn() =>
+        tactics.InitializeTactics([new TacticModel("gunner", "", 0, [new("shot", 1)])], [new HeroClassInfo("gunner", "gunner", ["shot", "volley"])]);
+}

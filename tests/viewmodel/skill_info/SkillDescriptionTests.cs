@@ -1,0 +1,29 @@
+using Brassfold.Cinderlot.ViewModel.SkillInfo;
+using NSubstitute;
+
+namespace Cinderlot.Client.ViewModel.Tests.SkillInfo;
+
+public sealed class SkillDescriptionTests
+{
+    private readonly ILocalization keysAsTexts = Substitute.For<ILocalization>();
+
+    public SkillDescriptionTests()
+    {
+        keysAsTexts.GetText(default!).ReturnsForAnyArgs(call => call.ArgAt<string>(0).Replace("effectform_", ""));
+        keysAsTexts.GetText_(default!, default!, default!).ReturnsForAnyArgs(call => call.ArgAt<string>(0).Replace("effectform_", ""));
+    }
+
+    [Theory]
+    [InlineData(EffectTypeEnum.Dmg_Instant, 0, 0, "")]
+    [InlineData(EffectTypeEnum.Dmg_Instant, 3, 2, "5+(weaponpower x 3)+(strength x 2)")]
+    [InlineData(EffectTypeEnum.Debuff, 0, 2, "(5+(strength x 2)) x buff")]
+    [InlineData(EffectTypeEnum.Heal_Timed, 3, 0, "(5+(weaponpower x 3)) x heal")]
+    [InlineData(EffectTypeEnum.Heal_Timed, 0, 0, "")]
+    public void A_formula_names_only_the_terms_that_count(EffectTypeEnum type, int weaponPower, int stat, string formula)
+    {
+        var amount = new SkillEffectParams(weaponPower, StatType.Strength, stat, baseValue: 5);
+        var effect = new SkillEffect("", "", default, default, type, default, 0, 0, amount, amount, default, default);
+
+        Assert.Equal(formula, SkillDescriptionProcessor.GetFormuleSkillEffectParamValue(effect, keysAsTexts));
+    }
+}
