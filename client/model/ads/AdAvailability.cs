@@ -42,5 +42,6 @@ public sealed class AdAvailability
         });
     }
 
-    private void Recheck() => isAvailable.Set(advertisement.IsVideoAvailable && advertismentID is not null && cooldowns.IsReady(advertismentID));
+    private void Recheck() =>
+        isAvailable.Set(advertisement.IsVideoAvailable && advertismentID is not null && cooldowns.IsReady(advertismentID));
 }

@@ -102,7 +102,8 @@ public sealed partial class ClientSession
         Models.TavernModel.ProcessChangeStatsOfHero(result.Id, result.BaseStats.Select(StatFactory.Create));
 
         OxmireAnalytics.Report(() => new ProgressCharacterLevelUp(
-            result.ClassKey, result.HeroLevel, (RarityEnum)result.Rarity, paid.PriceUnits.OfType<ICurrencyPriceUnit>().Sum(unit => unit.Amount)));
+            result.ClassKey, result.HeroLevel, (RarityEnum)result.Rarity,
+            paid.PriceUnits.OfType<ICurrencyPriceUnit>().Sum(unit => unit.Amount)));
     }
 
     [RemotingMethod]
@@ -134,7 +135,8 @@ public sealed partial class ClientSession
         ChangeItemsContainer(Models.WarehouseModel, result.InventoryChanges);
         Models.PlayerCurrenciesModel.Add(CurrencyEnum.Exp, result.XPCountForAdd);
 
-        OxmireAnalytics.Report(() => new ProgressMercenaryFire(ProgressMercenaryFire.SourceEnum.char_info, result.HeroClassKey, result.HeroLevel));
+        OxmireAnalytics.Report(
+            () => new ProgressMercenaryFire(ProgressMercenaryFire.SourceEnum.char_info, result.HeroClassKey, result.HeroLevel));
         OxmireAnalytics.Report(() => new EconomyMercenaryDismissLose(result.XPCountLoss));
     }
 

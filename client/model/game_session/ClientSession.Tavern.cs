@@ -82,7 +82,8 @@ public sealed partial class ClientSession
     public void TavernTick(Msg.TavernTickResponse delivery)
     {
         ReplaceRecruits(delivery.Recruits);
-        Models.TavernRecrutingModel.SetPricesData(PriceFactory.GetPrice(delivery.NewSoftPrice), PriceFactory.GetPrice(delivery.NewHardPrice));
+        Models.TavernRecrutingModel.SetPricesData(
+            PriceFactory.GetPrice(delivery.NewSoftPrice), PriceFactory.GetPrice(delivery.NewHardPrice));
     }
 
     [RemotingMethod]

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Model.Manor;
 
-/// <summary>The estate whose workers produce the player's resources. The server produces; this model shows it and gives the orders.</summary>
+/// <summary>The estate whose workers produce the player's resources. The server produces; this gives the orders.</summary>
 public sealed partial class ManorModel : IManorModelInternal, INewNotificationEntitiesHolder, ITickable, ISoundEventSource
 {
     private readonly IClient client;

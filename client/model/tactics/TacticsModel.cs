@@ -55,7 +55,8 @@ public sealed class TacticsModel(ITavernModel tavern, INestedStateMachine window
 
     public void ChangeTacticName(string newName) => EditedTactic.Name.Set(newName);
 
-    public void ResetToDefault() => EditedTactic.TacticNodes.Set([.. DefaultOf(EditedTactic.Class).TacticNodes.Select(node => node.Clone())]);
+    public void ResetToDefault() =>
+        EditedTactic.TacticNodes.Set([.. DefaultOf(EditedTactic.Class).TacticNodes.Select(node => node.Clone())]);
 
     public void Save() => StoredTactics.Write(tactics);
 

@@ -10,11 +10,13 @@ public interface IFilterInfo
 }
 
 /// <summary>Narrows the roster by rarity and class. A promoted hero also counts as the class that he came from.</summary>
-public sealed class FilterInfo(List<RarityEnum> rarities, List<string> classes, IReadOnlyList<HeroClassInfo> allHeroClassInfos) : IFilterInfo
+public sealed class FilterInfo(List<RarityEnum> rarities, List<string> classes, IReadOnlyList<HeroClassInfo> allHeroClassInfos)
+    : IFilterInfo
 {
     public bool IsActive => rarities.Count + classes.Count > 0;
 
-    public bool IsMatch(IHero item) => (rarities.Count == 0 || rarities.Contains(item.Rarity)) && (classes.Count == 0 || IsListed(item.Key));
+    public bool IsMatch(IHero item) =>
+        (rarities.Count == 0 || rarities.Contains(item.Rarity)) && (classes.Count == 0 || IsListed(item.Key));
 
     private bool IsListed(string classKey) =>
         classes.Contains(classKey) || allHeroClassInfos.Any(info => info.ClassKey == classKey && classes.Contains(info.BaseClassKey));

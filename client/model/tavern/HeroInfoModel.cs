@@ -31,7 +31,8 @@ public sealed class HeroInfoModel(IClient client, INestedStateMachine windows, I
 
     public void Leave() => windows.Event(ClosableState.CloseButton);
 
-    public void SetCurrentCreatureSkillInfo(Skill skill, IHero currentHero) => skillInfo.SetSelectedSkill(skill, currentHero.CreatureStatsSum);
+    public void SetCurrentCreatureSkillInfo(Skill skill, IHero currentHero) =>
+        skillInfo.SetSelectedSkill(skill, currentHero.CreatureStatsSum);
 
     public void ShowSkillInfoWindow() => windows.Event(HeroInfoDialogState.GoSkillInfoDialog);
 

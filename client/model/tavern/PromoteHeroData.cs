@@ -11,4 +11,5 @@ public interface IPromoteHeroData
 }
 
 /// <summary>One class that a hero can be promoted to.</summary>
-public sealed record PromoteHeroData(IReadOnlyList<Skill> Skills, string Class, CharacterRoleEnum Role, IPrice UpgradePrice) : IPromoteHeroData;
+public sealed record PromoteHeroData(IReadOnlyList<Skill> Skills, string Class, CharacterRoleEnum Role, IPrice UpgradePrice)
+    : IPromoteHeroData;

@@ -19,7 +19,8 @@ public interface IPromoteHeroModelInternal
 }
 
 /// <summary>Offers the current hero's next classes and promotes him to the chosen one.</summary>
-public sealed class PromoteHeroModel(INestedStateMachine windows, ISkillInfoModelInternal skillInfo, ITavernModelInternal tavern, IClient client)
+public sealed class PromoteHeroModel(
+    INestedStateMachine windows, ISkillInfoModelInternal skillInfo, ITavernModelInternal tavern, IClient client)
     : IPromoteHeroModel, IPromoteHeroModelInternal
 {
     private readonly ModelItemList<PromoteHeroData> choices = [];

@@ -23,7 +23,8 @@ public sealed class SkillInfoModel : ISkillInfoModel, ISkillInfoModelInternal
     public IReadOnlyModelItem<IPair<Skill, ICreatureStatsSum>?> CreatureSkill => creatureSkill;
     public IReadOnlyModelItem<IPair<Skill, IRecruit>?> RecruitSkill => recruitSkill;
 
-    public void SetSelectedSkill(Skill skill, ICreatureStatsSum creature) => creatureSkill.Set(new Pair<Skill, ICreatureStatsSum>(skill, creature));
+    public void SetSelectedSkill(Skill skill, ICreatureStatsSum creature) =>
+        creatureSkill.Set(new Pair<Skill, ICreatureStatsSum>(skill, creature));
 
     public void SetSelectedSkill(Skill skill, IRecruit recruit) => recruitSkill.Set(new Pair<Skill, IRecruit>(skill, recruit));
 }

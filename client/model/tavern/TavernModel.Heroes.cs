@@ -81,7 +81,8 @@ public sealed partial class TavernModel
         sounds.RaiseEvent(this, AllSounds.Play.Downtown.BarPromote);
     }
 
-    public void ProcessChangeStatsOfHero(ulong heroId, IEnumerable<Stat> creatureStats) => GetFreeHero(heroId).HandleStatchange(creatureStats);
+    public void ProcessChangeStatsOfHero(ulong heroId, IEnumerable<Stat> creatureStats) =>
+        GetFreeHero(heroId).HandleStatchange(creatureStats);
 
     public void SendHeroesPowerAnalitycs(int power)
     {
@@ -171,5 +172,6 @@ public sealed partial class TavernModel
     private Hero? FindFreeHero(ulong id) => freeHeroes.FirstOrDefault(hero => hero.Id == id);
 
     private Hero GetFreeHero(ulong id, [CallerMemberName] string caller = "") => FindFreeHero(id)
-        ?? throw new InvalidOperationException($"[(IHeroContainerInternal)TavernModel.{caller}] purchased heroes not contains hero with id: {id}");
+        ?? throw new InvalidOperationException(
+            $"[(IHeroContainerInternal)TavernModel.{caller}] purchased heroes not contains hero with id: {id}");
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Common.ViewModel.Bindings;
 
-/// <summary>Bindings that end sooner than their view-model, such as those to the hero on screen. It can be filled again once disposed.</summary>
+/// <summary>Bindings that end sooner than their view-model, such as those to the hero on screen. Disposed, it can be refilled.</summary>
 public sealed class BindingGroup : BaseBindable
 {
     public void Follow<T>(IReadOnlyModelItem<T> source, Action<T> receiver) => Bind(source, receiver);

@@ -20,7 +20,8 @@ public interface IHospitalViewModel : IInteractableViewModel, ICanTakeTutorialRe
 }
 
 /// <summary>The list of the hospital's patients, whose prices fall as they heal.</summary>
-public sealed class HospitalViewModel : NestedStateMachineViewModel<IHospitalEntryState>, IHospitalViewModel, IFlyingCurrencyRecieverInternal, ITickable
+public sealed class HospitalViewModel
+    : NestedStateMachineViewModel<IHospitalEntryState>, IHospitalViewModel, IFlyingCurrencyRecieverInternal, ITickable
 {
     private readonly IMainStateMachine places;
     private readonly IHospitalModel hospital;
@@ -40,7 +41,8 @@ public sealed class HospitalViewModel : NestedStateMachineViewModel<IHospitalEnt
         hardCurrency = new CurrencyViewModel(CurrencyEnum.Hard, currencies);
         priceTimer = new TimerModel(clock, TimeSpan.FromSeconds(1));
         healAllPrice = Own(prices.GetPriceItemViewModel());
-        patients = Own(new MirroredList<IHospitalHero, HospitalHeroViewModel>(hospital.Heroes, patient => new(patient, hospital, prices))).Items;
+        patients =
+            Own(new MirroredList<IHospitalHero, HospitalHeroViewModel>(hospital.Heroes, patient => new(patient, hospital, prices))).Items;
 
         Bind(hospital.HealAllPrice, healAllPrice.SetPrice);
         BindToChangeCollection(patients, all => canHealAll.Set(all.Count > 0));

@@ -33,7 +33,8 @@ public sealed class ManorItemInfoViewModel : BaseBindable, IManorItemInfoViewMod
     private readonly ModelItem<bool> canAdd = new(false);
     private readonly ModelItem<bool> canRemove = new(false);
 
-    public ManorItemInfoViewModel(IManorItemInfoModel building, IManorModel manor, ISoundManagerReceiver sounds, INewNotificationProvider markers)
+    public ManorItemInfoViewModel(
+        IManorItemInfoModel building, IManorModel manor, ISoundManagerReceiver sounds, INewNotificationProvider markers)
     {
         (this.building, this.manor, this.sounds, this.markers) = (building, manor, sounds, markers);
 

@@ -77,7 +77,8 @@ public abstract class ManorPopupViewModel<TState> : NestedStateMachineViewModel<
 
     /// <summary>Follows these from now on, and no longer those shown before.</summary>
     protected void Show(
-        IReadOnlyModelItem<int> level, IReadOnlyModelItem<int> value, IReadOnlyModelItem<int> valueAtNextLevel, IReadOnlyModelItem<IPrice?> cost)
+        IReadOnlyModelItem<int> level, IReadOnlyModelItem<int> value, IReadOnlyModelItem<int> valueAtNextLevel,
+        IReadOnlyModelItem<IPrice?> cost)
     {
         subject.Dispose();
         subject.Follow(level, currentLevel.Set);

@@ -7,7 +7,8 @@ namespace Brassfold.Cinderlot.ViewModel.Manor;
 public interface IManorStorageUpgradePopupViewModel : IBaseManorPopupInterface;
 
 /// <summary>Sells the next level of the chosen storage, which holds more.</summary>
-public sealed class ManorStorageUpgradePopupViewModel : ManorPopupViewModel<IUpgradeManorStorageDialogState>, IManorStorageUpgradePopupViewModel
+public sealed class ManorStorageUpgradePopupViewModel
+    : ManorPopupViewModel<IUpgradeManorStorageDialogState>, IManorStorageUpgradePopupViewModel
 {
     public ManorStorageUpgradePopupViewModel(
         INestedStateMachine windows, IManorModel manor, IPriceItemViewModelFactory prices, IToastNotificationsViewModelInternal toasts)

@@ -43,7 +43,8 @@ public sealed class ManorViewModel : NestedStateMachineViewModel<IManorEntryStat
         : base(windows)
     {
         (this.manor, this.toasts) = (manor, toasts);
-        ResourcesInfoItems = [.. manor.ResourcesInfoObjects.Select(building => Own(new ManorItemInfoViewModel(building, manor, sounds, markers)))];
+        ResourcesInfoItems =
+            [.. manor.ResourcesInfoObjects.Select(building => Own(new ManorItemInfoViewModel(building, manor, sounds, markers)))];
         foreach (IManorItemInfoViewModel item in ResourcesInfoItems) BindWithoutArgument(item.ManorNewNotification.Value, UpdateMarker);
 
         adsButton.BindBoolNormal(manor.AdsReady);

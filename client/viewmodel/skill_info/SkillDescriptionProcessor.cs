@@ -9,13 +9,15 @@ public static class SkillDescriptionProcessor
     public static string GetEffectType(SkillEffect skillEffect, ILocalization localization)
     {
         string name = localization.GetText(GetEffectNameKey(skillEffect.EffectType));
-        return skillEffect.EffectType is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Buff or EffectTypeEnum.Debuff
+        return skillEffect.EffectType
+            is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Buff or EffectTypeEnum.Debuff
             ? $"{skillEffect.DamageType.Localize("effectdmg", localization)} {name}"
             : name;
     }
 
     public static string GetTargetName(SkillEffect effect, ILocalization localization) => localization.GetText(
-        "effecttarget_" + effect.SkillTarget.LowerName() + (effect.SkillTarget == SkillTargetEnum.Self ? "" : effect.TargetAmount.LowerName()));
+        "effecttarget_" + effect.SkillTarget.LowerName()
+        + (effect.SkillTarget == SkillTargetEnum.Self ? "" : effect.TargetAmount.LowerName()));
 
     public static string GetDamageName(SkillEffect effect, ILocalization localization) =>
         localization.GetText(effect.EffectType is EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed ? "effect_dmg" : "effect_amount");
@@ -54,7 +56,8 @@ public static class SkillDescriptionProcessor
         static string Red(string text) => text.Color(UIColors.Red);
     }
 
-    public static string GetFormulaHitChance(ICreatureConstants creatureConstants, decimal skillEffectHitChance, ILocalization localization) =>
+    public static string GetFormulaHitChance(
+        ICreatureConstants creatureConstants, decimal skillEffectHitChance, ILocalization localization) =>
         creatureConstants.AccuracyRatingDexterityMod == 0
             ? ""
             : skillEffectHitChance + Term("effectform_dexterity", creatureConstants.AccuracyRatingDexterityMod, localization);
@@ -79,7 +82,9 @@ public static class SkillDescriptionProcessor
         GetFormula(skillEffect.Length, skillEffect.Amount.Stat, localization);
 
     public static string GetDamageTypeValue(SkillEffect skillEffect, SkillFigure amount) =>
-        amount.Max is { } max ? Helper.GetSkillEffectText(skillEffect, amount.Min, max) : Helper.GetSkillEffectText(skillEffect, amount.Min);
+        amount.Max is { } max
+            ? Helper.GetSkillEffectText(skillEffect, amount.Min, max)
+            : Helper.GetSkillEffectText(skillEffect, amount.Min);
 
     public static string GenerateEffectValue(SkillFigure figure, string postfix) =>
         $"{figure.Format(value => $"{value:#.#}")} {postfix}".Color(UIColors.Green);

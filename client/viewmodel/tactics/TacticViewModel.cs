@@ -28,7 +28,7 @@ public sealed class TacticViewModel : BaseBindable, ITacticViewModel
     public IReadOnlyModelItem<string> Name => tactic.Name;
     public IReadOnlyModelItemList<ITacticNodeViewModel> TacticNodes { get; }
 
-    /// <summary>Only as a node is first shown: a later promotion of the hero must not write his new skills into his old class's tactic.</summary>
+    /// <summary>Only as a node is first shown: a later promotion must not write his new skills into his old class's tactic.</summary>
     private static void ReplaceUnknownSkill(ITacticNodeModel node, IHero hero)
     {
         IReadOnlyList<Skill> skills = hero.Skills.Value;

@@ -126,7 +126,8 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
         warehouse.Items.Any(item => HeroSlots.Fits(item, hero, isTalisman ? EquipmentSlotEnum.Talisman : HeroSlots.Equipment[itemSlot]));
 
     private void UpdateCapacityLabel() => capacityLabel.Set(
-        $"{UITextHelper.NumberFormatter.Format(heroes.CurrentCapacity.Value)}/{UITextHelper.NumberFormatter.Format(heroes.MaxCapacity.Value)}");
+        UITextHelper.NumberFormatter.Format(heroes.CurrentCapacity.Value) + "/"
+        + UITextHelper.NumberFormatter.Format(heroes.MaxCapacity.Value));
 
     private void UpdateDismissal() => dismissHeroActive.Set(tutorial.IsTutorialEnded(TutorialGroupEnum.expedition));
 

@@ -17,11 +17,12 @@ public sealed class ManorModelTests
     public ManorModelTests()
     {
         manor = new ManorModel(
-            Substitute.For<IClient>(), Substitute.For<INestedStateMachine>(), Substitute.For<ISoundManagerReceiver>(), Substitute.For<IWallet>(),
-            Substitute.For<IAdvertisement>(), Substitute.For<IAdCooldownModelInternal>(), clock);
+            Substitute.For<IClient>(), Substitute.For<INestedStateMachine>(), Substitute.For<ISoundManagerReceiver>(),
+            Substitute.For<IWallet>(), Substitute.For<IAdvertisement>(), Substitute.For<IAdCooldownModelInternal>(), clock);
         manor.SetStartData(
             new ManorLevel(1, Workers: 3, NextLevelWorkers: 4, IsMaxLevel: false, null), new(Minute, TimeSpan.FromSeconds(20)),
-            adsSpeedUpAmount: 0.5f, adsSpeedUpTime: 5, new Dictionary<ResourceEnum, float> { [ResourceEnum.Fuel] = 0.3f, [ResourceEnum.Scrap] = 1.5f });
+            adsSpeedUpAmount: 0.5f, adsSpeedUpTime: 5,
+            new Dictionary<ResourceEnum, float> { [ResourceEnum.Fuel] = 0.3f, [ResourceEnum.Scrap] = 1.5f });
         fuel = manor.SetBuildingInfo(
             ResourceEnum.Fuel, new StorageLevel(1, Capacity: 100, 200, false, new Price([])), workers: 3, maxWorkers: 3, 0, efficacy: 2);
     }

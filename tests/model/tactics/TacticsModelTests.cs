@@ -74,5 +74,6 @@ public sealed class TacticsModelTests : IDisposable
     private static Skill SkillOf(string key) => new(key, null!, null, 1, "", "", default);
 
     private void LogIn() =>
-        tactics.InitializeTactics([new TacticModel("gunner", "", 0, [new("shot", 1)])], [new HeroClassInfo("gunner", "gunner", ["shot", "volley"])]);
+        tactics.InitializeTactics(
+            [new TacticModel("gunner", "", 0, [new("shot", 1)])], [new HeroClassInfo("gunner", "gunner", ["shot", "volley"])]);
 }

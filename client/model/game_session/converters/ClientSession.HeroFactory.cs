@@ -18,8 +18,10 @@ public sealed partial class ClientSession
                 Rarity = (RarityEnum)message.Rarity,
                 Role = (CharacterRoleEnum)message.Role,
                 Skills = GenerateSkills(message.Skills),
-                Equipment = message.Equipment.ToDictionary(slot => slot.Key, IEquipmentItem (slot) => ItemFactory.GetEquipmentItem(slot.Value)),
-                Talismans = message.Talisman.ToDictionary(slot => slot.Key, ITalismanItem (slot) => ItemFactory.GetTalismanItem(slot.Value)),
+                Equipment =
+                    message.Equipment.ToDictionary(slot => slot.Key, IEquipmentItem (slot) => ItemFactory.GetEquipmentItem(slot.Value)),
+                Talismans =
+                    message.Talisman.ToDictionary(slot => slot.Key, ITalismanItem (slot) => ItemFactory.GetTalismanItem(slot.Value)),
             };
             var hero = new Hero(data, constants, message.Health, ToStatValues(message.CoeffsPower))
             {

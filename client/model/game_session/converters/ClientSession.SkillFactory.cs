@@ -6,7 +6,8 @@ public sealed partial class ClientSession
     public static class SkillFactory
     {
         public static Skill Create(Msg.SkillResponse skill) => new(
-            skill.Key, SkillEffectFactory.Create(skill.MainEffect), skill.SecondEffect is { } second ? SkillEffectFactory.Create(second) : null,
+            skill.Key, SkillEffectFactory.Create(skill.MainEffect),
+            skill.SecondEffect is { } second ? SkillEffectFactory.Create(second) : null,
             skill.ActionCost, skill.SkillVFX, skill.SkillIcon, (SecondEffectTrigger)skill.SecondEffectTrigger);
     }
 

@@ -28,7 +28,10 @@ public sealed class BarState(
     IReadOnlyList<ITavernWindowState> ownWindows)
     : ClosableNestingState(
         windows, entry, connectionPending, connectionExit,
-        [serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop), reward, goToShop, talisman, addedStats, .. ownWindows]),
+        [
+            serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop),
+            reward, goToShop, talisman, addedStats, .. ownWindows,
+        ]),
         IBarState, IMainMenuState
 {
     public static EventArgs LeaveToGarage { get; } = new("tavern_go_garage");

@@ -11,7 +11,8 @@ public sealed class PurchaseMercenaryState : ClosableState, IPurchaseMercenarySt
     public override Type GetPendingStateType() => typeof(TavernAvailableMercenariesState);
 
     public override ITransition<IState>? Event(EventArgs args) => args.Is(GoShopPopup)
-        ? new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(new(typeof(ExitToShopState), GetType(), CurrencyEnum.Hard))
+        ? new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
+            new(typeof(ExitToShopState), GetType(), CurrencyEnum.Hard))
         : base.Event(args);
 
     protected override ITransition<IState> GetBackTransition() => new Transition<TavernAvailableMercenariesState>();

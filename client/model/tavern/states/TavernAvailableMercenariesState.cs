@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 public interface ITavernAvailableMercenariesState : ITavernWindowState, ITutorialState, IRewardAccessibleState;
 
 /// <summary>The recruits on offer.</summary>
-public sealed class TavernAvailableMercenariesState(ITavernRecrutingModelInternal recruiting) : ClosableState, ITavernAvailableMercenariesState
+public sealed class TavernAvailableMercenariesState(ITavernRecrutingModelInternal recruiting)
+    : ClosableState, ITavernAvailableMercenariesState
 {
     public static EventArgs GoConfirmationAds { get; } = new("tavern_confirmation_ads");
     public static EventArgs GoPurchaseMercenary { get; } = new("tavern_go_purchase_mercanary_state");

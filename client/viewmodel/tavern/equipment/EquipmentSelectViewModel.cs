@@ -41,7 +41,8 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
         IToastNotificationsViewModelInternal toasts)
         : base(windows)
     {
-        (this.windows, this.tavern, this.warehouse, this.talismanWindow, this.toasts) = (windows, tavern, warehouse, talismanWindow, toasts);
+        (this.windows, this.tavern, this.warehouse, this.talismanWindow, this.toasts) =
+            (windows, tavern, warehouse, talismanWindow, toasts);
         BindWithoutArgument(tavern.SelectedSlotEnum, ListOffers);
         Bind(tavern.CurrentItem, ShowWorn);
         BindToAddItem(warehouse.Items, Offer, takeCurrentItems: false);

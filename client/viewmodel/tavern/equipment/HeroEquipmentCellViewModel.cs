@@ -36,7 +36,8 @@ public sealed class HeroEquipmentCellViewModel : BaseBindable, IHeroEquipmentCel
         ITavernModel tavern, IWarehouseModel warehouse, IToastNotificationsViewModelInternal toasts, INestedStateMachine windows,
         int cellIndex, EquipmentSlotEnum type)
     {
-        (this.tavern, this.warehouse, this.toasts, this.windows, this.cellIndex, Type) = (tavern, warehouse, toasts, windows, cellIndex, type);
+        (this.tavern, this.warehouse, this.toasts, this.windows, this.cellIndex, Type) =
+            (tavern, warehouse, toasts, windows, cellIndex, type);
         BindWithoutArgument(tavern.CurrentHero, Refresh);
         tavern.UpdateHeroEquip += Refresh;
         OnUnbind(() => tavern.UpdateHeroEquip -= Refresh);

@@ -40,6 +40,7 @@ internal static class ItemComparison
         rows.AddRange(lacking.Select(type => new TavernStatViewModel(createStub(type), stub: true)));
 
         foreach (TavernStatViewModel row in rows)
-            row.Difference = others is null ? 0 : row.Value.Value - (others.FirstOrDefault(other => other.Type == row.Type)?.Value.Value ?? 0);
+            row.Difference =
+                others is null ? 0 : row.Value.Value - (others.FirstOrDefault(other => other.Type == row.Type)?.Value.Value ?? 0);
     }
 }

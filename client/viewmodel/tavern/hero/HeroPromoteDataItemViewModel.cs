@@ -31,7 +31,8 @@ public sealed class HeroPromoteDataItemViewModel : BaseBindable, IHeroPromoteDat
         (this.choice, this.promotion, this.toasts) = (choice, promotion, toasts);
         UpgradePrice = Own(prices.GetPriceItemViewModel(choice.UpgradePrice));
         BindWithoutArgument(
-            localization.Language, () => classInfo.Set(Helper.GetRoleClassNameIcon(choice.Role, "classname_" + choice.Class, localization)));
+            localization.Language,
+            () => classInfo.Set(Helper.GetRoleClassNameIcon(choice.Role, "classname_" + choice.Class, localization)));
     }
 
     public IReadOnlyList<Skill> Skills => choice.Skills;

@@ -35,7 +35,8 @@ public sealed class HeroViewModel(IHero hero) : BaseBindable, IHeroViewModel
     public IReadOnlyModelItem<IReadOnlyList<Skill>> Skills => hero.Skills;
 
     // Made on demand: the tactics windows ask for none of them, and the sums follow every change of equipment.
-    public IReadOnlyList<IStatBaseViewModel> CommonStats => field ??= [.. hero.CreatureStatsSum.Stats.Select(stat => new StatViewModel(stat))];
+    public IReadOnlyList<IStatBaseViewModel> CommonStats =>
+        field ??= [.. hero.CreatureStatsSum.Stats.Select(stat => new StatViewModel(stat))];
     public IStatsContainerViewModel EquipmentStats => field ??= SumUp(hero.EquipmentStats);
     public IStatsContainerViewModel TalismanStats => field ??= SumUp(hero.TalismansStats);
 

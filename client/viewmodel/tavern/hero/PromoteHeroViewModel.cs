@@ -25,7 +25,9 @@ public sealed class PromoteHeroViewModel : NestedStateMachineViewModel<IPromoteH
         : base(windows)
     {
         this.promotion = promotion;
-        Bind(currencies.Currencies[CurrencyEnum.Soft], amount => softCurrency.Set(Helper.GetFormattedCurrencyText(CurrencyEnum.Soft, amount)));
+        Bind(
+            currencies.Currencies[CurrencyEnum.Soft],
+            amount => softCurrency.Set(Helper.GetFormattedCurrencyText(CurrencyEnum.Soft, amount)));
         PromoteHeroDataViewModels = Own(new MirroredList<IPromoteHeroData, HeroPromoteDataItemViewModel>(
             promotion.PromoteHeroData, choice => new(choice, promotion, toasts, localization, prices))).Items;
     }

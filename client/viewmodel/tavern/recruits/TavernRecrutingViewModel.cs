@@ -35,7 +35,8 @@ public interface ITavernRecrutingViewModel : IInteractableViewModel, ICanTakeTut
 }
 
 /// <summary>The screen with the recruits on offer and the buttons that call new ones.</summary>
-public sealed class TavernRecrutingViewModel : NestedStateMachineViewModel<ITavernAvailableMercenariesState>, ITavernRecrutingViewModel, ITickable
+public sealed class TavernRecrutingViewModel
+    : NestedStateMachineViewModel<ITavernAvailableMercenariesState>, ITavernRecrutingViewModel, ITickable
 {
     private const int FullOffer = 3;
 
@@ -54,9 +55,9 @@ public sealed class TavernRecrutingViewModel : NestedStateMachineViewModel<ITave
     private DateTimeOffset? unlockTime;
 
     public TavernRecrutingViewModel(
-        INestedStateMachine windows, ITavernRecrutingModel recruiting, ITavernModel tavern, IWarehouseModel warehouse, ITutorialModel tutorial,
-        IHirePopupViewModelInternal hirePopup, IPlayerCurrenciesViewModel currencies, IToastNotificationsViewModelInternal toasts,
-        IPriceItemViewModelFactory prices, INewNotificationProvider markers, TimeProvider clock)
+        INestedStateMachine windows, ITavernRecrutingModel recruiting, ITavernModel tavern, IWarehouseModel warehouse,
+        ITutorialModel tutorial, IHirePopupViewModelInternal hirePopup, IPlayerCurrenciesViewModel currencies,
+        IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices, INewNotificationProvider markers, TimeProvider clock)
         : base(windows)
     {
         (this.windows, this.recruiting, this.tavern, this.warehouse, this.tutorial) = (windows, recruiting, tavern, warehouse, tutorial);
