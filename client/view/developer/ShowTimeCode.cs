@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot;
+
+namespace Brassfold.Common.View;
+
+/// <summary>Writes frame and time into a recording of the screen.</summary>
+public sealed class ShowTimeCode : Behaviour
+{
+    private TextLabel? text1 = null;
+    private TextLabel? text2 = null;
+
+    protected override void OnFrame()
+    {
+        text1?.Text = $"Frame {Mathf.RoundToInt(Time.Now * 60)}";
+        text2?.Text = $"Time {Time.Now:0000.00}";
+    }
+}

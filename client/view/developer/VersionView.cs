@@ -1,0 +1,31 @@
+using Brassfold.Common.Model.Connection;
+using Cinderlot.Engine.Platform;
+using Tarnel.Rpc.Net.Tcp;
+
+namespace Brassfold.Common.View;
+
+/// <summary>The line by which support tells version, platform, region and player from a picture of the screen.</summary>
+public sealed class VersionView : BaseBindableBehaviour
+{
+    private readonly ModelItem<string?> region = new(null);
+    private TextLabel message = null!;
+
+    [Inject]
+    public void Initialize(IConnectionManager connectionManager, ICountryDefinitionModel countryDefinition, IDevice device)
+    {
+        connectionManager.OnStatusChanged += Follow;
+        OnUnbind(() => connectionManager.OnStatusChanged -= Follow);
+        Follow(connectionManager.Status, null);
+        BindLocalized(UpdateString, region, countryDefinition.IsShowBrowserButton);
+
+        void Follow(RpcClientStatus status, Exception? failure) =>
+            region.Set(status == RpcClientStatus.SessionReady ? connectionManager.Region ?? "" : null);
+
+        void UpdateString()
+        {
+            char platform = device.Platform switch { PlatformKind.Ios => 'I', PlatformKind.Android => 'A', _ => 'U' };
+            string place = $"{device.ApplicationVersion}{platform} {region.Value}".TrimEnd();
+            message.Text = $"{place}:{(countryDefinition.IsShowBrowserButton.Value ? 'R' : 'W')} UID:{PlayerPrefsWrapper.Credentials.Id}";
+        }
+    }
+}

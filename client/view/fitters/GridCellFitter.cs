@@ -1,0 +1,26 @@
+namespace Brassfold.Common.View;
+
+/// <summary>Sizes the cells of the grid beside it so that a whole number of them fills a row.</summary>
+public class GridCellFitter : Behaviour
+{
+    private int capacity;
+
+    public int MinRowLen { get; set; } = 4;
+
+    public int MaxRowLen { get; set; } = 6;
+
+    private GridLayout Grid => Get<GridLayout>()!;
+
+    /// <summary>The width of a row with one gap more, so that each cell counts with the gap behind it.</summary>
+    private float Room => RectTransform.Rect.Width - Grid.Padding.Left - Grid.Padding.Right + Grid.Spacing.X;
+
+    protected override void OnStarted() => capacity = Math.Clamp((int)(Room / (Grid.CellSize.X + Grid.Spacing.X)), MinRowLen, MaxRowLen);
+
+    protected override void OnFrame()
+    {
+        float cellWidth = Room / capacity - Grid.Spacing.X - 1;
+        if (cellWidth > 0 && Math.Abs(cellWidth - Grid.CellSize.X) > 0.1f) SetCellWidth(cellWidth);
+    }
+
+    protected virtual void SetCellWidth(float size) => Grid.CellSize *= size / Grid.CellSize.X;
+}

@@ -1,0 +1,9 @@
+namespace Brassfold.Common.View;
+
+/// <summary>Keeps a window as narrow as the screen, and never wider than three to four.</summary>
+public sealed class WindowAspectFitter : Behaviour
+{
+    public void Fit() => Owner.GetOrAdd<AspectFitter>().AspectRatio = Math.Min(Screen.SafeArea.Width / Screen.SafeArea.Height, 0.75f);
+
+    protected override void OnStarted() => Fit();
+}

@@ -1,0 +1,33 @@
+namespace Brassfold.Common.View;
+
+/// <summary>An add-on of a figure that can leave the moment of its late-frame work to someone else.</summary>
+public interface IServicableRig
+{
+    void ServiceOn();
+    void ServiceOff();
+    void Service();
+}
+
+/// <summary>Runs the add-ons of a figure in a fixed order.</summary>
+public sealed class RigServiceAggregator : Behaviour
+{
+    private Transform[] completionOrder = [];
+    private List<IServicableRig>? rigs;
+
+    protected override void OnLateFrame()
+    {
+        if (rigs is null)
+        {
+            rigs = [.. completionOrder.SelectMany(part => part.Owner.GetAll<IServicableRig>())];
+            rigs.ForEach(rig => rig.ServiceOn());
+        }
+
+        rigs.ForEach(rig => rig.Service());
+    }
+
+    protected override void OnHidden()
+    {
+        rigs?.ForEach(rig => rig.ServiceOff());
+        rigs = null;
+    }
+}

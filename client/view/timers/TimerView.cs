@@ -1,0 +1,87 @@
+using Brassfold.Cinderlot.ViewModel.Timer;
+
+namespace Brassfold.Cinderlot.View.Timer;
+
+/// <summary>A countdown as a text, and if the layout gives one, as a bar.</summary>
+public sealed class TimerView : BaseBindableBehaviour
+{
+    private TextLabel text = null!;
+    private RectTransform? progressRect = null;
+    private Image? imageFill = null;
+    private int lastSecond;
+
+    [SetByCode]
+    private ITimerViewModel? timerViewModel;
+
+    public enum TimerShowType
+    {
+        /// <summary>As a clock shows it.</summary>
+        Short,
+
+        /// <summary>The two largest units, with their symbols.</summary>
+        Full,
+    }
+
+    public TimerShowType ShowType { get; set; }
+
+    /// <summary>For days, hours, minutes and seconds; those of the current language unless set.</summary>
+    [SetByCode]
+    public string[]? LocalizedTimeSymbols { get; set; }
+
+    public string Prefix { get; set; } = "";
+
+    public string Postfix { get; set; } = "";
+
+    /// <summary>What the last second shows, unless it is empty.</summary>
+    public string TimeLeftZero { get; set; } = "";
+
+    public bool UpdateWhilePaused { get; set; }
+
+    public bool HideText
+    {
+        get;
+        set
+        {
+            field = value;
+            if (value) text.Text = "";
+        }
+    }
+
+    public TimeSpan TimeLeft => timerViewModel?.TimeLeft ?? TimeSpan.Zero;
+
+    public void Initialize(ITimerViewModel timerViewModel)
+    {
+        Unbind();
+        this.timerViewModel = timerViewModel;
+        timerViewModel.OnUpdate += Draw;
+        OnUnbind(() => timerViewModel.OnUpdate -= Draw);
+        Draw();
+    }
+
+    protected override void OnFrame()
+    {
+        if (timerViewModel is not { } timer) return;
+
+        if (timer.IsReady && (UpdateWhilePaused || !timer.Paused)) timer.TimerDone();
+        if (timer.Paused || !IsActiveInCanvas)
+        {
+            lastSecond = -1;
+            return;
+        }
+
+        if (TimeLeft.Seconds != lastSecond) Draw();
+        imageFill?.FillAmount = timer.Progress;
+        progressRect?.SizeDelta = new(progressRect.Parent!.RectTransform.Rect.Width * Math.Clamp(timer.Progress, 0, 1), 0);
+    }
+
+    private void Draw()
+    {
+        TimeSpan left = TimeLeft;
+        lastSecond = HideText ? -1 : left.Seconds;
+        if (HideText) return;
+
+        text.Text = TimeLeftZero != "" && left.TotalSeconds < 1 ? TimeLeftZero
+            : ShowType == TimerShowType.Short ? Helper.GetTimeText(left, Prefix, Postfix)
+            : Prefix + Helper.GetTimeText(LocalizedTimeSymbols ?? Helper.GetTimeSymbols(Localization), left) + Postfix;
+    }
+}

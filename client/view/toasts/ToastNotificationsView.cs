@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Plays the toasts in their order, far enough apart for each to be read.</summary>
+public sealed class ToastNotificationsView : BaseBindableBehaviour
+{
+    private const float Delay = 0.8f;
+
+    private readonly List<ToastNotification> pool = [];
+    private ToastNotification toastNotification = null!;
+
+    [Inject]
+    public void Initialize(IToastNotificationsViewModel viewModel)
+    {
+        Path = new ContinuesPath();
+        viewModel.ToastAdded += Show;
+        OnUnbind(() => viewModel.ToastAdded -= Show);
+
+        void Show(string text, object[] args) => Path.Add(() => TakeFree().Show(text, viewModel.ToastDone, args)).Wait(Delay);
+    }
+
+    private ToastNotification TakeFree()
+    {
+        if (!pool.Exists(toast => toast.IsFree)) pool.Add(toastNotification.Copy(Transform));
+        return pool.First(toast => toast.IsFree);
+    }
+}

@@ -1,0 +1,61 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Switches particle systems by a value that an animation drives.</summary>
+public sealed class ParticlesPlayFromAnimator : Behaviour
+{
+    private ParticleSystem[] particles = [];
+    private bool played;
+    private float? fadeTimeLeft;
+
+    public enum TypeParticleControl
+    {
+        StartCommandOnly,
+        EmissionOnOff,
+
+        /// <summary>Switching off also fades the particles that are still alive.</summary>
+        EmissionOnOffAndParticlesLifeless,
+    }
+
+    public TypeParticleControl Type { get; set; }
+
+    public float ParticlesLifelessTime { get; set; } = 0.5f;
+
+    public bool DoPlayOnce { get; set; }
+
+    public bool UseFloatInsteadOfBool { get; set; }
+
+    public float DoPlayFloat { get; set; }
+
+    public float FloatTreshold { get; set; } = 0.5f;
+
+    public bool ForceOff { get; set; }
+
+    protected override void OnFrame()
+    {
+        bool wanted = !ForceOff && (UseFloatInsteadOfBool ? DoPlayFloat > FloatTreshold : DoPlayOnce);
+        if (fadeTimeLeft is { } left) Fade(wanted ? -1 : left - Time.Delta);
+        if (wanted == played) return;
+
+        played = wanted;
+        foreach (ParticleSystem system in particles)
+        {
+            if (Type != TypeParticleControl.StartCommandOnly) system.EmissionEnabled = wanted;
+            if (wanted) system.Play();
+        }
+
+        if (!wanted && Type == TypeParticleControl.EmissionOnOffAndParticlesLifeless) fadeTimeLeft = ParticlesLifelessTime;
+    }
+
+    private void Fade(float timeLeft)
+    {
+        fadeTimeLeft = timeLeft < 0 ? null : timeLeft;
+        float factor = Easings.QuadraticEaseOut(timeLeft / ParticlesLifelessTime);
+        foreach (ParticleSystem system in particles)
+        {
+            if (timeLeft < 0) system.Clear();
+            else system.Write([.. system.Particles.ToArray().Select(Faded)]);
+        }
+
+        Particle Faded(Particle particle) => particle with { StartColor = particle.StartColor with { A = (byte)(particle.StartColor.A * factor) } };
+    }
+}

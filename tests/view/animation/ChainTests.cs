@@ -1,0 +1,78 @@
+namespace Cinderlot.Client.View.Tests.Animation;
+
+public sealed class ChainTests : IDisposable, ISemaphore
+{
+    private readonly Stage stage = new();
+    private readonly List<string> heard = [];
+
+    public bool Wait { get; private set; }
+
+    [Theory]
+    [InlineData(Statuses.Next, "next")]
+    [InlineData(Statuses.NextImmediately, "next second finish success")]
+    [InlineData(Statuses.Loop, "next")]
+    [InlineData(Statuses.Error, "error finish")]
+    [InlineData(Statuses.Wait, "")]
+    public void One_update_does_what_the_first_step_says(Statuses status, string expected)
+    {
+        ContinuesPath path = new ContinuesPath().Add(() => status).Add(() => heard.Add("second"));
+        path.OnNext += _ => heard.Add("next");
+        path.OnError += _ => heard.Add("error");
+        path.OnFinish += _ => heard.Add("finish");
+        path.OnSuccess += _ => heard.Add("success");
+
+        path.Update();
+
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void A_timed_step_does_not_count_its_pauses_and_ends_on_exactly_one()
+    {
+        List<float> progress = [];
+        ContinuesPath path = new ContinuesPathWithDelay(this).Add(0.5f, progress.Add);
+
+        foreach (bool paused in new[] { false, true, false, false })
+        {
+            Wait = paused;
+            stage.Step(0.25);
+            path.Update();
+        }
+
+        Assert.Equal([0.5f, 0.5f, 1], progress);
+    }
+
+    [Fact]
+    public void Commands_wait_for_the_pause_after_the_one_before()
+    {
+        var manager = new CommandExecutionManagerWithDelay(0.4f);
+        foreach (string name in new[] { "a", "b", "c" }) manager.ExecuteCommand(() => heard.Add($"{name} {Time.Now}"));
+
+        for (int frame = 0; frame < 5; frame++)
+        {
+            stage.Step(0.25);
+            manager.Service();
+        }
+
+        Assert.Equal(["a 0", $"b {0.5}", "c 1"], heard);
+    }
+
+    [Fact]
+    public void Every_easing_runs_from_nothing_to_all() => Assert.All(Enum.GetValues<Easings.Functions>(), function =>
+    {
+        Assert.Equal(0, Easings.Interpolate(0, function), 0.001);
+        Assert.Equal(1, Easings.Interpolate(1, function), 0.001);
+        Assert.Equal(Easings.Interpolate(0.499999f, function), Easings.Interpolate(0.5f, function), 0.01);
+    });
+
+    [Fact]
+    public void Timed_easings_give_the_published_values()
+    {
+        Assert.Equal(17.5, Easings.QuadEaseIn(5.0, 10, 30, 10), 0.0001);
+        Assert.Equal(0.765625, Easings.BounceEaseOut(0.5, 0, 1, 1), 0.0001);
+        Assert.Equal(1.25, Easings.ElasticEaseOut(0.1, 0, 1, 1), 0.0001);
+        Assert.Equal(-0.0876975, Easings.BackEaseIn(0.5, 0, 1, 1), 0.0001);
+    }
+
+    public void Dispose() => stage.Dispose();
+}

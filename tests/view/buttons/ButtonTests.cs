@@ -1,0 +1,43 @@
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Buttons;
+
+public sealed class ButtonTests : IDisposable
+{
+    private readonly WindowBench bench = new("kit/Button", _ => { });
+
+    private Stage Stage => bench.Stage;
+
+    private Button Button => Stage.Views<Button>().Single();
+
+    [Fact]
+    public void A_click_that_locks_its_button_sounds_accepted_and_the_next_one_refused()
+    {
+        int refusals = 0;
+        AdvancedButton button = Button.Owner.Add<AdvancedButton>();
+        button.Setup(() => button.Interactable = false, () => refusals++, bench.Sounds, new ButtonStateSounds("yes", "no"));
+
+        Stage.Click(Button);
+        Stage.Click(Button);
+
+        Assert.Equal(["yes", "no"], bench.Sounds.ReceivedCalls().Select(call => call.GetArguments()[1]));
+        Assert.Equal(1, refusals);
+    }
+
+    [Fact]
+    public void A_held_stepper_repeats_after_half_a_second_until_it_is_locked()
+    {
+        int steps = 0;
+        ContinuesButton stepper = Button.Owner.Add<ContinuesButton>();
+        stepper.OnPress += () => stepper.Interactable = ++steps < 20;
+
+        Stage.Input.PressPointer(Button.ScreenPoint());
+        Stage.RunFor(0.5);
+        Assert.Equal(1, steps);
+
+        Stage.RunFor(2);
+        Assert.Equal(20, steps);
+    }
+
+    public void Dispose() => bench.Dispose();
+}
