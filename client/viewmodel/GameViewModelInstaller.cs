@@ -23,5 +23,7 @@ public sealed partial class GameViewModelInstaller : Installer
         Bind<PlayerCurrenciesViewModel>().AsAllContracts();
         Bind<PhantomCurrencyRecieverViewModel>().AsAllContracts();
         Bind<CurrencyRecieversMediator>().AsAllContracts();
+        Bind<FlyingCurrenciesViewModel>().AsAllContracts();
+        Bind<DialogueWithPriceViewModel>().As<IDialogueWithPriceViewModel>().As<IViewModel>();
     }
 }

@@ -26,7 +26,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         "Picture" => Picture(path, entry),
         "Pictogram" => Pictogram(path, entry),
         "Plate" => new Plate(entry, styles).ToSprite(path),
-        "Portrait" => art.Figure(entry.Require("figure").Value)?.Still(entry.Flag("whole")),
+        "Portrait" => art.Figure(entry.Require("figure").Value)?.Still(entry.Flag("whole"), entry.Number("wide", 1)),
         "Layers" => Layers(path, entry),
         _ => throw entry.Place.Error($"a catalogue knows no <{entry.Name}>"),
     };

@@ -19,6 +19,7 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
         SKColorFilter.CreateColorMatrix([1.1f, 0, 0, 0, .03f, 0, 1.02f, 0, 0, .01f, 0, 0, .9f, 0, 0, 0, 0, 0, 1, 0]);
 
     public static readonly Shader Plain = Register(new("Plain", (_, color, _, _) => color));
+    public static readonly Shader Tinted = Register(new("Tinted", (_, color, material, _) => color * material.GetColor("_Color")));
     public static readonly Shader Additive = Blending("Additive", SKBlendMode.Plus);
     public static readonly Shader Screen = Blending("Screen", SKBlendMode.Screen);
     public static readonly Shader Multiply = Blending("Multiply", SKBlendMode.Multiply);

@@ -22,6 +22,8 @@ public sealed class FontFace
     /// <summary>Serves the letters that this face lacks.</summary>
     internal FontFace? Fallback { get; set; }
 
+    public bool CanDraw(string text) => text.EnumerateRunes().All(letter => Glyph(letter.Value).Id != 0);
+
     /// <summary>The face that has this letter, its glyph there, and its advance for a size of 1.</summary>
     internal (FontFace Face, ushort Id, float Advance) Glyph(int codePoint)
     {

@@ -44,9 +44,14 @@ public sealed class Figure
     internal PoseBook Poses { get; }
 
     /// <summary>The face in a square, or with <paramref name="whole"/> the page, as a still picture.</summary>
-    public Sprite Still(bool whole = false) => Sprite.FromPainter(Name, whole ? Page : new(Face.Width), (canvas, box) =>
+    /// <param name="whole">Shows the page in place of the face.</param>
+    /// <param name="wide">How many times larger than the face the square is; most of what it gains lies below.</param>
+    public Sprite Still(bool whole = false, float wide = 1) => Sprite.FromPainter(Name, whole ? Page : new(Face.Width), (canvas, box) =>
     {
-        SKRect shown = whole ? SKRect.Create(Page.X, Page.Y) : Face;
+        float gain = Face.Width * (wide - 1);
+        SKRect shown = whole
+            ? SKRect.Create(Page.X, Page.Y)
+            : new(Face.Left - gain / 2, Face.Top - gain * 0.15f, Face.Right + gain / 2, Face.Bottom + gain * 0.85f);
         canvas.Save();
         canvas.ClipRect(box);
         canvas.Translate(box.MidX, box.MidY);

@@ -1,16 +1,19 @@
 namespace Brassfold.Common.View.Fsm;
 
 /// <summary>The window of every question with two buttons.</summary>
-public sealed class DialogueView : MessageView
+public class DialogueView : MessageView
 {
     private ButtonInfo declineButton = null!;
 
     [Inject]
-    public void Initialize(IDialogueViewModel viewModel)
+    public void Initialize(IDialogueViewModel viewModel) => ViewModel = viewModel;
+
+    protected override void OnStarted()
     {
-        ViewModel = viewModel;
+        var viewModel = (IDialogueViewModel)ViewModel;
         declineButton.Setup(viewModel.Decline, SoundManager, viewModel.ButtonSounds);
         BindText(declineButton.Label, viewModel.DeclineButtonText);
         Bind(viewModel.CanDecline, declineButton.SetInteractable);
+        base.OnStarted();
     }
 }

@@ -28,7 +28,7 @@ public sealed class MessageWindowTests
         stage.Press(Key.Escape);
         stage.RunFor(0.2);
         Assert.IsType<SettingsState>(game.Window);
-        Assert.False(stage.Views<DialogueView>().Single().IsShown());
+        Assert.DoesNotContain(stage.Views<DialogueView>(), dialogue => dialogue.IsShown());
     }
 
     [Fact]

@@ -1,0 +1,48 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>What views do with templates and controls again and again.</summary>
+public static class ViewExtensions
+{
+    /// <summary>Copies a template to the end of its own parent.</summary>
+    public static T Clone<T>(this T template, bool active = true) where T : Component => template.CloneChild(template.Transform.Parent, active);
+
+    public static T CloneChild<T>(this T template, Transform? parent, bool active = true) where T : Component
+    {
+        T copy = template.Copy(parent);
+        copy.Owner.SetActive(active);
+        return copy;
+    }
+
+    /// <summary>Destroys the objects of these copies and forgets them.</summary>
+    public static void DestroyAll<T>(this ICollection<T> copies) where T : Component
+    {
+        foreach (T copy in copies) copy.Owner.Destroy();
+        copies.Clear();
+    }
+
+    /// <summary>Puts the object on the origin of a new parent, unscaled.</summary>
+    public static void SetParentClear(this Transform transform, Transform parent)
+    {
+        transform.SetParent(parent, keepWorldPosition: false);
+        (transform.LocalPosition, transform.LocalScale) = (Vector3.Zero, Vector3.One);
+    }
+
+    public static List<Transform> ActiveChilds(this Transform transform) =>
+        [.. transform.Children.Where(child => child.Owner.ActiveInHierarchy)];
+
+    public static bool IsZero(this Vector2 vector) => vector.LengthSquared() < 0.01f;
+
+    public static void AddSingleAction(this Button button, Action? action)
+    {
+        button.OnClick.RemoveAll();
+        if (action is not null) button.OnClick.Add(action);
+    }
+
+    public static void AddSingleAction(this Toggle toggle, Action<bool> action)
+    {
+        toggle.OnValueChanged.RemoveAll();
+        toggle.OnValueChanged.Add(action);
+    }
+}

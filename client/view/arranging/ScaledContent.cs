@@ -1,0 +1,18 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Scales a square that was drawn for one size to the own width, letters and frames included.</summary>
+public sealed class ScaledContent : LayoutGroup
+{
+    public float DrawnSize { get; set; } = 150;
+
+    protected override float Measure(Axis axis) => DrawnSize;
+
+    protected override void Place(Axis axis)
+    {
+        foreach (RectTransform content in Cells)
+        {
+            PlaceChild(content, axis, (Room(axis) - DrawnSize) / 2, DrawnSize);
+            content.Scale = Room(Axis.Horizontal) / DrawnSize;
+        }
+    }
+}

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Items;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>The picture in a cell: on blue paper for a plan, gilded for a relic.</summary>
+public sealed class CellContentBaseView : CellContentComponentView<ICellContentIconViewModel>
+{
+    private const string RelicMaterial = "effects/legacy_item_effect/legacy_item_effect";
+
+    private static readonly Color PlanInk = Color.Parse("#CBEBF4");
+
+    private Image iconImage = null!;
+    private Image blueprintBg = null!;
+
+    protected override IEnumerable<Component> Pieces => [iconImage, blueprintBg];
+
+    protected override void OnInitialize(ICellContentIconViewModel viewModel)
+    {
+        iconImage.Sprite = Helper.GetSprite(viewModel.IconSpritePath);
+        switch (viewModel)
+        {
+            case ICellContentBlueprintViewModel or ICellContentDrawingViewModel:
+                blueprintBg.Owner.SetActive(true);
+                (iconImage.Material, iconImage.Color) = (Stage.Resources.Load<Material>("material/grey"), PlanInk);
+                break;
+            case IEquipmentItemViewModel { IsReliquary: true }:
+                iconImage.Material = Stage.Resources.Load<Material>(RelicMaterial);
+                break;
+            case ICellContentHeroChangeHpViewModel:
+                iconImage.RectTransform.SizeDelta = new Vector2(142);
+                break;
+        }
+
+        // The strip with "have / need" takes the foot of the cell.
+        if (viewModel is ICellContentQuantityRequiredViewModel)
+            (iconImage.RectTransform.SizeDelta, iconImage.Transform.Shift) = (new Vector2(92), new Vector2(0, -17));
+    }
+}

@@ -1,0 +1,30 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Offers to use a charge that the player has, or to buy one.</summary>
+public sealed class CellContentChargeItemClickView : CellContentComponentView<ICellContentChargeItemClickViewModel>
+{
+    private ButtonInfo useButton = null!;
+    private ButtonInfo buyButton = null!;
+
+    protected override void OnInitialize(ICellContentChargeItemClickViewModel viewModel)
+    {
+        BindButton(useButton, "general_use", viewModel.OnClickUse);
+        BindButton(buyButton, "general_buy", viewModel.OnClickBuy);
+        Bind(viewModel.IsActive, isActive => useButton.Interactable = buyButton.Interactable = isActive);
+        Bind(viewModel.ItemExist, exists =>
+        {
+            useButton.ObjectActive(exists);
+            buyButton.ObjectActive(!exists);
+        });
+    }
+}
+
+/// <summary>The time that a charge adds.</summary>
+public sealed class CellContentChargeTimeView : CellContentComponentView<ICellContentChargeTimeViewModel>
+{
+    private TextLabel timeText = null!;
+
+    protected override void OnInitialize(ICellContentChargeTimeViewModel viewModel) =>
+        BindWithoutArgument(Localization.Language, () => timeText.Text =
+            "+" + Helper.GetTimeText(Helper.GetTimeSymbols(Localization), TimeSpan.FromMinutes(viewModel.Time), trimSecondValueIfZero: true));
+}

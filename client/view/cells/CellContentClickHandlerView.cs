@@ -1,0 +1,20 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Passes a tap on the cell to its content.</summary>
+public sealed class CellContentClickHandlerView : CellContentComponentView<ICellContentClickHandlerViewModel>, IPointerClickHandler
+{
+    private ICellContentClickHandlerViewModel? content;
+
+    public void OnPointerClick(PointerEvent? pointer)
+    {
+        if (Get<CellContentHoldHandlerView>() is not { WasHeld: true }) OnButtonClick();
+    }
+
+    public void OnButtonClick()
+    {
+        PlaySound(ButtonStateSounds.Default.OnSuccess);
+        content?.OnClick();
+    }
+
+    protected override void OnInitialize(ICellContentClickHandlerViewModel viewModel) => content = viewModel;
+}

@@ -1,0 +1,26 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>What a step of a quest has done to a hero.</summary>
+public sealed class CellContentHeroChangeHpView : CellContentComponentView<ICellContentHeroChangeHpViewModel>
+{
+    private static readonly Color Fallen = new(0.65f, 0.65f, 0.65f);
+
+    private Image cross = null!;
+    private Image rarity = null!;
+    private Image heroIcon = null!;
+    private TextLabel bottomText = null!;
+
+    protected override IEnumerable<Component> Pieces => [cross, bottomText];
+
+    protected override void OnInitialize(ICellContentHeroChangeHpViewModel viewModel)
+    {
+        cross.Enabled = viewModel.WasDead;
+        if (viewModel.WasDead) rarity.Color = heroIcon.Color = Fallen;
+        BindWithoutArgument(Localization.Language, () => bottomText.Text = viewModel switch
+        {
+            { WasDead: true } => Localization.GetText("uiquest_character_die"),
+            { ChangeHpValue: < 0 } => $"- {-viewModel.ChangeHpValue}% {Localization.GetText("uiquest_hp")}".Color(UIColors.Red),
+            _ => $"+ {viewModel.ChangeHpValue}% {Localization.GetText("uiquest_hp")}".Color(UIColors.Green),
+        });
+    }
+}

@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>The shade that runs round a cell while it is held.</summary>
+public sealed class CellContentImageFillAmountView : CellContentComponentView<ICellContentImageFillAmountViewModel>
+{
+    private Image image = null!;
+    private ICellContentImageFillAmountViewModel? content;
+
+    protected override IEnumerable<Component> Pieces => [image];
+
+    protected override void OnInitialize(ICellContentImageFillAmountViewModel viewModel) => content = viewModel;
+
+    protected override void OnFrame() => image.FillAmount = content?.FillAmountValue ?? 0;
+}

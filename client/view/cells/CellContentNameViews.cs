@@ -1,0 +1,33 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>The name beside or below a cell.</summary>
+public sealed class CellContentNameView : CellContentComponentView<ICellContentNameViewModel>
+{
+    private TextLabel nameText = null!;
+
+    protected override IEnumerable<Component> Pieces => [nameText];
+
+    protected override void OnInitialize(ICellContentNameViewModel viewModel) =>
+        BindWithoutArgument(Localization.Language, () => nameText.Text = Localization.GetText(viewModel.NameKey));
+}
+
+/// <summary>A requirement as a line, whose colour tells whether it is met.</summary>
+public sealed class CellContentNameWithCountRequiredView : CellContentComponentView<ICellContentNameAndCountRequiredViewModel>
+{
+    private TextLabel nameText = null!;
+
+    public Color NormalColor { get; set; } = UIColors.White;
+
+    public Color UglyColor { get; set; } = UIColors.Red;
+
+    protected override IEnumerable<Component> Pieces => [nameText];
+
+    protected override void OnInitialize(ICellContentNameAndCountRequiredViewModel viewModel)
+    {
+        BindWithoutArgument(viewModel.IsEnough, Write, invokeOnStart: false);
+        BindWithoutArgument(Localization.Language, Write);
+
+        void Write() => nameText.Text =
+            $"x{viewModel.Quantity} {Localization.GetText(viewModel.NameKey)}".Color(viewModel.IsEnough.Value ? NormalColor : UglyColor);
+    }
+}

@@ -1,0 +1,23 @@
+using static Brassfold.Cinderlot.ViewModel.UITextHelper;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>The strip that tells what the player has, in green or red, and what is asked for.</summary>
+public sealed class CellContentQuantityRequiredView : CellContentComponentView<ICellContentQuantityRequiredViewModel>
+{
+    private Image strip = null!;
+    private TextLabel quantityText = null!;
+
+    protected override IEnumerable<Component> Pieces => [strip];
+
+    protected override void OnInitialize(ICellContentQuantityRequiredViewModel viewModel)
+    {
+        strip.Owner.SetActive(true);
+        BindWithoutArgument(viewModel.IsEnough, Write, invokeOnStart: false);
+        BindWithoutArgument(viewModel.AvailableResourcesCount, Write);
+
+        void Write() => quantityText.Text =
+            NumberFormatter.Format(viewModel.AvailableResourcesCount.Value).Color(viewModel.IsEnough.Value ? UIColors.Green : UIColors.Red)
+            + $"/{NumberFormatter.Format(viewModel.Quantity)}".Color(UIColors.Grey);
+    }
+}

@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.ViewModel.Currencies;
+
+namespace Brassfold.Cinderlot.View.Currencies;
+
+/// <summary>A counter of money, which counts up while coins fly into its ring.</summary>
+public sealed class CurrencyView : BaseBindableBehaviour
+{
+    private AnimatedCountTextView animatedtextView = null!;
+    private Transform flyingCurrencyRecievingPoint = null!;
+
+    public void Initialize(ICurrencyViewModel viewModel)
+    {
+        Unbind();
+        animatedtextView.SetValue(viewModel.Value.Value, instant: true);
+        Bind(viewModel.Value, value => animatedtextView.SetValue(value, instant: false), cached: false, invokeOnStart: false);
+        viewModel.OnFlyingCurrencyRecieved += Recieve;
+        OnUnbind(() => viewModel.OnFlyingCurrencyRecieved -= Recieve);
+    }
+
+    private void Recieve(FlyingCurrenciesInfo info)
+    {
+        info.Target = flyingCurrencyRecievingPoint.Position;
+        Stage.Container.Resolve<IFlyingCurrenciesSender>().Send(info);
+    }
+}

@@ -1,0 +1,35 @@
+using Brassfold.Cinderlot.ViewModel.Currencies;
+using Cinderlot.Engine.Animation;
+
+namespace Brassfold.Cinderlot.View.Currencies;
+
+/// <summary>Starts the coins or the gems of every flight: the greater the gain, the more of them.</summary>
+public sealed class FlyingCurrenciesView : BaseBindableBehaviour
+{
+    private const float MaxHardDensityTreshold = 200;
+    private const float MaxSoftDensityTreshold = 8000;
+
+    private FlyingMoneyView hardFlyingView = null!;
+    private FlyingMoneyView softFlyingView = null!;
+
+    /// <summary>The share of a full swarm, by the share of a great gain.</summary>
+    public Curve DensityCurve { get; set; } = new();
+
+    [Inject]
+    public void Initialize(IFlyingCurrenciesViewModel viewModel)
+    {
+        viewModel.OnCurrenciesFly += StartFly;
+        OnUnbind(() => viewModel.OnCurrenciesFly -= StartFly);
+    }
+
+    private void StartFly(FlyingCurrenciesInfo info)
+    {
+        (FlyingMoneyView view, float cap) = info.Currency switch
+        {
+            CurrencyEnum.Hard => (hardFlyingView, MaxHardDensityTreshold),
+            CurrencyEnum.Soft => (softFlyingView, MaxSoftDensityTreshold),
+            _ => throw new NotSupportedException($"Currency {info.Currency} not supported"),
+        };
+        view.DoAnimation(info.Source, info.Target, DensityCurve.Evaluate(info.Amount / cap));
+    }
+}

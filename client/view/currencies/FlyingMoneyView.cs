@@ -1,0 +1,47 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.View.Currencies;
+
+/// <summary>Coins that burst from one point and are drawn into another. Each knows its own way, so flights may overlap.</summary>
+public sealed class FlyingMoneyView : Behaviour
+{
+    private const int FullSwarm = 28;
+    private const float CoinSize = 72;
+    private const float BurstRadius = 190;
+
+    private readonly List<Coin> coins = [];
+
+    private ParticleSystem ps = null!;
+    private ParticleSystem deathParticles = null!;
+
+    /// <summary>Both points are in the world; <paramref name="dencity"/> is the share of a full swarm.</summary>
+    public void DoAnimation(Vector3 from, Vector3 to, float dencity)
+    {
+        Vector2 source = Transform.PointToLocal(from).XY(), target = Transform.PointToLocal(to).XY();
+
+        // They arrive while the counter counts.
+        for (int i = 0; i < (int)(FullSwarm * dencity); i++)
+            coins.Add(new(source, source + Chance.InsideUnitCircle() * BurstRadius, target, Time.Now, Chance.Range(0.8f, 1.5f)));
+    }
+
+    protected override void OnFrame()
+    {
+        if (coins.Count == 0) return;
+
+        foreach (Coin coin in coins.Where(coin => coin.Progress >= 1)) deathParticles.Emit(new(coin.Target, 0), Color.White, lifetime: 0.25f);
+        coins.RemoveAll(coin => coin.Progress >= 1);
+        ps.Write([.. coins.Select(coin => coin.ToParticle())]);
+    }
+
+    private readonly record struct Coin(Vector2 Source, Vector2 Scattered, Vector2 Target, float Start, float Duration)
+    {
+        public float Progress => (Time.Now - Start) / Duration;
+
+        public Particle ToParticle()
+        {
+            float burst = Easings.CubicEaseOut(Math.Min(1, Progress * 2.5f)), pull = Easings.QuarticEaseIn(Progress);
+            var place = Vector2.Lerp(Vector2.Lerp(Source, Scattered, burst), Target, pull);
+            return new(new(place, 0), Color.White, Duration, Duration) { Size = CoinSize * (0.4f + 0.6f * burst) * (1 - 0.35f * pull) };
+        }
+    }
+}

@@ -1,0 +1,30 @@
+using Brassfold.Cinderlot.ViewModel.NewNotification;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>The flag that says "new".</summary>
+public class CommonNewNotificationView : NewNotificationView
+{
+    private Canvas canvas = null!;
+    private TextLabel text = null!;
+
+    public override void Initialize(INewNotificationViewModel? viewModel)
+    {
+        base.Initialize(viewModel);
+        if (viewModel is not null) BindWithoutArgument(Localization.Language, () => text.Text = Localization.GetText("general_new"));
+    }
+
+    protected override void OnValueChanged(bool value) => canvas.Enabled = value;
+}
+
+/// <summary>The flag together with a border around the card of a place.</summary>
+public sealed class LocationsNewNotificationView : CommonNewNotificationView
+{
+    private Image border = null!;
+
+    protected override void OnValueChanged(bool value)
+    {
+        base.OnValueChanged(value);
+        border.Enabled = value;
+    }
+}

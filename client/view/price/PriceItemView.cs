@@ -1,0 +1,51 @@
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Writes a price of one unit into the label beside it, red while the player cannot pay it.</summary>
+[AddedBeside(typeof(TextLabel))]
+public sealed class PriceItemView : BaseBindableBehaviour
+{
+    private IPriceItemViewModel? viewModel;
+
+    /// <summary>Adds what the player has behind a slash.</summary>
+    public bool ShowAvailables { get; set; }
+
+    public string Prefix { get; set => SetAndWrite(ref field, value); } = "";
+
+    public string Postfix { get; set => SetAndWrite(ref field, value); } = "";
+
+    private IWallet Wallet => Stage.Container.Resolve<IWallet>();
+
+    public void Initialize(IPriceItemViewModel viewModel)
+    {
+        Unbind();
+        this.viewModel = viewModel;
+        BindWithoutArgument(Localization.Language, Write, invokeOnStart: false);
+        BindWithoutArgument(viewModel.Price, Write, invokeOnStart: false);
+        BindWithoutArgument(viewModel.CanPayPrice, Write);
+        if (!ShowAvailables) return;
+
+        IWallet wallet = Wallet;
+        wallet.OnBecameDirty += Write;
+        OnUnbind(() => wallet.OnBecameDirty -= Write);
+    }
+
+    private void SetAndWrite(ref string slot, string value)
+    {
+        slot = value;
+        Write();
+    }
+
+    private void Write()
+    {
+        if (viewModel?.Price.Value is { } price) Get<TextLabel>()!.Text = Prefix + GetPriceText(price, viewModel.CanPayPrice.Value) + Postfix;
+    }
+
+    private string GetPriceText(IPrice price, bool canPay) => price.PriceUnits.Single() switch
+    {
+        IQuantitativePriceUnit { Amount: 0 } => Localization.GetText("general_free"),
+        var unit when ShowAvailables => PriceItemViewExtentions.GenerateFormattedPriceText(unit, canPay, Wallet.GetAvailableResourcesCount(unit)),
+        _ => PriceItemViewExtentions.GenerateFormattedPriceText(price, canPay),
+    };
+}

@@ -1,0 +1,39 @@
+using Brassfold.Cinderlot.Model.Price;
+using static Brassfold.Cinderlot.ViewModel.UITextHelper;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>A price in money or in a resource as rich text.</summary>
+public static class PriceItemViewExtentions
+{
+    /// <summary>The cost, a slash and what the player has.</summary>
+    public static string GenerateFormattedPriceText(IPriceUnit priceUnit, bool isCanPayPrice, int available) =>
+        NumberFormatter.Format(GetPriceAmount(priceUnit)).Color(isCanPayPrice ? UIColors.Green : UIColors.Red)
+        + $"/{NumberFormatter.Format(available)}{GetIcon(priceUnit)}";
+
+    public static string GenerateFormattedPriceText(IPrice price, bool canPayPrice)
+    {
+        string color = canPayPrice ? "white" : "#B00000";
+        return price.PriceUnits switch
+        {
+            [ICurrencyPriceUnit unit] => Helper.GetFormattedPriceText(unit.CurrencyType, unit.Amount, color),
+            [IResourcePriceUnit unit] => Helper.GetFormattedPriceText(unit.ResourceType, unit.Amount, color),
+            { Count: > 1 } => throw new NotSupportedException("Price units count more than 1"),
+            _ => throw new NotSupportedException("Unknown priceUnit type"),
+        };
+    }
+
+    public static string GetIcon(IPriceUnit priceUnit) => priceUnit switch
+    {
+        ICurrencyPriceUnit unit => Helper.GetTextSprite(unit.CurrencyType),
+        IResourcePriceUnit unit => Helper.GetTextSprite(unit.ResourceType),
+        _ => "",
+    };
+
+    public static int GetPriceAmount(IPriceUnit priceUnit) => priceUnit switch
+    {
+        ICurrencyPriceUnit unit => unit.Amount,
+        IResourcePriceUnit unit => unit.Amount,
+        _ => throw new ArgumentException($"GetPriceAmount wrong type {priceUnit.GetType().Name}"),
+    };
+}

@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.ViewModel.Stats;
+using static Brassfold.Cinderlot.ViewModel.UITextHelper;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>One stat; where it is compared with another, an arrow shows the difference.</summary>
+public class StatView : StatRowView
+{
+    [SetByCode]
+    protected IStatBaseViewModel ViewModel { get; private set; } = null!;
+
+    protected override StatType? Type => (ViewModel as IStatViewModel)?.Type;
+
+    public void Initialize(IStatBaseViewModel viewModel)
+    {
+        ViewModel = viewModel;
+        Follow(viewModel.Value);
+    }
+
+    protected override string GetValue() => ViewModel switch
+    {
+        ITavernStatViewModel compared => StatValueFormatter.Format(compared) + Helper.GetArrowText(compared.Difference),
+        IReforgeStatViewModel reforged => StatValueFormatter.Format(reforged) + Helper.GetArrowText(reforged.Difference),
+        IStatViewModel stat => StatValueFormatter.Format(stat),
+        IRandomStatViewModel random => $"{random.Value.Value}",
+        _ => throw new NotSupportedException($"{ViewModel.GetType()} is not supported in {nameof(GetValue)}"),
+    };
+}

@@ -1,0 +1,32 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel;
+
+public interface IDialogueWithPriceViewModel : IDialogueViewModel
+{
+    IPriceItemViewModel Price { get; }
+}
+
+/// <summary>The window of every question whose "yes" costs something.</summary>
+public sealed class DialogueWithPriceViewModel : MessageViewModelBase<IDialogueWithPriceState>, IDialogueWithPriceViewModel
+{
+    public DialogueWithPriceViewModel(
+        IMessageWithPriceModel message,
+        IReadOnlyNestedStateMachine stateMachine,
+        IPriceItemViewModelFactory priceItemViewModelFactory,
+        IToastNotificationsViewModelInternal toasts)
+        : base(stateMachine, message, message.Accept, message.Decline)
+    {
+        PriceItemViewModel price = Own(priceItemViewModelFactory.GetPriceItemViewModel());
+        Price = price;
+        Bind(message.Price, price.SetPrice);
+
+        message.OnNotEnoughResources += ShowShortage;
+        OnUnbind(() => message.OnNotEnoughResources -= ShowShortage);
+
+        void ShowShortage() => toasts.AddNotStackableToast("not_enough_resources", this);
+    }
+
+    public IPriceItemViewModel Price { get; }
+}

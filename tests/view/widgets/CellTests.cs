@@ -1,0 +1,85 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.CellContent;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Widgets;
+
+public sealed class CellTests : IDisposable
+{
+    private readonly WindowBench bench = new("Well", _ => { });
+    private readonly Shelf shelf;
+
+    public CellTests() => shelf = new(bench.Stage, 150, 150);
+
+    public void Dispose() => bench.Dispose();
+
+    [Fact]
+    public void A_cell_shows_what_its_content_has_and_nothing_else()
+    {
+        var lacking = Substitute.For<ICellContentQuantityRequiredViewModel, ICellContentIconViewModel>();
+        ((ICellContentIconViewModel)lacking).IconSpritePath.Returns("Textures/Inventory/material_plate");
+        lacking.Quantity.Returns(15_000);
+        lacking.AvailableResourcesCount.Returns(new ModelItem<int>(2));
+        lacking.IsEnough.Returns(new ModelItem<bool>(false));
+
+        CellContentView[] cells =
+        [
+            shelf.Cell(new CurrencyCellContentViewModel(CurrencyEnum.Soft, 500)),
+            shelf.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Epic)),
+            shelf.Cell(lacking),
+            shelf.Cell(new HeroQuestDialogueCellContentViewModel("hero_medic_w", RarityEnum.Rare, -15, wasDead: false)),
+            shelf.Cell(new HeroQuestDialogueCellContentViewModel("hero_tech_m", RarityEnum.None, -100, wasDead: true)),
+        ];
+        bench.Stage.Picture("cells");
+
+        string hp = bench.Get<ILocalization>().GetText("uiquest_hp"), dead = bench.Get<ILocalization>().GetText("uiquest_character_die");
+        Assert.Equal([["x500"], ["A", "x60"], ["2/15K"], ["B", $"- 15% {hp}"], [dead]], cells.Select(cell => cell.Words()));
+        Assert.Null(cells[0].Get<CellContentLockView>());
+    }
+
+    [Theory]
+    [InlineData(false, "x0")]
+    [InlineData(true, null)]
+    public void The_number_and_the_flag_follow_the_item(bool hidesZero, string? whenEmpty)
+    {
+        (ModelItem<int> count, ModelItem<bool> isNew) = (new(3), new(true));
+        var item = Substitute.For<ICellContentQuantityViewModel, ICellContentNewNotifierViewModel>();
+        item.Quantity.Returns(count);
+        item.IsHideZeroQuantity.Returns(hidesZero);
+        ((ICellContentNewNotifierViewModel)item).NewNotification!.Value.Returns(isNew);
+        CellContentView cell = shelf.Cell(item);
+        bench.Stage.RunFrames();
+        Assert.Equal(["x3", bench.Get<ILocalization>().GetText("general_new")], cell.Words());
+
+        count.Set(0);
+        isNew.Set(false);
+        bench.Stage.RunFrames();
+
+        Assert.Equal(whenEmpty, cell.Words().SingleOrDefault());
+    }
+
+    [Theory]
+    [InlineData(0.1, 0, 1, false)]
+    [InlineData(0.4, 0, 0, true)]
+    [InlineData(0.4, 200, 0, false)] // the list scrolls
+    public void A_short_press_is_a_tap_and_a_long_one_a_hold(double seconds, float dragged, int taps, bool isHeld)
+    {
+        var item = Substitute.For<ICellContentHoldHandlerViewModel, ICellContentClickHandlerViewModel>();
+        item.HoldIsInteractive.Returns(new ModelItem<bool>(true));
+        CellContentView cell = shelf.Cell(item);
+        cell.Transform.Parent!.Owner.Add<ScrollView>();
+        bench.Stage.RunFrames();
+
+        Vector2 point = cell.ScreenPoint(), end = point - new Vector2(0, dragged);
+        bench.Stage.Input.PressPointer(point);
+        bench.Stage.RunFrames();
+        bench.Stage.Input.MovePointer(end);
+        bench.Stage.RunFor(seconds);
+        bench.Stage.Input.ReleasePointer(end);
+        bench.Stage.RunFrames();
+
+        ((ICellContentClickHandlerViewModel)item).Received(taps).OnClick();
+        item.Received(1).OnHoldEnd();
+        Assert.Equal(isHeld, item.ReceivedCalls().Any(call => call.GetMethodInfo().Name == nameof(item.OnHold)));
+    }
+}

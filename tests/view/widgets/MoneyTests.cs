@@ -1,0 +1,120 @@
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.View.Currencies;
+using Brassfold.Cinderlot.ViewModel.Currencies;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Widgets;
+
+public sealed class MoneyTests
+{
+    [Theory]
+    [InlineData(0, false, "Free")]
+    [InlineData(250, false, "<color=white>250</color> <sprite name=\"soft\">")]
+    [InlineData(20_000, false, "<color=#B00000>20K</color> <sprite name=\"soft\">")]
+    [InlineData(250, true, "<color=#87A727>250</color>/12.3K<sprite name=\"soft\">")]
+    public void A_price_label_tells_whether_the_player_can_pay(int cost, bool showsHolding, string expected)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Set(CurrencyEnum.Soft, 12_345));
+        TextLabel label = game.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
+        var view = label.Owner.Add<PriceItemView>();
+        view.ShowAvailables = showsHolding;
+        using PriceItemViewModel price = game.Get<IPriceItemViewModelFactory>().GetPriceItemViewModel();
+        view.Initialize(price);
+
+        price.SetPrice(Coins(cost));
+        game.RunFrames(2);
+
+        Assert.Equal(expected, label.Text);
+    }
+
+    [Theory]
+    [InlineData(false, "EUR", "4.99")]
+    [InlineData(true, "EUR", "5")]
+    public void A_store_price_is_the_default_one_until_the_store_has_answered(bool received, string code, string digits)
+    {
+        using var bench = new WindowBench("Well", _ => { });
+        TextLabel label = bench.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
+        var hasAnswered = new ModelItem<bool>(false);
+        var unit = Substitute.For<IRealTextPriceUnitViewModel>();
+        unit.DefaultPrice.Returns(4.99m);
+        unit.LocalizedPrice.Returns(new ModelItem<decimal>(5));
+        unit.IsoCurrencyCode.Returns(new ModelItem<string?>(code));
+        unit.PriceReceived.Returns(hasAnswered);
+        var price = Substitute.For<ITextPriceViewModel>();
+        price.PriceUnits.Returns([unit]);
+        label.Owner.Add<TextPriceView>().Initialize(price);
+
+        hasAnswered.Set(received);
+        bench.Stage.RunFrames(2);
+
+        Assert.Contains(digits, label.Text.Replace(',', '.'));
+        Assert.Matches(received ? "€|EUR" : @"\$|USD", label.Text);
+    }
+
+    [Fact]
+    public void The_paid_dialogue_shows_its_own_text_and_price_and_answers_for_itself()
+    {
+        var viewModel = Substitute.For<IDialogueWithPriceViewModel>();
+        viewModel.IsActive.Returns(new ModelItem<bool>(true));
+        viewModel.IsInteractive.Returns(new ModelItem<bool>(true));
+        viewModel.CanAccept.Returns(new ModelItem<bool>(true));
+        viewModel.CanDecline.Returns(new ModelItem<bool>(true));
+        viewModel.TitleKey.Returns(new ModelItem<string>("general_buy"));
+        viewModel.MessageKey.Returns(new ModelItem<string>("not_enough_resources"));
+        viewModel.AcceptButtonText.Returns(new ModelItem<string>("general_buy"));
+        viewModel.DeclineButtonText.Returns(new ModelItem<string>("close"));
+        viewModel.Price.Price.Returns(new ModelItem<IPrice?>(Coins(1200)));
+        var plain = Substitute.For<IDialogueViewModel>();
+        using var bench = new WindowBench("DialogueWithPriceWindow", bind =>
+        {
+            bind.BindInstance(viewModel);
+            bind.BindInstance(plain);
+            bind.BindInstance<IMessageViewModel>(plain);
+        });
+
+        bench.Stage.Picture("paid-dialogue");
+        bench.Stage.Tap("general_buy");
+        bench.Stage.Tap("close");
+
+        Assert.Contains(bench.Stage.Texts(), text => text.Contains("1200"));
+        viewModel.Received(1).Accept();
+        viewModel.Received(1).Decline();
+    }
+
+    [Fact]
+    public void Coins_that_no_screen_takes_fly_into_a_counter_that_slides_in_and_out()
+    {
+        var balance = new ModelItem<int>(400);
+        var shown = Substitute.For<IPlayerCurrenciesViewModel>();
+        shown.Currencies[CurrencyEnum.Soft].Returns(balance);
+        shown.When(each => each.ApplyNextDelta(CurrencyEnum.Soft)).Do(_ => balance.Set(8400));
+        using var bench = new WindowBench("FlyingCurrencies", bind =>
+        {
+            bind.BindInstance(shown);
+            bind.Bind<FlyingCurrenciesViewModel>().AsAllContracts();
+            bind.Bind<PhantomCurrencyRecieverViewModel>().AsAllContracts();
+        });
+        Stage stage = bench.Stage;
+        CurrencyView counter = stage.Views<CurrencyView>().First();
+        CanvasGroup panel = counter.GetInParents<CanvasGroup>()!;
+
+        // The second gain finds the counter where the first has left it.
+        for (int gain = 0; gain < 2; gain++)
+        {
+            Assert.Equal(0, panel.Alpha);
+            var flight = new FlyingCurrenciesInfo(CurrencyEnum.Soft, 8000) { Source = counter.Transform.Parent!.Parent!.Parent!.Position };
+            bench.Get<IPhantomCurrencyRecieverViewModelInternal>().Recieve(flight);
+            stage.RunFor(0.6);
+            stage.Picture("flying-coins");
+            Assert.Equal(1, panel.Alpha);
+            Assert.True(counter.RectTransform.WorldRect.Contains(flight.Target.XY()));
+            Assert.Equal(28, stage.Views<ParticleSystem>().First().Count, tolerance: 3f);
+
+            stage.RunFor(2.6);
+            Assert.Equal(["8400"], counter.Words());
+            Assert.All(stage.Views<ParticleSystem>(), coins => Assert.Equal(0, coins.Count));
+        }
+    }
+
+    private static IPrice Coins(int amount) => new Price([new CurrencyPriceUnit(CurrencyEnum.Soft, amount)]);
+}

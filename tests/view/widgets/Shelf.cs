@@ -1,0 +1,38 @@
+namespace Cinderlot.Client.View.Tests.Widgets;
+
+/// <summary>Stands widgets side by side over the running game, as a window would hold them.</summary>
+internal sealed class Shelf
+{
+    private readonly Stage stage;
+    private readonly GridLayout grid;
+
+    public Shelf(Stage stage, float width, float height)
+    {
+        this.stage = stage;
+        SceneObject screen = stage.Resources.Open("Panel");
+        screen.Add<Canvas>().SortingLayer = SortingLayer.Overlay;
+        grid = screen.Add<GridLayout>();
+        (grid.CellSize, grid.Spacing, grid.Padding) = (new(width, height), new(16), new(32));
+    }
+
+    public T Put<T>(string layout) where T : Component => stage.Resources.Load<T>(layout)!.CloneChild(grid.Transform);
+
+    public CellContentView Cell(ICellContentBaseViewModel content)
+    {
+        var cell = Put<CellContentView>("ItemCell");
+        cell.Initialize(content);
+        return cell;
+    }
+}
+
+internal static class WidgetTexts
+{
+    /// <summary>What can be read on a widget, without tags.</summary>
+    public static string[] Words(this Component widget) =>
+    [
+        .. widget.GetAllInChildren<TextLabel>()
+            .Where(label => label.IsShown())
+            .Select(label => System.Text.RegularExpressions.Regex.Replace(label.Text, "<[^>]*>", "").Trim())
+            .Where(text => text != ""),
+    ];
+}
