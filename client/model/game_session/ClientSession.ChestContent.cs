@@ -17,9 +17,8 @@ public sealed partial class ClientSession
 
     private void InitializeChestContentDatabase(Msg.ChestContentDatabaseResponse response)
     {
-        IEnumerable<IItem> samples = response.ItemInfosDatabase.Select(ItemFactory.GetItem);
-
-        // PENDING(things): samples = samples.Concat(response.DrawingInfosDatabase as drawing items);
+        IEnumerable<IItem> samples = response.ItemInfosDatabase.Select(ItemFactory.GetItem)
+            .Concat(response.DrawingInfosDatabase.Select(drawing => new DrawingItem(DrawingFactory.Create(drawing))));
         Models.ChestContentDatabaseModel.Initialize(
             ToChestContent(response.GuaranteedDropDatabase), ToChestContent(response.ChancedDropDatabase), samples);
     }

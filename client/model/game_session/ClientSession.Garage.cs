@@ -140,7 +140,7 @@ public sealed partial class ClientSession
             CarNameSuffixes = [.. data.CarNameSuffixes],
         });
 
-        // PENDING(things): Models.UpgradeCarWindowModel.SetStartData(data.StatLevels.KeyedBy<CarStatsEnum, int>());
+        Models.UpgradeCarWindowModel.SetStartData(data.StatLevels.KeyedBy<CarStatsEnum, int>());
 
         PassCooldown(data.FuelForAdsNextDate, garage.FuelForAdsAvailabilityTimeUpdate);
         PassCooldown(data.DoubleRewardAdsTime, garage.DoubleRewardAdsAvailabilityTimeUpdate);

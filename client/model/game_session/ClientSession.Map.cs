@@ -125,7 +125,7 @@ public sealed partial class ClientSession
         IMapModelInternal map = Models.MapModel;
         LocationKey = info.Key;
         Models.GarageModel.SetExpeditionCarIndex(info.CarOnMapIndex);
-        // PENDING(things): Models.LootSyncModel.SetTrunkCapacity(Models.GarageModel.CarsStats[CarStatsEnum.Trunk].Value);
+        Models.LootSyncModel.SetTrunkCapacity(Models.GarageModel.CarsStats[CarStatsEnum.Trunk].Value);
         if (info.NextAdsReturn is { } cooldown) PassCooldown(cooldown, map.AdsAvailabilityTimeUpdate);
         map.SetStartCarFuel(info.FuelInCar);
         map.SetEvacuationPrice(PriceFactory.FindPrice(info.EvacuationPrice));

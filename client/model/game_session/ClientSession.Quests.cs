@@ -126,7 +126,7 @@ public sealed partial class ClientSession
 
     private void ApplyQuestGoods(Msg.Quest quest)
     {
-        // PENDING(things): ChangeItemsContainer(Models.WarehouseModel, quest.InventoryChangedItems);
+        ChangeItemsContainer(Models.WarehouseModel, quest.InventoryChangedItems);
 
         if (Models.MapModel.CarOnMap is { } car) ChangeItemsContainer(car, quest.CarChangedItems);
         AddCurrencies(quest.RewardedCurrencies

@@ -81,7 +81,7 @@ public sealed partial class ClientSession
 
         Models.CreatureConstants.Set(CreatureConstantsFactory.Create(data.HeroesContainerData.CreatureDataForCalculations));
 
-        // PENDING(things): talisman levels
+        Models.TalismanWindowModel.InitializeLevelsStuff(data.TalismanLevelStuff);
 
         Models.WalletModel.ClearSpendingsQueue();
 
@@ -96,11 +96,11 @@ public sealed partial class ClientSession
         SetLocationsStartData(data, deviceFirstTimeLaunch);
         SetMapStartData(data.Map, data.DungeonBackgrounds);
 
-        // PENDING(things): warehouse
+        SetWarehouseStartData(data.Inventory);
 
         SetHospitalStartData(data.Hospital);
 
-        // PENDING(things): workshop, craft window
+        SetWorkshopStartData(data.Workshop);
 
         // PENDING(trade): outposts, NPCs
 
@@ -126,7 +126,7 @@ public sealed partial class ClientSession
 
         Models.AccountManager.UpdateAssociatedServices(data.ServiceAccountBindings.Select(service => (PlayerServiceType)service));
 
-        // PENDING(things): affix database, nanite keys, reforge prices
+        SetReforgeStartData(data);
 
         OxmireAnalytics.Report(() => new PlayerComeback());
 

@@ -1,21 +1,111 @@
+using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Warehouse;
+using Tarnel.Rpc;
+using ServiceTypeEnum = Brassfold.Cinderlot.Lib.Storage.Maps.ServiceTypeEnum;
 
 namespace Brassfold.Cinderlot.Model.Client;
 
-// PENDING(things): replace this whole file, and keep ConfirmExpansions, which dismissals call
+public partial interface IClientSession
+{
+    void LockItem(ulong itemId);
+    void UnlockItem(ulong itemId);
+    void ExpandEquipmentInventoryCapacity(long spendId);
+    void ExpandGeneralInventoryCapacity(long spendId);
+}
+
 public sealed partial class ResponseHandlerModel
 {
     public IWarehouseModelInternal WarehouseModel => Get<IWarehouseModelInternal>();
+    public ITalismanWindowModelInternal TalismanWindowModel => Get<ITalismanWindowModelInternal>();
+    public IItemReforgeModel ItemReforgeModel => Get<IItemReforgeModel>();
 }
 
+// The warehouse: what it holds at login, its locks and its room.
 public sealed partial class ClientSession
 {
-    /// <summary>Applies the expansions that were bought along with another action, and settles their one price.</summary>
+    public void LockItem(ulong itemId) => Send("LockItem", new Msg.LockItemArgs(itemId));
+
+    public void UnlockItem(ulong itemId) => Send("UnlockItem", new Msg.UnlockItemArgs(itemId));
+
+    public void ExpandEquipmentInventoryCapacity(long spendId) => ExpandInventory("ExpandEquipmentInventory", spendId);
+
+    public void ExpandGeneralInventoryCapacity(long spendId) => ExpandInventory("ExpandGeneralInventory", spendId);
+
+    [RemotingMethod]
+    public void LockItemResponse(Msg.LockItemResponse answer) => SetItemIsLocked(answer.ItemId, answer.IsLocked);
+
+    [RemotingMethod]
+    public void UnlockItemResponse(Msg.UnlockItemResponse answer) => SetItemIsLocked(answer.ItemId, answer.IsLocked);
+
+    private static IEnumerable<IStuffAffix> ConvetAffixes(IEnumerable<Msg.Affix> affixes) =>
+        from affix in affixes
+        let type = (StatType)affix.Type
+        select new StuffAffix(affix.Key, type, Shared.Stats.StatFactory.StatsGroup[type], (RarityEnum)affix.Rarity, affix.Value);
+
+    /// <summary>The kinds of nanites, as items of which the player has none.</summary>
+    private static IEnumerable<NaniteItem> ConvertNanites(IEnumerable<Msg.NaniteKey> kinds, IEnumerable<Msg.NaniteEffects> effects) =>
+        from kind in kinds
+        let stats = effects.FirstOrDefault(effect => effect.Key == kind.Key)?.Stats.Select(StatFactory.CreateNaniteStats)
+        select new NaniteItem(id: 0, kind.Key, kind.Group, kind.ArtKey, weight: 0, (RarityEnum)kind.Rarity, stats, count: 0);
+
+    private static IEnumerable<IItemReforgePriceItem> ConvertReforgePrices(IEnumerable<Msg.ReforgePriceMessage> prices) =>
+        prices.Select(row => new ItemReforgePriceItem(row.Key, (RarityEnum)row.Rarity, PriceFactory.GetPrice(row.Price)));
+
+    private void SetWarehouseStartData(Msg.Inventory inventory)
+    {
+        Models.WarehouseModel.SetItems(
+        [
+            .. inventory.ModItems.Select(ItemFactory.GetModItem),
+            .. inventory.ChestItems.Select(ItemFactory.GetChestItem),
+            .. inventory.CraftItems.Select(ItemFactory.GetCraftItem),
+            .. inventory.EquipmentItems.Select(ItemFactory.GetEquipmentItem),
+            .. inventory.TalismanItems.Select(ItemFactory.GetTalismanItem),
+            .. inventory.QuestItems.Select(ItemFactory.GetQuestItem),
+            .. inventory.ContractItems.Select(ItemFactory.GetContractItem),
+            .. inventory.BlueprintItems.Select(ItemFactory.GetBlueprintItem),
+            .. inventory.NaniteItems.Select(ItemFactory.GetNaniteItem),
+        ]);
+        Models.WarehouseModel.SetStartData(
+            inventory.EquipmentInventoryCapacity,
+            inventory.GeneralInventoryCapacity,
+            PriceFactory.GetPrice(inventory.ExpandInventoryItemsHolderCapacityPrice),
+            inventory.ExpandEquipmentInventoryItemsHolderCapacityAmount);
+        Models.TalismanWindowModel.SetStartData(
+            inventory.TalismanUpgradeExpResponse.Select(row =>
+                new TalismanUpgradeExp((RarityEnum)row.Rarity, row.EquipBaseExperience, row.TalismanBaseExperience)),
+            inventory.RemainedExpPenalty);
+    }
+
+    /// <summary>The tables from which the screens work out what a roll can give.</summary>
+    private void SetReforgeStartData(Msg.PlayerInitData playerData)
+    {
+        Msg.AffixesDatabaseResponce database = playerData.AffixesDatabase;
+        Models.AffixesDatabaseModel.Init(ConvetAffixes(database.Affixes), ConvetAffixes(database.ItemBases), database.Deviation);
+        Models.ItemReforgeModel.SetNaniteKeys(ConvertNanites(playerData.NaniteKeys, playerData.NaniteEffects));
+        Models.ItemReforgeModel.InitPrices(ConvertReforgePrices(playerData.ReforgePrices));
+    }
+
+    /// <summary>A hero puts an item on before the server has heard of it, so the item may have left meanwhile.</summary>
+    private void SetItemIsLocked(ulong itemId, bool isLocked)
+    {
+        if (Models.WarehouseModel.Items.Any(item => item.Id == itemId)) Models.WarehouseModel.SetItemIsLocked(itemId, isLocked);
+    }
+
+    private void ExpandInventory(string method, long spendId) =>
+        ExecuteAsync<Msg.ExpandInventoryResponse>(method).ContinueWithCallbacks(expansion => ConfirmExpansions([expansion], spendId));
+
+    /// <summary>Applies expansions that were bought together, and settles their one price.</summary>
     private void ConfirmExpansions(IEnumerable<Msg.ExpandInventoryResponse> expansions, long spendId)
     {
-        // PENDING(things): each expansion's new capacity and its analytics
-        var charged = new Msg.PriceMessage { PriceUnits = { expansions.SelectMany(expansion => expansion.PriceItemResponse.PriceUnits) } };
+        var charged = new Msg.PriceMessage();
+        foreach (Msg.ExpandInventoryResponse expansion in expansions)
+        {
+            charged.PriceUnits.AddRange(expansion.PriceItemResponse.PriceUnits);
+            Models.WarehouseModel.SetInventoryCapacity((InventoryState)expansion.TabType, expansion.Capacity);
+            AnalitycsServiceUsage(ServiceTypeEnum.storageupgrade, 0, expansion.PriceItemResponse);
+        }
+
         ConfirmSpending(spendId, charged, Spendings.Warehouse.ExpandInventoryCapacity);
     }
 }

@@ -23,6 +23,9 @@ public sealed partial class GameModelInstaller : Installer
         InstallManor();
         InstallTavern();
         InstallHospital();
+        InstallWarehouse();
+        InstallWorkshop();
+        InstallLoot();
     }
 
     private void InstallFoundation()

@@ -15,5 +15,9 @@ public sealed partial class GameStateMachinesInstaller : StateInstaller
         InstallManor();
         InstallTavern();
         InstallHospital();
+        InstallItemInfo();
+        InstallWarehouse();
+        InstallWorkshop();
+        InstallLoot();
     }
 }

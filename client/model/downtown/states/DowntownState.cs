@@ -1,11 +1,14 @@
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.RateUs;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
@@ -67,7 +70,7 @@ public sealed class DowntownState(
 
         // PENDING(trade): ShowSubscriptionRewardState, AvanpostState, NpcState, AvanpostToMissionsState, StarterPack2State, the offers' windows
 
-        // PENDING(things): DropInfoState, ItemDropInfoWindowState, LootDumpConfirmationState
+        typeof(DropInfoState), typeof(ItemDropInfoWindowState),
 
         .. ExpeditionReturnState.Group, typeof(GoToShopState),
 
@@ -93,7 +96,9 @@ public sealed class DowntownState(
 
         // PENDING(fight): OpenArena
 
-        // PENDING(things): OpenWarehouse, OpenTalisman, OpenWorkshop
+        if (args.Is(OpenWarehouse)) return new Transition<WarehouseState>();
+        if (args.Is(OpenTalisman)) return new Transition<WarehouseState, EntryArgs>(new(WarehouseState.TalismanTab));
+        if (args.Is(OpenWorkshop)) return new Transition<WorkshopState>();
 
         if (args.Is(OpenExpedition)) return new Transition<ExpeditionState>();
 

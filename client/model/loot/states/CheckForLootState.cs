@@ -1,11 +1,28 @@
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.LootSync;
+using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
 
-// PENDING(things): replace this whole file, and take its line out of InstallMap. "to_map" and "leave" give MoveOnMapState.Resume.
-public sealed class CheckForLootState(INestedStateMachine windows) : NestedState, IEntryState
-{
-    public override void OnEnter(Args? args) => windows.Event(new EventArgs("to_map"));
+public interface ICheckForLootState : IEntryState;
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Id == "to_map" ? MoveOnMapState.Resume : base.Event(args);
+/// <summary>Waits for the server to say what a fight has left.</summary>
+public sealed class CheckForLootState(IMapModelInternal map, ILootSyncModelInternal loot) : NestedState, ICheckForLootState
+{
+    public static EventArgs ToMap { get; } = new("to_map");
+    public static EventArgs ToLootSync { get; } = new("to_loot_sync");
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        map.InputEnable.Set(false);
+        loot.CheckForLoot();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ToMap)) return MoveOnMapState.Resume;
+
+        return args.Is(ToLootSync) ? new Transition<LootSyncState>() : base.Event(args);
+    }
 }

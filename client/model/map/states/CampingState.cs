@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
@@ -21,7 +22,7 @@ public sealed class CampingState(IMapModelInternal map) : ClosableState, ICampin
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(CraftFuel)) return Open<FuelDistillationState>(1);
-        // PENDING(things): if (args.Is(Inventory)) return Open<ExpeditionInventoryState>(1);
+        if (args.Is(Inventory)) return Open<ExpeditionInventoryState>(1);
         return args.Is(GoMap) ? GetBackTransition() : base.Event(args);
     }
 

@@ -8,7 +8,6 @@ public sealed partial class GameStateMachinesInstaller
     private void InstallMap()
     {
         BindState<MapState>();
-        BindState<Model.Fsm.LootSync.CheckForLootState>(); // PENDING(things)
         BindState<StayOnMapState>();
         BindState<MoveOnMapState>();
         BindState<MapLoadingState>();

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.RateUs;
@@ -38,8 +39,8 @@ public sealed class MapState(
         typeof(InmapQuestDalogueState), typeof(QuestLogState), typeof(RewardState), typeof(RateUsState),
         typeof(MapToBattleState), typeof(MapExitToDowntownState),
 
-        typeof(CheckForLootState),
-        // PENDING(things): LootSyncState, ExpeditionInventoryState, ItemSyncInfoState, DiscardTrashDialogueState, both drop windows
+        typeof(CheckForLootState), typeof(LootSyncState), typeof(ExpeditionInventoryState), typeof(ItemSyncInfoState),
+        typeof(DiscardTrashDialogueState), typeof(DropInfoState), typeof(ItemDropInfoWindowState),
 
         // PENDING(fight): BattleAnalyzerState, LoseBattleAcceptConfirmation, MapBuyBattleAnalyzerState and its two confirmations
     ];

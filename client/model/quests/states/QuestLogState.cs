@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Map;
 
@@ -16,7 +17,8 @@ public sealed class QuestLogState(IMapModelInternal map) : PopupState, IQuestLog
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        // PENDING(things): "to_dropinfo" gives Open<DropInfoState>(2)
+        if (args.Is(ItemInfoState.ToDropInfo)) return Open<DropInfoState>(2);
+
         return args.Is(NestedState.ToRewards) ? Open<RewardState>(2) : base.Event(args);
     }
 }

@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
-using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
 
@@ -9,7 +8,6 @@ public sealed partial class GameStateMachinesInstaller
     private void InstallTavern()
     {
         BindState<BarState>();
-        BindState<TalismanState>(); // PENDING(things)
         BindState<TavernEntryState>();
         BindTavernWindow<UpgradeTavernDialogState>();
         BindTavernWindow<TavernFilterDialogState>();

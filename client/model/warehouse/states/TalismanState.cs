@@ -1,4 +1,21 @@
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
+
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
-// PENDING(things): replace this whole file, and move its binding out of tavern/states/GameStateMachinesInstaller.Tavern.cs
-public sealed class TalismanState : PopupState;
+public interface ITalismanState : INestedState;
+
+/// <summary>The infusion of a talisman, in the warehouse or on a hero in the tavern.</summary>
+public sealed class TalismanState(ITalismanWindowModelInternal talismanWindow)
+    : PopupState, ITalismanState, IAddedStatsAccessibleState, ITutorialState
+{
+    public override Type GetPendingStateType() =>
+        GetBackTransition()?.ToState == typeof(WarehouseEntryState) ? typeof(WarehouseEntryState) : typeof(TavernEntryState);
+
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(NestedState.ToAddedStats) ? Open<AddedStatsState>(4) : base.Event(args);
+
+    public override void OnExit() => talismanWindow.StopAnimation();
+}

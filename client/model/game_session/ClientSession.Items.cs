@@ -1,0 +1,130 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force);
+    Task<RecycleResult> RecycleItem(ulong itemId, bool force);
+    Task<RecycleResult> RecycleManyItems(ulong itemId, bool force);
+    Task DestroyItemAsync(ulong itemId);
+    Task DestroyItemsAsync(ulong itemId);
+
+    /// <summary>The answer does not name what was paid, so the caller says what the table asks.</summary>
+    Task ReforgeItemAsync(ulong itemId, ulong naniteId, IPrice price);
+    void UpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items);
+    void TutorialUpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items);
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IRecycleResultReceivedModelInternal RecycleResultReceivedModel => Get<IRecycleResultReceivedModelInternal>();
+}
+
+// What uses up items of the warehouse, or changes them.
+public sealed partial class ClientSession
+{
+    public Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force) =>
+        Recycle("RecycleByRarity", new Msg.RecycleByRarityArgs { Force = force, Rarity = (int)rarity });
+
+    public Task<RecycleResult> RecycleItem(ulong itemId, bool force) =>
+        Recycle("RecycleItem", new Msg.RecycleItemArgs { Force = force, ItemId = itemId });
+
+    public Task<RecycleResult> RecycleManyItems(ulong itemId, bool force) =>
+        Recycle("RecycleManyItems", new Msg.RecycleManyItemsArgs { Force = force, ItemId = itemId });
+
+    public async Task DestroyItemAsync(ulong itemId)
+    {
+        Msg.DestroyItemResponse answer = await ExecuteAsync<Msg.DestroyItemRequest, Msg.DestroyItemResponse>("DestroyItem", new(itemId));
+        ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
+    }
+
+    public async Task DestroyItemsAsync(ulong itemId)
+    {
+        Msg.DestroyItemsResponse answer = await ExecuteAsync<Msg.DestroyItemsRequest, Msg.DestroyItemsResponse>("DestroyItems", new(itemId));
+        ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
+    }
+
+    public async Task ReforgeItemAsync(ulong itemId, ulong naniteId, IPrice price)
+    {
+        Msg.ReforgeItemResponce answer =
+            await ExecuteAsync<Msg.ReforgeItemRequest, Msg.ReforgeItemResponce>("ReforgeItem", new() { ItemId = itemId, NaniteId = naniteId });
+        ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
+        Models.WarehouseModel.ChangeItem(ItemFactory.GetEquipmentItem(answer.ResultItem));
+        SubstructResourcesAndCurrenciesPriceItem(price);
+    }
+
+    public void UpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items) =>
+        Send("UpgradeTalisman", DescribeUpgrade(itemId, heroId, talismanLocation, items));
+
+    public void TutorialUpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items) =>
+        Send("TutorialUpgradeTalisman", DescribeUpgrade(itemId, heroId, talismanLocation, items));
+
+    /// <summary>Carries no level: the client has added the points itself.</summary>
+    [RemotingMethod]
+    public void UpgradeTalismanResponse(Msg.UpgradeTalismanResponse answer)
+    {
+        ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
+        Models.TalismanWindowModel.UpgradeTalismanDone();
+
+        bool isWorn = answer.TalismanLocation == (int)TalismanLocation.Tavern;
+        TalismanItem talisman = isWorn
+            ? Models.TavernModel.GetHeroTalisman(answer.HeroId, answer.TalismanId)
+            : Models.WarehouseModel.GetTalisman(answer.TalismanId)!;
+        talisman.AddPerks(answer.Perks);
+        if (answer.Stats.Count == 0) return;
+
+        // Converted twice: the talisman keeps its objects and raises them later, while the window must show this gain.
+        talisman.AddStatBonuses(answer.Stats.Select(StatFactory.CreateTalismanStat));
+        Models.AddedStatsWindow.AddStatsArgs(new AddedStatsArgs(talisman, [.. answer.Stats.Select(StatFactory.CreateTalismanStat)]));
+        Models.TalismanWindowModel.TryOpenAddedStatsWindow();
+        if (isWorn) Models.TavernModel.UpdateSelectedItemsStats();
+    }
+
+    private static Msg.UpgradeTalismanRequest DescribeUpgrade(ulong itemId, ulong heroId, TalismanLocation location, IEnumerable<ulong> items) =>
+        new() { TalismanId = itemId, IdsToRemove = { items }, HeroId = heroId, TalismanLocation = (int)location };
+
+    private async Task<RecycleResult> Recycle<TArgs>(string method, TArgs args)
+    {
+        Msg.RecycleResponse answer = await ExecuteAsync<TArgs, Msg.RecycleResponse>(method, args);
+        var status = (RecycleResultEnum)answer.Status;
+        if (status != RecycleResultEnum.Success) return new(status);
+
+        ProcessSuccessRecycleResponse(answer);
+        return new(status, answer.AddedResources.KeyedBy<ResourceEnum, float>(), answer.AddedCurrencies.KeyedBy<CurrencyEnum, int>());
+    }
+
+    private void ProcessSuccessRecycleResponse(Msg.RecycleResponse answer)
+    {
+        Models.RecycleResultReceivedModel.OnReceived(answer);
+        ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChangeResult);
+        SetBalances(answer.ChangedResources.KeyedBy<ResourceEnum, float>(), answer.ChangedCurrencies.KeyedBy<CurrencyEnum, int>());
+        Models.WorkshopModel.AddRangeDrawings(answer.UnlockedDrawings.Select(DrawingFactory.Create));
+
+        AnalitycsGetCurrency(EconomyPlayerGetCurrency.SourceEnum.salvage, answer.ChangedCurrencies);
+        AnalitycsGetResources(EconomyPlayerGetResource.SourceEnum.salvage, answer.ChangedResources);
+        AnalitycsGetCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.salvage, answer.InventoryChangeResult);
+    }
+
+    /// <summary>The server answers in order, so its totals lack whatever was paid in advance and is still unconfirmed.</summary>
+    private void SetBalances(IReadOnlyDictionary<ResourceEnum, float> resources, IReadOnlyDictionary<CurrencyEnum, int> currencies)
+    {
+        IPriceUnit[] unconfirmed = [.. Models.WalletModel.PendingPayments.SelectMany(payment => payment.Price.PriceUnits)];
+        foreach ((ResourceEnum resource, float total) in resources)
+        {
+            int paid = unconfirmed.OfType<IResourcePriceUnit>().Where(unit => unit.ResourceType == resource).Sum(unit => unit.Amount);
+            Models.PlayerResourcesModel.SetResources(resource, Math.Max(total - paid, 0));
+        }
+
+        foreach ((CurrencyEnum currency, int total) in currencies)
+        {
+            int paid = unconfirmed.OfType<ICurrencyPriceUnit>().Where(unit => unit.CurrencyType == currency).Sum(unit => unit.Amount);
+            Models.PlayerCurrenciesModel.Set(currency, total - paid);
+        }
+    }
+}

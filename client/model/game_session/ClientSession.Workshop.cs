@@ -1,0 +1,152 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.Model.Workshop;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    void UpgradeWorkshop();
+    Task<IReadOnlyList<IReadOnlyStatIntervalBase>> GetCraftingEquipmentItemStats(string drawingKey, RarityEnum rarity);
+    Task CraftItem(string receiptKey, int amount);
+    Task UpgradeCar(string receiptKey);
+    Task<EquipmentItem?> CraftEquipmentItem(string receiptKey, RarityEnum rarity);
+    Task ReserveMod(int index, string modItemKey);
+    Task UnreserveMod(int index);
+    Task ReleaseMods();
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IWorkshopModelInternal WorkshopModel => Get<IWorkshopModelInternal>();
+    public IEquipmentCraftWindowModelInternal EquipmentCraftWindowModel => Get<IEquipmentCraftWindowModelInternal>();
+    public IUpgradeCarWindowModelInternal UpgradeCarWindowModel => Get<IUpgradeCarWindowModelInternal>();
+}
+
+// The workshop: its recipes, its blacksmith and what is crafted. Prices are paid with the answer.
+public sealed partial class ClientSession
+{
+    public void UpgradeWorkshop() => Send("UpgradeWorkshop");
+
+    public async Task<IReadOnlyList<IReadOnlyStatIntervalBase>> GetCraftingEquipmentItemStats(string drawingKey, RarityEnum rarity) =>
+        StatFactory.Create(await ExecuteAsync<Msg.GetCraftingEquipmentItemStatsRequest, Msg.StatsIntervalsResponse>(
+            "GetCraftingEquipmentItemStats", new() { DrawingKey = drawingKey, Rarity = (int)rarity }));
+
+    public async Task CraftItem(string receiptKey, int amount)
+    {
+        Msg.CraftItemResponse answer =
+            await ExecuteAsync<Msg.CraftItemRequest, Msg.CraftItemResponse>("CraftItem", new() { DrawingKey = receiptKey, Count = amount });
+        ApplyCraft(answer.PricePaid, answer.ItemsChanges);
+        AnalitycsGetCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.craft, answer.ItemsChanges);
+        OxmireAnalytics.Report(() => new WorkshopItemsCraft(receiptKey, amount));
+        AnalitycsWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
+    }
+
+    public async Task UpgradeCar(string receiptKey)
+    {
+        Msg.UpgradeCarResponse answer = await ExecuteAsync<string, Msg.UpgradeCarResponse>("UpgradeCar", receiptKey);
+        ApplyCraft(answer.PricePaid, answer.ItemsChanges);
+        Models.GarageModel.UpgradeCar((CarStatsEnum)answer.StatType, answer.NewValue);
+        Models.UpgradeCarWindowModel.UpgradeResponse((CarStatsEnum)answer.StatType);
+        OxmireAnalytics.Report(() => new ProgressCarUpgrade(receiptKey));
+        AnalitycsWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
+    }
+
+    public async Task<EquipmentItem?> CraftEquipmentItem(string receiptKey, RarityEnum rarity)
+    {
+        Msg.CraftEquipmentItemReponse answer = await ExecuteAsync<Msg.CraftEquipmentItemArgs, Msg.CraftEquipmentItemReponse>(
+            "CraftEquipmentItem", new() { DrawingKey = receiptKey, Rarity = (int)rarity });
+        ApplyCraft(answer.PricePaid, answer.ItemsChanges);
+        foreach (int slot in answer.RemovedReservedModIndexes)
+        {
+            if (Models.EquipmentCraftWindowModel.RemoveReservedModItem(slot) is { } mod)
+                OxmireAnalytics.Report(() => new WorkshopModPopularity(mod.Key, receiptKey, mod.Rarity));
+        }
+
+        AnalitycsWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
+        OxmireAnalytics.Report(() => new WorkshopEquipmentCraft(receiptKey, rarity, noMods: answer.RemovedReservedModIndexes.Count == 0));
+
+        // The warehouse's own object, so that the result window follows its lock.
+        ulong craftedId = answer.ItemsChanges.AddedItems[0].Id;
+        return Models.WarehouseModel.Items.OfType<EquipmentItem>().FirstOrDefault(item => item.Id == craftedId);
+    }
+
+    public async Task ReserveMod(int index, string modItemKey)
+    {
+        Msg.ReserveModResponse answer =
+            await ExecuteAsync<Msg.ReserveModArgs, Msg.ReserveModResponse>("ReserveMod", new() { Index = index, ModItemKey = modItemKey });
+        ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
+        Models.EquipmentCraftWindowModel.AddReservedModItem(answer.Index, ItemFactory.GetModItem(answer.ReservedModItem));
+    }
+
+    public async Task UnreserveMod(int index)
+    {
+        Msg.UnreserveModResponse answer =
+            await ExecuteAsync<Msg.UnreserveModArgs, Msg.UnreserveModResponse>("UnreserveMod", new() { Index = index });
+        ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
+        Models.EquipmentCraftWindowModel.RemoveReservedModItem(answer.Index);
+    }
+
+    public async Task ReleaseMods()
+    {
+        Msg.ReleaseModsResponse answer = await ExecuteAsync<Msg.ReleaseModsResponse>("ReleaseMods");
+        ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
+        foreach (Msg.UnreservedModItem slot in answer.UnreservedModItems) Models.EquipmentCraftWindowModel.RemoveReservedModItem(slot.Key);
+    }
+
+    [RemotingMethod]
+    public void UpgradeWorkshopResponse(Msg.UpgradeWorkshopResponse answer)
+    {
+        ApplyCraft(answer.SpendedPrice, answer.ItemsChanges);
+        ChangeItemsContainer(Models.WarehouseModel, answer.FreeBlueprintsItemsChanges);
+        Models.WorkshopModel.AddRarity((RarityEnum)answer.UnlockedRarity);
+
+        WorkshopLevel level = ToWorkshopLevel(answer.WorkshopUpgradeInfo);
+        Models.WorkshopModel.SetWorkshopUpgradeInfo(level);
+        OxmireAnalytics.Report(() => new ProgressCityBuildingUpgrade(ProgressCityBuildingUpgrade.BuildingsEnum.workshop, level.Level));
+    }
+
+    [RemotingMethod]
+    public void BlacksmithExpChangedEvent(Msg.BlacksmithExpChangedEvent news) =>
+        Models.WorkshopModel.SetBlacksmithLevelProgress(news.LevelProgress);
+
+    [RemotingMethod]
+    public void BlacksmithUpgradedEvent(Msg.BlacksmithUpgradedEvent news) => SetBlacksmith(news.Blacksmith);
+
+    [RemotingMethod]
+    public void DrawingsUnlocked(Msg.DrawingsUnlocked news) => Models.WorkshopModel.AddRangeDrawings(news.Drawings.Select(DrawingFactory.Create));
+
+    [RemotingMethod]
+    public void BlueprintsUnlocked(Msg.BlueprintsUnlocked news) =>
+        Models.WorkshopModel.AddRangeBlueprints(news.Blueprints.Select(BlueprintFactory.Create));
+
+    private static WorkshopLevel ToWorkshopLevel(Msg.WorkshopUpgradeInfo info) => new(
+        info.Level,
+        (RarityEnum)info.UnlockedRarity,
+        [.. info.UnlockedDrawings.Select(DrawingFactory.Create), .. info.FreeBlueprints.Select(BlueprintFactory.Create)],
+        PriceFactory.FindPrice(info.Price));
+
+    private void SetWorkshopStartData(Msg.Workshop data)
+    {
+        SetBlacksmith(data.Blacksmith);
+        Models.WorkshopModel.SetStartData(
+            data.Rarities.Select(rarity => (RarityEnum)rarity),
+            data.LockedRarities.Select(locked => KeyValuePair.Create((RarityEnum)locked.Rarity, locked.UnlockLevel)),
+            ToWorkshopLevel(data.WorkshopUpgradeInfo),
+            data.MaxLevel);
+        Models.WorkshopModel.SetReceipts([.. data.Drawings.Select(DrawingFactory.Create), .. data.Blueprints.Select(BlueprintFactory.Create)]);
+        Models.EquipmentCraftWindowModel.SetStartData();
+    }
+
+    private void SetBlacksmith(Msg.Blacksmith smith) => Models.WorkshopModel.SetBlacksmith(
+        smith.Level, smith.LevelProgress, smith.IsMaxLevel, smith.Bonuses.Select(StatFactory.Create),
+        smith.NextBonus is { Type: not (int)StatType.None } next ? StatFactory.Create(next) : null);
+
+    private void ApplyCraft(Msg.PriceMessage paid, Msg.ItemsHolderChangeMessage? items)
+    {
+        SubstructResourcesAndCurrenciesPriceItem(PriceFactory.GetPrice(paid));
+        ChangeItemsContainer(Models.WarehouseModel, items);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+
+public interface IItemDropnfoWindowState : INestedState;
+
+/// <summary>The window of an item that a chest can give.</summary>
+public sealed class ItemDropInfoWindowState : ClosableState, IItemDropnfoWindowState
+{
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(ItemInfoState.ToDropInfo) ? new Transition<DropInfoState, LayerArgs>(new(LayerArgs.Top)) : base.Event(args);
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<DropInfoState>();
+}

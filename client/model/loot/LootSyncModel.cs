@@ -1,0 +1,114 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.ItemInfo;
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.Model.LootSync;
+
+/// <summary>Works on copies of the loot and the trunk, and tells the server only what has changed in the end.</summary>
+public sealed class LootSyncModel(IClient client, INestedStateMachine windows, IItemInfoModel itemInfo) : ILootSyncModel, ILootSyncModelInternal
+{
+    private readonly ItemPile loot = new();
+    private readonly ItemPile trunk = new();
+    private readonly ModelItem<int> trunkWeightCurrent = new(0);
+    private readonly ModelItem<int> trunkWeightMaxCapacity = new(0);
+    private TrunkSnapshot startPoint = new([]);
+    private bool isTrunkOnItsWay;
+
+    public IReadOnlyModelItemList<IItem> Loot => loot.Items;
+    public IReadOnlyModelItemList<IItem> CarTrunk => trunk.Items;
+    public IReadOnlyModelItem<int> TrunkWeightCurrent => trunkWeightCurrent;
+    public IReadOnlyModelItem<int> TrunkWeightMaxCapacity => trunkWeightMaxCapacity;
+
+    public void SetTrunkCapacity(int capacity) => trunkWeightMaxCapacity.Set(capacity);
+
+    public void SetTrunkItems(IEnumerable<IItem> trunkItems)
+    {
+        trunk.Set(trunkItems);
+        trunkWeightCurrent.Set(trunk.Weight);
+        StartOver();
+        isTrunkOnItsWay = false;
+    }
+
+    public void CheckForLoot() => client.Session.CheckForLoot();
+
+    public void CheckForLootResult(IEnumerable<IItem> lootItems, IEnumerable<IItem> carItems)
+    {
+        SetTrunkItems(carItems);
+        loot.Set(lootItems);
+        windows.Event(Loot.Count == 0 ? CheckForLootState.ToMap : CheckForLootState.ToLootSync, requireTransition: false);
+    }
+
+    public void UpdateTrunk()
+    {
+        StartOver();
+        isTrunkOnItsWay = true;
+        ConfirmLootSync();
+    }
+
+    public bool MoveToTrunk(ulong id)
+    {
+        if (loot.Find(id) is not { } item || trunkWeightCurrent + item.Weight > trunkWeightMaxCapacity) return false;
+
+        Move(item, loot, trunk);
+        return true;
+    }
+
+    public void MoveToLoot(ulong id)
+    {
+        // The trunk that arrives would hold the item again.
+        if (!isTrunkOnItsWay && trunk.Find(id) is { } item) Move(item, trunk, loot);
+    }
+
+    public bool CollectAllButtonPressed()
+    {
+        while (Loot is [.., var last])
+            if (!MoveToTrunk(last.Id)) return false;
+
+        LeaveButtonPressed();
+        return true;
+    }
+
+    public void LeaveButtonPressed()
+    {
+        ConfirmLootSync();
+        windows.Event(LootSyncState.Leave);
+    }
+
+    public void DiscardTrash() => ConfirmLootSync();
+
+    public void ToDiscardtrashDialogue() => windows.Event(ExpeditionInventoryState.DiscardDialogue);
+
+    public void ShowLootItemInfo(ulong id) => ShowInfo(loot.Find(id));
+
+    public void ShowTrunkItemInfo(ulong id) => ShowInfo(trunk.Find(id));
+
+    private void ShowInfo(IItem? item)
+    {
+        if (item is null) return;
+
+        itemInfo.SetItemForDisplay(item);
+        windows.Event(ExpeditionInventoryState.ItemInfo);
+    }
+
+    private void Move(IItem item, ItemPile from, ItemPile to)
+    {
+        to.Put(from.TakeOne(item));
+        trunkWeightCurrent.Set(trunk.Weight);
+    }
+
+    private void StartOver()
+    {
+        loot.Set([]);
+        startPoint = new TrunkSnapshot(CarTrunk);
+    }
+
+    private void ConfirmLootSync()
+    {
+        // Starting over makes a second tap on the button send no changes, where the same ones would be refused.
+        TrunkSnapshot start = startPoint;
+        StartOver();
+        TrunkSnapshot end = startPoint;
+        client.Session.LootSync(end.StacksChangedSince(start), end.Ids.Except(start.Ids), start.Ids.Except(end.Ids));
+    }
+}

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
+
+public interface ILootSyncState : INestedState;
+
+/// <summary>The loot of a fight beside the trunk.</summary>
+public sealed class LootSyncState : NestedState, ILootSyncState, ITutorialState
+{
+    public static EventArgs Leave { get; } = new("leave");
+
+    /// <summary>The loot is asked for again: the server would refuse what it no longer has.</summary>
+    public override Type GetPendingStateType() => typeof(CheckForLootState);
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Leave)) return MoveOnMapState.Resume;
+
+        return args.Is(ExpeditionInventoryState.ItemInfo) ? Open<ItemSyncInfoState>(2) : base.Event(args);
+    }
+}

@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Warehouse;
+
+/// <summary>Repairs items that a lost answer has left behind the server's.</summary>
+internal static class HeldItems
+{
+    /// <returns>False when the held object cannot become the fresh one, and must be replaced by it.</returns>
+    public static bool TryRefresh(IItem held, Item fresh)
+    {
+        if (held.EnumType != fresh.EnumType || held.Key != fresh.Key || held.Rarity != fresh.Rarity) return false;
+
+        switch (held, fresh)
+        {
+            case (StackableItem stack, StackableItem actual):
+                stack.SetCount(actual.Count.Value);
+                return true;
+            case (EquipmentItem piece, EquipmentItem actual) when piece.Affixes.SequenceEqual(actual.Affixes):
+                if (piece.Perk != actual.Perk || !HaveSameStats(piece, actual)) piece.UpdateItem(actual);
+                piece.SetIsLocked(actual.IsLocked.Value);
+                return true;
+            case (TalismanItem talisman, TalismanItem actual) when HaveSameStats(talisman, actual) && talisman.Perks.SequenceEqual(actual.Perks):
+                talisman.LevelContainer.MaxLevel = actual.LevelContainer.MaxLevel;
+                talisman.LevelContainer.Set(actual.LevelContainer.Level, actual.LevelContainer.Points);
+                talisman.SetIsLocked(actual.IsLocked.Value);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static bool HaveSameStats(IStatsProvider held, IStatsProvider fresh) =>
+        held.Stats.Count == fresh.Stats.Count
+        && held.Stats.All(stat => fresh.Stats.GetValueOrDefault(stat.Key)?.Value.Value == stat.Value.Value.Value);
+}

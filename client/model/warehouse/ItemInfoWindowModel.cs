@@ -1,0 +1,161 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.ItemInfo;
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.Model.Warehouse;
+
+public interface IItemInfoWindowModel : IBaseItemInfoModel
+{
+    IReadOnlyModelItem<bool> IsLockActionActive { get; }
+    IReadOnlyModelItem<bool> IsShareActionActive { get; }
+    IReadOnlyModelItem<bool> CanRecycle { get; }
+    IReadOnlyModelItem<bool> IsRerollStatsActionActive { get; }
+    IReadOnlyModelItem<bool> IsUpgraTalismanActionActive { get; }
+
+    /// <summary>The window was opened to confirm a nanite for a reforge.</summary>
+    IReadOnlyModelItem<bool> IsNaniteSelectAction { get; }
+
+    void SetNaniteSelectItem(IItem item);
+
+    /// <summary>Locks the item, or unlocks a locked one.</summary>
+    void Lock();
+    void Recycle(Action<RecycleResult> callback);
+    void RecycleMany(Action<RecycleResult> callback);
+    void RerollStats();
+    void UpgradeTalisman();
+    void SelectNanite();
+    void Close();
+}
+
+public interface IItemInfoWindowModelInternal : IRecycleRetryHolder
+{
+    void ContractItemRecycleConfirmationDialogueAccept();
+    void ContractItemRecycleConfirmationDialogueDecline();
+}
+
+/// <summary>The warehouse's item window: what can be done with the item shown.</summary>
+public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowModel, IItemInfoWindowModelInternal, ITickable
+{
+    private readonly ModelItem<bool> isLockable = new(false);
+    private readonly ModelItem<bool> isEquipment = new(false);
+    private readonly ModelItem<bool> isTalisman = new(false);
+    private readonly ModelItem<bool> isNaniteSelectAction = new(false);
+    private readonly IWarehouseModel warehouse;
+    private readonly ITalismanWindowModel talismanWindow;
+    private readonly IItemReforgeModel reforge;
+    private readonly IAccessibilityStatesModel gate;
+    private Action? contractRecycle;
+
+    public ItemInfoWindowModel(
+        IWarehouseModel warehouse, ITalismanWindowModel talismanWindow, IItemReforgeModel reforge, IAccessibilityStatesModel gate)
+    {
+        (this.warehouse, this.talismanWindow, this.reforge, this.gate) = (warehouse, talismanWindow, reforge, gate);
+        warehouse.Items.BindToRemoveItem(gone =>
+        {
+            if (gone == Item.Value) SetItemForDisplay(null);
+        });
+    }
+
+    private delegate Task<RecycleResult> RecycleRequest(IRecyclableItem item, bool force);
+
+    public IReadOnlyModelItem<bool> IsLockActionActive => isLockable;
+    public IReadOnlyModelItem<bool> IsShareActionActive => isEquipment;
+    public IReadOnlyModelItem<bool> CanRecycle => warehouse.CanRecycle;
+    public IReadOnlyModelItem<bool> IsRerollStatsActionActive => isEquipment;
+    public IReadOnlyModelItem<bool> IsUpgraTalismanActionActive => isTalisman;
+    public IReadOnlyModelItem<bool> IsNaniteSelectAction => isNaniteSelectAction;
+    public RecycleRetry RecycleRetry { get; } = new();
+
+    private bool IsOpenAndEmpty => Item.Value is null && NestedStateMachine.CurrentState is IItemInfoState;
+
+    public override void SetItemForDisplay(IItem? item) => Show(item, toSelectNanite: false);
+
+    public void SetNaniteSelectItem(IItem item) => Show(item, toSelectNanite: true);
+
+    public void Lock()
+    {
+        if (Item.Value is not ILockableItem item) return;
+
+        if (item.IsLocked.Value) warehouse.Unlock(item);
+        else warehouse.Lock(item);
+    }
+
+    public void Recycle(Action<RecycleResult> callback) => ConfirmAndRecycle(warehouse.Recycle, callback);
+
+    public void RecycleMany(Action<RecycleResult> callback) => ConfirmAndRecycle(warehouse.RecycleMany, callback);
+
+    public void RerollStats()
+    {
+        if (Item.Value is IEquipmentItem item) warehouse.RerollStats(item);
+    }
+
+    public void UpgradeTalisman()
+    {
+        if (Item.Value is not ITalismanItem talisman) return;
+
+        talismanWindow.SetTalisman(talisman, TalismanLocation.Warehouse, heroId: 0);
+        talismanWindow.ToUpgradeTalisman();
+    }
+
+    public void SelectNanite() => reforge.NaniteUsed();
+
+    public void Close() => ResetItem();
+
+    public void ContractItemRecycleConfirmationDialogueAccept() => contractRecycle?.Invoke();
+
+    public void ContractItemRecycleConfirmationDialogueDecline() => contractRecycle = null;
+
+    /// <summary>Closes the window when its item is gone, but not before what the item gave had its turn: it cannot open over the grid.</summary>
+    public void Tick()
+    {
+        if (IsOpenAndEmpty) gate.TryOpen();
+        if (IsOpenAndEmpty) Close();
+    }
+
+    private void Show(IItem? item, bool toSelectNanite)
+    {
+        // The same nanite offers other buttons in the other mode, so it is shown anew.
+        if (isNaniteSelectAction != toSelectNanite) base.SetItemForDisplay(null);
+
+        isNaniteSelectAction.Set(toSelectNanite);
+        base.SetItemForDisplay(item);
+        isLockable.Set(item is ILockableItem);
+        isEquipment.Set(item is IEquipmentItem);
+        isTalisman.Set(item is ITalismanItem);
+    }
+
+    private void ConfirmAndRecycle(RecycleRequest request, Action<RecycleResult> callback)
+    {
+        if (Item.Value is not IRecyclableItem item) return;
+        if (!CanRecycle.Value) throw new InvalidOperationException();
+
+        if (item is IContractItem)
+        {
+            contractRecycle = () => Send(request, item, callback);
+            NestedStateMachine.Event(ItemInfoState.ContractItemRecycleConfirmation);
+        }
+        else
+        {
+            Send(request, item, callback);
+        }
+    }
+
+    private void Send(RecycleRequest request, IRecyclableItem item, Action<RecycleResult> callback)
+    {
+        // A quest may take the item while the player reads a question.
+        if (!warehouse.Items.Contains(item)) return;
+
+        request(item, force: false).ContinueWithCallbacks(result =>
+        {
+            callback(result);
+            if (result.Status == RecycleResultEnum.Success) gate.TryOpen();
+            if (result.Status != RecycleResultEnum.NotEnoughResourcesSpace) return;
+
+            RecycleRetry.Offer(NestedStateMachine, ItemInfoState.NotEnoughSpaceForRecycle, () =>
+            {
+                if (warehouse.Items.Contains(item)) request(item, force: true).ContinueWithCallbacks(callback);
+            });
+        });
+    }
+}

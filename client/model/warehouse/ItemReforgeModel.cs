@@ -1,0 +1,118 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Warehouse;
+
+/// <inheritdoc cref="IItemReforgeModel"/>
+public sealed class ItemReforgeModel(INestedStateMachine windows, IWarehouseModel warehouse, IClient client, IWallet wallet, TimeProvider clock)
+    : IItemReforgeModel
+{
+    // Lets the result window open before its numbers change.
+    private static readonly TimeSpan Suspense = TimeSpan.FromMilliseconds(300);
+
+    private readonly ModelItem<bool> repeatInProgress = new(false);
+    private readonly ModelItem<bool> isCanPayPrice = new(false);
+    private IItemInfoWindowModel itemWindow = null!;
+    private IItemReforgePriceItem[] prices = [];
+    private INaniteItem? shownNanite;
+
+    public event Action? OnItemChange;
+    public event Action? OnReforgeStarted;
+    public event Action? OnReforgeReceived;
+
+    public IEquipmentItem? Item { get; private set; }
+    public INaniteItem? SelectedNanite { get; private set; }
+    public IPrice? Price { get; private set; }
+    public IReadOnlyList<INaniteItem> NaniteItems { get; private set; } = [];
+    public IReadOnlyModelItem<bool> RepeatInProgress => repeatInProgress;
+    public IReadOnlyModelItem<bool> IsCanPayPrice => isCanPayPrice;
+
+    public bool IsCanPayPrices => Price is not null && FindNanite() is not null && wallet.CanPay(Price) && warehouse.Items.Contains(Item);
+
+    [Inject]
+    public void Initialize(IItemInfoWindowModel itemInfoWindowModel)
+    {
+        itemWindow = itemInfoWindowModel;
+        wallet.OnBecameDirty += UpdateCanPay;
+    }
+
+    public void InitPrices(IEnumerable<IItemReforgePriceItem> entries)
+    {
+        prices = [.. entries];
+        repeatInProgress.Set(false);
+    }
+
+    public void SetNaniteKeys(IEnumerable<INaniteItem> nanites) => NaniteItems = [.. nanites];
+
+    public void SetItem(IEquipmentItem item)
+    {
+        Item = item;
+        Price = Array.Find(prices, row => row.Key == item.ReforgeRecipe && row.Rarity == item.Rarity)?.Price;
+        Select(null);
+    }
+
+    public void OpenNaniteSelector() => windows.Event(ItemReforgeState.SelectNanite);
+
+    public void OpenFilter() => windows.Event(SelectNaniteState.OpenFilter);
+
+    public void NaniteSelected(INaniteItem nanite)
+    {
+        // Only looked at so far: a player who goes back must reforge with the nanite that his window still shows.
+        shownNanite = nanite;
+        itemWindow.SetNaniteSelectItem(nanite);
+        windows.Event(SelectNaniteState.NaniteSelected);
+    }
+
+    public void NaniteUsed()
+    {
+        Select(shownNanite);
+        windows.Event(ItemInfoState.ShowItemReforge);
+    }
+
+    public void ReforgeButtonClick()
+    {
+        if (repeatInProgress || !IsCanPayPrices) return;
+
+        windows.Event(ItemReforgeState.Reforge);
+        Reforge().ContinueWithCallbacks(null);
+    }
+
+    public void RepeatButton()
+    {
+        if (repeatInProgress) return;
+
+        if (IsCanPayPrices) Reforge().ContinueWithCallbacks(null);
+        else windows.Event(ItemReforgeResultState.CannotRepeat);
+    }
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+
+    public void CloseButton() => Close();
+
+    /// <summary>By its key: the stack that was chosen may have been used up and found again since.</summary>
+    private IItem? FindNanite() => SelectedNanite is { } chosen ? warehouse.Items.FirstOrDefault(item => item.Key == chosen.Key) : null;
+
+    private void Select(INaniteItem? nanite)
+    {
+        SelectedNanite = nanite;
+        UpdateCanPay();
+        OnItemChange?.Invoke();
+    }
+
+    private void UpdateCanPay() => isCanPayPrice.Set(IsCanPayPrices);
+
+    private async Task Reforge()
+    {
+        OnReforgeStarted?.Invoke();
+        using (BusyFlag.Raise(repeatInProgress))
+        {
+            await Task.Delay(Suspense, clock);
+            if (!IsCanPayPrices) return;
+
+            await client.Session.ReforgeItemAsync(Item!.Id, FindNanite()!.Id, Price!);
+            OnReforgeReceived?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,55 @@
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Warehouse;
+
+public interface IRecycleByRarityModel
+{
+    IReadOnlyList<RarityEnum> RecycleOptions { get; }
+    IReadOnlyModelItem<bool> CanRecycle { get; }
+
+    void Close();
+}
+
+public interface IRecycleByRarityWindowModel : IRecycleByRarityModel
+{
+    void Recycle(RarityEnum rarity, Action<RecycleResult> callback);
+}
+
+public interface IRecycleByRarityWindowModelInternal : IRecycleRetryHolder;
+
+/// <summary>Clears the warehouse of all unlocked equipment up to a rarity.</summary>
+public sealed class RecycleByRarityWindowModel(INestedStateMachine windows, IWarehouseModel warehouse)
+    : IRecycleByRarityWindowModel, IRecycleByRarityWindowModelInternal
+{
+    public IReadOnlyList<RarityEnum> RecycleOptions { get; } =
+        [RarityEnum.Legendary, RarityEnum.Epic, RarityEnum.Rare, RarityEnum.Uncommon, RarityEnum.Common];
+
+    public IReadOnlyModelItem<bool> CanRecycle => warehouse.CanRecycle;
+
+    public RecycleRetry RecycleRetry { get; } = new();
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+
+    public void Recycle(RarityEnum rarity, Action<RecycleResult> callback)
+    {
+        if (!RecycleOptions.Contains(rarity)) throw new ArgumentException($"{rarity} rarity is not supported", nameof(rarity));
+
+        warehouse.RecycleByRarity(rarity, force: false).ContinueWithCallbacks(result =>
+        {
+            switch (result.Status)
+            {
+                case RecycleResultEnum.Success:
+                    callback(result);
+                    break;
+                case RecycleResultEnum.NotEnoughResourcesSpace:
+                    RecycleRetry.Offer(windows, RecycleByRarityState.NotEnoughSpaceForRecycle, RecycleAnyway);
+                    break;
+                default:
+                    Log.Error($"Not implemented RecycleResultEnum - {result.Status}");
+                    break;
+            }
+        });
+
+        void RecycleAnyway() => warehouse.RecycleByRarity(rarity, force: true).ContinueWithCallbacks(callback);
+    }
+}

@@ -1,0 +1,31 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Reward;
+
+namespace Brassfold.Cinderlot.Model.Warehouse;
+
+public interface IRecycleResultReceivedModelInternal
+{
+    void OnReceived(Msg.RecycleResponse response);
+}
+
+/// <summary>Queues what a recycling gave as a reward, under the picture of what was recycled.</summary>
+public sealed class RecycleResultReceivedModel(IRewardModel rewards) : IRecycleResultReceivedModelInternal
+{
+    public void OnReceived(Msg.RecycleResponse response)
+    {
+        Log.Info($"RecycleResponse {response}");
+        Msg.ItemsHolderChangeMessage shown = response.InventoryChangeItems ?? new();
+        rewards.AddRewardToQueue(new RewardArgs(RewardSourceEnum.Recycle)
+        {
+            TitleItem = shown.RemovedItems.Select(ClientSession.ItemFactory.GetItem).FirstOrDefault(),
+            Items =
+            [
+                .. shown.AddedItems.Select(ClientSession.ItemFactory.GetItem),
+                .. response.UnlockedDrawings.Select(drawing => new DrawingItem(ClientSession.DrawingFactory.Create(drawing))),
+            ],
+            Currency = [.. response.AddedCurrencies.Select(gain => new CurrencyInfo((CurrencyEnum)gain.Key, gain.Value))],
+            Resources = [.. response.AddedResources.Select(gain => new ResourceInfo((ResourceEnum)gain.Key, (int)gain.Value))],
+        });
+    }
+}

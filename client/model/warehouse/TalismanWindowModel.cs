@@ -1,0 +1,96 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.Model.Warehouse;
+
+/// <inheritdoc cref="ITalismanWindowModel"/>
+public sealed class TalismanWindowModel(INestedStateMachine windows, IClient client, IAccessibilityStatesModel gate)
+    : ITalismanWindowModel, ITalismanWindowModelInternal
+{
+    // Both tell of every set: opening the window again starts with a fresh list.
+    private readonly ModelItemWithoutCheck<ITalismanItem?> currentTalisman = new(null);
+    private readonly ModelItemWithoutCheck<InventoryItemEnum> tab = new(InventoryItemEnum.Equipment);
+    private readonly ModelItem<bool> upgradeInProcess = new(false);
+    private readonly ModelItem<bool> animationInProgress = new(false);
+    private TalismanLocation location;
+    private ulong heroId;
+
+    public IReadOnlyCollection<IRarityLevelsStuff> TalismanLevelsStuffs { get; private set; } = [];
+    public IReadOnlyList<TalismanUpgradeExp> TalismansUpgradeExp { get; private set; } = [];
+    public float TalismanExpPenalty { get; private set; }
+    public IReadOnlyModelItem<ITalismanItem?> CurrentTalisman => currentTalisman;
+    public IReadOnlyModelItem<InventoryItemEnum> Tab => tab;
+    public IReadOnlyModelItem<bool> UpgradeInProcess => upgradeInProcess;
+    public IReadOnlyModelItem<bool> AnimationInProgress => animationInProgress;
+
+    public void InitializeLevelsStuff(IEnumerable<IRarityLevelsStuff> levels) => TalismanLevelsStuffs = [.. levels];
+
+    public void SetStartData(IEnumerable<TalismanUpgradeExp> experience, float penalty)
+    {
+        TalismansUpgradeExp = [.. experience];
+        TalismanExpPenalty = penalty;
+        UpgradeTalismanDone();
+    }
+
+    public LevelContainer GetLevels(ITalismanItem talisman)
+    {
+        if (!talisman.LevelContainer.Initialized) talisman.LevelContainer.Init(new RarityLevelsStuff(TalismanLevelsStuffs, talisman.Rarity));
+        return talisman.LevelContainer;
+    }
+
+    public int GetPoints(IItem sacrifice) => sacrifice switch
+    {
+        IEquipmentItem => ExperienceOf(sacrifice).EquipBaseExperience,
+        ITalismanItem talisman => (int)(TalismanExpPenalty * GetLevels(talisman).TotalPoints) + ExperienceOf(talisman).TalismanBaseExperience,
+        _ => 0,
+    };
+
+    public void SetTalisman(IItem? talisman, TalismanLocation location, ulong heroId)
+    {
+        (this.location, this.heroId) = (location, heroId);
+        currentTalisman.Set(talisman as ITalismanItem);
+    }
+
+    public void ToUpgradeTalisman()
+    {
+        ShowEquipment();
+        windows.Event(ItemInfoState.ShowTalismanInfo);
+    }
+
+    public void ShowEquipment() => tab.Set(InventoryItemEnum.Equipment);
+
+    public void ShowTalismans() => tab.Set(InventoryItemEnum.Talisman);
+
+    public void UpgradeTalisman(IReadOnlyList<ulong> sacrifices) => client.Session.UpgradeTalisman(BeginUpgrade(), heroId, location, sacrifices);
+
+    public void TutorialUpgradeTalisman(IReadOnlyList<ulong> sacrifices) =>
+        client.Session.TutorialUpgradeTalisman(BeginUpgrade(), heroId, location, sacrifices);
+
+    public void UpgradeTalismanDone() => upgradeInProcess.Set(false);
+
+    public void AnimationDone()
+    {
+        StopAnimation();
+        TryOpenAddedStatsWindow();
+    }
+
+    public void StopAnimation() => animationInProgress.Set(false);
+
+    /// <summary>Through the gate, since the player may be anywhere by the time the answer comes.</summary>
+    public void TryOpenAddedStatsWindow()
+    {
+        if (!animationInProgress) gate.TryOpen();
+    }
+
+    private TalismanUpgradeExp ExperienceOf(IItem item) => TalismansUpgradeExp.First(row => row.Rarity == item.Rarity);
+
+    private ulong BeginUpgrade()
+    {
+        ITalismanItem talisman = currentTalisman.Value ?? throw new InvalidOperationException("No talisman is chosen");
+        upgradeInProcess.Set(true);
+        animationInProgress.Set(true);
+        return talisman.Id;
+    }
+}

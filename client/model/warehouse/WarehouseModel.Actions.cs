@@ -1,0 +1,78 @@
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.Model.Warehouse;
+
+// What the player does with an item. Each action is a request; its effect comes back as a change.
+public sealed partial class WarehouseModel
+{
+    private readonly ModelItem<bool> canRecycle = new(true);
+
+    public IReadOnlyModelItem<bool> CanRecycle => canRecycle;
+
+    public RecycleRetry RecycleRetry { get; } = new();
+
+    public void ShowRecycleByRarityWindow() => windows.Event(WarehouseEntryState.RecycleByRarity);
+
+    public void ShowItemInfoWindow(ulong itemId)
+    {
+        itemWindow.SetItemForDisplay(Held(itemId));
+        windows.Event(WarehouseEntryState.ShowItemInfo);
+    }
+
+    public void RerollStats(IEquipmentItem item)
+    {
+        reforge.SetItem(item);
+        windows.Event(ItemInfoState.ShowItemReforge);
+    }
+
+    public void Lock(ILockableItem item) => client.Session.LockItem(item.Id);
+
+    public void Unlock(ILockableItem item) => client.Session.UnlockItem(item.Id);
+
+    public Task<RecycleResult> Recycle(IRecyclableItem item, bool force) =>
+        RecycleAlone("!canRecycle", () => client.Session.RecycleItem(item.Id, force));
+
+    public Task<RecycleResult> RecycleMany(IRecyclableItem item, bool force) =>
+        RecycleAlone("!canRecycleMany", () => client.Session.RecycleManyItems(item.Id, force));
+
+    public Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force) =>
+        RecycleAlone("!canRecycleByRarity", () => client.Session.RecycleByRarity(rarity, force));
+
+    public void RecycleItem(ulong itemId, Action<RecycleResult> callback)
+    {
+        if (!canRecycle || Held(itemId) is not IRecyclableItem item) throw new InvalidOperationException();
+
+        Recycle(item, force: false).ContinueWithCallbacks(result =>
+        {
+            if (result.Status == RecycleResultEnum.Success) callback(result);
+            if (result.Status != RecycleResultEnum.NotEnoughResourcesSpace) return;
+
+            RecycleRetry.Offer(windows, WarehouseEntryState.NotEnoughSpaceForRecycle, () =>
+            {
+                if (items.Contains(item)) Recycle(item, force: true).ContinueWithCallbacks(callback);
+            });
+        });
+    }
+
+    public void DestroyItem(ulong itemId) => DestroyAlone(() => client.Session.DestroyItemAsync(itemId));
+
+    public void DestroyItems(ulong itemId) => DestroyAlone(() => client.Session.DestroyItemsAsync(itemId));
+
+    private async Task<RecycleResult> RecycleAlone(string refusal, Func<Task<RecycleResult>> request)
+    {
+        if (!canRecycle) throw new InvalidOperationException(refusal);
+
+        using (BusyFlag.Lower(canRecycle)) return await request();
+    }
+
+    private void DestroyAlone(Func<Task> request)
+    {
+        if (canRecycle) Destroy().ContinueWithCallbacks(null);
+
+        async Task Destroy()
+        {
+            using (BusyFlag.Lower(canRecycle)) await request();
+        }
+    }
+}

@@ -1,0 +1,102 @@
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.Model.Warehouse;
+
+// What the server reports. Nothing else changes the items.
+public sealed partial class WarehouseModel
+{
+    public void SetStartData(int equipmentCapacity, int generalCapacity, Price.Price expansionPrice, int expansionAmount)
+    {
+        equipment.Capacity.Set(equipmentCapacity);
+        general.Capacity.Set(generalCapacity);
+        this.expansionPrice.Set(expansionPrice);
+        this.expansionAmount.Set(expansionAmount);
+        canRecycle.Set(true);
+    }
+
+    public void SetItems(IEnumerable<Item> actual)
+    {
+        var missing = new OrderedDictionary<ulong, Item>(actual.Select(item => KeyValuePair.Create(item.Id, item)));
+        HashSet<ulong> kept = [];
+        List<IItem> outdated = [];
+        foreach (IItem held in items.ToArray())
+        {
+            if (missing.TryGetValue(held.Id, out Item? fresh) && HeldItems.TryRefresh(held, fresh)) kept.Add(held.Id);
+            else outdated.Add(held);
+        }
+
+        RemoveRangeItems(outdated);
+        AddRangeItems(missing.Values.Where(item => !kept.Contains(item.Id)));
+    }
+
+    public void AddItem(Item item) => AddRangeItems([item]);
+
+    public void AddRangeItems(IEnumerable<IItem> added)
+    {
+        items.AddRange(added);
+        Recount();
+    }
+
+    public IItem RemoveItem(ulong id)
+    {
+        IItem held = Held(id);
+        RemoveRangeItems([held]);
+        return held;
+    }
+
+    public void RemoveRangeItems(IEnumerable<IItem> removed)
+    {
+        foreach (IItem item in removed)
+        {
+            items.Remove(item);
+
+            // The reforge window goes on showing the nanite that was chosen.
+            (item as NaniteItem)?.SetCount(0);
+        }
+
+        Recount();
+    }
+
+    public void ChangeItem(Item item)
+    {
+        switch (Held(item.Id), item)
+        {
+            case (StackableItem held, StackableItem changed):
+                held.SetCount(changed.Count.Value);
+                break;
+            case (EquipmentItem held, EquipmentItem changed):
+                held.UpdateItem(changed);
+                break;
+            default:
+                throw new NotImplementedException($"A {item.GetType().Name} cannot be changed in place");
+        }
+
+        Recount();
+    }
+
+    public void SetItemIsLocked(ulong itemId, bool value)
+    {
+        IItem held = Held(itemId);
+        if (held is not ILockableItem lockable) throw new ArgumentException($"Can't apply {held.GetType().Name} lockable change");
+
+        lockable.SetIsLocked(value);
+    }
+
+    public void SetInventoryCapacity(InventoryState tab, int value) => (tab switch
+    {
+        InventoryState.Equipment => equipment,
+        InventoryState.General => general,
+        _ => throw new ArgumentException($"Can't apply {tab} capacity change"),
+    }).Capacity.Set(value);
+
+    public TalismanItem? GetTalisman(ulong talismanId) => Held(talismanId) as TalismanItem;
+
+    private IItem Held(ulong id) =>
+        items.Value.Find(item => item.Id == id) ?? throw new InvalidOperationException($"Item {id} not found in inventory");
+
+    private void Recount()
+    {
+        general.Count.Set(GetItemsCount(general, items));
+        equipment.Count.Set(GetItemsCount(equipment, items));
+    }
+}

@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+/// <summary>Makes sure that the player wants to recycle a contract, which he may take for using it.</summary>
+public sealed class ContractItemRecycleConfirmationDialogueState(IMessageInfo messageInfo, IItemInfoWindowModelInternal itemWindow)
+    : QuestionState<ItemInfoState, ItemInfoState>(
+        messageInfo, "warehouse_contractitemrecycleconfirmation_title", "warehouse_contractitemrecycleconfirmation_message"),
+        IWarehouseWindowState
+{
+    public override Type GetPendingStateType() => typeof(WarehouseEntryState);
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Accept)) itemWindow.ContractItemRecycleConfirmationDialogueAccept();
+        if (args.Is(Decline)) itemWindow.ContractItemRecycleConfirmationDialogueDecline();
+        return base.Event(args);
+    }
+}

@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+/// <summary>Offers more room in one tab.</summary>
+public abstract class InventoryExpandState(IMessageWithPriceInfo messageInfo) : DialogueWithPriceDowntownState(messageInfo), IWarehouseWindowState
+{
+    protected override ITransition<IState> CloseTransition => new Transition<WarehouseEntryState>();
+
+    public override Type GetPendingStateType() => typeof(WarehouseEntryState);
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        MessageInfo.Show("warehouse_expand_label_main", "warehouse_expand_text");
+    }
+}
+
+public sealed class EquipmentInventoryExpandState(IWarehouseModel warehouse, IMessageWithPriceInfo messageInfo) : InventoryExpandState(messageInfo)
+{
+    protected override void OnAccept() => warehouse.ExpandEquipmentInventoryCapacity();
+}
+
+public sealed class GeneralInventoryExpandState(IWarehouseModel warehouse, IMessageWithPriceInfo messageInfo) : InventoryExpandState(messageInfo)
+{
+    protected override void OnAccept() => warehouse.ExpandGeneralInventoryCapacity();
+}

@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+public interface IItemReforgeState : INestedState;
+
+/// <summary>The window that shows what a reforge can roll.</summary>
+public sealed class ItemReforgeState : WarehouseWindowState<WarehouseEntryState>, IItemReforgeState
+{
+    public static EventArgs Reforge { get; } = new("reforge_button");
+    public static EventArgs SelectNanite { get; } = new("select_nanite_button");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Reforge)) return Open<ItemReforgeResultState>(2);
+
+        return args.Is(SelectNanite) ? Open<SelectNaniteState>(2) : base.Event(args);
+    }
+}

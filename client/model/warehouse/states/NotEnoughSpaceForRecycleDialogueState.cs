@@ -1,0 +1,40 @@
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+/// <summary>Asks whether to recycle although the storages cannot take all that it gives.</summary>
+public sealed class NotEnoughSpaceForRecycleDialogueState(
+    IMessageInfo messageInfo,
+    IWarehouseModelInternal warehouse,
+    IRecycleByRarityWindowModelInternal rarityWindow,
+    IItemInfoWindowModelInternal itemWindow) : DialogueState(messageInfo), IWarehouseWindowState
+{
+    private Type backState = typeof(WarehouseEntryState);
+
+    // The item is about to go, and its window with it.
+    protected override ITransition<IState> AcceptTransition =>
+        backState == typeof(ItemInfoState) ? new Transition<WarehouseEntryState>() : DeclineTransition;
+
+    protected override ITransition<IState> DeclineTransition => new Transition(backState);
+
+    private RecycleRetry Retry =>
+        backState == typeof(ItemInfoState) ? itemWindow.RecycleRetry
+        : backState == typeof(RecycleByRarityState) ? rarityWindow.RecycleRetry
+        : warehouse.RecycleRetry;
+
+    public override Type GetPendingStateType() => typeof(WarehouseEntryState);
+
+    public override void OnEnter(Args? args)
+    {
+        backState = (args as BackStateLayerArgs)?.BackState ?? throw new ArgumentException(nameof(args));
+        base.OnEnter(args);
+        MessageInfo.Show("general_label_confirmation", "not_enough_space_for_resources");
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Accept)) Retry.Accept();
+        if (args.Is(Decline)) Retry.Decline();
+        return base.Event(args);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+public interface IRecycleByRarityState : INestedState;
+
+/// <summary>The choice of the rarity up to which equipment is recycled.</summary>
+public sealed class RecycleByRarityState : WarehouseWindowState<WarehouseEntryState>, IRecycleByRarityState
+{
+    public static EventArgs NotEnoughSpaceForRecycle { get; } = new("recycle_by_rarity_notenoughstapceforrecycle");
+
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(NotEnoughSpaceForRecycle) ? Open<NotEnoughSpaceForRecycleDialogueState>(2) : base.Event(args);
+}

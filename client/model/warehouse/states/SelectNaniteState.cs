@@ -1,0 +1,22 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+public interface ISelectNaniteState : INestedState;
+
+public interface INaniteFilterState : INestedState;
+
+/// <summary>The list of nanites.</summary>
+public sealed class SelectNaniteState : WarehouseWindowState<ItemReforgeState>, ISelectNaniteState
+{
+    public static EventArgs NaniteSelected { get; } = new("nanite_selected");
+    public static EventArgs OpenFilter { get; } = new("reforge_filter");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(NaniteSelected)) return Open<ItemInfoState>(3);
+
+        return args.Is(OpenFilter) ? Open<NaniteFilterState>(4) : base.Event(args);
+    }
+}
+
+/// <summary>The choice of the stats by which nanites are filtered.</summary>
+public sealed class NaniteFilterState : WarehouseWindowState<SelectNaniteState>, INaniteFilterState;

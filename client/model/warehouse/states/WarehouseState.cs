@@ -1,0 +1,54 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
+
+public interface IWarehouseState : IState;
+
+/// <summary>The player is in the warehouse.</summary>
+public sealed class WarehouseState(
+    INestedStateMachine windows,
+    IWarehouseModel warehouse,
+    WarehouseEntryState entry,
+    IConnectionPendingState connectionPending,
+    IConnectionExitState connectionExit,
+    IServiceExitState serviceExit,
+    RewardState reward,
+    AddedStatsState addedStats,
+    TalismanState talisman,
+    DropInfoState dropInfo,
+    ItemDropInfoWindowState dropItemInfo,
+    GoToShopState goToShop,
+    IReadOnlyList<IWarehouseWindowState> ownWindows)
+    : NestingState(
+        windows, entry, connectionPending, connectionExit,
+        [
+            serviceExit, new ExitState(Leave), new ExitToShopState(GoShop),
+            reward, addedStats, talisman, dropInfo, dropItemInfo, goToShop, .. ownWindows,
+        ]),
+        IWarehouseState, IMainMenuState
+{
+    public const string TalismanTab = "talisman_tab";
+
+    public static EventArgs Leave { get; } = new("warehouse_leave");
+
+    public static ModifiableEntryEventArgs GoShop => new("warehouse_goshop", "");
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        if (args is EntryArgs { Id: TalismanTab }) warehouse.OpenTalismansTab();
+        NestedStateMachine.Start<WarehouseEntryState>();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Leave)) return new Transition<DowntownState>();
+        if (!args.Is(GoShop)) return base.Event(args);
+
+        return args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
+    }
+}

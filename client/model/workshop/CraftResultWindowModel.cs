@@ -1,0 +1,97 @@
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Workshop;
+
+public interface ICraftResultWindowModel
+{
+    /// <summary>Raised for a first craft and for a repeat, as is the end of it.</summary>
+    event Action OnCrafting;
+    event Action OnCraftFinished;
+
+    /// <summary>Null while a craft runs, and after one that failed.</summary>
+    IReadOnlyModelItem<IEquipmentItem?> Item { get; }
+    IReadOnlyModelItem<bool> CanRepeat { get; }
+
+    void Repeat();
+    void GoTavern();
+    void Close();
+}
+
+public interface ICraftResultWindowModelInternal
+{
+    void SetItem(IEquipmentItem? item);
+}
+
+/// <summary>Shows the piece that was just crafted, and crafts the same again.</summary>
+public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResultWindowModelInternal
+{
+    private readonly ModelItem<IEquipmentItem?> crafted = new(null);
+    private readonly ModelItem<bool> canRepeat = new(false);
+    private readonly INestedStateMachine windows;
+    private readonly IWarehouseModel warehouse;
+    private readonly IWorkshopModel workshop;
+    private readonly IWallet wallet;
+    private readonly IEquipmentCraftWindowModel craftWindow;
+
+    public CraftResultWindowModel(
+        INestedStateMachine windows, IWarehouseModel warehouse, IWorkshopModel workshop, IWallet wallet, IEquipmentCraftWindowModel craftWindow)
+    {
+        (this.windows, this.warehouse, this.workshop, this.wallet, this.craftWindow) = (windows, warehouse, workshop, wallet, craftWindow);
+        craftWindow.OnCrafting += () => OnCrafting?.Invoke();
+        craftWindow.OnCraftFinished += () => OnCraftFinished?.Invoke();
+    }
+
+    public event Action? OnCrafting;
+    public event Action? OnCraftFinished;
+
+    public IReadOnlyModelItem<IEquipmentItem?> Item => crafted;
+
+    public IReadOnlyModelItem<bool> CanRepeat => canRepeat;
+
+    public void SetItem(IEquipmentItem? item)
+    {
+        crafted.Set(item);
+        canRepeat.Set(item is not null && HasMeansToRepeat());
+    }
+
+    public void Repeat()
+    {
+        if (!canRepeat) throw new InvalidOperationException("Call is rejected, check CanRepeat before.");
+
+        // A reward that opened over this window may have taken the last place.
+        canRepeat.Set(HasMeansToRepeat());
+        if (canRepeat) CraftAgain().ContinueWithCallbacks(null);
+    }
+
+    public void GoTavern() => windows.Event(CraftResultState.GoTavern);
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+
+    private bool HasMeansToRepeat()
+    {
+        IReceipt? design = workshop.Receipts.FirstOrDefault(receipt => receipt.Key == workshop.PrevEquipmentCraftDrawingKey);
+        return craftWindow.CanPut()
+            && workshop.PrevEquipmentCraftModKeys.CountBy(key => key).All(mods => warehouse.Contains(mods.Key, mods.Value))
+            && design?.InRarity(workshop.PrevEquipmentCraftRarity) is { } variant
+            && wallet.CanPay(variant.Price);
+    }
+
+    private async Task CraftAgain()
+    {
+        SetItem(null);
+        OnCrafting?.Invoke();
+        try
+        {
+            IReadOnlyList<string> modKeys = workshop.PrevEquipmentCraftModKeys;
+            foreach ((int slot, string key) in modKeys.Index()) await workshop.ReserveMod(slot, key);
+            SetItem(await workshop.CraftEquipmentItem(workshop.PrevEquipmentCraftDrawingKey!, workshop.PrevEquipmentCraftRarity, modKeys));
+        }
+        finally
+        {
+            OnCraftFinished?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,59 @@
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Workshop;
+
+public interface ICraftWindowModel
+{
+    IReadOnlyModelItem<IReceipt?> Receipt { get; }
+    IReadOnlyModelItem<bool> CanCraft { get; }
+
+    void SetReceipt(IReceipt receipt);
+    Task Craft(int amount);
+
+    /// <param name="amount">How many items are to be made.</param>
+    /// <param name="amountMax">The free room of the tab that they go to.</param>
+    bool CanPut(int amount, out int amountMax);
+    IPrice MultiplyPrice(IPrice price, int multiplier);
+    void Close();
+}
+
+/// <summary>Crafts a number of materials, mods, quest items or unique pieces.</summary>
+public sealed class CraftWindowModel(INestedStateMachine windows, IWorkshopModel workshop, IWarehouseModel warehouse) : ICraftWindowModel
+{
+    private readonly ModelItemWithoutCheck<IReceipt?> shownReceipt = new(null);
+    private readonly ModelItem<bool> canCraft = new(true);
+
+    public IReadOnlyModelItem<IReceipt?> Receipt => shownReceipt;
+
+    public IReadOnlyModelItem<bool> CanCraft => canCraft;
+
+    public void SetReceipt(IReceipt receipt) => shownReceipt.Set(receipt);
+
+    public async Task Craft(int amount)
+    {
+        if (!canCraft || shownReceipt.Value is not { } receipt) throw new InvalidOperationException("Nothing can be crafted now");
+
+        using (BusyFlag.Lower(canCraft)) await workshop.CraftItem(receipt.Key, amount);
+    }
+
+    public bool CanPut(int amount, out int amountMax)
+    {
+        amountMax = shownReceipt.Value?.Product switch
+        {
+            null => 0,
+            IEquipmentProduct or IUniqueEquipmentProduct => warehouse.EquipmentInventoryCapacity.Value - warehouse.EquipmentInventoryCount.Value,
+            IItemProduct => warehouse.GeneralInventoryCapacity.Value - warehouse.GeneralInventoryCount.Value,
+            _ => throw new NotSupportedException($"{shownReceipt.Value!.GetType().Name} is not supported"),
+        };
+        return shownReceipt.Value is not null && amountMax >= amount;
+    }
+
+    public IPrice MultiplyPrice(IPrice price, int multiplier)
+    {
+        ArgumentNullException.ThrowIfNull(price);
+        return multiplier >= 1 ? (Price.Price)price * multiplier : throw new ArgumentException("Must be positive", nameof(multiplier));
+    }
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+}

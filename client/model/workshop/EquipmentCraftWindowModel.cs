@@ -1,0 +1,144 @@
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Workshop;
+
+/// <inheritdoc cref="IEquipmentCraftWindowModel"/>
+public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWorkshopModel workshop, IWarehouseModel warehouse)
+    : IEquipmentCraftWindowModel, IEquipmentCraftWindowModelInternal
+{
+    private readonly ModelItem<RarityEnum> chosenRarity = new(RarityEnum.Common);
+
+    // The rarities of a design are equal, so a plain item would not take one for another.
+    private readonly ModelItemWithoutCheck<IReceipt?> shownReceipt = new(null);
+    private readonly ModelItem<IReadOnlyList<IReadOnlyStatIntervalBase>?> stats = new(null);
+    private readonly ModelItemListOfModelItems<IModItem?> mods = [];
+    private readonly ModelItem<bool> canSelectMod = new(true);
+    private readonly ModelItem<bool> canCraft = new(true);
+    private ICraftResultWindowModelInternal resultWindow = null!;
+    private IModSelectWindowModelInternal modSelectWindow = null!;
+
+    public event Action? OnCrafting;
+    public event Action? OnCraftFinished;
+
+    public IReadOnlyModelItem<RarityEnum> Rarity => chosenRarity;
+    public IReadOnlyModelItem<IReceipt?> Receipt => shownReceipt;
+    public IReadOnlyModelItem<IReadOnlyList<IReadOnlyStatIntervalBase>?> Stats => stats;
+    public IReadOnlyModelItemList<IReadOnlyModelItem<IModItem?>> Mods => mods;
+    public IReadOnlyModelItem<bool> CanSelectMod => canSelectMod;
+    public IReadOnlyModelItem<bool> CanCraft => canCraft;
+
+    private IReceipt Design => shownReceipt.Value ?? throw new InvalidOperationException("No recipe is chosen");
+
+    private IEnumerable<IModItem> ChosenMods => mods.Select(slot => slot.Value).OfType<IModItem>();
+
+    [Inject]
+    public void Initialize(ICraftResultWindowModelInternal craftResultWindow, IModSelectWindowModelInternal modSelectWindowModel) =>
+        (resultWindow, modSelectWindow) = (craftResultWindow, modSelectWindowModel);
+
+    /// <summary>The server has put every reserved mod back into the warehouse.</summary>
+    public void SetStartData()
+    {
+        foreach (ModelItem<IModItem?> slot in mods) slot.Set(null);
+        canSelectMod.Set(true);
+        canCraft.Set(true);
+
+        // Another player may have logged in, and asking for what he has not unlocked would cost the connection.
+        bool isRarityKnown = workshop.Rarities.Any(button => button.Equals(chosenRarity.Value));
+        if (!isRarityKnown) chosenRarity.Set(RarityEnum.Common);
+        if (isRarityKnown && shownReceipt.Value is { } shown && workshop.Receipts.Any(shown.Equals)) RefreshPreview();
+    }
+
+    public void SetReceipt(IReceipt receipt)
+    {
+        ReleaseMods();
+        mods.Set([.. Enumerable.Range(0, receipt.ModsAmount).Select(_ => new ModelItem<IModItem?>(null))]);
+        Show(receipt.InRarity(chosenRarity) ?? receipt);
+    }
+
+    public void SelectRarity() => windows.Event(EquipmentCraftState.ShowRaritySelect);
+
+    public void SetRarity(RarityEnum rarity)
+    {
+        if (rarity != chosenRarity && Design.InRarity(rarity) is { } variant) Show(variant);
+    }
+
+    public void SelectMod(int index)
+    {
+        if (!canSelectMod) throw new InvalidOperationException("A mod is still on its way");
+
+        SetNoMod(index);
+        modSelectWindow.SetIndex(index);
+        windows.Event(EquipmentCraftState.ShowModSelect);
+    }
+
+    public void SetMod(int index, string modKey) => MoveMod(() => workshop.ReserveMod(index, modKey)).ContinueWithCallbacks(RefreshPreview);
+
+    public void SetNoMod(int index)
+    {
+        // A second tap would return the same mod twice.
+        if (canSelectMod && mods[index].Value is not null) MoveMod(() => workshop.UnreserveMod(index)).ContinueWithCallbacks(RefreshPreview);
+    }
+
+    public void ReleaseMods() => workshop.ReleaseMods().ContinueWithCallbacks(null);
+
+    // An answer may be meant for the slots of an earlier recipe; the release that followed it is on its way too.
+    public void AddReservedModItem(int index, ModItem modItem) => mods.ElementAtOrDefault(index)?.Set(modItem);
+
+    public IModItem? RemoveReservedModItem(int index)
+    {
+        ModelItem<IModItem?>? slot = mods.ElementAtOrDefault(index);
+        IModItem? mod = slot?.Value;
+        slot?.Set(null);
+        return mod;
+    }
+
+    public bool CanPut() => warehouse.EquipmentInventoryCount.Value < warehouse.EquipmentInventoryCapacity.Value;
+
+    public bool IsRaritiesFit() => ChosenMods.All(mod => mod.Rarity <= chosenRarity.Value);
+
+    public bool IsModsAssigned() => mods.All(slot => slot.Value is not null);
+
+    public void Craft()
+    {
+        if (!IsRaritiesFit()) throw new InvalidOperationException("Call is rejected, check IsRaritiesFit before.");
+        if (!CanPut()) throw new InvalidOperationException("Call is rejected, check CanPut before.");
+
+        string key = Design.Key;
+        resultWindow.SetItem(null);
+        windows.Event(EquipmentCraftState.ShowCraftResult);
+        OnCrafting?.Invoke();
+        CraftAndShow(key).ContinueWithCallbacks(null);
+    }
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+
+    private void Show(IReceipt variant)
+    {
+        chosenRarity.Set(((IEquipmentProduct)variant.Product).Rarity);
+        shownReceipt.Set(variant);
+        RefreshPreview();
+    }
+
+    private void RefreshPreview() => workshop.GetCraftingEquipmentItemStats(Design.Key, chosenRarity).ContinueWithCallbacks(stats.Set);
+
+    private async Task MoveMod(Func<Task> request)
+    {
+        using (BusyFlag.Lower(canSelectMod)) await request();
+    }
+
+    private async Task CraftAndShow(string key)
+    {
+        try
+        {
+            using (BusyFlag.Lower(canCraft))
+                resultWindow.SetItem(await workshop.CraftEquipmentItem(key, chosenRarity, ChosenMods.Select(mod => mod.Key)));
+        }
+        finally
+        {
+            OnCraftFinished?.Invoke();
+        }
+    }
+}

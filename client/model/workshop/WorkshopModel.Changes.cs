@@ -1,0 +1,90 @@
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Workshop;
+
+// What the server reports. A recipe or a rarity that has not changed stays in its list: added anew, it would be marked as new.
+public sealed partial class WorkshopModel
+{
+    public IEnumerable<Drawing> Drawings => receipts.OfType<Drawing>();
+
+    public IEnumerable<Blueprint> Blueprints => receipts.OfType<Blueprint>();
+
+    public void SetStartData(
+        IEnumerable<RarityEnum> unlocked, IEnumerable<KeyValuePair<RarityEnum, int>> locked, WorkshopLevel level, int highestLevel)
+    {
+        RarityButtonModel[] actual = [.. unlocked.Select(rarity => new RarityButtonModel(rarity))];
+        lockedRarities.ClearCollection();
+        rarities.RemoveRange([.. rarities.Except(actual)]);
+        rarities.AddRange([.. actual.Except(rarities)]);
+        lockedRarities.AddRange(locked);
+
+        maxLevel.Set(highestLevel);
+        SetLevel(level);
+    }
+
+    public void SetWorkshopUpgradeInfo(WorkshopLevel level)
+    {
+        SetLevel(level);
+        sounds.RaiseEvent(this, AllSounds.Play.Downtown.BuildingUpgrade);
+    }
+
+    public void SetReceipts(IReadOnlyList<IReceipt> actual)
+    {
+        HashSet<(Type, string)> known = [.. actual.Select(IdentityOf)];
+        for (int index = receipts.Count - 1; index >= 0; index--)
+            if (!known.Contains(IdentityOf(receipts[index]))) receipts.RemoveAt(index);
+
+        Learn(actual);
+    }
+
+    public void AddRangeDrawings(IEnumerable<Drawing> drawings) => Learn(drawings);
+
+    public void AddRangeBlueprints(IEnumerable<Blueprint> blueprints) => Learn(blueprints);
+
+    public void AddRarity(RarityEnum rarity)
+    {
+        var button = new RarityButtonModel(rarity);
+        if (rarity == RarityEnum.None || rarities.Contains(button)) return;
+
+        lockedRarities.RemoveRange([.. lockedRarities.Where(locked => locked.Key == rarity)]);
+        rarities.Add(button);
+    }
+
+    public void SetBlacksmithLevelProgress(float value) => blacksmithLevelProgress.Set(value);
+
+    public void SetBlacksmith(int level, float levelProgress, bool isMaxLevel, IEnumerable<IStat> bonuses, IStat? nextBonus)
+    {
+        blacksmithLevel.Set(level);
+        isBlacksmithMaxLevel.Set(isMaxLevel);
+        blacksmithLevelProgress.Set(levelProgress);
+        blacksmithBonuses.Set([.. bonuses]);
+        nextBlacksmithBonus.Set(nextBonus);
+    }
+
+    private static (Type, string) IdentityOf(IReceipt receipt) => (receipt.GetType(), receipt.Key);
+
+    private static bool HaveSameTerms(IReceipt held, IReceipt fresh) =>
+        held.Unlocked.Value == fresh.Unlocked.Value && held.ModsAmount == fresh.ModsAmount && held.Price.Equals(fresh.Price);
+
+    private void Learn(IEnumerable<IReceipt> arrived)
+    {
+        foreach (IReceipt fresh in arrived)
+        {
+            int index = receipts.Value.FindIndex(held => IdentityOf(held) == IdentityOf(fresh));
+            if (index >= 0 && HaveSameTerms(receipts[index], fresh)) continue;
+
+            if (index >= 0) receipts.RemoveAt(index);
+            receipts.Add(fresh);
+        }
+    }
+
+    private void SetLevel(WorkshopLevel level)
+    {
+        currentLevel.Set(level.Level);
+        isMaxLevel.Set(level.Level == maxLevel);
+        upgradeUnlockedReceipts.Set([.. level.NextReceipts]);
+        upgradeUnlockedRarity.Set(level.NextRarity);
+        upgradePrice.Set(level.UpgradePrice);
+        upgradeInProgress.Set(false);
+    }
+}

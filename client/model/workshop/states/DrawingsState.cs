@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
+
+public interface IDrawingsState : INestedState;
+
+/// <summary>The recipes of one category.</summary>
+public sealed class DrawingsState : MainState, IDrawingsState, IWorkshopWindowState, IRewardAccessibleState
+{
+    public static EventArgs ShowCraft { get; } = new("workshop_showcraft");
+    public static EventArgs ShowEquipmentCraft { get; } = new("workshop_showequipmentcraft");
+    public static EventArgs ShowCarUpgrade { get; } = new("car_upgrade");
+
+    public override Type GetPendingStateType() => typeof(HubState);
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ShowCraft)) return Open<CraftState>(1);
+        if (args.Is(ShowEquipmentCraft)) return Open<EquipmentCraftState>(1);
+        if (args.Is(ShowCarUpgrade)) return Open<UpgradeCarState>(1);
+
+        return args.Is(NestedState.ToRewards) ? Open<RewardState>(1) : base.Event(args);
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<HubState>();
+}

@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Workshop;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
+
+public interface IEquipmentCraftState : INestedState;
+
+public interface IRaritySelectState : INestedState;
+
+/// <summary>The window in which a piece of equipment is put together.</summary>
+public sealed class EquipmentCraftState(IEquipmentCraftWindowModelInternal craftWindow)
+    : WorkshopWindowState<DrawingsState>, IEquipmentCraftState, ITutorialState
+{
+    public static EventArgs ShowRaritySelect { get; } = new("workshop_showrarityselect");
+    public static EventArgs ShowCraftResult { get; } = new("workshop_showcraftresult");
+    public static EventArgs ShowModSelect { get; } = new("workshop_showmodselect");
+
+    public override Type GetPendingStateType() => typeof(DrawingsState);
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        // Here and not in the model, which hears nothing of the back key.
+        if (args.Is(CloseButton)) craftWindow.ReleaseMods();
+
+        if (args.Is(ShowRaritySelect)) return Open<RaritySelectState>(2);
+        if (args.Is(ShowCraftResult)) return Open<CraftResultState>(typeof(DrawingsState), 1);
+
+        return args.Is(ShowModSelect) ? Open<ModSelectState>(2) : base.Event(args);
+    }
+}
+
+/// <summary>The choice of the rarity to craft in.</summary>
+public sealed class RaritySelectState : WorkshopWindowState<EquipmentCraftState>, IRaritySelectState;

@@ -1,0 +1,15 @@
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
+
+public interface IModSelectState : INestedState;
+
+/// <summary>The choice of a mod for one slot.</summary>
+public sealed class ModSelectState : WorkshopWindowState<EquipmentCraftState>, IModSelectState, ITutorialState
+{
+    public static EventArgs ShowModInfo { get; } = new("modselect_showmodinfo");
+
+    public override Type GetPendingStateType() => typeof(EquipmentCraftState);
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(ShowModInfo) ? Open<ModInfoState>(3) : base.Event(args);
+}

@@ -1,0 +1,43 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
+
+public interface IWorkshopState : IState;
+
+/// <summary>The player is in the workshop.</summary>
+public sealed class WorkshopState(
+    INestedStateMachine windows,
+    HubState hub,
+    IConnectionPendingState connectionPending,
+    IConnectionExitState connectionExit,
+    IServiceExitState serviceExit,
+    RewardState reward,
+    UpgradeCarState upgradeCar,
+    IReadOnlyList<IWorkshopWindowState> ownWindows)
+    : NestingState(
+        windows, hub, connectionPending, connectionExit,
+        [serviceExit, new HubToDowntownExitState(), new ExitToTavernState(), reward, upgradeCar, .. ownWindows]),
+        IWorkshopState, IMainMenuState
+{
+    public static EventArgs Leave { get; } = new("workshop_leave");
+    public static EventArgs GoTavern { get; } = new("workshop_gotavern");
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        NestedStateMachine.Start<HubState>();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Leave)) return new Transition<DowntownState>();
+
+        return args.Is(GoTavern) ? new Transition<BarState>() : base.Event(args);
+    }
+}
+
+public sealed class HubToDowntownExitState() : ExitState(WorkshopState.Leave);
+
+public sealed class ExitToTavernState() : ExitState(WorkshopState.GoTavern);
