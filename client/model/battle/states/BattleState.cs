@@ -1,21 +1,58 @@
-// PENDING(fight): replace this whole file, and bind the real one with BindState<BattleState>()
-namespace Brassfold.Cinderlot.Model.Fsm.Battle
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Battle;
+
+public interface IBattleState : IState;
+
+/// <summary>Marks the places in which the combat music plays.</summary>
+public interface ICombatState : IState;
+
+/// <summary>The battlefield. Its nested states pace the fight: each asks the model for one step, which raises the next event.</summary>
+public sealed class BattleState(
+    IBattleModel battleModel,
+    INestedStateMachine nestedStateMachine,
+    BattleEntryState entryState,
+    IConnectionPendingState connectionPendingState,
+    IConnectionExitState connectionExitState,
+    UseSkillState useSkill,
+    ApplySkillToTargets applySkill,
+    UpdateQueueViewState updateQueue,
+    CharInfoInBattleState charInfo,
+    BattleFinalizationAfterPendingState afterPending)
+    : NestingState(
+        nestedStateMachine, entryState, connectionPendingState, connectionExitState,
+        new BattleExitToMapState(), new BattleExitToDowntownState(), new ServiceExitState(),
+        new CreatureStepState(battleModel), new UserSelectSkillState(), useSkill, applySkill, updateQueue,
+        new EndOfCreatureStepState(battleModel), charInfo, new BattleFinalizationState(battleModel), afterPending,
+        new VictoryState(), new DefeatState(), new BattleVictoryState(), new BattleDefeatState()),
+    IBattleState, ICombatState, ILaunchSuccedState
 {
-    public sealed class BattleState(INestedStateMachine windows, IConnectionPendingState pending, IConnectionExitState exit)
-        : NestingState(windows, new EntryState(), pending, exit, new ServiceExitState()), ILaunchSuccedState
+    public static EventArgs CharInfoState { get; } = new("char_info_state");
+    public static EventArgs GoMap { get; } = new("battle_gomap");
+    public static EventArgs GoDowntown { get; } = new("battle_godowntown");
+    public static EventArgs GoDowntownFromArena { get; } = new("battle_godowntown_fromarena");
+
+    public override void OnEnter(Args? args)
     {
-        public override void OnEnter(Args? args)
-        {
-            base.OnEnter(args);
-            NestedStateMachine.Start<EntryState>();
-        }
+        base.OnEnter(args);
+        NestedStateMachine.Start<BattleEntryState>();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(GoMap)) return new Transition<BattleToMapSceneState>();
+        if (args.Is(GoDowntown)) return new Transition<BattleToMenuSceneState>();
+        return args.Is(GoDowntownFromArena) ? new Transition<BattleToArenaMenuSceneState>() : base.Event(args);
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        battleModel.ClearData();
     }
 }
 
-namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm
-{
-    public sealed partial class GameStateMachinesInstaller
-    {
-        partial void BindBattleStandIn() => BindState<Model.Fsm.Battle.BattleState>();
-    }
-}
+public sealed class BattleExitToMapState() : ExitState(BattleState.GoMap);
+
+public sealed class BattleExitToDowntownState() : ExitState(BattleState.GoDowntown);

@@ -1,0 +1,108 @@
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+
+namespace Brassfold.Cinderlot.Model.Battle;
+
+// What a creature does with its turn, as the player or the AI chooses it.
+public sealed partial class BattleModel
+{
+    private readonly ModelItem<Skill?> selectedSkill = new(null);
+
+    // Not the battle's generator: the server does not repeat these draws.
+    private readonly RandomWrapper random = new();
+
+    private Fighter? target;
+    private double? autocontrolDelayEndTime;
+
+    public event Action? AISkipStep;
+
+    public IReadOnlyModelItem<Skill?> SelectedSkill => selectedSkill;
+
+    private bool WaitsForPlayer => nestedStateMachine.CurrentState is UserSelectSkillState;
+
+    public void SkillSelected(Skill skill)
+    {
+        if (!WaitsForPlayer) return;
+
+        if (NeedsTarget(skill))
+        {
+            selectedSkill.Set(skill);
+            stepQueue.ShowPointer(Active.ActivePoints - Active.GetSkillUseCost(skill));
+            MarkTargets(skill.TargetsAlly ? Battle.GetAllies(Active) : TauntRule.GetAttackable(Battle.GetEnemies(Active)));
+        }
+        else
+        {
+            Choose(skill, target: null);
+        }
+    }
+
+    public void SetCreatureAsTarget(Fighter creature)
+    {
+        if (WaitsForPlayer && creature.MarkAsTarget.Value) Choose(selectedSkill.Value, creature);
+    }
+
+    public void HandleSkipStepClick()
+    {
+        if (WaitsForPlayer) Choose(skill: null, target: null);
+    }
+
+    public void ShowCreatureInfo(Fighter creature)
+    {
+        charInfoWindow.CurrentCreatureValue = creature;
+        nestedStateMachine.Event(BattleState.CharInfoState, requireTransition: false);
+    }
+
+    public void ChangeCreatureAutoBattleFlag(bool flag, IFightHeroCreatureModel hero)
+    {
+        // Once the end has been reported the server has no battle, and would refuse.
+        if (client.IsSessionExist && creaturesVisibility.Value) client.Session.ChangeAutoControlHero(hero.Id, flag);
+
+        if (flag && hero == currentActiveCreature.Value)
+            nestedStateMachine.Event(UserSelectSkillState.AutoSelectSkillEnabled, requireTransition: false);
+    }
+
+    private static bool NeedsTarget(Skill skill) => skill is { TargetAmount: TargetAmountEnum.One, SkillTarget: not SkillTargetEnum.Self };
+
+    /// <summary>Without a skill the turn is skipped, whatever was selected before.</summary>
+    private void Choose(Skill? skill, Fighter? target)
+    {
+        this.target = target;
+        selectedSkill.Set(skill);
+        nestedStateMachine.Event(UserSelectSkillState.ApplySkill);
+    }
+
+    private void MarkTargets(IReadOnlyList<Fighter> candidates)
+    {
+        foreach (Fighter creature in Everybody) creature.MarkPotentialTarget(candidates.Contains(creature));
+    }
+
+    private void AutoControllDicision()
+    {
+        if (Active.GetAIDecision(Battle.GetAllies(Active), Battle.GetEnemies(Active), random) is UseSkillToTargetAIDecision use)
+        {
+            Choose(use.Skill, NeedsTarget(use.Skill) ? (Fighter)use.Target : null);
+        }
+        else
+        {
+            AISkipStep?.Invoke();
+            Choose(skill: null, target: null);
+        }
+    }
+
+    /// <summary>An arena opponent seems to think, mostly for about the middle of the two bounds.</summary>
+    private void StartAutoControllDelay()
+    {
+        double half = (constants.CombatFakeWaitMax - constants.CombatFakeWaitMin) / 2;
+        int sign = System.Random.Shared.Next(2) == 1 ? -1 : 1;
+        double offset = sign * Math.Pow(System.Random.Shared.NextDouble(), 1.5);
+        autocontrolDelayEndTime = clock.Now + constants.CombatFakeWaitMin + half * (1 + offset);
+    }
+
+    private void EndAutoControllDelay()
+    {
+        if (!(autocontrolDelayEndTime < clock.Now)) return;
+
+        autocontrolDelayEndTime = null;
+        AutoControllDicision();
+    }
+}

@@ -1,0 +1,120 @@
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+
+namespace Brassfold.Cinderlot.Model.Battle;
+
+// One turn, from picking the creature to the report. The server replays it in the same order.
+public sealed partial class BattleModel
+{
+    private readonly ModelItem<Fighter?> currentActiveCreature = new(null);
+    private readonly ModelItemWithoutCheck<string?> heroesSkillSceneVFX = new(null);
+    private readonly ModelItemWithoutCheck<string?> monstersSkillSceneVFX = new(null);
+    private readonly Dictionary<ulong, decimal> heroes = [];
+    private readonly Dictionary<ulong, decimal> enemies = [];
+    private bool skillApplyEnabled;
+    private double lastSkillApplytime;
+
+    public event Action? OnStartApplyEffect;
+
+    public IReadOnlyModelItem<Fighter?> CurrentActiveCreature => currentActiveCreature;
+    public IReadOnlyModelItem<string?> HeroesSkillSceneVFX => heroesSkillSceneVFX;
+    public IReadOnlyModelItem<string?> MonstersSkillSceneVFX => monstersSkillSceneVFX;
+
+    private Fighter Active => currentActiveCreature.Value ?? throw new InvalidOperationException("It is nobody's turn");
+
+    public void SetCurrentActiveCreature()
+    {
+        // A turn that is handed to the AI comes here a second time, and its poisons must not run again.
+        if (currentActiveCreature.Value is null) BeginTurn();
+
+        if (!Active.IsAlive.Value) Choose(skill: null, target: null);
+        else if (!Active.IsAutoControl.Value) nestedStateMachine.Event(CreatureStepState.UserSelectSkill);
+        else if (BattleStateEnum == BattleStateEnum.Arena && Active is IFightEnemyCreatureModel) StartAutoControllDelay();
+        else AutoControllDicision();
+    }
+
+    public void StartApplySkill()
+    {
+        OnStartApplyEffect?.Invoke();
+        MarkTargets([]);
+
+        if (selectedSkill.Value is { } skill)
+        {
+            Battle.FirstTurnStage(skill.Key);
+            Active.ApplyAttackAnimation();
+            sounds.PlayAttack(Active);
+        }
+        else
+        {
+            Battle.SkipTurn();
+            TurnEnd();
+        }
+    }
+
+    public void EnableApplySkills(bool enabled) => skillApplyEnabled = enabled;
+
+    public void TurnEnd()
+    {
+        Skill? skill = selectedSkill.Value;
+        Battle.GetHealthLog(heroes, enemies);
+        client.Session.BattleTurn(
+            skipStep: skill is null, Active.CreatureModel.Id, heroes, enemies, skill?.Key ?? "",
+            selectedTargetId: target?.CreatureModel.Id ?? 0, selectedTargetIsAlly: target is not null && skill is { TargetsAlly: true });
+
+        ForgetTurn();
+        stepQueue.ResetActiveCreature();
+        stepQueue.HandleStep();
+    }
+
+    public void QueueUpdateIsOver()
+    {
+        foreach (Fighter creature in Everybody) creature.IsActionPointsChanged = false;
+        nestedStateMachine.Event(UpdateQueueViewState.QueueUpdateIsOver, requireTransition: false);
+    }
+
+    public void EndOfCreatureStep() =>
+        nestedStateMachine.Event(Battle.IsOver(out _) ? BattleEntryState.FinalizationBattle : EndOfCreatureStepState.ContinueBattle);
+
+    private void BeginTurn()
+    {
+        stepQueue.SelectActiveCreature();
+        Battle.UpdateCurrentActiveCreature(out bool wasDamaged);
+        if (wasDamaged) sounds.PlayHitTaken();
+        currentActiveCreature.Set(Battle.CurrentActiveCreature);
+    }
+
+    private void ToEndApplySkill()
+    {
+        Skill skill = selectedSkill.Value ?? throw new ArgumentNullException(paramName: null, "SetSkillSceneVFXTriggerx skill is null");
+        ShowSceneEffect(skill);
+
+        // By id, as the server will: a confused creature that names itself may reach its namesake in the other squad.
+        if (target is null) Battle.SecondTurnStageWithoutTarget();
+        else Battle.SecondTurnStage(target.CreatureModel.Id, skill.TargetsAlly);
+
+        sounds.PlayEffect(skill.SkillVFX);
+        nestedStateMachine.Event(UseSkillState.ToEndOfApplySkillState);
+    }
+
+    private void ShowSceneEffect(Skill skill)
+    {
+        bool actsForHeroes = Active is IFightHeroCreatureModel != Active.IsConfused.Value;
+        bool reachesMonsters = skill.SkillTarget == (actsForHeroes ? SkillTargetEnum.Enemy : SkillTargetEnum.Ally);
+        (reachesMonsters ? monstersSkillSceneVFX : heroesSkillSceneVFX).Set(skill.SkillVFX);
+    }
+
+    private void PlayNextEffects()
+    {
+        if (!skillApplyEnabled || clock.Now <= lastSkillApplytime + DelayBetweenSkillVFX) return;
+
+        lastSkillApplytime = clock.Now;
+        Battle.ApplyNext();
+        if (Battle.IterationsCount == 0) TurnEnd();
+    }
+
+    private void ForgetTurn()
+    {
+        target = null;
+        currentActiveCreature.Set(null);
+        selectedSkill.Set(null);
+    }
+}

@@ -1,0 +1,199 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+
+namespace Brassfold.Cinderlot.Model.Battle;
+
+/// <summary>Plays a battle with the server's rules and random numbers, and reports each turn without waiting for an answer.</summary>
+/// <remarks>An event raised on a machine may play on before it returns, so every step raises its event last.</remarks>
+public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, ITickable
+{
+    private readonly IClient client;
+    private readonly IMainStateMachine stateMachine;
+    private readonly INestedStateMachine nestedStateMachine;
+    private readonly IStepQueueModel stepQueue;
+    private readonly IQuestManager questManager;
+    private readonly IInternalCharInfoWindowModel charInfoWindow;
+    private readonly FrameClock clock;
+    private readonly BattleSounds sounds;
+
+    private readonly ModelItem<bool> battleStarted = new(false);
+    private readonly ModelItem<bool> isBattleInitialized = new(false);
+    private readonly ModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> reward = new(null);
+    private readonly ModelItem<EnrageParams?> currentEnrage = new(null);
+    private readonly ModelItemWithoutCheck<bool> creaturesVisibility = new(false);
+    private readonly ModelItemWithoutCheck<string?> backgroundKey = new(null);
+
+    private BattleProcessor<Fighter>? processor;
+    private BattleConstants constants;
+    private StartScene gameState;
+
+    public BattleModel(
+        IClient client, IMainStateMachine stateMachine, INestedStateMachine nestedStateMachine, IStepQueueModel stepQueue,
+        IQuestManager questManager, IInternalCharInfoWindowModel charInfoWindow, ISoundManagerReceiver soundManager, FrameClock clock)
+    {
+        this.client = client;
+        this.stateMachine = stateMachine;
+        this.nestedStateMachine = nestedStateMachine;
+        this.stepQueue = stepQueue;
+        this.questManager = questManager;
+        this.charInfoWindow = charInfoWindow;
+        this.clock = clock;
+        sounds = new BattleSounds(soundManager);
+        nestedStateMachine.OnStateChanged += NestedStateMachine_OnStateChanged;
+    }
+
+    public IReadOnlyModelItem<bool> BattleStarted => battleStarted;
+    public IReadOnlyModelItem<bool> CreaturesVisibility => creaturesVisibility;
+    public IReadOnlyModelItem<bool> IsBattleInitialized => isBattleInitialized;
+    public IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> Reward => reward;
+    public IReadOnlyModelItem<string?> BackgroundKey => backgroundKey;
+    public IReadOnlyModelItem<EnrageParams?> CurrentEnrage => currentEnrage;
+    public IBattleProcessor<Fighter>? BattleProcess => processor;
+    public BattleStateEnum BattleStateEnum { get; private set; }
+    public float AttackDelay => constants.AttackDelay;
+    public float DamageDisplaySpeed => constants.DamageDisplaySpeed;
+    public float DelayBetweenSkillVFX => constants.DelayBetweenSkillVFX;
+    public float PointerSpeed => constants.PointerSpeed;
+    public float SkillTapTime => constants.SkillTapTime;
+
+    private BattleProcessor<Fighter> Battle => processor ?? throw new InvalidOperationException("No battle is running");
+
+    private IEnumerable<Fighter> Everybody => processor is null ? [] : processor.EnemiesSquad.Concat(processor.HeroesSquad);
+
+    public void SetConstants(BattleConstants constants) => this.constants = constants;
+
+    public void StartBattleInfo(
+        IReadOnlyList<Fighter> monstersSquad, IReadOnlyList<Fighter> heroesSquad, ISerializableRandom serializableRandom,
+        bool immortalHeroes, EnrageContainer enrage, string backgroundKey, BattleStateEnum battleStateEnum)
+    {
+        DropBattle();
+        processor = new(monstersSquad, heroesSquad, serializableRandom, immortalHeroes, enrage, BattleDebugLog.Instance);
+        sounds.Follow(processor);
+        foreach (Fighter creature in Everybody)
+        {
+            creature.SetCreatureAsTargetInvoke += SetCreatureAsTarget;
+            creature.ShowCreatureInfoInvoke += ShowCreatureInfo;
+            creature.EndOfApplyAttackInvoke += ToEndApplySkill;
+        }
+
+        enrage.OnCurrentEnrageUpdate += () => currentEnrage.Set(enrage.CurrentEnrage);
+        enrage.UpdateCurrentEnrage();
+
+        this.backgroundKey.Set(backgroundKey);
+        BattleStateEnum = battleStateEnum;
+        battleStarted.Set(true);
+        creaturesVisibility.Set(true);
+        stepQueue.InitQueue([.. Everybody.Where(creature => creature.IsAlive.Value)]);
+
+        // The scene and the start data come in either order, and the later one begins the battle.
+        if (nestedStateMachine.CurrentState is BattleEntryState) InitializeBattleIsOver();
+    }
+
+    public void BattleSceneLoaded()
+    {
+        if (processor is not null) InitializeBattleIsOver();
+    }
+
+    public void Tick()
+    {
+        EndAutoControllDelay();
+        PlayNextEffects();
+    }
+
+    public void FinalizationBattle()
+    {
+        Battle.IsOver(out bool isWin);
+        stepQueue.ClearData();
+        client.Session.BattleEnd(isWin, analyticsRequire: BattleStateEnum == BattleStateEnum.Map);
+        creaturesVisibility.Set(false);
+    }
+
+    public void WinBattleResult(IReadOnlyDictionary<CurrencyEnum, int> reward)
+    {
+        this.reward.Set(reward);
+        ShowResult(isWin: true, BattleFinalizationState.BattleVictory, BattleFinalizationState.ArenaBattleVictory);
+    }
+
+    public void LoseBattle() => ShowResult(isWin: false, BattleFinalizationState.BattleDefeat, BattleFinalizationState.ArenaBattleDefeat);
+
+    public void BattleFinished()
+    {
+        battleStarted.Set(false);
+        BattleStateEnum = BattleStateEnum.None;
+    }
+
+    public void SetCurrentGameState(StartScene scene)
+    {
+        gameState = scene;
+
+        // Start data that never got their scene would begin the next battle in place of its own.
+        if (scene != StartScene.Battle && processor is not null && stateMachine.CurrentState is not IBattleState) ClearData();
+    }
+
+    public void CheckGameState()
+    {
+        (IStateMachine Machine, EventArgs Event) next = gameState switch
+        {
+            StartScene.Downtown => (stateMachine, BattleState.GoDowntown),
+            StartScene.Map => (stateMachine, BattleState.GoMap),
+            StartScene.Battle => (nestedStateMachine, BattleFinalizationAfterPendingState.ToBattle),
+            _ => throw new InvalidOperationException("Unhandled game state for pending"),
+        };
+        next.Machine.Event(next.Event);
+    }
+
+    public void ClearData()
+    {
+        DropBattle();
+        battleStarted.Set(false);
+        heroesSkillSceneVFX.Set("");
+        monstersSkillSceneVFX.Set("");
+        isBattleInitialized.Set(false);
+        creaturesVisibility.Set(false);
+        stepQueue.ClearData();
+    }
+
+    private void InitializeBattleIsOver()
+    {
+        isBattleInitialized.Set(true);
+        nestedStateMachine.Event(Battle.IsOver(out _) ? BattleEntryState.FinalizationBattle : BattleEntryState.BattleInitialized);
+    }
+
+    private void ShowResult(bool isWin, EventArgs onMap, EventArgs inArena)
+    {
+        backgroundKey.Set(null);
+        if (BattleStateEnum == BattleStateEnum.Map)
+        {
+            questManager.SetBattleResult(isWin);
+            nestedStateMachine.Event(onMap);
+        }
+        else if (BattleStateEnum == BattleStateEnum.Arena)
+        {
+            nestedStateMachine.Event(inArena);
+        }
+    }
+
+    /// <summary>Forgets the creatures and all of a turn that was under way: none of it may reach into the next battle.</summary>
+    private void DropBattle()
+    {
+        foreach (Fighter creature in Everybody)
+        {
+            creature.SetCreatureAsTargetInvoke -= SetCreatureAsTarget;
+            creature.ShowCreatureInfoInvoke -= ShowCreatureInfo;
+            creature.EndOfApplyAttackInvoke -= ToEndApplySkill;
+            creature.Dispose();
+        }
+
+        processor = null;
+        autocontrolDelayEndTime = null;
+        skillApplyEnabled = false;
+        ForgetTurn();
+    }
+
+    private void NestedStateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        if (toState.IsAssignableTo(typeof(IConnectionPendingState))) autocontrolDelayEndTime = null;
+    }
+}

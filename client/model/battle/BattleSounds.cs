@@ -1,0 +1,30 @@
+using Brassfold.Cinderlot.Model.Shared.Battle;
+
+namespace Brassfold.Cinderlot.Model.Battle;
+
+/// <summary>Names the sound of everything that happens in a battle.</summary>
+internal sealed class BattleSounds(ISoundManagerReceiver soundManager) : ISoundEventSource
+{
+    // However many buffs and debuffs there are to see, each kind has one sound.
+    private static readonly string[] SharedSounds = ["fx_buff", "fx_debuff"];
+
+    public void Follow(IBattleProcessor<Fighter> battle)
+    {
+        battle.OnSkillApplied += PlayEffect;
+        battle.OnSkillMissed += () => Play(AllSounds.Play.Combatvfx.CombatHitMiss);
+        battle.OnSkillWarded += () => Play(AllSounds.Play.Combatvfx.FxWardTriggered);
+    }
+
+    public void PlayHitTaken() => Play(AllSounds.Play.Combatvfx.CombatHitTaken);
+
+    public void PlayAttack(Fighter creature) => Play($"play_combat_character_{creature.CreatureModel.AppearanceKey}_attack_1");
+
+    public void PlayEffect(string vfxKey)
+    {
+        if (vfxKey is null or "" or "None") return;
+
+        Play("play_combat_" + (Array.Find(SharedSounds, kind => vfxKey.StartsWith(kind, StringComparison.Ordinal)) ?? vfxKey));
+    }
+
+    private void Play(string eventId) => soundManager.RaiseEvent(this, eventId);
+}

@@ -1,0 +1,45 @@
+using Brassfold.Cinderlot.Model.Tavern;
+
+namespace Brassfold.Cinderlot.Model.Battle;
+
+public interface ICharInfoWindowModel
+{
+    /// <summary>Notifies at each opening, also for the same creature.</summary>
+    IReadOnlyModelItem<Fighter?> CurrentCreature { get; }
+
+    IReadOnlyModelItem<bool> SkillInfoIsActive { get; }
+    bool SkillInfoIsActiveValue { set; }
+
+    void SetCurrentCreatureSkillInfo(int index);
+}
+
+public interface IInternalCharInfoWindowModel
+{
+    Fighter CurrentCreatureValue { set; }
+}
+
+/// <summary>The creature that the window over the battle tells about.</summary>
+public sealed class CharInfoWindowModel(ISkillInfoModelInternal skillInfo) : ICharInfoWindowModel, IInternalCharInfoWindowModel
+{
+    private readonly ModelItemWithoutCheck<Fighter?> currentCreature = new(null);
+    private readonly ModelItem<bool> skillInfoIsActive = new(false);
+
+    public IReadOnlyModelItem<Fighter?> CurrentCreature => currentCreature;
+    public IReadOnlyModelItem<bool> SkillInfoIsActive => skillInfoIsActive;
+
+    public Fighter CurrentCreatureValue { set => currentCreature.Set(value); }
+    public bool SkillInfoIsActiveValue { set => skillInfoIsActive.Set(value); }
+
+    public void SetCurrentCreatureSkillInfo(int index)
+    {
+        Fighter creature = currentCreature.Value ?? throw new InvalidOperationException("No creature is shown");
+        IReadOnlyList<Skill> skills = creature.CreatureModel.Skills.Value;
+        if (index < 0 || index >= skills.Count)
+        {
+            Log.Error($"Wrong skill index {index} in creature {creature.CreatureModel.Key}. Skills count {skills.Count}");
+            index = 0;
+        }
+
+        skillInfo.SetSelectedSkill(skills[index], creature.CreatureStatsSum);
+    }
+}

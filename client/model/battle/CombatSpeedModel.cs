@@ -1,0 +1,52 @@
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+
+namespace Brassfold.Cinderlot.Model.Battle;
+
+public interface ICombatSpeedModel
+{
+    /// <summary>The player's choice, which is remembered on this device.</summary>
+    IReadOnlyModelItem<bool> SpeedUpToggle { get; }
+
+    /// <summary>Whether that choice is in force, which it is only in a battle.</summary>
+    IReadOnlyModelItem<bool> IsSpeedUp { get; }
+
+    void SetSpeedUpToggle(bool state);
+}
+
+/// <summary>Runs the game's time at double speed during battles, if the player wants it.</summary>
+public sealed class CombatSpeedModel : ICombatSpeedModel
+{
+    private const string PrefsKey = "combat_speed";
+
+    private readonly IMainStateMachine mainStateMachine;
+    private readonly FrameClock clock;
+    private readonly ModelItem<bool> speedUpToggle = new(OxmirePlayerPrefs.GetBool(PrefsKey));
+    private readonly ModelItem<bool> isSpeedUp = new(false);
+
+    public CombatSpeedModel(IMainStateMachine mainStateMachine, FrameClock clock)
+    {
+        this.mainStateMachine = mainStateMachine;
+        this.clock = clock;
+        mainStateMachine.OnStateChanged += (_, _, _) => Apply();
+    }
+
+    public IReadOnlyModelItem<bool> SpeedUpToggle => speedUpToggle;
+    public IReadOnlyModelItem<bool> IsSpeedUp => isSpeedUp;
+
+    public void SetSpeedUpToggle(bool state)
+    {
+        if (state == speedUpToggle.Value) return;
+
+        speedUpToggle.Set(state);
+        OxmirePlayerPrefs.SetBool(PrefsKey, state);
+        OxmirePlayerPrefs.Save();
+        Apply();
+    }
+
+    private void Apply()
+    {
+        bool on = speedUpToggle.Value && mainStateMachine.CurrentState is IBattleState;
+        clock.Scale = on ? 2 : 1;
+        isSpeedUp.Set(on);
+    }
+}

@@ -1,0 +1,12 @@
+using Brassfold.Cinderlot.Model.Shared.Battle;
+
+namespace Brassfold.Cinderlot.Model.Battle;
+
+public interface IEffectTriggerInfo
+{
+    string Key { get; }
+    ISkillEffectInstance Data { get; }
+}
+
+/// <summary>The particles to show on a creature, and the effect that they stand for.</summary>
+public sealed record EffectTriggerInfo(string Key, ISkillEffectInstance Data) : IEffectTriggerInfo;

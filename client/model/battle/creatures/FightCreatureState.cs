@@ -1,0 +1,45 @@
+namespace Brassfold.Cinderlot.Model.Battle;
+
+/// <summary>A creature as its own two states work on it.</summary>
+public interface IFightCreatureModelInternal
+{
+    bool MarkAsTargetValue { set; }
+
+    void SetCreatureAsTarget();
+
+    void ShowCreatureInfo();
+}
+
+/// <summary>Decides what a tap on a creature means.</summary>
+public abstract class FightCreatureState(IFightCreatureModelInternal creature) : SimpleState
+{
+    public static EventArgs ToIdle { get; } = new("to_idle");
+    public static EventArgs ClickOncharacter { get; } = new("click_on_character");
+    public static EventArgs MakeAsPotentialTarget { get; } = new("to_potential_target");
+
+    protected IFightCreatureModelInternal Creature => creature;
+}
+
+/// <summary>A tap asks about the creature.</summary>
+public sealed class IdleState(IFightCreatureModelInternal creature) : FightCreatureState(creature)
+{
+    public override void OnEnter() => Creature.MarkAsTargetValue = false;
+
+    public override Type Event(EventArgs args)
+    {
+        if (args.Is(ClickOncharacter)) Creature.ShowCreatureInfo();
+        return args.Is(MakeAsPotentialTarget) ? typeof(PotentialTargetState) : typeof(IdleState);
+    }
+}
+
+/// <summary>A tap aims the chosen skill at the creature.</summary>
+public sealed class PotentialTargetState(IFightCreatureModelInternal creature) : FightCreatureState(creature)
+{
+    public override void OnEnter() => Creature.MarkAsTargetValue = true;
+
+    public override Type Event(EventArgs args)
+    {
+        if (args.Is(ClickOncharacter)) Creature.SetCreatureAsTarget();
+        return args.Is(ClickOncharacter) || args.Is(ToIdle) ? typeof(IdleState) : typeof(PotentialTargetState);
+    }
+}

@@ -1,0 +1,31 @@
+namespace Brassfold.Cinderlot.Model.Battle;
+
+public interface IQueueCreatureModel
+{
+    Fighter CurrentCreature { get; }
+    ulong ID { get; }
+
+    /// <summary>How many turns of the same creature come before this one.</summary>
+    int LoopIndex { get; }
+
+    decimal MaxSkillCost { get; }
+    decimal PointsDifferenceBetweenSteps { get; }
+    decimal ActivePoints { get; }
+    bool IsActionPointsChanged { get; }
+}
+
+/// <summary>One coming turn of a creature, expected as if it always used its dearest skill.</summary>
+public sealed class QueueCreatureModel(Fighter creature, ulong id, int loopIndex) : IQueueCreatureModel
+{
+    private readonly Skill maxSkill = creature.CreatureModel.Skills.Value.OrderByDescending(skill => skill.ActionCost).First();
+
+    public Fighter CurrentCreature => creature;
+    public ulong ID => id;
+    public int LoopIndex => loopIndex;
+    public decimal MaxSkillCost => creature.GetSkillUseCost(maxSkill);
+    public decimal PointsDifferenceBetweenSteps => loopIndex * MaxSkillCost;
+    public decimal ActivePoints => creature.ActivePoints - PointsDifferenceBetweenSteps;
+    public bool IsActionPointsChanged => creature.IsActionPointsChanged;
+
+    public override string ToString() => creature.CreatureModel.Name;
+}

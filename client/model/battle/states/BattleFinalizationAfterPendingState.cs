@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.Model.Battle;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Battle;
+
+/// <summary>Follows a reconnect, and leads to wherever the server says the player is.</summary>
+public sealed class BattleFinalizationAfterPendingState(IBattleModelInternal battleModel) : NestedState
+{
+    public static EventArgs ToBattle { get; } = new("to_battle");
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        battleModel.CheckGameState();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(ToBattle) ? new Transition<BattleEntryState>() : base.Event(args);
+}

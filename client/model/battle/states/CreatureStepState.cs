@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.Model.Battle;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Battle;
+
+/// <summary>Begins a turn, and lasts while an arena opponent thinks.</summary>
+public sealed class CreatureStepState(IBattleModel battleModel) : FightState
+{
+    public static EventArgs UserSelectSkill { get; } = new("battle_user_select_skill");
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        battleModel.SetCurrentActiveCreature();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(UserSelectSkillState.ApplySkill)) return new Transition<UseSkillState>();
+        return args.Is(UserSelectSkill) ? new Transition<UserSelectSkillState>() : base.Event(args);
+    }
+}

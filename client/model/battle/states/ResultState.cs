@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Battle;
+
+public interface IResultState : INestedState;
+
+public interface IVictoryState : IResultState;
+
+public interface IDefeatState : IResultState;
+
+/// <summary>The window after a battle on the map. Its view-model leaves the whole place.</summary>
+public abstract class ResultState : NestedState, IResultState;
+
+public sealed class VictoryState : ResultState, IVictoryState;
+
+public sealed class DefeatState : ResultState, IDefeatState;

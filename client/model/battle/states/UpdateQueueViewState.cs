@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.Model.Battle;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Battle;
+
+public interface IUpdateQueueViewState : INestedState;
+
+/// <summary>Lasts while the portraits move into their new order.</summary>
+public sealed class UpdateQueueViewState(IStepQueueModel stepQueueModel) : FightState, IUpdateQueueViewState
+{
+    public static EventArgs QueueUpdateIsOver { get; } = new("end_of_update_queue_view");
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        stepQueueModel.UpdateViewInvoke();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(QueueUpdateIsOver)) return new Transition<EndOfCreatureStepState>();
+        return args.Is(BattleState.CharInfoState) ? Open<CharInfoInBattleState>(0) : base.Event(args);
+    }
+}

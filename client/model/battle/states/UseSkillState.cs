@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.Model.Battle;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Battle;
+
+public interface IUseSkillState : INestedState;
+
+/// <summary>Lasts while the attack is shown; a skipped turn passes straight through.</summary>
+public sealed class UseSkillState(IBattleModel battleModel) : FightState, IUseSkillState
+{
+    public static EventArgs ToEndOfApplySkillState { get; } = new("end_apply_skill");
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        battleModel.StartApplySkill();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ToEndOfApplySkillState)) return new Transition<ApplySkillToTargets>();
+        return args.Is(BattleEntryState.ToUpdateQueueState) ? new Transition<UpdateQueueViewState>() : base.Event(args);
+    }
+}
