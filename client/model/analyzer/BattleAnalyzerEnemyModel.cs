@@ -1,0 +1,21 @@
+namespace Brassfold.Cinderlot.Model.BattleAnalyzer;
+
+public interface IBattleAnalyzerEnemyModel
+{
+    string AppearanceKey { get; }
+
+    /// <summary>A localisation key.</summary>
+    string Name { get; }
+
+    RarityEnum Rarity { get; }
+    bool IsDead { get; }
+}
+
+/// <summary>What a forecast holds in store for one enemy.</summary>
+public sealed class BattleAnalyzerEnemyModel(string appearanceKey, string name, RarityEnum rarity, bool isDead) : IBattleAnalyzerEnemyModel
+{
+    public string AppearanceKey => appearanceKey;
+    public string Name => name + "_name";
+    public RarityEnum Rarity => rarity;
+    public bool IsDead => isDead;
+}

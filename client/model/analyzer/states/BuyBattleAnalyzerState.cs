@@ -1,0 +1,35 @@
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+
+namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+
+public interface IBuyBattleAnalyzerState : INestedState;
+
+/// <summary>The window with the chips that charge the analyzer.</summary>
+public abstract class BuyBattleAnalyzerState : PopupState, IBuyBattleAnalyzerState
+{
+    public static EventArgs UseConfirmationEvent { get; } = new("use_confirmation");
+    public static EventArgs BuyConfirmationEvent { get; } = new("buy_confirmation");
+
+    protected abstract ITransition<IState> UseConfirmationState { get; }
+    protected abstract ITransition<IState> BuyConfirmationState { get; }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(UseConfirmationEvent)) return UseConfirmationState;
+        return args.Is(BuyConfirmationEvent) ? BuyConfirmationState : base.Event(args);
+    }
+}
+
+public sealed class MapBuyBattleAnalyzerState : BuyBattleAnalyzerState
+{
+    protected override ITransition<IState> UseConfirmationState => Open<MapUseBattleAnalyzerConfirmationState>(2);
+    protected override ITransition<IState> BuyConfirmationState => Open<MapBuyBattleAnalyzerConfirmationState>(2);
+
+    public override Type GetPendingStateType() => typeof(CheckForLootState);
+}
+
+public sealed class DowntownBuyBattleAnalyzerState : BuyBattleAnalyzerState
+{
+    protected override ITransition<IState> UseConfirmationState => Open<DowntownUseBattleAnalyzerConfirmationState>(2);
+    protected override ITransition<IState> BuyConfirmationState => Open<DowntownBuyBattleAnalyzerConfirmationState>(2);
+}

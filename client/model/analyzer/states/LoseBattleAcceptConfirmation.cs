@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+
+namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+
+/// <summary>Asks whether the player really accepts a forecast in which all his heroes fall.</summary>
+public sealed class LoseBattleAcceptConfirmation(IMessageInfo messageInfo, IBattleAnalyzerModelInternal analyzer)
+    : QuestionState<BattleAnalyzerState, BattleAnalyzerState>(messageInfo, "general_confirmation", "battle_analyzer_acceptlose_popup_text")
+{
+    public override Type GetPendingStateType() => typeof(CheckForLootState);
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Accept)) analyzer.AcceptBattleResult();
+        return base.Event(args);
+    }
+}

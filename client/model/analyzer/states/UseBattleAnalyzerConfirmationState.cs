@@ -1,0 +1,32 @@
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+
+namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+
+/// <summary>Asks before a chip from the warehouse is used up. The model has written the text.</summary>
+public abstract class UseBattleAnalyzerConfirmationState<TChipWindow>(IMessageInfo messageInfo, IBattleAnalyzerModel analyzer)
+    : DialogueState(messageInfo)
+    where TChipWindow : BuyBattleAnalyzerState
+{
+    protected override ITransition<IState> AcceptTransition => new Transition<TChipWindow>();
+    protected override ITransition<IState> DeclineTransition => new Transition<TChipWindow>();
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Accept)) analyzer.UseChargeItem();
+        return base.Event(args);
+    }
+}
+
+public sealed class MapUseBattleAnalyzerConfirmationState(IMessageInfo messageInfo, IBattleAnalyzerModel analyzer)
+    : UseBattleAnalyzerConfirmationState<MapBuyBattleAnalyzerState>(messageInfo, analyzer)
+{
+    public override Type GetPendingStateType() => typeof(CheckForLootState);
+}
+
+public sealed class DowntownUseBattleAnalyzerConfirmationState(IMessageInfo messageInfo, IBattleAnalyzerModel analyzer)
+    : UseBattleAnalyzerConfirmationState<DowntownBuyBattleAnalyzerState>(messageInfo, analyzer)
+{
+    /// <summary>Leaving the dialogue takes the arguments of its text away, so it cannot be shown again.</summary>
+    public override Type GetPendingStateType() => typeof(DowntownBuyBattleAnalyzerState);
+}

@@ -1,0 +1,144 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Common.Model.Connection;
+
+namespace Brassfold.Cinderlot.Model.Arena;
+
+/// <summary>Follows the player's rating through days and seasons.</summary>
+public sealed partial class ArenaModel(
+    IClient client,
+    IAdCooldownModelInternal adCooldowns,
+    IPlayerResourcesModel resources,
+    ITacticsModelInternal tactics,
+    INestedStateMachine nestedStateMachine,
+    IMainStateMachine stateMachine,
+    SelectHeroesPanel selectHeroesPanel,
+    IWallet wallet,
+    IAdvertisement advertisement,
+    IConnectionExceptionHolder exceptionHolder,
+    TimeProvider clock) : IArenaModelInternal
+{
+    private readonly TimerModel dailyRewardTimer = new(clock);
+    private readonly TimerModel seasonTimer = new(clock);
+    private readonly ModelItem<RatingType> ratingType = new(Model.RatingType.CommonLeague);
+    private readonly ModelItem<int> currentSeason = new(1);
+    private readonly ModelItem<int> elo = new(0);
+    private readonly ModelItem<ILeague?> currentLeague = new(null);
+    private readonly ModelItem<ILeague?> highestSeasonLeague = new(null);
+    private readonly ModelItem<ShowType> showType = new(Model.ShowType.None);
+    private readonly ModelItem<float> showValue = new(0);
+    private readonly ModelItem<IItem?> dailyRewardItem = new(null);
+    private readonly ModelItem<int> dailyWinsAmount = new(0);
+    private readonly ModelItem<int> dailyWinsNeeded = new(0);
+    private readonly ModelItem<bool> dailyRewardTaken = new(false);
+    private readonly ModelItem<int> calibrationCurrent = new(0);
+    private readonly ModelItem<int> calibrationRequired = new(0);
+    private readonly ModelItem<IPrice?> entryPrice = new(null);
+
+    // Two battles may end alike to the last digit, and the second has its own squads to show.
+    private readonly ModelItemWithoutCheck<ArenaBattleResult> battleResult = new(default);
+
+    private int seasonAtLastShift = 1;
+    private int superLeagueStartElo;
+    private int allPlayersCount;
+
+    public ITimerModel DailyRewardTimer => dailyRewardTimer;
+    public ITimerModel SeasonTimer => seasonTimer;
+    public IReadOnlyModelItem<RatingType> RatingType => ratingType;
+    public IReadOnlyModelItem<int> CurrentSeason => currentSeason;
+    public IReadOnlyModelItem<int> Elo => elo;
+    public IReadOnlyModelItem<ILeague?> CurrentLeague => currentLeague;
+    public IReadOnlyModelItem<ILeague?> HighestSeasonLeague => highestSeasonLeague;
+    public IReadOnlyModelItem<ShowType> ShowType => showType;
+    public IReadOnlyModelItem<float> ShowValue => showValue;
+    public IReadOnlyModelItem<IItem?> DailyRewardItem => dailyRewardItem;
+    public IReadOnlyModelItem<int> DailyWinsAmount => dailyWinsAmount;
+    public IReadOnlyModelItem<int> DailyWinsNeeded => dailyWinsNeeded;
+    public IReadOnlyModelItem<bool> DailyRewardTaken => dailyRewardTaken;
+    public IReadOnlyModelItem<int> CalibrationCurrent => calibrationCurrent;
+    public IReadOnlyModelItem<int> CalibrationRequired => calibrationRequired;
+    public IReadOnlyModelItem<IPrice?> EntryPrice => entryPrice;
+    public IReadOnlyModelItem<ArenaBattleResult> BattleResult => battleResult;
+    public IReadOnlyList<League> Leagues { get; private set; } = [];
+    public IReadOnlyList<SuperLeague> SuperLeagues { get; private set; } = [];
+    public float FakeWaitMin { get; private set; }
+    public float FakeWaitMax { get; private set; }
+
+    public void SetStartData(ArenaStartData data)
+    {
+        dailyWinsNeeded.Set(data.DailyWinsNeeded);
+        dailyRewardTimer.Initialize(data.DailyRewardTimer);
+
+        // The server's season timer stands at the start of the first season.
+        seasonAtLastShift = 1;
+        seasonTimer.Initialize(data.SeasonTimer);
+        ShiftSeason();
+
+        calibrationRequired.Set(data.CalibrationRequired);
+        (Leagues, SuperLeagues, superLeagueStartElo) = (data.Leagues, data.SuperLeagues, data.SuperLeagueStartElo);
+        entryPrice.Set(data.EntryPrice);
+        (FakeWaitMin, FakeWaitMax, AdsRefilAmount) = (data.FakeWaitMin, data.FakeWaitMax, data.AdsRefilAmount);
+    }
+
+    public void UpdateRating(
+        RatingType ratingType, int elo, IItem? rewardItem, string currentLeague, string highestSeasonLeague,
+        ShowType showType, float showValue, int calibrationCurrent)
+    {
+        this.elo.Set(elo);
+        this.currentLeague.Set(GetLeague(currentLeague));
+        this.highestSeasonLeague.Set(GetLeague(highestSeasonLeague));
+        this.showType.Set(showType);
+        this.showValue.Set(showValue);
+        if (rewardItem is not null) dailyRewardItem.Set(rewardItem);
+        this.ratingType.Set(ratingType);
+        this.calibrationCurrent.Set(calibrationCurrent);
+        currentSeason.Set(seasonAtLastShift + seasonTimer.TimesReady);
+    }
+
+    public void DailyRewardUpdateInfo(int dailyWinsAmount, bool dailyRewardTaken)
+    {
+        this.dailyWinsAmount.Set(dailyWinsAmount);
+        this.dailyRewardTaken.Set(dailyRewardTaken);
+    }
+
+    public void SetBattleResult(ArenaBattleResult result) => battleResult.Set(result);
+
+    public void UpdateAllPlayerCount(int allPlayersCount) => this.allPlayersCount = allPlayersCount;
+
+    public ILeague GetLeague(string key) =>
+        Leagues.Concat<ILeague>(SuperLeagues).FirstOrDefault(league => league.Key == key)
+        ?? throw new ArgumentException("Unknown league " + key);
+
+    public ILeague GetLeague(int position, int elo)
+    {
+        if (elo >= superLeagueStartElo && SuperLeagues.Count > 0)
+            return SuperLeagues.LastOrDefault(league => league.Holds(position, allPlayersCount)) ?? SuperLeagues[0];
+
+        return Leagues.LastOrDefault(league => league.EloMin <= elo) ?? Leagues[0];
+    }
+
+    public void DailyRewardTimerTick()
+    {
+        dailyRewardTimer.Shift();
+        DailyRewardUpdateInfo(dailyWinsAmount: 0, dailyRewardTaken: false);
+        if (client.IsSessionExist) client.Session.DailyRewardArenaTimerTick();
+    }
+
+    public void SeasonTimerTick()
+    {
+        if (!client.IsSessionExist) return;
+
+        client.Session.SeasonTimerTick();
+        ShiftSeason();
+    }
+
+    private void ShiftSeason()
+    {
+        if (seasonTimer.IsReady) seasonAtLastShift += seasonTimer.TimesReady;
+        seasonTimer.Shift();
+        currentSeason.Set(seasonAtLastShift);
+    }
+}

@@ -1,0 +1,72 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model;
+
+public interface IPvPEnergyRegenModel
+{
+    ITimerModel Timer { get; }
+    IReadOnlyModelItem<float> Amount { get; }
+    IReadOnlyModelItem<int> Capacity { get; }
+
+    /// <summary>Of one refill; null before the first snapshot.</summary>
+    IReadOnlyModelItem<IPrice?> Price { get; }
+
+    int PvpEnergyAddValueOnTick { get; }
+
+    void PurchasePvPEnergy();
+
+    void OnTimerTick();
+
+    void OpenPurchasePvPEnergy();
+}
+
+public interface IPvPEnergyRegenModelInternal
+{
+    void InitSaveData(TimerInitializeData timerInitializeData, int cost, int pvpEnergyAddValueOnTick);
+}
+
+/// <summary>Refills the energy that arena battles cost. The energy itself is one of the manor's resources.</summary>
+public sealed class PvPEnergyRegenModel(
+    IClient client, IManorModel manor, IMessageWithPriceInfo priceInfo, INestedStateMachine nestedStateMachine, TimeProvider clock)
+    : IPvPEnergyRegenModel, IPvPEnergyRegenModelInternal
+{
+    private readonly TimerModel timer = new(clock);
+    private readonly ModelItem<IPrice?> price = new(null);
+
+    public ITimerModel Timer => timer;
+    public IReadOnlyModelItem<IPrice?> Price => price;
+    public IReadOnlyModelItem<float> Amount => manor.Resources[ResourceEnum.ArenaInterst];
+
+    public IReadOnlyModelItem<int> Capacity =>
+        manor.ResourcesInfoObjects.First(building => building.ResourceType == ResourceEnum.ArenaInterst).ProductionCapacity;
+
+    public int PvpEnergyAddValueOnTick { get; private set; }
+
+    public void InitSaveData(TimerInitializeData timerInitializeData, int cost, int pvpEnergyAddValueOnTick)
+    {
+        PvpEnergyAddValueOnTick = pvpEnergyAddValueOnTick;
+        timer.Initialize(timerInitializeData);
+        price.Set(new Price.Price([new CurrencyPriceUnit(CurrencyEnum.Hard, cost)]));
+    }
+
+    public void OnTimerTick()
+    {
+        timer.Shift();
+        if (client.IsSessionExist) client.Session.UpdatePvPEnergy();
+    }
+
+    public void PurchasePvPEnergy()
+    {
+        if (client.IsSessionExist) client.Session.PurchasePvPEnergy();
+    }
+
+    public void OpenPurchasePvPEnergy()
+    {
+        priceInfo.Price.Set(price.Value);
+        nestedStateMachine.Event(ArenaEntryState.OpenPurchaseEnergy);
+    }
+}

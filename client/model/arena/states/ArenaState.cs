@@ -1,0 +1,74 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Arena;
+
+public interface IArenaState : IState, ITutorialState;
+
+/// <summary>The arena's building, where the squad is chosen. Its battles are fought in the battle's own place.</summary>
+public sealed class ArenaState(
+    INestedStateMachine nestedStateMachine,
+    IConnectionPendingState connectionPendingState,
+    IConnectionExitState connectionExitState,
+    IPlayerInfoModel playerInfo,
+    ITutorialModel tutorial,
+    Container container)
+    : ClosableNestingState(
+        nestedStateMachine, new ArenaEntryState(), connectionPendingState, connectionExitState,
+        [
+            new ServiceExitState(), new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop),
+            new ArenaExitToGarageState(), new ArenaExitToMissionsState(), new ArenaExitToHostpitalState(),
+            new SelectHeroesArenaState(), new BattleQueueState(), new ArenaConfirmationAdsState(),
+            new ShopState(), new ArenaShopRefreshState(), new CurrentLeaderboardState(),
+            .. Windows.Select(container.Resolve).Cast<IState>(),
+        ]),
+    IArenaState, IMainMenuState
+{
+    public static EventArgs ToBattle { get; } = new("to_battle");
+    public static EventArgs ToMissions { get; } = new("expedition_leave_to_missions");
+    public static EventArgs ToGarage { get; } = new("expedition_leave_to_garage");
+    public static EventArgs GoHospital { get; } = new("to_hospital");
+    public static ModifiableEntryEventArgs GoShop => new("arena_goshop", "");
+
+    /// <summary>Those that need something from the container; too many for a constructor.</summary>
+    private static Type[] Windows { get; } =
+    [
+        typeof(SelectHeroesArenaToGarageDialogueState), typeof(SelectHeroesArenaToMissionsDialogueState),
+        typeof(SelectHeroesArenaToHospitalDialogueState), typeof(RenamePlayerState), typeof(PurchaseEnergyDialogueState),
+        typeof(GoToShopState), typeof(RewardState), typeof(ItemInfoState), typeof(DropInfoState), typeof(ItemDropInfoWindowState),
+
+        // PENDING(fight): ItemProductInfoState
+    ];
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        NestedStateMachine.Start<ArenaEntryState>();
+
+        // During the arena's tutorial, its last step asks for the name.
+        if (!playerInfo.IsNameSelected.Value && tutorial.IsTutorialEnded(TutorialGroupEnum.arena))
+            NestedStateMachine.Event(ArenaEntryState.RenamePlayer);
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ToBattle)) return new Transition<MenuToBattleSceneState>();
+        if (args.Is(ToGarage)) return new Transition<ExpeditionState, EntryArgs>(new("to_garage"));
+        if (args.Is(GoHospital)) return new Transition<HospitalState>();
+
+        // PENDING(trade): ToMissions -> MissionsState with "to_active_missions"; GoShop -> the main ShopState with its EntryArgId
+        return base.Event(args);
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<DowntownState>();
+}
+
+public sealed class ArenaExitToGarageState() : ExitState(ArenaState.ToGarage);
+
+public sealed class ArenaExitToMissionsState() : ExitState(ArenaState.ToMissions);
+
+public sealed class ArenaExitToHostpitalState() : ExitState(ArenaState.GoHospital);

@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Arena;
+
+public interface IBattleResultState : INestedState;
+
+public interface IBattleVictoryState : IBattleResultState;
+
+public interface IBattleDefeatState : IBattleResultState;
+
+/// <summary>The window after an arena battle, which opens on the battlefield.</summary>
+public abstract class BattleResultState : NestedState, IBattleResultState;
+
+public sealed class BattleVictoryState : BattleResultState, IBattleVictoryState;
+
+public sealed class BattleDefeatState : BattleResultState, IBattleDefeatState;

@@ -1,0 +1,23 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Arena;
+
+public interface ISelectHeroesArenaState : INestedState;
+
+/// <summary>Picks the hero for one slot of the arena's squad.</summary>
+public sealed class SelectHeroesArenaState : SelectHeroesState, ISelectHeroesArenaState
+{
+    protected override ITransition<IState> DialogueToGarageState => Open<SelectHeroesArenaToGarageDialogueState>(2);
+    protected override ITransition<IState> ToActiveMissionsState => Open<SelectHeroesArenaToMissionsDialogueState>(2);
+    protected override ITransition<IState> ToHospitalState => Open<SelectHeroesArenaToHospitalDialogueState>(2);
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<ArenaEntryState>();
+}
+
+public sealed class SelectHeroesArenaToGarageDialogueState(IMessageInfo messageInfo)
+    : QuestionState<ArenaExitToGarageState, SelectHeroesArenaState>(
+        messageInfo, "arena_merclist_ingarage_label_main", "arena_merclist_ingarage_ptext");
+
+public sealed class SelectHeroesArenaToMissionsDialogueState(IMessageInfo messageInfo)
+    : QuestionState<ArenaExitToMissionsState, SelectHeroesArenaState>(messageInfo, "general_confirmation", "general_char_onmission");
+
+public sealed class SelectHeroesArenaToHospitalDialogueState(IMessageInfo messageInfo)
+    : QuestionState<ArenaExitToHostpitalState, SelectHeroesArenaState>(messageInfo, "general_confirmation", "general_char_inhospital_text");

@@ -1,0 +1,33 @@
+namespace Brassfold.Cinderlot.Model.Fsm.Arena;
+
+public interface IShopState : INestedState;
+
+public interface IArenaShopRefreshState : IShopState;
+
+/// <summary>The shop that takes victory tokens.</summary>
+public class ShopState : ClosableState, IShopState
+{
+    public static EventArgs ShowItemProductInfo { get; } = new("shopentry_showitemproductinfo");
+    public static EventArgs ShowRefresh { get; } = new("shopentry_showrefresh");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        // PENDING(fight): if (args.Is(ShowItemProductInfo)) return Open<ItemProductInfoState>(typeof(ShopState), 2);
+        return args.Is(ShowRefresh) ? Open<ArenaShopRefreshState>(1) : base.Event(args);
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<ArenaEntryState>();
+}
+
+/// <summary>The same shop with the panel open that replaces its stock for a price.</summary>
+public sealed class ArenaShopRefreshState : ShopState, IArenaShopRefreshState
+{
+    public static EventArgs GoShopPopup { get; } = new("go_to_shop_popup");
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(GoShopPopup)
+        ? new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
+            new(typeof(ExitToShopState), typeof(ShopState), CurrencyEnum.Hard))
+        : base.Event(args);
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<ShopState>();
+}

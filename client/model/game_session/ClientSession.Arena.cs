@@ -1,0 +1,164 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Leaderboard;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Tavern;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    Task StartPvpBattle(IEnumerable<ulong> heroesId, IEnumerable<ITacticModel> tactics, decimal squadPower, long spendId);
+
+    void GetArenaTicketsForAds();
+
+    void DailyRewardArenaTimerTick();
+
+    void SeasonTimerTick();
+
+    void UpdatePvPEnergy();
+
+    void PurchasePvPEnergy();
+
+    void LeaderboardShowNext(LeaderboardType leaderboardType, bool up, int startPosition);
+
+    void UpdateLeadearboard(LeaderboardType leaderboardType);
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IArenaModelInternal ArenaModel => Get<IArenaModelInternal>();
+    public ILeaderboardModelInternal LeaderboardModel => Get<ILeaderboardModelInternal>();
+    public IPvPEnergyRegenModelInternal PvPEnergyRegenModel => Get<IPvPEnergyRegenModelInternal>();
+}
+
+public sealed partial class ClientSession
+{
+    public async Task StartPvpBattle(IEnumerable<ulong> heroesId, IEnumerable<ITacticModel> tactics, decimal squadPower, long spendId)
+    {
+        var request = new Msg.StartPvpRequest(heroesId, tactics.Select(TacticFactory.Create), squadPower);
+        Msg.StartPvpResponse response = await ExecuteAsync<Msg.StartPvpRequest, Msg.StartPvpResponse>("StartPvp", request);
+        ConfirmSpending(spendId, response.EntryPricePaid, Spendings.Arena.Entry);
+        InitializeBattle(response.BattleInitData);
+    }
+
+    public void GetArenaTicketsForAds()
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        ExecuteAsync<Msg.AdCooldownResponse>("GetArenaTicketsForAds").ContinueWithCallbacks(cooldown =>
+        {
+            SetArenaAdCooldown(cooldown);
+            Models.ArenaModel.OnArenaTicketsForAdsReceived();
+        });
+    }
+
+    public void DailyRewardArenaTimerTick() => Send("DailyRewardArenaTimerTick");
+
+    public void SeasonTimerTick() => Send("SeasonTimerTick");
+
+    public void UpdatePvPEnergy() => Send("UpdatePvPEnergy");
+
+    public void PurchasePvPEnergy() => Send("PurchasePvPEnergy");
+
+    public void LeaderboardShowNext(LeaderboardType leaderboardType, bool up, int startPosition) =>
+        Send("ShowNext", new Msg.LeaderboardShowNextRequest((int)leaderboardType, up, startPosition));
+
+    public void UpdateLeadearboard(LeaderboardType leaderboardType) => Send("UpdateLeadearboard", (int)leaderboardType);
+
+    [RemotingMethod]
+    public void ArenaBattleEndResult(Msg.ArenaBattleEndResponse result)
+    {
+        BattleEndResult(result.BattleEnd);
+        UpdateLeagueResponse(result.Rating);
+        Models.PlayerCurrenciesModel.Add(CurrencyEnum.VictoryToken, result.VictoryTokens);
+        Models.ArenaModel.SetBattleResult(new ArenaBattleResult(
+            Victory: result.BattleEnd.WinResult is not null, result.Rating.Elo, result.EloDelta, result.VictoryTokens,
+            result.EnemyNickname, result.PreviousLeaguePriority, result.TakenLeaguePriority, result.StayInSuperLeague));
+    }
+
+    [RemotingMethod]
+    public void UpdateSeasonResponse(Msg.SeasonUpdateResponse response) => UpdateSeason(response.Rating, response.SeasonReward);
+
+    [RemotingMethod]
+    public void UpdatePvPEnergyResult(Msg.UpdatePvPEnergyResponce response) =>
+        Models.PlayerResourcesModel.AddResources(ResourceEnum.ArenaInterst, response.Added, force: false);
+
+    [RemotingMethod]
+    public void PurchasePvPEnergyResponse(Msg.PurchasePvPEnergyResponce response)
+    {
+        int cost = response.HardCurrencySubtracted;
+        Models.PlayerResourcesModel.AddResources(ResourceEnum.ArenaInterst, response.Added, force: true);
+        Models.PlayerCurrenciesModel.Substruct(CurrencyEnum.Hard, cost);
+        OxmireAnalytics.Report(() => new EconomyServiceUsage(ServiceTypeEnum.arena_tickets_refill, 0, CurrencyEnum.Hard, cost));
+    }
+
+    [RemotingMethod]
+    public void ShowNextResult(Msg.LeaderboardUpdateResponse page) => UpdateLeaderboard(page);
+
+    [RemotingMethod]
+    public void UpdateLeadearboardResult(Msg.LeaderboardUpdateResponse page) => UpdateLeaderboard(page);
+
+    /// <summary>Needs the snapshot's heroes and cars.</summary>
+    private void SetArenaStartData(Msg.ArenaStartData arena)
+    {
+        Models.ArenaModel.SetStartData(new ArenaStartData(
+            arena.DailyWinsRequired, arena.DailyRewardTimer, arena.SeasonTimer, arena.CalibrationRequired,
+            LeaguesFactory.Create(arena.Leagues, arena.SuperLeagueStartElo), LeaguesFactory.Create(arena.SuperLeagues),
+            arena.SuperLeagueStartElo, PriceFactory.GetPrice(arena.EntryPrice),
+            arena.ArenaFakeWaitMin, arena.ArenaFakeWaitMax, arena.AdsRefilAmount));
+        Models.ArenaModel.DailyRewardUpdateInfo(arena.DailyRewardInfo.DailyWinsAmount, arena.DailyRewardInfo.DailyRewardTaken);
+        Models.ArenaModel.ReplaceHeroes(FindHero);
+        Models.LeaderboardModel.OnConnect();
+        SetArenaAdCooldown(arena.AdsCooldown);
+        UpdateSeason(arena.Rating, arena.SeasonReward);
+    }
+
+    private void SetArenaAdCooldown(Msg.AdCooldownResponse cooldown) => Models.ArenaModel.AdsAvailabilityTimeUpdate(
+        cooldown.AdvertismentID, ConvertToLocalTime(cooldown.CooldownReadyTime), ConvertToLocalTime(cooldown.GlobalCooldownReadyTime));
+
+    private void UpdateSeason(Msg.RatingResponse rating, Msg.RewardResponse? reward)
+    {
+        UpdateLeagueResponse(rating);
+        if (reward is not null) AddReward(reward, RewardSourceEnum.ArenaSeason);
+    }
+
+    private void UpdateLeagueResponse(Msg.RatingResponse rating)
+    {
+        Models.ArenaModel.UpdateRating(
+            (RatingType)rating.RatingType, rating.Elo, rating.DailyRewardItem is { } chest ? ItemFactory.GetItem(chest) : null,
+            rating.CurrentLeague, rating.HighestSeasonLeague, (ShowType)rating.ShowType, rating.ShowValue, rating.CalibrationCurrent);
+
+        if (rating.SeasonRewardToShow is not { } preview) return;
+        Models.LeaderboardModel.SetSeasonReward(
+            preview.RewardItems.Select(ItemFactory.GetItem), preview.RewardCurrencies.KeyedBy<CurrencyEnum, int>());
+    }
+
+    private void UpdateLeaderboard(Msg.LeaderboardUpdateResponse page)
+    {
+        Models.ArenaModel.UpdateAllPlayerCount(page.AllPlayerCount);
+        if (page.MyPosition is { } own) Models.LeaderboardModel.UpdateMyPosition(own);
+        Models.LeaderboardModel.SetupLeaderboard(
+            (LeaderboardType)page.LeaderboardType, page.LeaderboardPlayers.Select(LeaderboardPlayer (row) => row),
+            page.PlayersAbove, page.PlayersBelow);
+    }
+
+    /// <summary>The first battle of a day also reports how many there were on the last day of play.</summary>
+    private void CountArenaBattle(bool realEnemy)
+    {
+        OxmireAnalytics.Report(() => new PvPMatchCount(enemyType: realEnemy ? 0 : 1));
+
+        long today = Models.Clock.GetUtcNow().UtcDateTime.Date.Ticks;
+        int played = PlayerPrefsWrapper.GetArenaDailyMathesPlayed();
+        bool isNewDay = today > PlayerPrefsWrapper.GetArenaLastGameTime();
+        if (isNewDay)
+        {
+            PlayerPrefsWrapper.SetArenaLastGameTime(today);
+            OxmireAnalytics.Report(() => new PvPDailyEngagement());
+            OxmireAnalytics.Report(() => new PvPDailyMatchesPlayed(played));
+        }
+
+        PlayerPrefsWrapper.SetArenaDailyMathesPlayed(isNewDay ? 1 : played + 1);
+    }
+}

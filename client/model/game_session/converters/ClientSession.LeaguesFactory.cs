@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.Model.Arena;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public sealed partial class ClientSession
+{
+    /// <summary>Builds the tables of leagues, the lowest league first.</summary>
+    public static class LeaguesFactory
+    {
+        /// <summary>A league ends where the next begins, and the highest where the super leagues do.</summary>
+        public static List<League> Create(IEnumerable<Msg.League> leagues, int superLeagueStartElo)
+        {
+            Msg.League[] rising = [.. leagues.OrderByDescending(league => league.Priority)];
+            IEnumerable<int> ends = rising.Skip(1).Select(next => next.Elo).Append(superLeagueStartElo);
+            return [.. rising.Zip(ends, (league, end) => new League(league.Key, league.IconKey, league.Elo, end, league.Priority))];
+        }
+
+        public static List<SuperLeague> Create(IEnumerable<Msg.SuperLeague> superLeagues) =>
+        [
+            .. from league in superLeagues
+               orderby league.Priority descending
+               select new SuperLeague(league.Key, league.IconKey, (ShowType)league.ShowType, league.Value, league.Priority),
+        ];
+    }
+}

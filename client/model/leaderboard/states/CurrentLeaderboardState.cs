@@ -1,0 +1,15 @@
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Arena;
+
+public interface ICurrentLeaderboardState : INestedState;
+
+/// <summary>The ranking around the player, opened from the arena.</summary>
+public sealed class CurrentLeaderboardState : PopupState, ICurrentLeaderboardState
+{
+    public static EventArgs OpenItemInfo { get; } = new("arena_iteminfo");
+
+    public override Type GetPendingStateType() => typeof(ArenaEntryState);
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(OpenItemInfo) ? Open<ItemInfoState>(2) : base.Event(args);
+}
