@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.Model.Leaderboard;
@@ -49,7 +50,7 @@ public sealed partial class ClientSession
         Models.VantorelleEventHandler.IncrementAdWatchCounter();
         ExecuteAsync<Msg.AdCooldownResponse>("GetArenaTicketsForAds").ContinueWithCallbacks(cooldown =>
         {
-            SetArenaAdCooldown(cooldown);
+            PassCooldown(cooldown, Models.ArenaModel.AdsAvailabilityTimeUpdate);
             Models.ArenaModel.OnArenaTicketsForAdsReceived();
         });
     }
@@ -111,12 +112,9 @@ public sealed partial class ClientSession
         Models.ArenaModel.DailyRewardUpdateInfo(arena.DailyRewardInfo.DailyWinsAmount, arena.DailyRewardInfo.DailyRewardTaken);
         Models.ArenaModel.ReplaceHeroes(FindHero);
         Models.LeaderboardModel.OnConnect();
-        SetArenaAdCooldown(arena.AdsCooldown);
+        PassCooldown(arena.AdsCooldown, Models.ArenaModel.AdsAvailabilityTimeUpdate);
         UpdateSeason(arena.Rating, arena.SeasonReward);
     }
-
-    private void SetArenaAdCooldown(Msg.AdCooldownResponse cooldown) => Models.ArenaModel.AdsAvailabilityTimeUpdate(
-        cooldown.AdvertismentID, ConvertToLocalTime(cooldown.CooldownReadyTime), ConvertToLocalTime(cooldown.GlobalCooldownReadyTime));
 
     private void UpdateSeason(Msg.RatingResponse rating, Msg.RewardResponse? reward)
     {

@@ -69,7 +69,7 @@ public sealed partial class ClientSession
         if (!analyticsRequire) return;
 
         OxmireAnalytics.Report(() => new PopularitySquadInfo(
-            locationKey, enemySquadKey, (int)heroesInCombat.Sum(hero => hero.Power.Value), isWin,
+            LocationKey, enemySquadKey, (int)heroesInCombat.Sum(hero => hero.Power.Value), isWin,
             heroesInCombat.Select(hero => new PopularitySquadInfo.Hero(hero.Class.Value, hero.Rarity, hero.Level.Value))));
     }
 
@@ -82,7 +82,7 @@ public sealed partial class ClientSession
     }
 
     [RemotingMethod]
-    public void HandlePowerCheckException(Msg.CheckException report) => Log.Error($"{report.Message}\nClient data:\n{logIfError}");
+    public void HandlePowerCheckException(Msg.CheckException report) => Log.Error(report.Message);
 
     private void SetBattleStartData(Msg.BattleConstantsMessage times)
     {

@@ -44,7 +44,7 @@ public sealed partial class ClientSession
 
         StartScene scene = data.BattleInitData is not null ? StartScene.Battle : data.Map.OnMap ? StartScene.Map : StartScene.Downtown;
 
-        // PENDING(fight): Models.BattleModel.SetCurrentGameState(scene);
+        Models.BattleModel.SetCurrentGameState(scene);
 
         return new PlayerInitializtionInfo(scene);
     }
@@ -110,19 +110,20 @@ public sealed partial class ClientSession
 
         SetTutorialStartData(data.TutorialsResponse);
 
-        // PENDING(fight): battle constants, arena, its ad cooldown, rating, season reward, arena shop
+        SetBattleStartData(data.BattleConstants);
+        SetArenaStartData(data.Arena);
 
         SetDowntownStartData(data.Downtown);
 
         Models.PingStatisticsModel.OnPlayerInitializationDone();
 
-        // PENDING(fight): the running battle, if data.BattleInitData
+        if (data.BattleInitData is { } battle) InitializeBattle(battle);
 
         ReportTestGroups(data.ABTestingGroups);
 
         // PENDING(trade): subscriptions
 
-        // PENDING(fight): PvP energy
+        Models.PvPEnergyRegenModel.InitSaveData(data.PvpEnergyTimer, data.PvpEnergyCost, data.PvpEnergyAddValueOnTick);
 
         Models.AccountManager.UpdateAssociatedServices(data.ServiceAccountBindings.Select(service => (PlayerServiceType)service));
 
@@ -130,7 +131,7 @@ public sealed partial class ClientSession
 
         OxmireAnalytics.Report(() => new PlayerComeback());
 
-        // PENDING(fight): battle analyzer
+        InitializeBattleAnalyzer(data.BattleAnalyzerStartData);
 
         InitializeChestContentDatabase(data.ChestContentDatabase);
 

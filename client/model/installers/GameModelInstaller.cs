@@ -18,6 +18,8 @@ public sealed partial class GameModelInstaller : Installer
         InstallSession();
         InstallAnalytics();
         InstallDowntown();
+        InstallBattle();
+        InstallArena();
         InstallExpedition();
         InstallMap();
         InstallManor();

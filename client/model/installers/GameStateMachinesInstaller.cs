@@ -10,6 +10,8 @@ public sealed partial class GameStateMachinesInstaller : StateInstaller
         BindState<GoToShopState>();
         InstallSceneLoadingStates();
         InstallDowntown();
+        InstallBattle();
+        InstallArena();
         InstallExpedition();
         InstallMap();
         InstallManor();

@@ -102,12 +102,12 @@ public sealed class GameLoadStateManager(
 
         loader.CheckClientStatus();
 
-        // A departure or a recall was lost with the connection; only a full load changes the scene. Battles mend themselves.
+        // An answer was lost with the connection, and only a full load changes the scene. A battlefield finds its own way out.
         bool isElsewhere = player.StartScene switch
         {
             StartScene.Map => scenes.MenuLoaded(),
             StartScene.Downtown => scenes.MapLoaded(),
-            _ => false,
+            _ => !scenes.BattleLoaded(),
         };
         if (isElsewhere) places.Event(DefaultState.ConnectionLost);
         else windows.Event(ConnectionPendingState.ReconnectSuccess);

@@ -63,10 +63,6 @@ public sealed partial class MapModel
         SwitchEngineOff(AllSounds.Play.Car.ExpeditionAmbush);
     }
 
-    private void RequestBattle() => GenerateBattleOnMapData().ContinueWithCallbacks(onFinish: null, failure =>
-    {
-        exceptionHolder.UpdateException(failure);
-        Log.Exception(failure);
-        places.Event(DefaultState.ConnectionLost, requireTransition: false);
-    });
+    private void RequestBattle() =>
+        GenerateBattleOnMapData().ContinueWithCallbacks(onFinish: null, failure => exceptionHolder.LoseConnection(failure, places));
 }

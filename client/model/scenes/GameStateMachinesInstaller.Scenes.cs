@@ -19,10 +19,5 @@ public sealed partial class GameStateMachinesInstaller
         BindState<MenuToTestSceneState>();
         BindState<TestState>();
         BindState<TestToMenuSceneState>();
-        BindBattleStandIn();
     }
-
-    // PENDING(link): these go with the three stand-ins
-
-    partial void BindBattleStandIn();
 }

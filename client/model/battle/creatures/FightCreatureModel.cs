@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Common.Model.SimpleFsm;
 using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
 using SharedStatsSum = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureStatsSum<Brassfold.Cinderlot.Model.Shared.Stats.IReadOnlyStat>;
 

@@ -1,3 +1,5 @@
+using Brassfold.Common.Model.SimpleFsm;
+
 namespace Brassfold.Cinderlot.Model.Battle;
 
 /// <summary>A creature as its own two states work on it.</summary>

@@ -40,7 +40,7 @@ public sealed class DowntownEntryState : EntryState, IDowntownEntryState
         if (args.Is(NestedState.ToPromocode)) return Open<PromocodeState>(2);
         if (args.Is(OpenSettings)) return new Transition<SettingsState>();
         if (args.Is(OpenQuestLog)) return Open<QuestLogState>(1);
-        // PENDING(fight): OpenLeaderboard
+        if (args.Is(OpenLeaderboard)) return Open<GlobalLeaderboardState>(0);
 
         // PENDING(trade): OpenAvanpost, OpenSpecialOfferPopup, CurrencyAdConfirmation, ServiceConnectOfferFacebook, ShowSubscriptionReward
 

@@ -74,7 +74,7 @@ public sealed class DowntownState(
 
         .. ExpeditionReturnState.Group, typeof(GoToShopState),
 
-        // PENDING(fight): GlobalLeaderboardState
+        typeof(GlobalLeaderboardState),
     ];
 
     public override void OnEnter(Args? args)
@@ -94,7 +94,7 @@ public sealed class DowntownState(
         if (args.Is(OpenManor)) return new Transition<ManorState>();
         if (args.Is(OpenHospital)) return new Transition<HospitalState>();
 
-        // PENDING(fight): OpenArena
+        if (args.Is(OpenArena)) return new Transition<Arena.ArenaState>();
 
         if (args.Is(OpenWarehouse)) return new Transition<WarehouseState>();
         if (args.Is(OpenTalisman)) return new Transition<WarehouseState, EntryArgs>(new(WarehouseState.TalismanTab));

@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+
 namespace Brassfold.Cinderlot.Model.Fsm.Expedition;
 
 public interface IExpeditionEntryState : IEntryState, ITutorialState;
@@ -24,7 +26,7 @@ public sealed class ExpeditionEntryState : EntryState, IExpeditionEntryState
         if (args.Is(OpenLocationSelection)) return Open<SelectLocationState>(1);
         if (args.Is(OpenHeroSelection)) return Open<SelectHeroesExpeditionState>(1);
         if (args.Is(AddFuelConfirmation)) return Open<AddFuelDialogState>(1);
-        // PENDING(fight): if (args.Is(BuyBattleAnalyzer)) return Open<DowntownBuyBattleAnalyzerState>(1);
+        if (args.Is(BuyBattleAnalyzer)) return Open<DowntownBuyBattleAnalyzerState>(1);
         return args.Is(FuelAdsConfirmation) ? Open<FuelAdsConfirmationDialogueState>(1) : base.Event(args);
     }
 }

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
@@ -36,7 +37,8 @@ public sealed class ExpeditionState(
         typeof(ExpeditionExitToMapState), typeof(GarageExitToMissionsState), typeof(GarageExitToHospitalState),
         .. ExpeditionReturnState.Group,
 
-        // PENDING(fight): DowntownBuyBattleAnalyzerState and its two confirmations
+        typeof(DowntownBuyBattleAnalyzerState), typeof(DowntownUseBattleAnalyzerConfirmationState),
+        typeof(DowntownBuyBattleAnalyzerConfirmationState),
     ];
 
     public override void OnEnter(Args? args)

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
@@ -42,7 +43,8 @@ public sealed class MapState(
         typeof(CheckForLootState), typeof(LootSyncState), typeof(ExpeditionInventoryState), typeof(ItemSyncInfoState),
         typeof(DiscardTrashDialogueState), typeof(DropInfoState), typeof(ItemDropInfoWindowState),
 
-        // PENDING(fight): BattleAnalyzerState, LoseBattleAcceptConfirmation, MapBuyBattleAnalyzerState and its two confirmations
+        typeof(BattleAnalyzerState), typeof(LoseBattleAcceptConfirmation), typeof(MapBuyBattleAnalyzerState),
+        typeof(MapUseBattleAnalyzerConfirmationState), typeof(MapBuyBattleAnalyzerConfirmationState),
     ];
 
     public override void OnEnter(Args? args)

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Map;
@@ -33,7 +34,7 @@ public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : 
     {
         if (args.Is(MapState.ToBattle)) return new Transition<MapToBattleState>();
         if (args.Is(MapState.ToBattleWithAnimation)) return AfterAnimation<MapToBattleState>();
-        // PENDING(fight): if (args.Is(MapState.ToBattleAnalyzerWithAnimation)) return AfterAnimation<BattleAnalyzerState>();
+        if (args.Is(MapState.ToBattleAnalyzerWithAnimation)) return AfterAnimation<BattleAnalyzerState>();
         if (args.Is(RecallDialogue)) return AfterAnimation<RecallDialogueState>();
         if (args.Is(NotEnoughFuel)) return new Transition<OutOfFuelState>();
         if (args.Is(StartLoading)) return new Transition<MapLoadingState>();
