@@ -48,6 +48,11 @@ public sealed class FigureRenderer : Renderer, IAnimated
         set => Play(value);
     }
 
+    /// <summary>The square around the face of the figure at rest, in the object's own space.</summary>
+    public Rect FaceBox => Figure is null
+        ? default
+        : new(new Vector2(Figure.Face.Left - Figure.Feet.X, Figure.Feet.Y - Figure.Face.Bottom) / PixelsPerUnit, new(Figure.Face.Width / PixelsPerUnit));
+
     protected internal override SKRect PaintBounds
     {
         get

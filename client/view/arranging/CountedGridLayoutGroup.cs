@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>What settles the shape of a grid.</summary>
+public enum Constraint
+{
+    Flexible,
+    FixedColumnCount,
+    FixedRowCount,
+}
+
+/// <summary>Counts the columns and rows of a grid of equal cells; where each cell stands is left to its kinds.</summary>
+public abstract class CountedGridLayoutGroup : LayoutGroup
+{
+    public Vector2 CellSize { get; set => SetAndRelayout(ref field, value); } = new(100);
+
+    public Vector2 Spacing { get; set => SetAndRelayout(ref field, value); }
+
+    public Constraint Constraint { get; set => SetAndRelayout(ref field, value); }
+
+    public int ConstraintCount { get; set => SetAndRelayout(ref field, Math.Max(1, value)); } = 2;
+
+    protected Vector2 Step => CellSize + Spacing;
+
+    /// <summary>The columns or rows that the grid has room for, used or not.</summary>
+    protected int Count(Axis axis) => Constraint switch
+    {
+        Constraint.Flexible => Math.Max(1, (int)((Room(axis) + Spacing.Along(axis) + 0.001f) / Step.Along(axis))),
+        _ when Constraint == Constraint.FixedColumnCount == (axis == Axis.Horizontal) => ConstraintCount,
+        _ => LinesOf(ConstraintCount),
+    };
+
+    /// <summary>How many lines of this length the cells fill.</summary>
+    protected int LinesOf(int length) => (Cells.Count + length - 1) / length;
+
+    protected float Span(Axis axis, int count) => Step.Along(axis) * count - Spacing.Along(axis);
+
+    protected override float Measure(Axis axis) => Padding.Along(axis) + Math.Max(0, Span(axis, (Constraint, axis) switch
+    {
+        (Constraint.Flexible, Axis.Horizontal) => (int)Math.Ceiling(Math.Sqrt(Cells.Count)),
+        (Constraint.Flexible, Axis.Vertical) => LinesOf(Count(Axis.Horizontal)),
+        _ => Count(axis),
+    }));
+
+    protected override void Place(Axis axis)
+    {
+        for (int i = 0; i < Cells.Count; i++)
+        {
+            // Columns may depend on the height, which is only known in the vertical pass: that one places along both axes.
+            Vector2 place = PlaceOf(i);
+            PlaceChild(Cells[i], Axis.Horizontal, place.X, CellSize.X);
+            if (axis == Axis.Vertical) PlaceChild(Cells[i], Axis.Vertical, place.Y, CellSize.Y);
+        }
+    }
+
+    /// <summary>A cell's distance from the left and from the top.</summary>
+    protected abstract Vector2 PlaceOf(int index);
+}

@@ -1,0 +1,25 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Takes the size, and on request the place, of a box that is not its parent.</summary>
+public sealed class NonParentUiFitter : Behaviour
+{
+    public RectTransform? CopyFrom { get; set; }
+
+    public bool CopyPosition { get; set; }
+
+    /// <summary>0 is no limit.</summary>
+    public float MaxWidth { get; set; }
+
+    /// <summary>0 is no limit.</summary>
+    public float MaxHeight { get; set; }
+
+    protected override void OnLateFrame()
+    {
+        if (CopyFrom is null) return;
+
+        if (CopyPosition) Transform.Position = CopyFrom.Position;
+        RectTransform.SizeDelta = new(Limit(CopyFrom.SizeDelta.X, MaxWidth), Limit(CopyFrom.SizeDelta.Y, MaxHeight));
+    }
+
+    private static float Limit(float size, float max) => max > 0 ? Math.Min(size, max) : size;
+}

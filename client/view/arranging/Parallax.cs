@@ -1,0 +1,17 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Moves a layer of a picture that scrolls sideways slower or faster than its parent.</summary>
+public sealed class Parallax : Behaviour
+{
+    private ScrollView scrollRect = null!;
+
+    public float Speed { get; set; } = 1;
+
+    protected override void OnStarted() => scrollRect.OnValueChanged.Add(Follow);
+
+    protected override void OnDestroyed() => scrollRect.OnValueChanged.Remove(Follow);
+
+    private void Follow(Vector2 _) => Transform.Position = Transform.Position with { X = Transform.Parent!.Position.X * Speed };
+}

@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>One box of the filter of heroes. Its tick follows the filter, not the tap.</summary>
+public sealed class CheckboxButton : BaseBindableBehaviour
+{
+    private const string AllKey = "bar_filter_all";
+
+    private AdvancedButton button = null!;
+    private TextLabel textComponent = null!;
+    private Image checkImage = null!;
+
+    public void StartupAllRarityesCheckbox(IReadOnlyModelItem<bool> flag, ITavernFilterViewModel viewModel) =>
+        Startup(flag, viewModel.AllFiltersByRarityClick, () => Localization.GetText(AllKey));
+
+    public void StartupAllHeroClassCheckbox(IReadOnlyModelItem<bool> flag, ITavernFilterViewModel viewModel) =>
+        Startup(flag, viewModel.AllFiltersByHeroClassClick, () => Localization.GetText(AllKey));
+
+    public void Startup(string key, IReadOnlyModelItem<bool> flag, ITavernFilterViewModel viewModel) =>
+        Startup(flag, () => viewModel.FiltersByHeroClassClick(key), () => Localization.GetText("classname_" + key));
+
+    public void Startup(RarityEnum rarity, IReadOnlyModelItem<bool> flag, ITavernFilterViewModel viewModel) =>
+        Startup(flag, () => viewModel.FiltersByRarityClick(rarity), () => Helper.GetRarityNameColored(rarity, Localization));
+
+    private void Startup(IReadOnlyModelItem<bool> flag, Action onClick, Func<string> label)
+    {
+        Unbind();
+        button.Setup(onClick, SoundManager);
+        Bind(flag, isOn => checkImage.Enabled = isOn);
+        BindWithoutArgument(Localization.Language, () => textComponent.Text = label());
+    }
+}

@@ -1,0 +1,100 @@
+using System.Numerics;
+using Cinderlot.Engine.Animation;
+
+namespace Brassfold.Common.View;
+
+/// <summary>How a character is drawn: its place in the drawing order, its tint, its blink, its crop and its death.</summary>
+public sealed partial class PersonRenderLayerSetter : Behaviour
+{
+    private const int OrdersPerPerson = 100;
+    private const int LastSlot = 326;
+    private const float BlinkTime = 2;
+
+    private static readonly Curve BlinkStrength = new(new(0, 0), new(0.1f, 0.9f), new(0.4f, 0.4f), new(0.55f, 0.9f), new(0.9f, 0));
+
+    private static int allPersonsCounter;
+
+    private readonly Material personMat = new(Shader.FigureBody);
+    private readonly Material outlineMat = new(Shader.FigureOutline);
+    private readonly Material shadowMat = new(Shader.FigureShadow);
+
+    private FigureRenderer figure = null!;
+    private float blinkTime = BlinkTime;
+    private bool enableCrop;
+    private bool orderSettedManually;
+
+    public FigureRenderer Figure => figure;
+
+    public Color TintColor
+    {
+        get => personMat.GetColor("_tint_color");
+        set => personMat.SetColor("_tint_color", value);
+    }
+
+    /// <summary>Gives the character a band of sorting orders of its own; its parts keep their order within it.</summary>
+    public void SetPersonSortingOrder(int newPersonOrder)
+    {
+        int firstOrder = Math.Clamp(newPersonOrder, 0, LastSlot) * OrdersPerPerson;
+        foreach (Renderer part in GetAllInChildren<Renderer>(includeInactive: true))
+            (part.SortingLayer, part.SortingOrder) = (SortingLayer.CreaturesLayer, firstOrder + part.SortingOrder % OrdersPerPerson);
+        orderSettedManually = true;
+    }
+
+    public void Blink() => SetBlinkTime(0);
+
+    public void StopBlink() => SetBlinkTime(BlinkTime);
+
+    /// <summary>Shows only what lies within this box of the world, and no shadow.</summary>
+    public void SetWorldSpaceCrop(Rect cropRect)
+    {
+        personMat.SetVector("_crop_rect", new(cropRect.Center, cropRect.Width, cropRect.Height));
+        personMat.SetKeyword("_CROP_ON", true);
+        if (enableCrop) return;
+
+        enableCrop = true;
+        UpdateMaterialStack();
+    }
+
+    /// <summary>Makes a rect around the character, beside <paramref name="trans"/>, at which a tutorial can point.</summary>
+    public RectTransform GetTutorRect(Transform trans)
+    {
+        SceneObject area = SceneObject.WithRect("rect_for_tutor", trans.Parent);
+        area.Add<LayoutElement>().IgnoreLayout = true;
+
+        var rect = (RectTransform)area.Transform;
+        Rect bounds = figure.Bounds;
+        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(0.5f), new Vector2(0.5f));
+        rect.SizeDelta = bounds.Size / rect.WorldScale.X;
+        rect.Position = new(bounds.Center, Transform.Position.Z);
+        return rect;
+    }
+
+    protected override void OnStarted()
+    {
+        UpdateMaterialStack();
+
+        // In a window a character is drawn in its turn, like any picture.
+        if (!orderSettedManually && GetInParents<Canvas>() is null) SetPersonSortingOrder(allPersonsCounter = (allPersonsCounter + 1) % 100);
+    }
+
+    protected override void OnFrame()
+    {
+        if (deathProcessed) Dissolve();
+        if (blinkTime < BlinkTime) SetBlinkTime(blinkTime + Time.Delta);
+    }
+
+    private void SetBlinkTime(float seconds)
+    {
+        blinkTime = seconds;
+        outlineMat.SetFloat("_CHAR_OUTLINE_ANIM", BlinkStrength.Evaluate(seconds / BlinkTime));
+        UpdateMaterialStack();
+    }
+
+    private void UpdateMaterialStack()
+    {
+        List<Material> stack = [personMat];
+        if (blinkTime < BlinkTime) stack.Add(outlineMat);
+        if (!enableCrop) stack.Add(shadowMat);
+        figure.Materials = stack;
+    }
+}

@@ -1,0 +1,24 @@
+using Brassfold.Cinderlot.ViewModel.HeroCard;
+
+namespace Brassfold.Cinderlot.View.HeroCard;
+
+/// <summary>A hero or an enemy down to the chest, with name and health.</summary>
+public sealed class HeroCardView : Behaviour
+{
+    private CharacterView characterView = null!;
+    private HealthView healthView = null!;
+    private NameView nameView = null!;
+    private RarityFrameView rarityFrameView = null!;
+    private RarityLightView rarityLightView = null!;
+
+    public CharacterView CharacterView => characterView;
+
+    public void Initialize(IHeroViewModel viewModel)
+    {
+        characterView.Initialize(viewModel);
+        healthView.Initialize(viewModel);
+        nameView.Initialize(viewModel);
+        rarityFrameView.Initialize(viewModel);
+        rarityLightView.Initialize(viewModel);
+    }
+}

@@ -1,0 +1,46 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>A hero as a row of a list: portrait, name, class, level, power and stars.</summary>
+public class BaseHeroItemView : BaseBindableBehaviour
+{
+    private Image icon = null!;
+    private Image rarityLight = null!;
+    private Image rarityFrame = null!;
+    private TextLabel rarityLetter = null!;
+    private TextLabel heroName = null!;
+    private TextLabel heroClass = null!;
+    private TextLabel heroLevel = null!;
+    private TextLabel heroPower = null!;
+
+    [SetByCode]
+    public IHero CurrentHero { get; private set; } = null!;
+
+    /// <summary>A row may be set up again for another hero.</summary>
+    public virtual void DefaultSetup(IHero hero)
+    {
+        Unbind();
+        CurrentHero = hero;
+        icon.Sprite = Helper.GetSprite(hero.LichIconPath);
+        rarityLight.Sprite = Helper.GetCardLightSprite(hero.Rarity);
+        rarityFrame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
+        rarityLetter.Text = Helper.GetBigLetterOfRarity(hero.Rarity);
+        heroName.Text = hero.Name;
+
+        BindWithoutArgument(Localization.Language, OnLocalizationLanguageChanged);
+        BindLocalized(UpdateHeroInfo, hero.Level, hero.MasterLevel, hero.Power);
+    }
+
+    public void UpdateHeroInfo()
+    {
+        heroClass.Text = Helper.GetRoleClassNameIcon(CurrentHero.Role.Value, CurrentHero.ClassNameLocaleKey, Localization);
+        heroLevel.Text = Helper.GetLevelText(CurrentHero.LevelWithoutMasterLevelClasses.Value, Localization);
+        heroPower.Text = $"{Helper.GetPowerText(CurrentHero.Power.Value)} {Helper.GetMasterClassView(CurrentHero.MasterLevel.Value)}";
+    }
+
+    protected virtual void OnLocalizationLanguageChanged() => UpdateHeroInfo();
+
+    /// <summary>Whoever is busy has a grey face.</summary>
+    protected void SetBusy(bool isBusy) => icon.Material = isBusy ? Stage.Resources.Load<Material>("material/grey") : null;
+}

@@ -1,0 +1,108 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>A hero's row that also tells what he is doing and for how long. The lists derive from it to give it its actions.</summary>
+public class HeroItemView : BaseHeroItemView
+{
+    private AdvancedButton buttonAdvanced = null!;
+    private SceneObject statusPanel = null!;
+    private Image statusImage = null!;
+    private TextLabel statusText = null!;
+    private TextLabel timerComponent = null!;
+
+    private IHeroWithActivity? heroWithTimer;
+    private string? statusKey;
+    private long? shownSeconds;
+
+    protected AdvancedButton ButtonAdvanced => buttonAdvanced;
+
+    public void SetupHero(IHeroWithActivity entry)
+    {
+        Setup(entry.Hero, entry.HasTimer ? entry : null);
+        switch (entry.HeroActivity)
+        {
+            case HeroActivity.Free:
+                OnSetupFreeHero(entry.Hero);
+                break;
+            case HeroActivity.WaitForUnload:
+                SetStatus("expedition_merc_list_ingarage", UIColors.Orange);
+                OnSetupWaitForUnloadHero();
+                break;
+            case HeroActivity.Pushing:
+                SetStatus("expedition_merc_list_push", UIColors.Orange);
+                OnSetupPushCarHero();
+                break;
+            case HeroActivity.OnMission:
+                SetStatus("expedition_merclist_onmission", UIColors.Blue);
+                OnSetupOnMissionHero();
+                break;
+            case HeroActivity.Hospital:
+                SetStatus("general_char_inhospital_label", UIColors.Red);
+                OnSetupDeadHero();
+                break;
+        }
+
+        SetBusy(entry.HeroActivity != HeroActivity.Free);
+    }
+
+    public void SetupFreeHero(IHero hero) => SetupHero(new HeroWithActivity(hero, HeroActivity.Free));
+
+    /// <summary>Without a key the line is hidden.</summary>
+    protected void SetStatus(string? key, Color color = default)
+    {
+        statusKey = key;
+        statusImage.Color = color;
+        statusPanel.SetActive(key is not null);
+        UpdateHeroStatusPanelText();
+    }
+
+    protected virtual void OnSetupFreeHero(IHero hero) { }
+
+    protected virtual void OnSetupPushCarHero() { }
+
+    protected virtual void OnSetupWaitForUnloadHero() { }
+
+    protected virtual void OnSetupOnMissionHero() { }
+
+    protected virtual void OnSetupDeadHero() { }
+
+    protected override void OnLocalizationLanguageChanged()
+    {
+        base.OnLocalizationLanguageChanged();
+        UpdateHeroStatusPanelText();
+        shownSeconds = null;
+        UpdateTimer();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        UpdateTimer();
+    }
+
+    private void Setup(IHero hero, IHeroWithActivity? timed)
+    {
+        (heroWithTimer, timerComponent.Text) = (timed, "");
+        buttonAdvanced.Setup(SoundManager);
+        SetStatus(null);
+        DefaultSetup(hero);
+    }
+
+    private void UpdateHeroStatusPanelText() => statusText.Text = statusKey is null ? "" : Localization.GetText(statusKey).Color(statusImage.Color);
+
+    private void UpdateTimer()
+    {
+        if (heroWithTimer is null) return;
+
+        var left = TimeSpan.FromTicks(heroWithTimer.ReturningTime - Stage.TimeProvider.GetLocalNow().Ticks);
+        long seconds = Math.Max(-1, (long)Math.Floor(left.TotalSeconds));
+        if (seconds == shownSeconds) return;
+
+        shownSeconds = seconds;
+        string[] units = Helper.GetTimeSymbols(Localization);
+        timerComponent.Text = seconds < 0
+            ? Localization.GetText("expedition_merclist_missionready")
+            : $"{(int)left.TotalHours}{units[1]} {left.Minutes}{units[2]} {left.Seconds}{units[3]}";
+    }
+}

@@ -1,0 +1,59 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>One place in a squad: its hero and the way to remove him, or the invitation to choose one.</summary>
+public sealed class HeroPanelView : BaseBindableBehaviour
+{
+    private Image image = null!;
+    private Image backgroundRare = null!;
+    private Image rarityFrame = null!;
+    private SceneObject persShadow = null!;
+    private SceneObject closed = null!;
+    private TextLabel heroName = null!;
+    private TextLabel heroClass = null!;
+    private TextLabel power = null!;
+    private ButtonInfo chooseButtonInfo = null!;
+
+    [SetByCode]
+    public IHeroPanelViewModel HeroPanelViewModel { get; private set; } = null!;
+
+    public void Initialize(IHeroPanelViewModel viewModel)
+    {
+        Unbind();
+        HeroPanelViewModel = viewModel;
+        chooseButtonInfo.Setup(OnClick, SoundManager);
+        BindLocalized(Refresh, viewModel.IsLocked, viewModel.Hero);
+        Refresh();
+    }
+
+    public void OnClick() => HeroPanelViewModel.OnPressed();
+
+    private void Refresh()
+    {
+        IHero? hero = HeroPanelViewModel.Hero.Value;
+        bool isLocked = HeroPanelViewModel.IsLocked.Value, isFree = hero is null && !isLocked;
+        ShowPicture(isLocked ? null : hero);
+        closed.SetActive(isLocked);
+        persShadow.SetActive(isFree);
+
+        heroName.Text = hero?.Name ?? (isLocked ? "" : Localization.GetText("heropanel_empty"));
+        heroClass.Text = hero is null ? "" : Helper.GetRoleClassNameIcon(hero.Role.Value, hero.ClassNameLocaleKey, Localization);
+        power.Text = hero is null ? "" : Helper.GetPowerText(hero.Power.Value);
+
+        chooseButtonInfo.Button.Owner.GetOrAdd<ButtonColor>().ChangeButtonSprites(ButtonColorAsset.Of(isFree ? "good" : "secondary"));
+        chooseButtonInfo.SetText(isLocked
+            ? Localization.GetText("general_notavailable").Color(UIColors.Red)
+            : Localization.GetText(isFree ? "expedition_choose_merc" : "expedition_remove_merc"));
+    }
+
+    private void ShowPicture(IHero? hero)
+    {
+        image.Enabled = backgroundRare.Enabled = rarityFrame.Enabled = hero is not null;
+        if (hero is null) return;
+
+        image.Sprite = Helper.GetHeroSprite(hero.AppearanceKey);
+        backgroundRare.Sprite = Helper.GetCardLightSprite(hero.Rarity);
+        rarityFrame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
+    }
+}

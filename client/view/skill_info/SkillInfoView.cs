@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.ViewModel.SkillInfo;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>The window that explains a skill.</summary>
+public sealed class SkillInfoView : DefaultAnimatedView
+{
+    private Image skillImage = null!;
+    private TextLabel skillName = null!;
+    private TextLabel literaryDescription = null!;
+    private SkillEffectInfoView firstSkillInfoStatsPanel = null!;
+    private SkillEffectInfoView secondSkillInfoStatsPanel = null!;
+    private ButtonInfo infoButtonInfo = null!;
+    private ButtonInfo backButtonInfo = null!;
+
+    [Inject]
+    public void Initialize(ISkillInfoViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindButton(infoButtonInfo, "more_info", viewModel.MoreInfo);
+        BindButton(backButtonInfo, "back", viewModel.Leave);
+        BindText(skillName, viewModel.SkillNameKey);
+        BindText(literaryDescription, viewModel.SkillLiteraryDescriptionKey);
+        Bind(viewModel.IconPath, path => skillImage.Sprite = string.IsNullOrEmpty(path) ? skillImage.Sprite : Helper.GetSprite(path));
+        BindEffect(firstSkillInfoStatsPanel, viewModel.MainEffectInfo);
+        BindEffect(secondSkillInfoStatsPanel, viewModel.SecondEffectInfo);
+
+        void BindEffect(SkillEffectInfoView block, IReadOnlyModelItem<ISkillEffectInfoViewModel?> effect)
+        {
+            Bind(effect, info => block.Init(info ?? SkillEffectInfoViewModel.Hidden));
+            Bind(viewModel.FormulesIsOpened, block.SetFormulasVisibility);
+        }
+    }
+}

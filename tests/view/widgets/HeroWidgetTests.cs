@@ -1,0 +1,130 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.View.HeroCard;
+using Brassfold.Cinderlot.ViewModel.HeroCard;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Widgets;
+
+public sealed class HeroWidgetTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_place_in_a_squad_offers_to_choose_or_to_remove_unless_it_is_locked(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.FillTavern(3));
+        game.Get<ISettingsModel>().SetLanguage(language);
+        IHero hero = game.Get<IHeroesContainer>().AllHeroes.First();
+        var squad = Substitute.For<IHeroesPanelContext>();
+        squad.HeroesForReserve.Returns([new ModelItem<IHero?>(hero), new ModelItem<IHero?>(null), new ModelItem<IHero?>(null)]);
+        var shelf = new Shelf(game.Stage, 242, 560);
+        HeroPanelViewModel[] places = [new(0, squad), new(1, squad), new(2, squad)];
+        foreach (HeroPanelViewModel place in places) shelf.Put<HeroPanelView>("HeroPanel").Initialize(place);
+        places[2].IsLocked.Set(true);
+        game.Stage.Picture($"squad-places-{language}");
+
+        foreach (HeroPanelView panel in game.Stage.Views<HeroPanelView>().TakeLast(3)) game.Stage.Click(panel.GetInChildren<Button>()!);
+
+        squad.Received(1).RemoveHero(Arg.Any<int>());
+        squad.Received(1).RemoveHero(0);
+        squad.Received(1).OpenChoosePanel(Arg.Any<int>());
+        squad.Received(1).OpenChoosePanel(1);
+    }
+
+    [Fact]
+    public void A_row_counts_down_what_its_hero_is_doing_and_forgets_it_for_the_next_hero()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.FillTavern(3));
+        IHero[] heroes = [.. game.Get<IHeroesContainer>().AllHeroes];
+        var away = Substitute.For<IHeroWithActivity>();
+        away.Hero.Returns(heroes[0]);
+        away.HeroActivity.Returns(HeroActivity.OnMission);
+        away.HasTimer.Returns(true);
+        away.ReturningTime.Returns(game.Stage.TimeProvider.GetLocalNow().AddHours(26).AddSeconds(59).Ticks);
+        var shelf = new Shelf(game.Stage, 1016, 188);
+        var row = shelf.Put<HeroItemView>("HeroActivityRow");
+        shelf.Put<HeroItemView>("HeroActivityRow").SetupHero(new HeroWithActivity(heroes[1], HeroActivity.WaitForUnload));
+        shelf.Put<HeroItemView>("HeroActivityRow").SetupFreeHero(heroes[2]);
+
+        row.SetupHero(away);
+        game.Stage.Picture("hero-rows");
+        Assert.StartsWith("26h 0m", row.Words()[^1]);
+
+        away.ReturningTime.Returns(0);
+        game.RunFrames();
+        Assert.Equal(game.Get<ILocalization>().GetText("expedition_merclist_missionready"), row.Words()[^1]);
+
+        row.SetupFreeHero(heroes[1]);
+        game.RunFrames();
+        Assert.Equal($"{heroes[1].Power.Value:0}", row.Words()[^1]);
+    }
+
+    [Fact]
+    public void A_card_shows_one_character_at_a_time_and_rounds_health_upwards()
+    {
+        using var bench = new WindowBench("Well", _ => { });
+        var shelf = new Shelf(bench.Stage, 242, 312);
+        var card = shelf.Put<HeroCardView>("HeroCard");
+        card.Initialize(Creature("hero_medic_m", "Linden"));
+        card.Initialize(Creature("hero_gunner_w", "Kestrel"));
+        foreach (string figure in (string[])["hero_defender_m", "horde_grinner", "beast_runt"])
+            shelf.Put<HeroCardView>("HeroCard").Initialize(Creature(figure, "Somebody"));
+        bench.Stage.Picture("hero-cards");
+
+        Assert.Equal(["Kestrel", "38"], card.Words());
+        Assert.Contains("gunner", Assert.Single(card.GetAllInChildren<FigureRenderer>()).Figure!.Name);
+    }
+
+    [Theory]
+    [InlineData(12.5, "+12", 0.5, 0.625)]
+    [InlineData(-7.5, "-8", 0.425, 0.5)]
+    [InlineData(0, null, 0.5, 0.5)]
+    public void An_expected_change_of_health_lies_behind_the_fill(decimal delta, string? text, float front, float behind)
+    {
+        using var bench = new WindowBench("HealthDeltaBar", _ => { });
+        HealthDeltaView bar = bench.Stage.Views<HealthDeltaView>().Single();
+
+        bar.Initialize(new Forecast(50, 100, delta));
+
+        Assert.Equal(text, bar.Words().SingleOrDefault());
+        Assert.Equal([behind, front], bar.GetAllInChildren<Image>().Skip(1).Select(fill => fill.FillAmount));
+    }
+
+    [Fact]
+    public void A_character_moves_between_bands_of_the_drawing_order_blinks_dies_and_comes_back()
+    {
+        using var bench = new WindowBench("Well", _ => { });
+        PersonRenderLayerSetter person = bench.Stage.Resources.Load<PersonRenderLayerSetter>("CharAnims/Prefabs/horde_grinner")!.CloneChild(null);
+        FigureRenderer body = person.Figure;
+        body.SortingOrder = 10;
+
+        person.SetPersonSortingOrder(3);
+        person.SetPersonSortingOrder(400);
+        person.Blink();
+        bench.Stage.RunFor(1);
+        Assert.Equal(32_610, body.SortingOrder);
+        Assert.Contains(body.Materials, pass => pass.Shader == Shader.FigureOutline && pass.GetFloat("_CHAR_OUTLINE_ANIM") > 0);
+
+        person.DoDeath();
+        bench.Stage.RunFor(0.5);
+        Assert.Equal((1, 0.9f), (body.Materials[0].GetFloat("_dissolve_progress"), person.Transform.Scale));
+        Assert.DoesNotContain(body.Materials, pass => pass.Shader == Shader.FigureOutline);
+
+        person.ResetDeath();
+        Assert.Equal((false, 1), (body.Materials[0].HasKeyword("_DISSOLVE_ON"), person.Transform.Scale));
+    }
+
+    private static IHeroViewModel Creature(string appearance, string name)
+    {
+        var creature = Substitute.For<IHeroViewModel>();
+        creature.AppearanceKey.Returns(appearance);
+        creature.Name.Returns(name);
+        creature.IsHero.Returns(true);
+        creature.Rarity.Returns(RarityEnum.Epic);
+        creature.CurrentHealth.Returns(new ModelItem<decimal>(37.2m));
+        creature.MaxHealth.Returns(100);
+        return creature;
+    }
+
+    private sealed record Forecast(decimal CurrentHealth, decimal MaxHealth, decimal Delta) : IHealthDeltaViewModel;
+}
