@@ -1,0 +1,100 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class EquipmentTests
+{
+    [Fact]
+    public void After_300_random_changes_of_equipment_both_ends_agree_on_every_hero()
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            seed.Veteran().FillTavern(4);
+            foreach (var row in seed.Stuff.Get<Lib.Storage.Maps.EquipmentCommonTable>())
+                seed.GiveEquipment(row.Key).GiveEquipment(row.Key, RarityEnum.Rare);
+            seed.Give("talisman_bath_duck").Give("talisman_lighter").Give("talisman_good_bone");
+        });
+        IEquipmentSelectViewModel selection = game.Get<IEquipmentSelectViewModel>();
+        var dice = new System.Random(12);
+        int connections = game.Line.Connections;
+
+        for (int taps = 0; taps < 300;)
+        {
+            IHeroInfoViewModel window = game.OpenHero(dice.Next(4));
+            IHeroEquipmentCellViewModel cell = window.EquipmentCells.Concat(window.TalismanCells).ElementAt(dice.Next(6));
+            if (cell.EquipmentViewModel.Value is { } worn) worn.OnClick();
+            else cell.EmptyCellClicked();
+
+            for (; selection.IsActive.Value; taps++)
+            {
+                switch (dice.Next(5))
+                {
+                    case 0: selection.EquipBest(); break;
+                    case 1: selection.CurrentItem.Value?.OnClick(); break;
+                    case 2: selection.Back(); break;
+                    default: selection.ItemsForDisplay.ElementAtOrDefault(dice.Next(selection.ItemsForDisplay.Count))?.OnClick(); break;
+                }
+            }
+
+            window.Leave();
+        }
+
+        game.Settle();
+        Assert.Contains(game.Tavern.FreeHeroes, hero => hero.Equipment.Count > 1);
+        Assert.Equal(game.OnServer.Heroes.Select(hero => hero.PowerValue), game.Tavern.FreeHeroes.Select(hero => hero.Power.Value));
+        Assert.Equal(connections, game.Line.Connections);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_hero_wears_no_two_pieces_of_one_type_but_may_replace_one_by_its_like()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().FillTavern(5)
+            .GiveEquipment("jewelry_slow_watch").GiveEquipment("jewelry_slow_watch", RarityEnum.Epic));
+        List<string> toasts = game.WatchToasts();
+        IEquipmentSelectViewModel selection = game.Get<IEquipmentSelectViewModel>();
+        IHeroInfoViewModel window = game.OpenHero(4);
+        window.EquipmentCells[1].EmptyCellClicked();
+        selection.EquipFirstItem();
+        selection.Back();
+
+        window.EquipmentCells[2].EmptyCellClicked();
+        selection.EquipFirstItem();
+        selection.EquipBest();
+        selection.Back();
+        Assert.Equal(["tavern_equipmentselect_text_equipsametypes", "tavern_equipmentselect_text_nomatchingitems"], toasts);
+
+        window.EquipmentCells[1].EquipmentViewModel.Value!.OnClick();
+        decimal promised =
+            window.CurrentHero.Value!.Power.Value + ((IStatAndPowerItemViewModel)selection.ItemsForDisplay.Single()).PowerDifference;
+        selection.EquipBest();
+        Assert.Equal((RarityEnum.Epic, promised), (selection.CurrentItem.Value!.Rarity, window.CurrentHero.Value.Power.Value));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Dismissing_a_hero_into_a_full_warehouse_buys_the_room_for_what_he_wore()
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            seed.Veteran().FillTavern(5);
+            for (int i = 0; i <= seed.Player.Inventory.EquipmentInventory.Capacity; i++) seed.GiveEquipment("armor_road_vest");
+        });
+        IHeroInfoViewModel window = game.OpenHero(4);
+        window.EquipmentCells[0].EmptyCellClicked();
+        game.Get<IEquipmentSelectViewModel>().EquipBest();
+        game.GoBack();
+        window.Leave();
+
+        game.Get<ITavernViewModel>().DismissHero(game.Tavern.FreeHeroes[4]);
+        Assert.IsType<DissmisHeroTavernAndExpandInventoryDialogueState>(game.Window);
+        game.Get<IMessageWithPriceModel>().Accept();
+        game.Settle();
+
+        Assert.Equal(4, game.Tavern.FreeHeroes.Count);
+        Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+        game.AssertSameAfterLogin();
+    }
+}

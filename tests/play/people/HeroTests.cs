@@ -1,0 +1,141 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.ViewModel.SkillInfo;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class HeroTests
+{
+    [Fact]
+    public void After_a_cut_in_the_tactics_window_the_edits_are_kept_and_a_level_up_shows()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        IHeroInfoViewModel window = game.OpenHero();
+        ITacticsWindowViewModel editor = game.Get<ITacticsWindowViewModel>();
+        int level = window.CurrentHero.Value!.Level.Value;
+        window.ShowTactics();
+        int nodes = editor.CurrentTactic.Value!.TacticNodes.Count;
+        editor.AddNode();
+        editor.OpenHealthSelect(1);
+
+        game.CutAndReconnect();
+        game.Get<ITacticsWindowHealthSelectViewModel>().Apply(-0.25f);
+        game.GoBack();
+        editor.ChangeTacticName("careful");
+        game.GoBack();
+        window.UpgradeHeroSucess();
+        game.Settle();
+
+        Assert.EndsWith($"<color=white>{level + 1}</color>", window.LevelLabel.Value);
+        game.AssertSameAfterLogin();
+        ITacticModel used = game.Get<ITacticsModelInternal>().GetTactic(game.Tavern.FreeHeroes[0]);
+        Assert.Equal(("careful", nodes + 1), (used.Name.Value, used.TacticNodes.Count));
+        Assert.Equal(-0.25f, used.TacticNodes.Single(node => node.Priority.Value == 1).ConditionHealth.Value);
+    }
+
+    [Fact]
+    public void The_upgrade_button_follows_the_experience_for_every_hero_shown()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Set(CurrencyEnum.Exp, 0));
+        List<string> toasts = game.WatchToasts();
+        game.OpenHero(0).Leave();
+        IHeroInfoViewModel window = game.OpenHero(1);
+
+        Assert.False(window.UpgradeButtonViewModel.IsInteractive.Value);
+        window.UpgradeHeroFailed();
+        Assert.Equal(["general_text_no_experience"], toasts);
+
+        game.Get<IPlayerCurrenciesModelInternal>().Add(CurrencyEnum.Exp, 100_000);
+        Assert.True(window.UpgradeButtonViewModel.IsInteractive.Value);
+    }
+
+    [Fact]
+    public void A_promotion_changes_the_class_and_leaves_the_old_tactic_alone()
+    {
+        using TestClient game = PlayWithAHeroDueForPromotion();
+        IHeroInfoViewModel window = game.OpenHero();
+        IHero hero = window.CurrentHero.Value!;
+        string oldClass = hero.Class.Value;
+        window.ShowTactics();
+        game.GoBack();
+        string[] oldSkills = [.. game.Get<ITacticsModel>().Tactics.Single().TacticNodes.Select(node => node.Skill.Value)];
+
+        window.UpgradeHeroSucess();
+        game.RunUntil<PromoteHeroDialogState>();
+        game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0].PromoteHero();
+        game.Settle();
+
+        Assert.NotEqual(oldClass, hero.Class.Value);
+        Assert.Equal(2, window.MasterLevel.Value);
+        Assert.Equal(oldSkills, game.Get<ITacticsModel>().Tactics.Single().TacticNodes.Select(node => node.Skill.Value));
+        Assert.Equal(hero.Class.Value, game.Get<ITacticsModelInternal>().GetTactic(hero).Class);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Promotion_choices_that_arrive_in_another_heros_window_open_nothing()
+    {
+        using TestClient game = PlayWithAHeroDueForPromotion();
+        IHeroInfoViewModel window = game.OpenHero();
+
+        window.UpgradeHeroSucess();
+        window.Leave();
+        game.OpenHero(1);
+        game.Settle();
+
+        Assert.IsType<HeroInfoDialogState>(game.Window);
+        Assert.True(window.UpgradeButtonViewModel.IsInteractive.Value);
+    }
+
+    [Fact]
+    public void Every_skill_of_heroes_recruits_and_promotions_is_explained_without_a_missing_text()
+    {
+        using TestClient game = PlayWithAHeroDueForPromotion();
+        ISkillInfoViewModel explanation = game.Get<ISkillInfoViewModel>();
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        foreach (IRecruitViewModel recruit in offers.Recruits)
+        {
+            ReadAll(recruit.Skills, index =>
+            {
+                offers.SetSurrentSkillInfo(recruit.Skills[index], recruit);
+                offers.ShowSkillInfoWindow();
+            });
+        }
+
+        offers.Leave();
+        IHeroInfoViewModel window = game.OpenHero();
+        ReadAll(window.CurrentHero.Value!.Skills.Value, window.ShowSkillInfo);
+        window.UpgradeHeroSucess();
+        game.RunUntil<PromoteHeroDialogState>();
+        foreach (IHeroPromoteDataItemViewModel card in game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels)
+            ReadAll(card.Skills, card.ShowSkillInfo);
+
+        // A missing text is logged as an error, which fails the test.
+        void ReadAll(IReadOnlyList<Skill> skills, Action<int> open)
+        {
+            foreach ((int index, Skill skill) in skills.Index())
+            {
+                IReadOnlyState? beneath = game.Window;
+                open(index);
+                Assert.True(explanation.IsActive.Value);
+                Assert.Equal((skill.Key, skill.IsSecondEffect), (explanation.Key, explanation.SecondEffectInfo.Value!.IsVisibility));
+                Assert.NotEqual(explanation.MainEffectInfo.Value!.InfoRows.Count > 0, explanation.MainEffectInfo.Value.Description != "");
+                explanation.Leave();
+                Assert.Same(beneath, game.Window);
+            }
+        }
+    }
+
+    private static TestClient PlayWithAHeroDueForPromotion() => TestClient.Play(seed =>
+    {
+        seed.Veteran().Player.Tavern.Level = 5;
+        var hero = seed.Player.Heroes[0];
+        while (!hero.MasterLevelUpgradeRequired) hero.LevelUp();
+        foreach (string classKey in hero.OfferedClasses)
+        {
+            if (seed.Stuff.Get<Lib.Storage.Maps.StuffHeroClass>().Row(classKey).ClassItem is var item and not "None") seed.Give(item, 5);
+        }
+    });
+}

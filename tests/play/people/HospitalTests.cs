@@ -1,0 +1,92 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Hospital;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class HospitalTests
+{
+    [Fact]
+    public void Patients_come_home_by_time_by_payment_and_all_at_once()
+    {
+        using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [5, 60, 90, 120]);
+        IHospitalViewModel ward = game.Get<IHospitalViewModel>();
+        game.Advance(TimeSpan.FromMinutes(6));
+        Assert.Equal(3, ward.Heroes.Count);
+
+        int price = AmountOf(ward.Heroes[0].RevivePrice);
+        ward.Heal(ward.Heroes[0].Hero);
+        game.Get<IMessageWithPriceModel>().Accept();
+        Assert.False(ward.CanInteract.Value);
+        game.Settle();
+        Assert.Equal((2, 1000 - price), (ward.Heroes.Count, game.Balance(CurrencyEnum.Hard)));
+
+        price += AmountOf(ward.HealAllPriceViewModel);
+        ward.HealAll();
+        game.Get<IMessageWithPriceModel>().Accept();
+        game.Settle();
+        Assert.Equal((false, 1000 - price), (ward.CanHealAll.Value, game.Balance(CurrencyEnum.Hard)));
+        Assert.Equal(5, game.Tavern.FreeHeroes.Count);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void An_open_question_lowers_its_price_outlives_a_reconnect_and_closes_when_the_hero_is_well()
+    {
+        using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [600]);
+        IHospitalViewModel ward = game.Get<IHospitalViewModel>();
+        ward.Heal(ward.Heroes[0].Hero);
+        int first = ShownPrice();
+
+        game.CutAndReconnect();
+        game.Advance(TimeSpan.FromMinutes(598));
+        Assert.IsType<ConfirmHealForHardDialogState>(game.Window);
+        Assert.InRange(ShownPrice(), 1, first - 1);
+
+        game.Advance(TimeSpan.FromMinutes(3));
+        Assert.IsType<HospitalEntryState>(game.Window);
+        Assert.Equal(1000, game.Balance(CurrencyEnum.Hard));
+
+        int ShownPrice() => ((ICurrencyPriceUnit)game.Get<IMessageWithPriceModel>().Price.Value!.PriceUnits[0]).Amount;
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Too_little_money_offers_the_shop(bool inVideoWindow)
+    {
+        using TestClient game = PlayWithPatients(hardCurrency: 0, minutes: [5]);
+        IHospitalViewModel ward = game.Get<IHospitalViewModel>();
+        if (inVideoWindow)
+        {
+            ward.HealForAds(ward.Heroes[0].Hero);
+            game.Get<IHospitalConfirmViewModel>().OnHardButtonClick();
+        }
+        else
+        {
+            ward.Heal(ward.Heroes[0].Hero);
+            game.Get<IMessageWithPriceModel>().Accept();
+        }
+
+        Assert.IsType<GoToShopState>(game.Window);
+        game.GoBack();
+        Assert.True(ward.IsInteractive.Value && ward.CanInteract.Value);
+    }
+
+    private static int AmountOf(IPriceItemViewModel price) => ((IQuantitativePriceUnitViewModel)price.PriceUnits.Single()).Quantity;
+
+    private static TestClient PlayWithPatients(int hardCurrency, int[] minutes)
+    {
+        var host = new TestHost();
+        TestClient game = host.AddClient().LogIn(seed =>
+        {
+            seed.Veteran().FillTavern(5).Set(CurrencyEnum.Hard, hardCurrency);
+            foreach (int time in minutes) seed.Injure(TimeSpan.FromMinutes(time), host.Clock);
+        });
+        game.Enter(DowntownState.OpenHospital);
+        return game;
+    }
+}

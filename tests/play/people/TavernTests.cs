@@ -1,0 +1,154 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class TavernTests
+{
+    [Fact]
+    public void With_one_place_free_the_second_of_two_unanswered_hires_is_refused_on_the_client()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().FillTavern(seed.Player.Tavern.MaxCapacity - 1));
+        List<string> toasts = game.WatchToasts();
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        int connections = game.Line.Connections;
+
+        game.Line.Answers.Hold();
+        foreach (IRecruitViewModel recruit in offers.Recruits.Take(2).ToArray())
+        {
+            offers.HireRecruit(recruit.Id);
+            game.Get<IHirePopupViewModel>().PurchaseForSoft();
+        }
+
+        game.Linger(TimeSpan.FromSeconds(2));
+        game.Line.Answers.Release();
+        game.Settle();
+
+        Assert.Equal(["no_place_in_the_bar"], toasts);
+        Assert.Equal("12/12", game.Get<ITavernViewModel>().CapacityLabel.Value);
+        Assert.Equal(connections, game.Line.Connections);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_hire_that_was_lost_with_the_line_costs_nothing_and_can_be_tried_again()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        (ulong recruit, int money, int heroes) = (offers.Recruits[0].Id, game.Balance(CurrencyEnum.Soft), game.Tavern.FreeHeroes.Count);
+
+        game.Line.Requests.Hold();
+        offers.HireRecruit(recruit);
+        game.Get<IHirePopupViewModel>().PurchaseForSoft();
+        Assert.True(game.Balance(CurrencyEnum.Soft) < money);
+        game.Line.Cut();
+        game.Line.Requests.Release();
+        game.CutAndReconnect();
+        Assert.Equal(money, game.Balance(CurrencyEnum.Soft));
+
+        offers.HireRecruit(recruit);
+        game.Get<IHirePopupViewModel>().PurchaseForSoft();
+        game.Settle();
+        Assert.Equal(heroes + 1, game.Tavern.FreeHeroes.Count);
+    }
+
+    [Fact]
+    public void Two_quick_dismissals_cannot_leave_less_than_a_squad()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().FillTavern(5));
+        game.Enter(DowntownState.OpenBar);
+        ITavernViewModel hall = game.Get<ITavernViewModel>();
+
+        hall.DismissHero(game.Tavern.FreeHeroes[0]);
+        game.Accept();
+        hall.DismissHero(game.Tavern.FreeHeroes[1]);
+
+        Assert.IsType<DismissHeroNotAvailableMessageState>(game.Window);
+        game.Settle();
+        Assert.Equal(4, hall.HeroesWithActivity.Count);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Money_a_contract_and_time_each_bring_new_recruits()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give("contract_rare"));
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        Action[] ways =
+        [
+            () => offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft),
+            () => offers.ForceGenerateNewMercenaryes(CurrencyEnum.Hard),
+            () =>
+            {
+                offers.TicketMercenaryGeneration();
+                game.Get<IContractSelectPopupViewModel>().ContractItems.Single().OnClick();
+                game.Accept();
+            },
+            () =>
+            {
+                game.Advance(game.Tavern.DeliveryTimer.Interval + TimeSpan.FromSeconds(1));
+                game.Get<ITavernViewModel>().DeliveryTimer.TimerDone();
+            },
+        ];
+
+        foreach (Action refresh in ways)
+        {
+            ulong[] before = [.. offers.Recruits.Select(recruit => recruit.Id)];
+            refresh();
+            game.RunUntil(() => offers.Recruits.All(recruit => !before.Contains(recruit.Id)));
+            Assert.NotEmpty(offers.Recruits);
+            Assert.False(offers.RefreshButtonsInteractable.Value);
+
+            game.Advance(TimeSpan.FromSeconds(3));
+            Assert.True(offers.RefreshButtonsInteractable.Value);
+        }
+
+        Assert.Empty(game.Get<IContractSelectPopupViewModel>().ContractItems);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_level_and_extra_room_each_raise_the_capacity()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 100_000));
+        game.Enter(DowntownState.OpenBar);
+        ITavernUpgradeViewModel upgrade = game.Get<ITavernUpgradeViewModel>();
+        int expected = upgrade.NextCapacity.Value + game.Tavern.ExtraCapacityStep.Value;
+
+        game.Get<ITavernViewModel>().ShowUpgradeDialog();
+        Assert.True(upgrade.UpgradeButton.IsInteractive.Value);
+        upgrade.UpgradeSuccess();
+        Assert.False(upgrade.UpgradeButton.IsInteractive.Value);
+        upgrade.Leave();
+        game.Get<ITavernViewModel>().PurchaseTavernCapacity();
+        game.Get<IMessageWithPriceModel>().Accept();
+        game.Settle();
+
+        Assert.Equal((2, expected), (upgrade.CurrentLevel.Value, upgrade.CurrentCapacity.Value));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_filter_counts_once_confirmed_outlives_a_reconnect_and_ends_with_the_visit()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().FillTavern(6));
+        game.Enter(DowntownState.OpenBar);
+        (ITavernViewModel hall, ITavernFilterViewModel filter) = (game.Get<ITavernViewModel>(), game.Get<ITavernFilterViewModel>());
+        string gunner = game.Tavern.FreeHeroes[^1].Key;
+        int gunners = game.Tavern.FreeHeroes.Count(hero => hero.Key == gunner);
+
+        hall.ShowFiltersDialog();
+        filter.FiltersByHeroClassClick(gunner);
+        Assert.Equal(6, hall.HeroesWithActivity.Count);
+        filter.DoAction();
+        game.CutAndReconnect();
+        Assert.Equal(gunners, hall.HeroesWithActivity.Count);
+        Assert.True(filter.FiltersByHeroClass[gunner].Value);
+
+        hall.Leave();
+        Assert.IsType<DowntownState>(game.Place);
+        Assert.Equal(6, hall.HeroesWithActivity.Count);
+    }
+}
