@@ -9,6 +9,8 @@ public sealed partial class GameViewModelInstaller : Installer
     protected override void InstallBindings()
     {
         InstallShared();
+        InstallExpedition();
+        InstallMap();
         InstallTavern();
         InstallHospital();
         InstallManor();

@@ -1,0 +1,119 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.NewNotification;
+
+namespace Brassfold.Cinderlot.ViewModel.Expedition;
+
+/// <inheritdoc cref="IExpeditionViewModel"/>
+public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState>, IExpeditionViewModel
+{
+    private readonly IMainStateMachine places;
+    private readonly INestedStateMachine windows;
+    private readonly IGarageModel garage;
+    private readonly IHeroesContainer heroes;
+    private readonly ITutorialModel tutorial;
+    private readonly ModelItem<Int2> fuelAmount = new(default);
+    private readonly ModelItem<string> fuelCount = new("");
+    private readonly ModelItem<int> squadPower = new(0);
+
+    public ExpeditionViewModel(
+        IMainStateMachine places,
+        INestedStateMachine windows,
+        IGarageModel garage,
+        IHeroesContainer heroes,
+        IGarageViewModel garageScreen,
+        ITutorialModel tutorial) : base(places)
+    {
+        (this.places, this.windows, this.garage, this.heroes, this.tutorial) = (places, windows, garage, heroes, tutorial);
+        GarageNewNotification = garageScreen.NewNotification;
+        HeroesSquad = new ModelItemList<HeroPanelViewModel>(garage.HeroesForReserve.Select((_, slot) => new HeroPanelViewModel(slot, garage)));
+
+        BindingGroup bindings = Own(new BindingGroup());
+        bindings.FollowAll([garage.FuelForTrip, garage.CarsStats[CarStatsEnum.Fuel]], ShowFuel);
+        bindings.FollowAll(garage.HeroesForReserve, () => squadPower.Set(Mathf.RoundToInt(Squad.Sum(hero => hero?.Power.Value ?? 0))));
+    }
+
+    public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
+    public IReadOnlyModelItemList<IPlayerCar> AllCars => garage.AllCars;
+    public IReadOnlyModelItem<int> AvailableCars => garage.AvailableCars;
+    public INewNotificationViewModel GarageNewNotification { get; }
+    public IReadOnlyModelItemList<IHeroPanelViewModel> HeroesSquad { get; }
+    public IReadOnlyModelItem<int> SquadPower => squadPower;
+    public IReadOnlyModelItem<Int2> FuelAmount => fuelAmount;
+    public IReadOnlyModelItem<string> FuelCount => fuelCount;
+    public IReadOnlyModelItem<bool> FuelAdsAvailable => garage.FuelAdVisible;
+    public IReadOnlyModelItem<bool> FuelForAdsInProgress => garage.FuelForAdsInProgress;
+    public float FuelTankAdsThreshold => garage.FuelTankAdsThreshold;
+    public bool IsBattleAnalyzerAvailable => tutorial.IsTutorialEnded(TutorialGroupEnum.battleanalyzer_onmap);
+
+    private IEnumerable<IHero?> Squad => garage.HeroesForReserve.Select(slot => slot.Value);
+
+    public void OpenChoosePanel(int panelIndex) => garage.OpenChoosePanel(panelIndex);
+
+    public void OpenChooseLocation()
+    {
+        if (!TrySelectFreeCar()) windows.Event(ExpeditionEntryState.NoFreeCar);
+        else if (Squad.All(hero => hero is null)) windows.Event(ExpeditionEntryState.NoOneHero);
+        else if (Squad.Any(hero => hero is null)) windows.Event(ExpeditionEntryState.NotFullCar);
+        else windows.Event(ExpeditionEntryState.OpenLocationSelection);
+    }
+
+    public void OpenGarage() => windows.Event(ExpeditionEntryState.OpenGarage);
+
+    public void OpenAddFuel()
+    {
+        if (fuelAmount.Value.x < fuelAmount.Value.y) garage.OpenAddFuel();
+    }
+
+    public void OpenFuelAds() => windows.Event(ExpeditionEntryState.FuelAdsConfirmation);
+
+    public void OpenBuyAnalyzer() => windows.Event(ExpeditionEntryState.BuyBattleAnalyzer);
+
+    public void Back() => places.Event(ClosableState.CloseButton);
+
+    public void SaveSquad()
+    {
+        PlayerPrefsWrapper.SaveSquadExpedition([.. Squad]);
+        heroes.SendHeroesPowerAnalitycs();
+    }
+
+    public void LoadDataFromPrefs()
+    {
+        // A new player's squad is all his heroes, who may be more than the seats.
+        foreach ((int slot, ulong id) in PlayerPrefsWrapper.TakeSquadExpedition().Take(garage.HeroesForReserve.Count).Index())
+        {
+            IHero? free = heroes.HeroesWithActivity.FirstOrDefault(entry => entry.HeroActivity == HeroActivity.Free && entry.Hero.Id == id)?.Hero;
+            if (free is not null && Squad.All(seated => seated?.Id != id)) garage.SetHero(slot, free);
+        }
+    }
+
+    protected override void Enter()
+    {
+        garage.ClearHeroes();
+        LoadDataFromPrefs();
+    }
+
+    protected override void Exit() => SaveSquad();
+
+    private bool TrySelectFreeCar()
+    {
+        if (AllCars.Count == 0) return false;
+
+        int index = garage.SelectedExpeditionCarIndex;
+        IPlayerCar selected = AllCars.ElementAtOrDefault(index)
+            ?? throw new ArgumentOutOfRangeException(null, $"Car index you try get {index}, all cars count {AllCars.Count}");
+        if (AllCars.Prepend(selected).FirstOrDefault(car => car.State.Value == CarState.Free) is not { } free) return false;
+
+        garage.SetExpeditionCarIndex(free.Index);
+        return true;
+    }
+
+    private void ShowFuel()
+    {
+        (int fuel, int tank) = (garage.FuelForTrip.Value, garage.CarsStats[CarStatsEnum.Fuel].Value);
+        fuelAmount.Set(new Int2(fuel, tank));
+        fuelCount.Set($"{fuel}/{tank}");
+    }
+}

@@ -1,0 +1,95 @@
+using Brassfold.Cinderlot.Model.DailyQuests;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.ViewModel.NewNotification;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Expedition;
+
+public interface ILocationInfoViewModel : IDisposable
+{
+    Location Location { get; }
+    INewNotificationViewModel NewNotification { get; }
+
+    /// <summary>Whether the fuel lasts for the way there and one step.</summary>
+    IReadOnlyModelItem<bool> EnoughFuel { get; }
+
+    IReadOnlyModelItem<int> MovementCost { get; }
+    IReadOnlyModelItem<bool> IsGoOnMapInteractive { get; }
+
+    /// <summary>Whether today's hunt can be got on with here.</summary>
+    IReadOnlyModelItem<bool> IsShowDailiesIcon { get; }
+
+    void GoOnMap();
+}
+
+/// <summary>One location of the list, with the button that sends the car there.</summary>
+public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
+{
+    private readonly IGarageModel garage;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly IMainStateMachine places;
+    private readonly IDailyQuestsModel dailies;
+    private readonly INewNotificationProvider markers;
+    private readonly ModelItem<bool> enoughFuel = new(false);
+    private readonly ModelItem<int> movementCost = new(0);
+    private readonly ModelItem<bool> isShowDailiesIcon = new(false);
+
+    public LocationInfoViewModel(
+        Location location,
+        IGarageModel garage,
+        IToastNotificationsViewModelInternal toasts,
+        IMainStateMachine places,
+        IDailyQuestsModel dailies,
+        INewNotificationProvider markers)
+    {
+        (Location, this.garage, this.toasts, this.places, this.dailies, this.markers) = (location, garage, toasts, places, dailies, markers);
+        NewNotification = Own(new NewNotificationViewModel(markers, location.EntityType, predicate: key => key == location.EntityKey));
+        if (!location.IsNew) markers.SetEntityDisplayed(location);
+
+        Own(new BindingGroup()).FollowAll([garage.FuelForTrip, garage.CarsStats[CarStatsEnum.Engine]], CheckFuel);
+        dailies.TaskChanged += CheckHunt;
+        OnUnbind(() => dailies.TaskChanged -= CheckHunt);
+        CheckHunt(TaskTypeEnum.none);
+    }
+
+    public Location Location { get; }
+    public INewNotificationViewModel NewNotification { get; }
+    public IReadOnlyModelItem<bool> EnoughFuel => enoughFuel;
+    public IReadOnlyModelItem<int> MovementCost => movementCost;
+    public IReadOnlyModelItem<bool> IsGoOnMapInteractive => enoughFuel;
+    public IReadOnlyModelItem<bool> IsShowDailiesIcon => isShowDailiesIcon;
+
+    public void GoOnMap()
+    {
+        // After a double tap the car has left already.
+        if (places.CurrentState is not IExpeditionState) return;
+
+        markers.SetEntityDisplayed(Location);
+        if (!enoughFuel)
+        {
+            toasts.AddNotStackableToast("expedition_dest_text_nofuel", this);
+            return;
+        }
+
+        // In this order: leaving the screen remembers the squad, which the departure empties.
+        places.Event(SelectLocationState.GoToMap);
+        garage.GoOnMap(Location);
+    }
+
+    private void CheckFuel()
+    {
+        movementCost.Set(MapHelper.MovementCost(Location.Key, Location.MovementCost, garage.CarsStats[CarStatsEnum.Engine].Value));
+        enoughFuel.Set(garage.FuelForTrip.Value >= movementCost.Value + Location.TravelCost);
+    }
+
+    private void CheckHunt(TaskTypeEnum changed)
+    {
+        if (changed is not (TaskTypeEnum.none or TaskTypeEnum.task_hunt)) return;
+
+        ITaskInfoModel? hunt =
+            dailies.Day.TaskList.FirstOrDefault(task => task.TaskTypeEnum == TaskTypeEnum.task_hunt && Location.Factions.Contains(task.Meta));
+        isShowDailiesIcon.Set(hunt is not null && hunt.TaskTiers.Any(tier => hunt.Progress.Value < tier.Difficulty));
+    }
+}

@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Model.DailyQuests;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.ViewModel.NewNotification;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Expedition;
+
+public interface ILocationsViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItemList<ILocationInfoViewModel> AvailableLocations { get; }
+    IReadOnlyModelItem<int> CurrentExpeditionFuelCount { get; }
+    INewNotificationViewModel NewLocationsNotifier { get; }
+
+    /// <summary>How many locations the game has, open or not.</summary>
+    int LocationsCount { get; }
+
+    void BackButton();
+}
+
+/// <summary>The list of the locations to which the car can go.</summary>
+public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLocationState>, ILocationsViewModel
+{
+    private readonly INestedStateMachine windows;
+    private readonly ILocationsModel locations;
+
+    public LocationsViewModel(
+        INestedStateMachine windows,
+        IMainStateMachine places,
+        ILocationsModel locations,
+        IGarageModel garage,
+        IDailyQuestsModel dailies,
+        IToastNotificationsViewModelInternal toasts,
+        INewNotificationProvider markers) : base(windows)
+    {
+        (this.windows, this.locations) = (windows, locations);
+        CurrentExpeditionFuelCount = garage.FuelForTrip;
+        AvailableLocations = Own(new MirroredList<Location, LocationInfoViewModel>(
+            locations.Locations, location => new(location, garage, toasts, places, dailies, markers))).Items;
+        NewLocationsNotifier = Own(new NewNotificationViewModel(markers, NewNotificationEntityEnum.Location));
+    }
+
+    public IReadOnlyModelItemList<ILocationInfoViewModel> AvailableLocations { get; }
+    public IReadOnlyModelItem<int> CurrentExpeditionFuelCount { get; }
+    public INewNotificationViewModel NewLocationsNotifier { get; }
+    public int LocationsCount => locations.LocationsCount;
+
+    public void BackButton() => windows.Event(ClosableState.CloseButton);
+}

@@ -1,0 +1,18 @@
+namespace Brassfold.Cinderlot.ViewModel.Expedition;
+
+/// <summary>Draws the two words of a car's name, and no pair twice while there are others.</summary>
+internal sealed class CarNamePicker
+{
+    private readonly HashSet<(string Prefix, string Suffix)> used = [];
+
+    public (string Prefix, string Suffix) Draw(IReadOnlyList<string> prefixes, IReadOnlyList<string> suffixes)
+    {
+        (string, string)[] all = [.. from prefix in prefixes from suffix in suffixes select (prefix, suffix)];
+        if (all.Length == 0) throw new InvalidOperationException("Either prefixes or suffixes is empty");
+
+        (string, string)[] choice = all.Except(used).ToArray() is [_, ..] fresh ? fresh : all;
+        (string, string) name = choice[System.Random.Shared.Next(choice.Length)];
+        used.Add(name);
+        return name;
+    }
+}

@@ -1,0 +1,105 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.ViewModel.Expedition;
+
+public interface ICarViewModel
+{
+    int Index { get; }
+    IReadOnlyModelItem<string> Name { get; }
+    IReadOnlyModelItem<CarState> State { get; }
+
+    /// <summary>True while any car waits for an answer.</summary>
+    IReadOnlyModelItem<bool> ActionInProgress { get; }
+
+    /// <summary>In local ticks.</summary>
+    long ReturningTime { get; }
+
+    IPriceItemViewModel ForceReturnPrice { get; }
+
+    bool FreeReturnNow(TimeSpan deltaTime);
+
+    /// <summary>Updates <see cref="ForceReturnPrice"/> for the time that is left.</summary>
+    void CalculateForceBackPrice(TimeSpan deltaTime);
+
+    void RenameButtonClick();
+    void ActionButtonPressed();
+    void PushingTimerEnd();
+}
+
+/// <summary>One car in the garage, whose button does what the car's state calls for.</summary>
+public sealed class CarViewModel(
+    IPlayerCar car,
+    IGarageModel garage,
+    IMessageWithPriceInfo messageInfo,
+    INestedStateMachine windows,
+    PriceItemViewModel forceReturnPrice,
+    TimeProvider clock) : ICarViewModel, IDisposable
+{
+    public int Index => car.Index;
+    public IReadOnlyModelItem<string> Name => car.Name;
+    public IReadOnlyModelItem<CarState> State => car.State;
+    public IReadOnlyModelItem<bool> ActionInProgress => garage.CarActionInProgress;
+    public long ReturningTime => car.ReturningTime;
+    public IPriceItemViewModel ForceReturnPrice => forceReturnPrice;
+
+    public bool FreeReturnNow(TimeSpan deltaTime) => garage.FreeReturnNow(deltaTime);
+
+    public void CalculateForceBackPrice(TimeSpan deltaTime) => forceReturnPrice.SetPrice(garage.CalculateForceBackPrice(deltaTime));
+
+    public void RenameButtonClick()
+    {
+        garage.SelectedForRenameCarIndex = Index;
+        windows.Event(GarageState.RenameCar);
+    }
+
+    public void ActionButtonPressed()
+    {
+        switch (State.Value)
+        {
+            case CarState.Free:
+                garage.SetExpeditionCarIndex(Index);
+                windows.Event(ClosableState.CloseButton);
+                break;
+            case CarState.WaitForUnload:
+                garage.ReturnPopupCarIndex = Index;
+                windows.Event(GarageState.ExpeditionReturn);
+                break;
+            case CarState.Pushing:
+                FetchHome();
+                break;
+            case CarState.OnMission:
+                windows.Event(GarageState.ToMissions);
+                break;
+            default:
+                throw new InvalidOperationException("Unknow CarState type");
+        }
+    }
+
+    public void PushingTimerEnd()
+    {
+        if (State.Value == CarState.Pushing) garage.CarReturned(Index);
+    }
+
+    public void Dispose() => forceReturnPrice.Dispose();
+
+    private void FetchHome()
+    {
+        IPrice price = garage.CalculateForceBackPrice(TimeSpan.FromTicks(ReturningTime - clock.GetLocalNow().Ticks));
+        if (price.PriceUnits[0] is IQuantitativePriceUnit { Amount: < 1 })
+        {
+            garage.ForceCarReturn(Index, price);
+            return;
+        }
+
+        messageInfo.Price.Set(price);
+        messageInfo.OnClick = () =>
+        {
+            // The car may have arrived while the question was open.
+            if (garage.AllCars[Index].State.Value == CarState.Pushing) garage.ForceCarReturn(Index, price);
+        };
+        windows.Event(GarageState.ForceReturnConfirmation);
+    }
+}

@@ -1,0 +1,144 @@
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.NewNotification;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+using StatLevel = Brassfold.Cinderlot.Model.Shared.IPair<
+    Brassfold.Cinderlot.Model.CarStatsEnum, Brassfold.Common.Model.Bindings.IReadOnlyModelItem<int>>;
+
+namespace Brassfold.Cinderlot.ViewModel.Expedition;
+
+public interface IGarageViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItemList<ICarViewModel> AllCars { get; }
+    IReadOnlyModelItemDictionary<CarStatsEnum, ICarStat> CarStats { get; }
+    IReadOnlyModelItem<bool> CraftingNow { get; }
+    IPriceItemViewModel NewCarCost { get; }
+
+    /// <summary>On while the badge of any stat is.</summary>
+    INewNotificationViewModel NewNotification { get; }
+
+    void BuyNewCarClick();
+    void StatPanelClick(CarStatsEnum statType);
+    void Back();
+}
+
+/// <summary>The garage: its cars, and the way to each stat's next upgrade.</summary>
+public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>, IGarageViewModel
+{
+    private readonly INestedStateMachine windows;
+    private readonly IUpgradeCarWindowModel upgrades;
+    private readonly IWorkshopModel workshop;
+    private readonly IBuilding workshopBuilding;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly INewNotificationProvider markers;
+    private readonly PriceItemViewModel newCarCost;
+    private readonly ModelItemDictionary<CarStatsEnum, ICarStat> carStats = [];
+
+    public GarageViewModel(
+        INestedStateMachine windows,
+        IGarageModel garage,
+        IUpgradeCarWindowModel upgrades,
+        IWorkshopModel workshop,
+        IDowntownModel downtown,
+        IMessageWithPriceInfo messageInfo,
+        IPriceItemViewModelFactory prices,
+        IToastNotificationsViewModelInternal toasts,
+        INewNotificationProvider markers,
+        TimeProvider clock) : base(windows)
+    {
+        (this.windows, this.upgrades, this.workshop, this.toasts, this.markers) = (windows, upgrades, workshop, toasts, markers);
+        workshopBuilding = downtown.GetBuilding(BuildingType.Workshop);
+        newCarCost = Own(prices.GetPriceItemViewModel());
+        Bind(garage.NewCarPrice, newCarCost.SetPrice);
+        AllCars = Own(new MirroredList<IPlayerCar, CarViewModel>(garage.AllCars, car =>
+            new(car, garage, messageInfo, windows, prices.GetPriceItemViewModel(garage.CalculateForceBackPrice(TimeSpan.Zero)), clock))).Items;
+        NewNotification = Own(new NewNotificationViewModel(
+            markers, NewNotificationEntityEnum.Drawing, predicate: _ => carStats.Values.Any(stat => stat.UpgradeAvailable.Value)));
+
+        FollowStatLevels();
+        BindToAddItem(workshop.Receipts, OnRecipeChanged, takeCurrentItems: false);
+        BindToRemoveItem(workshop.Receipts, OnRecipeChanged);
+        BindWithoutArgument(workshopBuilding.Locked, CheckUpgrades);
+    }
+
+    public IReadOnlyModelItemList<ICarViewModel> AllCars { get; }
+    public IReadOnlyModelItemDictionary<CarStatsEnum, ICarStat> CarStats => carStats;
+    public IReadOnlyModelItem<bool> CraftingNow => upgrades.CraftingNow;
+    public IPriceItemViewModel NewCarCost => newCarCost;
+    public INewNotificationViewModel NewNotification { get; }
+
+    public void BuyNewCarClick() => windows.Event(GarageState.BuyCar);
+
+    public void StatPanelClick(CarStatsEnum statType)
+    {
+        if (CraftingNow.Value) return;
+
+        if (FindNextUpgrade(statType) is not { } recipe)
+        {
+            toasts.AddNotStackableToast("expedition_garage_carupgrade_cap_met", this);
+            return;
+        }
+
+        upgrades.SetReceipt(recipe);
+        windows.Event(GarageState.CarUpgrade);
+        markers.SetEntityDisplayed(recipe);
+    }
+
+    public void Back() => windows.Event(ClosableState.CloseButton);
+
+    /// <summary>A recipe may have been unlocked where it stands in the list.</summary>
+    protected override void Enter() => CheckUpgrades();
+
+    private void FollowStatLevels()
+    {
+        foreach ((CarStatsEnum stat, IReadOnlyModelItem<int> level) in upgrades.StatLevels) AddStat(stat, level);
+        upgrades.StatLevels.BindToAddItem(OnAdded);
+        upgrades.StatLevels.BindToRemoveItem(OnRemoved);
+        OnUnbind(() =>
+        {
+            upgrades.StatLevels.UnbindToAddItem(OnAdded);
+            upgrades.StatLevels.UnbindToRemoveItem(OnRemoved);
+            carStats.Keys.ToList().ForEach(RemoveStat);
+        });
+
+        void OnAdded(StatLevel entry) => AddStat(entry.Key, entry.Value);
+
+        void OnRemoved(StatLevel entry) => RemoveStat(entry.Key);
+    }
+
+    private void AddStat(CarStatsEnum stat, IReadOnlyModelItem<int> level)
+    {
+        carStats.Add(stat, new CarStat(stat, level, markers, CheckUpgrades));
+        CheckUpgrades();
+    }
+
+    private void RemoveStat(CarStatsEnum stat)
+    {
+        ((CarStat)carStats[stat]).Dispose();
+        carStats.Remove(stat);
+        NewNotification.ForceUpdate();
+    }
+
+    private void OnRecipeChanged(IReceipt recipe)
+    {
+        if (recipe.Product is ICarUpgradeProduct) CheckUpgrades();
+    }
+
+    private void CheckUpgrades()
+    {
+        foreach (CarStat stat in carStats.Values.Cast<CarStat>()) stat.SetUpgradeAvailable(FindNextUpgrade(stat.Stat) is not null);
+        NewNotification.ForceUpdate();
+    }
+
+    private IReceipt? FindNextUpgrade(CarStatsEnum statType)
+    {
+        if (workshopBuilding.Locked.Value || !carStats.TryGetValue(statType, out ICarStat? stat)) return null;
+
+        return workshop.Receipts.FirstOrDefault(recipe => recipe is { Unlocked.Value: true, Product: ICarUpgradeProduct upgrade }
+            && upgrade.UpgradeType == statType
+            && upgrade.UpgradeLevel == stat.Level.Value + 1);
+    }
+}

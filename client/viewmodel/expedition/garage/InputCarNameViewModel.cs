@@ -1,0 +1,77 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Expedition;
+
+public interface IInputCarNameViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<string> StartNameOnOpen { get; }
+    IReadOnlyModelItem<string> TitleText { get; }
+    IReadOnlyModelItem<string> ActionButtonText { get; }
+    IPriceItemViewModel PriceForAction { get; }
+
+    string GenerateRandomName();
+    void Accept(string text);
+    void Back();
+}
+
+/// <summary>The window that names a car, be it bought or renamed.</summary>
+public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCarNameState>, IInputCarNameViewModel
+{
+    private readonly INestedStateMachine windows;
+    private readonly IGarageModel garage;
+    private readonly IReadOnlyInputCarNameInfo info;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly ILocalization localization;
+    private readonly PriceItemViewModel price;
+    private readonly CarNamePicker names = new();
+
+    // Notifies also of the same name, which must replace what the player typed the last time.
+    private readonly ModelItemWithoutCheck<string> startNameOnOpen = new("");
+
+    public InputCarNameViewModel(
+        INestedStateMachine windows,
+        IGarageModel garage,
+        IReadOnlyInputCarNameInfo info,
+        IPriceItemViewModelFactory prices,
+        IToastNotificationsViewModelInternal toasts,
+        ILocalization localization) : base(windows)
+    {
+        (this.windows, this.garage, this.info, this.toasts, this.localization) = (windows, garage, info, toasts, localization);
+        price = Own(prices.GetPriceItemViewModel());
+        Bind(info.Price, price.SetPrice);
+        Bind(info.RandomNameOnStart, ShowStartName, invokeOnStart: IsActive.Value);
+    }
+
+    public IReadOnlyModelItem<string> StartNameOnOpen => startNameOnOpen;
+    public IReadOnlyModelItem<string> TitleText => info.Title;
+    public IReadOnlyModelItem<string> ActionButtonText => info.ActionButtonText;
+    public IPriceItemViewModel PriceForAction => price;
+
+    public string GenerateRandomName()
+    {
+        (string prefix, string suffix) = names.Draw(garage.CarNamePrefixes, garage.CarNameSuffixes);
+        return $"{localization.GetText(prefix)} {localization.GetText(suffix)}";
+    }
+
+    public void Accept(string text)
+    {
+        if (price.CanPayPrice.Value)
+        {
+            info.Accept(text);
+            Back();
+        }
+        else if (price.Price.Value?.PriceUnits[0] is ICurrencyPriceUnit money)
+        {
+            if (money.CurrencyType == CurrencyEnum.Soft) toasts.AddNotStackableToast("general_text_no_soft", this);
+            if (money.CurrencyType == CurrencyEnum.Hard) windows.Event(InputCarNameState.ToShopPopup);
+        }
+    }
+
+    public void Back() => windows.Event(ClosableState.CloseButton);
+
+    private void ShowStartName(bool isRandom) =>
+        startNameOnOpen.Set(isRandom ? GenerateRandomName() : garage.AllCars[garage.SelectedForRenameCarIndex].Name.Value);
+}

@@ -1,0 +1,125 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Currencies;
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Expedition;
+
+public interface IReturnPopup : IInteractableViewModel
+{
+    IReadOnlyModelItem<IReadOnlyList<IItemViewModel>> Items { get; }
+    IReadOnlyModelItem<int> Exp { get; }
+    IReadOnlyModelItem<int> Soft { get; }
+    IReadOnlyModelItem<bool> Doubled { get; }
+    IReadOnlyModelItem<bool> Dumped { get; }
+
+    IReadOnlyModelItem<bool> DumpInteractive { get; }
+    IReadOnlyModelItem<bool> DoubleInteractive { get; }
+    IReadOnlyModelItem<bool> BackInteractive { get; }
+    IReadOnlyModelItem<bool> GoInteractive { get; }
+
+    /// <summary>Null while no cooldown runs.</summary>
+    DateTime? DoubleRewardAdsReadyTime { get; }
+
+    void Dump();
+    void Double();
+    void DoubledAlready();
+    void Back();
+
+    /// <summary>Unloads the car, or offers the room that the warehouse lacks.</summary>
+    void Go();
+
+    /// <summary>Lets the coins fly, if <see cref="Go"/> is going to unload at once.</summary>
+    void SendFlyingCurrency(FlyingCurrenciesInfo info);
+}
+
+/// <summary>The load of a car that has come back.</summary>
+public sealed class ReturnPopup(
+    INestedStateMachine windows,
+    IGarageModel garage,
+    IWarehouseModel warehouse,
+    IToastNotificationsViewModelInternal toasts,
+    ICurrencyRecieverMediatorViewModel flyingCurrencies) : NestedStateMachineViewModel<IExpeditionReturnState>(windows), IReturnPopup
+{
+    private readonly ModelItem<IReadOnlyList<IItemViewModel>> items = new([]);
+    private readonly ModelItem<int> exp = new(0);
+    private readonly ModelItem<int> soft = new(0);
+    private readonly ModelItem<bool> doubled = new(false);
+    private readonly ModelItem<bool> dumped = new(false);
+    private readonly ModelItem<bool> dumpInteractive = new(false);
+    private readonly ModelItem<bool> doubleInteractive = new(false);
+
+    public IReadOnlyModelItem<IReadOnlyList<IItemViewModel>> Items => items;
+    public IReadOnlyModelItem<int> Exp => exp;
+    public IReadOnlyModelItem<int> Soft => soft;
+    public IReadOnlyModelItem<bool> Doubled => doubled;
+    public IReadOnlyModelItem<bool> Dumped => dumped;
+    public IReadOnlyModelItem<bool> DumpInteractive => dumpInteractive;
+    public IReadOnlyModelItem<bool> DoubleInteractive => doubleInteractive;
+    public IReadOnlyModelItem<bool> BackInteractive { get; } = new ModelItem<bool>(true);
+    public IReadOnlyModelItem<bool> GoInteractive { get; } = new ModelItem<bool>(true);
+    public DateTime? DoubleRewardAdsReadyTime => garage.DoubleRewardAdsReadyTime;
+
+    private IPlayerCar Car => garage.AllCars[garage.ReturnPopupCarIndex];
+    private bool HasReward => exp.Value > 0 || soft.Value > 0;
+    private bool Fits => warehouse.HaveEnoughSpace(Car.Trunk.Items);
+
+    public void Dump()
+    {
+        if (dumpInteractive) windows.Event(ExpeditionReturnState.DumpLoot);
+    }
+
+    public void Double()
+    {
+        if (doubled) throw new InvalidOperationException("The reward is doubled already");
+
+        if (doubleInteractive) windows.Event(ExpeditionReturnState.DoubleRewardAdConfirmation);
+        else if (!HasReward) toasts.AddNotStackableToast("expedition_return_doubleincative_noreward", this);
+        else if (!garage.DoubleRewardAdsAvailable.Value) toasts.AddNotStackableToast("general_text_no_ad", this);
+    }
+
+    public void DoubledAlready() => toasts.AddNotStackableToast("expedition_return_doubled_already", this);
+
+    public void Back() => windows.Event(ClosableState.CloseButton);
+
+    public void Go()
+    {
+        if (!Fits)
+        {
+            windows.Event(ExpeditionReturnState.UnloadWithExpandDialogue);
+            return;
+        }
+
+        garage.UnloadCar(Car.Index);
+        Back();
+    }
+
+    public void SendFlyingCurrency(FlyingCurrenciesInfo info)
+    {
+        if (Fits) flyingCurrencies.Recieve(info);
+    }
+
+    /// <summary>Also runs after a reconnect, which has replaced the car.</summary>
+    protected override void Enter()
+    {
+        // The server calls a car that has arrived on foot "pushing" until it is unloaded.
+        if (Car.State.Value is not (CarState.WaitForUnload or CarState.Pushing))
+            throw new InvalidOperationException($"Car {Car.Index} has nothing to unload");
+
+        Unbind();
+        ICarTrunk trunk = Car.Trunk;
+        Bind(trunk.Soft, soft.Set);
+        Bind(trunk.Exp, exp.Set);
+        Bind(trunk.Doubled, doubled.Set);
+        Bind(trunk.Dumped, isDumped =>
+        {
+            dumped.Set(isDumped);
+            items.Set([.. trunk.Items.Select(item => ItemViewModelFactory.Create(item))]);
+            dumpInteractive.Set(!isDumped && trunk.Items.Count > 0);
+        });
+        Own(new BindingGroup()).FollowAll([soft, exp, doubled, garage.DoubleRewardAdsAvailable, garage.DoubleActionInProgress], () =>
+            doubleInteractive.Set(HasReward && !doubled && garage.DoubleRewardAdsAvailable.Value && !garage.DoubleActionInProgress.Value));
+    }
+}

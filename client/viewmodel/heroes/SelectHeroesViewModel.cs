@@ -1,0 +1,87 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel;
+
+public interface ISelectHeroesViewModel : IInteractableViewModel
+{
+    /// <summary>Raised when a slot of the squad changes, and for each slot of another squad.</summary>
+    event Action OnHeroesChanged;
+
+    /// <summary>The text that marks the heroes of the squad.</summary>
+    string ReservedKey { get; }
+
+    HeroActivity[] AvailableHeroes { get; }
+
+    bool InCarNow(IHero hero);
+    void OnFreeHeroPress(IHero hero);
+    void OnPushCarHeroPress();
+    void OnWaitForUnloadHeroPress();
+    void OnMissionHeroPress();
+    void OnHospitalPress();
+    void Back();
+}
+
+/// <summary>The one hero picker, for the squad of an expedition, a mission or the arena.</summary>
+public sealed class SelectHeroesViewModel : NestedStateMachineViewModel<ISelectHeroesState>, ISelectHeroesViewModel, ISoundEventSource
+{
+    private readonly INestedStateMachine windows;
+    private readonly ISelectHeroesPanel panel;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly ISoundManagerReceiver sounds;
+
+    public SelectHeroesViewModel(
+        INestedStateMachine windows, ISelectHeroesPanel panel, IToastNotificationsViewModelInternal toasts, ISoundManagerReceiver sounds)
+        : base(windows)
+    {
+        (this.windows, this.panel, this.toasts, this.sounds) = (windows, panel, toasts, sounds);
+        BindingGroup slotBindings = Own(new BindingGroup());
+        Bind(panel.HeroesPanelContext, squad =>
+        {
+            slotBindings.Dispose();
+            foreach (IReadOnlyModelItem<IHero?> slot in squad?.HeroesForReserve ?? []) slotBindings.Follow(slot, _ => OnHeroesChanged?.Invoke());
+        });
+    }
+
+    public event Action? OnHeroesChanged;
+
+    public string ReservedKey => Squad?.ReservedKey ?? "";
+    public HeroActivity[] AvailableHeroes => Squad?.AvailableHeroes ?? [];
+
+    private IHeroesPanelContext? Squad => panel.HeroesPanelContext.Value;
+
+    public bool InCarNow(IHero hero) => Squad?.HeroesForReserve.Any(slot => slot.Value?.Id == hero.Id) == true;
+
+    public void OnFreeHeroPress(IHero hero)
+    {
+        if (Squad is not { } squad) return;
+
+        if (InCarNow(hero))
+        {
+            toasts.AddNotStackableToast(squad.AlreadyReservedKey, this);
+            sounds.RaiseEvent(this, AllSounds.Play.Downtown.ButtonOnclickFail);
+            return;
+        }
+
+        sounds.RaiseEvent(this, AllSounds.Play.Downtown.ExpeditionCharassign);
+        squad.SetHero(squad.SelectedHeroPanelIndex, hero);
+        Back();
+    }
+
+    public void OnPushCarHeroPress() => OfferWayToHero(SelectHeroesState.DialogueToGarage);
+
+    public void OnWaitForUnloadHeroPress() => OfferWayToHero(SelectHeroesState.DialogueToGarage);
+
+    public void OnMissionHeroPress() => OfferWayToHero(SelectHeroesState.DialogueToMissions);
+
+    public void OnHospitalPress() => OfferWayToHero(SelectHeroesState.DialogueToHospital);
+
+    public void Back() => windows.Event(ClosableState.CloseButton);
+
+    private void OfferWayToHero(EventArgs dialogue)
+    {
+        sounds.RaiseEvent(this, AllSounds.Play.Downtown.ButtonOnclickSuccess);
+        windows.Event(dialogue);
+    }
+}

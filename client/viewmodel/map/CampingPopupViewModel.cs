@@ -1,0 +1,79 @@
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Map;
+
+public interface ICampingPopupViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<bool> IsInventoryInteractive { get; }
+    IReadOnlyModelItem<bool> IsRecreateInteractive { get; }
+    IReadOnlyModelItem<bool> IsCraftFuelInteractive { get; }
+    IReadOnlyModelItem<bool> IsContinueInteractive { get; }
+
+    /// <summary>How many rests the warehouse can pay for.</summary>
+    IReadOnlyModelItem<int> RecreateRequiredItemQuantity { get; }
+
+    IReadOnlyModelItemList<IHeroViewModel> Heroes { get; }
+
+    void OpenInventory();
+    void Recreate();
+    void CraftFuel();
+    void Continue();
+}
+
+/// <summary>The camp, where the squad rests, sorts the trunk or distils fuel.</summary>
+public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, ICampingPopupViewModel
+{
+    private readonly IMapModel map;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly ModelItem<int> medkits = new(0);
+    private readonly ModelItem<bool> isRecreateInteractive = new(false);
+
+    /// <summary>A second tap before the answer must not ask for a medkit that the first has used.</summary>
+    private int restsAsked;
+
+    public CampingPopupViewModel(
+        INestedStateMachine windows, IMapModel map, IWarehouseModel warehouse, IToastNotificationsViewModelInternal toasts, IMapViewModel screen)
+        : base(windows)
+    {
+        (this.map, this.toasts, Heroes) = (map, toasts, screen.Heroes);
+        Own(new StackWatcher(warehouse.Items, key => key == map.RecreateRequiredItemKey, () =>
+            medkits.Set(StackWatcher.Count(warehouse.Items, map.RecreateRequiredItemKey))));
+        Bind(medkits, count =>
+        {
+            restsAsked = Math.Max(restsAsked - 1, 0);
+            isRecreateInteractive.Set(count > 0);
+        });
+    }
+
+    public IReadOnlyModelItem<bool> IsInventoryInteractive => Always;
+    public IReadOnlyModelItem<bool> IsRecreateInteractive => isRecreateInteractive;
+    public IReadOnlyModelItem<bool> IsCraftFuelInteractive => Always;
+    public IReadOnlyModelItem<bool> IsContinueInteractive => Always;
+    public IReadOnlyModelItem<int> RecreateRequiredItemQuantity => medkits;
+    public IReadOnlyModelItemList<IHeroViewModel> Heroes { get; }
+
+    public void OpenInventory() => Press(CampingState.Inventory);
+
+    public void CraftFuel() => Press(CampingState.CraftFuel);
+
+    public void Continue() => Press(CampingState.GoMap);
+
+    public void Recreate()
+    {
+        RequireInteractive();
+        if (medkits.Value <= restsAsked)
+        {
+            toasts.AddNotStackableToast("expedition_camping_nomedkit", this);
+            return;
+        }
+
+        restsAsked++;
+        map.Recreate();
+    }
+
+    protected override void Enter() => restsAsked = 0;
+}

@@ -1,0 +1,44 @@
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel.Quests;
+
+namespace Brassfold.Cinderlot.ViewModel.Map;
+
+/// <summary>The quest that the map shows: the favourite if it plays on this location, or else the first that does.</summary>
+internal sealed class LocalQuest : BaseBindable
+{
+    private readonly IQuestManager quests;
+    private readonly IMapModel map;
+    private readonly INewNotificationProvider markers;
+    private readonly BindingGroup logBindings;
+    private readonly OwnedItem<QuestLogItemViewModel> entry;
+    private IQuestLog? shown;
+
+    public LocalQuest(IQuestManager quests, IMapModel map, INewNotificationProvider markers)
+    {
+        (this.quests, this.map, this.markers) = (quests, map, markers);
+        logBindings = Own(new BindingGroup());
+        entry = Own(new OwnedItem<QuestLogItemViewModel>());
+        BindWithoutArgument(quests.FavoriteQuestId, Choose, invokeOnStart: false);
+        BindWithoutArgument(map.CurrentLocation, Choose, invokeOnStart: false);
+
+        // Any quest may move here with its next stage.
+        BindToChangeCollection(quests.Logs, logs =>
+        {
+            logBindings.Dispose();
+            logBindings.FollowAll(logs.Select(log => log.LocationKey), Choose);
+        });
+    }
+
+    public IReadOnlyModelItem<IQuestLogItemViewModel?> Entry => entry;
+
+    private void Choose()
+    {
+        IQuestLog[] here = [.. quests.Logs.Where(log => log.LocationKey.Value == map.CurrentLocation.Value?.Key)];
+        IQuestLog? chosen = Array.Find(here, log => log.ID == quests.FavoriteQuestId.Value) ?? here.FirstOrDefault();
+        if (chosen == shown) return;
+
+        shown = chosen;
+        entry.Set(chosen is null ? null : new QuestLogItemViewModel(chosen, markers));
+    }
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.LootSync;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel.Quests;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.ViewModel.Map;
+
+/// <inheritdoc cref="IMapViewModel"/>
+public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewModel, IMapViewModelInternal
+{
+    private readonly IMapModel map;
+    private readonly ILocationViewModelInternal location;
+    private readonly INestedStateMachine windows;
+    private readonly LocalQuest localQuest;
+    private readonly PriceItemViewModel evacuationPrice;
+    private readonly ModelItemList<HeroViewModel> heroes = [];
+    private readonly ModelItem<int> currentTrunkCapacity = new(0);
+    private readonly ModelItem<bool> panelsActive = new(false);
+    private readonly ModelItem<bool> bottomPanelInteractive;
+
+    public MapViewModel(
+        IReadOnlyMainStateMachine places,
+        INestedStateMachine windows,
+        IMapModel map,
+        ILocationViewModelInternal location,
+        IGarageModel garage,
+        ILootSyncModel loot,
+        IQuestManager quests,
+        INewNotificationProvider markers,
+        IPriceItemViewModelFactory prices) : base(places)
+    {
+        (this.map, this.location, this.windows) = (map, location, windows);
+        MaxTrunkCapacity = garage.CarsStats[CarStatsEnum.Trunk];
+        localQuest = Own(new LocalQuest(quests, map, markers));
+        evacuationPrice = Own(prices.GetPriceItemViewModel());
+        Bind(map.EvacuationPrice, evacuationPrice.SetPrice);
+        Bind(map.CurrentLocation, ShowLocation);
+
+        // While the loot is sorted the load is the loot window's; the trunk itself changes only with the server's answer.
+        Bind(loot.TrunkWeightCurrent, currentTrunkCapacity.Set);
+        Own(new CarOnMapWatcher(map, garage, FollowCar));
+
+        bottomPanelInteractive = new(windows.CurrentState is IStayOnMapState);
+        windows.OnStateChanged += Windows_OnStateChanged;
+        OnUnbind(() => windows.OnStateChanged -= Windows_OnStateChanged);
+    }
+
+    public event Action<MapAnimationType, Int2> InteractionFX
+    {
+        add => map.InteractionFX += value;
+        remove => map.InteractionFX -= value;
+    }
+
+    public event Action OnConnectionLost
+    {
+        add => map.OnConnectionLost += value;
+        remove => map.OnConnectionLost -= value;
+    }
+
+    public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(true);
+    public ILocationViewModel CurrentLocation => location;
+    public IReadOnlyModelItem<bool> MovementStopped => map.MovementStopped;
+    public IReadOnlyModelItem<bool> InputEnable => map.InputEnable;
+    public IReadOnlyModelItem<int> CurrentCarFuel => map.CurrentCarFuel;
+    public bool EnoughFuelForMove => map.EnoughFuelForMove;
+    public IReadOnlyModelItemList<IHeroViewModel> Heroes => heroes;
+    public IReadOnlyModelItem<int> CurrentTrunkCapacity => currentTrunkCapacity;
+    public IReadOnlyModelItem<int> MaxTrunkCapacity { get; }
+    public IPriceItemViewModel EvacuationPrice => evacuationPrice;
+    public IReadOnlyModelItem<IQuestLogItemViewModel?> FavoriteQuest => localQuest.Entry;
+    public IReadOnlyModelItem<bool> CarPanelActive => panelsActive;
+    public IReadOnlyModelItem<bool> BottomPanelActive => panelsActive;
+    public IReadOnlyModelItem<bool> BottomPanelInteractive => bottomPanelInteractive;
+
+    public Vector2 CameraFollowPosition { get; set; }
+    public float CameraZoom { get; set; } = 9;
+    public bool CameraControlEnabled { get; set; } = true;
+    public bool CarControlEnabled { get; set; } = true;
+
+    public void HandleSingleTouch(Int2 cell)
+    {
+        if (!InputEnable.Value || !CarControlEnabled || !location.Exists) return;
+        if (PathFinding.Contains(location.DrawParams.PatencyMap, cell)) map.HandleSingleTouch(cell);
+    }
+
+    public void StepDone() => map.StepDone();
+
+    /// <summary>A reconnect may have ended the wait before the effect was over.</summary>
+    public void InteractionAnimationDone() => windows.Event(MapWaitAnimationState.AnimationDone, requireTransition: false);
+
+    public void SaveStartRotation(Quaternion rotation) => map.SaveStartRotation(rotation);
+
+    public void TurnOffLoadingState() => map.TurnOffLoadingState();
+
+    public void GoTeleport() => PressPanelButton(MapState.GoEvacuation);
+
+    public void GoCamping() => PressPanelButton(MapState.GoCamping);
+
+    public void OpenQuestLog() => PressPanelButton(DowntownEntryState.OpenQuestLog);
+
+    public void OnQuestClick() => OpenQuestLog();
+
+    private void PressPanelButton(EventArgs button)
+    {
+        if (panelsActive && bottomPanelInteractive) windows.Event(button);
+    }
+
+    private void ShowLocation(ILocationModel? current)
+    {
+        if (current is null) location.Leave();
+        else location.Set(current);
+        panelsActive.Set(current is not null && current.Key != map.TutorialLocationKey);
+    }
+
+    private void FollowCar(IPlayerCar? car, BindingGroup bindings)
+    {
+        heroes.ClearCollection();
+        if (car is null) return;
+
+        IContainer<IHero> crew = car;
+        IReadOnlyModelItemList<HeroViewModel> cards = bindings.Keep(new MirroredList<IHero, HeroViewModel>(crew.Container, hero => new(hero))).Items;
+        heroes.AddRange(cards);
+        cards.BindToAddItem(heroes.Add);
+        cards.BindToRemoveItem(heroes.Remove);
+
+        bindings.Keep(new StackWatcher(car.Trunk.Items, _ => true, () =>
+            currentTrunkCapacity.Set(car.Trunk.Items.Sum(item => item.Weight * StackWatcher.UnitsOf(item)))));
+    }
+
+    private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args) => bottomPanelInteractive.Set(toState == typeof(StayOnMapState));
+}

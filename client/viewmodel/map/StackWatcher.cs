@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.Map;
+
+/// <summary>Calls back now, and whenever one of the chosen items of a list comes, goes or changes its count.</summary>
+internal sealed class StackWatcher : BaseBindable
+{
+    private readonly HashSet<IItem> watched = new(ReferenceEqualityComparer.Instance);
+
+    public StackWatcher(IReadOnlyModelItemList<IItem> items, Predicate<string> isChosen, Action onChange)
+    {
+        BindToAddItem(items, item =>
+        {
+            if (!isChosen(item.Key) || !watched.Add(item)) return;
+            (item as IStackableItem)?.Count.Bind(onChange);
+            onChange();
+        });
+        BindToRemoveItem(items, item =>
+        {
+            if (!watched.Remove(item)) return;
+            (item as IStackableItem)?.Count.Unbind(onChange);
+            onChange();
+        });
+        OnUnbind(() =>
+        {
+            foreach (IStackableItem stack in watched.OfType<IStackableItem>()) stack.Count.Unbind(onChange);
+        });
+        onChange();
+    }
+
+    public static int UnitsOf(IItem item) => (item as IStackableItem)?.Count.Value ?? 1;
+
+    public static int Count(IEnumerable<IItem> items, string? key) => items.Where(item => item.Key == key).Sum(UnitsOf);
+}

@@ -1,0 +1,78 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Map.FuelDistillationPopup;
+
+public interface IFuelDistillationPopupViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<int> DistilledFuel { get; }
+    IReadOnlyModelItem<int> CurrentFuel { get; }
+    IReadOnlyModelItem<int> MaxFuel { get; }
+    IReadOnlyList<IDistillChestViewModel> DistillChests { get; }
+    IReadOnlyModelItem<bool> IsCloseInteractive { get; }
+    IReadOnlyModelItem<bool> IsDistillAllInteractive { get; }
+
+    void DistillAll();
+    void Close();
+}
+
+/// <summary>Turns the salvage in trunk and warehouse into fuel for the car.</summary>
+public sealed class FuelDistillationPopupViewModel : MapPopupViewModel<IFuelDistillationState>, IFuelDistillationPopupViewModel, IDistillViewModel
+{
+    private static readonly string[] SalvageKeys = ["salvage_fuel_1", "salvage_fuel_2", "salvage_fuel_3", "salvage_fuel_4"];
+
+    private readonly IMapModel map;
+    private readonly IWarehouseModel warehouse;
+    private readonly DistillChestViewModel[] chests;
+    private readonly ModelItem<bool> isDistillAllInteractive = new(false);
+    private IPlayerCar? car;
+
+    public FuelDistillationPopupViewModel(
+        INestedStateMachine windows, IMapModel map, IGarageModel garage, IWarehouseModel warehouse, IToastNotificationsViewModelInternal toasts)
+        : base(windows)
+    {
+        (this.map, this.warehouse) = (map, warehouse);
+        MaxFuel = garage.CarsStats[CarStatsEnum.Fuel];
+        chests = Array.ConvertAll(SalvageKeys, key => new DistillChestViewModel(key, toasts, this));
+
+        Own(new BindingGroup()).FollowAll([CurrentFuel, MaxFuel], Recount);
+        Own(new StackWatcher(warehouse.Items, SalvageKeys.Contains, Recount));
+        Own(new CarOnMapWatcher(map, garage, (carOnMap, bindings) =>
+        {
+            car = carOnMap;
+            if (car is null) Recount();
+            else bindings.Keep(new StackWatcher(car.Trunk.Items, SalvageKeys.Contains, Recount));
+        }));
+    }
+
+    public IReadOnlyModelItem<int> DistilledFuel => map.DistilledFuel;
+    public IReadOnlyModelItem<int> CurrentFuel => map.CurrentCarFuel;
+    public IReadOnlyModelItem<int> MaxFuel { get; }
+    public IReadOnlyList<IDistillChestViewModel> DistillChests => chests;
+    public IReadOnlyModelItem<bool> IsCloseInteractive => Always;
+    public IReadOnlyModelItem<bool> IsDistillAllInteractive => isDistillAllInteractive;
+
+    public void Distill(string sourceItemKey)
+    {
+        if (map.CanDistillFuel.Value) map.DistillFuel(sourceItemKey);
+    }
+
+    public void DistillAll()
+    {
+        RequireInteractive(isDistillAllInteractive);
+        map.DistillFuelToComplete();
+    }
+
+    public void Close() => Press(ClosableState.CloseButton);
+
+    private void Recount()
+    {
+        bool isTankFull = CurrentFuel.Value >= MaxFuel.Value;
+        foreach (DistillChestViewModel chest in chests)
+            chest.Show(car is null ? 0 : StackWatcher.Count(car.Trunk.Items.Concat(warehouse.Items), chest.Key), isTankFull);
+        isDistillAllInteractive.Set(chests.Any(chest => chest.IsDistillInteractive.Value));
+    }
+}
