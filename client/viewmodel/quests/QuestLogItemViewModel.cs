@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel.CellContent;
 using Brassfold.Cinderlot.ViewModel.Items;
 using Brassfold.Cinderlot.ViewModel.NewNotification;
 

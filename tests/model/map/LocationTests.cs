@@ -1,0 +1,63 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.Tests.Model.Map;
+
+public sealed class LocationTests
+{
+    [Fact]
+    public void A_spawned_quest_chip_replaces_any_chip_and_a_monster_only_a_monster()
+    {
+        LocationModel location = Location([Monster("old", 1), Monster("old", 2)], [Quest("old", 3), Quest("old", 4)]);
+
+        location.SetChips([Quest("new", 1), Quest("new", 3)], [Monster("new", 2), Monster("new", 4)]);
+
+        Assert.Equal(["old 4", "new 1", "new 3"], location.QuestChipDatas.Select(chip => $"{chip.Key} {chip.Position.x}"));
+        Assert.Equal(["new 2", "new 4"], location.MonsterChipDatas.Select(chip => $"{chip.SquadKey} {chip.Position.x}"));
+    }
+
+    [Fact]
+    public void A_teleport_leaves_no_drive_to_go_on_with()
+    {
+        LocationModel location = Location([], []);
+        location.ShowPreview([new(1, 0), new(2, 0)]);
+        location.Drive();
+        location.Park();
+        Assert.NotNull(location.PathAfterBattle);
+
+        location.TeleportPlayer(new Int2(4, 0));
+
+        Assert.Null(location.PathAfterBattle);
+        Assert.False(location.HasDriveAhead);
+    }
+
+    [Fact]
+    public void Each_pack_holds_every_background_three_times_and_never_repeats_across_its_seam()
+    {
+        var backgrounds = new BattleBackgrounds([new("plains", "barn"), new("lake", "pier"), new("plains", "field")]);
+
+        string[][] packs = [.. Enumerable.Range(0, 300).Select(_ => backgrounds.Deal("plains")).Chunk(6)];
+
+        Assert.All(packs, pack => Assert.Equal(["barn", "barn", "barn", "field", "field", "field"], pack.Order()));
+        Assert.All(packs.Zip(packs.Skip(1)), seam => Assert.NotEqual(seam.First[^1], seam.Second[0]));
+        Assert.Equal("pier", backgrounds.Deal("lake"));
+    }
+
+    [Fact]
+    public void Locations_that_stay_open_keep_their_place_and_their_costs()
+    {
+        var model = new LocationsModel();
+        model.Init(9, [new("a", 1, 1, [], false), new("b", 1, 1, [], false), new("c", 1, 1, [], false)]);
+
+        model.UpdateLocations([new("d", 5, 1, [], true), new("c", 5, 1, [], true), new("a", 5, 1, [], true)]);
+
+        Assert.Equal(["a 1", "c 1", "d 5"], model.Locations.Select(location => $"{location.Key} {location.TravelCost}"));
+    }
+
+    private static MonsterChipData Monster(string key, int x) => new(key, new Int2(x, 0), false, 0, ThreatLevelEnum.Low);
+
+    private static QuestChipData Quest(string key, int x) => new(key, new Int2(x, 0), false, false, 0, null);
+
+    private static LocationModel Location(MonsterChipData[] monsters, QuestChipData[] quests) =>
+        new(new ModelItem<int>(0), 2, new("plains", default, default, default, default, default, default, new int[5, 1]), monsters, quests, default);
+}

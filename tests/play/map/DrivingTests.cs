@@ -1,0 +1,178 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class DrivingTests
+{
+    private static readonly Int2[] Cells = Road.Cells;
+
+    [Fact]
+    public void One_tap_shows_the_way_and_a_second_drives_it()
+    {
+        using TestClient game = Road.OnMap();
+        int fuel = game.Map.CurrentCarFuel.Value;
+
+        game.Map.HandleSingleTouch(new Int2(-1, 0));
+        game.Map.HandleSingleTouch(Cells[4]);
+        Assert.Equal(4, game.Map.CurrentLocation.PathDrawer.Value!.Count);
+
+        // A tap on the car takes the way back, so that the next tap only shows it again.
+        game.Map.HandleSingleTouch(Cells[0]);
+        game.Map.HandleSingleTouch(Cells[0]);
+        Assert.Empty(game.Map.CurrentLocation.PathDrawer.Value!);
+        Assert.IsType<StayOnMapState>(game.Window);
+
+        game.DriveTo(Cells[4]);
+
+        Assert.IsType<StayOnMapState>(game.Window);
+        Assert.Equal((Cells[4], fuel - 4 * game.Map.CurrentLocation.MovementCost), (game.CarCell, game.Map.CurrentCarFuel.Value));
+        game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_tap_or_the_back_key_stops_the_car_at_the_next_cell(bool byTap)
+    {
+        using TestClient game = Road.OnMap();
+        game.StartDrive(Cells[^1]);
+        game.Roll(2);
+
+        if (byTap) game.Map.HandleSingleTouch(Cells[0]);
+        else game.Get<IGlobalBackViewModel>().Back();
+        game.Roll();
+
+        Assert.Equal(Cells[3], game.CarCell);
+        Assert.Null(game.Map.CurrentLocation.FullPath.Value);
+        game.AssertCarAsOnServer();
+    }
+
+    [Fact]
+    public void After_a_cut_in_the_middle_of_a_drive_the_car_stands_where_the_server_has_it()
+    {
+        using TestClient game = Road.OnMap();
+        game.DriveTo(Cells[2]);
+        game.StartDrive(Cells[^1]);
+        game.Roll(3);
+
+        game.CutAndReconnect();
+
+        Assert.IsType<StayOnMapState>(game.Window);
+        Assert.Equal(Cells[2], game.CarCell);
+        game.DriveTo(Cells[5]);
+        game.AssertCarAsOnServer();
+    }
+
+    [Fact]
+    public void The_way_home_asks_once_for_each_arrival_and_a_cut_leaves_the_car_on_the_map()
+    {
+        using TestClient game = Road.OnMap();
+        game.DriveTo(Cells[3]);
+        game.DriveTo(Road.Home);
+        Assert.IsType<RecallDialogueState>(game.Window);
+        game.CutAndReconnect();
+        Assert.IsType<StayOnMapState>(game.Window);
+        game.AssertCarAsOnServer();
+
+        game.DriveTo(Road.Home);
+        game.Decline();
+        Assert.IsType<StayOnMapState>(game.Window);
+        Assert.Equal(Road.Home, game.CarCell);
+        game.AssertCarAsOnServer();
+
+        game.DriveTo(Cells[3]);
+        game.DriveTo(Road.Home);
+        game.Accept();
+        game.RunUntil<DowntownState>();
+        game.Settle();
+
+        Assert.Equal(CarState.Free, game.Garage.AllCars[0].State.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_chip_that_moves_a_quest_on_without_a_word_releases_the_car()
+    {
+        using TestClient game = Road.OnMap(world: Story("chip sign", "on reach:sign; give Soft=5; health -100; on town"));
+
+        game.DriveTo(Cells[3]);
+
+        Assert.IsType<StayOnMapState>(game.Window);
+        Assert.True(game.Map.InputEnable.Value);
+        Assert.All(game.Get<IMapModelInternal>().HeroesOnMap, hero => Assert.Equal(1, hero.Health.Value));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_passable_chip_speaks_only_to_a_car_that_stops_on_it()
+    {
+        using TestClient game = Road.OnMap(world: Story("chip sign", "on reach:sign; talk bye; exit"));
+        game.StartDrive(Cells[^1]);
+        game.Roll(4);
+        game.Map.HandleSingleTouch(Cells[0]);
+        game.Roll();
+        Assert.Equal(Cells[5], game.CarCell);
+
+        game.DriveTo(Cells[3]);
+        Assert.IsType<InmapQuestDalogueState>(game.Window);
+        Answer(game);
+
+        Assert.IsType<StayOnMapState>(game.Window);
+        game.AssertCarAsOnServer();
+    }
+
+    [Fact]
+    public void A_talk_that_interrupts_a_drive_lets_it_go_on_but_drives_no_mere_preview()
+    {
+        using TestClient game = Road.OnMap();
+        IQuestManagerInternal quests = game.Get<IQuestManagerInternal>();
+        game.StartDrive(Cells[5]);
+        game.Roll(2);
+        quests.StartDialogue();
+        Assert.True(game.Map.MovementStopped.Value);
+
+        quests.StopDialogue();
+        Assert.Equal(3, game.Map.CurrentLocation.FullPath.Value!.Count);
+        game.Roll();
+        Assert.Equal(Cells[5], game.CarCell);
+
+        game.Map.HandleSingleTouch(Cells[8]);
+        quests.StartDialogue();
+        quests.StopDialogue();
+
+        Assert.IsType<StayOnMapState>(game.Window);
+        game.AssertCarAsOnServer();
+    }
+
+    [Fact]
+    public void A_quest_takes_the_car_to_another_location()
+    {
+        using TestClient game = Road.OnMap(
+            world: Story("chip gate", "on reach:gate; talk go; open location_craterlake; goto location_craterlake 0,0; on town"));
+        game.DriveTo(Cells[3]);
+
+        Answer(game);
+        Assert.IsType<MapLoadingState>(game.Window);
+        game.Map.TurnOffLoadingState();
+
+        Assert.IsType<StayOnMapState>(game.Window);
+        Assert.Equal("location_craterlake", game.Map.CurrentLocation.Key);
+        game.AssertSameAfterLogin();
+    }
+
+    /// <summary>One quest, whose chip stands three steps from the start.</summary>
+    internal static Lib.Storage.IStuff Story(string chip, string steps) =>
+        Road.WithStory($"on town; {chip} {Road.Plains} {Cells[3].x},{Cells[3].y}; {steps}");
+
+    internal static void Answer(TestClient game)
+    {
+        IQuestManager quests = game.Get<IQuestManager>();
+        quests.SetDialogueOption(quests.Options.Value!.Single().LongKey, showReplica: false);
+        game.Settle();
+    }
+}

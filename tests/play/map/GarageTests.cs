@@ -1,0 +1,159 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class GarageTests
+{
+    private const string Plate = "material_plate_common";
+
+    [Fact]
+    public void Thirty_units_at_a_rate_that_does_not_divide_back_fill_the_tank()
+    {
+        using TestClient game = Road.InTown(
+            seed => seed.Set(ResourceEnum.Fuel, seed.Player.Garage.Stats[CarStatsEnum.Fuel] - 30),
+            TestWorld.QuietWith(("Resources.csv", table => table.Replace("Fuel,0.05", "Fuel,0.3"))));
+        game.OpenExpedition();
+        IExpeditionViewModel screen = game.Get<IExpeditionViewModel>();
+        int tank = screen.FuelAmount.Value.y;
+        Assert.Equal($"{tank - 30}/{tank}", screen.FuelCount.Value);
+
+        screen.OpenAddFuel();
+        game.Get<IMessageWithPriceModel>().Accept();
+        game.Settle();
+
+        Assert.Equal(new Int2(tank, tank), screen.FuelAmount.Value);
+        Assert.Equal(1_000_000 - 10, game.Balance(CurrencyEnum.Hard));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_car_is_bought_and_renamed()
+    {
+        using TestClient game = Road.InTown();
+        IGarageViewModel garage = OpenGarage(game);
+        IInputCarNameViewModel naming = game.Get<IInputCarNameViewModel>();
+        int owned = garage.AllCars.Count;
+
+        garage.BuyNewCarClick();
+        naming.Accept("Mule");
+        game.Settle();
+        garage.AllCars[owned].RenameButtonClick();
+        Assert.Equal("Mule", naming.StartNameOnOpen.Value);
+        naming.Accept("Pram");
+        game.Settle();
+
+        Assert.Equal(("Pram", owned + 1), (garage.AllCars[owned].Name.Value, game.Garage.AvailableCars.Value));
+        Assert.IsType<GarageState>(game.Window);
+        Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_screen_says_what_keeps_a_car_from_leaving()
+    {
+        using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Fuel, 11.9f));
+        List<string> toasts = game.WatchToasts();
+        game.OpenExpedition();
+        IExpeditionViewModel screen = game.Get<IExpeditionViewModel>();
+        game.Garage.ClearHeroes();
+
+        screen.OpenChooseLocation();
+        Assert.IsType<NoOneHeroMessageState>(game.Window);
+        game.Accept();
+
+        game.Garage.SetHero(2, game.Tavern.FreeHeroes[0]);
+        screen.OpenChooseLocation();
+        Assert.IsType<NotFullCarMessageState>(game.Window);
+        game.Accept();
+
+        // The way there costs 10 and a step 2.
+        game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == Road.Plains).GoOnMap();
+        Assert.Equal(["expedition_dest_text_nofuel"], toasts);
+        Assert.IsType<SelectLocationState>(game.Window);
+    }
+
+    [Fact]
+    public void A_load_that_does_not_fit_is_unloaded_with_the_room_that_it_needs()
+    {
+        using TestClient game = BackWithPlates(seed => seed.Give(Plate, 5000));
+        int before = game.Get<IWarehouseModel>().Peek(Plate);
+
+        game.Get<IReturnPopup>().Go();
+        Assert.IsType<UnloadWithExpandInventoryDialogueState>(game.Window);
+        game.Get<IMessageWithPriceModel>().Accept();
+        game.Settle();
+
+        Assert.IsType<DowntownEntryState>(game.Window);
+        Assert.Equal(before + 3, game.Get<IWarehouseModel>().Peek(Plate));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Who_cannot_pay_for_the_room_is_offered_the_shop_and_may_dump_the_load_instead()
+    {
+        using TestClient game = BackWithPlates(seed => seed.Give(Plate, 5000).Set(CurrencyEnum.Hard, 0).Set(CurrencyEnum.Soft, 0));
+        IReturnPopup popup = game.Get<IReturnPopup>();
+        popup.Go();
+        game.Get<IMessageWithPriceModel>().Accept();
+        Assert.IsType<GoToShopState>(game.Window);
+        game.Decline();
+
+        popup.Dump();
+        game.Accept();
+        Assert.Equal((0, false), (popup.Items.Value.Count, popup.DumpInteractive.Value));
+        popup.Go();
+        game.Settle();
+
+        Assert.Equal(40, game.Balance(CurrencyEnum.Soft));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void An_unloading_that_is_cut_short_can_be_asked_for_again()
+    {
+        using TestClient game = BackWithPlates();
+        game.Line.Requests.Hold();
+        game.Get<IReturnPopup>().Go();
+        Assert.True(game.Garage.CarActionInProgress.Value);
+        game.CutAndReconnect();
+
+        ICarViewModel car = OpenGarage(game).AllCars[0];
+        Assert.False(car.ActionInProgress.Value);
+        car.ActionButtonPressed();
+        game.Get<IReturnPopup>().Go();
+        game.Settle();
+
+        Assert.Equal(CarState.Free, car.State.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    private static IGarageViewModel OpenGarage(TestClient game)
+    {
+        game.OpenExpedition();
+        game.Get<IExpeditionViewModel>().OpenGarage();
+        return game.Get<IGarageViewModel>();
+    }
+
+    /// <summary>In town, with the window open that shows three plates and 40 coins.</summary>
+    private static TestClient BackWithPlates(Action<Seed>? more = null, params Installer[] installers)
+    {
+        TestClient game = Road.OnMap(
+            seed =>
+            {
+                seed.Load(Plate, 3).Give("questitem_aviafuel").Player.Garage.Cars[0].Trunk.AddSoft(40);
+                more?.Invoke(seed);
+            },
+            installers: installers);
+        game.Map.GoTeleport();
+        game.Get<IEvacuationPopupViewModel>().EvacuateForPayment();
+        game.RunUntil<ExpeditionReturnState>();
+        game.Settle();
+        return game;
+    }
+}

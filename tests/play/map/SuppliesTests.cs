@@ -1,0 +1,107 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Cinderlot.ViewModel.Map.FuelDistillationPopup;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class SuppliesTests
+{
+    private const string Aviafuel = "questitem_aviafuel";
+    private const string Salvage = "salvage_fuel_1";
+
+    [Fact]
+    public void An_empty_tank_holds_the_player_until_he_has_distilled_enough_for_a_step()
+    {
+        using TestClient game = Road.OnMap(seed => seed.FuelInCar(5).Load(Salvage, 2).Give(Salvage, 3));
+        game.DriveTo(Road.Cells[6]);
+        Assert.Equal(Road.Cells[2], game.CarCell);
+        IFuelDistillationPopupViewModel still = game.Get<IFuelDistillationPopupViewModel>();
+        game.Get<IOutOfFuelPopupViewModel>().CraftFuel();
+        still.Close();
+        Assert.IsType<OutOfFuelState>(game.Window);
+
+        game.Get<IOutOfFuelPopupViewModel>().CraftFuel();
+        Assert.Equal([5, 0, 0, 0], still.DistillChests.Select(chest => chest.Quantity.Value));
+        int load = game.Map.CurrentTrunkCapacity.Value;
+        still.DistillChests[0].Distill();
+        still.DistillChests[0].Distill(); // before the answer
+        game.Settle();
+        Assert.Equal((4, 1 + still.DistilledFuel.Value), (still.DistillChests[0].Quantity.Value, still.CurrentFuel.Value));
+        Assert.Equal(load / 2, game.Map.CurrentTrunkCapacity.Value);
+
+        still.DistillAll();
+        game.Settle();
+        Assert.Equal(DistillChestState.None, still.DistillChests[0].State.Value);
+        still.Close();
+        game.DriveTo(Road.Cells[6]);
+
+        Assert.Equal(Road.Cells[6], game.CarCell);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_car_is_pushed_home_and_can_be_fetched_early_for_money()
+    {
+        using TestClient game = Road.OnMap(seed => seed.FuelInCar(40));
+        game.DriveTo(Road.Cells[^1]);
+        while (game.Window is StayOnMapState) game.DriveTo(game.CarCell == Road.Cells[^1] ? Road.Cells[^3] : Road.Cells[^1]);
+
+        game.Get<IOutOfFuelPopupViewModel>().Escape();
+        game.RunUntil<DowntownState>();
+        game.AssertSameAfterLogin();
+        game.OpenExpedition();
+        game.Get<IExpeditionViewModel>().OpenGarage();
+        ICarViewModel car = game.Get<IGarageViewModel>().AllCars[0];
+        Assert.Equal(CarState.Pushing, car.State.Value);
+
+        car.ActionButtonPressed();
+        game.Get<IMessageWithPriceModel>().Accept();
+        game.Settle();
+
+        Assert.Equal((CarState.WaitForUnload, false), (car.State.Value, car.ActionInProgress.Value));
+        Assert.True(game.Balance(CurrencyEnum.Hard) < 1_000_000);
+        game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_flight_is_paid_from_the_warehouse_and_never_from_the_trunk(bool isInWarehouse)
+    {
+        using TestClient game = Road.OnMap(seed => (isInWarehouse ? seed.Give(Aviafuel) : seed).Load(Aviafuel, 1));
+        List<string> toasts = game.WatchToasts();
+
+        game.Map.GoTeleport();
+        game.Get<IEvacuationPopupViewModel>().EvacuateForPayment();
+        game.RunUntil(() => !isInWarehouse || game.Place is DowntownState);
+
+        Assert.Equal(isInWarehouse ? [] : ["map_evacuation_text_nofuel"], toasts);
+        Assert.Equal(isInWarehouse, game.Place is not MapState);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_last_medkit_heals_once_however_often_it_is_tapped()
+    {
+        using TestClient game = Road.OnMap(seed =>
+        {
+            seed.Give("questitem_medkit").Player.Garage.Cars[0].ReservedHeroes[0].Health = 1;
+        });
+        List<string> toasts = game.WatchToasts();
+        ICampingPopupViewModel camp = game.Get<ICampingPopupViewModel>();
+        game.Map.GoCamping();
+
+        camp.Recreate();
+        camp.Recreate();
+        game.Settle();
+
+        Assert.Equal(["expedition_camping_nomedkit"], toasts);
+        Assert.Equal((0, false), (camp.RecreateRequiredItemQuantity.Value, camp.IsRecreateInteractive.Value));
+        Assert.True(game.Garage.AllCars[0].ReservedHeroes.First().Health.Value > 1);
+        game.AssertSameAfterLogin();
+    }
+}
