@@ -47,7 +47,7 @@ public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerC
     public IReadOnlyModelItem<string> Name => name;
     public IReadOnlyModelItem<CarState> State => state;
     public ICarTrunkInternal Trunk { get; } = trunk;
-    public long ReturningTime { get; private set; }
+    public long ReturningTime { get; set; }
     public IEnumerable<IHero> ReservedHeroes => Crew;
 
     ICarTrunk IPlayerCar.Trunk => Trunk;

@@ -26,7 +26,7 @@ public sealed partial class ClientSession
     {
         Msg.BindServiceResponse response = await AskAboutService("BindService", new((int)type, userID ?? "", userAccessToken, isOverwrite));
 
-        // PENDING(trade): SetReward(response.RewardIndex);
+        SetReward(response.RewardIndex);
         return ToBindingResult(response);
     }
 

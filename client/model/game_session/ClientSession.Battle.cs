@@ -82,7 +82,7 @@ public sealed partial class ClientSession
     }
 
     [RemotingMethod]
-    public void HandlePowerCheckException(Msg.CheckException report) => Log.Error(report.Message);
+    public void HandlePowerCheckException(Msg.CheckException report) => Log.Error($"{report.Message}\nClient data:\n{logIfError}");
 
     private void SetBattleStartData(Msg.BattleConstantsMessage times)
     {

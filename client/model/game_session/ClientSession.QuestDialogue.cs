@@ -31,7 +31,7 @@ public sealed partial class ClientSession
         if (response.Quests.FirstOrDefault(quest => quest.IsActive) is not { } active)
         {
             quests.ClearDialogueNotes();
-            // PENDING(trade): the NPC window's ClearDialogueNotes()
+            Models.NpcWindowModel.ClearDialogueNotes();
             quests.StopDialogue();
             return;
         }
@@ -55,7 +55,7 @@ public sealed partial class ClientSession
         if (active.ID != quests.Active)
         {
             quests.ClearDialogueNotes();
-            // PENDING(trade): the NPC window's ClearDialogueNotesIfAnotherQuest(active.ID)
+            Models.NpcWindowModel.ClearDialogueNotesIfAnotherQuest(active.ID);
 
             // Closing the last quest's talk lets its reward through before the next one speaks.
             if (active.Dialogue is null || rewardWaits) quests.StopDialogue();

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Quests;
@@ -53,7 +54,12 @@ public sealed partial class ClientSession
     {
         NPCKeysStuff[] npcKeys = [.. playerData.NPCKeys.Select(npc => new NPCKeysStuff(npc.Key, npc.IconKey, npc.WelcomeMessage, npc.LocalizationKey))];
         Models.NoteFactory.SetNpcKeys(npcKeys);
-        // PENDING(trade): the NPC window's SetNpcKeys and SetNpcQuests
+        Models.NpcWindowModel.SetStartData(
+            npcKeys, playerData.NPCQuest.Select(row => new NpcWindowModel.NPCQuestStuff(row.Npc, row.Location, row.QuestId, row.WelcomeMessage)));
+
+        // A talk that is still going on comes again with its last line.
+        Models.NpcWindowModel.ClearDialogueNotes();
+        Models.QuestManager.ClearDialogueNotes();
 
         if (!playerData.Map.OnMap && playerData.Quests.Quests.Any(quest => quest.InBattle))
             Log.Error($"Quests graph corruption detected (InBattle is true while Downtown is true) {playerData.Quests.Quests}");
@@ -86,7 +92,8 @@ public sealed partial class ClientSession
             return;
         }
 
-        // PENDING(trade): hand the NPC window one QuestState per quest
+        Models.NpcWindowModel.UpdateQuests(
+            response.Quests.Select(quest => new QuestState(quest.ID, (QuestStateEnum)quest.State, quest.Notification)));
         foreach (Msg.Quest quest in response.Quests)
         {
             ApplyQuestToWorld(quest);

@@ -102,11 +102,11 @@ public sealed partial class ClientSession
 
         SetWorkshopStartData(data.Workshop);
 
-        // PENDING(trade): outposts, NPCs
+        SetAvanpostStartData(data.Avanpost);
 
         SetQuestsStartData(data);
 
-        // PENDING(trade): shop
+        SetShopStartData(data.Shop);
 
         SetTutorialStartData(data.TutorialsResponse);
 
@@ -121,7 +121,7 @@ public sealed partial class ClientSession
 
         ReportTestGroups(data.ABTestingGroups);
 
-        // PENDING(trade): subscriptions
+        SetSubscriptionsStartData(data.Subscriptions);
 
         Models.PvPEnergyRegenModel.InitSaveData(data.PvpEnergyTimer, data.PvpEnergyCost, data.PvpEnergyAddValueOnTick);
 

@@ -1,6 +1,9 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
@@ -44,6 +47,38 @@ public sealed class QuestDialogueAccessibility(IQuestManager quests, INestedStat
     public override void Apply() => StateMachine.Event(NestedState.QuestDialogueStarted, requireTransition: false);
 
     protected override bool OpenRequire() => quests.IsDialogueRequested;
+}
+
+/// <summary>A subscription has its daily reward ready.</summary>
+public sealed class SubscriptionAccessibility(ISubscriptionsModel subscriptions, INestedStateMachine stateMachine)
+    : BaseAccessibility(stateMachine)
+{
+    public override Type State => typeof(ISubscriptionRewardAccessibleState);
+
+    public override void Apply() => StateMachine.Event(DowntownEntryState.ShowSubscriptionReward);
+
+    protected override bool OpenRequire() => subscriptions.IsAnySubscriptionsReady;
+}
+
+/// <summary>It is time to offer connecting the social account.</summary>
+public sealed class ServiceConnectAccessibility(IServiceConnectOfferModel offer, INestedStateMachine stateMachine)
+    : BaseAccessibility(stateMachine)
+{
+    public override Type State => typeof(IServiceConnectAccessibleState);
+
+    public override void Apply() => offer.Show();
+
+    protected override bool OpenRequire() => offer.MatchConditions();
+}
+
+/// <summary>A special offer is new, or due to be shown again.</summary>
+public sealed class SpecialOfferAccessibility(IShopModel shop, INestedStateMachine stateMachine) : BaseAccessibility(stateMachine)
+{
+    public override Type State => typeof(ISpecialOfferAccessibleState);
+
+    public override void Apply() => shop.ShowOffers?.Invoke();
+
+    protected override bool OpenRequire() => shop.CheckOffers?.Invoke() ?? false;
 }
 
 /// <summary>It is time to ask for a rating.</summary>

@@ -2,6 +2,8 @@ using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
@@ -22,7 +24,10 @@ public sealed class AccessibilityStatesModel(INestedStateMachine nestedStateMach
         IRewardModel rewardModel,
         IAddedStatsWindowModel addedStatsModel,
         IQuestManager questManagerModel,
+        ISubscriptionsModel subscriptions,
+        IServiceConnectOfferModel serviceConnectOfferModel,
         IRateUsModel rateUsModel,
+        IShopModel shopModel,
         IPromocodeModel promocodeModel)
     {
         // The most urgent comes first.
@@ -31,9 +36,10 @@ public sealed class AccessibilityStatesModel(INestedStateMachine nestedStateMach
             new RewardAccessibility(rewardModel, nestedStateMachine),
             new AddedStatsAccessibility(addedStatsModel, nestedStateMachine),
             new QuestDialogueAccessibility(questManagerModel, nestedStateMachine),
-            // PENDING(trade): SubscriptionAccessibility
+            new SubscriptionAccessibility(subscriptions, nestedStateMachine),
             new RateUsAccessibility(rateUsModel, nestedStateMachine),
-            // PENDING(trade): ServiceConnectAccessibility, SpecialOfferAccessibility
+            new ServiceConnectAccessibility(serviceConnectOfferModel, nestedStateMachine),
+            new SpecialOfferAccessibility(shopModel, nestedStateMachine),
             new PromocodeAccessibility(promocodeModel, nestedStateMachine),
         ];
         nestedStateMachine.OnStateChanged += StateMachine_OnStateChanged;

@@ -25,6 +25,8 @@ public sealed partial class GameModelInstaller : Installer
         InstallManor();
         InstallTavern();
         InstallHospital();
+        InstallShop();
+        InstallAvanpost();
         InstallWarehouse();
         InstallWorkshop();
         InstallLoot();

@@ -17,6 +17,8 @@ public sealed partial class GameStateMachinesInstaller : StateInstaller
         InstallManor();
         InstallTavern();
         InstallHospital();
+        InstallShop();
+        InstallAvanpost();
         InstallItemInfo();
         InstallWarehouse();
         InstallWorkshop();

@@ -21,6 +21,19 @@ public static class TaskExtentions
     public static void ContinueWithCallbacks<T>(this Task<T> task, Action<T>? onFinish, Action<Exception>? onException) =>
         task.ContinueWithCallbacks(() => onFinish?.Invoke(task.Result), onException);
 
+    /// <summary>Applies an answer, and runs <paramref name="release"/> however the call or its handler has ended.</summary>
+    public static void ApplyThenRelease<T>(this Task<T> task, Action release, Action<T> apply) => task.ContinueWithCallbacks(
+        answer =>
+        {
+            apply(answer);
+            release();
+        },
+        failure =>
+        {
+            release();
+            LogFailure(failure);
+        });
+
     /// <summary>A lost connection is dealt with elsewhere; anything else is a fault of the handler.</summary>
     private static void LogFailure(Exception failure)
     {

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
@@ -59,8 +60,8 @@ public sealed class ArenaState(
         if (args.Is(ToBattle)) return new Transition<MenuToBattleSceneState>();
         if (args.Is(ToGarage)) return new Transition<ExpeditionState, EntryArgs>(new("to_garage"));
         if (args.Is(GoHospital)) return new Transition<HospitalState>();
-
-        // PENDING(trade): ToMissions -> MissionsState with "to_active_missions"; GoShop -> the main ShopState with its EntryArgId
+        if (args.Is(ToMissions)) return new Transition<MissionsState, EntryArgs>(new("to_active_missions"));
+        if (args is EntryEventArgs tab && args.Is(GoShop)) return new Transition<Fsm.Shop.ShopState, EntryArgs>(new(tab.EntryArgId));
         return base.Event(args);
     }
 

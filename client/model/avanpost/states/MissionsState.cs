@@ -1,4 +1,74 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+
 namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 
-// PENDING(trade): replace this whole file
-public sealed class MissionsState : DefaultState;
+public interface IMissionsState : IState;
+
+/// <summary>The player is at the board of missions.</summary>
+public sealed class MissionsState(
+    INestedStateMachine windows,
+    AvailableMissionsState entry,
+    IConnectionPendingState connectionPending,
+    IConnectionExitState connectionExit,
+    IServiceExitState serviceExit,
+    IAvanpostModel avanpost,
+    Container container)
+    : NestingState(
+        windows, entry, connectionPending, connectionExit,
+        [serviceExit, new ExitState(Leave), new ExitToShopState(GoShop), .. Windows.Select(container.Resolve).Cast<IState>()]),
+        IMissionsState, IMainMenuState
+{
+    public static EventArgs Leave { get; } = new("missions_leave");
+
+    public static EventArgs ToGarage { get; } = new("missions_leave_to_garage");
+
+    public static EventArgs ToHospital { get; } = new("missions_leave_to_hospital");
+
+    public static ModifiableEntryEventArgs GoShop => new("missions_goshop", "");
+
+    private static Type[] Windows { get; } =
+    [
+        typeof(ActiveMissionsState), typeof(MissionInfoState), typeof(BuyCarState), typeof(GoToShopState), typeof(RewardState),
+        typeof(FactionsFromMissionsState), typeof(FactionsFromActiveMissionsState),
+        typeof(SelectHeroesMissionState), typeof(MissionsToGarageState), typeof(MissionsExitToGarageState),
+        typeof(SelectHeroToActiveMissionsState), typeof(SelectHeroToHospitalState), typeof(MissionsExitToHospitalState),
+        typeof(ItemInfoState), typeof(DropInfoState), typeof(ItemDropInfoWindowState),
+        typeof(ForceMissionsRefreshConfirmationState), typeof(MissionUnlockConfirmationState),
+        typeof(ForceMissionCompleteConfirmationState), typeof(CompleteMissionAndExpandInventoryDialogueState),
+        typeof(CompleteMissionAdConfirmationState), typeof(ReduceMissionTimerAdConfirmationState),
+    ];
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        if (args is EntryArgs { Id: "to_active_missions" }) NestedStateMachine.Start<ActiveMissionsState>();
+        else NestedStateMachine.Start<AvailableMissionsState>();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Leave)) return new Transition<DowntownState>();
+        if (args.Is(ToGarage)) return new Transition<ExpeditionState, EntryArgs>(new("to_garage"));
+        if (args.Is(ToHospital)) return new Transition<HospitalState>();
+        if (!args.Is(GoShop)) return base.Event(args);
+        return args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
+    }
+
+    public override void OnExit()
+    {
+        base.OnExit();
+        avanpost.ClearHeroes();
+    }
+}
+
+/// <summary>Leaves the board for the garage.</summary>
+public sealed class MissionsExitToGarageState() : ExitState(MissionsState.ToGarage);
+
+/// <summary>Leaves the board for the hospital.</summary>
+public sealed class MissionsExitToHospitalState() : ExitState(MissionsState.ToHospital);

@@ -1,8 +1,10 @@
+using Brassfold.Cinderlot.Model.Fsm.Avanpost;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.RateUs;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 
@@ -42,7 +44,11 @@ public sealed class DowntownEntryState : EntryState, IDowntownEntryState
         if (args.Is(OpenQuestLog)) return Open<QuestLogState>(1);
         if (args.Is(OpenLeaderboard)) return Open<GlobalLeaderboardState>(0);
 
-        // PENDING(trade): OpenAvanpost, OpenSpecialOfferPopup, CurrencyAdConfirmation, ServiceConnectOfferFacebook, ShowSubscriptionReward
+        if (args.Is(OpenAvanpost)) return Open<AvanpostState>(1);
+        if (args.Is(OpenSpecialOfferPopup)) return Open<StarterPack2State>(1);
+        if (args.Is(CurrencyAdConfirmation)) return Open<CurrencyAdConfirmationDialogueState>(1);
+        if (args.Is(ServiceConnectOfferFacebook)) return Open<ServiceOfferFacebookPopupState>(1);
+        if (args.Is(ShowSubscriptionReward)) return Open<ShowSubscriptionRewardState>(2);
 
         if (args.Is(ExpeditionReturn)) return Open<ExpeditionReturnState>(2);
         return base.Event(args);

@@ -1,4 +1,6 @@
 using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
@@ -7,6 +9,7 @@ using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.RateUs;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 
@@ -68,7 +71,10 @@ public sealed class DowntownState(
         typeof(DeleteConfirmationState), typeof(DeleteConfirmationConfirmationState), typeof(DeleteAccountState),
         typeof(DeleteCompletedState), typeof(DeleteFailedState), typeof(BugReportState),
 
-        // PENDING(trade): ShowSubscriptionRewardState, AvanpostState, NpcState, AvanpostToMissionsState, StarterPack2State, the offers' windows
+        typeof(AvanpostState), typeof(NpcState), typeof(AvanpostToMissionsState), typeof(ShowSubscriptionRewardState),
+        typeof(StarterPack2State), typeof(SpecialOfferItemContentDetailsState), typeof(SpecialOfferEquipmentItemContentDetailsState),
+        typeof(SpecialOfferCharacterContentDetailsState), typeof(ServiceOfferFacebookPopupState),
+        typeof(CurrencyAdConfirmationDialogueState),
 
         typeof(DropInfoState), typeof(ItemDropInfoWindowState),
 
@@ -102,7 +108,9 @@ public sealed class DowntownState(
 
         if (args.Is(OpenExpedition)) return new Transition<ExpeditionState>();
 
-        // PENDING(trade): OpenShop, OpenHardShop, OpenMissions
+        if (args.Is(OpenShop)) return new Transition<ShopState>();
+        if (args.Is(OpenHardShop)) return new Transition<ShopState, EntryArgs>(new(ShopState.MarketTab));
+        if (args.Is(OpenMissions)) return new Transition<MissionsState>();
 
         return args.Is(OpenTest) ? new Transition<MenuToTestSceneState>() : base.Event(args);
     }

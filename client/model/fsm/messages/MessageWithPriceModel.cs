@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
@@ -24,7 +25,8 @@ public interface IDialogueWithShopExit
 }
 
 /// <summary>The buttons of the paid dialogue: pays if it can, and otherwise leads to where the money is.</summary>
-public sealed class MessageWithPriceModel(IMessageWithPriceInfo info, IWallet wallet, INestedStateMachine nestedStateMachine)
+public sealed class MessageWithPriceModel(
+    IMessageWithPriceInfo info, IWallet wallet, INestedStateMachine nestedStateMachine, IShopModel shopModel)
     : MessageInfoReader(info), IMessageWithPriceModel
 {
     private readonly IMessageWithPriceInfo info = info;
@@ -70,12 +72,29 @@ public sealed class MessageWithPriceModel(IMessageWithPriceInfo info, IWallet wa
             case IDialogueWithPriceDowntownState:
                 nestedStateMachine.Event(DialogueWithPriceDowntownState.ToShop);
                 return true;
-            // PENDING(trade): case IDialogueWithPriceMapState when CurrencyType is Hard: buy the smallest pack that covers the shortfall
+            case IDialogueWithPriceMapState when CurrencyType == CurrencyEnum.Hard:
+                return TryBuyPack(price);
             case IDialogueWithShopExit dialogue:
                 nestedStateMachine.Event(dialogue.ToShopEvent);
                 return true;
             default:
                 return false;
         }
+    }
+
+    /// <summary>No shop is near on the map, so the smallest pack that covers the shortfall is bought on the spot.</summary>
+    private bool TryBuyPack(IPrice price)
+    {
+        int shortfall = price.PriceUnits.Cast<ICurrencyPriceUnit>().Sum(unit => unit.Amount)
+            - wallet.GetAvailableResourcesCount(price.PriceUnits[0]);
+        IHardOffer? smallest = (
+            from pack in shopModel.HardOffers
+            from content in pack.OfferContent.OfType<IHardOfferContent>()
+            where content.Amount >= shortfall
+            orderby content.Amount
+            select pack).FirstOrDefault();
+
+        if (smallest is not null) shopModel.Purchase(smallest.Id, 1);
+        return smallest is not null;
     }
 }

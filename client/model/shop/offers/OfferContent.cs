@@ -1,28 +1,8 @@
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
-
-public interface IOfferContent;
-
-public interface IItemOfferContent : IOfferContent
-{
-    IItem Item { get; }
-    RarityEnum Rarity { get; }
-}
-
-public interface IResourceOfferContent : IOfferContent
-{
-    ResourceEnum ResourceType { get; }
-    float Amount { get; }
-    RarityEnum Rarity { get; }
-}
-
-public interface ICurrencyOfferContent : IOfferContent
-{
-    CurrencyEnum CurrencyType { get; }
-    int Amount { get; }
-    RarityEnum Rarity { get; }
-}
 
 /// <summary>One thing that an offer or a chest grants.</summary>
 public abstract record OfferContent : IOfferContent;
@@ -35,3 +15,36 @@ public sealed record ResourceOfferContent(ResourceEnum ResourceType, float Amoun
 
 /// <summary>An amount of money.</summary>
 public sealed record CurrencyOfferContent(CurrencyEnum CurrencyType, int Amount, RarityEnum Rarity) : OfferContent, ICurrencyOfferContent;
+
+/// <summary>The next step of a paid service.</summary>
+public sealed record ServiceOfferContent(string ServiceKey, RarityEnum Rarity) : OfferContent, IServiceOfferContent;
+
+/// <summary>A recipe for the workshop.</summary>
+public sealed record DrawingOfferContent(IDrawing Drawing, RarityEnum Rarity, IReadOnlyList<IStatInterval>? StatIntervals)
+    : OfferContent, IDrawingOfferContent;
+
+/// <summary>The hard currency of a pack.</summary>
+public sealed record HardOfferContent(int Amount, string GraphicsKey) : OfferContent, IHardOfferContent
+{
+    public static string IconPath(string graphicsKey) => $"Textures/Shop/Product/Hard/ui_shop_product_{graphicsKey}_icon";
+}
+
+/// <summary>A hero, whose stats are rolled when he is bought.</summary>
+public sealed record CharacterOfferContent(
+    string CharacterKey,
+    RarityEnum Rarity,
+    string ClassKey,
+    string AppearanceKey,
+    CharacterRoleEnum Role,
+    decimal PowerMin,
+    decimal PowerMax,
+    IReadOnlyList<IReadOnlyStatInterval> Stats) : OfferContent, ICharacterOfferContent;
+
+/// <summary>A piece of equipment, whose stats are rolled when it is bought.</summary>
+public sealed record EquipmentItemOfferContent(
+    string Key, string GraphicsKey, RarityEnum Rarity, IReadOnlyList<IReadOnlyStatIntervalBase> Stats)
+    : OfferContent, IEquipmentItemOfferContent;
+
+/// <summary>A blueprint, with what could be crafted from it.</summary>
+public sealed record BlueprintOfferContent(IItem Item, RarityEnum Rarity, IReadOnlyList<IReadOnlyStatInterval>? Stats, int ModAmount)
+    : OfferContent, IBlueprintOfferContent;

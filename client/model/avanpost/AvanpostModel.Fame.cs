@@ -1,0 +1,85 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Reward;
+
+namespace Brassfold.Cinderlot.Model.Avanpost;
+
+// Fame and the standing with each faction. No answer carries them: both ends add a mission's points by themselves.
+public sealed partial class AvanpostModel
+{
+    private readonly ModelItemList<FactionInfo> factions = [];
+    private readonly ModelItem<int> missionsLimitMax = new(0);
+    private FameLevelStuff[] fameLevelStuff = [];
+
+    public LevelContainerWithBonuses FameLevel { get; } = new();
+
+    public IReadOnlyModelItemList<IFactionInfo> Factions => factions;
+
+    public IReadOnlyModelItem<int> MissionsLimitMax => missionsLimitMax;
+
+    public void SetFame(int level, int currentPoints, IReadOnlyCollection<FameLevelStuff> fameStuff, float fameBonusMod)
+    {
+        fameLevelStuff = [.. fameStuff];
+        FameLevel.Init(new LevelsStuff(fameLevelStuff), fameLevelStuff.Max(row => row.Level), fameBonusMod);
+        FameLevel.Set(level, currentPoints);
+        UpdateDailyMissionsCount();
+    }
+
+    public void SetFactionsRelationship(List<FactionInfo> factions)
+    {
+        this.factions.Set(factions);
+        UpdateFactionsVisible();
+    }
+
+    public void ApplyRewards(IEnumerable<int> indexes)
+    {
+        foreach (ActiveMissionModel mission in indexes.Select(FindActive).OfType<ActiveMissionModel>())
+        {
+            activeMissions.Remove(mission);
+            rewards.AddRewardToQueue(new RewardArgs(RewardSourceEnum.Avanpost)
+            {
+                FameLevelReached = AddFame(mission.FameReward),
+                FactionLevelReached = AddStanding(mission.Faction, mission.FactionReward),
+                Fame = mission.FameReward,
+                Faction = new Pair<string, int>(mission.Faction, mission.FactionReward),
+                Items = [.. mission.Items],
+                Currency = [.. mission.CurrencyRewards],
+            });
+        }
+
+        UpdateCompleteAllPrice?.Invoke();
+        gate.TryOpen();
+    }
+
+    /// <returns>The highest level reached; 0 for none.</returns>
+    private int AddFame(int points)
+    {
+        FameLevel.AddPoints(points, out List<int> reached);
+        UpdateDailyMissionsCount();
+        OxmireAnalytics.Report(() => reached.Select(level => new ProgressFameLevelUp(level)));
+        return reached.LastOrDefault();
+    }
+
+    /// <returns>The highest level reached; 0 for none.</returns>
+    private int AddStanding(string factionKey, int points)
+    {
+        if (factions.FirstOrDefault(known => known.Key == factionKey) is not { } faction)
+        {
+            Log.Warning($"A mission was paid by the unknown faction \"{factionKey}\"");
+            return 0;
+        }
+
+        faction.FactionLevel.AddPoints(points, out List<int> reached);
+        UpdateFactionsVisible();
+        OxmireAnalytics.Report(() => reached.Select(level => new ProgressFameLevelUp(factionKey, level)));
+        return reached.LastOrDefault();
+    }
+
+    private void UpdateDailyMissionsCount() => missionsLimitMax.Set(fameLevelStuff.First(row => row.Level == FameLevel.Level).DailyMissionCount);
+
+    private void UpdateFactionsVisible()
+    {
+        foreach (FactionInfo faction in factions)
+            if (faction.FactionLevel is { Level: > 1 } or { Points: > 0 } || PlayerPrefsWrapper.GetFactionVisible(faction.Key))
+                faction.UpdateVisible(true);
+    }
+}

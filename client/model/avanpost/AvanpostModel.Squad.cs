@@ -1,0 +1,89 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+
+namespace Brassfold.Cinderlot.Model.Avanpost;
+
+// The mission that the player is looking at, and the squad that he puts together for it.
+public sealed partial class AvanpostModel
+{
+    public const int HeroesCount = 4;
+
+    private readonly ModelItem<IAvailableMissionModel?> missionInfo = new(null);
+    private readonly ModelItem<bool> acceptingMissionInProcess = new(false);
+    private readonly ModelItem<IHero?>[] slots = [.. Enumerable.Range(0, HeroesCount).Select(_ => new ModelItem<IHero?>(null))];
+
+    public IReadOnlyModelItem<IAvailableMissionModel?> MissionInfo => missionInfo;
+
+    public IReadOnlyModelItem<bool> AcceptingMissionInProcess => acceptingMissionInProcess;
+
+    public IReadOnlyList<IReadOnlyModelItem<IHero?>> HeroesForReserve => slots;
+
+    public int SelectedHeroPanelIndex { get; private set; }
+
+    public HeroActivity[] AvailableHeroes { get; } = [HeroActivity.Free];
+
+    public string ReservedKey => "expedition_merc_list_incar";
+
+    public string AlreadyReservedKey => "expedition_merc_list_text_incar";
+
+    public void GoToMissionInfo(IAvailableMissionModel mission)
+    {
+        missionInfo.Set(mission);
+        ClearHeroes();
+        windows.Event(AvailableMissionsState.ToMissionInfo);
+    }
+
+    public void ReserveMission()
+    {
+        // One that has left the board is held by its first reservation. One that a login has taken away cannot be shown.
+        if (missionInfo.Value is not { } mission) windows.Event(ClosableState.CloseButton, requireTransition: false);
+        else if (availableMissions.Contains(mission)) client.Session.ReserveMission(mission.Id);
+    }
+
+    public void OpenChoosePanel(int index)
+    {
+        selectHeroesPanel.HeroesPanelContextInternal.Set(this);
+        SelectedHeroPanelIndex = index;
+        windows.Event(MissionInfoState.SelectHero);
+    }
+
+    public void SetHero(int index, IHero hero)
+    {
+        if (slots.Any(slot => slot.Value?.Id == hero.Id)) Log.Error("Can't choose a hero twice");
+        else slots[index].Set(hero);
+    }
+
+    public void RemoveHero(int index) => slots[index].Set(null);
+
+    public void ClearHeroes()
+    {
+        foreach (ModelItem<IHero?> slot in slots) slot.Set(null);
+    }
+
+    public void AcceptMission()
+    {
+        if (acceptingMissionInProcess || missionInfo.Value is not { } mission) return;
+        if (availableMissions.FirstOrDefault(offered => offered.Id == mission.Id) is { } listed) availableMissions.Remove(listed);
+
+        IHero[] squad = [.. slots.Select(slot => slot.Value).OfType<IHero>()];
+        float rolesMet = MissionRoles.ShareMet(mission.RequireRoles, squad.Select(hero => hero.Role.Value));
+        OxmireAnalytics.Report(() =>
+            new PopularityMission(mission.Key, (int)mission.DurationTime.TotalMinutes, mission.Faction, rolesMet, FameLevel.Level));
+
+        missionsLimitUsed.Value++;
+        acceptingMissionInProcess.Set(true);
+        client.Session.AcceptMission([.. squad.Select(hero => hero.Id)], string.Concat(squad.Select(Describe)));
+        ClearHeroes();
+
+        static string Describe(IHero hero) => $"\nHero id: {hero.Id}, hero power: {hero.Power.Value}\nCreature: "
+            + string.Join(", ", hero.CreatureStats.Select(stat => $"{stat.Key} {stat.Value.Value}"));
+    }
+
+    public void AddActiveMission(ActiveMissionModel activeMissionModel)
+    {
+        activeMissions.Add(activeMissionModel);
+        UpdateCompleteAllPrice?.Invoke();
+        acceptingMissionInProcess.Set(false);
+    }
+}

@@ -1,0 +1,119 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.Model.Avanpost;
+
+/// <summary>Mirrors the outpost's missions, from the board to their reward.</summary>
+public sealed partial class AvanpostModel(
+    IClient client,
+    INestedStateMachine windows,
+    IWallet wallet,
+    IWarehouseModel warehouse,
+    IRewardModel rewards,
+    SelectHeroesPanel selectHeroesPanel,
+    IAdvertisement advertisement,
+    IAdCooldownModelInternal adCooldown,
+    IAccessibilityStatesModel gate,
+    ITimerService timers,
+    TimeProvider clock) : IAvanpostModel, IAvanpostModelInternal
+{
+    private readonly ModelItemList<AvailableMissionModel> availableMissions = [];
+    private readonly ModelItem<IPrice?> forceRefreshPrice = new(null);
+    private readonly ModelItem<IPrice?> unlockSlotPrice = new(null);
+    private readonly ModelItem<int> missionsLimitUsed = new(0);
+    private readonly ModelItem<bool> operationInProcess = new(false);
+    private readonly Delivery delivery = new(clock, timers, () => client.Session.AvanpostTimerTick());
+    private AvanpostStartData terms = new();
+
+    public IReadOnlyModelItemList<IAvailableMissionModel> AvailableMissions => availableMissions;
+
+    public IReadOnlyModelItem<IPrice?> ForceRefreshPrice => forceRefreshPrice;
+
+    public IReadOnlyModelItem<IPrice?> UnlockSlotPrice => unlockSlotPrice;
+
+    public IReadOnlyModelItem<int> MissionsLimitUsed => missionsLimitUsed;
+
+    public DateTime ResetLimitIn { get; private set; }
+
+    public IReadOnlyModelItem<bool> OperationInProcess => operationInProcess;
+
+    public IReadOnlyModelItem<bool> MissionsRefreshAvailable => delivery.IsAwaited;
+
+    public ITimerModel DeliveryTimer => delivery.Timer;
+
+    public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.Mission;
+
+    public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => availableMissions;
+
+    private DateTime Now => clock.GetLocalNow().DateTime;
+
+    public void SetStartData(AvanpostStartData data)
+    {
+        terms = data;
+        ResetLimitIn = Now + data.MissionsLimitRefreshTimeLeft;
+        missionsLimitUsed.Set(data.MissionsLimitUsed);
+        unlockSlotPrice.Set(data.UnlockSlotPrice);
+        activeMissions.Set(data.ActiveMissions);
+        delivery.Initialize(data.DeliveryTimer);
+
+        // The heroes are new objects now, and the new server session has reserved nothing.
+        ClearHeroes();
+        missionInfo.Set(availableMissions.FirstOrDefault(mission => mission.Id == missionInfo.Value?.Id && !mission.IsLocked));
+        acceptingMissionInProcess.Set(false);
+        UnlockActiveMissionsInterface();
+        UpdateCompleteAllPrice?.Invoke();
+    }
+
+    public void RefreshAvailableMission(List<AvailableMissionModel> missions, IPrice forceRefreshPrice)
+    {
+        delivery.Arrived();
+        foreach (AvailableMissionModel mission in missions) PlayerPrefsWrapper.SetFactionVisible(mission.Faction, true);
+        UpdateFactionsVisible();
+
+        availableMissions.Set(missions);
+        this.forceRefreshPrice.Set(forceRefreshPrice);
+    }
+
+    public void DeliveryTimerTick()
+    {
+        if (client.IsSessionExist) delivery.Request();
+    }
+
+    public void ForceRefreshMissions()
+    {
+        if (operationInProcess || forceRefreshPrice.Value is not { } price) return;
+        long spendId = wallet.Spend(new Payment(price, Spendings.Avanpost.ForceRefreshMissions));
+        operationInProcess.Set(true);
+        client.Session.ForceRefreshMissions(spendId);
+    }
+
+    public void RefreshResetInTimer()
+    {
+        missionsLimitUsed.Set(0);
+
+        // The screen may notice late, but the server's day keeps its hour.
+        TimeSpan period = terms.MissionsLimitRefreshInterval;
+        long lateTicks = period > TimeSpan.Zero ? Math.Max(0, (Now - ResetLimitIn).Ticks) % period.Ticks : 0;
+        ResetLimitIn = (Now + period).AddTicks(-lateTicks);
+    }
+
+    public void UnlockMissionsSlot(IAvailableMissionModel mission)
+    {
+        // The board may have changed while the player was asked.
+        AvailableMissionModel[] locked = [.. availableMissions.Where(offered => offered.IsLocked)];
+        AvailableMissionModel? opened = Array.Find(locked, offered => offered.Id == mission.Id) ?? locked.FirstOrDefault();
+        if (operationInProcess || opened is null || unlockSlotPrice.Value is not { } price) return;
+
+        long spendId = wallet.Spend(new Payment(price, Spendings.Avanpost.UnlockMissionsSlot));
+        availableMissions.Remove(opened);
+        opened.IsLocked = false;
+        availableMissions.Add(opened);
+        operationInProcess.Set(true);
+        client.Session.UnlockMissionsSlot(opened.Id, spendId);
+    }
+
+    public void UnlockMissionSlotUpdatePrice(IPrice newUnlockPrice) => unlockSlotPrice.Set(newUnlockPrice);
+}

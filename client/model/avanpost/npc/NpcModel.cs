@@ -1,0 +1,49 @@
+using Brassfold.Cinderlot.Model.Quests;
+
+namespace Brassfold.Cinderlot.Model.Avanpost;
+
+public interface INpcModel
+{
+    string Name { get; }
+    string IconKey { get; }
+    string WelcomeLocaleKey { get; }
+    IReadOnlyModelItemList<IQuestModel> Quests { get; }
+    IReadOnlyModelItem<bool> Notification { get; }
+    void OnClick();
+}
+
+/// <summary>Somebody at the outpost who gives quests.</summary>
+public sealed class NpcModel(NPCKeysStuff keys, INpcWindowModel window) : INpcModel
+{
+    private readonly ModelItemList<QuestModel> quests = [];
+    private readonly ModelItem<bool> notification = new(false);
+
+    public string Id => keys.Key;
+
+    public string Name => keys.LocalizationKey;
+
+    public string IconKey => keys.IconKey;
+
+    public string WelcomeLocaleKey => keys.WelcomeMessage;
+
+    public IReadOnlyModelItemList<IQuestModel> Quests => quests;
+
+    public IReadOnlyModelItem<bool> Notification => notification;
+
+    public void OnClick() => window.OpenQuestDialogue(Id);
+
+    public void UpdateQuest(IQuestState news, string welcomeMessage)
+    {
+        if (quests.FirstOrDefault(known => known.Id == news.ID) is { } quest)
+        {
+            quest.SetState(news.State);
+            quest.SetNotification(news.Notification);
+        }
+        else
+        {
+            quests.Add(new QuestModel(news.ID, welcomeMessage, news.State, news.Notification));
+        }
+
+        notification.Set(quests.Any(known => known.Notification.Value));
+    }
+}

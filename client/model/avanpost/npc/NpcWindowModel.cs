@@ -1,0 +1,115 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Quests;
+
+namespace Brassfold.Cinderlot.Model.Avanpost;
+
+public interface INpcWindowModel
+{
+    IReadOnlyModelItemList<INpcModel> Npcs { get; }
+    IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes { get; }
+    IReadOnlyModelItem<bool> Notification { get; }
+
+    /// <summary>The quests that the player can answer a greeting with; null while nobody greets him.</summary>
+    IReadOnlyModelItem<IEnumerable<IQuestModel>?> Options { get; }
+
+    void OpenQuestDialogue(string npcKey);
+
+    /// <param name="questID">The quest that the player has picked.</param>
+    /// <param name="key">The line with which he has picked it.</param>
+    void SetPlayerQuestActivated(int questID, string key);
+}
+
+public interface INpcWindowModelInternal
+{
+    /// <summary>Starts anew with the two tables of a login; its quests follow.</summary>
+    void SetStartData(IEnumerable<NPCKeysStuff> npcKeys, IEnumerable<NpcWindowModel.NPCQuestStuff> npcQuests);
+
+    void UpdateQuests(IEnumerable<IQuestState> quests);
+    void ClearDialogueNotes();
+    void ClearDialogueNotesIfAnotherQuest(int questId);
+}
+
+/// <summary>The people at the outpost, and the greeting with which a talk with one of them begins.</summary>
+public sealed class NpcWindowModel(INestedStateMachine windows, IClient client) : INpcWindowModel, INpcWindowModelInternal
+{
+    private readonly ModelItemList<IQuestMenuNote> dialogueNotes = [];
+    private readonly ModelItemList<NpcModel> npcs = [];
+    private readonly ModelItem<bool> notification = new(false);
+    private readonly ModelItem<IEnumerable<IQuestModel>?> options = new(null);
+    private NPCKeysStuff[] npcKeys = [];
+    private NPCQuestStuff[] npcQuests = [];
+    private int openedQuestId;
+
+    public IReadOnlyModelItemList<INpcModel> Npcs => npcs;
+
+    public IReadOnlyModelItemList<IQuestMenuNote> DialogueNotes => dialogueNotes;
+
+    public IReadOnlyModelItem<bool> Notification => notification;
+
+    public IReadOnlyModelItem<IEnumerable<IQuestModel>?> Options => options;
+
+    public void SetStartData(IEnumerable<NPCKeysStuff> npcKeys, IEnumerable<NPCQuestStuff> npcQuests)
+    {
+        this.npcKeys = [.. npcKeys];
+        this.npcQuests = [.. npcQuests];
+
+        // It may be another player who logs in.
+        npcs.ClearCollection();
+        notification.Set(false);
+    }
+
+    public void UpdateQuests(IEnumerable<IQuestState> quests)
+    {
+        foreach (IQuestState quest in quests)
+            if (Array.Find(npcQuests, row => row.QuestId == quest.ID) is { } given)
+                FindOrMeet(given.Npc)?.UpdateQuest(quest, given.WelcomeMessage);
+
+        notification.Set(npcs.Any(npc => npc.Notification.Value));
+    }
+
+    public void OpenQuestDialogue(string npcKey)
+    {
+        NpcModel npc = npcs.First(known => known.Id == npcKey);
+        dialogueNotes.ClearCollection();
+        dialogueNotes.Add(new NpcQuestMenuNote(npc.WelcomeLocaleKey, npc.Name, npc.IconKey, hasNpcIcon: true));
+        options.Set([.. npc.Quests.Where(quest => quest.IsOffered)]);
+        windows.Event(Fsm.NestedState.QuestDialogueStarted);
+    }
+
+    public void SetPlayerQuestActivated(int questID, string key)
+    {
+        options.Set(null);
+        openedQuestId = questID;
+        client.Session.SetPlayerQuestActivated(questID);
+        dialogueNotes.Add(NoteFactory.CreateNpcQuestMenuNote(key));
+    }
+
+    /// <summary>The answers go with the greeting that they belong to.</summary>
+    public void ClearDialogueNotes()
+    {
+        dialogueNotes.ClearCollection();
+        options.Set(null);
+    }
+
+    /// <summary>The greeting stays on screen while the quest that it led to begins.</summary>
+    public void ClearDialogueNotesIfAnotherQuest(int questId)
+    {
+        if (questId != openedQuestId) ClearDialogueNotes();
+    }
+
+    private NpcModel? FindOrMeet(string key)
+    {
+        if (npcs.FirstOrDefault(known => known.Id == key) is { } npc) return npc;
+        if (Array.Find(npcKeys, row => row.Key == key) is not { } keys)
+        {
+            Log.Warning($"A quest is given by \"{key}\", who has no name and no portrait");
+            return null;
+        }
+
+        npcs.Add(new NpcModel(keys, this));
+        return npcs[^1];
+    }
+
+    /// <summary>Says who gives a quest, and with which line.</summary>
+    public sealed record NPCQuestStuff(string Npc, string Location, int QuestId, string WelcomeMessage);
+}

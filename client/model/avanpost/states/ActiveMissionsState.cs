@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+
+public interface IActiveMissionsState : IEntryState, ITutorialState, IRewardAccessibleState;
+
+/// <summary>Shows the missions that are under way.</summary>
+public sealed class ActiveMissionsState : EntryState, IActiveMissionsState
+{
+    public static EventArgs GoToShopPopup { get; } = new("go_shop_popup");
+
+    public static EventArgs CompleteMissionsConfirmation { get; } = new("complete_missions_confirmation");
+
+    public static EventArgs ToMissions { get; } = new("to_missions");
+
+    public static EventArgs CompleteMissionWithExpandInventory { get; } = new("complete_with_expand");
+
+    public static EventArgs CompleteMissionAdConfirmation { get; } = new("complete_mission_ad_confirmation");
+
+    public static EventArgs ReduceMissionTimerAdConfirmation { get; } = new("reduce_mission_timer_ad_confirmation");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ToMissions)) return new Transition<AvailableMissionsState>();
+        if (args.Is(CompleteMissionsConfirmation)) return Open<ForceMissionCompleteConfirmationState>(layer: 1);
+        if (args.Is(CompleteMissionWithExpandInventory)) return Open<CompleteMissionAndExpandInventoryDialogueState>(layer: 1);
+        if (args.Is(CompleteMissionAdConfirmation)) return Open<CompleteMissionAdConfirmationState>(layer: 1);
+        if (args.Is(ReduceMissionTimerAdConfirmation)) return Open<ReduceMissionTimerAdConfirmationState>(layer: 1);
+        if (args.Is(AvailableMissionsState.ToFactions)) return Open<FactionsFromActiveMissionsState>(layer: 1);
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(layer: 1);
+        return args.Is(GoToShopPopup) ? InputCarNameState.OfferShop(GetType()) : base.Event(args);
+    }
+}

@@ -1,0 +1,35 @@
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+
+public interface IAvailableMissionsState : IEntryState, ITutorialState;
+
+/// <summary>Shows the missions that can be taken.</summary>
+public sealed class AvailableMissionsState : EntryState, IAvailableMissionsState
+{
+    public static EventArgs ToActiveMissions { get; } = new("missions_to_active_missions");
+
+    public static EventArgs ToFactions { get; } = new("missions_to_factions");
+
+    public static EventArgs ToMissionInfo { get; } = new("missions_to_mission_info");
+
+    public static EventArgs ToItemInfo { get; } = new("missions_to_item_info");
+
+    public static EventArgs ToRefreshConfirmation { get; } = new("missions_to_forcemissionrefreshconfirmation");
+
+    public static EventArgs ToUnlockConfirmation { get; } = new("missions_to_missionunlockconfirmation");
+
+    public static EventArgs GoShopPopup { get; } = new("missions_to_exittoshop");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ToActiveMissions)) return new Transition<ActiveMissionsState>();
+        if (args.Is(ToFactions)) return new Transition<FactionsFromMissionsState>();
+        if (args.Is(ToMissionInfo)) return new Transition<MissionInfoState>();
+        if (args.Is(ToItemInfo)) return Open<ItemInfoState>(layer: 1);
+        if (args.Is(ToRefreshConfirmation)) return Open<ForceMissionsRefreshConfirmationState>(layer: 1);
+        if (args.Is(ToUnlockConfirmation)) return Open<MissionUnlockConfirmationState>(layer: 1);
+        return args.Is(GoShopPopup) ? InputCarNameState.OfferShop(GetType()) : base.Event(args);
+    }
+}

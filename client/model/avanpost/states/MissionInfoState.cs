@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+
+public interface IMissionInfoState : INestedState, ITutorialState, IRewardAccessibleState;
+
+/// <summary>Shows one mission of the board, which stays reserved while its squad is put together.</summary>
+public sealed class MissionInfoState(IAvanpostModel avanpost) : ClosableState, IMissionInfoState
+{
+    public static EventArgs SelectHero { get; } = new("select_hero");
+
+    public static EventArgs BuyCar { get; } = new("buy_car");
+
+    public static EventArgs ItemInfo { get; } = new("item_info");
+
+    public override Type GetPendingStateType() => typeof(AvailableMissionsState);
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        avanpost.ReserveMission();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(SelectHero)) return new Transition<SelectHeroesMissionState>();
+        if (args.Is(BuyCar)) return Open<BuyCarState>(layer: 1);
+        if (args.Is(ItemInfo)) return Open<ItemInfoState>(layer: 1);
+        return args.Is(NestedState.ToRewards) ? Open<RewardState>(layer: 1) : base.Event(args);
+    }
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<AvailableMissionsState>();
+}

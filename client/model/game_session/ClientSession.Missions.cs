@@ -1,0 +1,102 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Price;
+using Tarnel.Rpc;
+using static Brassfold.Cinderlot.Model.Analytics.EconomyTimerSkip;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    void ReserveMission(ulong missionId);
+
+    /// <param name="heroesId">The squad for the reserved mission.</param>
+    /// <param name="logIfError">What to log should the server find the squad's power to be another.</param>
+    void AcceptMission(IReadOnlyList<ulong> heroesId, string logIfError);
+
+    void CompleteAllMissions(IReadOnlyList<BaseEndMission> missions, long spendId);
+    void CompleteMissionWithExpandInventory(int missionIndex, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId);
+    void ReduceMissionTimerByAds(int carIndex);
+}
+
+// A mission from the board to its reward. Requests name it by the index of its car.
+public sealed partial class ClientSession
+{
+    private string logIfError = "";
+
+    public void ReserveMission(ulong missionId) => Send("ReserveMission", missionId);
+
+    public void AcceptMission(IReadOnlyList<ulong> heroesId, string logIfError)
+    {
+        this.logIfError = logIfError;
+        Send("AcceptMission", new Msg.AcceptMissionRequest(heroesId));
+    }
+
+    public void CompleteAllMissions(IReadOnlyList<BaseEndMission> missions, long spendId)
+    {
+        var request = new Msg.CompleteMissionRequest(missions.Select(ToRequest));
+        foreach (BaseEndMission order in missions.Where(order => !order.CompleteAndTake)) Models.GarageModel.ResetCarTimer(order.Mission.CarIndex);
+
+        ExecuteAsync<Msg.CompleteMissionRequest, Msg.CompleteMissionsResponse>("CompleteMissions", request)
+            .ApplyThenRelease(Models.AvanpostModel.UnlockActiveMissionsInterface, answer => CompleteMissionsResult(answer, spendId));
+    }
+
+    public void CompleteMissionWithExpandInventory(int missionIndex, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId) =>
+        ExecuteAsync<Msg.CompleteMissionWithExpandInventoryRequest, Msg.CompleteMissionWithExpandInventoryResponse>(
+            "CompleteMissionWithExpandInventory",
+            new(
+                new Msg.BaseEndMissionRequest(MissionCompletionEnum.CompleteMissionFreeRequest, missionIndex, completeAndTake: true),
+                upgradesQuantityNeeded.Select(tab => new Msg.ExpandInventoryRequest((int)tab.Key, tab.Value))))
+        .ApplyThenRelease(Models.AvanpostModel.UnlockActiveMissionsInterface, answer =>
+        {
+            ConfirmExpansions(answer.ExpandInventoryResponse, spendId);
+            CompleteMissionsResult(answer.CompleteMissionResponse, IWallet.NoSpending);
+        });
+
+    public void ReduceMissionTimerByAds(int carIndex) => Send("ReduceMissionTimerByAds", carIndex);
+
+    [RemotingMethod]
+    public void AcceptMissionResult(Msg.AddActiveMissionResponse result)
+    {
+        ActiveMissionModel mission = ActiveMissionFactory.GetActiveMission(result.Mission, ConvertToLocalTime);
+        Models.GarageModel.SetCarOnMission(result.CarIndex, Models.TavernModel.RemoveHeroesFromFreeHeroes(result.HeroesId), mission.CompleteTime);
+        Models.AvanpostModel.AddActiveMission(mission);
+    }
+
+    [RemotingMethod]
+    public void ReduceMissionTimerByAdsResponse(Msg.MissionsTimerReduceResponse result)
+    {
+        long completeTime = ConvertToLocalTime(result.CompleteTime);
+        Models.GarageModel.allCars.ElementAtOrDefault(result.MissionIndex)?.ReturningTime = completeTime;
+        Models.AvanpostModel.ApplyReduceMissionTimerByAds(completeTime, result.MissionIndex);
+        PassCooldown(result.MissionsTimerReduceAdCooldown, Models.AvanpostModel.SetMissionsTimerReduceAdCooldown);
+    }
+
+    private static Msg.BaseEndMissionRequest ToRequest(BaseEndMission order) => order switch
+    {
+        CompleteMissionWithPrice paid => new(order.Mission.CarIndex, order.CompleteAndTake, paid.Price),
+        CompleteMissionFree => new(MissionCompletionEnum.CompleteMissionFreeRequest, order.Mission.CarIndex, order.CompleteAndTake),
+        CompleteMissionWithAd => new(MissionCompletionEnum.CompleteMissionWithAdRequest, order.Mission.CarIndex, order.CompleteAndTake),
+        _ => throw new NotSupportedException("Unknow complete mission request"),
+    };
+
+    private void CompleteMissionsResult(Msg.CompleteMissionsResponse result, long spendId)
+    {
+        ConfirmSpending(spendId, result.PaidPrice, Spendings.Avanpost.CompleteMissions);
+        foreach (Msg.CompleteMissionResponse taken in result.CompleteMissionResponse)
+        {
+            ChangeItemsContainer(Models.WarehouseModel, taken.Items);
+            AddCurrencies(taken.AddedCurrency);
+            if (Models.GarageModel.allCars.Any(car => car.Index == taken.CarIndexForUnreserve)) UnreserveCar(taken.CarIndexForUnreserve);
+            else Log.Warning($"A mission came back in the unknown car {taken.CarIndexForUnreserve}");
+
+            AnalitycsGetCurrency(EconomyPlayerGetCurrency.SourceEnum.afk_jobs, taken.AddedCurrency);
+            AnalitycsGetCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.mission, taken.Items);
+        }
+
+        Models.AvanpostModel.ApplyRewards(result.CompleteMissionResponse.Select(taken => taken.CarIndexForUnreserve));
+        PassCooldown(result.CompleteMissionAdCooldown, Models.AvanpostModel.SetCompleteMissionAdCooldown);
+        if (result.PaidPrice?.PriceUnits.Count is > 0 and var units)
+            OxmireAnalytics.Report(() => new EconomyTimerSkip(units > 1 ? TimerSkipPlaceEnum.jobs_board_all : TimerSkipPlaceEnum.jobs_board));
+    }
+}

@@ -1,0 +1,141 @@
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Shop;
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public partial interface IClientSession
+{
+    void PurchaseOffer(ulong offerId, int quantity, long spendId);
+    void RefreshManually(CurrencyEnum currencyType, long spendId);
+    void ForceRefreshShopForAds();
+    void ForceRefreshShopSkipAds();
+    void ShopTimerTick();
+    void ReserveOffer(ulong offerId);
+    void SpecialOfferShown(ulong id);
+    void SpecialOfferActivatingTimeExpired(ulong id);
+    void SpecialOfferEndTimeExpired(ulong id);
+    void GetHardForAds();
+    void UpdateDailyOffers();
+}
+
+public sealed partial class ResponseHandlerModel
+{
+    public IShopModelInternal ShopModel => Get<IShopModelInternal>();
+}
+
+// The town's shop: buying, refilling, and the life of special offers.
+public sealed partial class ClientSession
+{
+    public void PurchaseOffer(ulong offerId, int quantity, long spendId) =>
+        ExecuteAsync<Msg.PurchaseOfferRequest, Msg.PurchaseOfferResponse>("PurchaseOffer", new(offerId, quantity))
+            .ApplyThenRelease(Models.ShopModel.ForgetRequests, answer =>
+            {
+                IShopModelInternal shop = Models.ShopModel;
+                shop.PurchaseCompleted(answer.OfferId);
+                ProcessConsumeOfferResult(new Consumation(answer.OfferId, answer.IsOfferRemoved, answer.ConsumeOfferResult));
+                if (answer.IsOfferRemoved) shop.RemoveOffer(answer.OfferId);
+                else shop.HandleOfferQuantityChange(answer.OfferId, answer.OfferQuantity);
+
+                shop.SetVendor(new VendorData(
+                    answer.VendorLevel, answer.VendorLevelProgress, answer.VendorBonuses.Select(ToBonus), ToBonus(answer.VendorNextBonus),
+                    answer.IsVendorMaxExperience));
+                ConfirmSpending(spendId, answer.Price, Spendings.Shop.PurchaseOffer);
+            });
+
+    public void RefreshManually(CurrencyEnum currencyType, long spendId) =>
+        ExecuteAsync<Msg.RefreshShopManuallyRequest, Msg.RefreshShopManuallyResponse>("RefreshShopManually", new((int)currencyType))
+            .ApplyThenRelease(Models.ShopModel.ForgetRequests, answer =>
+            {
+                ApplyRequestedRefresh(answer);
+                ConfirmSpending(spendId, answer.SubtractedResources, Spendings.Shop.ForceRefresh);
+            });
+
+    public void ForceRefreshShopForAds()
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        Send("ForceRefreshShopForAds");
+    }
+
+    public void GetHardForAds()
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        Send("GetHardForAds");
+    }
+
+    public void ForceRefreshShopSkipAds() => Send("ForceRefreshShopSkipAds");
+
+    public void ShopTimerTick() => Send("ShopTimerTick");
+
+    public void ReserveOffer(ulong offerId) => Send("ReserveOffer", new Msg.ReserveOfferRequest(offerId));
+
+    public void SpecialOfferShown(ulong id) => Send("SpecialOfferShown", new Msg.SpecialOfferShownRequest(id));
+
+    public void SpecialOfferActivatingTimeExpired(ulong id) =>
+        Send("SpecialOfferActivatingTimeExpired", new Msg.SpecialOfferActivatingTimeExpiredRequest(id));
+
+    public void SpecialOfferEndTimeExpired(ulong id) => Send("SpecialOfferEndTimeExpired", new Msg.SpecialOfferEndTimeExpiredRequest(id));
+
+    public void UpdateDailyOffers() => Send("UpdateDailyOffers");
+
+    [RemotingMethod]
+    public void ForceRefreshShopForAdsResponse(Msg.RefreshShopManuallyResponse result)
+    {
+        ApplyRequestedRefresh(result);
+        PassCooldown(result.RefreshForAdsNextDate, Models.ShopModel.UpdateRefreshAdCooldown);
+    }
+
+    [RemotingMethod]
+    public void ForceRefreshShopSkipAdsResponse(Msg.RefreshShopManuallyResponse result) =>
+        PassCooldown(result.RefreshForAdsNextDate, Models.ShopModel.UpdateRefreshAdCooldown);
+
+    [RemotingMethod]
+    public void ShopTick(Msg.ShopTickResponse tick) =>
+        Models.ShopModel.HandleRefresh(ToStock(tick.SoftStock, tick.HardStock, tick.SoftRefreshPrice, tick.HardRefreshPrice), force: false);
+
+    [RemotingMethod]
+    public void ReserveOfferResult(Msg.ReserveOfferResponse result) =>
+        Models.ShopModel.AddReservedOffer(OfferFactory.GetOffer(result.ReservedOffer));
+
+    [RemotingMethod]
+    public void AddSpecialOffer(Msg.AddSpecialOfferMessage message) =>
+        Models.ShopModel.AddSpecialOffer(OfferFactory.GetSpecialOffer(message.SpecialOffer));
+
+    [RemotingMethod]
+    public void GetHardForAdsResponse(Msg.ShopHardForAdsResponse result)
+    {
+        Log.Info($"GetHardForAdsResponse `{result}`");
+        Models.PlayerCurrenciesModel.Add(CurrencyEnum.Hard, result.Amount);
+        PassCooldown(result.HardForAdsNextDate, (id, own, shared) => Models.ShopModel.UpdateHardCurrencyAdCooldown(result.Amount, id, own, shared));
+    }
+
+    private static KeyValuePair<VendorBonus, float> ToBonus(Msg.VendorBonus bonus) => new((VendorBonus)bonus.Key, bonus.Value);
+
+    private static ShopStock ToStock(Msg.StockMessage soft, Msg.StockMessage hard, Msg.PriceMessage softPrice, Msg.PriceMessage hardPrice) =>
+        new(
+            soft.Offers.Select(OfferFactory.GetCommonOffer),
+            hard.Offers.Select(OfferFactory.GetCommonOffer),
+            PriceFactory.GetPrice(softPrice),
+            PriceFactory.GetPrice(hardPrice));
+
+    private void ApplyRequestedRefresh(Msg.RefreshShopManuallyResponse refill) => Models.ShopModel.HandleRefresh(
+        ToStock(refill.SoftStock, refill.HardStock, refill.SoftRefreshPrice, refill.HardRefreshPrice), force: true);
+
+    private void SetShopStartData(Msg.Shop data)
+    {
+        IShopModelInternal shop = Models.ShopModel;
+        Msg.VendorMessage vendor = data.Vendor;
+        shop.SetStartData(new ShopStartData(
+            ToStock(data.SoftCommonStock, data.HardCommonStock, data.SoftRefreshPrice, data.HardRefreshPrice),
+            data.HardStock.Offers.Select(OfferFactory.GetHardOffer),
+            data.SpecialStock.Offers.Select(OfferFactory.GetSpecialOffer),
+            data.DeliveryTimer,
+            new VendorData(vendor.Level, vendor.LevelProgress, vendor.Bonuses.Select(ToBonus), ToBonus(vendor.NextBonus), vendor.IsMaxExperience),
+            TimeSpan.FromMinutes(data.SpecialOffersDisplayIntervalMinutes),
+            data.SpecialOffersDisplayAmountMax,
+            data.DailyOfferTimer));
+        PassCooldown(data.HardForAdsNextDate, shop.UpdateHardCurrencyAdCooldown);
+        PassCooldown(data.RefreshForAdsNextDate, shop.UpdateRefreshAdCooldown);
+        shop.SetFBConnectRewardContent(data.FBConnectRewardContent.Select(OfferContentFactory.GetOfferContent));
+    }
+}

@@ -1,0 +1,54 @@
+using Brassfold.Cinderlot.Model.Shop;
+
+namespace Brassfold.Cinderlot.Model.Client;
+
+public sealed partial class ClientSession
+{
+    /// <summary>Turns wire offers into the client's.</summary>
+    public static class OfferFactory
+    {
+        public static Offer GetOffer(Msg.Offer offer) => (OfferEnum)offer.Type switch
+        {
+            OfferEnum.CommonOffer => GetCommonOffer(offer),
+            OfferEnum.HardOffer => GetHardOffer(offer),
+            OfferEnum.SpecialOffer => GetSpecialOffer(offer),
+            var unknown => throw new NotSupportedException($"{unknown} is not supported in Conveter.GetOffer"),
+        };
+
+        public static CommonOffer GetCommonOffer(Msg.Offer offer) => new(
+            offer.Id, offer.Key, GetContents(offer), PriceFactory.GetPrice(offer.Price),
+            offer.Quantity, offer.IsRepurchasable, offer.Requirements.Select(OfferRequirementFactory.Create));
+
+        /// <summary>A pack has no field of its own for counting twice, and borrows that of a shown offer.</summary>
+        public static HardOffer GetHardOffer(Msg.Offer offer) =>
+            new(offer.Id, offer.Key, isDouble: offer.WasShown, GetContents(offer), PriceFactory.GetPrice(offer.Price));
+
+        public static SpecialOffer GetSpecialOffer(Msg.Offer offer) =>
+            new(offer.Id, offer.Key, GetContents(offer), PriceFactory.GetPrice(offer.Price), offer.WasShown)
+            {
+                Priority = offer.Priority,
+                MidArtKey = offer.MidArtKey,
+                LargeArtKey = offer.LargeArtKey,
+                GroupInfo = offer.Group is { } group
+                    ? new SpecialOfferGroupInfo(group.ID, (OfferGroupType)group.Type, group.Index, group.Count)
+                    : null,
+                ActivatingDelayMilliseconds = offer.ActivatingDelayMilliseconds,
+                IsActive = offer.IsActive,
+                DurationMilliseconds = offer.DurationMilliseconds,
+                DailyOffer = offer.DailyOffer,
+                DailyOfferIndex = offer.DailyOfferIndex,
+            };
+
+        private static IEnumerable<OfferContent> GetContents(Msg.Offer offer) => offer.Content.Select(OfferContentFactory.GetOfferContent);
+    }
+
+    /// <summary>Reads what a buyer must have reached.</summary>
+    public static class OfferRequirementFactory
+    {
+        public static OfferRequirement Create(Msg.OfferRequirement requirement) => (OfferRequirementType)requirement.Type switch
+        {
+            OfferRequirementType.ArenaLeague => new ArenaLeagueOfferRequirement(requirement.LeagueKey),
+            var unknown => throw new NotSupportedException($"{unknown} is not supported in OfferRequirementFactory.Create"),
+        };
+    }
+}

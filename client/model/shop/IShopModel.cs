@@ -1,0 +1,101 @@
+using System.Diagnostics.CodeAnalysis;
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Price;
+
+namespace Brassfold.Cinderlot.Model.Shop;
+
+public enum ShopTab
+{
+    Market = 0,
+    Hard = 1,
+    Soft = 2,
+}
+
+/// <summary>The town's shop as its screens see it.</summary>
+public interface IShopModel : IDealer, IConfirmAds
+{
+    event Action<IOffer> OfferPurchased;
+
+    /// <summary>What connecting the social account brings.</summary>
+    IReadOnlyModelItemList<IOfferContent> FbRewardContent { get; }
+
+    IReadOnlyModelItemList<ICommonOffer> SoftCommonOffers { get; }
+    IReadOnlyModelItemList<ICommonOffer> HardCommonOffers { get; }
+    IReadOnlyModelItemList<IHardOffer> HardOffers { get; }
+    IReadOnlyModelItemList<ISpecialOffer> SpecialOffers { get; }
+    ITimerModel DeliveryTimer { get; }
+    IReadOnlyModelItem<IPrice?> SoftRefreshPrice { get; }
+    IReadOnlyModelItem<IPrice?> HardRefreshPrice { get; }
+    IVendorModel VendorModel { get; }
+    int SpecialOffersDisplayAmountMax { get; }
+    IReadOnlyModelItem<ShopTab> Tab { get; }
+    IReadOnlyModelItem<bool> HardCurrencyAdVisible { get; }
+    IReadOnlyModelItem<bool> RefreshAdVisible { get; }
+
+    /// <summary>Opens the next special offer that is due; filled by whoever queues them, called by the pop-up gate.</summary>
+    Action? ShowOffers { get; set; }
+
+    /// <summary>Whether a special offer is due.</summary>
+    Func<bool>? CheckOffers { get; set; }
+
+    ISpecialOffer GetSpecialOfferActiveOnGroup(ISpecialOffer offer);
+    bool IsSpecialOfferActiveInGroup(ISpecialOffer offer);
+    bool IsSpecialOfferHasGroupReplacement(ISpecialOffer offer, [NotNullWhen(true)] out ISpecialOffer? replacement);
+    IEnumerable<int> GetSpecialOfferGroupInactiveOffers(ISpecialOffer offer);
+    bool SpecialOfferDisplayCooldownReady();
+    void DeliveryTimerTick();
+    void ShowOfferInfo(ulong offerId);
+    void ShowSpecialOfferPopup(ulong offerId, OfferShowEnum source);
+    void ShowVendorInfoWindow();
+    void RefreshForSoft();
+    void RefreshForHard();
+    void SpecialOfferShown(ulong id);
+    void SetTab(ShopTab tab);
+    void ShowHardCurrencyAdConfirmation();
+    void ShowHardCurrencyAd();
+    void ShowRefreshAdConfirmation();
+    void BrowserConfirm();
+}
+
+/// <summary>The two common stocks after a refill, and what the next paid one costs.</summary>
+public sealed record ShopStock(
+    IEnumerable<CommonOffer> SoftOffers, IEnumerable<CommonOffer> HardOffers, IPrice SoftRefreshPrice, IPrice HardRefreshPrice);
+
+/// <summary>The shop at login.</summary>
+public sealed record ShopStartData(
+    ShopStock Stock,
+    IEnumerable<HardOffer> HardOffers,
+    IEnumerable<SpecialOffer> SpecialOffers,
+    TimerInitializeData DeliveryTimer,
+    VendorData Vendor,
+    TimeSpan SpecialOfferDisplayInterval,
+    int SpecialOffersDisplayAmountMax,
+    TimerInitializeData DailyOfferTimer);
+
+/// <summary>The town's shop as the session writes it.</summary>
+public interface IShopModelInternal : IShopModel
+{
+    void SetStartData(ShopStartData data);
+    bool TryGetOffer(ulong id, [NotNullWhen(true)] out Offer? offer);
+    SpecialOffer GetSpecialOfferGroupMember(ISpecialOffer offer, int index);
+    void SetFBConnectRewardContent(IEnumerable<OfferContent> contents);
+
+    /// <param name="stock">What is on sale now.</param>
+    /// <param name="force">Whether the player asked for it, rather than the timer.</param>
+    void HandleRefresh(ShopStock stock, bool force);
+
+    void RemoveOffer(ulong id);
+    void HandleOfferQuantityChange(ulong id, int quantity);
+    void SetVendor(VendorData vendor);
+    void AddSpecialOffer(SpecialOffer offer);
+    void AddReservedOffer(Offer offer);
+    void PurchaseCompleted(ulong id);
+
+    /// <summary>Stops waiting for the answer to a purchase or a paid refill.</summary>
+    void ForgetRequests();
+
+    void UpdateHardCurrencyAdCooldown(string advertismentID, long cooldown, long globalCooldown);
+    void UpdateHardCurrencyAdCooldown(int amount, string advertismentID, long cooldown, long globalCooldown);
+    void UpdateRefreshAdCooldown(string advertismentID, long cooldown, long globalCooldown);
+}

@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+
+namespace Brassfold.Cinderlot.Model.Shop;
+
+// What a video buys: a refill, or a little hard currency.
+public sealed partial class ShopModel
+{
+    private readonly AdAvailability hardCurrencyAd = new(advertisement, adCooldown);
+    private readonly AdAvailability refreshAd = new(advertisement, adCooldown);
+    private readonly ModelItem<bool> hardCurrencyAdVisible = new(false);
+
+    public IReadOnlyModelItem<bool> HardCurrencyAdVisible => hardCurrencyAdVisible;
+
+    public IReadOnlyModelItem<bool> RefreshAdVisible => refreshAd.IsAvailable;
+
+    public void Tick()
+    {
+        // The story unlocks the button without telling anybody.
+        UpdateHardCurrencyAdVisible();
+        RenewDailyOffers();
+    }
+
+    public void UpdateHardCurrencyAdCooldown(string advertismentID, long cooldown, long globalCooldown) =>
+        hardCurrencyAd.Update(advertismentID, cooldown, globalCooldown);
+
+    public void UpdateHardCurrencyAdCooldown(int amount, string advertismentID, long cooldown, long globalCooldown)
+    {
+        toasts.Send("town_adhard_recive_txt", amount);
+        UpdateHardCurrencyAdCooldown(advertismentID, cooldown, globalCooldown);
+    }
+
+    public void UpdateRefreshAdCooldown(string advertismentID, long cooldown, long globalCooldown) =>
+        refreshAd.Update(advertismentID, cooldown, globalCooldown);
+
+    public void ShowRefreshAdConfirmation() => windows.Event(ShopEntryState.ConfirmationAds);
+
+    public void ShowRefreshAd() => refreshAd.Show(AdvertismentPlacement.ads_shop_refresh, () => client.Session.ForceRefreshShopForAds());
+
+    public void SendAdsDecline() => client.Session.ForceRefreshShopSkipAds();
+
+    public void ShowHardCurrencyAdConfirmation() => windows.Event(DowntownEntryState.CurrencyAdConfirmation);
+
+    public void ShowHardCurrencyAd()
+    {
+        if (hardCurrencyAd.IsAvailable.Value) hardCurrencyAd.Show(AdvertismentPlacement.ads_town_hard, () => client.Session.GetHardForAds());
+    }
+
+    private void UpdateHardCurrencyAdVisible() => hardCurrencyAdVisible.Set(hardCurrencyAd.IsAvailable.Value && tutorial.IsCanShowHardForAds);
+}

@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Shop;
+
+public interface IServiceOfferFacebookPopupState : INestedState;
+
+/// <summary>Shows what connecting the social account brings, and leads to the settings for it.</summary>
+public sealed class ServiceOfferFacebookPopupState : PopupState, IServiceOfferFacebookPopupState
+{
+    public static EventArgs ToSettings { get; } = new("facebookoffer_tosettings");
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(ToSettings) ? new Transition<SettingsState>() : base.Event(args);
+}

@@ -1,0 +1,48 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Shop;
+
+public interface IShopEntryState : IEntryState, IRewardAccessibleState;
+
+public interface IRefreshState : INestedState;
+
+/// <summary>The shop's shelves. Every pop-up returns here.</summary>
+public class ShopEntryState : EntryState, IShopEntryState
+{
+    public static EventArgs ShowItemProductInfo { get; } = new("shopentry_showitemproductinfo");
+
+    public static EventArgs ShowVendorInfo { get; } = new("shopentry_showvendorinfo");
+
+    public static EventArgs ShowSpecialOfferPopup => DowntownEntryState.OpenSpecialOfferPopup;
+
+    public static EventArgs ShowRefresh { get; } = new("shopentry_showrefresh");
+
+    public static EventArgs ConfirmationAds { get; } = new("shopentry_confirmationads");
+
+    public static EventArgs ShowBrowserConfirm { get; } = new("shopentry_confirmation_browser");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ShowItemProductInfo)) return OverShelves<ItemProductInfoState>();
+        if (args.Is(ShowVendorInfo)) return OverShelves<VendorInfoState>();
+        if (args.Is(ShowSpecialOfferPopup)) return OverShelves<StarterPack2State>();
+        if (args.Is(NestedState.ToRewards)) return OverShelves<RewardState>();
+        if (args.Is(ConfirmationAds)) return OverShelves<ConfirmationAds>();
+        if (args.Is(ShowBrowserConfirm)) return OverShelves<ConfirmationBrowser>();
+        return args.Is(ShowRefresh) ? new Transition<ShopEntryRefreshState>() : base.Event(args);
+    }
+
+    private static Transition OverShelves<TState>() where TState : IState => Open<TState>(typeof(ShopEntryState), layer: 1);
+}
+
+/// <summary>The shelves with the refill panel pulled out; they stay in use beside it.</summary>
+public sealed class ShopEntryRefreshState : ShopEntryState, IRefreshState
+{
+    public static EventArgs BuyHardPopup => ItemProductInfoState.BuyHardPopup;
+
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(BuyHardPopup) ? Open<BuyHardState>(LayerArgs.Top) : base.Event(args);
+
+    protected override ITransition<IState> GetBackTransition() => new Transition<ShopEntryState>();
+}

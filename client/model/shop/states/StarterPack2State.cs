@@ -1,0 +1,29 @@
+using Brassfold.Cinderlot.Model.Shop;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Shop;
+
+public interface IStarterPack2State : INestedState;
+
+/// <summary>Shows one special offer, over the shop or the town.</summary>
+public sealed class StarterPack2State(ISpecialOfferPopupModelInternal popup) : PopupState, IStarterPack2State
+{
+    public static EventArgs ShowItemContentDetails { get; } = new("starterpack2_showitemcontentdetails");
+
+    public static EventArgs ShowEquipmentItemContentDetails { get; } = new("starterpack2_showequipmentitemcontentdetails");
+
+    public static EventArgs ShowCharacterContentDetails { get; } = new("starterpack2_showcharactercontentdetails");
+
+    /// <summary>A login replaces all offers, the one on screen too.</summary>
+    public override Type GetPendingStateType() => GetBackTransition()?.ToState ?? GetType();
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(ShowItemContentDetails)) return Open<SpecialOfferItemContentDetailsState>(layer: 2);
+        if (args.Is(ShowEquipmentItemContentDetails)) return Open<SpecialOfferEquipmentItemContentDetailsState>(layer: 2);
+        if (args.Is(ShowCharacterContentDetails)) return Open<SpecialOfferCharacterContentDetailsState>(layer: 2);
+
+        // The back key comes here without passing the model.
+        if (args.Is(CloseButton)) popup.SetStartData();
+        return base.Event(args);
+    }
+}

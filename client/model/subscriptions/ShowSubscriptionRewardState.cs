@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Subscriptions;
+
+namespace Brassfold.Cinderlot.Model.Fsm;
+
+/// <summary>Claims a subscription's reward and returns at once; the reward comes later, through its queue.</summary>
+public sealed class ShowSubscriptionRewardState(ISubscriptionsModel subscriptions) : NestedState, IMainMenuState
+{
+    private Transition? nextTransition;
+
+    public static EventArgs RewardShowed { get; } = new("subscriptions_reward_showed");
+
+    public override Type GetPendingStateType() => nextTransition?.ToState ?? GetType();
+
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        nextTransition = args is BackStateLayerArgs back
+            ? new Transition(back.BackState)
+            : throw new ArgumentException("BackStateLayerArgs is expected", nameof(args));
+        subscriptions.OnRewardWait();
+    }
+
+    public override ITransition<IState>? Event(EventArgs args) => args.Is(RewardShowed) ? nextTransition : base.Event(args);
+}

@@ -1,0 +1,51 @@
+namespace Brassfold.Cinderlot.Model.Subscriptions;
+
+public interface ISubscriptionRewards
+{
+    int Index { get; }
+    IReadOnlyDictionary<CurrencyEnum, int> Currency { get; }
+    IReadOnlyDictionary<ResourceEnum, float> Resources { get; }
+}
+
+/// <summary>What a subscription brings on one day.</summary>
+public sealed record SubscriptionRewards(
+    int Index, IReadOnlyDictionary<CurrencyEnum, int> Currency, IReadOnlyDictionary<ResourceEnum, float> Resources) : ISubscriptionRewards;
+
+public interface ISubscriptionItem
+{
+    string Key { get; }
+    string ArtKey { get; }
+    int LastRewardIndex { get; }
+    IReadOnlyList<ISubscriptionRewards> SubscriptionRewards { get; }
+    bool IsReady { get; }
+    ITimerModel TimerModel { get; }
+    int DaysLeft { get; }
+
+    /// <summary>Takes over the other's timer and last index; the schedule stays.</summary>
+    void UpdateData(ISubscriptionItem other);
+}
+
+/// <summary>One subscription: its schedule, and how far the player has come in it.</summary>
+public sealed class SubscriptionItem(
+    string key, string artKey, TimerModel timer, int lastRewardIndex, IReadOnlyList<ISubscriptionRewards> rewards) : ISubscriptionItem
+{
+    public string Key => key;
+
+    public string ArtKey => artKey;
+
+    public int LastRewardIndex { get; private set; } = lastRewardIndex;
+
+    public IReadOnlyList<ISubscriptionRewards> SubscriptionRewards => rewards;
+
+    public ITimerModel TimerModel => timer;
+
+    public bool IsReady => timer.IsReady && DaysLeft > 0;
+
+    public int DaysLeft => Math.Max(0, rewards.Count - LastRewardIndex - 1);
+
+    public void UpdateData(ISubscriptionItem other)
+    {
+        timer.Initialize(other.TimerModel);
+        LastRewardIndex = other.LastRewardIndex;
+    }
+}

@@ -1,0 +1,71 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Reward;
+
+namespace Brassfold.Cinderlot.Model.Subscriptions;
+
+public interface ISubscriptionsModel
+{
+    bool IsAnySubscriptionsReady { get; }
+
+    /// <summary>Of the subscription whose reward was claimed last.</summary>
+    int DaysLeft { get; }
+
+    void InitData(IReadOnlyList<ISubscriptionItem> subscriptions);
+    void AddSubscriptions(IReadOnlyList<ISubscriptionItem> subscriptions);
+
+    /// <summary>Claims the first reward that is due, and leaves the state that asked.</summary>
+    void OnRewardWait();
+}
+
+/// <summary>Claims the daily rewards of the player's subscriptions.</summary>
+public sealed class SubscriptionsModel(
+    IClient client,
+    IRewardModel rewards,
+    IPlayerResourcesModel resources,
+    IPlayerCurrenciesModelInternal currencies,
+    IAccessibilityStatesModel gate,
+    INestedStateMachine windows) : ISubscriptionsModel
+{
+    private List<ISubscriptionItem> items = [];
+    private ISubscriptionItem? current;
+
+    public bool IsAnySubscriptionsReady => items.Exists(item => item.IsReady);
+
+    public int DaysLeft => current?.DaysLeft ?? 0;
+
+    public void InitData(IReadOnlyList<ISubscriptionItem> subscriptions) => items = [.. subscriptions];
+
+    public void AddSubscriptions(IReadOnlyList<ISubscriptionItem> subscriptions) => items.AddRange(subscriptions);
+
+    public void OnRewardWait()
+    {
+        if (items.Find(item => item.IsReady) is { } due)
+        {
+            // Out of the list until the server has answered, or it would be claimed again in the next frame.
+            current = due;
+            items.Remove(due);
+            client.Session.GetSubscriptionsRewardsAsync(due.Key).ContinueWithCallbacks(granted => Receive(due, granted));
+        }
+
+        windows.Event(ShowSubscriptionRewardState.RewardShowed);
+    }
+
+    private void Receive(ISubscriptionItem item, ISubscriptionItem granted)
+    {
+        item.UpdateData(granted);
+        items.Add(item);
+
+        ISubscriptionRewards goods = granted.SubscriptionRewards[0];
+        foreach ((CurrencyEnum currency, int amount) in goods.Currency) currencies.Add(currency, amount);
+        foreach ((ResourceEnum resource, float amount) in goods.Resources) resources.AddResources(resource, amount, force: false);
+        rewards.AddRewardToQueue(new RewardArgs(RewardSourceEnum.Subscription)
+        {
+            HeaderKey = item.Key + "_name",
+            Currency = [.. goods.Currency.Select(money => new CurrencyInfo(money.Key, money.Value))],
+            Resources = [.. goods.Resources.Select(stock => new ResourceInfo(stock.Key, (int)stock.Value))],
+        });
+        gate.TryOpen();
+    }
+}
