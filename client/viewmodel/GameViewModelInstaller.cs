@@ -15,6 +15,7 @@ public sealed partial class GameViewModelInstaller : Installer
         InstallHospital();
         InstallManor();
         InstallConnection();
+        InstallReward();
     }
 
     private void InstallShared()

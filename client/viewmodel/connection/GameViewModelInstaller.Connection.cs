@@ -6,6 +6,7 @@ public sealed partial class GameViewModelInstaller
     {
         Bind<ConnectionLostViewModel>().AsAllContracts();
         Bind<ConnectionPendingViewModel>().AsAllContracts();
+        Bind<LoginViewModel>().AsAllContracts();
         Bind<PrivacyPolicyViewModel>().AsAllContracts();
     }
 }

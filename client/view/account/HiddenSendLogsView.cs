@@ -1,0 +1,21 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>A spot of the screen that opens the bug report when it is held.</summary>
+public sealed class HiddenSendLogsView : Behaviour, IPointerDownHandler, IPointerUpHandler
+{
+    private const float HoldTime = 2;
+
+    private IBugReportViewModel viewModel = null!;
+    private float? pressedAt;
+
+    [Inject]
+    public void Initialize(IBugReportViewModel viewModel) => this.viewModel = viewModel;
+
+    public void OnPointerDown(PointerEvent? pointer) => pressedAt = Time.Real;
+
+    public void OnPointerUp(PointerEvent? pointer)
+    {
+        if (Time.Real - pressedAt > HoldTime) viewModel.Open();
+        pressedAt = null;
+    }
+}

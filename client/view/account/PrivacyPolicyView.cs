@@ -1,0 +1,24 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Shows the two papers before the first connection, and asks for the player's consent.</summary>
+public sealed class PrivacyPolicyView : DefaultAnimatedView
+{
+    private TextLabel header = null!;
+    private ButtonInfo termsButton = null!;
+    private ButtonInfo policyButton = null!;
+    private ButtonInfo declineButton = null!;
+    private ButtonInfo acceptButton = null!;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IPrivacyPolicyViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(header, "privacy_policy_label_header");
+        BindButton(termsButton, "privacy_policy_label_toslink", viewModel.OpenTermsOfCondition);
+        BindButton(policyButton, "privacy_policy_label_pplink", viewModel.OpenPrivacyPolicy);
+        BindButton(declineButton, "privacy_policy_button_decline", viewModel.Decline);
+        BindButton(acceptButton, "privacy_policy_button_accept", viewModel.Accept);
+    }
+}

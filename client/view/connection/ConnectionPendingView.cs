@@ -1,0 +1,8 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Lies over the game while it reconnects.</summary>
+public sealed class ConnectionPendingView : DefaultView
+{
+    [Inject]
+    public void Initialize(IConnectionPendingViewModel viewModel) => base.Initialize(viewModel);
+}

@@ -1,0 +1,43 @@
+using Brassfold.Cinderlot.Model.Client;
+using Tarnel.Rpc.Net.Tcp;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Lists the last changes of the connection's status.</summary>
+public sealed class ConnectionLogView : BaseBindableBehaviour
+{
+    private const int MessagesCapacity = 10;
+
+    private readonly Queue<string> messages = [];
+    private TextLabel text = null!;
+    private RpcClientStatus lastStatus = RpcClientStatus.Disconnected;
+
+    [Inject]
+    public void Initialize(IClient client)
+    {
+        client.StatusChanged += Note;
+        OnUnbind(() => client.StatusChanged -= Note);
+    }
+
+    private void Note(RpcClientStatus status)
+    {
+        messages.Enqueue($"[{Time.LocalNow:mm.ss.fff}] {lastStatus} => {status}");
+        if (messages.Count > MessagesCapacity) messages.Dequeue();
+        (text.Text, lastStatus) = (string.Join('\n', messages), status);
+    }
+}
+
+/// <summary>Shows the transport's latest statistics in one line.</summary>
+public sealed class LatencyView : BaseBindableBehaviour
+{
+    private TextLabel text = null!;
+
+    [Inject]
+    public void Initialize(IClient client)
+    {
+        client.OnStatisticsChanged += Show;
+        OnUnbind(() => client.OnStatisticsChanged -= Show);
+    }
+
+    private void Show(object statistics) => text.Text = $"{statistics}";
+}

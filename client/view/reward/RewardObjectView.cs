@@ -1,0 +1,21 @@
+namespace Brassfold.Cinderlot.View.Reward;
+
+/// <summary>One line of a reward: a picture and how much of it, or the level that it has brought.</summary>
+public sealed class RewardObjectView : BaseBindableBehaviour
+{
+    private Image icon = null!;
+    private TextLabel count = null!;
+
+    public Transform IconTransform => icon.Transform;
+
+    /// <param name="iconPath">Null keeps the picture of the layout.</param>
+    /// <param name="amount">What was gained.</param>
+    /// <param name="levelReached">Shown instead of the amount, unless it is 0.</param>
+    public void Set(string? iconPath, int amount, int levelReached = 0)
+    {
+        Unbind();
+        if (iconPath is not null) icon.Sprite = Stage.Resources.Picture(iconPath);
+        if (levelReached == 0) count.Text = $"+ {UITextHelper.NumberFormatter.Format(amount)}";
+        else BindLocalized(() => count.Text = Localization.GetText("reward_level_reached", levelReached).Color(UIColors.Green));
+    }
+}

@@ -1,0 +1,52 @@
+namespace Brassfold.Cinderlot.View.Reward;
+
+/// <summary>Reveals a reward window: it grows and fades in while its cells pop up one after another. It closes by fading.</summary>
+public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
+{
+    private const float FadeSpeed = 0.5f;
+    private const float IconFadeSpeed = 0.25f;
+    private const float IconStagger = 0.04f;
+    private const float MaxContentHeight = 1100;
+
+    private Transform frame = null!;
+    private Transform[] contentParents = [];
+    private ScrollView? scrollComponent = null;
+    private bool isOpen;
+
+    private CanvasGroup Group => Get<CanvasGroup>()!;
+
+    public void ShowWindow(float startDelay = 0)
+    {
+        Transform[] icons = [.. contentParents.SelectMany(parent => parent.ActiveChilds()).Where(icon => icon.Exists())];
+        float duration = FadeSpeed + IconStagger * icons.Length;
+
+        if (scrollComponent is { Content: { } content } scroll)
+        {
+            scroll.Get<LayoutElement>()!.PreferredHeight = Math.Min(content.Rect.Height, MaxContentHeight);
+            (scroll.Vertical, scroll.VerticalNormalizedPosition) = (content.Rect.Height > MaxContentHeight, 1);
+        }
+
+        (isOpen, Get<Canvas>()!.Enabled) = (true, true);
+        Group.ChangeState(true);
+        Reveal(0);
+        Path = new ContinuesPath().Wait(startDelay).Add(duration, progress => Reveal(progress * duration));
+
+        void Reveal(float time)
+        {
+            Group.Alpha = Easings.CubicEaseOut(Mathf.Clamp01(time / FadeSpeed));
+            frame.LocalScale = new(1, float.Lerp(0.7f, 1, Group.Alpha), 1);
+            foreach ((int place, Transform icon) in icons.Index())
+                icon.Scale = Easings.QuarticEaseOut(Mathf.Clamp01((time - place * IconStagger) / IconFadeSpeed - 0.25f));
+        }
+    }
+
+    public void HideWindow()
+    {
+        if (!isOpen) return;
+
+        (isOpen, Group.Interactable, Group.BlocksHits) = (false, false, false);
+        Path = new ContinuesPath().Add(FadeSpeed / 2, progress => (Group.Alpha, Get<Canvas>()!.Enabled) = (1 - progress, progress < 1));
+    }
+
+    protected override void OnCreated() => Get<Canvas>()!.Enabled = false;
+}

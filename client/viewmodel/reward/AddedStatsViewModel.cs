@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.ViewModel.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.Reward;
+
+public interface IAddedStatsViewModel : IInteractableViewModel
+{
+    event Action OnStatsChanged;
+
+    IItemViewModel? ItemViewModel { get; }
+    IEnumerable<IReadOnlyStat> NewStats { get; }
+
+    void OkButtonPressed();
+}
+
+/// <summary>A talisman and what it has just gained.</summary>
+public sealed class AddedStatsViewModel(IAddedStatsWindowModel model, IReadOnlyNestedStateMachine windows)
+    : NestedStateMachineViewModel<IAddedStatsState>(windows), IAddedStatsViewModel
+{
+    public event Action OnStatsChanged
+    {
+        add => model.OnStatsChanged += value;
+        remove => model.OnStatsChanged -= value;
+    }
+
+    public IItemViewModel? ItemViewModel => model.Item is { } item ? ItemViewModelFactory.Create(item) : null;
+
+    public IEnumerable<IReadOnlyStat> NewStats => model.AddedStats;
+
+    public void OkButtonPressed()
+    {
+        if (IsInteractive.Value) model.TakeButtonPressed();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Brassfold.Cinderlot.ViewModel.Reward;
+
+public interface IBaseRewardAnimationViewModel : IInteractableViewModel
+{
+    event Action OnNext;
+
+    string? IconSpritePath { get; }
+    bool IsEmpty { get; }
+
+    void Setup(IRewardResultViewModel args);
+    void Show();
+
+    /// <summary>The animation has played; its last picture stays behind the reward window.</summary>
+    void Next();
+
+    void Close();
+}
+
+/// <summary>What plays before a reward is listed.</summary>
+public abstract class BaseRewardAnimationViewModel : IBaseRewardAnimationViewModel
+{
+    private readonly ModelItem<bool> isActive = new(false);
+    private readonly ModelItem<bool> isInteractive = new(false);
+
+    public event Action? OnNext;
+
+    public IReadOnlyModelItem<bool> IsActive => isActive;
+
+    public IReadOnlyModelItem<bool> IsInteractive => isInteractive;
+
+    public string? IconSpritePath => Args?.IconSpritePath;
+
+    public bool IsEmpty => Args?.IsEmpty != false;
+
+    protected IRewardResultViewModel? Args { get; private set; }
+
+    public void Setup(IRewardResultViewModel args) => Args = args;
+
+    public void Show()
+    {
+        isInteractive.Set(true);
+        isActive.Set(true);
+    }
+
+    public void Next()
+    {
+        OnNext?.Invoke();
+        isInteractive.Set(false);
+    }
+
+    public void Close() => isActive.Set(false);
+}

@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.ViewModel.Reward;
+
+namespace Brassfold.Cinderlot.ViewModel;
+
+public sealed partial class GameViewModelInstaller
+{
+    private void InstallReward()
+    {
+        Bind<CommonRewardCanvasViewModel>().AsAllContracts();
+        Bind<ChestAnimationViewModel>().AsAllContracts();
+        Bind<RecycleAnimationViewModel>().AsAllContracts();
+        Bind<HardOfferAnimationViewModel>().AsAllContracts();
+        Bind<SubscriptionAnimationViewModel>().AsAllContracts();
+        Bind<AddedStatsViewModel>().AsAllContracts();
+
+        // No view asks for it by name: the reward window has it built.
+        Bind<RewardViewModel>().AsSelf();
+    }
+}

@@ -1,0 +1,42 @@
+using Brassfold.Cinderlot.ViewModel.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.Reward;
+
+public interface IChestAnimationViewModel : IBaseRewardAnimationViewModel
+{
+    string? AnimationKey { get; }
+}
+
+public interface IRecycleAnimationViewModel : IBaseRewardAnimationViewModel
+{
+    bool IsBlueprint { get; }
+}
+
+public interface IHardOfferAnimationViewModel : IBaseRewardAnimationViewModel;
+
+public interface ISubscriptionAnimationViewModel : IBaseRewardAnimationViewModel
+{
+    bool IsReady { get; }
+}
+
+/// <summary>A chest opens.</summary>
+public sealed class ChestAnimationViewModel : BaseRewardAnimationViewModel, IChestAnimationViewModel
+{
+    public string? AnimationKey => Args?.AnimationKey;
+}
+
+/// <summary>A thing is taken apart.</summary>
+public sealed class RecycleAnimationViewModel : BaseRewardAnimationViewModel, IRecycleAnimationViewModel
+{
+    public bool IsBlueprint => Args?.Items.Any(cell => cell is IBlueprintItemViewModel) == true;
+}
+
+/// <summary>A pack of gems arrives.</summary>
+public sealed class HardOfferAnimationViewModel : BaseRewardAnimationViewModel, IHardOfferAnimationViewModel;
+
+/// <summary>The day's parcel of a subscription arrives.</summary>
+public sealed class SubscriptionAnimationViewModel : BaseRewardAnimationViewModel, ISubscriptionAnimationViewModel
+{
+    // PENDING(lead): DaysLeft
+    public bool IsReady => Args?.IsReady == true;
+}

@@ -1,0 +1,48 @@
+using Brassfold.Cinderlot.Model.Reward;
+
+namespace Brassfold.Cinderlot.ViewModel.Reward;
+
+/// <summary>Leads each reward through the animation of its source to the reward window, and reports when it is taken.</summary>
+public sealed class RewardViewModel(
+    IRewardModel rewardModel,
+    ISubscriptionAnimationViewModel subscription,
+    IHardOfferAnimationViewModel hardOffer,
+    IRecycleAnimationViewModel recycle,
+    IChestAnimationViewModel chest,
+    ICommonRewardCanvasViewModel canvas) : BaseBindable
+{
+    private readonly IBaseRewardAnimationViewModel[] animations = [subscription, hardOffer, recycle, chest];
+    private IRewardResultViewModel? result;
+
+    [Inject]
+    public void Initialize()
+    {
+        foreach (IBaseRewardAnimationViewModel animation in animations) animation.OnNext += () => canvas.Show(result!);
+        canvas.OnClose += Canvas_OnClose;
+        Bind(rewardModel.CurrentReward, Present);
+    }
+
+    private void Present(IRewardArgs? reward)
+    {
+        if (reward is null) return;
+
+        result = new RewardResultViewModel(reward);
+        IBaseRewardAnimationViewModel? animation = reward.Source switch
+        {
+            RewardSourceEnum.Subscription => subscription,
+            RewardSourceEnum.ShopHard => hardOffer,
+            RewardSourceEnum.Recycle => string.IsNullOrEmpty(result.AnimationKey) ? recycle : chest,
+            _ => null,
+        };
+
+        animation?.Setup(result);
+        if (animation is null) canvas.Show(result);
+        else animation.Show();
+    }
+
+    private void Canvas_OnClose()
+    {
+        foreach (IBaseRewardAnimationViewModel animation in animations) animation.Close();
+        rewardModel.TakeButtonPressed();
+    }
+}

@@ -1,0 +1,83 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.View.Reward;
+
+namespace Cinderlot.Client.View.Tests.Reward;
+
+public sealed class RewardWindowTests : IDisposable
+{
+    private readonly TestClient game = TestClient.Watch(seed => seed.Veteran());
+
+    private Stage Stage => game.Stage;
+
+    [Fact]
+    public void Queued_rewards_are_taken_one_by_one_and_escape_takes_none()
+    {
+        Give(new(RewardSourceEnum.Avanpost)
+        {
+            Fame = 120,
+            Faction = new Pair<string, int>("faction_horde", 5),
+            FactionLevelReached = 6,
+            Heroes = [game.Get<IHeroesContainer>().HeroesWithActivity.First().Hero],
+            Items = [.. Enumerable.Range(1, 6).Select(Material)],
+            Currency = [new CurrencyInfo(CurrencyEnum.Soft, 12500), new CurrencyInfo(CurrencyEnum.Hard, 15)],
+            Resources = [new ResourceInfo(ResourceEnum.Fuel, 24), new ResourceInfo(ResourceEnum.Scrap, 180)],
+        });
+        Give(new(RewardSourceEnum.Quests) { Resources = [new ResourceInfo(ResourceEnum.Parts, 7)] });
+        Stage.RunFor(1);
+        Stage.Picture("reward");
+        Assert.Equal(6, Stage.Views<CommonRewardView>().Single().GetAllInChildren<CellContentView>().Count);
+
+        Stage.Press(Key.Escape);
+        Stage.Tap("general_take");
+        Stage.RunFor(1);
+        Assert.Contains("+ 7", Stage.Texts());
+        Assert.DoesNotContain("+ 120", Stage.Texts());
+
+        Stage.Tap("general_take");
+        Assert.IsType<DowntownEntryState>(game.Window);
+    }
+
+    [Theory]
+    [InlineData(false, 2.4)]
+    [InlineData(true, 0.4)]
+    public void A_recycled_thing_bursts_before_its_parts_are_listed_unless_the_player_taps(bool taps, double seconds)
+    {
+        Give(new(RewardSourceEnum.Recycle) { TitleItem = Material(1), Resources = [new ResourceInfo(ResourceEnum.Scrap, 25)] });
+        Stage.Picture("reward-recycled");
+        Assert.DoesNotContain("+ 25", Stage.Texts());
+
+        if (taps) Stage.Click(new System.Numerics.Vector2(100, 100));
+        Stage.RunFor(seconds);
+
+        Assert.Contains("+ 25", Stage.Texts());
+    }
+
+    [Fact]
+    public void Gained_stats_are_listed_until_the_player_agrees()
+    {
+        game.Get<IAddedStatsWindowModel>().AddStatsArgs(new(Material(1), [new Stat(StatType.Critical, default, 3), new Stat(StatType.Evasion, default, 2.5m)]));
+        game.Get<IAccessibilityStatesModel>().TryOpen();
+        Stage.RunFor(1);
+        Stage.Picture("reward-stats");
+        Assert.IsType<AddedStatsState>(game.Window);
+        Assert.Contains($"+ {2.5}%", Stage.Texts());
+
+        Stage.Tap("general_button_ok");
+        Assert.IsType<DowntownEntryState>(game.Window);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static IItem Material(int number) => new CraftItem((ulong)number, "material_plate_common", 1, (RarityEnum)(number % 6), number);
+
+    private void Give(RewardArgs reward)
+    {
+        game.Get<IRewardModel>().AddRewardToQueue(reward);
+        game.Get<IAccessibilityStatesModel>().TryOpen();
+    }
+}
