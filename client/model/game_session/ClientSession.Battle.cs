@@ -37,7 +37,7 @@ public sealed partial class ClientSession
     public async Task InitializeBattleOnMapData()
     {
         decimal power = CarOnMap.ReservedHeroes.Sum(hero => hero.Power.Value);
-        Msg.BattleInitData init = await ExecuteAsync<Msg.DecimalValue, Msg.BattleInitData>("StartMapBattle", power);
+        Msg.BattleInitData init = await ExecuteAsync<decimal, Msg.BattleInitData>("StartMapBattle", power);
 
         // Passed over in silence, this would leave the player on an empty battlefield for ever.
         if (!init.Success) throw new InvalidOperationException("The server has no battle to start");

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.ViewModel.HeroCard;
 using Brassfold.Cinderlot.ViewModel.Quests;
-using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 

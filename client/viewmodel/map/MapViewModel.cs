@@ -6,8 +6,8 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel.HeroCard;
 using Brassfold.Cinderlot.ViewModel.Quests;
-using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 

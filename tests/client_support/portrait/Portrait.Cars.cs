@@ -10,7 +10,7 @@ public static partial class Portrait
         IGarageModel garage = game.Get<IGarageModel>();
         return garage.AllCars
             .Select(car => $"car {car.Index} \"{car.Name.Value}\" {car.State.Value}: "
-                + $"crew {string.Join(' ', car.ReservedHeroes.Select(hero => $"{hero.Id}={hero.Health.Value:0.##}"))}, "
+                + $"crew {string.Join(' ', car.ReservedHeroes.Select(hero => $"{hero.Id}={hero.Health.Value:0.##}").Order())}, "
                 + $"soft {car.Trunk.Soft.Value}, exp {car.Trunk.Exp.Value}, doubled {car.Trunk.Doubled.Value}, "
                 + $"load {string.Join(' ', car.Trunk.Items.Select(item => $"{item.Key}={car.Peek(item.Key)}").Order())}")
             .Concat(garage.CarsStats.Select(stat => $"car stat {stat.Key}: {stat.Value.Value}"))

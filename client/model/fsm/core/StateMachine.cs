@@ -13,6 +13,7 @@ public class StateMachine : IStateMachine
     private readonly Queue<Action> callbackQueue = [];
     private IState? currentState;
     private string? lastEventId;
+    private int flowsEnded;
     private bool stateChangedProcessing;
     private bool stateEnterProcessing;
 
@@ -46,9 +47,11 @@ public class StateMachine : IStateMachine
         bool isDoubleTap = args.Id == lastEventId;
         lastEventId = args.Id;
 
+        int flow = flowsEnded;
         if (asked.Event(args) is { } transition)
         {
-            Follow(args, transition);
+            // Answering the event may itself have ended the flow, and the next place may have started its own.
+            if (flow == flowsEnded) Follow(args, transition);
         }
         else if (requireTransition && !isDoubleTap)
         {
@@ -71,17 +74,15 @@ public class StateMachine : IStateMachine
     private protected void Stop()
     {
         currentState = null;
+        flowsEnded++;
         States.Clear();
     }
 
     private void Follow(EventArgs cause, ITransition<IState> transition)
     {
-        // Answering the event may itself have ended the flow.
-        if (currentState is null) return;
-
         Args? entryArgs = (transition as ITransition<IState, Args>)?.Args;
-        logger.LogEvent(cause, currentState, transition.ToState, stateChangedProcessing, stateEnterProcessing);
-        OnStateChangeRequested?.Invoke(currentState.GetType(), transition.ToState, entryArgs);
+        logger.LogEvent(cause, currentState!, transition.ToState, stateChangedProcessing, stateEnterProcessing);
+        OnStateChangeRequested?.Invoke(currentState!.GetType(), transition.ToState, entryArgs);
         transition.OnEnter();
         ChangeState(transition.ToState, entryArgs);
     }

@@ -1,0 +1,16 @@
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>A video service that always has a video, and a player who watches it to the end unless told otherwise.</summary>
+public sealed class WatchedAds : IAdvertisement
+{
+    public event Action? OnVideoAvailabilityChanged;
+
+    public bool IsVideoAvailable => true;
+    public bool IsSkipped { get; set; }
+
+    public Installer Installer => Installer.Of(game => game.BindInstance<IAdvertisement>(this));
+
+    public void Init(bool userConcent) => OnVideoAvailabilityChanged?.Invoke();
+
+    public void ShowVideo(AdvertismentPlacement placement, Action<IAdResult>? callback) => callback?.Invoke(new AdResult(!IsSkipped));
+}

@@ -1,0 +1,222 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.LootSync;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class TripTests
+{
+    private const string WeakSquad = "squad_litter";
+    private const string Plate = "material_plate_common";
+
+    private static readonly Int2[] Cells = Road.Cells;
+
+    [Fact]
+    public void The_second_car_wins_a_fight_and_brings_its_loot_and_its_crew_home()
+    {
+        using TestClient game = Road.InTown();
+        ulong[] squad = [.. game.Tavern.FreeHeroes.Take(4).Select(hero => hero.Id)];
+        game.OpenExpedition();
+        game.Get<IExpeditionViewModel>().OpenGarage();
+        game.Get<IGarageViewModel>().BuyNewCarClick();
+        game.Get<IInputCarNameViewModel>().Accept("Mule");
+        game.Settle();
+        game.Get<IGarageViewModel>().AllCars[1].ActionButtonPressed();
+        game.SetOut();
+
+        // The restart also makes the garage forget which car was chosen.
+        game.LogIn(PutMonsterOnTheRoad);
+        game.DriveTo(Cells[9]);
+        Win(game);
+        Assert.IsType<LootSyncState>(game.Window);
+        string[] loot = [.. game.Get<ILootSyncModel>().Loot.Select(item => item.Key)];
+        Assert.True(game.Get<ILootSyncModel>().CollectAllButtonPressed());
+
+        // The drive goes on by itself.
+        game.Roll();
+        Assert.Equal(Cells[9], game.CarCell);
+        Assert.Empty(game.Map.CurrentLocation.Monsters);
+
+        game.DriveTo(Road.Home);
+        game.Accept();
+        game.RunUntil<ExpeditionReturnState>();
+        game.Get<IReturnPopup>().Go();
+        game.Settle();
+
+        Assert.All(game.Garage.AllCars, car => Assert.Equal(CarState.Free, car.State.Value));
+        Assert.All(loot, key => Assert.Contains(game.Get<IWarehouseModel>().Items, item => item.Key == key));
+        game.OpenExpedition();
+        Assert.Equal(squad, game.Get<IExpeditionViewModel>().HeroesSquad.Select(seat => seat.Hero.Value!.Id));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void After_a_cut_in_the_loot_window_the_loot_is_offered_again()
+    {
+        using TestClient game = Road.OnMap(PutMonsterOnTheRoad);
+        game.DriveTo(Cells[9]);
+        Win(game);
+        ILootSyncModel loot = game.Get<ILootSyncModel>();
+        ulong[] found = [.. loot.Loot.Select(item => item.Id)];
+        loot.MoveToTrunk(found[0]);
+
+        game.CutAndReconnect();
+
+        Assert.IsType<LootSyncState>(game.Window);
+        Assert.Equal(found, loot.Loot.Select(item => item.Id));
+        loot.CollectAllButtonPressed();
+        Assert.IsType<StayOnMapState>(game.Window);
+        game.AssertCarAsOnServer();
+        game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_quest_battle_that_was_not_heard_of_starts_by_itself(bool afterRestart)
+    {
+        using TestClient game = Road.OnMap(world: DrivingTests.Story("chip gate", $"on reach:gate; talk draw; fight {WeakSquad}; on win; exit"));
+        game.DriveTo(Cells[3]);
+        IQuestManager quests = game.Get<IQuestManager>();
+        long heard = game.Line.Answers.Bytes;
+        game.Line.Answers.Hold();
+        quests.SetDialogueOption(quests.Options.Value!.Single().LongKey, showReplica: false);
+        game.RunUntil(() => game.Line.Answers.Bytes > heard && game.OnServer.Quests.GetBattleInfo() is not null);
+
+        game.Line.Cut();
+        if (afterRestart) game.LogIn();
+        Win(game);
+        if (game.Window is LootSyncState) game.Get<ILootSyncModel>().LeaveButtonPressed();
+        game.Settle();
+
+        Assert.IsType<StayOnMapState>(game.Window);
+        Assert.Equal(Cells[3], game.CarCell);
+        Assert.Null(game.OnServer.Quests.GetBattleInfo());
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_quest_battle_that_follows_another_waits_until_the_first_is_closed()
+    {
+        using TestClient game = Road.OnMap(
+            world: DrivingTests.Story("chip gate", $"on reach:gate; fight {WeakSquad}; on win; fight {WeakSquad}; on town"));
+        game.DriveTo(Cells[3]);
+
+        for (int battle = 0; battle < 2; battle++)
+        {
+            Win(game);
+            if (game.Window is LootSyncState) game.Get<ILootSyncModel>().LeaveButtonPressed();
+        }
+
+        Assert.IsType<StayOnMapState>(game.Window);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void What_is_thrown_out_in_the_camp_is_lost_only_when_the_player_agrees()
+    {
+        using TestClient game = Road.OnMap(seed => seed.Load(Plate, 4));
+        ILootSyncModel loot = game.Get<ILootSyncModel>();
+        game.Map.GoCamping();
+        game.Get<ICampingPopupViewModel>().OpenInventory();
+        loot.UpdateTrunk();
+        game.Settle();
+        loot.MoveToLoot(loot.CarTrunk[0].Id);
+        loot.MoveToLoot(loot.CarTrunk[0].Id);
+
+        loot.ToDiscardtrashDialogue();
+        game.Decline();
+        game.Settle();
+        Assert.Equal(4, game.Garage.AllCars[0].Peek(Plate));
+
+        loot.ToDiscardtrashDialogue();
+        game.Accept();
+        game.Settle();
+
+        Assert.IsType<CampingState>(game.Window);
+        Assert.Equal(2, game.Garage.AllCars[0].Peek(Plate));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Videos_fill_the_tank_fly_the_car_home_and_double_its_money()
+    {
+        var ads = new WatchedAds { IsSkipped = true };
+        using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Fuel, 3), installers: ads.Installer);
+        game.OpenExpedition();
+        IExpeditionViewModel screen = game.Get<IExpeditionViewModel>();
+        foreach (int expected in (int[])[3, screen.FuelAmount.Value.y])
+        {
+            Assert.True(screen.FuelAdsAvailable.Value);
+            screen.OpenFuelAds();
+            game.Accept();
+            game.Settle();
+            Assert.Equal(expected, screen.FuelAmount.Value.x);
+            ads.IsSkipped = false;
+        }
+
+        game.SetOut();
+        game.LogIn(seed => seed.Player.Garage.Cars[0].Trunk.AddSoft(40));
+        game.Advance(TimeSpan.FromHours(1));
+        game.Map.GoTeleport();
+        game.Get<IEvacuationPopupViewModel>().EvacuateForAds();
+        game.Accept();
+        game.RunUntil<ExpeditionReturnState>();
+
+        game.Advance(TimeSpan.FromHours(1));
+        IReturnPopup popup = game.Get<IReturnPopup>();
+        popup.Double();
+        game.Accept();
+        game.Settle();
+
+        Assert.Equal((80, true, false), (popup.Soft.Value, popup.Doubled.Value, popup.DoubleInteractive.Value));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_new_player_starts_on_the_map_with_the_story_speaking()
+    {
+        using var game = TestClient.Play(world: TestWorld.Authored);
+
+        game.RunUntil<Model.Fsm.InmapQuestDalogueState>();
+
+        Assert.Equal("location_tutorial", game.Map.CurrentLocation.Key);
+        Assert.False(game.Map.BottomPanelActive.Value);
+        Assert.NotEmpty(game.Map.Heroes);
+    }
+
+    private static void PutMonsterOnTheRoad(Seed seed) =>
+        seed.Player.Map.MapInfo!.Monsters.Add(new(WeakSquad, isHidden: true, ThreatLevelEnum.Low, Cells[6]));
+
+    /// <summary>Lets the heroes fight by themselves, and goes back to the map.</summary>
+    private static void Win(TestClient game)
+    {
+        IBattleModel battle = game.Get<IBattleModel>();
+        game.RunUntil(() =>
+        {
+            if (game.Window is UpdateQueueViewState) battle.QueueUpdateIsOver();
+            else if (game.Window is UseSkillState) battle.CurrentActiveCreature.Value!.EndOfApplyAttack();
+            else if (game.Window is UserSelectSkillState && battle.CurrentActiveCreature.Value is IFightHeroCreatureModel hero)
+            {
+                hero.SetAutoBattle(true);
+                battle.ChangeCreatureAutoBattleFlag(true, hero);
+            }
+
+            return game.Window is IResultState;
+        });
+        Assert.IsType<VictoryState>(game.Window);
+        battle.BattleFinished();
+        game.Get<IMainStateMachine>().Event(BattleState.GoMap);
+        game.RunUntil<IMapState>();
+        game.Settle();
+    }
+}
