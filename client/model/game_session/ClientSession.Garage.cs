@@ -62,7 +62,8 @@ public sealed partial class ClientSession
     {
         var request = new Msg.CarUnloadWithExpandInventoryRequest(
             index, upgradesQuantityNeeded.Select(tab => new Msg.ExpandInventoryRequest((int)tab.Key, tab.Value)));
-        ExecuteAsync<Msg.CarUnloadWithExpandInventoryRequest, Msg.CarUnloadWithExpandInventoryResponse>("UnloadWithExpandInventory", request)
+        ExecuteAsync<Msg.CarUnloadWithExpandInventoryRequest, Msg.CarUnloadWithExpandInventoryResponse>(
+                "UnloadWithExpandInventory", request)
             .ContinueWithCallbacks(answer =>
             {
                 ConfirmExpansions(answer.ExpandInventoryResponse, spendId);

@@ -50,7 +50,8 @@ public sealed partial class ClientSession
 
     public void Recall() => Send("Recall");
 
-    public void PushCarToDowntown(IEnumerable<Int2> pathForRecallChip) => Send("PushCarToDowntown", MapFactory.ToMessage(pathForRecallChip));
+    public void PushCarToDowntown(IEnumerable<Int2> pathForRecallChip) =>
+        Send("PushCarToDowntown", MapFactory.ToMessage(pathForRecallChip));
 
     public void EvacuateForPayment() => Send("EvacuateForPayment");
 
@@ -86,7 +87,8 @@ public sealed partial class ClientSession
     public void EvacuateForPaymentResult(Msg.EvacuateForPaymentResponse result)
     {
         PassCooldown(result.Cooldowns, Models.MapModel.AdsAvailabilityTimeUpdate);
-        foreach ((int currency, int amount) in result.SubtractedCurrencies) Models.PlayerCurrenciesModel.Substruct((CurrencyEnum)currency, amount);
+        foreach ((int currency, int amount) in result.SubtractedCurrencies)
+            Models.PlayerCurrenciesModel.Substruct((CurrencyEnum)currency, amount);
         foreach ((int resource, float amount) in result.SubtractedResources) SubtractResource((ResourceEnum)resource, amount);
         ChangeItemsContainer(Models.WarehouseModel, result.InventoryTakeResult);
         StoreFuel(result.FuelAdded);
@@ -116,7 +118,9 @@ public sealed partial class ClientSession
     private void SetMapStartData(Msg.Map map, IEnumerable<Msg.DungeonBackgroundResponse> backgrounds)
     {
         Models.MapModel.SetStartData(
-            map.RecreateRequiredItemKey, [.. backgrounds.Select(row => new MapCombatBackground(row.LocationKey, row.BackgroundKey))], map.OnMap);
+            map.RecreateRequiredItemKey,
+            [.. backgrounds.Select(row => new MapCombatBackground(row.LocationKey, row.BackgroundKey))],
+            map.OnMap);
         if (map.OnMap) SetMap(map.MapInfoResponse);
     }
 

@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
 /// <summary>A location to which the player can travel. Both costs are fuel: of the way there, and of one step inside.</summary>
-public sealed class Location(string key, int travelCost, int movementCost, IEnumerable<string> factions, bool isNew) : INewNotificationEntity
+public sealed class Location(string key, int travelCost, int movementCost, IEnumerable<string> factions, bool isNew)
+    : INewNotificationEntity
 {
     public string Key { get; } = key;
     public int TravelCost { get; } = travelCost;

@@ -43,7 +43,8 @@ public sealed partial class MapModel
         {
             throw new ArgumentOutOfRangeException(
                 null,
-                $"pathDrawer.Value.Count == 0, steps taken: {Location.StepsTaken}, player pos: {Location.CarCell}, discard path: {DiscardPath}");
+                $"pathDrawer.Value.Count == 0, steps taken: {Location.StepsTaken}, "
+                + $"player pos: {Location.CarCell}, discard path: {DiscardPath}");
         }
 
         if (NotEnoughFuel())

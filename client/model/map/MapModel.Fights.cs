@@ -19,8 +19,8 @@ public sealed partial class MapModel
     /// <summary>These come after construction, since they need the map themselves.</summary>
     [Inject]
     public void Initialize(
-        IQuestManager questManager, IBattleAnalyzerModel battleAnalyzer, ITutorialModel tutorial, IConnectionExceptionHolder exceptionHolder) =>
-        (this.questManager, this.battleAnalyzer, this.tutorial, this.exceptionHolder) = (questManager, battleAnalyzer, tutorial, exceptionHolder);
+        IQuestManager quests, IBattleAnalyzerModel analyzer, ITutorialModel tutorials, IConnectionExceptionHolder failures) =>
+        (questManager, battleAnalyzer, tutorial, exceptionHolder) = (quests, analyzer, tutorials, failures);
 
     public void StartFight()
     {

@@ -28,7 +28,8 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     {
         (this.places, this.windows, this.garage, this.heroes, this.tutorial) = (places, windows, garage, heroes, tutorial);
         GarageNewNotification = garageScreen.NewNotification;
-        HeroesSquad = new ModelItemList<HeroPanelViewModel>(garage.HeroesForReserve.Select((_, slot) => new HeroPanelViewModel(slot, garage)));
+        HeroesSquad =
+            new ModelItemList<HeroPanelViewModel>(garage.HeroesForReserve.Select((_, slot) => new HeroPanelViewModel(slot, garage)));
 
         BindingGroup bindings = Own(new BindingGroup());
         bindings.FollowAll([garage.FuelForTrip, garage.CarsStats[CarStatsEnum.Fuel]], ShowFuel);
@@ -84,7 +85,8 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         // A new player's squad is all his heroes, who may be more than the seats.
         foreach ((int slot, ulong id) in PlayerPrefsWrapper.TakeSquadExpedition().Take(garage.HeroesForReserve.Count).Index())
         {
-            IHero? free = heroes.HeroesWithActivity.FirstOrDefault(entry => entry.HeroActivity == HeroActivity.Free && entry.Hero.Id == id)?.Hero;
+            IHero? free = heroes.HeroesWithActivity
+                .FirstOrDefault(entry => entry.HeroActivity == HeroActivity.Free && entry.Hero.Id == id)?.Hero;
             if (free is not null && Squad.All(seated => seated?.Id != id)) garage.SetHero(slot, free);
         }
     }

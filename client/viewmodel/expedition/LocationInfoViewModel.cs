@@ -44,7 +44,8 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
         IDailyQuestsModel dailies,
         INewNotificationProvider markers)
     {
-        (Location, this.garage, this.toasts, this.places, this.dailies, this.markers) = (location, garage, toasts, places, dailies, markers);
+        (Location, this.garage, this.toasts, this.places, this.dailies, this.markers) =
+            (location, garage, toasts, places, dailies, markers);
         NewNotification = Own(new NewNotificationViewModel(markers, location.EntityType, predicate: key => key == location.EntityKey));
         if (!location.IsNew) markers.SetEntityDisplayed(location);
 
@@ -88,8 +89,8 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
     {
         if (changed is not (TaskTypeEnum.none or TaskTypeEnum.task_hunt)) return;
 
-        ITaskInfoModel? hunt =
-            dailies.Day.TaskList.FirstOrDefault(task => task.TaskTypeEnum == TaskTypeEnum.task_hunt && Location.Factions.Contains(task.Meta));
+        ITaskInfoModel? hunt = dailies.Day.TaskList
+            .FirstOrDefault(task => task.TaskTypeEnum == TaskTypeEnum.task_hunt && Location.Factions.Contains(task.Meta));
         isShowDailiesIcon.Set(hunt is not null && hunt.TaskTiers.Any(tier => hunt.Progress.Value < tier.Difficulty));
     }
 }

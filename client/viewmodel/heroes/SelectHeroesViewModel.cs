@@ -40,7 +40,8 @@ public sealed class SelectHeroesViewModel : NestedStateMachineViewModel<ISelectH
         Bind(panel.HeroesPanelContext, squad =>
         {
             slotBindings.Dispose();
-            foreach (IReadOnlyModelItem<IHero?> slot in squad?.HeroesForReserve ?? []) slotBindings.Follow(slot, _ => OnHeroesChanged?.Invoke());
+            foreach (IReadOnlyModelItem<IHero?> slot in squad?.HeroesForReserve ?? [])
+                slotBindings.Follow(slot, _ => OnHeroesChanged?.Invoke());
         });
     }
 

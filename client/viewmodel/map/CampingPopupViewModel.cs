@@ -36,8 +36,11 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
     private int restsAsked;
 
     public CampingPopupViewModel(
-        INestedStateMachine windows, IMapModel map, IWarehouseModel warehouse, IToastNotificationsViewModelInternal toasts, IMapViewModel screen)
-        : base(windows)
+        INestedStateMachine windows,
+        IMapModel map,
+        IWarehouseModel warehouse,
+        IToastNotificationsViewModelInternal toasts,
+        IMapViewModel screen) : base(windows)
     {
         (this.map, this.toasts, Heroes) = (map, toasts, screen.Heroes);
         Own(new StackWatcher(warehouse.Items, key => key == map.RecreateRequiredItemKey, () =>

@@ -91,7 +91,8 @@ public sealed partial class LocationViewModel : BaseBindable, ILocationViewModel
         BindToAddItem(source, data =>
         {
             // A cell has room for one picture.
-            if (quests.Concat(monsters).Any(chip => chip.Position == data.Position)) Log.Warning($"{kind} chip allready exists at {data.Position}");
+            bool isTaken = quests.Concat(monsters).Any(chip => chip.Position == data.Position);
+            if (isTaken) Log.Warning($"{kind} chip allready exists at {data.Position}");
             else chips.Add(new ChipViewModel(data));
         });
         BindToRemoveItem(source, data =>

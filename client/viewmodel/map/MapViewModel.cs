@@ -124,7 +124,8 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         if (car is null) return;
 
         IContainer<IHero> crew = car;
-        IReadOnlyModelItemList<HeroViewModel> cards = bindings.Keep(new MirroredList<IHero, HeroViewModel>(crew.Container, hero => new(hero))).Items;
+        IReadOnlyModelItemList<HeroViewModel> cards =
+            bindings.Keep(new MirroredList<IHero, HeroViewModel>(crew.Container, hero => new(hero))).Items;
         heroes.AddRange(cards);
         cards.BindToAddItem(heroes.Add);
         cards.BindToRemoveItem(heroes.Remove);
@@ -133,5 +134,6 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
             currentTrunkCapacity.Set(car.Trunk.Items.Sum(item => item.Weight * StackWatcher.UnitsOf(item)))));
     }
 
-    private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args) => bottomPanelInteractive.Set(toState == typeof(StayOnMapState));
+    private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args) =>
+        bottomPanelInteractive.Set(toState == typeof(StayOnMapState));
 }

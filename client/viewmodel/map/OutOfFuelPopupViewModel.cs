@@ -16,7 +16,8 @@ public interface IOutOfFuelPopupViewModel : IInteractableViewModel
 }
 
 /// <summary>The three ways out of an empty tank.</summary>
-public sealed class OutOfFuelPopupViewModel(INestedStateMachine windows) : MapPopupViewModel<IOutOfFuelState>(windows), IOutOfFuelPopupViewModel
+public sealed class OutOfFuelPopupViewModel(INestedStateMachine windows)
+    : MapPopupViewModel<IOutOfFuelState>(windows), IOutOfFuelPopupViewModel
 {
     public IReadOnlyModelItem<bool> IsEscapeInteractive => Always;
     public IReadOnlyModelItem<bool> IsCraftFuelInteractive => Always;

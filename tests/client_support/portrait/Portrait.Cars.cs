@@ -24,7 +24,8 @@ public static partial class Portrait
         IMapModel map = game.Get<IMapModel>();
         if (map.CurrentLocation.Value is not { } location) yield break;
 
-        yield return $"car {map.CarInExpeditionIndex.Value} on {location.Key} {location.CarPositionInMatrix.Value}, fuel {map.CurrentCarFuel.Value}";
+        yield return $"car {map.CarInExpeditionIndex.Value} on {location.Key} {location.CarPositionInMatrix.Value}, "
+            + $"fuel {map.CurrentCarFuel.Value}";
         foreach (IChipData chip in location.MonsterChipDatas.Concat<IChipData>(location.QuestChipDatas))
             yield return $"chip {chip.Behaviour} on {chip.Position}";
     }

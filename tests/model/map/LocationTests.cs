@@ -58,6 +58,9 @@ public sealed class LocationTests
 
     private static QuestChipData Quest(string key, int x) => new(key, new Int2(x, 0), false, false, 0, null);
 
-    private static LocationModel Location(MonsterChipData[] monsters, QuestChipData[] quests) =>
-        new(new ModelItem<int>(0), 2, new("plains", default, default, default, default, default, default, new int[5, 1]), monsters, quests, default);
+    private static LocationModel Location(MonsterChipData[] monsters, QuestChipData[] quests)
+    {
+        var strip = new DrawMapParams("plains", default, default, default, default, default, default, new int[5, 1]);
+        return new(engine: new ModelItem<int>(0), mapMovementCost: 2, strip, monsters, quests, playerPosition: default);
+    }
 }

@@ -68,7 +68,8 @@ internal static class Road
         /// <summary>Reports cells as reached for as long as the car moves.</summary>
         public void Roll(int mostSteps = int.MaxValue)
         {
-            for (int step = 0; step < mostSteps && !game.Map.MovementStopped.Value && game.Window is MoveOnMapState; step++) game.Map.StepDone();
+            for (int step = 0; step < mostSteps && !game.Map.MovementStopped.Value && game.Window is MoveOnMapState; step++)
+                game.Map.StepDone();
             if (game.Window is MapWaitAnimationState) game.Map.InteractionAnimationDone();
         }
 

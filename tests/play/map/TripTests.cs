@@ -84,7 +84,8 @@ public sealed class TripTests
     [InlineData(true)]
     public void A_quest_battle_that_was_not_heard_of_starts_by_itself(bool afterRestart)
     {
-        using TestClient game = Road.OnMap(world: DrivingTests.Story("chip gate", $"on reach:gate; talk draw; fight {WeakSquad}; on win; exit"));
+        using TestClient game = Road.OnMap(
+            world: DrivingTests.Story("chip gate", $"on reach:gate; talk draw; fight {WeakSquad}; on win; exit"));
         game.DriveTo(Cells[3]);
         IQuestManager quests = game.Get<IQuestManager>();
         long heard = game.Line.Answers.Bytes;

@@ -21,7 +21,8 @@ public sealed class MapGridTests
         foreach (Int2 cell in Enumerable.Range(0, 20).Select(index => new Int2(index / 4, index % 4)))
         {
             Vector2 centre = MapGridHelper.FromMatrixToWorldCoordinate(cell, offsetX, offsetY);
-            Assert.All(misses, miss => Assert.Equal(cell, MapGridHelper.FromWorldToMatrixCoordinate(centre + miss, 5, 4, offsetX, offsetY)));
+            Assert.All(misses, miss =>
+                Assert.Equal(cell, MapGridHelper.FromWorldToMatrixCoordinate(centre + miss, 5, 4, offsetX, offsetY)));
         }
     }
 }

@@ -18,7 +18,10 @@ public sealed class ExpeditionState(
     Container container)
     : ClosableNestingState(
         windows, entry, connectionPending, connectionExit,
-        [serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop), .. Windows.Select(container.Resolve).Cast<IState>()]),
+        [
+            serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop),
+            .. Windows.Select(container.Resolve).Cast<IState>(),
+        ]),
         IExpeditionState, IMainMenuState
 {
     public static EventArgs ToMissions { get; } = new("expedition_leave_to_missions");

@@ -12,7 +12,8 @@ public abstract class InputCarNameState : PopupState, IInputCarNameState
     public override ITransition<IState>? Event(EventArgs args) => args.Is(ToShopPopup) ? OfferShop(GetType()) : base.Event(args);
 
     internal static Transition OfferShop(Type backState) =>
-        new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(new(typeof(ExitToShopState), backState, CurrencyEnum.Hard));
+        new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
+            new(typeof(ExitToShopState), backState, CurrencyEnum.Hard));
 }
 
 /// <summary>Sells one more car.</summary>

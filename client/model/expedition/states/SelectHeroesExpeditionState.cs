@@ -22,4 +22,5 @@ public sealed class SelectHeroesToMissionsState(IMessageInfo messageInfo)
 
 /// <summary>The hero is in hospital; offers the way there.</summary>
 public sealed class SelectHeroesGarageToHospitalState(IMessageInfo messageInfo)
-    : QuestionState<GarageExitToHospitalState, SelectHeroesExpeditionState>(messageInfo, "general_confirmation", "general_char_inhospital_text");
+    : QuestionState<GarageExitToHospitalState, SelectHeroesExpeditionState>(
+        messageInfo, "general_confirmation", "general_char_inhospital_text");

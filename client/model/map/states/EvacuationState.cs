@@ -15,7 +15,8 @@ public sealed class EvacuationState : PopupState, IEvacuationState
 
 /// <summary>Asks whether the player wants to watch a video for the flight.</summary>
 public sealed class EvacuationAdConfirmationDialogueState(IMessageInfo messageInfo, IMapModel map)
-    : QuestionState<EvacuationState, EvacuationState>(messageInfo, "general_label_confirmation", "evacuation_ad_watch_confirm", "buyout_yes")
+    : QuestionState<EvacuationState, EvacuationState>(
+        messageInfo, "general_label_confirmation", "evacuation_ad_watch_confirm", "buyout_yes")
 {
     protected override string DeclineTextKey => "general_no";
 

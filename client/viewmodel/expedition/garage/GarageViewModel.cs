@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.NewNotification;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
@@ -53,8 +54,9 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
         workshopBuilding = downtown.GetBuilding(BuildingType.Workshop);
         newCarCost = Own(prices.GetPriceItemViewModel());
         Bind(garage.NewCarPrice, newCarCost.SetPrice);
-        AllCars = Own(new MirroredList<IPlayerCar, CarViewModel>(garage.AllCars, car =>
-            new(car, garage, messageInfo, windows, prices.GetPriceItemViewModel(garage.CalculateForceBackPrice(TimeSpan.Zero)), clock))).Items;
+        IPrice free = garage.CalculateForceBackPrice(TimeSpan.Zero);
+        AllCars = Own(new MirroredList<IPlayerCar, CarViewModel>(
+            garage.AllCars, car => new(car, garage, messageInfo, windows, prices.GetPriceItemViewModel(free), clock))).Items;
         NewNotification = Own(new NewNotificationViewModel(
             markers, NewNotificationEntityEnum.Drawing, predicate: _ => carStats.Values.Any(stat => stat.UpgradeAvailable.Value)));
 

@@ -29,7 +29,8 @@ public interface IDistillChestViewModel
 }
 
 /// <summary>One kind of salvage that can be distilled.</summary>
-public sealed class DistillChestViewModel(string key, IToastNotificationsViewModelInternal toasts, IDistillViewModel popup) : IDistillChestViewModel
+public sealed class DistillChestViewModel(string key, IToastNotificationsViewModelInternal toasts, IDistillViewModel popup)
+    : IDistillChestViewModel
 {
     private readonly ModelItem<int> quantity = new(0);
     private readonly ModelItem<DistillChestState> state = new(DistillChestState.None);

@@ -20,7 +20,8 @@ public interface IFuelDistillationPopupViewModel : IInteractableViewModel
 }
 
 /// <summary>Turns the salvage in trunk and warehouse into fuel for the car.</summary>
-public sealed class FuelDistillationPopupViewModel : MapPopupViewModel<IFuelDistillationState>, IFuelDistillationPopupViewModel, IDistillViewModel
+public sealed class FuelDistillationPopupViewModel
+    : MapPopupViewModel<IFuelDistillationState>, IFuelDistillationPopupViewModel, IDistillViewModel
 {
     private static readonly string[] SalvageKeys = ["salvage_fuel_1", "salvage_fuel_2", "salvage_fuel_3", "salvage_fuel_4"];
 
@@ -31,8 +32,11 @@ public sealed class FuelDistillationPopupViewModel : MapPopupViewModel<IFuelDist
     private IPlayerCar? car;
 
     public FuelDistillationPopupViewModel(
-        INestedStateMachine windows, IMapModel map, IGarageModel garage, IWarehouseModel warehouse, IToastNotificationsViewModelInternal toasts)
-        : base(windows)
+        INestedStateMachine windows,
+        IMapModel map,
+        IGarageModel garage,
+        IWarehouseModel warehouse,
+        IToastNotificationsViewModelInternal toasts) : base(windows)
     {
         (this.map, this.warehouse) = (map, warehouse);
         MaxFuel = garage.CarsStats[CarStatsEnum.Fuel];
