@@ -47,8 +47,6 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
         Stage.Device.NeverSleep = true;
         stateMachine.Event(InitState.InitComplete);
         soundManager.RaiseEvent(this, AllSounds.Play.MusicDowntown);
-
-        // PENDING(services): BehaviourNotificationLogin when opened from a notification; the scheduler's Service; country updates
     }
 
     protected override void OnFrame()

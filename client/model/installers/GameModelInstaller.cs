@@ -18,6 +18,7 @@ public sealed partial class GameModelInstaller : Installer
         InstallSession();
         InstallAnalytics();
         InstallDowntown();
+        InstallNotifications();
         InstallBattle();
         InstallArena();
         InstallExpedition();

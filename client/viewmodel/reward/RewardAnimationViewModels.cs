@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Subscriptions;
 using Brassfold.Cinderlot.ViewModel.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Reward;
@@ -16,6 +17,7 @@ public interface IHardOfferAnimationViewModel : IBaseRewardAnimationViewModel;
 
 public interface ISubscriptionAnimationViewModel : IBaseRewardAnimationViewModel
 {
+    int DaysLeft { get; }
     bool IsReady { get; }
 }
 
@@ -35,8 +37,10 @@ public sealed class RecycleAnimationViewModel : BaseRewardAnimationViewModel, IR
 public sealed class HardOfferAnimationViewModel : BaseRewardAnimationViewModel, IHardOfferAnimationViewModel;
 
 /// <summary>The day's parcel of a subscription arrives.</summary>
-public sealed class SubscriptionAnimationViewModel : BaseRewardAnimationViewModel, ISubscriptionAnimationViewModel
+public sealed class SubscriptionAnimationViewModel(ISubscriptionsModel subscriptions)
+    : BaseRewardAnimationViewModel, ISubscriptionAnimationViewModel
 {
-    // PENDING(lead): DaysLeft
+    public int DaysLeft => subscriptions.DaysLeft;
+
     public bool IsReady => Args?.IsReady == true;
 }

@@ -1,0 +1,70 @@
+using Cinderlot.Engine.Platform;
+
+namespace Brassfold.Cinderlot.Model.LocalNotifications;
+
+/// <summary>A group of notifications that the player can switch off as one.</summary>
+public readonly record struct GameNotificationChannel(string Id, string Name, string Description);
+
+/// <summary>The handle of a scheduled notification; its time is local.</summary>
+public sealed record PendingNotification(int Id, string Title, DateTime DeliveryTime);
+
+public interface INotifications
+{
+    /// <summary>The first channel is the default one.</summary>
+    void Initialize(IReadOnlyList<GameNotificationChannel> channels);
+
+    /// <summary>The notification whose tap opened the game.</summary>
+    SentNotification? GetLastNotification();
+
+    PendingNotification SendNotification(string title, string body, DateTime deliveryTime, string? channelId);
+    void CancelNotification(PendingNotification notification);
+    void CancelAllNotifications();
+    void DismissAllNotifications();
+}
+
+/// <summary>Hands the game's reminders to the system.</summary>
+public sealed class Notifications(INotificationCenter system) : INotifications
+{
+    private const int PopupImportance = 4;
+    private const int PublicOnLockScreen = 1;
+
+    private string? defaultChannel;
+
+    public void Initialize(IReadOnlyList<GameNotificationChannel> channels)
+    {
+        if (defaultChannel is not null) throw new InvalidOperationException("NotificationsManager already initialized.");
+        if (channels.Count == 0) throw new ArgumentNullException(nameof(channels), "Channels is null of empty");
+
+        defaultChannel = channels[0].Id;
+        foreach ((string id, string name, string description) in channels)
+        {
+            system.RegisterChannel(new(id, name, description)
+            {
+                Importance = PopupImportance,
+                ShowsBadge = true,
+                Vibrates = true,
+                LockScreenVisibility = PublicOnLockScreen,
+            });
+        }
+
+        DismissAllNotifications();
+    }
+
+    public SentNotification? GetLastNotification() => system.OpenedBy;
+
+    public PendingNotification SendNotification(string title, string body, DateTime deliveryTime, string? channelId)
+    {
+        if (string.IsNullOrEmpty(title)) throw new ArgumentException("title is null or empty");
+        if (string.IsNullOrEmpty(body)) throw new ArgumentException("body is null or empty");
+        if (defaultChannel is null) throw new InvalidOperationException("Must call Initialize() first.");
+
+        var notification = new SystemNotification(title, body, deliveryTime) { SmallIcon = "notify_icon_small", LargeIcon = "app_icon" };
+        return new(system.Send(notification, string.IsNullOrEmpty(channelId) ? defaultChannel : channelId), title, deliveryTime);
+    }
+
+    public void CancelNotification(PendingNotification notification) => system.Cancel(notification.Id);
+
+    public void CancelAllNotifications() => system.CancelAll();
+
+    public void DismissAllNotifications() => system.DismissAll();
+}

@@ -1,0 +1,9 @@
+namespace Brassfold.Cinderlot.Model.LocalNotifications;
+
+/// <summary>Calls the player back after a day.</summary>
+public sealed class DailyNotification : Notification
+{
+    public override GameNotificationChannel Channel => new("daily_channel", "Daily notifications", "Channel for daily notifications");
+
+    public override IEnumerable<NotificationInfo> Plan(DateTime now) => [new("notification_comeback", "notification_comeback_label", now.AddDays(1))];
+}

@@ -1,0 +1,38 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Tavern;
+
+namespace Brassfold.Cinderlot.Model.LocalNotifications;
+
+/// <summary>The player has left the town with heroes idle who could do a job. While he plays, it is put off again and again.</summary>
+public sealed class MissionAvailableNotification(
+    IAvanpostModel avanpost, IDowntownModel downtown, ITavernModel tavern, IGarageModel garage, IMainStateMachine places) : Notification
+{
+    public override GameNotificationChannel Channel => new("missions_channel2", "Missions notifications", "Channel for missions notifications");
+
+    public override TimeSpan? CheckInterval => TimeSpan.FromMinutes(3);
+
+    private bool CanSendAnybody =>
+        places.CurrentState is IMainMenuState
+        && garage.AvailableCars.Value > 0
+        && avanpost.MissionsLimitUsed.Value < avanpost.MissionsLimitMax.Value
+        && !downtown.GetBuilding(BuildingType.Avanpost).Locked.Value;
+
+    public override void Bind(Action changed)
+    {
+        places.OnStateChanged += (_, _, _) => changed();
+        avanpost.AvailableMissions.BindOnCollectionChange(_ => changed());
+    }
+
+    public override IEnumerable<NotificationInfo> Plan(DateTime now) => CanSendAnybody && avanpost.AvailableMissions.Any(IsWithinReach)
+        ? [new("notification_job_pending_label", "notification_job_pending", now.AddMinutes(5))]
+        : [];
+
+    private bool IsWithinReach(IAvailableMissionModel job)
+    {
+        int crew = job.RequireRoles.Count(role => role != CharacterRoleEnum.None);
+        return !job.IsLocked && job.RequirePower < tavern.FreeHeroes.Select(hero => hero.Power.Value).OrderDescending().Take(crew).Sum();
+    }
+}

@@ -1,0 +1,88 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.LocalNotifications;
+using Brassfold.Cinderlot.Model.Manor;
+using Microsoft.Extensions.Time.Testing;
+using NSubstitute;
+
+namespace Cinderlot.Client.Model.Tests.LocalNotifications;
+
+public sealed class NotificationsSchedulerTests : IDisposable
+{
+    private readonly FakeTimeProvider clock = new();
+    private readonly ModelItem<string> language = new("English");
+    private readonly Stage stage;
+
+    public NotificationsSchedulerTests() => stage = new Stage(new() { TimeProvider = clock });
+
+    private IEnumerable<string> Scheduled => stage.Notifications.Scheduled
+        .Select(sent => $"{sent.Notification.Title} in {(sent.Notification.FireTime - clock.GetLocalNow().DateTime).TotalMinutes}");
+
+    [Theory]
+    [InlineData(30, 50, "English fuel in 30")]
+    [InlineData(30, 20, "English fuel in 30", "English scrap in 20")]
+    [InlineData(30, 4, "English fuel in 30")]
+    public void The_first_store_to_fill_is_announced_and_so_is_the_fuel(int fuelMinutes, int scrapMinutes, params string[] expected)
+    {
+        IManorItemInfoModel[] stores = [Store(ResourceEnum.Fuel, fuelMinutes), Store(ResourceEnum.Scrap, scrapMinutes)];
+        var manor = Substitute.For<IManorModel>();
+        manor.ResourcesInfoObjects.Returns(stores);
+        var amounts = stores.ToDictionary(store => store.ResourceType, IReadOnlyModelItem<float> (_) => new ModelItem<float>(0));
+        manor.Resources.Returns(amounts);
+
+        Start(new ManorNotification(manor)).Tick();
+
+        Assert.Equal(expected, Scheduled.Order());
+    }
+
+    [Fact]
+    public void Full_energy_is_announced_anew_in_a_new_language_and_no_longer_when_it_is_less_than_an_hour_away()
+    {
+        var energy = Substitute.For<IPvPEnergyRegenModel>();
+        var amount = new ModelItem<float>(0);
+        energy.Amount.Returns(amount);
+        energy.Capacity.Returns(new ModelItem<int>(5));
+        energy.Timer.Returns(new TimerModel(clock, TimeSpan.FromMinutes(30)));
+        NotificationsScheduler scheduler = Start(new PvpInterestNotification(energy));
+
+        scheduler.Tick();
+        Assert.Empty(Scheduled); // no amount per tick is known yet
+
+        energy.PvpEnergyAddValueOnTick.Returns(1);
+        amount.Set(2);
+        scheduler.Tick();
+        language.Set("Russian");
+        scheduler.Tick();
+        Assert.Equal(["Russian ready in 90"], Scheduled);
+
+        clock.Advance(TimeSpan.FromMinutes(30));
+        amount.Set(4);
+        scheduler.Tick();
+        Assert.Empty(Scheduled);
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    private static IManorItemInfoModel Store(ResourceEnum resource, int minutesToFill)
+    {
+        var store = Substitute.For<IManorItemInfoModel>();
+        store.ResourceType.Returns(resource);
+        store.ProductionCount.Returns(new ModelItem<float>(1));
+        store.ProductionCapacity.Returns(new ModelItem<int>(100));
+        store.LeftToFill().Returns(TimeSpan.FromMinutes(minutesToFill + 0.9));
+        return store;
+    }
+
+    private NotificationsScheduler Start(Notification kind)
+    {
+        var texts = Substitute.For<ILocalization>();
+        texts.Language.Returns(language);
+        texts.GetText("").ReturnsForAnyArgs(call => $"{language.Value} {call.Arg<string>().Split('_')[^1]}");
+        var client = Substitute.For<IClient>();
+        client.IsSessionExist.Returns(true);
+        client.Session.IsPlayerLoaded.Returns(true);
+
+        var scheduler = new NotificationsScheduler([kind], new Notifications(stage.Notifications), texts, client, clock);
+        scheduler.Initialize();
+        return scheduler;
+    }
+}
