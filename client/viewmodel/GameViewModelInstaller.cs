@@ -14,6 +14,10 @@ public sealed partial class GameViewModelInstaller : Installer
         InstallTavern();
         InstallHospital();
         InstallManor();
+        InstallItemInfo();
+        InstallWarehouse();
+        InstallWorkshop();
+        InstallLoot();
         InstallConnection();
         InstallReward();
     }

@@ -1,0 +1,68 @@
+using Brassfold.Cinderlot.Model.Drop;
+using Brassfold.Cinderlot.Model.ItemInfo;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.ViewModel.DropInfo;
+using Brassfold.Cinderlot.ViewModel.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.ItemInfo;
+
+public interface IBaseItemInfoWindowViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<IItemViewModel?> Item { get; }
+    IReadOnlyModelItem<IItemStatContainer?> ItemStats { get; }
+
+    /// <summary>The best that a chest can give; null for other items.</summary>
+    IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>?> ValuableDrop { get; }
+    IReadOnlyModelItem<bool> DropInfoButtonActive { get; }
+
+    void CloseButtonClick();
+    void DropInfoButtonClick();
+}
+
+/// <summary>Shows one item in detail. When the item goes, its numbers stay, since the window may still be fading.</summary>
+public abstract class BaseItemInfoWindowViewModel<TState> : NestedStateMachineViewModel<TState>, IBaseItemInfoWindowViewModel
+{
+    private readonly ModelItem<IItemViewModel?> shown = new(null);
+    private readonly ModelItem<IItemStatContainer?> itemStats = new(null);
+    private readonly ModelItem<IReadOnlyList<ICellContentBaseViewModel>?> valuableDrop = new(null);
+    private readonly ModelItem<bool> dropInfoButtonActive = new(false);
+    private readonly IBaseItemInfoModel model;
+    private readonly IChestContentDatabaseModel chests;
+    private readonly ICommonItemStatViewModelFactory statFactory;
+
+    protected BaseItemInfoWindowViewModel(
+        IBaseItemInfoModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows, ICommonItemStatViewModelFactory statFactory)
+        : base(windows)
+    {
+        (this.model, this.chests, this.statFactory) = (model, chests, statFactory);
+        BindWithoutArgument(model.Item, ShowItem);
+        chests.OnDropUpdated += ShowItem;
+        OnUnbind(() => chests.OnDropUpdated -= ShowItem);
+    }
+
+    public IReadOnlyModelItem<IItemViewModel?> Item => shown;
+    public IReadOnlyModelItem<IItemStatContainer?> ItemStats => itemStats;
+    public IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>?> ValuableDrop => valuableDrop;
+    public IReadOnlyModelItem<bool> DropInfoButtonActive => dropInfoButtonActive;
+
+    public virtual void CloseButtonClick() => model.ResetItem();
+
+    public void DropInfoButtonClick() =>
+        model.ShowDropPool(model.Item.Value as IChestItem ?? throw new ArgumentException("Try to show drop pools for non chest item"));
+
+    /// <remarks>Also called before a derived constructor has run.</remarks>
+    protected virtual IItemViewModel CreateItemViewModel(IItem item) => ItemViewModelFactory.Create(item);
+
+    private void ShowItem()
+    {
+        IItem? item = model.Item.Value;
+        shown.Set(item is null ? null : CreateItemViewModel(item));
+        valuableDrop.Set(item is IChestItem
+            ? [.. chests.GetOrderedChestValuableDrops(item.Key).Select(drop => ChestDropInfoViewModelFactory.CreateInfo(drop))]
+            : null);
+        if (shown.Value is not { } cell) return;
+
+        dropInfoButtonActive.Set(item is IChestItem);
+        itemStats.Set(statFactory.Create(cell));
+    }
+}

@@ -1,0 +1,35 @@
+using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.Model.Workshop;
+
+namespace Brassfold.Cinderlot.ViewModel.ItemInfo;
+
+/// <summary>Works out the ranges in which the server rolls an item's stats, with the blacksmith as he is today.</summary>
+public sealed class StatRolls(IAffixesDatabaseModel database, IWorkshopModel workshop)
+{
+    public IEnumerable<IStuffAffix> RowsOf(IAffixInfo affix) => database.Affixes.Where(row => row.Key == affix.AffixKey);
+
+    public IEnumerable<IStuffAffix> BaseRows(string itemKey, RarityEnum rarity) =>
+        database.ItemBases.Where(row => row.Key == itemKey && row.Rarity == rarity);
+
+    public StatInterval RangeOf(IStuffAffix row)
+    {
+        decimal centre = Model.Shared.Stats.StatFactory.CalculateBlacksmithBonuse(row.Value, row.Type, workshop.BlacksmithBonuses);
+        RandomHelper.CalculateMinMax(centre, database.Deviation, out decimal min, out decimal max);
+        return new StatInterval(row.Type, row.StatGroup, min, max);
+    }
+
+    /// <summary>One range for each stat, in the order in which the stats first appear.</summary>
+    public IEnumerable<StatInterval> Sum(IEnumerable<IStuffAffix> rows) =>
+        from range in rows.Select(RangeOf)
+        group range by range.Type into stat
+        select new StatInterval(stat.Key, stat.First().Group, stat.Sum(part => part.Min.Value), stat.Sum(part => part.Max.Value));
+
+    /// <summary>From the worst roll to the best, over all rarities that the workshop can craft.</summary>
+    public IEnumerable<StatInterval> SpanOfDesign(string itemKey) =>
+        from row in database.ItemBases
+        where row.Key == itemKey && workshop.Rarities.Any(unlocked => unlocked.Rarity == row.Rarity)
+        group RangeOf(row) by row.Type into stat
+        select new StatInterval(stat.Key, stat.First().Group, stat.Min(range => range.Min.Value), stat.Max(range => range.Max.Value));
+}

@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.ViewModel.ItemInfo;
+using Brassfold.Cinderlot.ViewModel.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.DropInfo;
+
+public interface IDropInfoItemStatViewModelFactory : ICommonItemStatViewModelFactory;
+
+/// <summary>Shows ranges in place of stats, since what a chest can give is not rolled yet.</summary>
+public sealed class DropInfoItemStatViewModelFactory(StatRolls rolls) : CommonItemStatViewModelFactory(rolls), IDropInfoItemStatViewModelFactory
+{
+    public override IItemStatContainer Create(IItemViewModel item) => item switch
+    {
+        IEquipmentItemViewModel piece => Show(
+        [
+            .. Rolls.BaseRows(piece.Key, piece.Rarity).Select(Rolls.RangeOf),
+            .. piece.IsUnique ? Rolls.Sum(piece.Affixes.SelectMany(Rolls.RowsOf)) : [],
+        ]),
+        IDrawingItemViewModel drawing => CreateProductStats(drawing.ProductModel),
+        _ => base.Create(item),
+    };
+}

@@ -1,0 +1,62 @@
+using Brassfold.Cinderlot.Model.Drop;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.ItemInfo;
+using Brassfold.Cinderlot.Model.LootSync;
+using Brassfold.Cinderlot.ViewModel.ItemInfo;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.LootSync;
+
+/// <summary>Which way an item goes: into the trunk, or out of it.</summary>
+public enum ButtonModeEnum
+{
+    Take,
+    Discard,
+}
+
+public interface IItemSyncInfoWindowViewModel : IBaseItemInfoWindowViewModel
+{
+    IReadOnlyModelItem<ButtonModeEnum> ButtonMode { get; }
+
+    void RightButtonClick();
+}
+
+/// <summary>The window as the two columns use it. A tap and its button make the same move, and share one toast.</summary>
+public interface IItemSyncInfoWindowViewModelInternal
+{
+    void SetButtonMode(ButtonModeEnum buttonMode);
+    void Move(ulong itemId, ButtonModeEnum way);
+    void TellTrunkIsFull();
+}
+
+/// <summary>The window of an item in the loot or in the trunk, with a button that moves it across.</summary>
+public sealed class ItemSyncInfoWindowViewModel(
+    IItemInfoModel itemInfo, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows, ICommonItemStatViewModelFactory statFactory,
+    IToastNotificationsViewModelInternal toasts, ILootSyncModel loot)
+    : BaseItemInfoWindowViewModel<IItemSyncInfoState>(itemInfo, chests, windows, statFactory),
+        IItemSyncInfoWindowViewModel, IItemSyncInfoWindowViewModelInternal
+{
+    private readonly ModelItem<ButtonModeEnum> mode = new(ButtonModeEnum.Take);
+    private readonly IItemInfoModel itemInfo = itemInfo;
+
+    public IReadOnlyModelItem<ButtonModeEnum> ButtonMode => mode;
+
+    public void SetButtonMode(ButtonModeEnum buttonMode) => mode.Set(buttonMode);
+
+    public void RightButtonClick()
+    {
+        if (Item.Value is not { } shown) return;
+
+        Move(shown.Id, mode);
+        itemInfo.SetItemForDisplay(null);
+        CloseButtonClick();
+    }
+
+    public void Move(ulong itemId, ButtonModeEnum way)
+    {
+        if (way == ButtonModeEnum.Discard) loot.MoveToLoot(itemId);
+        else if (!loot.MoveToTrunk(itemId)) TellTrunkIsFull();
+    }
+
+    public void TellTrunkIsFull() => toasts.AddNotStackableToast("combat_loot_text_nospace", this);
+}

@@ -1,0 +1,24 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.LootSync;
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.ViewModel.LootSync;
+
+public interface ILootSyncViewModel : IItemSyncViewModel
+{
+    void CollectAllButtonPressed();
+}
+
+/// <summary>The loot of a fight; what is not loaded is left behind without a question.</summary>
+public sealed class LootSyncViewModel(
+    IReadOnlyNestedStateMachine windows, ILootSyncModel loot, IItemSyncInfoWindowViewModelInternal itemWindow, IMapModel map, IGarageModel garage)
+    : BaseItemSyncViewModel<ILootSyncState>(windows, loot, itemWindow, map, garage), ILootSyncViewModel
+{
+    public override void LeaveButtonPressed() => Model.LeaveButtonPressed();
+
+    public void CollectAllButtonPressed()
+    {
+        if (!Model.CollectAllButtonPressed()) ItemWindow.TellTrunkIsFull();
+    }
+}

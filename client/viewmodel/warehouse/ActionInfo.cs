@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.ViewModel.Warehouse;
+
+public interface IActionInfo
+{
+    string ActionKey { get; }
+    Action Action { get; }
+
+    /// <summary>Null for a button that can always be pressed.</summary>
+    IReadOnlyModelItem<bool>? IsInteractive { get; }
+
+    /// <summary>Explains a press while the button is locked.</summary>
+    Action? ActionDisabled { get; }
+}
+
+/// <summary>One button of the item window.</summary>
+public sealed record ActionInfo(string ActionKey, Action Action, IReadOnlyModelItem<bool>? IsInteractive = null, Action? ActionDisabled = null)
+    : IActionInfo;

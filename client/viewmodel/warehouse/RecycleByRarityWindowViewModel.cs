@@ -1,0 +1,60 @@
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Warehouse;
+
+public interface IRecycleByRarityWindowViewModel : IInteractableViewModel
+{
+    IReadOnlyList<IRecycleByRarityOptionButtonViewModel> RecycleOptionButtons { get; }
+    IReadOnlyModelItem<bool> IsRecycleInteractive { get; }
+
+    void Recycle(RarityEnum rarity);
+    void Close();
+}
+
+public interface IRecycleByRarityOptionButtonViewModel
+{
+    RarityEnum Rarity { get; }
+    IReadOnlyModelItem<bool> IsClickInteractive { get; }
+
+    void Click();
+}
+
+/// <summary>Recycles equipment up to a rarity, and tells the gains in toasts.</summary>
+public sealed class RecycleByRarityWindowViewModel(
+    IRecycleByRarityWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts)
+    : NestedStateMachineViewModel<IRecycleByRarityState>(windows), IRecycleByRarityWindowViewModel
+{
+    private const string GainKey = "warehouse_recycleresult";
+
+    public IReadOnlyList<IRecycleByRarityOptionButtonViewModel> RecycleOptionButtons =>
+        field ??= [.. model.RecycleOptions.Select(rarity => new RecycleByRarityOptionButtonViewModel(this, rarity))];
+
+    public IReadOnlyModelItem<bool> IsRecycleInteractive => model.CanRecycle;
+
+    public void Recycle(RarityEnum rarity)
+    {
+        if (IsRecycleInteractive.Value) model.Recycle(rarity, TellGains);
+    }
+
+    public void Close() => model.Close();
+
+    private void TellGains(RecycleResult result)
+    {
+        if (result is not { AddedResources: { } resources, AddedCurrencies: { } currencies }) return;
+
+        foreach ((ResourceEnum resource, float amount) in resources) toasts.AddToast(GainKey, 0, resource, (int)amount);
+        foreach ((CurrencyEnum currency, int amount) in currencies) toasts.AddToast(GainKey, 0, currency, amount);
+    }
+}
+
+public sealed class RecycleByRarityOptionButtonViewModel(IRecycleByRarityWindowViewModel window, RarityEnum rarity)
+    : IRecycleByRarityOptionButtonViewModel
+{
+    public RarityEnum Rarity => rarity;
+
+    public IReadOnlyModelItem<bool> IsClickInteractive => window.IsRecycleInteractive;
+
+    public void Click() => window.Recycle(rarity);
+}

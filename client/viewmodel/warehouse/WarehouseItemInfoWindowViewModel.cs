@@ -1,0 +1,103 @@
+using Brassfold.Cinderlot.Model.Drop;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.ItemInfo;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Warehouse;
+
+public interface IWarehouseItemInfoWindowViewModel : IBaseItemInfoWindowViewModel
+{
+    IReadOnlyModelItemList<IActionInfo> ButtonActions { get; }
+    IReadOnlyModelItem<bool> IsLockButtonActive { get; }
+
+    /// <summary>The button is shown for equipment, but there is nowhere to share to: it is never interactive.</summary>
+    IReadOnlyModelItem<bool> IsShareButtonActive { get; }
+
+    void LockButtonClick();
+    void TutorialSalvage();
+}
+
+/// <summary>The warehouse's item window, with the buttons that the item's kind has.</summary>
+public sealed class WarehouseItemInfoWindowViewModel
+    : BaseItemInfoWindowViewModel<IItemInfoState>, IWarehouseItemInfoWindowViewModel, ISoundEventSource
+{
+    private readonly ModelItemList<IActionInfo> buttonActions = [];
+    private readonly ModelItem<bool> isQuantityPositive = new(false);
+    private readonly ModelItem<bool> isCanRecycle = new(false);
+    private readonly BindingGroup itemBindings;
+    private readonly IItemInfoWindowModel model;
+    private readonly ISoundManagerReceiver sounds;
+    private readonly IToastNotificationsViewModelInternal toasts;
+
+    public WarehouseItemInfoWindowViewModel(
+        IItemInfoWindowModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows,
+        ICommonItemStatViewModelFactory statFactory, ISoundManagerReceiver sounds, IToastNotificationsViewModelInternal toasts)
+        : base(model, chests, windows, statFactory)
+    {
+        (this.model, this.sounds, this.toasts) = (model, sounds, toasts);
+        itemBindings = Own(new BindingGroup());
+        Bind(model.Item, OnItemChanged);
+    }
+
+    public IReadOnlyModelItemList<IActionInfo> ButtonActions => buttonActions;
+    public IReadOnlyModelItem<bool> IsLockButtonActive => model.IsLockActionActive;
+    public IReadOnlyModelItem<bool> IsShareButtonActive => model.IsShareActionActive;
+
+    public void LockButtonClick() => model.Lock();
+
+    public void TutorialSalvage() => Recycle();
+
+    protected override Items.IItemViewModel CreateItemViewModel(IItem item) => ItemViewModelFactory.Create(item);
+
+    private void OnItemChanged(IItem? item)
+    {
+        itemBindings.Dispose();
+        if (item is null) return;
+
+        IReadOnlyModelItem<bool> isLocked = (item as ILockableItem)?.IsLocked ?? new ModelItem<bool>(false);
+        itemBindings.FollowAll([isLocked, model.CanRecycle], () => isCanRecycle.Set(!isLocked.Value && model.CanRecycle.Value));
+        if (item is IStackableItem stack) itemBindings.Follow(stack.Count, count => isQuantityPositive.Set(count > 0));
+        buttonActions.Set([.. ActionsFor(item)]);
+    }
+
+    private ActionInfo[] ActionsFor(IItem item) => item switch
+    {
+        IEquipmentItem =>
+        [
+            new("reroll", Reforge),
+            new("disassemble", Recycle, isCanRecycle, () => Refuse("warehouse_equipinfo_dissasemble_txt_blocked")),
+        ],
+        ITalismanItem => [new("upgrade", model.UpgradeTalisman)],
+        IContractItem => [new("disassemble_contractitem", Recycle, isCanRecycle), new("disassemble_many_contractitem", RecycleMany, isCanRecycle)],
+        IRecyclableItem => [new("disassemble", Recycle, isCanRecycle), new("disassemble_many", RecycleMany, isCanRecycle)],
+        INaniteItem when model.IsNaniteSelectAction.Value =>
+            [new("general_use", model.SelectNanite, isQuantityPositive, () => Refuse("reforge_naniteinfo_txt_absent"))],
+        _ => [],
+    };
+
+    private void Reforge()
+    {
+        if (model.Item.Value is IEquipmentItem { IsReliquary: true }) toasts.AddToast("cannot_reforge_reliquary_item");
+        else model.RerollStats();
+    }
+
+    private void Recycle()
+    {
+        if (model.CanRecycle.Value) model.Recycle(result => Report(result, AllSounds.Play.Downtown.WarehouseDissasembleone));
+    }
+
+    private void RecycleMany()
+    {
+        if (model.CanRecycle.Value) model.RecycleMany(result => Report(result, AllSounds.Play.Downtown.WarehouseDissasemblemany));
+    }
+
+    private void Report(RecycleResult result, string successSound)
+    {
+        if (result.Status == RecycleResultEnum.Success) sounds.RaiseEvent(this, successSound);
+        else if (result.Status != RecycleResultEnum.NotEnoughResourcesSpace) Refuse("workshop_text_no_inventory_space");
+    }
+
+    private void Refuse(string textKey) => toasts.AddNotStackableToast(textKey, this);
+}

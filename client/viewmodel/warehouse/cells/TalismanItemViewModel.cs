@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.Warehouse;
+
+public interface ITalismanItemViewModel : Items.ITalismanItemViewModel, ILockableItemViewModel, ICellContentLevelViewModel
+{
+    IReadOnlyList<ShowingBonus> ShowingBonuses { get; }
+}
+
+/// <summary>A talisman in a grid, with its level, under the heading of its group.</summary>
+public sealed class TalismanItemViewModel(ITalismanItem item, Action? onClick, Action? onHold, INewNotificationProvider? markers)
+    : Items.TalismanItemViewModel(item, onClick, markers), ITalismanItemViewModel
+{
+    public string CategoryKey => IInventoryItemViewModel.CategoryOf(TalismanItemModel.TalismanGroup);
+    public CellHold Hold { get; } = new(onHold);
+    public IReadOnlyModelItem<bool> IsLocked => TalismanItemModel.IsLocked;
+    public ModelItem<bool> Selected { get; } = new(false);
+    public LevelContainer LevelContainer => TalismanItemModel.LevelContainer;
+    public IReadOnlyList<ShowingBonus> ShowingBonuses => TalismanItemModel.ShowingBonuses;
+}

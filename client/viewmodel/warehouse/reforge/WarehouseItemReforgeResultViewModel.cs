@@ -1,0 +1,84 @@
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Stats;
+
+namespace Brassfold.Cinderlot.ViewModel.Warehouse;
+
+public interface IWarehouseItemReforgeResultViewModel : IInteractableViewModel
+{
+    event Action OnStatsUpdated;
+
+    IReadOnlyList<IReforgeStatViewModel> OldItemStats { get; }
+
+    /// <summary>A stat that was lost comes last, as 0.</summary>
+    IReadOnlyList<IReforgeStatViewModel> NewItemStats { get; }
+    IReadOnlyModelItem<bool> RepeatInProgress { get; }
+
+    void Repeat();
+    void Close();
+}
+
+/// <summary>Compares an item's stats before and after a reforge.</summary>
+public sealed class WarehouseItemReforgeResultViewModel : NestedStateMachineViewModel<IItemReforgeResultState>, IWarehouseItemReforgeResultViewModel
+{
+    private readonly IItemReforgeModel reforge;
+    private readonly IWarehouseItemReforgeWindowViewModel ranges;
+
+    /// <remarks>The reforge window is built first, so its ranges are new by the time this hears of a change.</remarks>
+    public WarehouseItemReforgeResultViewModel(
+        IItemReforgeModel reforge, IWarehouseItemReforgeWindowViewModel ranges, IReadOnlyNestedStateMachine windows)
+        : base(windows)
+    {
+        (this.reforge, this.ranges) = (reforge, ranges);
+        reforge.OnItemChange += StartOver;
+        reforge.OnReforgeStarted += RememberStats;
+        reforge.OnReforgeReceived += Compare;
+        OnUnbind(() =>
+        {
+            reforge.OnItemChange -= StartOver;
+            reforge.OnReforgeStarted -= RememberStats;
+            reforge.OnReforgeReceived -= Compare;
+        });
+    }
+
+    public event Action? OnStatsUpdated;
+
+    public IReadOnlyList<IReforgeStatViewModel> OldItemStats { get; private set; } = [];
+    public IReadOnlyList<IReforgeStatViewModel> NewItemStats { get; private set; } = [];
+    public IReadOnlyModelItem<bool> RepeatInProgress => reforge.RepeatInProgress;
+
+    public void Repeat() => reforge.RepeatButton();
+
+    public void Close()
+    {
+        if (!RepeatInProgress.Value) reforge.CloseButton();
+    }
+
+    private void StartOver()
+    {
+        RememberStats();
+        NewItemStats = [];
+    }
+
+    /// <summary>A reforge gives the item new stat objects, so these keep their values.</summary>
+    private void RememberStats() => OldItemStats = [.. reforge.Item!.Stats.Values.Select(ToRow)];
+
+    private void Compare()
+    {
+        IReadOnlyDictionary<StatType, IReadOnlyStat> rolled = reforge.Item!.Stats;
+        IEnumerable<Stat> lost = OldItemStats.Where(old => !rolled.ContainsKey(old.Type)).Select(old => new Stat(old.Type, old.Group, 0));
+        ReforgeStatViewModel[] rows = [.. rolled.Values.Concat(lost).Select(ToRow)];
+        foreach (ReforgeStatViewModel row in rows)
+            if (OldItemStats.FirstOrDefault(old => old.Type == row.Type) is { } before) row.SetDifference(row.Value.Value - before.Value.Value);
+
+        NewItemStats = rows;
+        OnStatsUpdated?.Invoke();
+    }
+
+    private ReforgeStatViewModel ToRow(IReadOnlyStat stat)
+    {
+        IStatIntervalViewModel? range = ranges.ItemStatsIntervals.FirstOrDefault(entry => entry.StatInterval.Type == stat.Type)?.StatInterval;
+        return new ReforgeStatViewModel(stat, range?.Min.Value ?? 0, range?.Max.Value ?? 0);
+    }
+}

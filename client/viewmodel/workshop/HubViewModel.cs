@@ -1,0 +1,42 @@
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.NewNotification;
+
+namespace Brassfold.Cinderlot.ViewModel.Workshop;
+
+public interface IHubViewModel : IInteractableViewModel
+{
+    /// <summary>The badge of each category.</summary>
+    IReadOnlyDictionary<DrawingTypeEnum, INewNotificationViewModel> NewNotifications { get; }
+
+    void OpenTab(DrawingTypeEnum category);
+}
+
+/// <summary>The seven categories of recipes, each with a badge while it lists something new.</summary>
+public sealed class HubViewModel : NestedStateMachineViewModel<IHubState>, IHubViewModel
+{
+    private readonly IDrawingsViewModelInternal drawings;
+    private readonly INestedStateMachine windows;
+
+    public HubViewModel(IDrawingsViewModelInternal drawings, INestedStateMachine windows, INewNotificationProvider markers, IWorkshopModel workshop)
+        : base(windows)
+    {
+        (this.drawings, this.windows) = (drawings, windows);
+        NewNotifications = Enum.GetValues<DrawingTypeEnum>().ToDictionary(category => category, CreateBadge);
+
+        INewNotificationViewModel CreateBadge(DrawingTypeEnum category) => Own(new NewNotificationViewModel(
+            markers, NewNotificationEntityEnum.Drawing,
+            predicate: key => workshop.Receipts.Any(recipe => recipe.Key == key && drawings.IsListedUnder(category, recipe))));
+    }
+
+    public IReadOnlyDictionary<DrawingTypeEnum, INewNotificationViewModel> NewNotifications { get; }
+
+    public void OpenTab(DrawingTypeEnum category)
+    {
+        drawings.SetTab(category);
+        windows.Event(HubState.GoDrawings);
+    }
+
+    /// <summary>A car's upgrade brings the next one into the list without any recipe arriving.</summary>
+    protected override void Enter() => NewNotifications[DrawingTypeEnum.Special].ForceUpdate();
+}

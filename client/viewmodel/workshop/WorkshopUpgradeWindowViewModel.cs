@@ -1,0 +1,65 @@
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Workshop.UpgradePopup;
+
+public interface IWorkshopUpgradeWindowViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<int> CurrentLevel { get; }
+    IReadOnlyModelItem<RarityEnum> UnlockedRarity { get; }
+    IReadOnlyModelItemList<IReceipt> UnlockedReceipts { get; }
+    IPriceItemViewModel UpgradePrice { get; }
+    IButtonViewModel UpgradeButton { get; }
+
+    /// <summary>A press of the button while it is interactive.</summary>
+    void UpgradeSuccess();
+
+    /// <summary>A press of the button while it is not.</summary>
+    void UpgradeFailed();
+    void Close();
+}
+
+/// <summary>Shows what the workshop's next level brings, and buys it.</summary>
+public sealed class WorkshopUpgradeWindowViewModel : NestedStateMachineViewModel<IWorkshopUpgradeState>, IWorkshopUpgradeWindowViewModel
+{
+    private readonly ButtonViewModel upgradeButton = new();
+    private readonly PriceItemViewModel price;
+    private readonly IWorkshopModel workshop;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly INestedStateMachine windows;
+
+    public WorkshopUpgradeWindowViewModel(
+        IWorkshopModel workshop, IToastNotificationsViewModelInternal toasts, INestedStateMachine windows, IPriceItemViewModelFactory prices)
+        : base(windows)
+    {
+        (this.workshop, this.toasts, this.windows) = (workshop, toasts, windows);
+        UnlockedReceipts = Own(new MirroredList<Model.Workshop.IReceipt, IReceipt>(workshop.UpgradeUnlockedReceipts, recipe => new Receipt(recipe))).Items;
+        price = Own(prices.GetPriceItemViewModel());
+        Bind(workshop.UpgradePrice, price.SetPrice);
+        upgradeButton.BindBoolNormal(price.CanPayPrice);
+        upgradeButton.BindBoolInversed(workshop.IsMaxLevel, workshop.UpgradeInProgress);
+        OnUnbind(upgradeButton.Unbind);
+    }
+
+    public IReadOnlyModelItem<int> CurrentLevel => workshop.CurrentLevel;
+    public IReadOnlyModelItem<RarityEnum> UnlockedRarity => workshop.UpgradeUnlockedRarity;
+    public IReadOnlyModelItemList<IReceipt> UnlockedReceipts { get; }
+    public IPriceItemViewModel UpgradePrice => price;
+    public IButtonViewModel UpgradeButton => upgradeButton;
+
+    public void UpgradeSuccess()
+    {
+        if (!upgradeButton.IsInteractive.Value) return;
+
+        workshop.Upgrade();
+        if (workshop.IsMaxLevel.Value) Close();
+    }
+
+    public void UpgradeFailed()
+    {
+        if (!price.CanPayPrice.Value) toasts.AddNotStackableToast("not_enough_resources", this);
+    }
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+}

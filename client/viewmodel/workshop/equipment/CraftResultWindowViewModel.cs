@@ -1,0 +1,65 @@
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Workshop;
+
+public interface ICraftResultWindowViewModel : IInteractableViewModel, ICanTakeTutorialRewardViewModel
+{
+    event Action OnCrafting;
+    event Action OnCraftFinished;
+
+    IReadOnlyModelItem<IEquipmentItemViewModel?> Item { get; }
+    IReadOnlyModelItem<bool> IsRepeatButtonInteractive { get; }
+
+    /// <summary>Called when the animation has shown the result.</summary>
+    void ProcessingFinished();
+    void Repeat();
+    void GoTavern();
+    void Close();
+}
+
+/// <summary>Shows the piece that was just crafted.</summary>
+public sealed class CraftResultWindowViewModel : NestedStateMachineViewModel<ICraftResultState>, ICraftResultWindowViewModel
+{
+    private readonly ModelItem<IEquipmentItemViewModel?> item = new(null);
+    private readonly ICraftResultWindowModel model;
+    private readonly IToastNotificationsViewModelInternal toasts;
+
+    public CraftResultWindowViewModel(ICraftResultWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts)
+        : base(windows)
+    {
+        (this.model, this.toasts) = (model, toasts);
+        Bind(model.Item, crafted => item.Set(crafted is null ? null : new EquipmentItemViewModel(crafted)));
+    }
+
+    public event Action OnCrafting
+    {
+        add => model.OnCrafting += value;
+        remove => model.OnCrafting -= value;
+    }
+
+    public event Action OnCraftFinished
+    {
+        add => model.OnCraftFinished += value;
+        remove => model.OnCraftFinished -= value;
+    }
+
+    public IReadOnlyModelItem<IEquipmentItemViewModel?> Item => item;
+
+    public IReadOnlyModelItem<bool> IsRepeatButtonInteractive => model.CanRepeat;
+
+    public void ProcessingFinished()
+    {
+        if (item.Value is not null) toasts.AddToast("successful_craft_thing");
+    }
+
+    public void Repeat()
+    {
+        if (model.CanRepeat.Value) model.Repeat();
+    }
+
+    public void GoTavern() => model.GoTavern();
+
+    public void Close() => model.Close();
+}

@@ -1,0 +1,77 @@
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
+
+public interface IItemCraftWindowViewModel : ICraftWindowViewModel
+{
+    IAmountFieldViewModel AmountField { get; }
+    IQuantitySliderViewModel QuantitySlider { get; }
+    IReadOnlyModelItem<bool> CraftMaxInteractive { get; }
+
+    void CraftMax();
+}
+
+/// <summary>Crafts a number of items: as many as the player chooses, can pay and has room for.</summary>
+public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>, IItemCraftWindowViewModel
+{
+    private readonly QuantitySliderViewModel amount = new();
+    private readonly PriceItemViewModel priceOfOne;
+    private readonly ICraftWindowModel model;
+    private readonly IToastNotificationsViewModelInternal toasts;
+
+    public ItemCraftWindowViewModel(
+        ICraftWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts,
+        IPriceItemViewModelFactory prices, IWarehouseModel warehouse, INewNotificationProvider markers)
+        : base(model.Receipt, windows, prices, markers)
+    {
+        (this.model, this.toasts) = (model, toasts);
+        priceOfOne = Own(prices.GetPriceItemViewModel());
+        Bind(model.Receipt, recipe => priceOfOne.SetPrice(recipe?.Price));
+
+        IReadOnlyModelItem[] room =
+            [warehouse.GeneralInventoryCount, warehouse.GeneralInventoryCapacity, warehouse.EquipmentInventoryCount, warehouse.EquipmentInventoryCapacity];
+        BindingGroup bindings = Own(new BindingGroup());
+        bindings.FollowAll([model.Receipt, priceOfOne.AvailableAmount, .. room], UpdateMaximum);
+        bindings.FollowAll([model.Receipt, amount.Value], UpdatePrice);
+    }
+
+    public IAmountFieldViewModel AmountField => amount;
+    public IQuantitySliderViewModel QuantitySlider => amount;
+    public IReadOnlyModelItem<bool> CraftMaxInteractive => model.CanCraft;
+    public override IReadOnlyModelItem<bool> IsCraftButtonInteractive => model.CanCraft;
+
+    public override void Craft() => Craft(amount.Value.Value);
+
+    public void CraftMax() => Craft(amount.MaxValue.Value);
+
+    public override void Close() => model.Close();
+
+    private void UpdateMaximum()
+    {
+        model.CanPut(0, out int freeRoom);
+        amount.SetMaximum(Math.Min(priceOfOne.AvailableAmount.Value, freeRoom));
+    }
+
+    private void UpdatePrice()
+    {
+        if (model.Receipt.Value is { } recipe) ShownPrice.SetPrice(model.MultiplyPrice(recipe.Price, amount.Value.Value));
+    }
+
+    private void Craft(int count)
+    {
+        if (!model.CanCraft.Value) return;
+
+        if (priceOfOne.AvailableAmount.Value < count) toasts.AddNotStackableToast("not_enough_resources", this);
+        else if (!model.CanPut(count, out _)) toasts.AddNotStackableToast("workshop_text_no_inventory_space", this);
+        else model.Craft(count).ContinueWithCallbacks(() => TellSuccess(count));
+    }
+
+    private void TellSuccess(int count)
+    {
+        if (count == 1) toasts.AddToast("successful_craft_thing");
+        else toasts.AddToast("successful_craft_many_thing", 0, count);
+    }
+}

@@ -1,0 +1,62 @@
+namespace Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
+
+public interface IQuantitySliderViewModel
+{
+    IReadOnlyModelItem<int> MinValue { get; }
+    IReadOnlyModelItem<int> MaxValue { get; }
+    IReadOnlyModelItem<int> Value { get; }
+    IReadOnlyModelItem<bool> DecrementInteractive { get; }
+    IReadOnlyModelItem<bool> IncrementInteractive { get; }
+    IReadOnlyModelItem<bool> SetValueInteractive { get; }
+
+    void Decrement();
+    void Increment();
+    void SetValue(int value);
+}
+
+public interface IAmountFieldViewModel
+{
+    IReadOnlyModelItem<int> Amount { get; }
+
+    void SetAmount(int value);
+}
+
+/// <summary>A number from 1 to a maximum, which a slider and a text field both set.</summary>
+public sealed class QuantitySliderViewModel : IQuantitySliderViewModel, IAmountFieldViewModel
+{
+    private const int Least = 1;
+
+    private readonly ModelItem<int> most = new(Least);
+    private readonly ModelItem<int> amount = new(Least);
+    private readonly ModelItem<bool> canDecrement = new(false);
+    private readonly ModelItem<bool> canIncrement = new(false);
+    private readonly ModelItem<bool> hasChoice = new(false);
+
+    public IReadOnlyModelItem<int> MinValue { get; } = new ModelItem<int>(Least);
+    public IReadOnlyModelItem<int> MaxValue => most;
+    public IReadOnlyModelItem<int> Value => amount;
+    public IReadOnlyModelItem<int> Amount => amount;
+    public IReadOnlyModelItem<bool> DecrementInteractive => canDecrement;
+    public IReadOnlyModelItem<bool> IncrementInteractive => canIncrement;
+    public IReadOnlyModelItem<bool> SetValueInteractive => hasChoice;
+
+    public void SetMaximum(int value)
+    {
+        most.Set(Math.Max(value, Least));
+        hasChoice.Set(most > Least);
+        SetValue(amount);
+    }
+
+    public void Decrement() => SetValue(amount - 1);
+
+    public void Increment() => SetValue(amount + 1);
+
+    public void SetAmount(int value) => SetValue(value);
+
+    public void SetValue(int value)
+    {
+        amount.Set(Math.Clamp(value, Least, most));
+        canDecrement.Set(amount > Least);
+        canIncrement.Set(amount.Value < most.Value);
+    }
+}

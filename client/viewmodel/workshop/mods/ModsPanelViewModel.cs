@@ -1,0 +1,47 @@
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Workshop;
+using Recipe = Brassfold.Cinderlot.Model.Workshop.IReceipt;
+
+namespace Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
+
+public interface IModsPanelViewModel
+{
+    ModTypeEnum Type { get; }
+    IReadOnlyModelItemList<IMultistackModItemViewModel> MultistackModItems { get; }
+    IReadOnlyModelItemList<IReceipt> ModReceipts { get; }
+}
+
+/// <summary>The mods of one type that the player owns, and the recipes that make more.</summary>
+public sealed class ModsPanelViewModel : BaseBindable, IModsPanelViewModel
+{
+    private readonly ModelItemList<MultistackModItemViewModel> stacks = [];
+    private readonly IModSelectWindowModel model;
+
+    public ModsPanelViewModel(ModTypeEnum type, IModSelectWindowModel model)
+    {
+        (Type, this.model) = (type, model);
+        ModReceipts = Own(new MirroredList<Recipe, IReceipt>(model.ModReceipts, CreateRow)).Items;
+        stacks.BindToRemoveItem(stack => stack.Dispose());
+        BindToAddItem(model.ModItems, ProvideStack);
+        OnUnbind(stacks.ClearCollection);
+    }
+
+    public ModTypeEnum Type { get; }
+    public IReadOnlyModelItemList<IMultistackModItemViewModel> MultistackModItems => stacks;
+    public IReadOnlyModelItemList<IReceipt> ModReceipts { get; }
+
+    private Receipt? CreateRow(Recipe recipe) =>
+        ((IModProduct)recipe.Product).ModType == Type ? new Receipt(recipe, () => model.OnModReceiptClick(recipe.Key)) : null;
+
+    private void ProvideStack(IModItem mod)
+    {
+        if (mod.Type != Type || stacks.Any(held => held.ItemKey == mod.Key)) return;
+
+        var stack = new MultistackModItemViewModel(mod, model.ModItems, () => model.OnModItemClick(mod.Key));
+        stack.Quantity.Bind(count =>
+        {
+            if (count == 0) stacks.Remove(stack);
+        });
+        stacks.Add(stack);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
+
+public interface IReceipt : ICellContentNameViewModel, ICellContentIconViewModel, ICellContentRarityViewModel, ICellContentBlockViewModel,
+    ICellContentClickHandlerViewModel
+{
+    string Key { get; }
+}
+
+/// <summary>The recipe of a mod in a cell. Unlocking it brings a new recipe, and so a new cell.</summary>
+public sealed class Receipt(Model.Workshop.IReceipt recipe, Action onClick) : IReceipt
+{
+    private readonly ModProduct product = new((Model.Workshop.IModProduct)recipe.Product);
+
+    public string Key => recipe.Key;
+    public string NameKey => product.NameKey;
+    public string IconSpritePath => product.IconSpritePath;
+    public RarityEnum Rarity => product.Rarity;
+    public IReadOnlyModelItem<bool> IsBlocked { get; } = new ModelItem<bool>(!recipe.Unlocked.Value);
+
+    public void OnClick() => onClick();
+}

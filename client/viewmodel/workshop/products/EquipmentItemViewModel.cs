@@ -1,0 +1,12 @@
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.Workshop;
+
+public interface IEquipmentItemViewModel : Items.IEquipmentItemViewModel, ICellContentLockViewModel;
+
+/// <summary>The piece that was just crafted.</summary>
+public sealed class EquipmentItemViewModel(IEquipmentItem item, Action? onClick = null)
+    : Items.EquipmentItemViewModel(item, onClick), IEquipmentItemViewModel
+{
+    public IReadOnlyModelItem<bool> IsLocked => EquipmentItemModel.IsLocked;
+}

@@ -1,0 +1,50 @@
+using Made = Brassfold.Cinderlot.Model.Workshop;
+
+namespace Brassfold.Cinderlot.ViewModel.Workshop;
+
+public interface IProduct : ICellContentIconViewModel, ICellContentNameViewModel
+{
+    /// <summary>The word for its type, of which screens make a "typeenum_" key.</summary>
+    string DescriptionKey { get; }
+
+    /// <summary>The key of its description, without "_desc".</summary>
+    string CategoryKey { get; }
+    string IconPath { get; }
+}
+
+/// <summary>What a recipe makes, as a cell shows it.</summary>
+public abstract class Product(Made.IProduct product, string key, string typeWord) : IProduct
+{
+    public string NameKey => Helper.GetItemNameKey(key);
+    public string DescriptionKey => typeWord;
+    public string CategoryKey => key;
+    public virtual string IconPath => Helper.GetProductIconPath(product);
+    public string IconSpritePath => IconPath;
+}
+
+/// <summary>A product whose type is the first word of its key.</summary>
+public abstract class ItemProduct(Made.IItemProduct product) : Product(product, product.ItemKey, product.ItemKey.Split('_')[0]);
+
+public sealed class QuestItemProduct(Made.IQuestItemProduct product) : ItemProduct(product);
+
+public sealed class CraftMaterialProduct(Made.ICraftMaterialProduct product) : ItemProduct(product), ICellContentRarityViewModel
+{
+    public RarityEnum Rarity { get; } = product.Rarity;
+}
+
+public sealed class UniqueEquipmentProduct(Made.IUniqueEquipmentProduct product) : ItemProduct(product), ICellContentRarityViewModel
+{
+    public RarityEnum Rarity { get; } = product.Rarity;
+}
+
+public sealed class EquipmentProduct(Made.IEquipmentProduct product) : Product(product, product.ItemKey, product.EquipmentType);
+
+public sealed class CarUpgradeProduct(Made.ICarUpgradeProduct product) : Product(product, product.UpgradeKey, $"{product.UpgradeType}");
+
+public sealed class ModProduct(Made.IModProduct product)
+    : Product(product, Helper.GetModInfoKey(product.ModType), $"{product.ModType}"), ICellContentRarityViewModel
+{
+    public RarityEnum Rarity { get; } = product.Rarity;
+
+    public override string IconPath { get; } = Helper.GetModIconPath(product.ItemKey.Split('_').ElementAtOrDefault(1) ?? product.ItemKey);
+}
