@@ -11,6 +11,7 @@ public sealed partial class GameViewModelInstaller
         Bind<LocationsViewModel>().AsAllContracts();
         Bind<GarageViewModel>().AsAllContracts();
         Bind<InputCarNameViewModel>().AsAllContracts();
+        Bind<CarUpgradeCraftWindowViewModel>().AsAllContracts();
         Bind<ReturnPopup>().AsAllContracts();
     }
 }

@@ -55,6 +55,28 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void A_stat_is_upgraded_level_by_level_as_far_as_the_workshop_has_recipes()
+    {
+        using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Scrap, 250).Set(ResourceEnum.Parts, 80));
+        List<string> toasts = game.WatchToasts();
+        IGarageViewModel garage = OpenGarage(game);
+        ICarUpgradeCraftWindowViewModel window = game.Get<ICarUpgradeCraftWindowViewModel>();
+        int tank = game.Garage.CarsStats[CarStatsEnum.Fuel].Value;
+
+        garage.StatPanelClick(CarStatsEnum.Fuel);
+        window.Craft();
+        window.Craft(); // a double tap
+        game.Settle();
+        garage.StatPanelClick(CarStatsEnum.Fuel);
+
+        Assert.Equal(tank + window.UpgradeAmount.Value, game.Get<IExpeditionViewModel>().FuelAmount.Value.y);
+        ICarStat stat = garage.CarStats[CarStatsEnum.Fuel];
+        Assert.Equal((1, false), (stat.Level.Value, stat.UpgradeAvailable.Value));
+        Assert.Equal(["successful_craft_thing", "expedition_garage_carupgrade_cap_met"], toasts);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
     public void The_screen_says_what_keeps_a_car_from_leaving()
     {
         using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Fuel, 11.9f));

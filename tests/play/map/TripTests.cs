@@ -193,6 +193,7 @@ public sealed class TripTests
         Assert.Equal("location_tutorial", game.Map.CurrentLocation.Key);
         Assert.False(game.Map.BottomPanelActive.Value);
         Assert.NotEmpty(game.Map.Heroes);
+        Assert.Equal("location_tutorial", game.Map.FavoriteQuest.Value?.LocationKey.Value);
     }
 
     private static void PutMonsterOnTheRoad(Seed seed) =>
