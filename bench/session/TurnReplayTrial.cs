@@ -16,7 +16,7 @@ internal static class TurnReplayTrial
 
     public static async Task RunAsync()
     {
-        IStuff stuff = await LoadWorldWithStartInTown();
+        IStuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")));
         List<double> microseconds = [];
         for (int battle = 0; battle < WarmUpBattles + Battles; battle++)
         {
@@ -45,15 +45,5 @@ internal static class TurnReplayTrial
             microseconds.Add(Stopwatch.GetElapsedTime(begun).TotalMicroseconds);
             return Task.CompletedTask;
         });
-    }
-
-    // The crew of the tutorial's car may not enter the arena.
-    private static async Task<IStuff> LoadWorldWithStartInTown()
-    {
-        const string Table = "ABTesting.csv";
-        Dictionary<string, MemoryStorageFile> files = new(MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")).Files);
-        string groups = files[Table].ReadString().Replace("ftue_new,1", "ftue_new,0").Replace("ftue_town,0", "ftue_town,1");
-        files[Table] = new MemoryStorageFile(Table, groups);
-        return await StuffCatalogue.LoadAsync(new MemoryStorage(files.Values));
     }
 }

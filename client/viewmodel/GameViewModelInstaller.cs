@@ -11,6 +11,9 @@ public sealed partial class GameViewModelInstaller : Installer
         InstallShared();
         InstallExpedition();
         InstallMap();
+        InstallDowntown();
+        InstallDailyQuests();
+        InstallSettings();
         InstallTavern();
         InstallHospital();
         InstallManor();

@@ -28,6 +28,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         "Plate" => new Plate(entry, styles).ToSprite(path),
         "Portrait" => art.Figure(entry.Require("figure").Value)?.Still(entry.Flag("whole"), entry.Number("wide", 1)),
         "Layers" => Layers(path, entry),
+        "Rim" => Rim(path, entry),
         _ => throw entry.Place.Error($"a catalogue knows no <{entry.Name}>"),
     };
 
@@ -74,5 +75,39 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         {
             Bleed = entry.Number("bleed"),
         };
+    }
+
+    /// <summary>A white line with a glow, grown out of the outline of another picture, whose own place stays clear.</summary>
+    private Sprite? Rim(string path, Element entry)
+    {
+        entry.Allow("path", "around");
+        if (art.Sprite(entry.Require("around").Value) is not { } body) return null;
+
+        return new PaintedSprite(path, body.Size, (canvas, box) =>
+        {
+            PaintGrown(canvas, box, by: 6, blur: 7, alpha: 200);
+            PaintGrown(canvas, box, by: 4, blur: 0.6f, alpha: 255);
+            using var eraser = new SKPaint { BlendMode = SKBlendMode.DstOut };
+            PaintThrough(canvas, box, eraser);
+        })
+        {
+            Bleed = 24,
+        };
+
+        void PaintGrown(SKCanvas canvas, SKRect box, float by, float blur, byte alpha)
+        {
+            using var grown = SKImageFilter.CreateDilate(by, by);
+            using var blurred = SKImageFilter.CreateBlur(blur, blur, grown);
+            using var white = SKColorFilter.CreateBlendMode(SKColors.White.WithAlpha(alpha), SKBlendMode.SrcIn);
+            using var paint = new SKPaint { ImageFilter = blurred, ColorFilter = white };
+            PaintThrough(canvas, box, paint);
+        }
+
+        void PaintThrough(SKCanvas canvas, SKRect box, SKPaint paint)
+        {
+            canvas.SaveLayer(paint);
+            body.Paint(canvas, box);
+            canvas.Restore();
+        }
     }
 }

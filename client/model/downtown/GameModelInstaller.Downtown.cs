@@ -28,5 +28,6 @@ public sealed partial class GameModelInstaller
         Bind<SoundSettingsInitializerModel>().AsSelf().AtStart();
         Bind<RateUsModel>().AsAllContracts();
         Bind<PromocodeModel>().AsAllContracts();
+        Bind<ITest, Test>();
     }
 }

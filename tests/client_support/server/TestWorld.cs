@@ -5,10 +5,10 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>The worlds that a test host can run, each loaded once for all tests.</summary>
 public static class TestWorld
 {
-    /// <summary>As players get it: a new one starts on the map, and the story speaks at once.</summary>
+    /// <summary>A new player starts on the map, and the story speaks at once.</summary>
     public static IStuff Authored => World.Stuff;
 
-    /// <summary>With the story, but new players start in town.</summary>
+    /// <summary>As players get it: a new one starts in town, and the story speaks at once.</summary>
     public static IStuff Town => World.Town;
 
     /// <summary>New players start in town, and there is no story to interrupt them.</summary>

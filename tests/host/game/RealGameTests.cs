@@ -40,7 +40,7 @@ public sealed class RealGameTests : HostTest
     [InlineData(false)]
     public async Task A_new_player_plays_leaves_and_finds_everything_again(bool startsOnMap)
     {
-        if (!startsOnMap) StartInTown();
+        if (startsOnMap) StartOnMap();
         (TestClient client, GameSide game) = await LoginAsync();
         PlayerInitData first = await game.SnapshotAsync();
         await game.ExecuteAsync("ApplyPromocode", "NOTLATE");
@@ -80,7 +80,6 @@ public sealed class RealGameTests : HostTest
     [Fact]
     public async Task A_call_that_loses_its_connection_ends_before_the_one_save()
     {
-        StartInTown();
         (TestClient client, GameSide game) = await LoginAsync();
         PlayerInitData snapshot = await game.SnapshotAsync();
         TaskCompletionSource searching = new(), cut = new();
@@ -103,7 +102,6 @@ public sealed class RealGameTests : HostTest
     [Fact]
     public async Task The_end_of_an_arena_battle_survives_the_death_of_the_host()
     {
-        StartInTown();
         Credentials account;
         using (HostProcess doomed = StartProgram())
         {
@@ -161,10 +159,10 @@ public sealed class RealGameTests : HostTest
 
     private HostProcess StartProgram() => new(Folder, "--rules", new HostSettings().Rules);
 
-    private void StartInTown()
+    private void StartOnMap()
     {
         string table = Path.Combine(Folder.GameFiles, "ABTesting.csv");
-        File.WriteAllText(table, File.ReadAllText(table).Replace("ftue_new,1", "ftue_new,0").Replace("ftue_town,0", "ftue_town,1"));
+        File.WriteAllText(table, File.ReadAllText(table).Replace("ftue_new,0", "ftue_new,1").Replace("ftue_town,1", "ftue_town,0"));
     }
 
     private async Task<(TestClient Client, GameSide Game)> LoginAsync(Credentials? account = null)

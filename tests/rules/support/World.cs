@@ -11,6 +11,7 @@ internal static class World
     private static readonly string Folder = Path.Combine(AppContext.BaseDirectory, "GameData");
     private static readonly MemoryStorage Storage = MemoryStorage.Load(Folder);
 
+    /// <summary>New players begin on the tutorial's map, in this world and in all that are made from it.</summary>
     public static IStuff Stuff { get; } = With();
 
     /// <summary>The same world, but new players begin in town with all their heroes free and not on the tutorial's map.</summary>
@@ -34,9 +35,12 @@ internal static class World
     public static string StartInTown(string table) =>
         table.Replace("tutorial_ftue_new,1", "tutorial_ftue_new,0").Replace("tutorial_ftue_town,0", "tutorial_ftue_town,1");
 
+    private static string StartOnMap(string table) =>
+        table.Replace("tutorial_ftue_new,0", "tutorial_ftue_new,1").Replace("tutorial_ftue_town,1", "tutorial_ftue_town,0");
+
     private static Stuff Load(Dictionary<string, MemoryStorageFile> files, (string File, Func<string, string> Edit)[] edits)
     {
-        foreach ((string file, Func<string, string> edit) in edits)
+        foreach ((string file, Func<string, string> edit) in edits.Prepend(("ABTesting.csv", StartOnMap)))
             files[file] = new MemoryStorageFile(file, edit(files[file].ReadString()));
         return StuffCatalogue.LoadAsync(new MemoryStorage(files.Values)).GetAwaiter().GetResult();
     }

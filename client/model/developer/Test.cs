@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Common.Model.Connection;
+
+namespace Brassfold.Cinderlot.Model;
+
+public interface ITest
+{
+    void Back();
+    void Disconnect();
+}
+
+/// <summary>What a developer can do in the test scene.</summary>
+public sealed class Test(IMainStateMachine places, IConnectionManager connection) : ITest
+{
+    public void Back() => places.Event(TestState.GoDowntown);
+
+    public void Disconnect() => connection.Disconnect();
+}

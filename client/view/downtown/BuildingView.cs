@@ -1,0 +1,65 @@
+using Brassfold.Cinderlot.ViewModel.Downtown;
+
+namespace Brassfold.Cinderlot.View.Downtown;
+
+/// <summary>A building of the town: dark while it is locked, rimmed while it is pressed. A drag that starts on it scrolls the town.</summary>
+public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler,
+    IPointerUpHandler, IPointerClickHandler
+{
+    private static readonly Color DisabledColor = new(0.4f, 0.4f, 0.4f, 1);
+
+    private BuildingSigns signs = null!;
+    private bool isHovered;
+    private bool isPressed;
+
+    [SetByCode]
+    private IBuildingViewModel viewModel = null!;
+
+    public BuildingType Type => viewModel.Type;
+
+    public RectTransform IconRect => RectTransform;
+
+    private bool CanOpen => viewModel.IsInteractive.Value && !viewModel.IsLocked.Value;
+
+    public void OnPointerEnter(PointerEvent? pointer) => Touch(ref isHovered, true);
+
+    public void OnPointerExit(PointerEvent? pointer) => Touch(ref isHovered, false);
+
+    public void OnPointerDown(PointerEvent? pointer) => Touch(ref isPressed, true);
+
+    public void OnPointerUp(PointerEvent? pointer) => Touch(ref isPressed, false);
+
+    public void OnPointerClick(PointerEvent? pointer)
+    {
+        if (!CanOpen || pointer?.Dragging == true) return;
+
+        PlaySound(AllSounds.Play.Downtown.BuildingEnter);
+        viewModel.Open();
+    }
+
+    /// <summary>To be called from the building's injected method.</summary>
+    protected void Initialize(IBuildingViewModel building)
+    {
+        viewModel = building;
+        Bind(building.NewNotification.Value, signs.ShowUnvisited);
+        BindText(signs.NameText, building.NameKey);
+        Bind(building.IsLocked, ShowLock);
+        BindWithoutArgument(building.IsInteractive, ShowOutline);
+    }
+
+    private void Touch(ref bool state, bool value)
+    {
+        state = value;
+        ShowOutline();
+    }
+
+    private void ShowOutline() => signs.ShowOutline(!CanOpen ? 0 : isPressed ? 1 : isHovered ? 0.5f : 0);
+
+    private void ShowLock(bool locked)
+    {
+        Get<Image>()!.Color = locked ? DisabledColor : Color.White;
+
+        // Lamps, board and flags: a locked building shows nothing but its walls.
+        foreach (Transform part in Transform.Children) part.Owner.SetActive(!locked);
+    }
+}

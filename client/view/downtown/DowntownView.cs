@@ -1,0 +1,57 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.View.Downtown;
+
+/// <summary>The town that scrolls sideways. It stays drawn behind every window, since they only dim it.</summary>
+public sealed class DowntownView : InteractableView
+{
+    private ScrollView scrollRect = null!;
+    private List<BuildingView> buildingViews = null!;
+    private SceneObject[] extraDisabledObjcts = [];
+
+    [SetByCode]
+    private IDowntownViewModel downtown = null!;
+
+    [Inject]
+    public void Initialize(IDowntownViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        downtown = viewModel;
+    }
+
+    public void FocusBuilding(BuildingType buildingType)
+    {
+        scrollRect.HorizontalNormalizedPosition = GetScrollRectHorizontalNormalizedPosition(buildingType);
+        downtown.BuildingFocused(buildingType);
+    }
+
+    /// <summary>The position that brings a building as near to the middle of the screen as the town's ends allow.</summary>
+    public float GetScrollRectHorizontalNormalizedPosition(BuildingType buildingType)
+    {
+        RectTransform town = scrollRect.Content!;
+        float hidden = town.Rect.Size.X - scrollRect.Viewport.Rect.Size.X;
+        if (hidden <= 0) return 1;
+
+        Vector3 building = town.PointToLocal(buildingViews.First(view => view.Type == buildingType).IconRect.Position);
+        return Math.Clamp((building.X - town.Rect.Center.X) / hidden + 0.5f, 0, 1);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        scrollRect.HorizontalNormalizedPosition = downtown.ScrollRectPosition;
+        scrollRect.OnValueChanged.Add(position => downtown.SetScrollRectPosition(position.X));
+        BindWithoutArgument(downtown.FocusBuilding, FocusIfAsked);
+        BindWithoutArgument(downtown.FocusingBuilding, FocusIfAsked);
+    }
+
+    protected override void SetActive(bool value)
+    {
+        foreach (SceneObject extra in extraDisabledObjcts) extra.SetActive(value);
+    }
+
+    private void FocusIfAsked()
+    {
+        if (downtown.FocusBuilding.Value) FocusBuilding(downtown.FocusingBuilding.Value);
+    }
+}

@@ -1,0 +1,58 @@
+using Brassfold.Cinderlot.ViewModel.Downtown;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+
+namespace Brassfold.Cinderlot.View.Downtown;
+
+/// <summary>The outpost, flagged for new jobs and new people.</summary>
+public sealed class AvanpostBuildingView : BuildingView
+{
+    private CommonNewNotificationView missionsCommonNewNotificationView = null!;
+    private CommonNewNotificationView npcCommonNotificationVew = null!;
+
+    [Inject]
+    public void Initialize(IAvanpostBuildingViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        missionsCommonNewNotificationView.Initialize(viewModel.MissionsNewNotification);
+        npcCommonNotificationVew.Initialize(null); // PENDING(town): IAvanpostViewModel.NpcNewNotification
+    }
+}
+
+/// <summary>The garage, flagged for new places to drive to.</summary>
+public sealed class ExpeditionBuildingView : BuildingView
+{
+    private CommonNewNotificationView newNotificationView = null!;
+
+    [Inject]
+    public void Initialize(IExpeditionBuildingViewModel viewModel, ILocationsViewModel locations)
+    {
+        Initialize(viewModel);
+        newNotificationView.Initialize(locations.NewLocationsNotifier);
+    }
+}
+
+/// <summary>The hospital, flagged for fallen heroes.</summary>
+public sealed class HospitalBuildingView : BuildingView
+{
+    private CommonNewNotificationView deadHeroesCommonNewNotificationView = null!;
+
+    [Inject]
+    public void Initialize(IHospitalBuildingViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        deadHeroesCommonNewNotificationView.Initialize(viewModel.DeadHeroesNewNotification);
+    }
+}
+
+/// <summary>The manor, flagged for new goods.</summary>
+public sealed class ManorBuildingView : BuildingView
+{
+    private SceneObject newNotificationView = null!;
+
+    [Inject]
+    public void Initialize(IManorBuildingViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        Bind(viewModel.IsAnyResourceNew, newNotificationView.SetActive);
+    }
+}

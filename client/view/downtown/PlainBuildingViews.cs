@@ -1,0 +1,45 @@
+using Brassfold.Cinderlot.ViewModel.Downtown;
+
+namespace Brassfold.Cinderlot.View.Downtown;
+
+/// <summary>The arena.</summary>
+public sealed class ArenaBuildingView : BuildingView
+{
+    [Inject]
+    public void Initialize(IArenaBuildingViewModel viewModel) => base.Initialize(viewModel);
+}
+
+/// <summary>The tavern.</summary>
+public sealed class BarBuildingView : BuildingView
+{
+    [Inject]
+    public void Initialize(IBarBuildingViewModel viewModel) => base.Initialize(viewModel);
+}
+
+/// <summary>The shop.</summary>
+public sealed class MarketBuildingView : BuildingView
+{
+    [Inject]
+    public void Initialize(IMarketBuildingViewModel viewModel) => base.Initialize(viewModel);
+}
+
+/// <summary>The notice board.</summary>
+public sealed class MissionsBuildingView : BuildingView
+{
+    [Inject]
+    public void Initialize(IMissionsBuildingViewModel viewModel) => base.Initialize(viewModel);
+}
+
+/// <summary>The warehouse.</summary>
+public sealed class WarehouseBuildingView : BuildingView
+{
+    [Inject]
+    public void Initialize(IWarehouseBuildingViewModel viewModel) => base.Initialize(viewModel);
+}
+
+/// <summary>The workshop.</summary>
+public sealed class WorkshopBuildingView : BuildingView
+{
+    [Inject]
+    public void Initialize(IWorkshopBuildingViewModel viewModel) => base.Initialize(viewModel);
+}

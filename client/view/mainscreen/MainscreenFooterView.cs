@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.ViewModel.CombinedActivities;
+using Brassfold.Cinderlot.ViewModel.Mainscreen;
+
+namespace Brassfold.Cinderlot.View.Mainscreen;
+
+/// <summary>Settings, ranking and quest log; the log's right flag means a new errand, its left one a chest.</summary>
+public sealed class MainscreenFooterView : BaseBindableBehaviour
+{
+    private AdvancedButton settingsButton = null!;
+    private AdvancedButton leaderboardButton = null!;
+    private AdvancedButton questlogButton = null!;
+    private CommonNewNotificationView newQuestNotification = null!;
+    private Canvas newRewardsNotificationObj = null!;
+
+    [Inject]
+    public void Initialize(
+        IMainscreenFooterViewModel viewModel, ICombinedActivityDailyRewardsViewModel rewards)
+    {
+        settingsButton.Setup(viewModel.OpenSettings, SoundManager);
+        leaderboardButton.Setup(viewModel.OpenLeaderboard, SoundManager);
+        questlogButton.Setup(viewModel.OpenQuestlog, SoundManager);
+        newQuestNotification.Initialize(null); // PENDING(town): IQuestLogWindowViewModel.QuestNewNotification
+        Bind(rewards.IsShowNewRewards, isNew => newRewardsNotificationObj.Enabled = isNew, cached: false);
+    }
+}

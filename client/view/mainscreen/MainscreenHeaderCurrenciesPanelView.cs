@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.View.Currencies;
+using Brassfold.Cinderlot.ViewModel.Mainscreen;
+
+namespace Brassfold.Cinderlot.View.Mainscreen;
+
+/// <summary>Coins, gems and fuel over the town.</summary>
+public sealed class MainscreenHeaderCurrenciesPanelView : BaseBindableBehaviour
+{
+    private CurrencyView softView = null!;
+    private CurrencyView hardView = null!;
+    private TextLabel fuelResourceCounterText = null!;
+    private AdvancedButton addHardCurrencyButton = null!;
+
+    [Inject]
+    public void Initialize(IMainscreenHeaderCurrenciesPanelViewModel viewModel)
+    {
+        softView.Initialize(viewModel.SoftCurrencyAmount);
+        hardView.Initialize(viewModel.HardCurrencyAmount);
+        addHardCurrencyButton.Setup(viewModel.OpenAddHardCurrency, SoundManager);
+        Bind(viewModel.FuelResourceAmount, fuel => fuelResourceCounterText.Text = fuel);
+        Bind(viewModel.IsOpenAddHardCurrencyInteractive, addHardCurrencyButton.SetInteractable);
+    }
+}

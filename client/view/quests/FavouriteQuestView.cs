@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.ViewModel.Quests;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>The quest that the player follows and its next step. A tap opens the log.</summary>
+public sealed class FavouriteQuestView : BaseBindableBehaviour
+{
+    private TextLabel questName = null!;
+    private TextLabel questDescription = null!;
+    private AdvancedButton questLogButton = null!;
+
+    [SetByCode]
+    private IFavouriteQuestViewModel viewModel = null!;
+
+    public void Initialize(IFavouriteQuestViewModel favourite)
+    {
+        viewModel = favourite;
+        questLogButton.Setup(favourite.OnQuestClick, SoundManager);
+        Follow();
+    }
+
+    /// <summary>Binds anew for each favourite, whose keys change as the quest goes on.</summary>
+    private void Follow()
+    {
+        Unbind();
+        BindWithoutArgument(viewModel.FavoriteQuest, Follow, invokeOnStart: false);
+
+        IQuestLogItemViewModel? quest = viewModel.FavoriteQuest.Value;
+        questLogButton.ObjectActive(quest is not null);
+        if (quest is null) return;
+
+        Show(quest);
+        BindLocalized(() => Show(quest), quest.TitleKey, quest.DescriptionKey);
+    }
+
+    private void Show(IQuestLogItemViewModel quest)
+    {
+        questName.Text = Localization.GetText(quest.TitleKey.Value);
+        questDescription.Text = Localization.GetText($"{quest.DescriptionKey.Value}_shortdesc");
+    }
+}

@@ -1,0 +1,59 @@
+using Brassfold.Cinderlot.ViewModel.Settings;
+
+namespace Brassfold.Cinderlot.View.Settings;
+
+/// <summary>The settings window.</summary>
+public sealed class SettingsView : DefaultAnimatedView
+{
+    // Each language names itself, so that a player finds his own whatever is set.
+    private static readonly OrderedDictionary<string, string> Locales = new() { ["Russian"] = "Русский", ["English"] = "English" };
+
+    private TextLabel titleText = null!;
+    private SoundVolumeView soundSoundVolumeView = null!;
+    private SoundVolumeView musicSoundVolumeView = null!;
+    private DataSelector languageDataSelector = null!;
+    private ButtonInfo gpgsButtonInfo = null!;
+    private ButtonInfo facebookButtonInfo = null!;
+    private ButtonInfo promocodeButtonInfo = null!;
+    private ButtonInfo discordButtonInfo = null!;
+    private ButtonInfo reportButtonInfo = null!;
+    private ButtonInfo closeButtonInfo = null!;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(ISettingsViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(titleText, "settings");
+        soundSoundVolumeView.Initialize(SoundTagEnum.Sfx, viewModel);
+        musicSoundVolumeView.Initialize(SoundTagEnum.Music, viewModel);
+        BindLocalized(() => languageDataSelector.Setup(
+            Localization.GetText("localization_label"), Locales.Keys, Localization.Language.Value, viewModel.SetCurrentLanguage,
+            SoundManager, language => Locales[language]));
+
+        BindService(gpgsButtonInfo, "social_googleplay", viewModel.GooglePlayStatus, viewModel.GPGSButtonOnClick);
+        BindService(facebookButtonInfo, "social_fb", viewModel.FacebookStatus, viewModel.FacebookOnClick);
+        BindButton(promocodeButtonInfo, "settings_promo_button", viewModel.ToPromocode);
+        BindButton(discordButtonInfo, "settings_discord", viewModel.JoinDiscord);
+        BindButton(reportButtonInfo, "settings_bugreport_button_open", viewModel.Report);
+        BindButton(closeButtonInfo, "close", viewModel.Back);
+    }
+
+    private void BindService(ButtonInfo button, string keyStem, IReadOnlyModelItem<SocialServiceStatus> status, Action action)
+    {
+        button.Setup(action, SoundManager);
+        BindLocalized(Show, status);
+
+        void Show()
+        {
+            button.Interactable = status.Value != SocialServiceStatus.Inprogress;
+            button.SetText(Localization.GetText(status.Value switch
+            {
+                SocialServiceStatus.Inprogress => $"{keyStem}_logginin",
+                SocialServiceStatus.Login => $"{keyStem}_logout",
+                _ => $"{keyStem}_login",
+            }));
+        }
+    }
+}

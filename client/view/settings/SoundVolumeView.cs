@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.ViewModel.Settings;
+
+namespace Brassfold.Cinderlot.View.Settings;
+
+/// <summary>The volume and the switch of one group of sounds. Switched off, it keeps its volume.</summary>
+public sealed class SoundVolumeView : BaseBindableBehaviour
+{
+    private const float MutedAlpha = 0.5f;
+
+    private readonly ModelItem<bool> unmuted = new(false);
+    private Image icon = null!;
+    private TextLabel headerText = null!;
+    private Slider slider = null!;
+    private ToggleButton textToggleButton = null!;
+
+    public void Initialize(SoundTagEnum soundTag, ISettingsViewModel viewModel)
+    {
+        ISoundSettings sound = viewModel.Sounds[soundTag];
+        slider.SetSilently(sound.Volume.Value);
+        slider.OnValueChanged.Add(volume => viewModel.SetSoundVolume(soundTag, volume));
+        textToggleButton.Initialize(unmuted);
+        textToggleButton.Owner.GetOrAdd<AdvancedButton>().Setup(() => viewModel.SetSoundMuted(soundTag, !sound.Muted.Value), SoundManager);
+
+        Bind(sound.Muted, ShowMuted);
+        BindText(headerText, $"options_{soundTag}".ToLowerInvariant());
+    }
+
+    private void ShowMuted(bool muted)
+    {
+        unmuted.Set(!muted);
+        slider.Interactable = !muted;
+        foreach (Graphic part in (Graphic[])[icon, headerText]) part.Color = part.Color.WithAlpha(muted ? MutedAlpha : 1);
+    }
+}

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.ViewModel.DailyQuests;
+
+namespace Brassfold.Cinderlot.ViewModel.CombinedActivities;
+
+public interface ICombinedActivityDailyRewardsViewModel
+{
+    IReadOnlyModelItem<bool> IsShowNewRewards { get; }
+}
+
+/// <summary>The one flag for a daily or weekly chest that is ready and has not been seen.</summary>
+public sealed class CombinedActivityDailyRewardsViewModel : BaseBindable, ICombinedActivityDailyRewardsViewModel
+{
+    private readonly ModelItem<bool> isShowNewRewards = new(false);
+
+    public CombinedActivityDailyRewardsViewModel(IDailyRewardsWeekViewModel week, IDailyRewardsDayViewModel day)
+    {
+        IReadOnlyModelItem<bool>[] flags = [day.NewNotification.Value, week.NewNotification.Value];
+        foreach (IReadOnlyModelItem<bool> flag in flags) BindWithoutArgument(flag, () => isShowNewRewards.Set(flags.Any(each => each.Value)));
+    }
+
+    public IReadOnlyModelItem<bool> IsShowNewRewards => isShowNewRewards;
+}

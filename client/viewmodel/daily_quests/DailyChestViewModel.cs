@@ -1,0 +1,56 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.DailyQuests;
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.DailyQuests;
+
+public enum DailyChestStateEnum
+{
+    Closed,
+    Ready,
+    Opened,
+}
+
+public interface IDailyChestViewModel
+{
+    int Score { get; }
+    string SpritePath { get; }
+    string NameKey { get; }
+
+    /// <summary>Where it stood in the world when it was last clicked.</summary>
+    Vector3 Position { get; }
+
+    IRewardInfoModel Model { get; }
+    DailyChestStateEnum State { get; }
+
+    void OnClick(Vector3 position);
+}
+
+/// <summary>A chest on the score bar.</summary>
+public sealed class DailyChestViewModel(
+    IRewardInfoModel model, ITaskGroupModel group, Action<IDailyChestViewModel> onClickChest, Action<IChestItem> onClickContent)
+    : IDailyChestViewModel
+{
+    public int Score => model.Threshold;
+
+    public string SpritePath => model.Art;
+
+    public string NameKey => model.Key;
+
+    public Action<IChestItem> Contents => onClickContent; // PENDING(town)
+
+    public Vector3 Position { get; private set; }
+
+    public IRewardInfoModel Model => model;
+
+    public DailyChestStateEnum State =>
+        group.Score.Value < Score ? DailyChestStateEnum.Closed
+        : group.RewardedScore.Value < Score ? DailyChestStateEnum.Ready
+        : DailyChestStateEnum.Opened;
+
+    public void OnClick(Vector3 position)
+    {
+        Position = position;
+        onClickChest(this);
+    }
+}

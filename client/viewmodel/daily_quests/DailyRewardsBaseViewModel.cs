@@ -1,0 +1,110 @@
+using Brassfold.Cinderlot.Model.DailyQuests;
+using Brassfold.Cinderlot.Model.Drop;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.ViewModel.CombinedActivities;
+using Brassfold.Cinderlot.ViewModel.NewNotification;
+
+namespace Brassfold.Cinderlot.ViewModel.DailyQuests;
+
+public interface IDailyRewardsBaseViewModel : IViewModel
+{
+    event Action OnInitCompleted;
+
+    IReadOnlyModelItem<ITimerModel?> Timer { get; }
+    IReadOnlyModelItem<int> Score { get; }
+    IReadOnlyModelItem<int> RewardedScore { get; }
+    IReadOnlyModelItem<GroupProgress> Progress { get; }
+    IReadOnlyModelItemList<IDailyChestViewModel> Chests { get; }
+
+    /// <summary>On while a ready chest has not been seen.</summary>
+    INewNotificationViewModel NewNotification { get; }
+
+    DailyGroupEnum GroupEnum { get; }
+}
+
+/// <summary>The score bar of a day or a week with its chests. It is active while its page is in sight.</summary>
+public abstract class DailyRewardsBaseViewModel : BaseBindable, IDailyRewardsBaseViewModel
+{
+    private readonly ModelItem<bool> isActive = new(false);
+    private readonly ITaskGroupModel group;
+
+    protected DailyRewardsBaseViewModel(
+        DailyGroupEnum groupEnum,
+        ITaskGroupModel group,
+        INestedStateMachine windows,
+        IDropPoolModel dropPool,
+        INewNotificationProvider markers,
+        ICombinedActivitiesWindowViewModel window,
+        IDailyQuestsWindowViewModel page)
+    {
+        this.group = group;
+        GroupEnum = groupEnum;
+        Chests = Own(new MirroredList<IRewardInfoModel, IDailyChestViewModel>(
+            group.RewardsList, reward => new DailyChestViewModel(reward, group, chest => page.OnClickChest(chest, groupEnum), ShowDrops))).Items;
+        NewNotification = Own(new NewNotificationViewModel(
+            markers, NewNotificationEntityEnum.DailyQuests, predicate: key => ReadyRewards.Any(reward => reward.Key == key)));
+
+        group.OnInitCompleted += ForgetWhatWasSeen;
+        OnUnbind(() => group.OnInitCompleted -= ForgetWhatWasSeen);
+        BindWithoutArgument(group.RewardedScore, NewNotification.ForceUpdate);
+        BindWithoutArgument(group.Score, NewNotification.ForceUpdate);
+        foreach (IReadOnlyModelItem item in (IReadOnlyModelItem[])[window.IsActive, window.Tab, page.Tab]) BindWithoutArgument(item, UpdateActive);
+
+        void ForgetWhatWasSeen() => markers.ClearEntityDisplayed(NewNotificationEntityEnum.DailyQuests);
+
+        void UpdateActive()
+        {
+            isActive.Set(window.IsActive.Value && window.Tab.Value == CombinedActivitiesEnum.Daily && page.Tab.Value == groupEnum);
+            if (isActive.Value) markers.SetEntitiesDisplayed(ReadyRewards);
+            NewNotification.ForceUpdate();
+        }
+
+        void ShowDrops(IChestItem chest)
+        {
+            dropPool.ShowDropPool(chest);
+            windows.Event(ItemInfoState.ToDropInfo);
+        }
+    }
+
+    public event Action OnInitCompleted
+    {
+        add => group.OnInitCompleted += value;
+        remove => group.OnInitCompleted -= value;
+    }
+
+    public IReadOnlyModelItem<bool> IsActive => isActive;
+
+    public IReadOnlyModelItem<ITimerModel?> Timer => group.Timer;
+
+    public IReadOnlyModelItem<int> Score => group.Score;
+
+    public IReadOnlyModelItem<int> RewardedScore => group.RewardedScore;
+
+    public IReadOnlyModelItem<GroupProgress> Progress => group.Progress;
+
+    public IReadOnlyModelItemList<IDailyChestViewModel> Chests { get; }
+
+    public INewNotificationViewModel NewNotification { get; }
+
+    public DailyGroupEnum GroupEnum { get; }
+
+    private IEnumerable<IRewardInfoModel> ReadyRewards =>
+        Chests.Where(chest => chest.State == DailyChestStateEnum.Ready).Select(chest => chest.Model);
+}
+
+public interface IDailyRewardsDayViewModel : IDailyRewardsBaseViewModel;
+
+/// <summary>The chests of the day.</summary>
+public sealed class DailyRewardsDayViewModel(
+    IDailyQuestsModel model, INestedStateMachine windows, IDropPoolModel dropPool, INewNotificationProvider markers,
+    ICombinedActivitiesWindowViewModel window, IDailyQuestsWindowViewModel page)
+    : DailyRewardsBaseViewModel(DailyGroupEnum.daily, model.Day, windows, dropPool, markers, window, page), IDailyRewardsDayViewModel;
+
+public interface IDailyRewardsWeekViewModel : IDailyRewardsBaseViewModel;
+
+/// <summary>The chests of the week.</summary>
+public sealed class DailyRewardsWeekViewModel(
+    IDailyQuestsModel model, INestedStateMachine windows, IDropPoolModel dropPool, INewNotificationProvider markers,
+    ICombinedActivitiesWindowViewModel window, IDailyQuestsWindowViewModel page)
+    : DailyRewardsBaseViewModel(DailyGroupEnum.weekly, model.Week, windows, dropPool, markers, window, page), IDailyRewardsWeekViewModel;

@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.Model.DailyQuests;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.ViewModel.DailyQuests;
+
+public interface IDailyTaskListBaseViewModel
+{
+    IReadOnlyModelItem<int> Score { get; }
+    IReadOnlyModelItemList<IDailyTaskViewModel> TaskList { get; }
+    DailyGroupEnum GroupEnum { get; }
+}
+
+/// <summary>The tasks of a day or a week.</summary>
+public abstract class DailyTaskListBaseViewModel : BaseBindable, IDailyTaskListBaseViewModel
+{
+    protected DailyTaskListBaseViewModel(DailyGroupEnum groupEnum, ITaskGroupModel group, IMainStateMachine places, ITutorialModel tutorial)
+    {
+        GroupEnum = groupEnum;
+        Score = group.Score;
+        TaskList = Own(
+            new MirroredList<ITaskInfoModel, IDailyTaskViewModel>(group.TaskList, task => new DailyTaskViewModel(task, places, tutorial))).Items;
+    }
+
+    public IReadOnlyModelItem<int> Score { get; }
+
+    public IReadOnlyModelItemList<IDailyTaskViewModel> TaskList { get; }
+
+    public DailyGroupEnum GroupEnum { get; }
+}
+
+public interface IDailyTaskListDayViewModel : IDailyTaskListBaseViewModel;
+
+/// <summary>The tasks of the day.</summary>
+public sealed class DailyTaskListDayViewModel(IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial)
+    : DailyTaskListBaseViewModel(DailyGroupEnum.daily, model.Day, places, tutorial), IDailyTaskListDayViewModel;
+
+public interface IDailyTaskListWeekViewModel : IDailyTaskListBaseViewModel;
+
+/// <summary>The tasks of the week.</summary>
+public sealed class DailyTaskListWeekViewModel(IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial)
+    : DailyTaskListBaseViewModel(DailyGroupEnum.weekly, model.Week, places, tutorial), IDailyTaskListWeekViewModel;

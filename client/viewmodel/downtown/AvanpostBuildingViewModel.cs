@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.ViewModel.NewNotification;
+
+namespace Brassfold.Cinderlot.ViewModel.Downtown;
+
+public interface IAvanpostBuildingViewModel : IBuildingViewModel
+{
+    INewNotificationViewModel MissionsNewNotification { get; }
+}
+
+/// <summary>The door of the outpost, flagged while jobs are new or can be renewed. The outpost is a window of the town.</summary>
+public sealed class AvanpostBuildingViewModel : BuildingViewModel, IAvanpostBuildingViewModel
+{
+    public AvanpostBuildingViewModel(
+        IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, INestedStateMachine windows, IAvanpostModel outpost)
+        : base(downtown, town.GetBuilding(BuildingType.Avanpost), markers, windows, DowntownEntryState.OpenAvanpost)
+    {
+        MissionsNewNotification = FlagNews(NewNotificationEntityEnum.Mission, () => outpost.MissionsRefreshAvailable.Value);
+        BindWithoutArgument(outpost.MissionsRefreshAvailable, MissionsNewNotification.ForceUpdate, invokeOnStart: false);
+    }
+
+    public INewNotificationViewModel MissionsNewNotification { get; }
+}

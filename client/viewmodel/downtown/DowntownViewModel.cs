@@ -1,0 +1,59 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.ViewModel;
+
+public interface IDowntownViewModel : IInteractableViewModel
+{
+    /// <summary>0 is the left end of the town, 1 the right one.</summary>
+    float ScrollRectPosition { get; }
+
+    /// <summary>Whether the town should scroll to <see cref="FocusingBuilding"/>.</summary>
+    IReadOnlyModelItem<bool> FocusBuilding { get; }
+
+    IReadOnlyModelItem<BuildingType> FocusingBuilding { get; }
+
+    void SetScrollRectPosition(float value);
+    void BuildingFocused(BuildingType buildingType);
+}
+
+/// <summary>Knows which part of the town is in sight, also after a restart.</summary>
+public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEntryState>, IDowntownViewModel
+{
+    private const string PositionKey = "downtown_scrollrect_position";
+    private const string LastStageOfHiring = "tutorial_hire_end";
+
+    private readonly ModelItem<bool> focusBuilding = new(false);
+    private readonly ModelItem<BuildingType> focusingBuilding = new(default);
+
+    public DowntownViewModel(INestedStateMachine stateMachine, ITutorialModel tutorialModel) : base(stateMachine)
+    {
+        tutorialModel.OnStageChanged += TutorialModel_OnStageChanged;
+        OnUnbind(() => tutorialModel.OnStageChanged -= TutorialModel_OnStageChanged);
+    }
+
+    public float ScrollRectPosition { get; private set; } = OxmirePlayerPrefs.GetFloat(PositionKey);
+
+    public IReadOnlyModelItem<bool> FocusBuilding => focusBuilding;
+
+    public IReadOnlyModelItem<BuildingType> FocusingBuilding => focusingBuilding;
+
+    public void SetScrollRectPosition(float value)
+    {
+        ScrollRectPosition = value;
+        OxmirePlayerPrefs.SetFloat(PositionKey, value);
+    }
+
+    public void BuildingFocused(BuildingType buildingType)
+    {
+        if (buildingType == focusingBuilding.Value) focusBuilding.Set(false);
+    }
+
+    private void TutorialModel_OnStageChanged(TutorialEnum tutorial, TutorialStage? stage)
+    {
+        if (stage?.ID != LastStageOfHiring) return;
+
+        focusingBuilding.Set(BuildingType.Expedition);
+        focusBuilding.Set(true);
+    }
+}

@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.ViewModel.Manor;
+
+namespace Brassfold.Cinderlot.ViewModel.Downtown;
+
+public interface IManorBuildingViewModel : IBuildingViewModel
+{
+    IReadOnlyModelItem<bool> IsAnyResourceNew { get; }
+}
+
+/// <summary>The door of the manor, flagged when it can make something new.</summary>
+public sealed class ManorBuildingViewModel(
+    IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, IMainStateMachine places, IManorViewModel manor)
+    : BuildingViewModel(downtown, town.GetBuilding(BuildingType.Manor), markers, places, DowntownState.OpenManor), IManorBuildingViewModel
+{
+    public IReadOnlyModelItem<bool> IsAnyResourceNew => manor.IsAnyResourceNew;
+}

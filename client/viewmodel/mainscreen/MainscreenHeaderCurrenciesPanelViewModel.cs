@@ -1,0 +1,63 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.ViewModel.Currencies;
+
+namespace Brassfold.Cinderlot.ViewModel.Mainscreen;
+
+public interface IMainscreenHeaderCurrenciesPanelViewModel
+{
+    ICurrencyViewModel SoftCurrencyAmount { get; }
+    ICurrencyViewModel HardCurrencyAmount { get; }
+    IReadOnlyModelItem<string> FuelResourceAmount { get; }
+    IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive { get; }
+
+    void OpenAddHardCurrency();
+}
+
+/// <summary>The counters over the town, at which flying coins and gems land.</summary>
+public sealed class MainscreenHeaderCurrenciesPanelViewModel
+    : BaseBindable, IMainscreenHeaderCurrenciesPanelViewModel, IFlyingCurrencyRecieverInternal
+{
+    private readonly ModelItem<string> fuelResourceAmount = new("");
+    private readonly ModelItem<bool> isOpenAddHardCurrencyInteractive = new(false);
+    private readonly Dictionary<CurrencyEnum, CurrencyViewModel> counters;
+    private readonly IMainscreenViewModel mainscreen;
+    private readonly IMainStateMachine places;
+
+    public MainscreenHeaderCurrenciesPanelViewModel(
+        IMainscreenViewModel mainscreen, IMainStateMachine places, IPlayerCurrenciesViewModel currencies, IPlayerResourcesModel resources)
+    {
+        this.mainscreen = mainscreen;
+        this.places = places;
+        counters = new[] { CurrencyEnum.Soft, CurrencyEnum.Hard }.ToDictionary(type => type, type => new CurrencyViewModel(type, currencies));
+
+        Bind(resources.Resources[ResourceEnum.Fuel], fuel => fuelResourceAmount.Set(UITextHelper.NumberFormatter.Format(fuel)));
+        BindWithoutArgument(mainscreen.IsInteractive, UpdateAddButton);
+        BindWithoutArgument(mainscreen.ShopIsLocked, UpdateAddButton);
+    }
+
+    public ICurrencyViewModel SoftCurrencyAmount => counters[CurrencyEnum.Soft];
+
+    public ICurrencyViewModel HardCurrencyAmount => counters[CurrencyEnum.Hard];
+
+    public IReadOnlyModelItem<string> FuelResourceAmount => fuelResourceAmount;
+
+    public IReadOnlyModelItem<bool> IsOpenAddHardCurrencyInteractive => isOpenAddHardCurrencyInteractive;
+
+    public void OpenAddHardCurrency()
+    {
+        if (isOpenAddHardCurrencyInteractive.Value) places.Event(DowntownState.OpenHardShop);
+    }
+
+    public bool CanRecieve(CurrencyEnum currency) => mainscreen.IsActive.Value && counters.ContainsKey(currency);
+
+    public void Recieve(FlyingCurrenciesInfo info)
+    {
+        if (!counters.TryGetValue(info.Currency, out CurrencyViewModel? counter))
+            throw new NotImplementedException($"{GetType().Name} can't recieve currency type {info.Currency}");
+
+        counter.Recieve(info);
+    }
+
+    private void UpdateAddButton() => isOpenAddHardCurrencyInteractive.Set(mainscreen.IsInteractive.Value && !mainscreen.ShopIsLocked.Value);
+}

@@ -1,0 +1,118 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Common.Model.Account;
+using Cinderlot.Engine.Platform;
+using Zelkor.Proto.Data;
+
+namespace Brassfold.Cinderlot.ViewModel.Settings;
+
+/// <summary>Whether a sign-in service is bound to the account.</summary>
+public enum SocialServiceStatus
+{
+    Logout,
+    Login,
+    Inprogress,
+}
+
+public interface ISettingsViewModel : IInteractableViewModel
+{
+    IReadOnlyDictionary<SoundTagEnum, ISoundSettings> Sounds { get; }
+    IReadOnlyModelItem<SocialServiceStatus> GooglePlayStatus { get; }
+    IReadOnlyModelItem<SocialServiceStatus> FacebookStatus { get; }
+
+    void Report();
+    void DeleteAccount();
+    void Back();
+    void ToPromocode();
+    void SetSoundVolume(SoundTagEnum tag, float volume);
+    void SetSoundMuted(SoundTagEnum tag, bool muted);
+    void SetCurrentLanguage(string language);
+    void JoinDiscord();
+    void LogoutGame();
+
+    /// <summary>Binds the service, or asks about logging out if it is bound already.</summary>
+    void GPGSButtonOnClick();
+
+    /// <inheritdoc cref="GPGSButtonOnClick"/>
+    void FacebookOnClick();
+}
+
+/// <summary>The settings window: sound, language and the account.</summary>
+public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsState>, ISettingsViewModel
+{
+    public const string DISCORD_URL_SETTINGS_KEY = "public_link_discord";
+
+    private readonly ModelItem<SocialServiceStatus> googlePlayStatus = new(SocialServiceStatus.Logout);
+    private readonly ModelItem<SocialServiceStatus> facebookStatus = new(SocialServiceStatus.Logout);
+    private readonly INestedStateMachine windows;
+    private readonly ISettingsModel settings;
+    private readonly IAccountManager accounts;
+    private readonly IClientSettingsStorage links;
+    private readonly IDevice device;
+
+    public SettingsViewModel(
+        INestedStateMachine windows, ISettingsModel settings, IAccountManager accounts, IClientSettingsStorage links, IDevice device)
+        : base(windows)
+    {
+        this.windows = windows;
+        this.settings = settings;
+        this.accounts = accounts;
+        this.links = links;
+        this.device = device;
+        accounts.OnServiceBinded += ShowServices;
+        OnUnbind(() => accounts.OnServiceBinded -= ShowServices);
+        ShowServices(accounts.Account);
+    }
+
+    public IReadOnlyDictionary<SoundTagEnum, ISoundSettings> Sounds => settings.Sounds;
+
+    public IReadOnlyModelItem<SocialServiceStatus> GooglePlayStatus => googlePlayStatus;
+
+    public IReadOnlyModelItem<SocialServiceStatus> FacebookStatus => facebookStatus;
+
+    public void Report() => settings.Report();
+
+    public void DeleteAccount() => settings.DeleteAccount();
+
+    public void Back() => windows.Event(SettingsState.Leave);
+
+    public void ToPromocode() => windows.Event(Model.Fsm.NestedState.ToPromocode);
+
+    public void SetSoundVolume(SoundTagEnum tag, float volume) => settings.SetSoundVolume(tag, volume);
+
+    public void SetSoundMuted(SoundTagEnum tag, bool muted) => settings.SetSoundMuted(tag, muted);
+
+    public void SetCurrentLanguage(string language) => settings.SetLanguage(language);
+
+    public void JoinDiscord()
+    {
+        if (links.Get(DISCORD_URL_SETTINGS_KEY) is { } address) device.OpenUrl(address);
+        else Log.Error("Cannot get discord ling from settings storage");
+    }
+
+    public void LogoutGame() => settings.LogoutGame();
+
+    public void GPGSButtonOnClick() => BindOrLogOut(PlayerServiceType.ServiceTypeGoogleplay, googlePlayStatus, settings.BindPlayService);
+
+    public void FacebookOnClick() => BindOrLogOut(PlayerServiceType.ServiceTypeFacebook, facebookStatus, settings.BindFacebook);
+
+    private void BindOrLogOut(PlayerServiceType service, ModelItem<SocialServiceStatus> status, Action bind)
+    {
+        if (accounts.Account.AssociatedServices.Contains(service))
+        {
+            LogoutGame();
+            return;
+        }
+
+        status.Set(SocialServiceStatus.Inprogress);
+        bind();
+    }
+
+    private void ShowServices(IAccountInfo account)
+    {
+        googlePlayStatus.Set(StatusOf(PlayerServiceType.ServiceTypeGoogleplay));
+        facebookStatus.Set(StatusOf(PlayerServiceType.ServiceTypeFacebook));
+
+        SocialServiceStatus StatusOf(PlayerServiceType service) =>
+            account.AssociatedServices.Contains(service) ? SocialServiceStatus.Login : SocialServiceStatus.Logout;
+    }
+}

@@ -1,0 +1,52 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Fsm.Quests;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+
+namespace Brassfold.Cinderlot.ViewModel.StandIns;
+
+/// <summary>What is shown for a state whose own screen is not built yet.</summary>
+/// <param name="State">A place, which covers all its windows, or one window of the town.</param>
+/// <param name="TitleKey">Says what it is.</param>
+/// <param name="Icon">A pictogram.</param>
+/// <param name="TextKey">Says why there is no more to see.</param>
+/// <param name="LeaveKey">The words on the button; null where there is no way out.</param>
+public sealed record StandIn(Type State, string TitleKey, string Icon, string TextKey, string? LeaveKey = "general_back")
+{
+    /// <summary>A screen that is built takes its line out of here.</summary>
+    public static IReadOnlyList<StandIn> All { get; } =
+    [
+        Building<BarState>("bar", "beer-stein"),
+        Building<ManorState>("manor", "family-house"),
+        Building<HospitalState>("hospital", "first-aid-kit"),
+        Building<ExpeditionState>("expedition", "jeep"),
+        Building<WorkshopState>("workshop", "anvil"),
+        Building<WarehouseState>("warehouse", "wooden-crate"),
+        Building<ArenaState>("arena", "crossed-swords"),
+        Building<Model.Fsm.Shop.ShopState>("shop", "two-coins"),
+        Building<MissionsState>("missions", "scroll-unfurled"),
+        Building<AvanpostState>("avanpost", "watchtower"),
+        Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),
+        Window<StarterPack2State>("standin_offer_title", "present"),
+        Window<ServiceOfferFacebookPopupState>("standin_offer_title", "linked-rings"),
+        Window<QuestLogState>("questlog_title", "notebook"),
+        Window<ExpeditionReturnState>("standin_return_title", "jeep"),
+        new(typeof(MapState), "standin_map_title", "treasure-map", "standin_map", "standin_map_home"),
+        new(typeof(BattleState), "standin_battle_title", "crossed-swords", "standin_battle", LeaveKey: null),
+    ];
+
+    private static StandIn Building<TState>(string name, string icon) =>
+        new(typeof(TState), $"downtown_building_name_{name}", icon, "standin_building");
+
+    private static StandIn Window<TState>(string titleKey, string icon) => new(typeof(TState), titleKey, icon, "standin_window");
+}

@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.View.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Downtown;
+
+/// <summary>Finds its way about the town on the screen.</summary>
+internal static class Town
+{
+    /// <summary>A veteran in the bare town.</summary>
+    public static TestClient Visit()
+    {
+        TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.Stage.RunFor(0.2);
+        Assert.IsType<DowntownEntryState>(game.Window);
+        return game;
+    }
+
+    public static BuildingView Building(this TestClient game, BuildingType type) =>
+        game.Stage.Views<BuildingView>().Single(view => view.Type == type);
+
+    public static BuildingView ScrollTo(this TestClient game, BuildingType type)
+    {
+        game.Stage.Views<DowntownView>().Single().FocusBuilding(type);
+        game.Stage.RunFor(0.1);
+        return game.Building(type);
+    }
+
+    /// <summary>Taps the topmost button without words that shows this picture.</summary>
+    public static void TapPicture(this TestClient game, string name)
+    {
+        game.Stage.Click(game.Stage.Views<Image>().Last(image => image.Sprite?.Name.EndsWith($"/{name}") == true && image.IsShown()));
+        game.Stage.RunFor(0.2);
+    }
+
+    public static IEnumerable<DefaultAnimatedView> ShownWindows(this TestClient game) =>
+        game.Stage.Views<DefaultAnimatedView>().Where(window => window.IsShown());
+
+    /// <summary>What can be read on a view.</summary>
+    public static string[] Words(this Component view) =>
+        [.. view.Owner.GetAllInChildren<TextLabel>().Where(label => label.Text != "" && label.IsShown()).Select(label => label.Text)];
+}

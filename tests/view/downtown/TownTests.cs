@@ -1,0 +1,145 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.View.Downtown;
+using Brassfold.Cinderlot.View.StandIns;
+
+namespace Cinderlot.Client.View.Tests.Downtown;
+
+public sealed class TownTests
+{
+    [Fact]
+    public void A_new_player_stands_in_the_town_and_the_first_quest_speaks()
+    {
+        using TestClient game = TestClient.Watch(world: TestWorld.Town);
+
+        game.RunUntil<QuestDialogueState>();
+        game.Stage.Picture("town-new-player");
+
+        Assert.IsType<DowntownState>(game.Place);
+        Assert.Equal(Enum.GetValues<BuildingType>(), game.Stage.Views<BuildingView>().Select(view => view.Type).Order());
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Every_building_opens_a_window_with_its_name_that_leads_back_and_takes_its_mark_away(string language)
+    {
+        using TestClient game = Town.Visit();
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.Stage.Picture($"town-{language}");
+
+        foreach (BuildingType type in Enum.GetValues<BuildingType>())
+        {
+            BuildingSigns signs = game.ScrollTo(type).GetInChildren<BuildingSigns>()!;
+            Assert.Contains("!", signs.Words());
+
+            game.Stage.Click(signs.NameText);
+            game.Stage.Picture($"town-{type}-{language}");
+            Assert.Contains(signs.NameText.Text, game.Stage.Views<StandInView>().Single().Words());
+
+            game.Stage.Tap("general_back");
+            game.Settle();
+            Assert.IsType<DowntownEntryState>(game.Window);
+            Assert.DoesNotContain("!", signs.Words());
+        }
+
+        game.ScrollTo(BuildingType.Warehouse);
+        game.Stage.Picture($"town-east-{language}");
+    }
+
+    [Fact]
+    public void A_building_opens_by_its_walls_only_and_not_while_it_is_locked()
+    {
+        using TestClient game = Town.Visit();
+        BuildingView tavern = game.ScrollTo(BuildingType.Bar);
+        Vector2 wall = tavern.ScreenPoint(0.3f, 0.4f), air = tavern.ScreenPoint(0.02f, 0.98f);
+
+        game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Bar, true);
+        game.Stage.Click(wall);
+        game.Stage.Picture("town-locked");
+        Assert.IsType<DowntownState>(game.Place);
+        Assert.Empty(tavern.Words());
+
+        game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Bar, false);
+        game.Stage.Click(air);
+        Assert.IsType<DowntownState>(game.Place);
+
+        tavern.OnPointerDown(null);
+        game.Stage.Picture("town-pressed");
+        game.Stage.Click(wall);
+        Assert.IsType<BarState>(game.Place);
+    }
+
+    [Fact]
+    public void A_drag_from_a_building_scrolls_the_town_to_where_it_stands_after_a_restart()
+    {
+        using TestClient game = Town.Visit();
+        Vector2 wall = game.ScrollTo(BuildingType.Bar).ScreenPoint(0.45f, 0.4f);
+
+        game.Stage.Drag(wall, wall - new Vector2(200, 0), frames: 60);
+        game.Stage.RunFor(4);
+        Vector2 dragged = game.Building(BuildingType.Bar).ScreenPoint(0.45f, 0.4f);
+        Assert.IsType<DowntownState>(game.Place);
+        Assert.InRange(wall.X - dragged.X, 150, 600);
+
+        game.LogIn().Stage.RunFor(0.2);
+        Assert.Equal(dragged.X, game.Building(BuildingType.Bar).ScreenPoint(0.45f, 0.4f).X, tolerance: 1);
+    }
+
+    [Theory]
+    [InlineData("cog", "settings")]
+    [InlineData("trophy", "standin_ranking_title")]
+    [InlineData("notebook", "questlog_title")]
+    [InlineData("sign_plus", "downtown_building_name_shop")]
+    public void Every_button_of_the_main_screen_opens_a_window_that_escape_closes(string picture, string titleKey)
+    {
+        using TestClient game = Town.Visit();
+
+        game.TapPicture(picture);
+        Assert.Contains(game.Get<ILocalization>().GetText(titleKey), game.ShownWindows().Single().Words());
+
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.2);
+        Assert.IsType<DowntownEntryState>(game.Window);
+        Assert.Empty(game.ShownWindows());
+    }
+
+    [Fact]
+    public void The_footer_follows_the_favourite_quest_from_step_to_step_until_it_is_over()
+    {
+        using TestClient game = Town.Visit();
+        FavouriteQuestView panel = game.Stage.Views<FavouriteQuestView>().Single();
+        var quests = game.Get<IQuestManagerInternal>();
+        Assert.Empty(panel.Words());
+
+        foreach (string step in (string[])["quest_655_log_80", "quest_655_log_110"])
+        {
+            quests.UpdateLog(new QuestLog(655, "quest_655_title", step, "location_tutorial"));
+            game.Get<IQuestManager>().ChangeFavoriteQuest(655);
+            game.Stage.Picture("town-quest");
+            Assert.Equal(["Lot 31", game.Get<ILocalization>().GetText($"{step}_shortdesc")], panel.Words());
+        }
+
+        quests.TryRemoveLog(655);
+        game.Stage.RunFor(0.1);
+        Assert.Empty(panel.Words());
+    }
+
+    [Fact]
+    public void The_test_scene_takes_the_place_of_the_town_and_gives_it_back()
+    {
+        using TestClient game = Town.Visit();
+
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenTest);
+        game.RunUntil<TestState>();
+        game.Stage.Picture("test-scene");
+        Assert.Empty(game.Stage.Views<DowntownView>());
+
+        game.Stage.Click(game.Stage.Labels().Single(label => label.Text == "Back to town"));
+        game.RunUntil<DowntownState>();
+        Assert.Single(game.Stage.Views<DowntownView>());
+    }
+}
