@@ -22,6 +22,8 @@ public sealed partial class GameViewModelInstaller : Installer
         InstallWorkshop();
         InstallLoot();
         InstallConnection();
+        InstallBattle();
+        InstallArena();
         InstallReward();
     }
 

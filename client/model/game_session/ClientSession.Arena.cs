@@ -114,6 +114,7 @@ public sealed partial class ClientSession
         Models.LeaderboardModel.OnConnect();
         PassCooldown(arena.AdsCooldown, Models.ArenaModel.AdsAvailabilityTimeUpdate);
         UpdateSeason(arena.Rating, arena.SeasonReward);
+        SetArenaShopStartData(arena.Shop);
     }
 
     private void UpdateSeason(Msg.RatingResponse rating, Msg.RewardResponse? reward)

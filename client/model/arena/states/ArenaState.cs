@@ -41,8 +41,7 @@ public sealed class ArenaState(
         typeof(SelectHeroesArenaToGarageDialogueState), typeof(SelectHeroesArenaToMissionsDialogueState),
         typeof(SelectHeroesArenaToHospitalDialogueState), typeof(RenamePlayerState), typeof(PurchaseEnergyDialogueState),
         typeof(GoToShopState), typeof(RewardState), typeof(ItemInfoState), typeof(DropInfoState), typeof(ItemDropInfoWindowState),
-
-        // PENDING(fight): ItemProductInfoState
+        typeof(Shop.ItemProductInfoState),
     ];
 
     public override void OnEnter(Args? args)

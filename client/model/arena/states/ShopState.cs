@@ -12,7 +12,7 @@ public class ShopState : ClosableState, IShopState
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        // PENDING(fight): if (args.Is(ShowItemProductInfo)) return Open<ItemProductInfoState>(typeof(ShopState), 2);
+        if (args.Is(ShowItemProductInfo)) return Open<Shop.ItemProductInfoState>(typeof(ShopState), 2);
         return args.Is(ShowRefresh) ? Open<ArenaShopRefreshState>(1) : base.Event(args);
     }
 

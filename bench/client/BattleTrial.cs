@@ -1,0 +1,41 @@
+using System.Diagnostics;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Tests.Play;
+
+namespace Brassfold.Cinderlot.Bench;
+
+/// <summary>What a turn costs the main thread: models, view-models, the report and the frames that it takes without animations.</summary>
+internal static class BattleTrial
+{
+    private const int WarmUpBattles = 10;
+    private const int Battles = 20;
+
+    public static void Run()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3));
+        var field = new Battlefield(game);
+        var watch = new Stopwatch();
+        int turns = 0;
+        field.Model.OnStartApplyEffect += () => turns++;
+
+        for (int battle = 0; battle < WarmUpBattles + Battles; battle++)
+        {
+            if (battle == WarmUpBattles) (watch, turns) = (new Stopwatch(), 0);
+            foreach (var hero in game.OnServer.HeroGroups.SelectMany(group => group)) hero.Reset();
+            field.Attack("squad_ridgebacks_all").Auto();
+
+            watch.Start();
+            while (game.Window is IFightState)
+            {
+                if (game.Window is UpdateQueueViewState) field.Model.QueueUpdateIsOver();
+                else game.Stage.Step(0.3);
+            }
+
+            watch.Stop();
+            game.RunUntil(() => field.IsDecided);
+            field.Leave();
+        }
+
+        Console.WriteLine($"A battle turn, 4 against 4: {watch.Elapsed.TotalMilliseconds / turns:F3} ms on average over {turns} turns");
+    }
+}

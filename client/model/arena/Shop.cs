@@ -1,0 +1,150 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Shop;
+
+namespace Brassfold.Cinderlot.Model.Arena;
+
+/// <summary>Sells one thing at a time, and nothing while its stock is being replaced.</summary>
+public sealed class Shop(
+    IClient client,
+    INestedStateMachine nestedStateMachine,
+    IWallet wallet,
+    IOfferInfoPopupModelInternal offerPopup,
+    IArenaModelInternal arena,
+    IPlayerCurrenciesModel currencies,
+    TimeProvider clock) : IShopInternal, ITickable
+{
+    // The server does not answer a tick that comes early, as it does when the device's clock was set forward.
+    private static readonly TimeSpan TickPatience = TimeSpan.FromSeconds(5);
+
+    private readonly ModelItemList<CommonOffer> offers = [];
+    private readonly ModelItem<bool> canPurchase = new(false);
+    private readonly ModelItem<IPrice?> victoryTokenRefreshPrice = new(null);
+    private readonly ModelItem<IPrice?> hardRefreshPrice = new(null);
+    private readonly TimerModel refreshTimer = new(clock);
+    private CommonOffer? reservedOffer;
+    private DateTimeOffset? refreshingUntil;
+
+    public IReadOnlyModelItemList<ICommonOffer> Offers => offers;
+    public IReadOnlyModelItem<bool> CanPurchase => canPurchase;
+    public IReadOnlyModelItem<IPrice?> VictoryTokenRefreshPrice => victoryTokenRefreshPrice;
+    public IReadOnlyModelItem<IPrice?> HardRefreshPrice => hardRefreshPrice;
+    public int VictoryTokenRefreshIndex { get; private set; }
+    public int HardRefreshIndex { get; private set; }
+    public ITimerModel ResreshTimer => refreshTimer;
+
+    [Inject]
+    public void Initialize() => arena.HighestSeasonLeague.Bind(CheckLeagueRequirements);
+
+    public void Tick()
+    {
+        if (refreshingUntil is { } end && end < clock.GetUtcNow()) SetRefreshing(until: null);
+    }
+
+    public void SetTimer(TimerInitializeData timer) => refreshTimer.Initialize(timer);
+
+    public void SetOffers(IEnumerable<CommonOffer> offers)
+    {
+        this.offers.Set([.. offers]);
+        CheckLeagueRequirements();
+        SetRefreshing(until: null);
+    }
+
+    public void SetVictoryTokensRefreshPrice(IPrice price, int refreshIndex)
+    {
+        VictoryTokenRefreshIndex = refreshIndex;
+        victoryTokenRefreshPrice.Set(price);
+    }
+
+    public void SetHardRefreshPrice(IPrice price, int refreshIndex)
+    {
+        HardRefreshIndex = refreshIndex;
+        hardRefreshPrice.Set(price);
+    }
+
+    public void ShowOfferInfo(ulong offerId)
+    {
+        CommonOffer offer = offers.First(offer => offer.Id == offerId);
+
+        // An offer of a stock that is just being replaced can no longer be reserved.
+        if (offer.IsPurchaseInProgress.Value || refreshingUntil is not null) return;
+
+        offerPopup.SetOffer(this, offer);
+        nestedStateMachine.Event(Fsm.Arena.ShopState.ShowItemProductInfo);
+    }
+
+    public void Reserve(ulong offerId) => client.Session.ReserveArenaShopOffer(offerId);
+
+    public void AddReservedOffer(CommonOffer offer) => reservedOffer = offer;
+
+    public void Purchase(ulong id, int quantity)
+    {
+        if (FindOffer(id) is not { } offer) return;
+        if (!canPurchase.Value) throw new InvalidOperationException();
+
+        int toothBank = currencies.Currencies[CurrencyEnum.VictoryToken].Value;
+        long spendId = wallet.Spend(new Payment(offer.Price * quantity, Spendings.Shop.PurchaseOffer));
+        offer.SetIsPurchaseInProgress(true);
+        UpdateCanPurchase();
+        client.Session.PurchaseArenaShopOffer(id, quantity, offer.Key, toothBank, spendId);
+    }
+
+    public void PurchaseCompleted(ulong offerId)
+    {
+        FindOffer(offerId)?.SetIsPurchaseInProgress(false);
+        UpdateCanPurchase();
+    }
+
+    public void RemoveOffer(ulong offerId)
+    {
+        if (FindOffer(offerId) is { } offer) offers.Remove(offer);
+        if (reservedOffer?.Id == offerId) reservedOffer = null;
+        UpdateCanPurchase();
+    }
+
+    public void SetOfferQuantity(ulong offerId, int quantity) => FindOffer(offerId)?.SetQuantity(quantity);
+
+    public void TimerService_OnTimerDelegate()
+    {
+        refreshTimer.Shift();
+        if (!client.IsSessionExist) return;
+
+        client.Session.ArenaShopRefreshTimerTick();
+        SetRefreshing(until: clock.GetUtcNow() + TickPatience);
+    }
+
+    public void RefreshForVictoryTokens() => Refresh(
+        CurrencyEnum.VictoryToken, victoryTokenRefreshPrice.Value!, ServiceTypeEnum.pvp_shop_refresh_vtokens, VictoryTokenRefreshIndex);
+
+    public void RefreshForHard() => Refresh(CurrencyEnum.Hard, hardRefreshPrice.Value!, ServiceTypeEnum.pvp_shop_refresh_hard, HardRefreshIndex);
+
+    private void Refresh(CurrencyEnum currency, IPrice price, ServiceTypeEnum service, int index)
+    {
+        // The price of a second refresh is not known before the first has been answered.
+        if (!canPurchase.Value) return;
+
+        long spendId = wallet.Spend(new Payment(price, Spendings.Arena.ForceShopRefresh));
+        SetRefreshing(until: DateTimeOffset.MaxValue);
+        client.Session.RefreshArenaShopManually(currency, spendId);
+        if (price.PriceUnits is [ICurrencyPriceUnit cost, ..])
+            OxmireAnalytics.Report(() => new EconomyServiceUsage(service, index, cost.CurrencyType, cost.Amount));
+    }
+
+    private CommonOffer? FindOffer(ulong id) => offers.Append(reservedOffer).FirstOrDefault(offer => offer?.Id == id);
+
+    private void SetRefreshing(DateTimeOffset? until)
+    {
+        refreshingUntil = until;
+        UpdateCanPurchase();
+    }
+
+    private void UpdateCanPurchase() => canPurchase.Set(refreshingUntil is null && !offers.Any(offer => offer.IsPurchaseInProgress.Value));
+
+    private void CheckLeagueRequirements()
+    {
+        foreach (var requirement in offers.SelectMany(offer => offer.Requirements).OfType<ArenaLeagueOfferRequirement>())
+            requirement.SetMatch(arena.HighestSeasonLeague.Value?.Priority <= arena.GetLeague(requirement.LeagueKey).Priority);
+    }
+}

@@ -1,0 +1,86 @@
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.ViewModel.Timer;
+
+namespace Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
+
+public interface IBattleAnalyzerViewModel : IInteractableViewModel
+{
+    ITimerViewModel Timer { get; }
+    IReadOnlyModelItem<bool> AcceptingInProcess { get; }
+    IReadOnlyModelItem<BattleAnalyzerStatus> Condition { get; }
+    IReadOnlyModelItem<IReadOnlyList<IBattleAnalyzerCreatureViewModel>?> Heroes { get; }
+    IReadOnlyModelItem<IReadOnlyList<IBattleAnalyzerCreatureViewModel>?> Enemies { get; }
+    float FakeAnalyzeTime { get; }
+
+    /// <summary>Whether any chip lies in the warehouse.</summary>
+    bool CheckForCharges();
+
+    void AcceptButtonClick();
+
+    void AnalyzeButtonClick();
+
+    void AnalyzeButtonFromTutorialClick();
+
+    void ToBuyAnalyzerButtonClick();
+
+    void ToBattleButtonClick();
+}
+
+/// <summary>The analyzer's window. While an accepted forecast is on its way, the player cannot leave it.</summary>
+public sealed class BattleAnalyzerViewModel : NestedStateMachineViewModel<IBattleAnalyzerState>, IBattleAnalyzerViewModel
+{
+    private readonly INestedStateMachine stateMachine;
+    private readonly IBattleAnalyzerModel analyzer;
+    private readonly IBuyBattleAnalyzerViewModel chips;
+    private readonly IMapModel map;
+    private readonly ModelItem<IReadOnlyList<IBattleAnalyzerCreatureViewModel>?> heroes = new(null);
+    private readonly ModelItem<IReadOnlyList<IBattleAnalyzerCreatureViewModel>?> enemies = new(null);
+
+    public BattleAnalyzerViewModel(
+        INestedStateMachine stateMachine, IBattleAnalyzerModel analyzer, IBuyBattleAnalyzerViewModel chips, IMapModel map)
+        : base(stateMachine)
+    {
+        this.stateMachine = stateMachine;
+        this.analyzer = analyzer;
+        this.chips = chips;
+        this.map = map;
+        Timer = Own(new TimerViewModel(analyzer.Timer));
+        Bind(analyzer.Heroes, fates => heroes.Set(fates?.Select(hero => new BattleAnalyzerHeroViewModel(hero)).ToArray()));
+        Bind(analyzer.Enemies, fates => enemies.Set(fates?.Select(enemy => new BattleAnalyzerEnemyViewModel(enemy)).ToArray()));
+    }
+
+    public ITimerViewModel Timer { get; }
+    public IReadOnlyModelItem<bool> AcceptingInProcess => analyzer.AcceptingInProcess;
+    public IReadOnlyModelItem<BattleAnalyzerStatus> Condition => analyzer.Condition;
+    public IReadOnlyModelItem<IReadOnlyList<IBattleAnalyzerCreatureViewModel>?> Heroes => heroes;
+    public IReadOnlyModelItem<IReadOnlyList<IBattleAnalyzerCreatureViewModel>?> Enemies => enemies;
+    public float FakeAnalyzeTime => analyzer.FakeAnalyzeTime;
+
+    public bool CheckForCharges() => chips.ChargeItems.Value?.Any(chip => chip.ItemExist.Value) == true;
+
+    public void AcceptButtonClick() => analyzer.AcceptBattleResultButtonClick();
+
+    public void AnalyzeButtonFromTutorialClick() => analyzer.Analyze(fromTutorial: true);
+
+    /// <summary>With an empty battery, the first press says so and the second opens the chips.</summary>
+    public void AnalyzeButtonClick()
+    {
+        if (Condition.Value is not (BattleAnalyzerStatus.NotAnalyzed or BattleAnalyzerStatus.NoCharge)) return;
+
+        if (analyzer.Timer.IsActive) analyzer.Analyze(fromTutorial: false);
+        else if (Condition.Value == BattleAnalyzerStatus.NotAnalyzed) analyzer.NoCharge();
+        else ToBuyAnalyzerButtonClick();
+    }
+
+    public void ToBuyAnalyzerButtonClick()
+    {
+        if (!AcceptingInProcess.Value) stateMachine.Event(BattleAnalyzerState.BuyBattleAnalyzerEvent);
+    }
+
+    public void ToBattleButtonClick()
+    {
+        if (!AcceptingInProcess.Value && IsInteractive.Value) map.StartFight();
+    }
+}

@@ -1,0 +1,52 @@
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
+
+public interface IChargeItemViewModel
+    : ICellContentIconViewModel, ICellContentChargeTimeViewModel, ICellContentChargeItemClickViewModel, ICellContentQuantityViewModel
+{
+    string Key { get; }
+    RarityEnum Rarity { get; }
+    int BuyoutCost { get; }
+}
+
+/// <summary>The cell of one kind of chip: one that is owned can be used, one that is lacking can be bought.</summary>
+public sealed class ChargeItemViewModel(IChargeItemModel chip, Action<IChargeItemModel> use, Action<IChargeItemModel> buy)
+    : BaseBindable, IChargeItemViewModel
+{
+    private readonly ModelItem<bool> itemExist = new(false);
+    private readonly ModelItem<bool> isActive = new(false);
+    private readonly ModelItem<int> quantity = new(0);
+
+    public string Key => chip.Key;
+    public RarityEnum Rarity => chip.Rarity;
+    public int BuyoutCost => chip.BuyoutCost;
+    public int Time => chip.BonusTime;
+    public string IconSpritePath => "Textures/Inventory/" + chip.GraphicsKey;
+    public IReadOnlyModelItem<bool> ItemExist => itemExist;
+    public IReadOnlyModelItem<bool> IsActive => isActive;
+    public IReadOnlyModelItem<int> Quantity => quantity;
+    public bool IsHideZeroQuantity => false;
+
+    public void OnClickUse()
+    {
+        if (isActive.Value && itemExist.Value) use(chip);
+    }
+
+    public void OnClickBuy()
+    {
+        if (isActive.Value) buy(chip);
+    }
+
+    internal void SetActive(bool value) => isActive.Set(value);
+
+    /// <summary>Counts this stack of the warehouse from now on; null when there is none.</summary>
+    internal void Follow(IStackableItem? stack)
+    {
+        Unbind();
+        itemExist.Set(stack is not null);
+        if (stack is null) quantity.Set(0);
+        else Bind(stack.Count, quantity.Set);
+    }
+}

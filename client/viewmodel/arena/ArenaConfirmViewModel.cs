@@ -1,0 +1,54 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+
+namespace Brassfold.Cinderlot.ViewModel.Arena;
+
+public interface IArenaConfirmViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<bool> AdsAvailable { get; }
+    IPriceItemViewModel PriceItemViewModel { get; }
+    int AdsRefilAmount { get; }
+
+    void OnAdsButtonClick();
+
+    void OnHardButtonClick();
+
+    void OnCloseButtonClick();
+}
+
+/// <summary>Offers a player without energy a video, or a refill for money.</summary>
+public sealed class ArenaConfirmViewModel : NestedStateMachineViewModel<IArenaConfirmationAdsState>, IArenaConfirmViewModel
+{
+    private readonly IPvPEnergyRegenModel energy;
+    private readonly IArenaModel arena;
+    private readonly INestedStateMachine windows;
+    private readonly PriceItemViewModel price;
+
+    public ArenaConfirmViewModel(IPriceItemViewModelFactory prices, IPvPEnergyRegenModel energy, IArenaModel arena, INestedStateMachine windows)
+        : base(windows)
+    {
+        (this.energy, this.arena, this.windows) = (energy, arena, windows);
+        price = Own(prices.GetPriceItemViewModel());
+        Bind(energy.Price, price.SetPrice);
+    }
+
+    public IReadOnlyModelItem<bool> AdsAvailable => arena.AdsAvailable;
+    public IPriceItemViewModel PriceItemViewModel => price;
+    public int AdsRefilAmount => arena.AdsRefilAmount;
+
+    public void OnAdsButtonClick()
+    {
+        arena.ShowAdsVideo();
+        OnCloseButtonClick();
+    }
+
+    public void OnHardButtonClick()
+    {
+        // Closed first, because only the arena's own screen opens the dialogue that leads to the shop.
+        OnCloseButtonClick();
+        if (price.CanPayPrice.Value) energy.PurchasePvPEnergy();
+        else energy.OpenPurchasePvPEnergy();
+    }
+
+    public void OnCloseButtonClick() => windows.Event(ClosableState.CloseButton);
+}

@@ -1,0 +1,62 @@
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+using Brassfold.Common.Model.Settings;
+
+namespace Brassfold.Cinderlot.ViewModel.Arena;
+
+public interface IInputPlayerNameViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<string?> TitleText { get; }
+    IReadOnlyModelItem<string?> ActionButtonText { get; }
+
+    void Accept(string text);
+
+    void Back();
+
+    bool ValidateText(string input);
+
+    /// <summary>Says why the name will not do.</summary>
+    void OnDisabledClick(string input);
+
+    string GetRandomName();
+}
+
+/// <summary>Lets through only such names as the server will take.</summary>
+public sealed class InputPlayerNameViewModel(
+    IReadOnlyNestedStateMachine windows,
+    IInputPlayerNameModel model,
+    IPlayerNameConfigModel names,
+    ISettings settings,
+    IToastNotificationsViewModelInternal toasts) : NestedStateMachineViewModel<IRenamePlayerState>(windows), IInputPlayerNameViewModel
+{
+    private const int NicknameMaxLen = 12;
+
+    public IReadOnlyModelItem<string?> TitleText => model.Title;
+    public IReadOnlyModelItem<string?> ActionButtonText => model.ActionButtonText;
+
+    public bool ValidateText(string input) => FindRefusal(input) is null;
+
+    public void Accept(string text)
+    {
+        if (ValidateText(text)) model.Accept(WithoutLineBreaks(text));
+        else OnDisabledClick(text);
+    }
+
+    public void OnDisabledClick(string input) => toasts.AddNotStackableToast(FindRefusal(input) ?? "arena_select_name_error_unknown", this);
+
+    public void Back() => model.Close();
+
+    public string GetRandomName() => names.GetRandomName();
+
+    private static string WithoutLineBreaks(string text) => text.Replace("\n", "").Replace("\r", "");
+
+    private string? FindRefusal(string input)
+    {
+        string name = WithoutLineBreaks(input);
+        if (input.Length > NicknameMaxLen) return "arena_select_name_error_length";
+        if (names.IsHaveForbiddenWords(name.ToLowerInvariant())) return "arena_select_name_error_forbidden";
+        return name != "" && Regex.IsMatch(name, settings.NicknameRegexpPattern) ? null : "arena_select_name_error_unknown";
+    }
+}

@@ -1,0 +1,80 @@
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+using EnrageParams = Brassfold.Cinderlot.Model.Shared.Battle.EnrageParams;
+using IEnrageContainer = Brassfold.Cinderlot.Model.Shared.Battle.IEnrageContainer;
+
+namespace Brassfold.Cinderlot.ViewModel.Battle;
+
+public interface IBattleViewModel : IInteractableViewModel
+{
+    /// <summary>Asks everything that shows this creature to blink.</summary>
+    event Action<ICreature> OnCreatureBlink;
+
+    IReadOnlyModelItem<string?> MonstersSkillSceneVFX { get; }
+    IReadOnlyModelItem<string?> HeroesSkillSceneVFX { get; }
+    IReadOnlyModelItem<bool> BackgrountVisibility { get; }
+    IReadOnlyModelItem<bool> IsBattleInitialized { get; }
+    IReadOnlyModelItem<string?> BackgroundKey { get; }
+    IReadOnlyModelItem<EnrageParams?> CurrentEnrage { get; }
+    IEnrageContainer? EnrageContainer { get; }
+    float PointerSpeed { get; }
+    float DamageDisplaySpeed { get; }
+    float DelayBetweenSkillVFX { get; }
+
+    /// <summary>The battle stands still after each turn until the strip of portraits calls this.</summary>
+    void QueueUpdateIsOver();
+
+    void CreatureClick(ICreature creature);
+}
+
+/// <summary>The battlefield as a whole.</summary>
+public sealed class BattleViewModel : StateMachineViewModel<IBattleState>, IBattleViewModel
+{
+    private readonly IBattleModel battle;
+    private readonly IMapModel map;
+    private readonly ModelItem<string?> backgroundKey = new(null);
+
+    public BattleViewModel(
+        IReadOnlyMainStateMachine stateMachine, IBattleModel battle, IToastNotificationsViewModelInternal toasts, IMapModel map)
+        : base(stateMachine)
+    {
+        this.battle = battle;
+        this.map = map;
+        battle.AISkipStep += () => toasts.AddToast("auto_control_wait");
+        BindWithoutArgument(battle.BackgroundKey, UpdateBackgroundKey);
+    }
+
+    public event Action<ICreature>? OnCreatureBlink;
+
+    public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
+    public IReadOnlyModelItem<string?> MonstersSkillSceneVFX => battle.MonstersSkillSceneVFX;
+    public IReadOnlyModelItem<string?> HeroesSkillSceneVFX => battle.HeroesSkillSceneVFX;
+    public IReadOnlyModelItem<bool> BackgrountVisibility => battle.BattleStarted;
+    public IReadOnlyModelItem<bool> IsBattleInitialized => battle.IsBattleInitialized;
+    public IReadOnlyModelItem<string?> BackgroundKey => backgroundKey;
+    public IReadOnlyModelItem<EnrageParams?> CurrentEnrage => battle.CurrentEnrage;
+    public IEnrageContainer? EnrageContainer => battle.BattleProcess?.EnrageContainer;
+    public float PointerSpeed => battle.PointerSpeed;
+    public float DamageDisplaySpeed => battle.DamageDisplaySpeed;
+    public float DelayBetweenSkillVFX => battle.DelayBetweenSkillVFX;
+
+    public void QueueUpdateIsOver() => battle.QueueUpdateIsOver();
+
+    public void CreatureClick(ICreature creature) => OnCreatureBlink?.Invoke(creature);
+
+    protected override void Enter() => UpdateBackgroundKey();
+
+    protected override void Exit() => backgroundKey.Set(null);
+
+    /// <summary>A battle's own background wins; otherwise the location gives one, which stays until the battle is left.</summary>
+    private void UpdateBackgroundKey()
+    {
+        if (!string.IsNullOrEmpty(battle.BackgroundKey.Value))
+            backgroundKey.Set(battle.BackgroundKey.Value);
+        else if (map.CurrentLocation.Value is not null && string.IsNullOrEmpty(backgroundKey.Value))
+            backgroundKey.Set(map.GetBattleBackgroundKey());
+    }
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.ViewModel.Battle;
+
+public enum CharacterFxPositionEnum
+{
+    Chest,
+    Shadow,
+}
+
+public interface IFxPositionVewModel
+{
+    CharacterFxPositionEnum PositionType { get; }
+    Vector3 Position { get; }
+}
+
+/// <summary>A point of the world at which a creature's effects are drawn.</summary>
+public sealed record FxPositionVewModel(CharacterFxPositionEnum PositionType, Vector3 Position) : IFxPositionVewModel;

@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.Model.Battle;
+
+namespace Brassfold.Cinderlot.ViewModel.Battle;
+
+public interface IHealthChangeInfoViewModel
+{
+    decimal Delta { get; }
+    EffectTypeEnum EffectType { get; }
+    StatType DamageType { get; }
+}
+
+public interface IStunHealthChangeInfoViewModel : IHealthChangeInfoViewModel
+{
+    decimal ExtraPointsSubtracted { get; }
+}
+
+/// <summary>One floating number. Not a record: two equal hits in a row must both be shown.</summary>
+public class HealthChangeInfoViewModel(IHealthChangeInfo change) : IHealthChangeInfoViewModel
+{
+    public decimal Delta => change.Delta;
+    public EffectTypeEnum EffectType => change.EffectType;
+    public StatType DamageType => change.DamageType;
+
+    public static HealthChangeInfoViewModel? Of(IHealthChangeInfo? change) => change switch
+    {
+        null => null,
+        IStunHealthChangeInfo stun => new StunHealthChangeInfoViewModel(stun),
+        _ => new HealthChangeInfoViewModel(change),
+    };
+}
+
+public sealed class StunHealthChangeInfoViewModel(IStunHealthChangeInfo stun)
+    : HealthChangeInfoViewModel(stun), IStunHealthChangeInfoViewModel
+{
+    public decimal ExtraPointsSubtracted { get; } = stun.ExtraPointsSubtracted;
+}

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.ViewModel.HeroCard;
+using ISkillEffectInstance = Brassfold.Cinderlot.Model.Shared.Battle.ISkillEffectInstance;
+
+namespace Brassfold.Cinderlot.ViewModel.Battle;
+
+/// <summary>One creature on the battlefield, as the parts of its view follow it.</summary>
+public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRarityViewModel
+{
+    event Action MissedDamage;
+    event Action CriticalDamage;
+    event Action Twitch;
+    event Action Targeted;
+
+    ICreature CreatureModel { get; }
+    IFightCreatureHealth Health { get; }
+    IReadOnlyModelItem<IHealthChangeInfoViewModel?> DeltaHealth { get; }
+    IReadOnlyModelItem<decimal> ExtraDeltaActionPoints { get; }
+    IReadOnlyModelItem<bool> Alive { get; }
+    IReadOnlyModelItem<bool> MarkAsTarget { get; }
+    IReadOnlyModelItem<bool> IsCreautreActive { get; }
+    IReadOnlyModelItemList<ISkillEffectInstance> LastingSkillsEffects { get; }
+    IReadOnlyModelItem<IEffectTriggerInfo?> ParticlesTrigger { get; }
+    IReadOnlyModelItem<string?> AnimationTrigger { get; }
+    IReadOnlyModelItem<decimal> SlowResistance { get; }
+    IReadOnlyModelItem<decimal> ConsecutiveHealDebuff { get; }
+    IReadOnlyModelItem<bool> IsAutoControll { get; }
+    IReadOnlyModelItem<bool> IsAutoControllInteractable { get; }
+    IReadOnlyModelItem<bool> IsConfused { get; }
+
+    /// <summary>Where effects are drawn on the creature; at most one point of each kind.</summary>
+    IReadOnlyModelItemList<IFxPositionVewModel> FxPositions { get; }
+
+    void SetFxPosition(CharacterFxPositionEnum type, Vector3 position);
+
+    void ClickOnCharacter();
+
+    void SetAutoBattle(bool flag);
+}
+
+public interface IHeroViewModel : IFightCreatureViewModel, HeroCard.IHeroViewModel;
+
+public interface IMonsterViewModel : IFightCreatureViewModel
+{
+    bool IsBoss { get; }
+    string AppearanceKey { get; }
+}

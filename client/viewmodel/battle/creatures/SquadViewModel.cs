@@ -1,0 +1,65 @@
+using Brassfold.Cinderlot.Model.Battle;
+
+namespace Brassfold.Cinderlot.ViewModel.Battle;
+
+public interface IHeroesSquadViewModel
+{
+    /// <summary>Null while the creatures are hidden.</summary>
+    IReadOnlyModelItem<IReadOnlyList<IHeroViewModel>?> Squad { get; }
+}
+
+public interface IMonsterSquadViewModel
+{
+    /// <summary>Null while the creatures are hidden.</summary>
+    IReadOnlyModelItem<IReadOnlyList<IMonsterViewModel>?> Monsters { get; }
+}
+
+/// <summary>One side of the battlefield. It ticks its members, without which no attack would ever end.</summary>
+public abstract class SquadViewModel<TMember> : BaseBindable, ITickable
+    where TMember : FightCreatureViewModel
+{
+    protected SquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine nestedStateMachine, Func<IEnumerable<TMember>> createMembers)
+    {
+        Bind(battle.CreaturesVisibility, visible => Show(visible ? [.. createMembers()] : null));
+        nestedStateMachine.OnStateChanged += NestedStateMachine_OnStateChanged;
+        OnUnbind(() => nestedStateMachine.OnStateChanged -= NestedStateMachine_OnStateChanged);
+    }
+
+    protected ModelItem<IReadOnlyList<TMember>?> Members { get; } = new(null);
+
+    public void Tick()
+    {
+        if (Members.Value is not { } members) return;
+        for (int i = 0; i < members.Count; i++) members[i].Tick();
+    }
+
+    private void Show(List<TMember>? members)
+    {
+        foreach (TMember old in Members.Value ?? []) old.Dispose();
+        Members.Set(members);
+    }
+
+    private void NestedStateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        if (!toState.IsAssignableTo(typeof(IConnectionPendingState))) return;
+        foreach (TMember member in Members.Value ?? []) member.Disconnect();
+    }
+}
+
+public sealed class HeroesSquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine nestedStateMachine, FrameClock clock)
+    : SquadViewModel<HeroViewModel>(
+        battle, nestedStateMachine,
+        () => battle.BattleProcess!.HeroesSquad.Select(hero => new HeroViewModel((IFightHeroCreatureModel)hero, battle, clock))),
+    IHeroesSquadViewModel
+{
+    public IReadOnlyModelItem<IReadOnlyList<IHeroViewModel>?> Squad => Members;
+}
+
+public sealed class MonsterSquadViewModel(IBattleModel battle, IReadOnlyNestedStateMachine nestedStateMachine, FrameClock clock)
+    : SquadViewModel<MonsterViewModel>(
+        battle, nestedStateMachine,
+        () => battle.BattleProcess!.EnemiesSquad.Select(enemy => new MonsterViewModel((IFightEnemyCreatureModel)enemy, battle, clock))),
+    IMonsterSquadViewModel
+{
+    public IReadOnlyModelItem<IReadOnlyList<IMonsterViewModel>?> Monsters => Members;
+}

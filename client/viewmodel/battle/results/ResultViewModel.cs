@@ -1,0 +1,23 @@
+namespace Brassfold.Cinderlot.ViewModel.Battle;
+
+public interface IResultViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<bool> IsCloseInteractive { get; }
+
+    void Close();
+}
+
+/// <summary>The window after a map battle; closing it leaves the battlefield.</summary>
+public abstract class ResultViewModel<TState>(IReadOnlyNestedStateMachine stateMachine)
+    : NestedStateMachineViewModel<TState>(stateMachine), IResultViewModel
+{
+    public IReadOnlyModelItem<bool> IsCloseInteractive => IsInteractive;
+
+    public void Close()
+    {
+        // A second tap may still arrive while the window fades.
+        if (IsCloseInteractive.Value) LeaveBattle();
+    }
+
+    protected abstract void LeaveBattle();
+}

@@ -1,0 +1,32 @@
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.ViewModel.Battle;
+
+public interface IVictoryViewModel : IResultViewModel
+{
+    IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> TextReward { get; }
+
+    /// <summary>Those who have survived.</summary>
+    IReadOnlyModelItemList<HeroCard.IHeroViewModel> Heroes { get; }
+}
+
+/// <summary>Shows what a battle has earned, and leads back to the map.</summary>
+public sealed class VictoryViewModel(
+    IReadOnlyNestedStateMachine nestedStateMachine, IMainStateMachine stateMachine, IBattleModel battle, IMapModelInternal map)
+    : ResultViewModel<IVictoryState>(nestedStateMachine), IVictoryViewModel
+{
+    private readonly ModelItemList<HeroCard.IHeroViewModel> heroes = [];
+
+    public IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> TextReward => battle.Reward;
+    public IReadOnlyModelItemList<HeroCard.IHeroViewModel> Heroes => heroes;
+
+    protected override void Enter() => heroes.Set([.. map.HeroesOnMap.Select(hero => new HeroCard.HeroViewModel(hero))]);
+
+    protected override void LeaveBattle()
+    {
+        stateMachine.Event(BattleState.GoMap);
+        battle.BattleFinished();
+    }
+}

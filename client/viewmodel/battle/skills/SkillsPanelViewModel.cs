@@ -1,0 +1,59 @@
+using Brassfold.Cinderlot.Model.Battle;
+
+namespace Brassfold.Cinderlot.ViewModel.Battle;
+
+public interface ISkillsPanelViewModel
+{
+    IReadOnlyModelItem<bool> PanelVisibility { get; }
+
+    /// <summary>False from the moment the turn's choice is made.</summary>
+    bool PanelInteractable { get; }
+
+    /// <summary>Null in an enemy's turn and between turns.</summary>
+    IReadOnlyModelItem<Fighter?> CurrentActiveFightHero { get; }
+
+    IReadOnlyModelItem<IReadOnlyList<ISkillViewModel>> SkillsViewModels { get; }
+    IReadOnlyModelItem<Skill?> ActiveSkill { get; }
+
+    void ClickOnSkipStepView();
+}
+
+/// <summary>The buttons of the hero whose turn it is.</summary>
+public sealed class SkillsPanelViewModel : BaseBindable, ISkillsPanelViewModel
+{
+    private readonly IBattleModel battle;
+    private readonly ICharInfoViewModel charInfo;
+    private readonly ModelItem<bool> panelVisibility = new(false);
+    private readonly ModelItem<Fighter?> currentActiveFightHero = new(null);
+    private readonly ModelItem<IReadOnlyList<SkillViewModel>> skills = new([]);
+
+    public SkillsPanelViewModel(IBattleModel battle, ICharInfoViewModel charInfo)
+    {
+        this.battle = battle;
+        this.charInfo = charInfo;
+        battle.OnStartApplyEffect += () => PanelInteractable = false;
+        Bind(battle.CurrentActiveCreature, OnActiveCreatureChanged);
+    }
+
+    public IReadOnlyModelItem<bool> PanelVisibility => panelVisibility;
+    public bool PanelInteractable { get; private set; }
+    public IReadOnlyModelItem<Fighter?> CurrentActiveFightHero => currentActiveFightHero;
+    public IReadOnlyModelItem<IReadOnlyList<ISkillViewModel>> SkillsViewModels => skills;
+    public IReadOnlyModelItem<Skill?> ActiveSkill => battle.SelectedSkill;
+
+    public void ClickOnSkipStepView() => battle.HandleSkipStepClick();
+
+    private void OnActiveCreatureChanged(Fighter? creature)
+    {
+        Fighter? hero = creature as IFightHeroCreatureModel;
+        PanelInteractable = hero is not null;
+        currentActiveFightHero.Set(hero);
+        panelVisibility.Set(hero is not null);
+
+        // The old buttons stay while the panel fades.
+        if (creature is null) return;
+
+        foreach (SkillViewModel old in skills.Value) old.Dispose();
+        skills.Set(hero is null ? [] : [.. hero.CreatureModel.Skills.Value.Select((_, index) => new SkillViewModel(index, battle, hero, charInfo))]);
+    }
+}

@@ -1,0 +1,47 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.ItemInfo;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Leaderboard;
+using Brassfold.Cinderlot.ViewModel.CellContent;
+using Brassfold.Cinderlot.ViewModel.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.Leaderboard;
+
+public interface ICurrentLeaderboardViewModel : ILeaderboardViewModel
+{
+    /// <summary>What the season would pay if it ended now.</summary>
+    IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>> Reward { get; }
+}
+
+/// <summary>The ranking around the player.</summary>
+public sealed class CurrentLeaderboardViewModel : LeaderboardViewModel<ICurrentLeaderboardState>, ICurrentLeaderboardViewModel
+{
+    private readonly ILeaderboardModel model;
+    private readonly INestedStateMachine windows;
+    private readonly IItemInfoModel itemInfo;
+    private readonly ModelItem<IReadOnlyList<ICellContentBaseViewModel>> reward = new([]);
+
+    public CurrentLeaderboardViewModel(ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows, IItemInfoModel itemInfo)
+        : base(LeaderboardType.Current, model, arena, windows)
+    {
+        (this.model, this.windows, this.itemInfo) = (model, windows, itemInfo);
+        ShowReward();
+        model.OnRewardChanged += ShowReward;
+        OnUnbind(() => model.OnRewardChanged -= ShowReward);
+    }
+
+    public IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>> Reward => reward;
+
+    private void ShowReward() => reward.Set(
+    [
+        .. model.Reward.Select(item => ItemViewModelFactory.Create(item, () => OpenItemInfo(item))),
+        .. model.CurrencyReward.Select(money => new CurrencyCellContentViewModel(money.Key, money.Value)),
+    ]);
+
+    private void OpenItemInfo(IItem item)
+    {
+        itemInfo.SetItemForDisplay(item);
+        windows.Event(CurrentLeaderboardState.OpenItemInfo);
+    }
+}

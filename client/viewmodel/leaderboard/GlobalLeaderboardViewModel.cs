@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Leaderboard;
+
+namespace Brassfold.Cinderlot.ViewModel.Leaderboard;
+
+public interface IGlobalLeaderboardViewModel : ILeaderboardViewModel
+{
+    IReadOnlyModelItem<RatingType> RatingType { get; }
+}
+
+/// <summary>The ranking of all players.</summary>
+public sealed class GlobalLeaderboardViewModel(ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows)
+    : LeaderboardViewModel<IGlobalLeaderboardState>(LeaderboardType.Global, model, arena, windows), IGlobalLeaderboardViewModel
+{
+    public IReadOnlyModelItem<RatingType> RatingType { get; } = arena.RatingType;
+}

@@ -1,0 +1,89 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Leaderboard;
+
+namespace Brassfold.Cinderlot.ViewModel.Leaderboard;
+
+public interface ILeaderboardViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<IReadOnlyList<LeaderboardPlayer>?> LeaderboardPlayers { get; }
+    IReadOnlyModelItem<LeaderboardPlayer> MyPosition { get; }
+    LeaderboardType LeaderboardType { get; }
+    IButtonViewModel ShowNextButtons { get; }
+    IReadOnlyModelItem<bool> PlayersAbove { get; }
+    IReadOnlyModelItem<bool> PlayersBelow { get; }
+    IReadOnlyModelItem<bool> UpdatingNow { get; }
+
+    /// <summary>Whether the next page is to be shown from its top; a page above is shown from its bottom.</summary>
+    bool SetScrollUp { get; }
+
+    ILeague GetLeague(int position, int elo);
+
+    void ShowNextUp();
+
+    void ShowNextDown();
+
+    void Close();
+}
+
+/// <summary>A ranking's window. It never asks for pages faster than the server allows.</summary>
+public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel<TState>, ILeaderboardViewModel, ITickable
+{
+    private readonly ILeaderboardModel model;
+    private readonly IArenaModel arena;
+    private readonly INestedStateMachine windows;
+    private readonly ButtonViewModel showNextButtons = new();
+    private readonly ModelItem<bool> requestTimerReady = new(false);
+
+    protected LeaderboardViewModel(LeaderboardType type, ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows)
+        : base(windows)
+    {
+        (LeaderboardType, this.model, this.arena, this.windows) = (type, model, arena, windows);
+        showNextButtons.BindBoolInversed(model.UpdatingNow);
+        showNextButtons.BindBoolNormal(requestTimerReady);
+        OnUnbind(showNextButtons.Unbind);
+    }
+
+    public LeaderboardType LeaderboardType { get; }
+    public IReadOnlyModelItem<IReadOnlyList<LeaderboardPlayer>?> LeaderboardPlayers => Leaderboard.LeaderboardPlayers;
+    public IReadOnlyModelItem<bool> PlayersAbove => Leaderboard.PlayersAbove;
+    public IReadOnlyModelItem<bool> PlayersBelow => Leaderboard.PlayersBelow;
+    public IReadOnlyModelItem<LeaderboardPlayer> MyPosition => model.MyPosition;
+    public IReadOnlyModelItem<bool> UpdatingNow => model.UpdatingNow;
+    public IButtonViewModel ShowNextButtons => showNextButtons;
+    public bool SetScrollUp { get; private set; }
+
+    private ILeaderboardModel.ILeaderboard Leaderboard =>
+        LeaderboardType == LeaderboardType.Global ? model.GlobalLeaderboard : model.CurrentLeaderboard;
+
+    private bool MayAsk => Leaderboard.RequestLimit.IsReady && !model.UpdatingNow.Value;
+
+    public void Tick() => requestTimerReady.Set(Leaderboard.RequestLimit.IsReady);
+
+    public ILeague GetLeague(int position, int elo) => arena.GetLeague(position, elo);
+
+    public void ShowNextUp()
+    {
+        if (!MayAsk || LeaderboardPlayers.Value is not [var first, ..]) return;
+
+        model.ShowNextUp(LeaderboardType, first.Position);
+        SetScrollUp = false;
+    }
+
+    public void ShowNextDown()
+    {
+        if (!MayAsk || LeaderboardPlayers.Value is not [.., var last]) return;
+
+        model.ShowNextDown(LeaderboardType, last.Position);
+        SetScrollUp = true;
+    }
+
+    public void Close() => windows.Event(ClosableState.CloseButton);
+
+    protected override void Enter()
+    {
+        if (!MayAsk) return;
+
+        model.UpdateLeadearboard(LeaderboardType);
+        SetScrollUp = true;
+    }
+}

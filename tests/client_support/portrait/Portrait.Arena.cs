@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.Model.Arena;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public static partial class Portrait
+{
+    private static IEnumerable<string> DescribeArena(TestClient game)
+    {
+        IArenaModel arena = game.Get<IArenaModel>();
+        return
+        [
+            $"arena {arena.RatingType.Value}: elo {arena.Elo.Value} in {arena.CurrentLeague.Value?.Key}, "
+                + $"at best {arena.HighestSeasonLeague.Value?.Key}, {arena.CalibrationCurrent.Value} battles placed",
+        ];
+    }
+}

@@ -1,0 +1,188 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.ViewModel.Arena;
+using Brassfold.Cinderlot.ViewModel.Leaderboard;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class ArenaTests : IDisposable
+{
+    private readonly TestClient game = TestClient.Play(seed => seed.Veteran().Named().Squad(level: 25));
+    private readonly Battlefield field;
+
+    public ArenaTests()
+    {
+        field = new Battlefield(game);
+        EnterArena();
+    }
+
+    private IArenaModel Model => game.Get<IArenaModel>();
+    private IArenaViewModel Screen => game.Get<IArenaViewModel>();
+    private IPvPEnergyViewModel Energy => game.Get<IPvPEnergyViewModel>();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Fights_won_and_lost_are_paid_once_each_and_keep_their_squad()
+    {
+        game.LogIn(seed => seed.Set(ResourceEnum.ArenaInterst, 100));
+        EnterArena();
+        float entry = ((IResourcePriceUnit)Model.EntryPrice.Value!.PriceUnits.Single()).Amount;
+
+        foreach (bool win in (bool[])[true, false, true])
+        {
+            Search();
+            game.RunUntil<UpdateQueueViewState>();
+            if (win) field.Fight();
+            else field.Surrender();
+
+            IBattleResult result = game.Get<IBattleResult>();
+            Assert.Equal((win, win, Model.Elo.Value), (result.Victory.Value, result.VictoryTokens.Value > 0, result.Elo.Value));
+            Assert.Equal(4, result.EnemySquad.Value!.Heroes.Value.Count);
+            result.Close();
+            game.RunUntil<ArenaEntryState>();
+        }
+
+        Assert.Equal(100 - 3 * entry, Energy.Amount.Value);
+        Assert.Equal(2, Model.DailyWinsAmount.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_fight_whose_start_was_never_answered_is_entered_by_the_reload()
+    {
+        ulong[] squad = [.. Model.HeroesForReserve.Select(slot => slot.Value!.Id)];
+        game.Line.Answers.Hold();
+        Search();
+        game.RunUntil(() => game.OnServer.Battle.IsRunning);
+
+        field.CutAndReload();
+
+        Assert.Equal(squad.Order(), field.Heroes.Select(hero => hero.Id).Order());
+        Assert.True(field.Fight());
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void After_a_reconnect_the_squad_fights_with_the_power_that_the_server_knows()
+    {
+        var hero = game.OnServer.Heroes[0];
+        hero.UnequipEquipment(0);
+        game.CutAndReconnect();
+
+        Search();
+
+        game.RunUntil<UpdateQueueViewState>();
+    }
+
+    [Fact]
+    public void A_search_that_is_called_off_starts_no_fight()
+    {
+        Screen.StartBattle();
+        game.Get<IBattleQueueViewModel>().Back();
+
+        game.Advance(TimeSpan.FromSeconds(Model.FakeWaitMax + 1));
+
+        Assert.IsType<ArenaEntryState>(game.Window);
+    }
+
+    [Fact]
+    public void Energy_comes_back_with_time_and_for_money_and_without_money_the_shop_is_offered()
+    {
+        int cost = game.Host.Stuff.GlobalVariables.Arena.ArenaAttentionCapCost;
+        game.LogIn(seed => seed.Set(ResourceEnum.ArenaInterst, 0).Set(CurrencyEnum.Hard, cost));
+        EnterArena();
+
+        Screen.StartBattle();
+        game.Get<IMessageWithPriceModel>().Accept();
+        game.Settle();
+        Assert.Equal(Energy.Capacity.Value, Energy.Amount.Value);
+
+        game.Get<INestedStateMachine>().Event(ArenaEntryState.ShowAdsConfirmation);
+        game.Get<IArenaConfirmViewModel>().OnHardButtonClick();
+        game.Get<IMessageWithPriceModel>().Accept();
+        Assert.IsType<GoToShopState>(game.Window);
+
+        game.LogIn(seed => seed.Set(ResourceEnum.ArenaInterst, 0));
+        game.Advance(Energy.Timer.TimeLeft + TimeSpan.FromSeconds(1));
+        Energy.Timer.TimerDone();
+        game.Settle();
+        Assert.Equal(game.Get<IPvPEnergyRegenModel>().PvpEnergyAddValueOnTick, Energy.Amount.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_season_that_has_ended_is_counted_once()
+    {
+        int season = Model.CurrentSeason.Value;
+        game.Advance(Model.SeasonTimer.TimeLeft + TimeSpan.FromSeconds(1));
+
+        // Both the start of a fight and its end bring a rating.
+        Search();
+        game.RunUntil<UpdateQueueViewState>();
+        field.Fight();
+        Screen.SeasonTimer.TimerDone();
+        game.Settle();
+
+        Assert.Equal(season + 1, Model.CurrentSeason.Value);
+        Assert.Equal(season + 1, game.LogIn().Get<IArenaModel>().CurrentSeason.Value);
+    }
+
+    [Fact]
+    public void Only_a_name_that_the_server_takes_is_sent()
+    {
+        game.LogIn(seed => seed.Player.PlayerInfo.IsNameSelected = false);
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
+        IInputPlayerNameViewModel window = game.Get<IInputPlayerNameViewModel>();
+        string forbidden = game.Host.Stuff.Get<Lib.Storage.Maps.PlayerNameForbidden>()[0].Text;
+
+        foreach (string name in (string[])["", "two words", "ёж", "thirteen_long", forbidden.ToUpperInvariant()]) window.Accept(name);
+        Assert.True(window.IsActive.Value);
+        Assert.True(window.ValidateText(window.GetRandomName()));
+
+        window.Accept("Rust_7\n");
+        game.Settle();
+        Assert.IsType<ArenaEntryState>(game.Window);
+        Assert.Equal("Rust_7", game.LogIn().Get<IPlayerInfoModel>().Name.Value);
+    }
+
+    [Fact]
+    public void A_leaderboard_is_asked_for_at_most_every_four_seconds_and_outlives_a_lost_answer()
+    {
+        Screen.Close();
+        IGlobalLeaderboardViewModel board = game.Get<IGlobalLeaderboardViewModel>();
+        game.Advance(TimeSpan.FromSeconds(5));
+        game.Line.Requests.Hold();
+        Open();
+        Assert.True(board.UpdatingNow.Value);
+        game.CutAndReconnect();
+
+        Open();
+        game.Settle();
+        Assert.NotNull(board.LeaderboardPlayers.Value);
+
+        board.Close();
+        Open();
+        Assert.False(board.UpdatingNow.Value);
+
+        void Open() => game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenLeaderboard);
+    }
+
+    private void EnterArena()
+    {
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
+        Model.ClearHeroes();
+        foreach (var (slot, hero) in game.Get<ITavernModel>().FreeHeroes.Index()) Model.SetHero(slot, hero);
+    }
+
+    private void Search()
+    {
+        Screen.StartBattle();
+        game.Host.Clock.Advance(TimeSpan.FromSeconds(Model.FakeWaitMax));
+    }
+}

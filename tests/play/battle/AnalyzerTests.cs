@@ -1,0 +1,130 @@
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class AnalyzerTests : IDisposable
+{
+    private const string Chip = "questitem_worry_cell";
+    private const string WeakSquad = "squad_ridgebacks_all";
+
+    private readonly TestClient game = TestClient.Play(seed => seed.Veteran().Squad(level: 3).Give(Chip, 2));
+
+    private IBattleAnalyzerViewModel Window => game.Get<IBattleAnalyzerViewModel>();
+    private IBuyBattleAnalyzerViewModel Chips => game.Get<IBuyBattleAnalyzerViewModel>();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void An_empty_battery_leads_to_the_chips_which_are_used_and_bought()
+    {
+        Meet(WeakSquad);
+        Assert.Equal(4, Window.Enemies.Value!.Count);
+        Window.AnalyzeButtonClick();
+        Assert.Equal(BattleAnalyzerStatus.NoCharge, Window.Condition.Value);
+        Window.AnalyzeButtonClick();
+        IChargeItemViewModel cell = Chips.ChargeItems.Value!.Single(chip => chip.Key == Chip);
+
+        foreach (int left in (int[])[1, 0])
+        {
+            cell.OnClickUse();
+            game.Get<INestedStateMachine>().Event(MessageStateBase.Accept);
+            Assert.False(cell.IsActive.Value);
+            game.Settle();
+            Assert.Equal((left, left > 0, true), (cell.Quantity.Value, cell.ItemExist.Value, cell.IsActive.Value));
+        }
+
+        cell.OnClickBuy();
+        game.Get<IMessageWithPriceModel>().Accept();
+        game.Settle();
+        Assert.Equal(3 * cell.Time, Chips.TimerViewModel.TimeLeft.TotalMinutes, tolerance: 2.0);
+
+        Chips.CloseButtonPressed();
+        Window.AnalyzeButtonClick();
+        game.Settle();
+        Assert.Equal(BattleAnalyzerStatus.Success, Window.Condition.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void While_an_accepted_forecast_is_under_way_no_button_leads_away_and_it_then_comes_true()
+    {
+        Foresee(WeakSquad);
+        decimal[] foreseen = [.. game.Get<IBattleAnalyzerModel>().Heroes.Value!.Select(hero => hero.CurrentHealth + hero.HealthDelta)];
+        game.Line.Answers.Hold();
+
+        Window.AcceptButtonClick();
+        Window.AcceptButtonClick();
+        Window.ToBattleButtonClick();
+        Window.ToBuyAnalyzerButtonClick();
+        Assert.IsType<BattleAnalyzerState>(game.Window);
+
+        game.Line.Answers.Release();
+        game.Settle();
+        Assert.IsNotType<BattleAnalyzerState>(game.Window);
+        Assert.Equal(foreseen, game.Get<IMapModelInternal>().HeroesOnMap.Select(hero => hero.Health.Value));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void An_acceptance_that_was_lost_does_not_lock_the_next()
+    {
+        Foresee(WeakSquad);
+        game.Line.Requests.Hold();
+        Window.AcceptButtonClick();
+        game.OnServer.Map.MapInfo!.Monsters.Clear();
+        game.CutAndReconnect();
+
+        Meet(WeakSquad);
+        Window.AcceptButtonClick();
+        game.Settle();
+
+        Assert.Empty(game.OnServer.Map.MapInfo!.Monsters);
+    }
+
+    [Fact]
+    public void A_foreseen_defeat_is_confirmed_first_and_ends_in_town()
+    {
+        Foresee(game.Host.Stuff.Get<Lib.Storage.Maps.MonsterSquadDropTable>()[^1].SquadKey);
+
+        Window.AcceptButtonClick();
+        Assert.IsType<LoseBattleAcceptConfirmation>(game.Window);
+        game.Get<INestedStateMachine>().Event(MessageStateBase.Accept);
+
+        game.RunUntil<DowntownState>();
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_tutorials_analysis_can_be_asked_for_again_after_a_restart()
+    {
+        Foresee(WeakSquad);
+        game.OnServer.Map.MapInfo!.Monsters.Clear();
+        game.LogIn();
+
+        Foresee(WeakSquad);
+    }
+
+    private void Foresee(string squadKey)
+    {
+        Meet(squadKey);
+        Window.AnalyzeButtonFromTutorialClick();
+        game.Settle();
+        Assert.Equal(BattleAnalyzerStatus.Success, Window.Condition.Value);
+    }
+
+    /// <summary>As the map does when the car runs into a squad.</summary>
+    private void Meet(string squadKey)
+    {
+        new Battlefield(game).Face(squadKey);
+        game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
+        game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
+        game.Get<INestedStateMachine>().Event(MapWaitAnimationState.AnimationDone);
+        game.Settle();
+    }
+}

@@ -1,0 +1,264 @@
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Hospital;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+using Brassfold.Cinderlot.ViewModel.Battle;
+using Replica = Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfold.Cinderlot.Lib.Model.BattleModel.FightCreatureModel>;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class BattleTests : IDisposable
+{
+    private const string Squad = "squad_ridgebacks_all";
+
+    private readonly TestClient game = TestClient.Play(seed => seed.Veteran().Squad(level: 3));
+    private readonly Battlefield field;
+
+    public BattleTests() => field = new Battlefield(game);
+
+    private Replica OnServer => game.OnServer.Battle.BattleProcess!;
+    private ISkillsPanelViewModel Panel => game.Get<ISkillsPanelViewModel>();
+
+    private ISkillViewModel AimedAttack => Panel.SkillsViewModels.Value.First(
+        button => button.Skill is { TargetAmount: TargetAmountEnum.One, SkillTarget: SkillTargetEnum.Enemy });
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_battle_is_won_by_hand_and_its_reward_goes_into_the_trunk()
+    {
+        field.Attack(Squad).PlayUntil(() => field.IsDecided, () =>
+        {
+            AimedAttack.OnClickSkill();
+            field.Monsters.First(monster => monster.MarkAsTarget.Value).ClickOnCharacter();
+        });
+
+        IVictoryViewModel victory = game.Get<IVictoryViewModel>();
+        Assert.True(victory.IsActive.Value);
+        Assert.Equal(4, victory.Heroes.Count);
+        Assert.Equal(victory.TextReward.Value![CurrencyEnum.Soft], game.Get<IMapModelInternal>().CarOnMap!.Trunk.Soft.Value);
+        field.Leave();
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Only_the_one_who_taunts_can_be_aimed_at()
+    {
+        field.Attack(Squad);
+        Rig(battle => Afflict(battle.EnemiesSquad[2], EffectTypeEnum.Taunt));
+        field.PlayUntil<UserSelectSkillState>();
+
+        AimedAttack.OnClickSkill();
+
+        Assert.Equal([false, false, true, false], field.Monsters.Select(monster => monster.MarkAsTarget.Value));
+        Assert.True(game.Get<IStepQueueViewModel>().PointerVisibility.Value);
+    }
+
+    [Fact]
+    public void Confusion_wards_and_wounds_that_kill_as_a_turn_begins_are_played_alike_on_both_ends()
+    {
+        field.Attack(Squad);
+        Rig(battle =>
+        {
+            foreach (var squad in new[] { battle.HeroesSquad, battle.EnemiesSquad })
+            {
+                Afflict(squad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000);
+                Afflict(squad[1], EffectTypeEnum.Confusion);
+                Afflict(squad[2], EffectTypeEnum.Ward);
+            }
+        });
+        Assert.False(field.Heroes[1].IsAutoControllInteractable.Value);
+        IHeroViewModel wounded = field.Heroes[0];
+        int logins = game.Host.Logins;
+
+        field.Fight();
+
+        Assert.False(wounded.Alive.Value);
+        Assert.Equal(logins, game.Host.Logins);
+    }
+
+    [Fact]
+    public void Heroes_who_fall_with_their_last_enemy_have_lost()
+    {
+        field.Attack(Squad);
+        Rig(battle =>
+        {
+            foreach (var creature in battle.HeroesSquad.Skip(1).Concat(battle.EnemiesSquad.Skip(1))) Hurt(creature, creature.Health);
+            Hurt(battle.EnemiesSquad[0], battle.EnemiesSquad[0].Health - 0.01m);
+            battle.EnemiesSquad[0].DodgeReduce = 1_000_000;
+            battle.HeroesSquad[0].AddPoints(1000);
+            Afflict(battle.HeroesSquad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000, EffectReleaseTime.StepEnd);
+        });
+        IMonsterViewModel lastEnemy = field.Monsters[0];
+
+        field.PlayUntil(() => field.IsDecided, () =>
+        {
+            AimedAttack.OnClickSkill();
+            lastEnemy.ClickOnCharacter();
+        });
+
+        Assert.False(lastEnemy.Alive.Value);
+        Assert.IsType<DefeatState>(game.Window);
+        field.Leave();
+        Assert.Equal(4, game.Get<IHospitalModel>().Heroes.Count);
+        game.AssertSameAfterLogin();
+        Assert.IsType<DowntownState>(game.Place);
+    }
+
+    [Fact]
+    public void After_a_cut_in_any_part_of_a_turn_the_fight_goes_on_from_what_the_server_has()
+    {
+        field.Attack(Squad);
+        Rig(battle =>
+        {
+            foreach (var creature in battle.HeroesSquad.Concat(battle.EnemiesSquad)) Afflict(creature, EffectTypeEnum.Dmg_Timed, amount: 1);
+        });
+
+        foreach (Type state in (Type[])[typeof(UserSelectSkillState), typeof(CharInfoInBattleState), typeof(UseSkillState),
+                     typeof(ApplySkillToTargets), typeof(UpdateQueueViewState)])
+        {
+            field.PlayUntil<UserSelectSkillState>();
+            AimedAttack.OnClickSkill();
+            if (state == typeof(CharInfoInBattleState)) field.Heroes.First(hero => hero.Alive.Value).ClickOnCharacter();
+            else if (state != typeof(UserSelectSkillState)) field.Monsters.First(monster => monster.MarkAsTarget.Value).ClickOnCharacter();
+            field.PlayUntil(() => state.IsInstanceOfType(game.Window));
+
+            game.Line.Requests.Hold();
+            game.CutAndReconnect();
+
+            Assert.IsType<UpdateQueueViewState>(game.Window);
+            Assert.Null(field.Model.SelectedSkill.Value);
+            Assert.Equal(OnServer.HeroesSquad.Select(hero => hero.Health), field.Heroes.Select(hero => hero.CurrentHealth.Value));
+        }
+
+        int logins = game.Host.Logins;
+        field.Fight();
+        Assert.Equal(logins, game.Host.Logins);
+    }
+
+    [Theory]
+    [InlineData(true, typeof(MapState))]
+    [InlineData(false, typeof(DowntownState))]
+    public void A_cut_that_takes_the_result_leads_to_where_the_battle_has_left_the_player(bool win, Type place)
+    {
+        field.Attack(Squad);
+        if (win) field.Auto();
+        game.Line.Answers.Hold();
+        field.PlayUntil(() => game.Window is BattleFinalizationState, Panel.ClickOnSkipStepView);
+        game.RunUntil(() => !game.OnServer.Battle.IsRunning);
+
+        game.CutAndReconnect();
+
+        game.RunUntil(() => place.IsInstanceOfType(game.Place));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_battle_that_the_server_has_dropped_is_left_without_another_turn()
+    {
+        field.Attack(Squad).PlayUntil<UserSelectSkillState>();
+        game.Settle();
+        game.OnServer.Battle.Finish();
+        game.OnServer.Map.MapInfo!.Monsters.Clear();
+
+        game.CutAndReconnect();
+
+        game.RunUntil<OnMapState>();
+        Assert.Null(field.Model.BattleProcess);
+    }
+
+    [Fact]
+    public void A_skill_chosen_before_auto_battle_is_not_cast_when_the_tactic_skips()
+    {
+        field.Attack(Squad).PlayUntil<UserSelectSkillState>();
+        var hero = (FightHeroCreatureModel)Panel.CurrentActiveFightHero.Value!;
+        decimal[] health = [.. field.Monsters.Select(monster => monster.CurrentHealth.Value)];
+        decimal points = hero.ActivePoints;
+        hero.InitAI([]);
+        AimedAttack.OnClickSkill();
+
+        field.Heroes.Single(shown => shown.Id == hero.Id).SetAutoBattle(true);
+        game.Settle();
+
+        Assert.IsType<UpdateQueueViewState>(game.Window);
+        Assert.DoesNotContain(field.Monsters, monster => monster.MarkAsTarget.Value);
+        Assert.Equal(health, OnServer.EnemiesSquad.Select(enemy => enemy.Health));
+        Assert.InRange(OnServer.HeroesSquad.Single(known => known.CreatureModel.Id == hero.Id).ActivePoints, decimal.MinValue, points - 0.01m);
+    }
+
+    [Fact]
+    public void Holding_a_skill_explains_it_and_the_release_casts_nothing()
+    {
+        field.Attack(Squad).PlayUntil<UserSelectSkillState>();
+        ISkillViewModel button = Panel.SkillsViewModels.Value[1];
+
+        button.OnHold();
+        game.Host.Clock.Advance(TimeSpan.FromSeconds(button.HoldTimeRequired));
+        button.OnHold();
+        button.OnHoldEnd();
+        button.OnClickSkill();
+
+        ICharInfoViewModel window = game.Get<ICharInfoViewModel>();
+        Assert.True(window.IsActive.Value && window.SkillInfoIsActive.Value);
+        Assert.Equal(1, window.CurrentSkillIndex.Value);
+        Assert.Null(field.Model.SelectedSkill.Value);
+        window.HideCharInfoWindow();
+        Assert.IsType<UserSelectSkillState>(game.Window);
+    }
+
+    [Fact]
+    public void Portraits_that_come_to_rest_under_the_info_window_let_the_battle_go_on_when_it_closes()
+    {
+        field.Attack(Squad).Monsters[0].ClickOnCharacter();
+        game.Get<IBattleViewModel>().QueueUpdateIsOver();
+        Assert.Null(field.Model.CurrentActiveCreature.Value);
+
+        game.Get<ICharInfoViewModel>().HideCharInfoWindow();
+
+        Assert.NotNull(field.Model.CurrentActiveCreature.Value);
+    }
+
+    [Fact]
+    public void A_battle_that_the_server_does_not_start_ends_in_a_lost_connection()
+    {
+        field.Face(Squad);
+        game.Settle();
+        game.OnServer.Map.OnMap = false;
+        game.Host.ExpectError("The server has no battle to start");
+
+        game.Get<IMapModel>().StartFight();
+
+        game.RunUntil<IConnectionLostState>();
+    }
+
+    [Fact]
+    public void A_battle_found_by_a_reconnect_on_the_map_is_entered_by_a_reload()
+    {
+        field.Face(Squad);
+        game.Await(game.Session.InitializeBattleOnMapData());
+
+        field.CutAndReload();
+
+        Assert.True(field.Fight());
+    }
+
+    private static void Hurt(FightCreature<Lib.Model.Creature> creature, decimal amount) =>
+        creature.ChangeHealth(-amount, EffectTypeEnum.Dmg_Timed, StatType.PhysicalResistance, heroImmortal: false, 0);
+
+    private void Afflict(
+        FightCreature<Lib.Model.Creature> creature, EffectTypeEnum type, decimal amount = 0,
+        EffectReleaseTime time = EffectReleaseTime.StepStart) =>
+        creature.AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
+            amount, "rigged", type, StatType.PhysicalResistance, 0, 9, time, false, OnServer.EnrageContainer, ""));
+
+    /// <summary>Changes the battle on the server, from where a reconnect brings it to the client.</summary>
+    private void Rig(Action<Replica> change)
+    {
+        game.Settle();
+        change(OnServer);
+        game.CutAndReconnect();
+    }
+}

@@ -1,0 +1,58 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Battle;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>A turn that the server refuses is logged on the host, and so fails the test.</summary>
+public abstract class ManyBattlesTests(bool doubleSpeed)
+{
+    private const int SquadsForOneCrew = 15;
+
+    [Fact]
+    public void No_turn_is_refused_against_any_squad_of_the_world()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        var field = new Battlefield(game);
+        string[] squads = [.. game.Host.Stuff.Get<MonsterSquadDropTable>().Select(row => row.SquadKey).Distinct()];
+        Assert.True(squads.Length >= 100);
+        HashSet<bool> outcomes = [];
+
+        foreach ((int number, string squad) in squads.Index())
+        {
+            // The squads are listed roughly by strength, and the crews grow with them.
+            if (number % SquadsForOneCrew == 0 || game.OnServer.Map.Current is null)
+            {
+                if (number % SquadsForOneCrew == 0) game.AssertSameAfterLogin();
+                game.LogIn(seed => SendHome(seed).Rich().Squad(level: 3 + number * 27 / squads.Length));
+                game.Get<ICombatSpeedModel>().SetSpeedUpToggle(doubleSpeed);
+            }
+
+            int logins = game.Host.Logins;
+            foreach (var hero in game.OnServer.HeroGroups.SelectMany(group => group)) hero.Reset();
+            field.Attack(squad);
+            Assert.Equal(doubleSpeed ? 2 : 1, game.Stage.Clock.Scale);
+            outcomes.Add(field.Fight());
+            field.Leave();
+
+            Assert.Equal(logins, game.Host.Logins);
+            Assert.Equal(1, game.Stage.Clock.Scale);
+        }
+
+        game.AssertSameAfterLogin();
+        Assert.Equal(2, outcomes.Count);
+    }
+
+    private static Seed SendHome(Seed seed)
+    {
+        var car = seed.Player.Garage.Cars[0];
+        car.SetReservedHeroes([]);
+        car.Trunk.Clear();
+        car.State = CarState.Free;
+        seed.Player.Map.OnMap = false;
+        return seed;
+    }
+
+    public sealed class AtNormalSpeed() : ManyBattlesTests(doubleSpeed: false);
+
+    public sealed class AtDoubleSpeed() : ManyBattlesTests(doubleSpeed: true);
+}
