@@ -28,9 +28,8 @@ public sealed class Battlefield(TestClient game)
 
         game.Settle();
         var map = game.OnServer.Map.MapInfo!;
-        map.Monsters.Clear();
         Int2 beside = map.PlayerPosition with { y = map.PlayerPosition.y + 1 };
-        map.Monsters.Add(new MonsterChip(squadKey, false, Lib.Storage.Maps.ThreatLevelEnum.Low, beside));
+        map.Monsters.Insert(0, new MonsterChip(squadKey, false, Lib.Storage.Maps.ThreatLevelEnum.Low, beside));
         game.Session.StartFight();
         return this;
     }
@@ -44,9 +43,9 @@ public sealed class Battlefield(TestClient game)
         return this;
     }
 
-    public Battlefield Auto()
+    public Battlefield Auto(bool enabled = true)
     {
-        foreach (IHeroViewModel hero in Heroes) hero.SetAutoBattle(true);
+        foreach (IHeroViewModel hero in Heroes) hero.SetAutoBattle(enabled);
         return this;
     }
 
@@ -75,7 +74,7 @@ public sealed class Battlefield(TestClient game)
     }
 
     /// <summary>Skips every turn of the heroes until they have fallen.</summary>
-    public void Surrender() => PlayUntil(() => IsDecided, game.Get<ISkillsPanelViewModel>().ClickOnSkipStepView);
+    public void Surrender() => Auto(false).PlayUntil(() => IsDecided, game.Get<ISkillsPanelViewModel>().ClickOnSkipStepView);
 
     /// <summary>Closes the result of a map battle and runs until the map or the town is back. The loot is left lying.</summary>
     public void Leave()
@@ -118,7 +117,6 @@ public sealed class Battlefield(TestClient game)
 
     private void Depart()
     {
-        game.OnServer.Garage.UnlockAll();
         game.Get<IMainStateMachine>().Event(DowntownState.OpenExpedition);
         game.Get<IMainStateMachine>().Event(SelectLocationState.GoToMap);
         game.Session.GoOnMap("location_greatplains", 0, [.. game.Get<ITavernModel>().FreeHeroes.Take(4).Select(hero => hero.Id)]);

@@ -5,9 +5,11 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed partial class Seed
 {
-    /// <summary>Puts four armed heroes of this level in place of those at home. Classes and promotions differ from login to login.</summary>
+    /// <summary>Opens every location, and puts four armed heroes of this level in place of those at home.</summary>
+    /// <remarks>Their classes and promotions differ from login to login.</remarks>
     public Seed Squad(int level)
     {
+        Player.Garage.UnlockAll();
         foreach (Hero hero in Player.Heroes.ToArray()) Player.Heroes.Remove(hero);
         while (Player.Heroes.Count < 4) Player.Heroes.Add(Train(level));
         return this;

@@ -143,7 +143,7 @@ public sealed class ArenaTests : IDisposable
 
         foreach (string name in (string[])["", "two words", "ёж", "thirteen_long", forbidden.ToUpperInvariant()]) window.Accept(name);
         Assert.True(window.IsActive.Value);
-        Assert.True(window.ValidateText(window.GetRandomName()));
+        Assert.All(Enumerable.Range(0, 300).Select(_ => window.GetRandomName()), name => Assert.True(window.ValidateText(name), name));
 
         window.Accept("Rust_7\n");
         game.Settle();

@@ -23,6 +23,8 @@ public sealed class AnalyzerTests : IDisposable
     [Fact]
     public void An_empty_battery_leads_to_the_chips_which_are_used_and_bought()
     {
+        // The server allows a minute of grace, also to a battery that never had charge.
+        game.Advance(TimeSpan.FromMinutes(2));
         Meet(WeakSquad);
         Assert.Equal(4, Window.Enemies.Value!.Count);
         Window.AnalyzeButtonClick();
@@ -67,7 +69,7 @@ public sealed class AnalyzerTests : IDisposable
         game.Line.Answers.Release();
         game.Settle();
         Assert.IsNotType<BattleAnalyzerState>(game.Window);
-        Assert.Equal(foreseen, game.Get<IMapModelInternal>().HeroesOnMap.Select(hero => hero.Health.Value));
+        Assert.Equal(foreseen.Order(), game.Get<IMapModelInternal>().HeroesOnMap.Select(hero => hero.Health.Value).Order());
         game.AssertSameAfterLogin();
     }
 

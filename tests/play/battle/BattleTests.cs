@@ -252,7 +252,7 @@ public sealed class BattleTests : IDisposable
         FightCreature<Lib.Model.Creature> creature, EffectTypeEnum type, decimal amount = 0,
         EffectReleaseTime time = EffectReleaseTime.StepStart) =>
         creature.AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
-            amount, "rigged", type, StatType.PhysicalResistance, 0, 9, time, false, OnServer.EnrageContainer, ""));
+            -amount, "rigged", type, StatType.PhysicalResistance, 0, 9, time, false, OnServer.EnrageContainer, ""));
 
     /// <summary>Changes the battle on the server, from where a reconnect brings it to the client.</summary>
     private void Rig(Action<Replica> change)

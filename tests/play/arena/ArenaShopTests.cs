@@ -1,0 +1,95 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.ViewModel.Arena;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class ArenaShopTests : IDisposable
+{
+    private readonly TestClient game = TestClient.Play(seed => seed.Veteran().Named());
+
+    public ArenaShopTests() => OpenShop();
+
+    private IShop Shop => game.Get<IShop>();
+    private IArenaShopRefreshPanelViewModel RefreshPanel => game.Get<IArenaShopRefreshPanelViewModel>();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Everything_that_the_players_league_allows_can_be_bought()
+    {
+        ICommonOffer[] open = [.. Shop.Offers.Where(offer => offer.Requirements.All(requirement => requirement.Match.Value))];
+        Assert.NotEmpty(open);
+
+        foreach (ICommonOffer offer in open)
+        {
+            Shop.ShowOfferInfo(offer.Id);
+            IOfferInfoPopupModel popup = game.Get<IOfferInfoPopupModel>();
+            popup.Buy(popup.QuantityMax.Value);
+            Assert.False(Shop.CanPurchase.Value);
+            popup.Close();
+            game.Settle();
+        }
+
+        Assert.Empty(Shop.Offers.Intersect(open));
+        Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_stock_is_replaced_for_tokens_for_money_and_with_time_and_a_double_tap_pays_once()
+    {
+        game.Get<INestedStateMachine>().Event(ShopState.ShowRefresh);
+        AssertRestocks(RefreshPanel.RefreshForVictoryTokenSuccess);
+        AssertRestocks(RefreshPanel.RefreshForHard);
+        Assert.Equal((1, 1), (Shop.VictoryTokenRefreshIndex, Shop.HardRefreshIndex));
+        game.AssertSameAfterLogin();
+
+        game.Advance(Shop.ResreshTimer.TimeLeft + TimeSpan.FromSeconds(1));
+        AssertRestocks(Shop.TimerService_OnTimerDelegate, taps: 1);
+    }
+
+    [Fact]
+    public void A_tick_that_came_too_early_does_not_lock_the_shop()
+    {
+        Shop.TimerService_OnTimerDelegate();
+        game.Advance(TimeSpan.FromSeconds(6));
+
+        Assert.True(Shop.CanPurchase.Value);
+    }
+
+    [Fact]
+    public void Without_money_a_refresh_leads_to_the_towns_shop()
+    {
+        game.LogIn(seed => seed.Set(CurrencyEnum.Hard, 0));
+        OpenShop();
+        game.Get<INestedStateMachine>().Event(ShopState.ShowRefresh);
+
+        RefreshPanel.RefreshForHard();
+        Assert.IsType<GoToShopState>(game.Window);
+        game.Get<INestedStateMachine>().Event(MessageStateBase.Accept);
+
+        Assert.IsType<Model.Fsm.Shop.ShopState>(game.Place);
+    }
+
+    private void AssertRestocks(Action tap, int taps = 2)
+    {
+        ulong[] before = [.. Shop.Offers.Select(offer => offer.Id)];
+        for (int i = 0; i < taps; i++) tap();
+        Assert.False(Shop.CanPurchase.Value);
+
+        game.Settle();
+        Assert.True(Shop.CanPurchase.Value);
+        Assert.Empty(Shop.Offers.Select(offer => offer.Id).Intersect(before));
+    }
+
+    private void OpenShop()
+    {
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
+        game.Get<IArenaViewModel>().OpenShop();
+    }
+}
