@@ -8,7 +8,7 @@ public sealed partial class GameModelInstaller
     private void InstallArena()
     {
         Bind<ArenaModel>().As<IArenaModel>().As<IArenaModelInternal>();
-        Bind<Arena.Shop>().As<IShop>().As<IShopInternal>().As<ITickable>();
+        Bind<Arena.Shop>().As<IShop>().As<IShopInternal>();
         Bind<PvPEnergyRegenModel>().AsAllContracts();
         Bind<InputPlayerNameModel>().AsAllContracts();
         Bind<LeaderboardModel>().AsAllContracts();

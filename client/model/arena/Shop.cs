@@ -14,18 +14,16 @@ public sealed class Shop(
     IOfferInfoPopupModelInternal offerPopup,
     IArenaModelInternal arena,
     IPlayerCurrenciesModel currencies,
-    TimeProvider clock) : IShopInternal, ITickable
+    ITimerService timers,
+    TimeProvider clock) : IShopInternal
 {
-    // The server does not answer a tick that comes early, as it does when the device's clock was set forward.
-    private static readonly TimeSpan TickPatience = TimeSpan.FromSeconds(5);
-
     private readonly ModelItemList<CommonOffer> offers = [];
     private readonly ModelItem<bool> canPurchase = new(false);
     private readonly ModelItem<IPrice?> victoryTokenRefreshPrice = new(null);
     private readonly ModelItem<IPrice?> hardRefreshPrice = new(null);
-    private readonly TimerModel refreshTimer = new(clock);
+    private readonly Delivery delivery = new(clock, timers, () => client.Session.ArenaShopRefreshTimerTick());
     private CommonOffer? reservedOffer;
-    private DateTimeOffset? refreshingUntil;
+    private bool refreshingManually;
 
     public IReadOnlyModelItemList<ICommonOffer> Offers => offers;
     public IReadOnlyModelItem<bool> CanPurchase => canPurchase;
@@ -33,23 +31,26 @@ public sealed class Shop(
     public IReadOnlyModelItem<IPrice?> HardRefreshPrice => hardRefreshPrice;
     public int VictoryTokenRefreshIndex { get; private set; }
     public int HardRefreshIndex { get; private set; }
-    public ITimerModel ResreshTimer => refreshTimer;
+    public ITimerModel ResreshTimer => delivery.Timer;
+
+    private bool Refreshing => refreshingManually || delivery.IsAwaited.Value;
 
     [Inject]
-    public void Initialize() => arena.HighestSeasonLeague.Bind(CheckLeagueRequirements);
-
-    public void Tick()
+    public void Initialize()
     {
-        if (refreshingUntil is { } end && end < clock.GetUtcNow()) SetRefreshing(until: null);
+        arena.HighestSeasonLeague.Bind(CheckLeagueRequirements);
+        delivery.IsAwaited.Bind(UpdateCanPurchase);
     }
 
-    public void SetTimer(TimerInitializeData timer) => refreshTimer.Initialize(timer);
+    public void SetTimer(TimerInitializeData timer) => delivery.Initialize(timer);
 
     public void SetOffers(IEnumerable<CommonOffer> offers)
     {
         this.offers.Set([.. offers]);
         CheckLeagueRequirements();
-        SetRefreshing(until: null);
+        refreshingManually = false;
+        delivery.Arrived();
+        UpdateCanPurchase();
     }
 
     public void SetVictoryTokensRefreshPrice(IPrice price, int refreshIndex)
@@ -69,7 +70,7 @@ public sealed class Shop(
         CommonOffer offer = offers.First(offer => offer.Id == offerId);
 
         // An offer of a stock that is just being replaced can no longer be reserved.
-        if (offer.IsPurchaseInProgress.Value || refreshingUntil is not null) return;
+        if (offer.IsPurchaseInProgress.Value || Refreshing) return;
 
         offerPopup.SetOffer(this, offer);
         nestedStateMachine.Event(Fsm.Arena.ShopState.ShowItemProductInfo);
@@ -106,14 +107,7 @@ public sealed class Shop(
 
     public void SetOfferQuantity(ulong offerId, int quantity) => FindOffer(offerId)?.SetQuantity(quantity);
 
-    public void TimerService_OnTimerDelegate()
-    {
-        refreshTimer.Shift();
-        if (!client.IsSessionExist) return;
-
-        client.Session.ArenaShopRefreshTimerTick();
-        SetRefreshing(until: clock.GetUtcNow() + TickPatience);
-    }
+    public void TimerService_OnTimerDelegate() => delivery.Request();
 
     public void RefreshForVictoryTokens() => Refresh(
         CurrencyEnum.VictoryToken, victoryTokenRefreshPrice.Value!, ServiceTypeEnum.pvp_shop_refresh_vtokens, VictoryTokenRefreshIndex);
@@ -126,7 +120,8 @@ public sealed class Shop(
         if (!canPurchase.Value) return;
 
         long spendId = wallet.Spend(new Payment(price, Spendings.Arena.ForceShopRefresh));
-        SetRefreshing(until: DateTimeOffset.MaxValue);
+        refreshingManually = true;
+        UpdateCanPurchase();
         client.Session.RefreshArenaShopManually(currency, spendId);
         if (price.PriceUnits is [ICurrencyPriceUnit cost, ..])
             OxmireAnalytics.Report(() => new EconomyServiceUsage(service, index, cost.CurrencyType, cost.Amount));
@@ -134,13 +129,7 @@ public sealed class Shop(
 
     private CommonOffer? FindOffer(ulong id) => offers.Append(reservedOffer).FirstOrDefault(offer => offer?.Id == id);
 
-    private void SetRefreshing(DateTimeOffset? until)
-    {
-        refreshingUntil = until;
-        UpdateCanPurchase();
-    }
-
-    private void UpdateCanPurchase() => canPurchase.Set(refreshingUntil is null && !offers.Any(offer => offer.IsPurchaseInProgress.Value));
+    private void UpdateCanPurchase() => canPurchase.Set(!Refreshing && !offers.Any(offer => offer.IsPurchaseInProgress.Value));
 
     private void CheckLeagueRequirements()
     {

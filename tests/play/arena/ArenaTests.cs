@@ -117,6 +117,21 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void A_video_refills_energy_even_past_the_capacity()
+    {
+        using var viewer = TestClient.Play(seed => seed.Veteran().Named(), installers: new WatchedAds().Installer);
+        IArenaModel arena = viewer.Get<IArenaModel>();
+        IPvPEnergyRegenModel energy = viewer.Get<IPvPEnergyRegenModel>();
+        Assert.True(arena.AdsAvailable.Value);
+
+        arena.ShowAdsVideo();
+        viewer.Settle();
+
+        Assert.Equal(energy.Capacity.Value + arena.AdsRefilAmount, energy.Amount.Value);
+        viewer.AssertSameAfterLogin();
+    }
+
+    [Fact]
     public void A_season_that_has_ended_is_counted_once()
     {
         int season = Model.CurrentSeason.Value;

@@ -50,6 +50,7 @@ public sealed class AnalyzerTests : IDisposable
         Window.AnalyzeButtonClick();
         game.Settle();
         Assert.Equal(BattleAnalyzerStatus.Success, Window.Condition.Value);
+        Window.AcceptButtonClick();
         game.AssertSameAfterLogin();
     }
 

@@ -8,6 +8,7 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Battle;
 using Brassfold.Cinderlot.ViewModel.Expedition;
 using Brassfold.Cinderlot.ViewModel.Map;
 
@@ -202,22 +203,9 @@ public sealed class TripTests
     /// <summary>Lets the heroes fight by themselves, and goes back to the map.</summary>
     private static void Win(TestClient game)
     {
-        IBattleModel battle = game.Get<IBattleModel>();
-        game.RunUntil(() =>
-        {
-            if (game.Window is UpdateQueueViewState) battle.QueueUpdateIsOver();
-            else if (game.Window is UseSkillState) battle.CurrentActiveCreature.Value!.EndOfApplyAttack();
-            else if (game.Window is UserSelectSkillState && battle.CurrentActiveCreature.Value is IFightHeroCreatureModel hero)
-            {
-                hero.SetAutoBattle(true);
-                battle.ChangeCreatureAutoBattleFlag(true, hero);
-            }
-
-            return game.Window is IResultState;
-        });
-        Assert.IsType<VictoryState>(game.Window);
-        battle.BattleFinished();
-        game.Get<IMainStateMachine>().Event(BattleState.GoMap);
+        game.RunUntil<IFightState>();
+        Assert.True(new Battlefield(game).Fight());
+        game.Get<IVictoryViewModel>().Close();
         game.RunUntil<IMapState>();
         game.Settle();
     }
