@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.View;
 public static class ViewExtensions
 {
     /// <summary>Copies a template to the end of its own parent.</summary>
-    public static T Clone<T>(this T template, bool active = true) where T : Component => template.CloneChild(template.Transform.Parent, active);
+    public static T Clone<T>(this T template, bool active = true) where T : Component =>
+        template.CloneChild(template.Transform.Parent, active);
 
     public static T CloneChild<T>(this T template, Transform? parent, bool active = true) where T : Component
     {

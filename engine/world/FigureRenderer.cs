@@ -51,7 +51,8 @@ public sealed class FigureRenderer : Renderer, IAnimated
     /// <summary>The square around the face of the figure at rest, in the object's own space.</summary>
     public Rect FaceBox => Figure is null
         ? default
-        : new(new Vector2(Figure.Face.Left - Figure.Feet.X, Figure.Feet.Y - Figure.Face.Bottom) / PixelsPerUnit, new(Figure.Face.Width / PixelsPerUnit));
+        : new(new Vector2(Figure.Face.Left - Figure.Feet.X, Figure.Feet.Y - Figure.Face.Bottom) / PixelsPerUnit,
+            new(Figure.Face.Width / PixelsPerUnit));
 
     protected internal override SKRect PaintBounds
     {

@@ -8,7 +8,7 @@ public sealed class CellContentBaseView : CellContentComponentView<ICellContentI
 {
     private const string RelicMaterial = "effects/legacy_item_effect/legacy_item_effect";
 
-    private static readonly Color PlanInk = Color.Parse("#CBEBF4");
+    private static readonly Color PlanInk = Color.Parse("#D2F6FF");
 
     private Image iconImage = null!;
     private Image blueprintBg = null!;
@@ -22,7 +22,7 @@ public sealed class CellContentBaseView : CellContentComponentView<ICellContentI
         {
             case ICellContentBlueprintViewModel or ICellContentDrawingViewModel:
                 blueprintBg.Owner.SetActive(true);
-                (iconImage.Material, iconImage.Color) = (Stage.Resources.Load<Material>("material/grey"), PlanInk);
+                iconImage.Color = PlanInk;
                 break;
             case IEquipmentItemViewModel { IsReliquary: true }:
                 iconImage.Material = Stage.Resources.Load<Material>(RelicMaterial);

@@ -26,5 +26,6 @@ public sealed class CellContentChargeTimeView : CellContentComponentView<ICellCo
 
     protected override void OnInitialize(ICellContentChargeTimeViewModel viewModel) =>
         BindWithoutArgument(Localization.Language, () => timeText.Text =
-            "+" + Helper.GetTimeText(Helper.GetTimeSymbols(Localization), TimeSpan.FromMinutes(viewModel.Time), trimSecondValueIfZero: true));
+            "+" + Helper.GetTimeText(Helper.GetTimeSymbols(Localization),
+                TimeSpan.FromMinutes(viewModel.Time), trimSecondValueIfZero: true));
 }

@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>Tells the content of a press that lasts. A drag goes to the list around the cell, which ends the press.</summary>
-public sealed class CellContentHoldHandlerView : CellContentComponentView<ICellContentHoldHandlerViewModel>, IPointerDownHandler, IPointerUpHandler
+public sealed class CellContentHoldHandlerView
+    : CellContentComponentView<ICellContentHoldHandlerViewModel>, IPointerDownHandler, IPointerUpHandler
 {
     private ICellContentHoldHandlerViewModel? content;
     private bool holding;

@@ -7,5 +7,6 @@ public sealed class CellContentNewNotificationView : CellContentComponentView<IC
 
     protected override IEnumerable<Component> Pieces => [newNotificationView];
 
-    protected override void OnInitialize(ICellContentNewNotifierViewModel viewModel) => newNotificationView.Initialize(viewModel.NewNotification);
+    protected override void OnInitialize(ICellContentNewNotifierViewModel viewModel) =>
+        newNotificationView.Initialize(viewModel.NewNotification);
 }

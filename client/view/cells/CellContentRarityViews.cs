@@ -25,7 +25,8 @@ public sealed class CellContentRankView : CellContentComponentView<ICellContentR
 
     protected override IEnumerable<Component> Pieces => [rankText];
 
-    protected override void OnInitialize(ICellContentRarityViewModel viewModel) => rankText.Text = Helper.GetBigLetterOfRarity(viewModel.Rarity);
+    protected override void OnInitialize(ICellContentRarityViewModel viewModel) =>
+        rankText.Text = Helper.GetBigLetterOfRarity(viewModel.Rarity);
 }
 
 /// <summary>Gives the shine around a reward the colour of its rarity.</summary>

@@ -37,8 +37,11 @@ public sealed partial class PersonRenderLayerSetter
         (startPersonScale, deathProcessed) = (null, false);
         personMat.SetKeyword("_DISSOLVE_ON", false);
 
-        foreach (ParticleSystem system in GetAllInChildren<ParticleSystem>().Where(system => system is { PlayOnShow: true, IsPlaying: false }))
-            system.Play(withChildren: false);
+        foreach (ParticleSystem system in GetAllInChildren<ParticleSystem>())
+        {
+            if (system is { PlayOnShow: true, IsPlaying: false }) system.Play(withChildren: false);
+        }
+
         GetAllInChildren<ParticlesPlayFromAnimator>().ForEach(player => player.ForceOff = false);
     }
 
@@ -67,7 +70,8 @@ public sealed partial class PersonRenderLayerSetter
     {
         deathProgress = progress;
         personMat.SetFloat("_dissolve_progress", progress);
-        GraveObjectsParent?.GetAllInChildren<SpriteRenderer>(includeInactive: true).ForEach(part => part.Color = Color.White.WithAlpha(progress));
+        GraveObjectsParent?.GetAllInChildren<SpriteRenderer>(includeInactive: true)
+            .ForEach(part => part.Color = Color.White.WithAlpha(progress));
         if (startPersonScale is { } scale) Transform.LocalScale = new(scale.XY() * (1 - DeathShrink * progress), scale.Z);
     }
 }

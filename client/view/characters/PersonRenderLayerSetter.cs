@@ -74,7 +74,8 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
         UpdateMaterialStack();
 
         // In a window a character is drawn in its turn, like any picture.
-        if (!orderSettedManually && GetInParents<Canvas>() is null) SetPersonSortingOrder(allPersonsCounter = (allPersonsCounter + 1) % 100);
+        if (!orderSettedManually && GetInParents<Canvas>() is null)
+            SetPersonSortingOrder(allPersonsCounter = (allPersonsCounter + 1) % 100);
     }
 
     protected override void OnFrame()

@@ -28,7 +28,8 @@ public sealed class FlyingMoneyView : Behaviour
     {
         if (coins.Count == 0) return;
 
-        foreach (Coin coin in coins.Where(coin => coin.Progress >= 1)) deathParticles.Emit(new(coin.Target, 0), Color.White, lifetime: 0.25f);
+        foreach (Coin coin in coins.Where(coin => coin.Progress >= 1))
+            deathParticles.Emit(new(coin.Target, 0), Color.White, lifetime: 0.25f);
         coins.RemoveAll(coin => coin.Progress >= 1);
         ps.Write([.. coins.Select(coin => coin.ToParticle())]);
     }

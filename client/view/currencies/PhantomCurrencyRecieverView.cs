@@ -18,7 +18,8 @@ public sealed class PhantomCurrencyRecieverView : BaseBindableBehaviour
     public void Initialize(IPhantomCurrencyRecieverViewModel viewModel)
     {
         ICurrencyViewModel counter = viewModel.CurrencyViewModels.GetValueOrDefault(RecievingType)
-            ?? throw new NotImplementedException($"{nameof(IPhantomCurrencyRecieverViewModel)} doesn't contain view model for {RecievingType} type");
+            ?? throw new NotImplementedException(
+                $"{nameof(IPhantomCurrencyRecieverViewModel)} doesn't contain view model for {RecievingType} type");
 
         // Ahead of the counter's own handler, which aims the coins: they must find it where it is going to stand.
         counter.OnFlyingCurrencyRecieved += SetupPath;

@@ -89,7 +89,8 @@ public class HeroItemView : BaseHeroItemView
         DefaultSetup(hero);
     }
 
-    private void UpdateHeroStatusPanelText() => statusText.Text = statusKey is null ? "" : Localization.GetText(statusKey).Color(statusImage.Color);
+    private void UpdateHeroStatusPanelText() =>
+        statusText.Text = statusKey is null ? "" : Localization.GetText(statusKey).Color(statusImage.Color);
 
     private void UpdateTimer()
     {

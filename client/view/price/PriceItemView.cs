@@ -39,13 +39,15 @@ public sealed class PriceItemView : BaseBindableBehaviour
 
     private void Write()
     {
-        if (viewModel?.Price.Value is { } price) Get<TextLabel>()!.Text = Prefix + GetPriceText(price, viewModel.CanPayPrice.Value) + Postfix;
+        if (viewModel?.Price.Value is { } price)
+            Get<TextLabel>()!.Text = Prefix + GetPriceText(price, viewModel.CanPayPrice.Value) + Postfix;
     }
 
     private string GetPriceText(IPrice price, bool canPay) => price.PriceUnits.Single() switch
     {
         IQuantitativePriceUnit { Amount: 0 } => Localization.GetText("general_free"),
-        var unit when ShowAvailables => PriceItemViewExtentions.GenerateFormattedPriceText(unit, canPay, Wallet.GetAvailableResourcesCount(unit)),
+        var unit when ShowAvailables =>
+            PriceItemViewExtentions.GenerateFormattedPriceText(unit, canPay, Wallet.GetAvailableResourcesCount(unit)),
         _ => PriceItemViewExtentions.GenerateFormattedPriceText(price, canPay),
     };
 }

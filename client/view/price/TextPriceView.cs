@@ -39,7 +39,8 @@ public sealed class TextPriceView : BaseBindableBehaviour
     {
         CurrencyHelper.TryGetNumberFormatInfo(isoCode, out NumberFormatInfo? known);
         var format = (NumberFormatInfo)(known ?? NumberFormatInfo.CurrentInfo).Clone();
-        format.CurrencySymbol = CurrencyHelper.TryGetCurrencySymbol(isoCode, out string? sign) && Label.Font?.CanDraw(sign) == true ? sign : isoCode;
+        format.CurrencySymbol =
+            CurrencyHelper.TryGetCurrencySymbol(isoCode, out string? sign) && Label.Font?.CanDraw(sign) == true ? sign : isoCode;
         return price.ToString("C", format);
     }
 }

@@ -10,7 +10,8 @@ public static partial class Helper
     /// <summary>The hero down to the chest.</summary>
     public static Sprite GetHeroSprite(string appearanceKey) => GetSprite(GetHeroSpritePath(appearanceKey));
 
-    public static Sprite GetFullLengthHeroSprite(string appearanceKey) => GetSprite("Textures/CharacterSprites/FullLength/" + appearanceKey);
+    public static Sprite GetFullLengthHeroSprite(string appearanceKey) =>
+        GetSprite("Textures/CharacterSprites/FullLength/" + appearanceKey);
 
     public static Sprite GetNPCSprite(string key) => GetSprite("Textures/Characters/Portraits/" + key);
 

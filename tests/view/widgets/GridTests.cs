@@ -20,7 +20,8 @@ public sealed class GridTests
     [InlineData(2, 1, 1, "150,0 150,110")] // one column has no gaps to stretch
     public void A_last_row_that_is_not_full_stands_in_the_middle(int cells, int columns, float stretch, string places) =>
         Assert.Equal(places, Arrange<MiddleFittedGridLayoutGroup>(cells, grid =>
-            (grid.ConstraintCount, grid.StretchWidthSpace, grid.Spacing, grid.ChildAlignment) = (columns, stretch, new(10), Alignment.Top)));
+            (grid.ConstraintCount, grid.StretchWidthSpace, grid.Spacing, grid.ChildAlignment) =
+                (columns, stretch, new(10), Alignment.Top)));
 
     /// <summary>The upper left corners of the cells in a box of 400.</summary>
     private static string Arrange<T>(int cells, Action<T> setUp) where T : CountedGridLayoutGroup, new()

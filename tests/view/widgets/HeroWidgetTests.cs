@@ -94,7 +94,8 @@ public sealed class HeroWidgetTests
     public void A_character_moves_between_bands_of_the_drawing_order_blinks_dies_and_comes_back()
     {
         using var bench = new WindowBench("Well", _ => { });
-        PersonRenderLayerSetter person = bench.Stage.Resources.Load<PersonRenderLayerSetter>("CharAnims/Prefabs/horde_grinner")!.CloneChild(null);
+        PersonRenderLayerSetter person =
+            bench.Stage.Resources.Load<PersonRenderLayerSetter>("CharAnims/Prefabs/horde_grinner")!.CloneChild(null);
         FigureRenderer body = person.Figure;
         body.SortingOrder = 10;
 

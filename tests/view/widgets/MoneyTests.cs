@@ -1,4 +1,6 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.Currencies;
 using Brassfold.Cinderlot.ViewModel.Currencies;
 using NSubstitute;
@@ -52,33 +54,26 @@ public sealed class MoneyTests
     }
 
     [Fact]
-    public void The_paid_dialogue_shows_its_own_text_and_price_and_answers_for_itself()
+    public void The_paid_dialogue_charges_the_price_that_it_shows_and_only_when_accepted()
     {
-        var viewModel = Substitute.For<IDialogueWithPriceViewModel>();
-        viewModel.IsActive.Returns(new ModelItem<bool>(true));
-        viewModel.IsInteractive.Returns(new ModelItem<bool>(true));
-        viewModel.CanAccept.Returns(new ModelItem<bool>(true));
-        viewModel.CanDecline.Returns(new ModelItem<bool>(true));
-        viewModel.TitleKey.Returns(new ModelItem<string>("general_buy"));
-        viewModel.MessageKey.Returns(new ModelItem<string>("not_enough_resources"));
-        viewModel.AcceptButtonText.Returns(new ModelItem<string>("general_buy"));
-        viewModel.DeclineButtonText.Returns(new ModelItem<string>("close"));
-        viewModel.Price.Price.Returns(new ModelItem<IPrice?>(Coins(1200)));
-        var plain = Substitute.For<IDialogueViewModel>();
-        using var bench = new WindowBench("DialogueWithPriceWindow", bind =>
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        var warehouse = game.Get<IWarehouseModel>();
+        var price = (ICurrencyPriceUnit)warehouse.ExpandInventoryItemsHolderCapacityPrice.Value!.PriceUnits.Single();
+        IReadOnlyModelItem<int> balance = game.Get<IPlayerCurrenciesModel>().Currencies[price.CurrencyType];
+        int before = balance.Value;
+        DialogueWithPriceView window = game.Stage.Views<DialogueWithPriceView>().Single();
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenWarehouse);
+
+        foreach ((int button, int paid) in ((int, int)[])[(0, 0), (1, price.Amount)])
         {
-            bind.BindInstance(viewModel);
-            bind.BindInstance(plain);
-            bind.BindInstance<IMessageViewModel>(plain);
-        });
+            warehouse.ShowGeneralInventoryExpandWindow();
+            game.Stage.Picture("paid-dialogue");
+            Assert.Contains($"{price.Amount}", window.Words());
 
-        bench.Stage.Picture("paid-dialogue");
-        bench.Stage.Tap("general_buy");
-        bench.Stage.Tap("close");
-
-        Assert.Contains(bench.Stage.Texts(), text => text.Contains("1200"));
-        viewModel.Received(1).Accept();
-        viewModel.Received(1).Decline();
+            game.Stage.Click(window.GetAllInChildren<Button>()[button]);
+            game.Settle();
+            Assert.Equal(before - paid, balance.Value);
+        }
     }
 
     [Fact]

@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.ViewModel.DropInfo;
+
+namespace Brassfold.Cinderlot.View.ItemInfo;
+
+/// <summary>Cells under a caption.</summary>
+public sealed class CellContentHolderView : Behaviour
+{
+    private readonly List<CellContentView> cellContentViews = [];
+
+    private TextLabel label = null!;
+    private CellContentView cellContentTemplate = null!;
+
+    public TextLabel Label => label;
+
+    /// <summary>Adds a cell for each; a drop is shown as the item that it is.</summary>
+    public void SetContent(IEnumerable<ICellContentBaseViewModel> content) =>
+        cellContentViews.AddRange(content.Select(each =>
+            cellContentTemplate.Show((each as ItemDropInfoCellContentViewModel)?.Item ?? each)));
+
+    public void ResetContent() => cellContentViews.DestroyAll();
+}

@@ -1,0 +1,40 @@
+namespace Cinderlot.Client.View.Tests.Widgets;
+
+public sealed class PictureTests
+{
+    private static readonly Dictionary<string, Func<string, string>> Paths = new()
+    {
+        ["item"] = Helper.GetInventoryIconPath,
+        ["material"] = Helper.GetCraftItemIconPath,
+        ["mod"] = Helper.GetModItemIconPath,
+        ["skill"] = key => "Textures/ForTesting/Skills/" + key,
+        ["face"] = Helper.GetHeroIconSpritePath,
+        ["speaker"] = key => "Textures/Characters/Portraits/" + key,
+    };
+
+    [Theory]
+    [InlineData("EquipmentCommon", "Key", "item")]
+    [InlineData("EquipmentUniqueKeys", "GraphicsKey", "item")]
+    [InlineData("ChestKeys", "GraphicsKey", "item")]
+    [InlineData("QuestItems", "GraphicsKey", "item")]
+    [InlineData("TalismanKeys", "ArtKey", "item")]
+    [InlineData("CraftNaniteKeys", "ArtKey", "item")]
+    [InlineData("TavernContracts", "ArtKey", "item")]
+    [InlineData("CraftMaterials", "Key", "material")]
+    [InlineData("CraftModKeys", "Key", "mod")]
+    [InlineData("SkillList", "SkillIcon", "skill")]
+    [InlineData("CharacterAppearance", "Key", "face")]
+    [InlineData("MonsterBaseParam", "Key", "face")]
+    [InlineData("NPCKeys", "IconKey", "speaker")]
+    public void Everything_that_a_table_names_has_its_picture(string table, string column, string kind)
+    {
+        using var stage = new Stage(new() { Content = GameStage.Content });
+        string[][] rows =
+            [.. File.ReadLines(Path.Combine(AppContext.BaseDirectory, "GameData", $"{table}.csv")).Select(line => line.Split(','))];
+
+        string[] paths = [.. rows.Skip(1).Select(row => Paths[kind](row[Array.IndexOf(rows[0], column)]))];
+
+        Assert.NotEmpty(paths);
+        Assert.Equal([], paths.Where(path => stage.Resources.Load<Sprite>(path) is null));
+    }
+}

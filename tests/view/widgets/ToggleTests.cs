@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Widgets;
+
+public sealed class ToggleTests
+{
+    [Fact]
+    public void A_box_of_the_filter_passes_the_tap_on_and_is_ticked_by_the_filter_alone()
+    {
+        using var bench = new WindowBench("FilterCheckbox", _ => { });
+        CheckboxButton box = bench.Stage.Views<CheckboxButton>().Single();
+        Image tick = box.GetAllInChildren<Image>()[^1];
+        var filter = Substitute.For<ITavernFilterViewModel>();
+        var isOn = new ModelItem<bool>(false);
+        box.Startup(RarityEnum.Epic, isOn, filter);
+
+        bench.Stage.Click(box);
+        filter.Received(1).FiltersByRarityClick(RarityEnum.Epic);
+        Assert.False(tick.Enabled);
+
+        isOn.Set(true);
+        bench.Stage.RunFrames();
+        Assert.True(tick.Enabled);
+    }
+
+    [Fact]
+    public void A_switch_says_its_value_in_the_players_language()
+    {
+        using var bench = new WindowBench("TextToggleButton", _ => { });
+        ToggleButton toggle = bench.Stage.Views<ToggleButton>().Single();
+        var isOn = new ModelItem<bool>(false);
+        toggle.Initialize(isOn);
+
+        isOn.Set(true);
+        bench.Speak("Russian");
+
+        TextLabel shown = Assert.Single(toggle.GetAllInChildren<TextLabel>(), label => label.Enabled);
+        Assert.Equal(bench.Get<ILocalization>().GetText("texttogglebutton_on"), shown.Text);
+    }
+}
