@@ -16,6 +16,7 @@ public sealed partial class GameViewModelInstaller : Installer
         InstallSettings();
         InstallTavern();
         InstallHospital();
+        InstallAvanpost();
         InstallManor();
         InstallItemInfo();
         InstallWarehouse();

@@ -1,0 +1,120 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Brassfold.Cinderlot.ViewModel.Avanpost;
+
+public interface IActiveMissionViewModel
+{
+    string Key { get; }
+    string Faction { get; }
+
+    /// <summary>In ticks of the local clock.</summary>
+    long CompleteTime { get; }
+
+    int FreeCompleteTreshold { get; }
+    int AdCompleteTreshold { get; }
+    int CarIndex { get; }
+    IReadOnlyModelItem<bool> MissionTimerReduceAdReady { get; }
+    IReadOnlyModelItem<bool> CompleteMissionAdReady { get; }
+    IReadOnlyModelItem<bool> AdsInProgress { get; }
+    IPriceItemViewModel ForceBackPriceItem { get; }
+    IButtonViewModel TakeButton { get; }
+    IButtonViewModel CompleteButton { get; }
+
+    /// <param name="time">What the row's countdown shows.</param>
+    void UpdateForcePrice(TimeSpan time);
+
+    /// <summary>Collects a mission that is over, and offers room for its reward if there is none.</summary>
+    void CompleteMission();
+
+    void FreeCompleteMission();
+    void ForceCompleteMission(TimeSpan time);
+    void AdCompleteMission();
+    void ReduceMissionTimer();
+}
+
+/// <summary>One mission that is under way, with the ways of ending it.</summary>
+public sealed class ActiveMissionViewModel : BaseBindable, IActiveMissionViewModel
+{
+    private readonly IActiveMissionModel mission;
+    private readonly IAvanpostModel avanpost;
+    private readonly IWarehouseModel warehouse;
+    private readonly Action<IPriceItemViewModel, Action> askToPay;
+    private readonly PriceItemViewModel forceBackPriceItem;
+    private readonly ButtonViewModel button = new();
+
+    public ActiveMissionViewModel(
+        IActiveMissionModel mission,
+        IAvanpostModel avanpost,
+        IWarehouseModel warehouse,
+        IPriceItemViewModelFactory prices,
+        Action<IPriceItemViewModel, Action> askToPay)
+    {
+        (this.mission, this.avanpost, this.warehouse, this.askToPay) = (mission, avanpost, warehouse, askToPay);
+        forceBackPriceItem = Own(prices.GetPriceItemViewModel());
+        button.BindBoolInversed(avanpost.OperationInProcess);
+        OnUnbind(button.Unbind);
+    }
+
+    public string Key => mission.Key;
+
+    public string Faction => mission.Faction;
+
+    public long CompleteTime => mission.CompleteTime;
+
+    public int FreeCompleteTreshold => avanpost.FreeCompleteTreshold;
+
+    public int AdCompleteTreshold => avanpost.AdCompleteTreshold;
+
+    public int CarIndex => mission.CarIndex;
+
+    public IReadOnlyModelItem<bool> MissionTimerReduceAdReady => avanpost.MissionTimerReduceAdReady;
+
+    public IReadOnlyModelItem<bool> CompleteMissionAdReady => avanpost.CompleteMissionAdReady;
+
+    public IReadOnlyModelItem<bool> AdsInProgress => avanpost.AdsInProgress;
+
+    public IPriceItemViewModel ForceBackPriceItem => forceBackPriceItem;
+
+    public IButtonViewModel TakeButton => button;
+
+    public IButtonViewModel CompleteButton => button;
+
+    private bool EnoughSpaceInInventory => warehouse.HaveEnoughSpace(mission.Items);
+
+    public void UpdateForcePrice(TimeSpan time)
+    {
+        int? shown = (forceBackPriceItem.Price.Value?.PriceUnits[0] as IQuantitativePriceUnit)?.Amount;
+        if (shown != avanpost.GetForceCompliteMissionPriceValue(time)) forceBackPriceItem.SetPrice(avanpost.GetForceCompliteMissionPrice(time));
+    }
+
+    public void CompleteMission()
+    {
+        if (EnoughSpaceInInventory)
+        {
+            FreeCompleteMission();
+            return;
+        }
+
+        avanpost.SelectedMissionForComplete = mission;
+        avanpost.OpenCompleteWithExpandInventoryPopup();
+    }
+
+    public void FreeCompleteMission()
+    {
+        if (button.IsInteractive.Value) avanpost.FreeCompleteMission(mission, EnoughSpaceInInventory);
+    }
+
+    public void ForceCompleteMission(TimeSpan time)
+    {
+        if (!button.IsInteractive.Value) return;
+        UpdateForcePrice(time);
+        IPrice price = forceBackPriceItem.Price.Value!;
+        askToPay(forceBackPriceItem, () => avanpost.ForceCompleteMission(mission, price, EnoughSpaceInInventory));
+    }
+
+    public void AdCompleteMission() => avanpost.OpenMissionCompleteAdConfirmation(CarIndex);
+
+    public void ReduceMissionTimer() => avanpost.OpenReduceMissionTimerAdConfirmation(CarIndex);
+}

@@ -1,0 +1,136 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Avanpost;
+
+public interface IActiveMissionsWindowViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItemList<IActiveMissionViewModel> ActiveMissions { get; }
+    IPriceItemViewModel CompleteAllPrice { get; }
+    IButtonViewModel CompleteAllButton { get; }
+    void ToMissionsButton();
+    void NotEnoughResourcesToast();
+    void CompleteAllMissionsButtonPressed();
+    void FactionsButtonPressed();
+    void BackButtonPressed();
+}
+
+/// <summary>Lists the missions that are under way, with the price of ending them all.</summary>
+public sealed class ActiveMissionsWindowViewModel : NestedStateMachineViewModel<IActiveMissionsState>, IActiveMissionsWindowViewModel, ITickable
+{
+    private readonly IMainStateMachine places;
+    private readonly INestedStateMachine windows;
+    private readonly IAvanpostModel avanpost;
+    private readonly IWarehouseModel warehouse;
+    private readonly IMessageWithPriceInfo message;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly TimeProvider clock;
+    private readonly TimerModel priceTimer;
+    private readonly PriceItemViewModel completeAllPrice;
+    private readonly ButtonViewModel completeAllButton = new();
+    private readonly ModelItem<bool> itemsCountZero = new(true);
+
+    public ActiveMissionsWindowViewModel(
+        IMainStateMachine places,
+        INestedStateMachine windows,
+        IAvanpostModel avanpost,
+        IWarehouseModel warehouse,
+        IMessageWithPriceInfo message,
+        IToastNotificationsViewModelInternal toasts,
+        IPriceItemViewModelFactory prices,
+        TimeProvider clock) : base(windows)
+    {
+        (this.places, this.windows, this.avanpost, this.warehouse) = (places, windows, avanpost, warehouse);
+        (this.message, this.toasts, this.clock) = (message, toasts, clock);
+        priceTimer = new TimerModel(clock, TimeSpan.FromSeconds(1));
+        completeAllPrice = Own(prices.GetPriceItemViewModel());
+
+        ActiveMissions = Own(new MirroredList<IActiveMissionModel, ActiveMissionViewModel>(
+            avanpost.ActiveMissions, mission => new(mission, avanpost, warehouse, prices, AskToPay))).Items;
+        BindToChangeCollection(avanpost.ActiveMissions, missions => itemsCountZero.Set(missions.Count == 0));
+        completeAllButton.BindBoolInversed(avanpost.OperationInProcess, itemsCountZero);
+        OnUnbind(completeAllButton.Unbind);
+
+        avanpost.UpdateCompleteAllPrice += UpdatePrice;
+        OnUnbind(() => avanpost.UpdateCompleteAllPrice -= UpdatePrice);
+    }
+
+    public IReadOnlyModelItemList<IActiveMissionViewModel> ActiveMissions { get; }
+
+    public IPriceItemViewModel CompleteAllPrice => completeAllPrice;
+
+    public IButtonViewModel CompleteAllButton => completeAllButton;
+
+    public void Tick()
+    {
+        if (IsActive.Value && priceTimer.IsReady) UpdatePrice();
+    }
+
+    public void ToMissionsButton() => windows.Event(ActiveMissionsState.ToMissions);
+
+    public void NotEnoughResourcesToast() => toasts.AddNotStackableToast("not_enough_resources", this);
+
+    public void FactionsButtonPressed() => windows.Event(AvailableMissionsState.ToFactions);
+
+    public void BackButtonPressed() => places.Event(MissionsState.Leave);
+
+    public void CompleteAllMissionsButtonPressed()
+    {
+        if (!completeAllButton.IsInteractive.Value) return;
+
+        // One reading of the clock serves the question and the orders, however long the player thinks.
+        long now = clock.GetLocalNow().Ticks;
+        int cost = Orders(now).OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
+        completeAllPrice.SetPrice(new Price(new CurrencyPriceUnit(CurrencyEnum.Hard, cost)));
+        if (cost == 0) CompleteAll();
+        else AskToPay(completeAllPrice, CompleteAll);
+
+        void CompleteAll()
+        {
+            if (Orders(now) is [_, ..] orders) avanpost.CompleteAllMissions(orders);
+        }
+    }
+
+    protected override void Enter() => UpdatePrice();
+
+    private void UpdatePrice()
+    {
+        priceTimer.Restart();
+        IPrice price = avanpost.GetForceCompliteMissionsPrice();
+        if (!price.Equals(completeAllPrice.Price.Value)) completeAllPrice.SetPrice(price);
+    }
+
+    /// <summary>Without room for all rewards none is taken, and a mission that is over needs no order.</summary>
+    private List<BaseEndMission> Orders(long now)
+    {
+        bool take = warehouse.HaveEnoughSpace(avanpost.ActiveMissions.SelectMany(mission => mission.Items));
+        List<BaseEndMission> orders = [];
+        foreach (IActiveMissionModel mission in avanpost.ActiveMissions)
+        {
+            var left = new TimeSpan(mission.CompleteTime - now);
+            if (left <= TimeSpan.Zero && !take) continue;
+            orders.Add(left <= TimeSpan.Zero || left < TimeSpan.FromMinutes(avanpost.FreeCompleteTreshold)
+                ? new CompleteMissionFree(mission, take)
+                : new CompleteMissionWithPrice(mission, take, avanpost.GetForceCompliteMissionPriceValue(left)));
+        }
+
+        return orders;
+    }
+
+    private void AskToPay(IPriceItemViewModel price, Action pay)
+    {
+        if (!price.CanPayPrice.Value)
+        {
+            avanpost.GoToShopPopup();
+            return;
+        }
+
+        message.Price.Set(price.Price.Value);
+        message.OnClick = pay;
+        windows.Event(ActiveMissionsState.CompleteMissionsConfirmation);
+    }
+}

@@ -1,0 +1,46 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Items;
+
+namespace Brassfold.Cinderlot.ViewModel.Avanpost;
+
+public interface IAvailableMissionViewModel
+{
+    ulong Id { get; }
+    string Key { get; }
+    string Faction { get; }
+    bool IsLocked { get; }
+    IReadOnlyList<ICellContentBaseViewModel> RewardItems { get; }
+    IReadOnlyModelItem<bool> LimitReached { get; }
+    IPriceItemViewModel UnlockSlotPrice { get; }
+    IButtonViewModel UnlockSlotButton { get; }
+    IButtonViewModel AcceptMissionButton { get; }
+
+    /// <summary>Opens the mission, or buys its slot while it is locked.</summary>
+    void ActionButtonPressed();
+}
+
+/// <summary>One row of the board. All rows share the board's price and buttons.</summary>
+public sealed class AvailableMissionViewModel(IAvailableMissionModel mission, AvailableMissionsWindowViewModel board)
+    : IAvailableMissionViewModel
+{
+    public ulong Id => mission.Id;
+
+    public string Key => mission.Key;
+
+    public string Faction => mission.Faction;
+
+    public bool IsLocked => mission.IsLocked;
+
+    public IReadOnlyList<ICellContentBaseViewModel> RewardItems =>
+        field ??= [.. mission.RewardItems.Select(item => ItemViewModelFactory.Create(item, () => board.ShowItem(item)))];
+
+    public IReadOnlyModelItem<bool> LimitReached => board.MissionsLimitReached;
+
+    public IPriceItemViewModel UnlockSlotPrice => board.UnlockSlotPrice;
+
+    public IButtonViewModel UnlockSlotButton => board.UnlockStotButton;
+
+    public IButtonViewModel AcceptMissionButton => board.AcceptMissionButton;
+
+    public void ActionButtonPressed() => board.Open(mission);
+}

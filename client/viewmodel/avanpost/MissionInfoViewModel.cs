@@ -1,0 +1,161 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.ItemInfo;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Avanpost;
+
+/// <summary>Shows one mission, and how far the squad meets what it asks for.</summary>
+public sealed class MissionInfoViewModel
+    : NestedStateMachineViewModel<IMissionInfoState>, IMissionInfoViewModel, ICanTakeTutorialRewardViewModel, ISoundEventSource
+{
+    private readonly INestedStateMachine windows;
+    private readonly IAvanpostModel avanpost;
+    private readonly IGarageModel garage;
+    private readonly IItemInfoModel itemInfo;
+    private readonly IExpeditionViewModel expedition;
+    private readonly IHeroesContainer allHeroes;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly ModelItem<string?> key = new(null);
+    private readonly ModelItem<string?> faction = new(null);
+    private readonly ModelItem<TimeSpan> durationTime = new(TimeSpan.Zero);
+    private readonly ModelItem<decimal> requirePower = new(0);
+    private readonly ModelItem<decimal> currentPower = new(0);
+    private readonly ModelItem<IReadOnlyList<ICellContentBaseViewModel>> rewardItems = new([]);
+    private readonly ModelItem<IReadOnlyList<ICurrencyInfo>> currencyReward = new([]);
+    private readonly ModelItem<int> fameReward = new(0);
+    private readonly ModelItem<int> factionReward = new(0);
+    private readonly ModelItem<float> itemsProgress = new(0);
+    private readonly ModelItem<bool> isCanFillHeroes = new(false);
+    private readonly RoleViewModel[] requireRoles;
+
+    public MissionInfoViewModel(
+        INestedStateMachine windows,
+        IAvanpostModel avanpost,
+        IGarageModel garage,
+        IItemInfoModel itemInfo,
+        IExpeditionViewModel expedition,
+        IHeroesContainer allHeroes,
+        IToastNotificationsViewModelInternal toasts) : base(windows)
+    {
+        (this.windows, this.avanpost, this.garage, this.itemInfo) = (windows, avanpost, garage, itemInfo);
+        (this.expedition, this.allHeroes, this.toasts) = (expedition, allHeroes, toasts);
+        requireRoles = [.. avanpost.HeroesForReserve.Select(_ => new RoleViewModel())];
+        Heroes = [.. avanpost.HeroesForReserve.Select((_, index) => new HeroPanelViewModel(index, avanpost))];
+
+        Bind(avanpost.MissionInfo, SetMission);
+        foreach (IReadOnlyModelItem slot in avanpost.HeroesForReserve) BindWithoutArgument(slot, JudgeSquad, invokeOnStart: false);
+    }
+
+    public IReadOnlyModelItem<string?> Key => key;
+
+    public IReadOnlyModelItem<string?> Faction => faction;
+
+    public IReadOnlyModelItem<TimeSpan> DurationTime => durationTime;
+
+    public IReadOnlyModelItem<decimal> RequirePower => requirePower;
+
+    public IReadOnlyModelItem<decimal> CurrentPower => currentPower;
+
+    public IReadOnlyList<IRoleViewModel> RequireRoles => requireRoles;
+
+    public IReadOnlyList<IHeroPanelViewModel> Heroes { get; }
+
+    public IReadOnlyModelItem<IReadOnlyList<ICellContentBaseViewModel>> RewardItems => rewardItems;
+
+    public IReadOnlyModelItem<IReadOnlyList<ICurrencyInfo>> CurrencyReward => currencyReward;
+
+    public IReadOnlyModelItem<int> FameReward => fameReward;
+
+    public IReadOnlyModelItem<int> FactionReward => factionReward;
+
+    public IReadOnlyModelItem<float> ItemsProgress => itemsProgress;
+
+    public IReadOnlyModelItem<int> AvailableCars => garage.AvailableCars;
+
+    public IReadOnlyModelItemList<IPlayerCar> AllCars => garage.AllCars;
+
+    public IReadOnlyModelItem<bool> IsCanFillHeroes => isCanFillHeroes;
+
+    private IHero[] Squad => HeroesIn(Heroes);
+
+    public void AcceptButtonPressed()
+    {
+        if (!IsInteractive.Value) return;
+        windows.Event(ClosableState.CloseButton);
+        avanpost.AcceptMission();
+    }
+
+    public void BuyCarButtonPressed() => windows.Event(MissionInfoState.BuyCar);
+
+    public void BackButtonPressed() => windows.Event(ClosableState.CloseButton);
+
+    public void FillHeroesButtonPressed()
+    {
+        // Those who sit ready for the next expedition are left alone.
+        HashSet<ulong> busy = [.. Squad.Concat(HeroesIn(expedition.HeroesSquad)).Select(hero => hero.Id)];
+        IHero[] candidates =
+        [
+            .. from entry in allHeroes.HeroesWithActivity
+               where entry.HeroActivity == HeroActivity.Free && !busy.Contains(entry.Hero.Id)
+               select entry.Hero,
+        ];
+        int[] freeSlots = [.. Enumerable.Range(0, Heroes.Count).Where(slot => Heroes[slot] is { Hero.Value: null, IsLocked.Value: false })];
+
+        List<IHero> picked = new SquadPicker<IHero>(candidates, hero => hero.Role.Value, hero => hero.Power.Value).Pick(
+            from role in requireRoles where role.IsActive.Value && !role.IsGreen.Value select role.Role.Value,
+            freeSlots.Length,
+            Squad.Sum(hero => hero.Power.Value),
+            requirePower);
+        foreach ((int slot, IHero hero) in freeSlots.Zip(picked)) avanpost.SetHero(slot, hero);
+
+        toasts.AddToast(currentPower.Value < requirePower ? "expedition_merclist_algorithm_failed" : "expedition_merclist_algorithm_success");
+    }
+
+    protected override void Enter() => expedition.LoadDataFromPrefs();
+
+    private static IHero[] HeroesIn(IEnumerable<IHeroPanelViewModel> panels) => [.. panels.Select(panel => panel.Hero.Value).OfType<IHero>()];
+
+    private void SetMission(IAvailableMissionModel? mission)
+    {
+        if (mission is null) return;
+        key.Set(mission.Key);
+        faction.Set(mission.Faction);
+        durationTime.Set(mission.DurationTime);
+        requirePower.Set(mission.RequirePower);
+        currencyReward.Set(mission.RewardCurrencies);
+        fameReward.Set(mission.FameReward);
+        factionReward.Set(mission.FactionReward);
+        rewardItems.Set([.. mission.RewardItems.Select(item => ItemViewModelFactory.Create(item, () => ShowItem(item)))]);
+        JudgeSquad();
+    }
+
+    private void JudgeSquad()
+    {
+        if (avanpost.MissionInfo.Value is not { } mission) return;
+
+        IHero[] squad = Squad;
+        CharacterRoleEnum[] present = [.. squad.Select(hero => hero.Role.Value)];
+        CharacterRoleEnum[] asked = [.. Heroes.Select((_, slot) => mission.RequireRoles.ElementAtOrDefault(slot))];
+        foreach ((int slot, bool isMet) in MissionRoles.Match(asked, present).Index())
+        {
+            Heroes[slot].IsLocked.Set(asked[slot] == CharacterRoleEnum.None);
+            requireRoles[slot].Show(asked[slot], isMet);
+        }
+
+        currentPower.Set(Math.Ceiling(squad.Sum(hero => hero.Power.Value)));
+        itemsProgress.Set(MissionRoles.ShareMet(asked, present));
+        isCanFillHeroes.Set(currentPower.Value < requirePower && squad.Length < asked.Count(role => role != CharacterRoleEnum.None));
+    }
+
+    private void ShowItem(IItem item)
+    {
+        itemInfo.SetItemForDisplay(item);
+        windows.Event(MissionInfoState.ItemInfo);
+    }
+}

@@ -1,0 +1,43 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.ViewModel.NewNotification;
+
+namespace Brassfold.Cinderlot.ViewModel.Avanpost;
+
+public interface INpcViewModel
+{
+    string Name { get; }
+    string IconKey { get; }
+    string WelcomeLocaleKey { get; }
+
+    /// <summary>Whether he has a quest that can be taken or is under way.</summary>
+    IReadOnlyModelItem<bool> Show { get; }
+
+    INewNotificationViewModel Notification { get; }
+    void OnClick();
+}
+
+/// <summary>The card of somebody at the outpost.</summary>
+public sealed class NpcViewModel : BaseBindable, INpcViewModel
+{
+    private readonly INpcModel npc;
+    private readonly ModelItem<bool> show = new(false);
+
+    public NpcViewModel(INpcModel npc, INewNotificationProvider markers)
+    {
+        this.npc = npc;
+        Notification = Own(new FlaggedNotificationViewModel(markers, NewNotificationEntityEnum.Npc, npc.Notification));
+        BindToAddItem(npc.Quests, quest => BindWithoutArgument(quest.State, () => show.Set(npc.Quests.Any(any => any.IsOffered))));
+    }
+
+    public string Name => npc.Name;
+
+    public string IconKey => npc.IconKey;
+
+    public string WelcomeLocaleKey => npc.WelcomeLocaleKey;
+
+    public IReadOnlyModelItem<bool> Show => show;
+
+    public INewNotificationViewModel Notification { get; }
+
+    public void OnClick() => npc.OnClick();
+}

@@ -1,0 +1,33 @@
+namespace Brassfold.Cinderlot.ViewModel.Avanpost;
+
+public interface IRoleViewModel
+{
+    /// <summary>Whether its slot takes a hero.</summary>
+    IReadOnlyModelItem<bool> IsActive { get; }
+
+    IReadOnlyModelItem<CharacterRoleEnum> Role { get; }
+
+    /// <summary>Whether somebody in the squad has the role.</summary>
+    IReadOnlyModelItem<bool> IsGreen { get; }
+}
+
+/// <summary>The role that one slot of a mission asks for.</summary>
+public sealed class RoleViewModel : IRoleViewModel
+{
+    private readonly ModelItem<bool> isActive = new(false);
+    private readonly ModelItem<CharacterRoleEnum> role = new(CharacterRoleEnum.None);
+    private readonly ModelItem<bool> isGreen = new(false);
+
+    public IReadOnlyModelItem<bool> IsActive => isActive;
+
+    public IReadOnlyModelItem<CharacterRoleEnum> Role => role;
+
+    public IReadOnlyModelItem<bool> IsGreen => isGreen;
+
+    public void Show(CharacterRoleEnum asked, bool isMet)
+    {
+        isActive.Set(asked != CharacterRoleEnum.None);
+        role.Set(asked);
+        isGreen.Set(isMet);
+    }
+}

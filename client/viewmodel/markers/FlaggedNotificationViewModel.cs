@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.ViewModel.NewNotification;
+
+/// <summary>A "new" badge that is also shown while a model's flag is set.</summary>
+public sealed class FlaggedNotificationViewModel : BaseBindable, INewNotificationViewModel
+{
+    private readonly NewNotificationViewModel badge;
+
+    public FlaggedNotificationViewModel(INewNotificationProvider provider, NewNotificationEntityEnum kind, IReadOnlyModelItem<bool> flag)
+    {
+        badge = Own(new NewNotificationViewModel(provider, kind, secondaryFallbackPredicate: () => flag.Value));
+        BindWithoutArgument(flag, ForceUpdate);
+    }
+
+    public IReadOnlyModelItem<bool> Value => badge.Value;
+
+    public void ForceUpdate() => badge.ForceUpdate();
+}

@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.Model.Quests.Client;
+
+namespace Brassfold.Cinderlot.ViewModel.Quests;
+
+public interface IReadonlyDialogueOptionCondition
+{
+    ushort ID { get; }
+    IReadOnlyList<string> Values { get; }
+    bool IsAvailable { get; }
+    IPriceItemViewModel? Requirements { get; }
+}
+
+/// <summary>Something that an answer asks of the player.</summary>
+public sealed class DialogueOptionCondition(ICondition condition, IPriceItemViewModelFactory prices)
+    : IReadonlyDialogueOptionCondition, IDisposable
+{
+    private readonly PriceItemViewModel? requirements = condition.Requirements is { } price ? prices.GetPriceItemViewModel(price) : null;
+
+    public ushort ID => condition.ID;
+
+    public IReadOnlyList<string> Values => condition.Values;
+
+    public bool IsAvailable => condition.Available;
+
+    public IPriceItemViewModel? Requirements => requirements;
+
+    public void Dispose() => requirements?.Dispose();
+}

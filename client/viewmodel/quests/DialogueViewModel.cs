@@ -1,0 +1,101 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests.Client;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Quests;
+
+public interface IDialogueViewModel : IInteractableViewModel
+{
+    /// <summary>Oldest first.</summary>
+    IReadOnlyModelItemList<IDialogueNoteViewModel> DialogueNotes { get; }
+
+    /// <summary>Null while there is nothing to answer.</summary>
+    IReadOnlyModelItem<IEnumerable<IReadonlyDialogueOptionViewModel>?> Options { get; }
+
+    Action? OnRandomThrowed { get; set; }
+    void OnOptionSelected(int optionID);
+}
+
+/// <summary>The talk window, which shows the story's lines and the greetings of the outpost's people as one conversation.</summary>
+public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialogueState>, IDialogueViewModel
+{
+    private readonly IQuestManager quests;
+    private readonly INpcWindowModel npcs;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly ModelItemList<IDialogueNoteViewModel> dialogueNotes = [];
+    private readonly ModelItem<IReadonlyDialogueOptionViewModel[]?> options = new(null);
+    private readonly List<int> prevOptionsClicked = [];
+
+    public DialogueViewModel(
+        IReadOnlyNestedStateMachine windows,
+        IQuestManager quests,
+        INpcWindowModel npcs,
+        IToastNotificationsViewModelInternal toasts,
+        INewNotificationProvider markers,
+        IPriceItemViewModelFactory prices) : base(windows)
+    {
+        (this.quests, this.npcs, this.toasts) = (quests, npcs, toasts);
+        ShowNotes(npcs.DialogueNotes);
+        ShowNotes(quests.DialogueNotes);
+
+        // Whichever changed last is shown. At first, that nobody greets must not hide the answers of a talk that is going on.
+        Bind(npcs.Options, offered => SetOptions(offered?.Select(quest => new QuestOptionViewModel(quest, markers))));
+        Bind(quests.Options, ShowAnswers, invokeOnStart: npcs.Options.Value is null);
+        OnUnbind(() => SetOptions(null));
+
+        void ShowAnswers(IEnumerable<IOption>? answers)
+        {
+            if (answers is null) return;
+            SetOptions(answers.Select(answer => new DialogueOptionViewModel(
+                answer.ID, answer.LongKey, answer.ShortKey, answer.Conditions.Select(asked => new DialogueOptionCondition(asked, prices)))));
+        }
+    }
+
+    public IReadOnlyModelItemList<IDialogueNoteViewModel> DialogueNotes => dialogueNotes;
+
+    public IReadOnlyModelItem<IEnumerable<IReadonlyDialogueOptionViewModel>?> Options => options;
+
+    public Action? OnRandomThrowed
+    {
+        get => quests.OnRandomThrowed;
+        set => quests.OnRandomThrowed = value;
+    }
+
+    public void OnOptionSelected(int optionID)
+    {
+        prevOptionsClicked.Add(optionID);
+        if (options.Value is not { } shown) return;
+        if (Array.Find(shown, option => option.ID == optionID) is not { } chosen)
+        {
+            Log.Error($"No one option found. All options {string.Join(", ", shown.Select(option => option.ID))}. "
+                + $"You try find {optionID}. Previous selected {string.Join(", ", prevOptionsClicked)}");
+            return;
+        }
+
+        if (!chosen.IsAvailable)
+        {
+            toasts.AddNotStackableToast("uiquest_option_not_available", this);
+            return;
+        }
+
+        SetOptions(null);
+        if (chosen is IReadonlyQuestOptionViewModel) npcs.SetPlayerQuestActivated(chosen.ID, chosen.EntityID);
+        else quests.SetDialogueOption(chosen.EntityID, chosen.HasReplica);
+    }
+
+    private void ShowNotes(IReadOnlyModelItemList<IQuestMenuNote> source)
+    {
+        IReadOnlyModelItemList<IDialogueNoteViewModel> notes =
+            Own(new MirroredList<IQuestMenuNote, IDialogueNoteViewModel>(source, DialogueNoteViewModelFactory.Create)).Items;
+        BindToAddItem(notes, dialogueNotes.Add);
+        BindToRemoveItem(notes, dialogueNotes.Remove);
+    }
+
+    private void SetOptions(IEnumerable<IReadonlyDialogueOptionViewModel>? next)
+    {
+        foreach (IReadonlyDialogueOptionViewModel option in options.Value ?? []) option.Dispose();
+        options.Set(next?.ToArray());
+    }
+}

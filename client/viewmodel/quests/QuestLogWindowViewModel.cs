@@ -1,0 +1,39 @@
+using Brassfold.Cinderlot.Model.Fsm.Quests;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel.NewNotification;
+
+namespace Brassfold.Cinderlot.ViewModel.Quests;
+
+public interface IQuestLogWindowViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItemList<IQuestLogItemViewModel> Quests { get; }
+    IReadOnlyModelItem<int> FavoriteQuestId { get; }
+    INewNotificationViewModel QuestNewNotification { get; }
+    void ChangeFavorite(int questId);
+    void BackButton();
+}
+
+/// <summary>Lists the running quests, of which the player follows one.</summary>
+public sealed class QuestLogWindowViewModel : NestedStateMachineViewModel<IQuestLogState>, IQuestLogWindowViewModel
+{
+    private readonly INestedStateMachine windows;
+    private readonly IQuestManager quests;
+
+    public QuestLogWindowViewModel(INestedStateMachine windows, IQuestManager quests, INewNotificationProvider markers) : base(windows)
+    {
+        (this.windows, this.quests) = (windows, quests);
+        Quests = Own(new MirroredList<IQuestLog, QuestLogItemViewModel>(quests.Logs, log => new(log, markers))).Items;
+        QuestNewNotification = Own(new NewNotificationViewModel(
+            markers, NewNotificationEntityEnum.QuestLog, predicate: key => quests.Logs.Any(log => log.EntityKey == key)));
+    }
+
+    public IReadOnlyModelItemList<IQuestLogItemViewModel> Quests { get; }
+
+    public IReadOnlyModelItem<int> FavoriteQuestId => quests.FavoriteQuestId;
+
+    public INewNotificationViewModel QuestNewNotification { get; }
+
+    public void ChangeFavorite(int questId) => quests.ChangeFavoriteQuest(questId);
+
+    public void BackButton() => windows.Event(ClosableState.CloseButton);
+}
