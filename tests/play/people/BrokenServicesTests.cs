@@ -1,0 +1,58 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.ViewModel.Hospital;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class BrokenServicesTests
+{
+    [Fact]
+    public void Analytics_that_throw_and_damaged_markers_disturb_nothing()
+    {
+        var analytics = new BrokenAnalytics();
+        using var host = new TestHost();
+        TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
+        game.Preferences.SetString("new_notification", "{ damaged");
+        game.LogIn(seed => seed.Veteran().Injure(TimeSpan.FromHours(1), host.Clock));
+        int connections = game.Line.Connections;
+
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft);
+        game.Settle();
+        offers.HireRecruit(offers.Recruits[0].Id);
+        game.Get<IHirePopupViewModel>().PurchaseForSoft();
+        offers.Leave();
+        game.OpenHero().UpgradeHeroSucess();
+        game.GoBack();
+        game.GoBack();
+        game.Enter(DowntownState.OpenHospital);
+        game.Get<IHospitalViewModel>().HealAll();
+        game.Get<IMessageWithPriceModel>().Accept();
+        game.Settle();
+
+        Assert.Superset(new HashSet<string> { "EconomyBarCurrencyRefresh", "ProgressCharacterLevelUp" }, analytics.Events);
+        Assert.Equal(connections, game.Line.Connections);
+        game.AssertSameAfterLogin();
+    }
+
+    private sealed class BrokenAnalytics : IOxmireAnalytics
+    {
+        public event Action? OnInitializationComplete;
+
+        public HashSet<string> Events { get; } = [];
+
+        public void Init() => OnInitializationComplete?.Invoke();
+
+        public void LogEvent(string eventName, IReadOnlyList<Param> eventParams)
+        {
+            Events.Add(eventName);
+            throw new InvalidOperationException(eventName);
+        }
+
+        public void SetPlayerId(string playerID) => throw new InvalidOperationException();
+
+        public void SetUserProperty(IReadOnlyDictionary<string, object?> userData) => throw new InvalidOperationException();
+    }
+}
