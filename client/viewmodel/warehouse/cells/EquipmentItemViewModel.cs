@@ -4,8 +4,8 @@ namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 
 public interface IEquipmentItemViewModel : Items.IEquipmentItemViewModel, ILockableItemViewModel
 {
-    /// <summary>0 for a stat that the piece lacks. Sorting reads it without making the rows of every piece.</summary>
-    decimal GetStatValue(StatType stat);
+    /// <summary>Null for a stat that the piece lacks. Sorting reads it without making the rows of every piece.</summary>
+    decimal? GetStatValue(StatType stat);
 }
 
 /// <summary>A piece of equipment in a grid, under the heading of its slot.</summary>
@@ -17,5 +17,5 @@ public sealed class EquipmentItemViewModel(IEquipmentItem item, Action? onClick,
     public IReadOnlyModelItem<bool> IsLocked => EquipmentItemModel.IsLocked;
     public ModelItem<bool> Selected { get; } = new(false);
 
-    public decimal GetStatValue(StatType stat) => EquipmentItemModel.Stats.GetValueOrDefault(stat)?.Value.Value ?? 0;
+    public decimal? GetStatValue(StatType stat) => EquipmentItemModel.Stats.GetValueOrDefault(stat)?.Value.Value;
 }

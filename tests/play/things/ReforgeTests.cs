@@ -1,0 +1,82 @@
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.ViewModel.Stats;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using static Brassfold.Cinderlot.Tests.Play.Errands;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class ReforgeTests
+{
+    private const string RedNanite = "nanite_red_rare";
+
+    [Fact]
+    public void Each_reforge_is_paid_once_and_the_last_nanite_leads_back()
+    {
+        using TestClient game = AtTheAnvil();
+        IWarehouseItemReforgeWindowViewModel window = game.Get<IWarehouseItemReforgeWindowViewModel>();
+        IWarehouseItemReforgeResultViewModel result = game.Get<IWarehouseItemReforgeResultViewModel>();
+        int money = game.Balance(CurrencyEnum.Soft);
+        int price = window.ReforgePrice.Price.Value!.PriceUnits.OfType<ICurrencyPriceUnit>().Single().Amount;
+
+        window.ReforgeButtonClick();
+        result.Repeat();
+        game.GoBack();
+        WaitForResult(game);
+        Assert.Equal(1, game.Warehouse.Peek(RedNanite));
+        result.Repeat();
+        WaitForResult(game);
+
+        Assert.Equal(2, result.NewItemStats.Count);
+        foreach (IReforgeStatViewModel stat in result.NewItemStats)
+        {
+            Assert.InRange(stat.Value.Value, Math.Floor(stat.IntervalMin), Math.Ceiling(stat.IntervalMax));
+            Assert.Equal(stat.Value.Value - result.OldItemStats.Single(old => old.Type == stat.Type).Value.Value, stat.Difference);
+        }
+
+        result.Repeat();
+        Assert.IsType<ItemReforgeState>(game.Window);
+        Assert.False(window.IsCanPayPrice.Value);
+        Assert.Equal(money - 2 * price, game.Balance(CurrencyEnum.Soft));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_nanite_that_was_only_looked_at_does_not_replace_the_chosen_one()
+    {
+        using TestClient game = AtTheAnvil();
+        IWarehouseItemReforgeWindowViewModel window = game.Get<IWarehouseItemReforgeWindowViewModel>();
+        List<string> toasts = game.WatchToasts();
+
+        LookAt(game, "nanite_grey_rare");
+        game.PressAction("general_use");
+        game.GoBack();
+        game.GoBack();
+        window.ReforgeButtonClick();
+        WaitForResult(game);
+
+        Assert.Equal(["reforge_naniteinfo_txt_absent"], toasts);
+        Assert.Equal(1, game.Warehouse.Peek(RedNanite));
+        Assert.Equal(
+            [(StrengthMod, 1.1m), ("", 1m)], window.ItemAffixIntervals.Select(share => (share.Affix.Source, share.NaniteMod)));
+    }
+
+    private static TestClient AtTheAnvil()
+    {
+        var game = TestClient.Play(seed => seed.Veteran().Give(RedNanite, 2).GiveEquipment(Rifle, RarityEnum.Rare, StrengthMod));
+        game.OpenItem(Rifle);
+        game.PressAction("reroll");
+        LookAt(game, RedNanite);
+        game.PressAction("general_use");
+        return game;
+    }
+
+    private static void WaitForResult(TestClient game) =>
+        game.RunUntil(() => !game.Get<IWarehouseItemReforgeResultViewModel>().RepeatInProgress.Value);
+
+    private static void LookAt(TestClient game, string nanite)
+    {
+        game.Get<IWarehouseItemReforgeWindowViewModel>().OpenNaniteSelector();
+        game.Get<IReforgeNaniteViewModel>().Nanites.Single(cell => cell.Key == nanite).OnClick();
+    }
+}

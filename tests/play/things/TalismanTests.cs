@@ -1,0 +1,87 @@
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using static Brassfold.Cinderlot.Tests.Play.Errands;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class TalismanTests
+{
+    private const string Duck = "talisman_bath_duck";
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_gained_stats_open_when_the_animation_ends_or_over_the_grid_when_the_player_has_left(bool leavesAtOnce)
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).Give("talisman_lighter").Give("talisman_good_bone"));
+        ITalismanWindowViewModel window = OpenDuck(game);
+        window.ShowTalismans();
+        Assert.Equal(2, window.Items.Count);
+        foreach (IInventoryItemViewModel sacrifice in window.Items) sacrifice.OnClick();
+        int promisedLevel = window.FakeLevel;
+
+        window.UpgradeTalisman();
+        if (leavesAtOnce) window.Close();
+        game.Settle();
+        if (!leavesAtOnce)
+        {
+            Assert.IsType<TalismanState>(game.Window);
+            window.AnimationDone();
+        }
+
+        Assert.IsType<AddedStatsState>(game.Window);
+        game.Get<IAddedStatsWindowModel>().TakeButtonPressed();
+        Assert.IsType(leavesAtOnce ? typeof(WarehouseEntryState) : typeof(TalismanState), game.Window);
+        Assert.True(promisedLevel > 1);
+        Assert.Equal(promisedLevel, game.Warehouse.Items.OfType<ITalismanItem>().Single().LevelContainer.Level);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_sacrifice_that_gets_locked_drops_out_of_the_choice_and_comes_back_unchosen()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).GiveEquipment(Rifle));
+        ITalismanWindowViewModel window = OpenDuck(game);
+        ILockableItem rifle = game.Warehouse.Items.OfType<IEquipmentItem>().Single();
+        window.Items.Single().OnClick();
+        Assert.True(window.FakeLevelProgress > 0);
+
+        game.Warehouse.Lock(rifle);
+        game.Settle();
+        Assert.Equal((0, 0f, false), (window.Items.Count, window.FakeLevelProgress, window.InfuseButton.IsInteractive.Value));
+
+        game.Warehouse.Unlock(rifle);
+        game.Settle();
+        Assert.False(((ILockableItemViewModel)window.Items.Single()).Selected);
+    }
+
+    [Fact]
+    public void A_level_that_the_server_never_heard_of_is_taken_back_by_the_reconnect()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).GiveEquipment(Rifle, RarityEnum.Epic));
+        ITalismanWindowViewModel window = OpenDuck(game);
+        window.Items.Single().OnClick();
+
+        game.Line.Requests.Hold();
+        window.UpgradeTalisman();
+        game.Line.Cut();
+        game.Line.Requests.Release();
+        game.RunUntil<WarehouseEntryState>();
+        game.Settle();
+
+        OpenDuck(game).Items.Single().OnClick();
+        Assert.Equal(1, window.CurrentTalisman.Value!.LevelContainer.Level);
+        Assert.True(window.InfuseButton.IsInteractive.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    private static ITalismanWindowViewModel OpenDuck(TestClient game)
+    {
+        game.OpenItem(Duck);
+        game.PressAction("upgrade");
+        return game.Get<ITalismanWindowViewModel>();
+    }
+}

@@ -1,0 +1,67 @@
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.LootSync;
+using Brassfold.Cinderlot.ViewModel.LootSync;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using static Brassfold.Cinderlot.Tests.Play.Errands;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class TrunkTests
+{
+    private const string Nanite = "nanite_red_rare";
+
+    [Fact]
+    public void Nothing_moves_until_the_trunk_has_arrived_and_only_what_stays_out_is_lost()
+    {
+        using TestClient game = Road.OnMap(seed => seed.Load(Nanite, 3).Load("talisman_lighter", 1));
+        game.Get<INestedStateMachine>().Event(MapState.GoCamping);
+        IInventorySyncViewModel screen = OpenTrunk(game);
+        game.Settle();
+        screen.LeaveButtonPressed();
+
+        OpenTrunk(game).TrunkItemsContainer[0].OnClick();
+        Assert.Empty(screen.LootItemsContainer);
+        game.Settle();
+
+        // The talisman goes out and in again; the nanite goes through its window.
+        screen.TrunkItemsContainer.OfType<TalismanItemViewModel>().Single().OnClick();
+        screen.LootItemsContainer.Single().OnClick();
+        IInventoryItemViewModel nanites = screen.TrunkItemsContainer.Single(cell => cell.Key == Nanite);
+        nanites.OnHoldBegin();
+        game.Advance(TimeSpan.FromSeconds(1));
+        nanites.OnHold();
+        game.Get<IItemSyncInfoWindowViewModel>().RightButtonClick();
+        Assert.Equal(3, game.Garage.AllCars[0].Peek(Nanite));
+
+        screen.LeaveButtonPressed();
+        Assert.IsType<DiscardTrashDialogueState>(game.Window);
+        game.Accept();
+        game.Settle();
+        Assert.Equal((2, 2), (game.Garage.AllCars[0].Peek(Nanite), game.Garage.AllCars[0].Trunk.Items.Count));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Collecting_all_loads_from_the_end_until_the_trunk_is_full()
+    {
+        var loot = new LootSyncModel(null!, new NestedStateMachine(), null!);
+        loot.SetTrunkCapacity(10);
+        loot.CheckForLootResult(
+            [new CraftItem(1, "bolt", weight: 1, RarityEnum.Common, 1), new CraftItem(2, Plate, weight: 2, RarityEnum.Common, 5)],
+            [new CraftItem(3, Plate, weight: 2, RarityEnum.Common, 2)]);
+
+        Assert.False(loot.CollectAllButtonPressed());
+
+        Assert.Equal(10, loot.TrunkWeightCurrent.Value);
+        Assert.Equal([1, 2], loot.Loot.Cast<IStackableItem>().Select(stack => stack.Count.Value));
+        Assert.Equal(5, ((IStackableItem)loot.CarTrunk.Single()).Count.Value);
+    }
+
+    private static IInventorySyncViewModel OpenTrunk(TestClient game)
+    {
+        game.Get<INestedStateMachine>().Event(CampingState.Inventory);
+        return game.Get<IInventorySyncViewModel>();
+    }
+}

@@ -1,0 +1,221 @@
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.DropInfo;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Workshop.UpgradePopup;
+using static Brassfold.Cinderlot.Tests.Play.Errands;
+using ItemInfoState = Brassfold.Cinderlot.Model.Fsm.Warehouse.ItemInfoState;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class WarehouseTests
+{
+    private const string Contract = "contract_rare";
+
+    [Fact]
+    public void Screens_that_are_built_after_the_login_show_its_items_and_prices()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 3).Give(StrengthMod, 2).GiveEquipment(Rifle));
+        INestedStateMachine windows = game.Get<INestedStateMachine>();
+        using var grid = new WarehouseViewModel(game.Warehouse, game.Get<ISortingModel>(), windows, game.Get<INewNotificationProvider>());
+
+        var general = game.OnServer.Inventory.GeneralInventory;
+        Assert.Contains(grid.CurrentItems, cell => cell.Key == Plate);
+        Assert.Equal(general.Items.Select(item => item.Id).Order(), grid.CurrentItems.Select(cell => cell.Id).Order());
+        Assert.Equal((general.Count, general.Capacity), (grid.Count.Value, grid.Capacity.Value));
+        grid.OpenEquipmentTab();
+        Assert.Equal("warehouse_subcategory_label_weapon", Assert.Single(grid.CurrentItems).CategoryKey);
+        Assert.NotEmpty(game.Get<IWorkshopUpgradeWindowViewModel>().UpgradePrice.PriceUnits);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Room_is_paid_at_once_and_comes_with_the_answer()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        IWarehouseViewModel grid = game.OpenWarehouse(InventoryState.Equipment);
+        (int money, int room) = (game.Balance(CurrencyEnum.Hard), grid.Capacity.Value);
+
+        grid.DoExpandAction();
+        game.Get<IMessageWithPriceModel>().Accept();
+        Assert.True(game.Balance(CurrencyEnum.Hard) < money);
+        Assert.Equal(room, grid.Capacity.Value);
+
+        game.Settle();
+        Assert.Equal(room + game.Warehouse.ExpandInventoryItemsHolderCapacityAmount.Value, grid.Capacity.Value);
+        Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Recycling_by_rarity_spares_what_is_locked_and_its_reward_waits_for_an_item_window()
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            seed.Veteran().GiveEquipment(Rifle).GiveEquipment(Rifle).GiveEquipment(Rifle, RarityEnum.Uncommon);
+            seed.Set(ResourceEnum.Scrap, seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].Capacity - 30);
+        });
+        game.OpenItem(Rifle).LockButtonClick();
+        game.GoBack();
+        game.Get<IWarehouseViewModel>().DoRightButtonAction();
+        IRecycleByRarityWindowViewModel rarities = game.Get<IRecycleByRarityWindowViewModel>();
+
+        rarities.Recycle(RarityEnum.Common);
+        game.Warehouse.ExpandEquipmentInventoryCapacity();
+        game.Settle();
+        Assert.Equal(
+            [(RarityEnum.Common, true), (RarityEnum.Uncommon, false)],
+            game.Warehouse.Items.OfType<IEquipmentItem>().Select(piece => (piece.Rarity, piece.IsLocked.Value)));
+
+        rarities.Recycle(RarityEnum.Uncommon);
+        game.Settle();
+        Assert.IsType<NotEnoughSpaceForRecycleDialogueState>(game.Window);
+        game.GoBack();
+        game.GoBack();
+
+        game.OpenItem(Rifle);
+        game.RunUntil<RewardState>();
+        IRewardModel rewards = game.Get<IRewardModel>();
+        Assert.Equal(ResourceEnum.Scrap, Assert.Single(rewards.CurrentReward.Value!.Resources).Type);
+        Assert.False(rewards.HasReward);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void What_is_paid_while_a_recycling_runs_stays_paid_when_its_totals_arrive()
+    {
+        IStuff roomForCoins = TestWorld.QuietWith(("ShopServices.csv", table => Regex.Replace(table, @"(storageupgrade,\d+,\d+),Hard", "$1,Soft")));
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Contract), roomForCoins);
+        game.OpenItem(Contract);
+
+        game.PressAction("disassemble_contractitem");
+        game.Accept();
+        game.Warehouse.ExpandGeneralInventoryCapacity();
+        game.Settle();
+
+        // The contract was the last of its kind, so its window has nothing to come back to.
+        Assert.IsType<RewardState>(game.Window);
+        game.Get<IRewardModel>().TakeButtonPressed();
+        Assert.IsType<WarehouseEntryState>(game.Window);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_piece_that_the_storages_have_no_room_for_is_recycled_only_when_the_player_insists()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle));
+        game.OpenItem(Rifle);
+
+        game.PressAction("disassemble");
+        game.Settle();
+        Assert.Equal(1, game.Warehouse.Peek(Rifle));
+        game.Accept();
+        game.Settle();
+
+        Assert.Equal(0, game.Warehouse.Peek(Rifle));
+        Assert.IsType<WarehouseEntryState>(game.Window);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_window_of_an_item_that_goes_closes()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Plate));
+        IWarehouseItemInfoWindowViewModel window = game.OpenItem(Plate);
+
+        game.Warehouse.DestroyItem(window.Item.Value!.Id);
+        game.Settle();
+
+        Assert.IsType<WarehouseEntryState>(game.Window);
+    }
+
+    [Fact]
+    public void In_dump_mode_a_tap_destroys_one_unit_and_a_long_press_the_stack_until_the_player_leaves()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 5));
+        IWarehouseViewModel grid = game.OpenWarehouse();
+        IInventoryItemViewModel cell = grid.CurrentItems.Single(held => held.Key == Plate);
+        grid.DoRightButtonAction();
+
+        cell.OnClick();
+        cell.OnClick();
+        cell.OnHoldBegin();
+        game.Advance(TimeSpan.FromSeconds(2));
+        Assert.Equal(4, game.Warehouse.Peek(Plate));
+        cell.OnHold();
+        game.Settle();
+        Assert.DoesNotContain(cell, grid.CurrentItems);
+
+        game.GoBack();
+        Assert.False(grid.IsRightButtonModeEnabled.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_reconnect_brings_what_lost_answers_would_have_brought()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 5).GiveEquipment(Rifle));
+        var plates = (IStackableItem)game.Warehouse.Items.Single(item => item.Key == Plate);
+        var rifle = (ILockableItem)game.Warehouse.Items.Single(item => item.Key == Rifle);
+
+        game.Line.Answers.Hold();
+        game.Warehouse.DestroyItem(plates.Id);
+        game.Warehouse.Lock(rifle);
+        game.RunUntil(() => game.OnServer.Inventory.Get(rifle.Id) is Lib.Model.EquipmentItem { IsLocked: true });
+        game.Line.Cut();
+        game.Line.Answers.Release();
+        game.RunUntil(() => rifle.IsLocked.Value);
+        game.Settle();
+
+        Assert.Equal((4, true), (game.Warehouse.Peek(Plate), game.Warehouse.CanRecycle.Value));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_chest_shows_its_drops_and_going_back_walks_out_the_same_way()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give("chest_gavels_own"));
+        IWarehouseItemInfoWindowViewModel chest = game.OpenItem("chest_gavels_own");
+        Assert.NotEmpty(chest.ValuableDrop.Value!);
+
+        chest.DropInfoButtonClick();
+        IReadOnlyList<IDropPoolViewModel> pools = game.Get<IDropInfoWindowViewModel>().ChestDropInfo.Value!.DropPools;
+        Assert.Equal(5, pools.Count);
+        foreach (ItemDropInfoCellContentViewModel drop in pools.SelectMany(pool => pool.Pool).Cast<ItemDropInfoCellContentViewModel>())
+        {
+            drop.OnClick();
+            Assert.Equal(drop.NameKey, game.Get<IItemDropInfoWindowViewModel>().Item.Value!.NameKey);
+            game.GoBack();
+            Assert.IsType<DropInfoState>(game.Window);
+        }
+
+        game.GoBack();
+        Assert.IsType<ItemInfoState>(game.Window);
+    }
+
+    [Theory]
+    [InlineData(-1, 1, 0)] // fills the tab exactly
+    [InlineData(-2, 5, 1)]
+    [InlineData(5, 1, 1)] // over its capacity already
+    [InlineData(5, 0, 0)]
+    [InlineData(0, 11, 2)]
+    public void Arriving_units_need_as_many_expansions_as_they_overfill_their_tab(int heldOverCapacity, int arriving, int expansions)
+    {
+        var warehouse = new WarehouseModel(null!, null!, null!, null!);
+        warehouse.SetStartData(equipmentCapacity: 0, generalCapacity: 50, new Price([]), expansionAmount: 10);
+        warehouse.AddItem(new CraftItem(1, Plate, weight: 1, RarityEnum.Common, 50 + heldOverCapacity));
+
+        var need = warehouse.GetRequirededCapacityUpgrades([new CraftItem(2, Plate, weight: 1, RarityEnum.Common, arriving)]);
+
+        Assert.Equal(expansions, need.GetValueOrDefault(InventoryState.General));
+        Assert.DoesNotContain(InventoryState.Equipment, need.Keys);
+    }
+}

@@ -1,0 +1,197 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
+using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
+using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
+using Brassfold.Cinderlot.ViewModel.Workshop.UpgradePopup;
+using static Brassfold.Cinderlot.Tests.Play.Errands;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class WorkshopTests
+{
+    private const string Crossbow = "blueprint_quiet_crossbow";
+    private const string RifleDesign = "design_second_hand_rifle";
+    private const string DexterityMod = "mod_dexterity_common";
+
+    [Fact]
+    public void Only_the_mod_that_stays_in_its_slot_is_built_in_and_a_repeat_takes_the_same()
+    {
+        using TestClient game = AtTheBench();
+        IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
+        ICraftResultWindowViewModel result = game.Get<ICraftResultWindowViewModel>();
+        PutMod(game, slot: 0, DexterityMod);
+        PutMod(game, slot: 1, StrengthMod);
+        bench.SetNoMod(0);
+        game.Settle();
+        Assert.Equal(EquipmentCraftWindowTipMessage.EmptyModSlots, bench.Tip.Value.Key);
+
+        bench.Craft();
+        game.Settle();
+        result.Repeat();
+        Assert.Null(result.Item.Value);
+        game.Settle();
+
+        Assert.Equal([StrengthMod, StrengthMod], BuiltInMods(game));
+        Assert.Equal((1, 0), (game.Warehouse.Peek(DexterityMod), game.Warehouse.Peek(StrengthMod)));
+        Assert.NotNull(result.Item.Value);
+        Assert.False(result.IsRepeatButtonInteractive.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void After_a_cut_in_the_mod_list_the_mods_are_back_in_the_warehouse_and_the_next_craft_works()
+    {
+        using TestClient game = AtTheBench();
+        IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
+        int plainStats = bench.Stats.Value!.Count;
+        PutMod(game, slot: 0, StrengthMod);
+        Assert.Equal(plainStats + 1, bench.Stats.Value!.Count);
+        bench.SelectMod(1);
+
+        game.CutAndReconnect();
+
+        Assert.IsType<EquipmentCraftState>(game.Window);
+        Assert.All(bench.Mods, slot => Assert.Null(slot.Value));
+        Assert.Equal((2, plainStats), (game.Warehouse.Peek(StrengthMod), bench.Stats.Value!.Count));
+        PutMod(game, slot: 0, DexterityMod);
+        bench.Craft();
+        game.Settle();
+        Assert.Equal([DexterityMod], BuiltInMods(game));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_back_key_gives_reserved_mods_back()
+    {
+        using TestClient game = AtTheBench();
+        PutMod(game, slot: 0, DexterityMod);
+
+        game.GoBack();
+        game.Settle();
+
+        Assert.Equal(1, game.Warehouse.Peek(DexterityMod));
+    }
+
+    [Fact]
+    public void The_most_that_can_be_crafted_fills_the_tab_after_which_nothing_is_sent()
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            var general = seed.Player.Inventory.GeneralInventory;
+            seed.Veteran().Give(Plate, general.Capacity - general.Count - 3);
+        });
+        List<string> toasts = game.WatchToasts();
+        game.OpenRecipes(DrawingTypeEnum.Material).OnReceiptClick("design_plate_common");
+        IItemCraftWindowViewModel window = game.Get<IItemCraftWindowViewModel>();
+        window.AmountField.SetAmount(99);
+        Assert.Equal(3, window.QuantitySlider.Value.Value);
+
+        window.CraftMax();
+        game.Settle();
+        window.Craft();
+
+        Assert.True(window.IsCraftButtonInteractive.Value);
+        Assert.Equal(["successful_craft_many_thing", "workshop_text_no_inventory_space"], toasts);
+        Assert.Equal(game.Warehouse.GeneralInventoryCapacity.Value, game.Warehouse.GeneralInventoryCount.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void An_upgrade_unlocks_a_rarity_which_has_its_own_price_and_is_new_until_it_is_chosen()
+    {
+        using var game = TestClient.Play(seed => Supply(seed.Veteran()));
+        game.Enter(DowntownState.OpenWorkshop);
+        game.Get<IMainViewModel>().ShowWorkshopUpgradeWindow();
+        IWorkshopUpgradeWindowViewModel upgrade = game.Get<IWorkshopUpgradeWindowViewModel>();
+        upgrade.UpgradeSuccess();
+        upgrade.UpgradeSuccess();
+        game.Settle();
+        upgrade.Close();
+        Assert.Equal(2, upgrade.CurrentLevel.Value);
+
+        game.OpenRecipes(DrawingTypeEnum.Weapon).OnReceiptClick(RifleDesign);
+        IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
+        IRaritySelectWindowViewModel rarities = game.Get<IRaritySelectWindowViewModel>();
+        string commonPrice = $"{bench.Price.Price}";
+        bench.SelectRarity();
+        rarities.SelectRarity(RarityEnum.Epic);
+        Assert.IsType<RaritySelectState>(game.Window);
+        Assert.True(rarities.RarityNewNotification.Value.Value);
+        rarities.SelectRarity(RarityEnum.Uncommon);
+        Assert.NotEqual(commonPrice, $"{bench.Price.Price}");
+
+        bench.Craft();
+        game.Settle();
+        Assert.Equal(RarityEnum.Uncommon, game.Get<ICraftResultWindowViewModel>().Item.Value!.Rarity);
+        game.CutAndReconnect();
+        Assert.False(rarities.RarityNewNotification.Value.Value);
+        Assert.Distinct(game.Get<IWorkshopModel>().Receipts.Select(recipe => recipe.Key));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Every_listed_recipe_opens_its_window_and_is_then_no_longer_new()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Crossbow).Give("blueprint_pistol"));
+        foreach (DrawingTypeEnum category in Enum.GetValues<DrawingTypeEnum>())
+        {
+            IDrawingsViewModel list = game.OpenRecipes(category);
+            IReadOnlyModelItem<bool> badge = game.Get<IHubViewModel>().NewNotifications[category].Value;
+            Assert.Equal((category, true), (category, badge.Value));
+            foreach (string key in list.Receipts.Select(recipe => recipe.Key).ToArray())
+            {
+                list.OnReceiptClick(key);
+                game.GoBack();
+            }
+
+            game.Settle();
+            Assert.Equal((category, false), (category, badge.Value));
+            game.GoBack();
+        }
+    }
+
+    [Fact]
+    public void A_car_upgrade_gives_its_place_in_the_list_to_the_next()
+    {
+        using var game = TestClient.Play(seed => Supply(seed.Veteran()));
+        IDrawingsViewModel list = game.OpenRecipes(DrawingTypeEnum.Special);
+        string first = list.Receipts.First(recipe => recipe.Product is ViewModel.Workshop.CarUpgradeProduct).Key;
+
+        list.OnReceiptClick(first);
+        game.Await(game.Get<IUpgradeCarWindowModel>().Craft());
+
+        Assert.DoesNotContain(first, list.Receipts.Select(recipe => recipe.Key));
+        game.AssertSameAfterLogin();
+    }
+
+    private static Seed Supply(Seed seed)
+    {
+        foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 10_000);
+        foreach (string material in new[] { Plate, "material_barrel_common", "material_barrel_uncommon" }) seed.Give(material, 6);
+        return seed;
+    }
+
+    /// <summary>In the craft window of a blueprint with three slots.</summary>
+    private static TestClient AtTheBench()
+    {
+        var game = TestClient.Play(seed => Supply(seed.Veteran()).Give(Crossbow, 3).Give(StrengthMod, 2).Give(DexterityMod));
+        game.OpenRecipes(DrawingTypeEnum.Blueprint).OnReceiptClick(Crossbow);
+        game.Settle();
+        return game;
+    }
+
+    private static void PutMod(TestClient game, int slot, string key)
+    {
+        game.Get<IEquipmentCraftWindowViewModel>().SelectMod(slot);
+        game.Get<IModSelectWindowViewModel>().ModPanels.SelectMany(panel => panel.MultistackModItems).Single(mod => mod.ItemKey == key).OnClick();
+        game.Get<IModInfoWindowViewModel>().Action();
+        game.Settle();
+    }
+
+    private static IEnumerable<string> BuiltInMods(TestClient game) =>
+        game.Warehouse.Items.OfType<IEquipmentItem>().SelectMany(piece => piece.Affixes).Select(affix => affix.Source);
+}
