@@ -7,8 +7,8 @@ namespace Brassfold.Cinderlot.Bench;
 /// <summary>What a turn costs the main thread: models, view-models, the report and the frames that it takes without animations.</summary>
 internal static class BattleTrial
 {
-    private const int WarmUpBattles = 10;
-    private const int Battles = 20;
+    private const int WarmUpBattles = 60;
+    private const int Battles = 60;
 
     public static void Run()
     {

@@ -112,7 +112,8 @@ public sealed class Shop(
     public void RefreshForVictoryTokens() => Refresh(
         CurrencyEnum.VictoryToken, victoryTokenRefreshPrice.Value!, ServiceTypeEnum.pvp_shop_refresh_vtokens, VictoryTokenRefreshIndex);
 
-    public void RefreshForHard() => Refresh(CurrencyEnum.Hard, hardRefreshPrice.Value!, ServiceTypeEnum.pvp_shop_refresh_hard, HardRefreshIndex);
+    public void RefreshForHard() =>
+        Refresh(CurrencyEnum.Hard, hardRefreshPrice.Value!, ServiceTypeEnum.pvp_shop_refresh_hard, HardRefreshIndex);
 
     private void Refresh(CurrencyEnum currency, IPrice price, ServiceTypeEnum service, int index)
     {

@@ -30,7 +30,8 @@ public sealed partial class ClientSession
     public void PurchaseArenaShopOffer(ulong offerId, int quantity, string offerKey, int toothBank, long spendId)
     {
         OxmireAnalytics.Report(() => new GoogleEconomyPvPSales(offerKey, toothBank));
-        ExecuteAsync<Msg.PurchaseArenaShopOfferRequest, Msg.PurchaseArenaShopOfferResponse>("PurchaseArenaShopOffer", new(offerId, quantity))
+        ExecuteAsync<Msg.PurchaseArenaShopOfferRequest, Msg.PurchaseArenaShopOfferResponse>(
+                "PurchaseArenaShopOffer", new(offerId, quantity))
             .ContinueWithCallbacks(sale =>
             {
                 Models.ArenaShop.PurchaseCompleted(sale.OfferId);
@@ -64,7 +65,8 @@ public sealed partial class ClientSession
         RestockArenaShop(shop.Stock, shop.VictoryTokenRefreshPrice, shop.IndexVToken, shop.HardRefreshPrice, shop.IndexHard);
     }
 
-    private void RestockArenaShop(Msg.StockMessage stock, Msg.PriceMessage tokenPrice, int tokenIndex, Msg.PriceMessage hardPrice, int hardIndex)
+    private void RestockArenaShop(
+        Msg.StockMessage stock, Msg.PriceMessage tokenPrice, int tokenIndex, Msg.PriceMessage hardPrice, int hardIndex)
     {
         Models.ArenaShop.SetOffers(stock.Offers.Select(OfferFactory.GetCommonOffer));
         Models.ArenaShop.SetVictoryTokensRefreshPrice(PriceFactory.GetPrice(tokenPrice), tokenIndex);

@@ -61,7 +61,8 @@ public sealed partial class ClientSession
         Send("BattleTurn", turn);
     }
 
-    public void ChangeAutoControlHero(ulong heroId, bool value) => Send("ChangeAutoControlHero", new Msg.ChangeAutoControlRequest(heroId, value));
+    public void ChangeAutoControlHero(ulong heroId, bool value) =>
+        Send("ChangeAutoControlHero", new Msg.ChangeAutoControlRequest(heroId, value));
 
     public void BattleEnd(bool isWin, bool analyticsRequire)
     {
@@ -99,14 +100,16 @@ public sealed partial class ClientSession
     {
         heroesInCombat =
         [
-            .. init.HeroesData.Select(data => FindHero(data.Id) ?? throw new InvalidOperationException($"Hero with id: {data.Id} not found")),
+            .. init.HeroesData.Select(data =>
+                FindHero(data.Id) ?? throw new InvalidOperationException($"Hero with id: {data.Id} not found")),
         ];
         enemySquadKey = init.SquadKey;
 
         EnrageContainer enrage = FightCreatureFactory.CreateEnrage(init);
         Fighter[] heroes =
         [
-            .. init.HeroesData.Zip(heroesInCombat, (data, hero) => FightCreatureFactory.Create(data, hero, Models.TacticsModel.GetTactic(hero), enrage)),
+            .. init.HeroesData.Zip(heroesInCombat, (data, hero) =>
+                FightCreatureFactory.Create(data, hero, Models.TacticsModel.GetTactic(hero), enrage)),
         ];
         Fighter[] enemies = [.. init.EnemiesData.Select(data => FightCreatureFactory.Create(data, Models.CreatureConstants, enrage))];
 

@@ -25,7 +25,8 @@ public sealed partial class ResponseHandlerModel
 public sealed partial class ClientSession
 {
     public Task<Msg.AnalyzerResultResponse> AnalyzeBattle(IEnumerable<ITacticModel> tactics, bool fromTutorial) =>
-        ExecuteAsync<Msg.AnalyzeRequest, Msg.AnalyzerResultResponse>("AnalyzeBattle", new(tactics.Select(TacticFactory.Create), fromTutorial));
+        ExecuteAsync<Msg.AnalyzeRequest, Msg.AnalyzerResultResponse>(
+            "AnalyzeBattle", new(tactics.Select(TacticFactory.Create), fromTutorial));
 
     public void UseChargeItem(string key)
     {

@@ -24,7 +24,8 @@ public sealed class ArenaConfirmViewModel : NestedStateMachineViewModel<IArenaCo
     private readonly INestedStateMachine windows;
     private readonly PriceItemViewModel price;
 
-    public ArenaConfirmViewModel(IPriceItemViewModelFactory prices, IPvPEnergyRegenModel energy, IArenaModel arena, INestedStateMachine windows)
+    public ArenaConfirmViewModel(
+        IPriceItemViewModelFactory prices, IPvPEnergyRegenModel energy, IArenaModel arena, INestedStateMachine windows)
         : base(windows)
     {
         (this.energy, this.arena, this.windows) = (energy, arena, windows);

@@ -29,9 +29,11 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
         IReadOnlyMainStateMachine stateMachine, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
         : base(stateMachine)
     {
-        (this.energy, this.arena, this.heroes, this.itemInfo, this.windows, this.toasts) = (energy, arena, heroes, itemInfo, windows, toasts);
+        (this.energy, this.arena, this.heroes, this.itemInfo, this.windows, this.toasts) =
+            (energy, arena, heroes, itemInfo, windows, toasts);
 
-        HeroesSquad = new ModelItemList<IHeroPanelViewModel>(arena.HeroesForReserve.Select((_, index) => new HeroPanelViewModel(index, arena)));
+        HeroesSquad = new ModelItemList<IHeroPanelViewModel>(
+            arena.HeroesForReserve.Select((_, index) => new HeroPanelViewModel(index, arena)));
         foreach (IReadOnlyModelItem<IHero?> slot in arena.HeroesForReserve) BindWithoutArgument(slot, OnSquadChanged);
 
         DailyRewardTimer = CountDown(arena.DailyRewardTimer, arena.DailyRewardTimerTick);

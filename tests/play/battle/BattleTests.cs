@@ -6,6 +6,7 @@ using Brassfold.Cinderlot.Model.Hospital;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.ViewModel.Battle;
+using Cinderlot.Engine.Platform;
 using Replica = Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfold.Cinderlot.Lib.Model.BattleModel.FightCreatureModel>;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -42,6 +43,28 @@ public sealed class BattleTests : IDisposable
         Assert.Equal(victory.TextReward.Value![CurrencyEnum.Soft], game.Get<IMapModelInternal>().CarOnMap!.Trunk.Soft.Value);
         field.Leave();
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void An_attack_is_heard_and_is_drawn_over_the_side_that_it_reaches(bool confused)
+    {
+        field.Attack(Squad);
+        Rig(battle =>
+        {
+            battle.EnemiesSquad[0].AddPoints(1000);
+            if (confused) Afflict(battle.EnemiesSquad[0], EffectTypeEnum.Confusion);
+        });
+        List<string> sides = [];
+        field.Model.HeroesSkillSceneVFX.Bind(() => sides.Add("heroes"));
+        field.Model.MonstersSkillSceneVFX.Bind(() => sides.Add("monsters"));
+
+        field.PlayUntil<ApplySkillToTargets>();
+
+        Assert.Equal(SkillTargetEnum.Enemy, field.Model.SelectedSkill.Value!.SkillTarget);
+        Assert.Equal([confused ? "monsters" : "heroes"], sides);
+        Assert.Contains($"play_combat_character_{field.Monsters[0].AppearanceKey}_attack_1", ((SilentAudio)game.Get<IAudio>()).Events);
     }
 
     [Fact]
@@ -186,7 +209,8 @@ public sealed class BattleTests : IDisposable
         Assert.IsType<UpdateQueueViewState>(game.Window);
         Assert.DoesNotContain(field.Monsters, monster => monster.MarkAsTarget.Value);
         Assert.Equal(health, OnServer.EnemiesSquad.Select(enemy => enemy.Health));
-        Assert.InRange(OnServer.HeroesSquad.Single(known => known.CreatureModel.Id == hero.Id).ActivePoints, decimal.MinValue, points - 0.01m);
+        Assert.InRange(
+            OnServer.HeroesSquad.Single(known => known.CreatureModel.Id == hero.Id).ActivePoints, decimal.MinValue, points - 0.01m);
     }
 
     [Fact]

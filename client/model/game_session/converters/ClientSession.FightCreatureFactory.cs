@@ -15,12 +15,14 @@ public sealed partial class ClientSession
     {
         public static EnrageContainer CreateEnrage(Msg.BattleInitData init) => new(
             init.EnrageKey,
-            init.EnrageParams.Select(step => new EnrageParams((RageEffectType)step.EffectType, step.Treshold, step.Value, step.AnimationKey)),
+            init.EnrageParams.Select(step =>
+                new EnrageParams((RageEffectType)step.EffectType, step.Treshold, step.Value, step.AnimationKey)),
             init.SpendedAp);
 
         public static FightHeroCreatureModel Create(Msg.StartBattleHeroData data, IHero hero, ITacticModel tactic, IEnrageContainer enrage)
         {
-            var start = new FightCreatureStart(data.HealthValue, data.ActivePointsCount, GetEffects(data.SkillInstances, enrage), data.ApBoosted);
+            var start = new FightCreatureStart(
+                data.HealthValue, data.ActivePointsCount, GetEffects(data.SkillInstances, enrage), data.ApBoosted);
             var fighter = new FightHeroCreatureModel(hero, start, data.IsAutoControll)
             {
                 SlowResistance = data.SlowResistance,
@@ -37,7 +39,8 @@ public sealed partial class ClientSession
 
         public static FightEnemyCreatureModel Create(Msg.StartBattleEnemyData data, ICreatureConstants constants, IEnrageContainer enrage)
         {
-            var start = new FightCreatureStart(data.HealthValue, data.ActivePointsCount, GetEffects(data.SkillInstances, enrage), data.ApBoosted);
+            var start = new FightCreatureStart(
+                data.HealthValue, data.ActivePointsCount, GetEffects(data.SkillInstances, enrage), data.ApBoosted);
             var fighter = new FightEnemyCreatureModel(GetEnemy(data.Enemy, constants), start)
             {
                 SlowResistance = data.SlowResistance,
@@ -58,13 +61,15 @@ public sealed partial class ClientSession
                 Rarity = (RarityEnum)enemy.Rarity,
                 Role = (CharacterRoleEnum)enemy.Role,
                 Skills = [.. enemy.Skills.Select(SkillFactory.Create)],
-                Equipment = enemy.Equipment.ToDictionary(slot => slot.Key, IEquipmentItem (slot) => ItemFactory.GetEquipmentItem(slot.Value)),
+                Equipment = enemy.Equipment.ToDictionary(
+                    slot => slot.Key, IEquipmentItem (slot) => ItemFactory.GetEquipmentItem(slot.Value)),
                 Talismans = enemy.Talisman.ToDictionary(slot => slot.Key, ITalismanItem (slot) => ItemFactory.GetTalismanItem(slot.Value)),
             };
             return new Enemy(data, constants, enemy.BonusHitChance, enemy.Power, enemy.IsHero, enemy.IsBoss);
         }
 
-        private static IEnumerable<ISkillEffectInstance> GetEffects(IEnumerable<Msg.SkillEffectInstance> effects, IEnrageContainer enrage) =>
+        private static IEnumerable<ISkillEffectInstance> GetEffects(
+            IEnumerable<Msg.SkillEffectInstance> effects, IEnrageContainer enrage) =>
             effects.Select(effect => SkillEffectInstanceFactory.GenerateSkillEffectInstance(
                 effect.Value, effect.EffectKey, (EffectTypeEnum)effect.EffectType, (StatType)effect.DamageType, effect.IterationCount,
                 effect.MaxNumberIterations, (EffectReleaseTime)effect.ReleaseTime, effect.HeroImmortal, enrage, effect.EffectVfxKey));

@@ -14,5 +14,6 @@ public sealed class Squad(string nickname, IReadOnlyCollection<IHeroViewModel> h
 {
     public IReadOnlyModelItem<string> Nickname { get; } = new ModelItem<string>(nickname);
     public IReadOnlyModelItem<decimal> Power { get; } = new ModelItem<decimal>(heroes.Sum(hero => hero.Power.Value));
-    public IReadOnlyModelItem<IReadOnlyCollection<IHeroViewModel>> Heroes { get; } = new ModelItem<IReadOnlyCollection<IHeroViewModel>>(heroes);
+    public IReadOnlyModelItem<IReadOnlyCollection<IHeroViewModel>> Heroes { get; } =
+        new ModelItem<IReadOnlyCollection<IHeroViewModel>>(heroes);
 }

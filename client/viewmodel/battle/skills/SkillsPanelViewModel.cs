@@ -54,6 +54,7 @@ public sealed class SkillsPanelViewModel : BaseBindable, ISkillsPanelViewModel
         if (creature is null) return;
 
         foreach (SkillViewModel old in skills.Value) old.Dispose();
-        skills.Set(hero is null ? [] : [.. hero.CreatureModel.Skills.Value.Select((_, index) => new SkillViewModel(index, battle, hero, charInfo))]);
+        skills.Set(hero is null ? [] : [.. hero.CreatureModel.Skills.Value
+            .Select((_, index) => new SkillViewModel(index, battle, hero, charInfo))]);
     }
 }
