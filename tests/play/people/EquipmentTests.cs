@@ -7,11 +7,11 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class EquipmentTests
 {
     [Fact]
-    public void After_300_random_changes_of_equipment_both_ends_agree_on_every_hero()
+    public void After_300_random_changes_of_equipment_both_ends_agree_on_every_hero_and_a_battle_is_accepted()
     {
         using var game = TestClient.Play(seed =>
         {
-            seed.Veteran().FillTavern(4);
+            seed.Veteran().Squad(level: 10);
             foreach (var row in seed.Stuff.Get<Lib.Storage.Maps.EquipmentCommonTable>())
                 seed.GiveEquipment(row.Key).GiveEquipment(row.Key, RarityEnum.Rare);
             seed.Give("talisman_bath_duck").Give("talisman_lighter").Give("talisman_good_bone");
@@ -41,9 +41,14 @@ public sealed class EquipmentTests
             window.Leave();
         }
 
+        game.GoBack();
         game.Settle();
         Assert.Contains(game.Tavern.FreeHeroes, hero => hero.Equipment.Count > 1);
         Assert.Equal(game.OnServer.Heroes.Select(hero => hero.PowerValue), game.Tavern.FreeHeroes.Select(hero => hero.Power.Value));
+
+        var field = new Battlefield(game);
+        Assert.True(field.Attack("squad_ridgebacks_all").Fight());
+        field.Leave();
         Assert.Equal(connections, game.Line.Connections);
         game.AssertSameAfterLogin();
     }

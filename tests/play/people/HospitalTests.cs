@@ -1,14 +1,47 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Hospital;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Hospital;
+using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class HospitalTests
 {
+    [Fact]
+    public void Heroes_who_fall_and_heal_are_in_exactly_one_list_through_five_reconnects()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3).FillTavern(6));
+        ulong[] everybody = [.. game.Tavern.FreeHeroes.Select(hero => hero.Id).Order()];
+        var field = new Battlefield(game);
+        field.Attack("squad_ridgebacks_all").Surrender();
+        field.Leave();
+        AssertEverybodyIsListedOnce(inHospital: 4);
+
+        for (int i = 0; i < 5; i++)
+        {
+            game.CutAndReconnect();
+            AssertEverybodyIsListedOnce(inHospital: 4);
+        }
+
+        game.Advance(game.Get<IHospitalModel>().Heroes.Max(patient => patient.Timer.TimeLeft) + TimeSpan.FromSeconds(2));
+        AssertEverybodyIsListedOnce(inHospital: 0);
+        game.AssertSameAfterLogin();
+
+        void AssertEverybodyIsListedOnce(int inHospital)
+        {
+            game.Settle();
+            ITavernViewModel hall = game.Get<ITavernViewModel>();
+            Assert.Equal(everybody, hall.HeroesWithActivity.Select(entry => entry.Hero.Id).Order());
+            Assert.Equal(inHospital, hall.HeroesWithActivity.Count(entry => entry.HeroActivity == HeroActivity.Hospital));
+            Assert.Equal("6/12", hall.CapacityLabel.Value);
+        }
+    }
+
     [Fact]
     public void Patients_come_home_by_time_by_payment_and_all_at_once()
     {
