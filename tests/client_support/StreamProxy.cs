@@ -86,7 +86,7 @@ public sealed class StreamProxy : IDisposable
         /// <summary>How much has reached the proxy, passed on or not.</summary>
         public long Bytes => Interlocked.Read(ref bytes);
 
-        /// <summary>Sees every piece, on a thread of its own, and returns what is passed on. Less than it got ends the connection.</summary>
+        /// <summary>Sees every piece, on a thread of its own, and returns what is passed on; a shorter piece is the last.</summary>
         public Func<Memory<byte>, Memory<byte>>? Tap { get; set; }
 
         public void Hold() => held ??= new(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -95,7 +95,7 @@ public sealed partial class TestClient
         Settle();
         string[] before = Portrait.Of(this);
         string[] after = Portrait.Of(LogIn());
-        if (!before.SequenceEqual(after))
-            Assert.Fail($"Only before the login:\n{string.Join('\n', before.Except(after))}\nOnly after it:\n{string.Join('\n', after.Except(before))}");
+        string[] differences = ["Only before the login:", .. before.Except(after), "Only after it:", .. after.Except(before)];
+        Assert.True(before.SequenceEqual(after), string.Join('\n', differences));
     }
 }

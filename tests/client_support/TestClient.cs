@@ -19,7 +19,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// </example>
 public sealed partial class TestClient : IDisposable
 {
-    private static readonly string[] PlaceScenes = [SceneManager.MENU_SCENE_NAME, SceneManager.MAP_SCENE_NAME, SceneManager.BATTLE_SCENE_NAME];
+    private static readonly string[] PlaceScenes =
+        [SceneManager.MENU_SCENE_NAME, SceneManager.MAP_SCENE_NAME, SceneManager.BATTLE_SCENE_NAME];
 
     private readonly Installer[] installers;
     private readonly Queue<string> lastLines = [];
@@ -102,11 +103,11 @@ public sealed partial class TestClient : IDisposable
         DefineMissingScenes(stage.Scenes);
 
         var settings = new ClientSettings { LocalHost = !AsksForEndpoints, Port = Line.Port, WebAddress = Host.WebAddress };
-        stage.StartGame([new StandIns(), Installer.Of(game => game.BindInstance(settings)), .. installers]);
+        stage.StartGame([Installer.Of(game => game.BindInstance(settings)), .. installers]);
         return this;
     }
 
-    /// <summary>Starts the program anew and plays as a guest, or with the account that the device has, until he stands in the game.</summary>
+    /// <summary>Starts the program anew and runs until the player, a guest unless the device knows him, stands in the game.</summary>
     public TestClient LogIn(Action<Seed>? seed = null)
     {
         Launch();

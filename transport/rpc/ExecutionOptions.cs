@@ -17,7 +17,7 @@ public struct ExecutionOptions(int timeout, object? state, CancellationToken can
 
     public CancellationToken CancellationToken { get; set; } = cancellationToken;
 
-    /// <summary>Is handed the answer where incoming calls run, after those that arrived before it and before those that came later.</summary>
+    /// <summary>Is handed the answer where incoming calls run, in its turn among them, in the order of arrival.</summary>
     public Action<ExecutionResponse>? OnAnswer { get; set; }
 
     public ExecutionOptions WithTimeout(int value)

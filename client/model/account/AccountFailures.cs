@@ -3,8 +3,8 @@ using Zelkor.Proto.Data;
 
 namespace Brassfold.Common.Model.Account;
 
-public sealed class RegisterException(RegisterStatus status, string message)
-    : MessageException($"Register returned status '{status}', Message: {message}", "registration_failed_title", "registration_failed_unknown")
+public sealed class RegisterException(RegisterStatus status, string message) : MessageException(
+    $"Register returned status '{status}', Message: {message}", "registration_failed_title", "registration_failed_unknown")
 {
     public RegisterStatus Status => status;
 }

@@ -7,7 +7,8 @@ namespace Brassfold.Common.Model.Account;
 // The account and the sign-in services: finding it by one, and tying one to it.
 public sealed partial class AccountManager
 {
-    public void RequestSwitchAccount(PlayerServiceType serviceType) => (account.NewAccountRequested, account.Service) = (false, serviceType);
+    public void RequestSwitchAccount(PlayerServiceType serviceType) =>
+        (account.NewAccountRequested, account.Service) = (false, serviceType);
 
     public async Task SwitchAccountAsync(PlayerServiceType serviceType, IProgress<LoadingInfo>? progress)
     {
@@ -107,7 +108,8 @@ public sealed partial class AccountManager
 
     private async Task BindAsync(ISocialServiceLogin service)
     {
-        SocialBindingResult result = await client.Session.BindService(isOverwrite: false, service.Type, null, service.GetAccessTokenString());
+        SocialBindingResult result =
+            await client.Session.BindService(isOverwrite: false, service.Type, null, service.GetAccessTokenString());
         if (result.Success) return;
 
         service.Logout();

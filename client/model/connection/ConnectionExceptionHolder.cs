@@ -45,10 +45,12 @@ public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
             System.TimeoutException => new TimeoutException(trace),
             HttpRequestException => new WebException(failure.Message.Replace("\0", "").Replace("\r\n", ""), trace),
             System.Net.Sockets.SocketException => new SocketException(failure.Message, trace),
-            RemotingException remote when remote.InnerExceptionType.Contains("LibVersionMismatchException") => new LibVersionException(remote),
+            RemotingException remote when remote.InnerExceptionType.Contains("LibVersionMismatchException") =>
+                new LibVersionException(remote),
             RemotingException { StatusCode: RemotingException.StatusCodeEnum.Timeout } => new TimeoutException(trace),
             RemotingException { StatusCode: RemotingException.StatusCodeEnum.ConnectionIssues } => new ConnectionLostException(failure),
-            ServerConnectionCloseException { Reason: ConnectionErrorReason.ConnectionErrorAnotherLogin } => new AccountInUseException(failure),
+            ServerConnectionCloseException { Reason: ConnectionErrorReason.ConnectionErrorAnotherLogin } =>
+                new AccountInUseException(failure),
             ServiceRequestException or RemotingException or ServerConnectionCloseException =>
                 Recognise(failure.InnerException, stackTraceReplacement),
             _ => null,

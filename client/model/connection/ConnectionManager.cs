@@ -93,7 +93,8 @@ public sealed class ConnectionManager(
         }
         catch (Exception failure)
         {
-            throw Publish(failure is InvalidOperationException ? new ConnectionLostException(failure) : failure, "GetProjectSettingsFailed");
+            Exception cause = failure is InvalidOperationException ? new ConnectionLostException(failure) : failure;
+            throw Publish(cause, "GetProjectSettingsFailed");
         }
     }
 

@@ -14,7 +14,10 @@ public sealed class EndpointDirectory(ClientSettings settings, ZelkorLightSettin
     public async Task<EndpointsHolder> GetEndpointsAsync()
     {
         if (settings.LocalHost)
-            return new() { Endpoints = { ["localhost"] = new() { Region = "localhost", NodeIp4 = "127.0.0.1", BackendPort = settings.Port } } };
+        {
+            var local = new Endpoint { Region = "localhost", NodeIp4 = "127.0.0.1", BackendPort = settings.Port };
+            return new EndpointsHolder { Endpoints = { [local.Region] = local } };
+        }
 
         EndpointsHolder list = await RequestAsync();
         Log.Info(list.ToString());
@@ -40,7 +43,8 @@ public sealed class EndpointDirectory(ClientSettings settings, ZelkorLightSettin
         try
         {
             return await WebRetries.RequestWithRerties(
-                version => build.CreateService().GetEndpointsAsync(version), build.Version, GET_ENDPOINTS_RETRIES, GET_ENDPOINTS_TIMEOUT, clock);
+                version => build.CreateService().GetEndpointsAsync(version),
+                build.Version, GET_ENDPOINTS_RETRIES, GET_ENDPOINTS_TIMEOUT, clock);
         }
         catch (ServiceRequestException failure)
         {

@@ -86,7 +86,8 @@ public sealed partial class ClientSession
     ]);
 
     public Task CreateTalisman(string key, int level, IEnumerable<string> perks, IEnumerable<IReadOnlyStat> stats) => ConjureAsync(
-        "CreateTalisman", new Msg.TTalismanCreateRequest(key, level, perks, stats.Select(stat => new Msg.Stat((int)stat.Type, stat.Value.Value))));
+        "CreateTalisman",
+        new Msg.TTalismanCreateRequest(key, level, perks, stats.Select(stat => new Msg.Stat((int)stat.Type, stat.Value.Value))));
 
     public Task CraftUniqueEquipment(string key, int blacksmithLevel, IEnumerable<TAffixSlot> configuredSlots) =>
         CraftToOrderAsync("CraftUniqueEquipment", new Msg.TUniqueEquipmentCraftRequest(key, blacksmithLevel, ToRolls(configuredSlots)));
@@ -108,7 +109,8 @@ public sealed partial class ClientSession
     ];
 
     private static IEnumerable<Msg.TEquipmentSelctedAffixMessage> ToRolls(IEnumerable<TAffixSlot> slots) =>
-        slots.Select(slot => slot.Affixes[slot.SelectedAffix]).Select(affix => new Msg.TEquipmentSelctedAffixMessage(affix.Key, affix.Roll));
+        slots.Select(slot => slot.Affixes[slot.SelectedAffix])
+            .Select(affix => new Msg.TEquipmentSelctedAffixMessage(affix.Key, affix.Roll));
 
     private async Task ConjureAsync<TRequest>(string method, TRequest request) =>
         ChangeItemsContainer(Models.WarehouseModel, await ExecuteAsync<TRequest, Msg.ItemsHolderChangeMessage>(method, request));

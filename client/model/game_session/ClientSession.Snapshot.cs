@@ -43,9 +43,7 @@ public sealed partial class ClientSession
         SendBundleID();
 
         StartScene scene = data.BattleInitData is not null ? StartScene.Battle : data.Map.OnMap ? StartScene.Map : StartScene.Downtown;
-
         Models.BattleModel.SetCurrentGameState(scene);
-
         return new PlayerInitializtionInfo(scene);
     }
 
@@ -78,63 +76,39 @@ public sealed partial class ClientSession
         bool deviceFirstTimeLaunch = PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch();
 
         Models.PlayerInfoModel.SetInfo(data.PlayerInfo?.Name, data.PlayerInfo?.IsNameSelected ?? false, data.PlayerInfo?.Id ?? 0);
-
         Models.CreatureConstants.Set(CreatureConstantsFactory.Create(data.HeroesContainerData.CreatureDataForCalculations));
-
         Models.TalismanWindowModel.InitializeLevelsStuff(data.TalismanLevelStuff);
-
         Models.WalletModel.ClearSpendingsQueue();
 
         SetStartManorData(data.ManorData, deviceFirstTimeLaunch);
-
         Models.PlayerCurrenciesModel.InitStartData(data.Currencies.Currencies);
-
         SetStartTavernData(data.TavernData);
         SetStartHeroesContainerData(data.HeroesContainerData);
-
         SetStartGarageData(data.GarageManagerData);
         SetLocationsStartData(data, deviceFirstTimeLaunch);
         SetMapStartData(data.Map, data.DungeonBackgrounds);
-
         SetWarehouseStartData(data.Inventory);
-
         SetHospitalStartData(data.Hospital);
-
         SetWorkshopStartData(data.Workshop);
-
         SetAvanpostStartData(data.Avanpost);
 
         SetQuestsStartData(data);
-
         SetShopStartData(data.Shop);
-
         SetTutorialStartData(data.TutorialsResponse);
-
         SetBattleStartData(data.BattleConstants);
         SetArenaStartData(data.Arena);
-
         SetDowntownStartData(data.Downtown);
-
         Models.PingStatisticsModel.OnPlayerInitializationDone();
-
         if (data.BattleInitData is { } battle) InitializeBattle(battle);
 
         ReportTestGroups(data.ABTestingGroups);
-
         SetSubscriptionsStartData(data.Subscriptions);
-
         Models.PvPEnergyRegenModel.InitSaveData(data.PvpEnergyTimer, data.PvpEnergyCost, data.PvpEnergyAddValueOnTick);
-
         Models.AccountManager.UpdateAssociatedServices(data.ServiceAccountBindings.Select(service => (PlayerServiceType)service));
-
         SetReforgeStartData(data);
-
         OxmireAnalytics.Report(() => new PlayerComeback());
-
         InitializeBattleAnalyzer(data.BattleAnalyzerStartData);
-
         InitializeChestContentDatabase(data.ChestContentDatabase);
-
         Models.PromocodeModel.OnConnect();
         GetDailyQuestsInitData();
         Models.VantorelleEventHandler.SetAdWatchCounter(data.AdTotalWatched);

@@ -34,7 +34,10 @@ public sealed class LoadingObserver(IClient client, TimeProvider clock) : ILoadi
 
         startReported = true;
         OxmireAnalytics.Report(() =>
-            [new AnalyticsInitEvent(knownPlayer), knownPlayer ? new KnownPlayerAnalyticsInitEvent() : new UnknownPlayerAnalyticsInitEvent()]);
+        [
+            new AnalyticsInitEvent(knownPlayer),
+            knownPlayer ? new KnownPlayerAnalyticsInitEvent() : new UnknownPlayerAnalyticsInitEvent(),
+        ]);
     }
 
     private void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
@@ -64,7 +67,9 @@ public sealed class LoadingObserver(IClient client, TimeProvider clock) : ILoadi
         OxmireAnalytics.Report(() =>
         [
             new LaunchFailedEvent(seconds, FailureReason, knownPlayer),
-            knownPlayer ? new KnownPlayerLaunchFailedEvent(seconds, FailureReason) : new UnknownPlayerLaunchFailedEvent(seconds, FailureReason),
+            knownPlayer
+                ? new KnownPlayerLaunchFailedEvent(seconds, FailureReason)
+                : new UnknownPlayerLaunchFailedEvent(seconds, FailureReason),
         ]);
     }
 }

@@ -37,12 +37,14 @@ public sealed class TaskProvider(
         _ => 0,
     };
 
-    public Task RunStorageBuildTask() => Holds(storageBuildTask) ? storageBuildTask! : storageBuildTask = storage.BuildAsync(storageBuildProgress);
+    public Task RunStorageBuildTask() =>
+        Holds(storageBuildTask) ? storageBuildTask! : storageBuildTask = storage.BuildAsync(storageBuildProgress);
 
     public Task RunConnectionManagerConnectTask() =>
         Holds(connectTask) && IsConnectionUp ? connectTask! : connectTask = connection.ConnectAsync(connectProgress);
 
-    public Task RunConnectionManagerSettingsTask() => Holds(settingsTask) ? settingsTask! : settingsTask = connection.GetProjectSettingsAsync();
+    public Task RunConnectionManagerSettingsTask() =>
+        Holds(settingsTask) ? settingsTask! : settingsTask = connection.GetProjectSettingsAsync();
 
     /// <summary>Logs in, registers or switches, whichever the account calls for.</summary>
     public Task RunAccountManagerTask() => loginTask is { IsCompleted: false } ? loginTask : loginTask = accounts.Account switch
@@ -95,7 +97,8 @@ public sealed class TaskProvider(
         bool isConnected = connectTask is { IsCompletedSuccessfully: true } && IsConnectionUp;
         bool hasStartScene = scenes.MenuLoaded() || scenes.MapLoaded() || scenes.BattleLoaded();
 
-        storageBuildProgress = storageBuildTask is { IsCompletedSuccessfully: true } ? null : Add("loading_storage", priority: 1, weight: 1000);
+        storageBuildProgress =
+            storageBuildTask is { IsCompletedSuccessfully: true } ? null : Add("loading_storage", priority: 1, weight: 1000);
         connectProgress = isConnected ? null : Add("loading_connection", priority: 10, weight: 400);
         commonSceneProgress = scenes.CommonLoaded() ? null : Add("loading_scenes", priority: 4, weight: 200);
         loginProgress = LoginWeight == 0 ? null : Add("loading_login", priority: 9, LoginWeight);

@@ -49,13 +49,15 @@ public sealed class ClientSettingsStorage : IClientSettingsStorage, IClientSetti
         while (line.MoveNext())
         {
             string key = line[keyAt].ToString();
-            if (key != "" && !pairs.TryAdd(key, line[valueAt].ToString())) throw new InvalidDataException($"{fileName} lists \"{key}\" twice");
+            if (key != "" && !pairs.TryAdd(key, line[valueAt].ToString()))
+                throw new InvalidDataException($"{fileName} lists \"{key}\" twice");
         }
 
         return pairs;
 
-        int Find(string column) => Array.FindIndex(header, cell => cell.Equals(column, StringComparison.OrdinalIgnoreCase)) is >= 0 and var at
-            ? at
-            : throw new InvalidDataException($"{fileName} has no column {column}");
+        int Find(string column) =>
+            Array.FindIndex(header, cell => cell.Equals(column, StringComparison.OrdinalIgnoreCase)) is >= 0 and var at
+                ? at
+                : throw new InvalidDataException($"{fileName} has no column {column}");
     }
 }

@@ -18,12 +18,14 @@ public sealed class EndpointTests
         var list = new EndpointsHolder();
         foreach (string name in echoes.Keys) list.Endpoints.Add(name, new Endpoint { Region = name, NodeIp4 = name });
 
-        Endpoint closest = await EndpointsStats.GetClosest(list, retries: 3, address => Task.FromResult<long?>(echoes[address].Dequeue() switch
+        EndpointsStats.Echo echo = address => Task.FromResult<long?>(echoes[address].Dequeue() switch
         {
             "lost" => null,
             "forbidden" => throw new UnauthorizedAccessException(),
             var time => long.Parse(time),
-        }));
+        });
+
+        Endpoint closest = await EndpointsStats.GetClosest(list, retries: 3, echo);
 
         Assert.Equal(chosen, closest.Region);
     }

@@ -19,7 +19,8 @@ public sealed class FileCacheTests : IDisposable
         game = host.AddClient();
         host.Web.Requests.Tap = piece =>
         {
-            if (Regex.Match(Encoding.ASCII.GetString(piece.Span), @"^GET \S*/([\w.]+)") is { Success: true } get) requested.Enqueue(get.Groups[1].Value);
+            if (Regex.Match(Encoding.ASCII.GetString(piece.Span), @"^GET \S*/([\w.]+)") is { Success: true } get)
+                requested.Enqueue(get.Groups[1].Value);
             return piece;
         };
     }
@@ -103,5 +104,6 @@ public sealed class FileCacheTests : IDisposable
         Assert.True(File.Exists(diary));
     }
 
-    private void AwaitCache() => game.RunUntil(() => new FileInfo(Path.Combine(Folder, "storage_metadata")) is { Exists: true, Length: > 0 });
+    private void AwaitCache() =>
+        game.RunUntil(() => new FileInfo(Path.Combine(Folder, "storage_metadata")) is { Exists: true, Length: > 0 });
 }

@@ -44,6 +44,14 @@ internal static class Road
         /// <summary>Goes from the town or the expedition screen to the plains, with four heroes in the selected car.</summary>
         public void SetOut()
         {
+            game.Depart();
+            game.RunUntil<IMapState>();
+            game.Settle();
+        }
+
+        /// <summary>The taps of <see cref="SetOut"/>, without waiting for the map.</summary>
+        public void Depart()
+        {
             if (game.Place is not IExpeditionState) game.OpenExpedition();
             game.Garage.ClearHeroes();
             foreach ((int slot, var hero) in game.Get<ITavernModel>().FreeHeroes.Take(4).Index())
@@ -54,8 +62,6 @@ internal static class Road
 
             game.Get<IExpeditionViewModel>().OpenChooseLocation();
             game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == Plains).GoOnMap();
-            game.RunUntil<IMapState>();
-            game.Settle();
         }
 
         public void StartDrive(Int2 goal)

@@ -20,5 +20,6 @@ public sealed class OpenMarketState(INestedStateMachine windows, IDevice device)
         }
     }
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(Opened) ? new Transition<UpdateRequiredState>() : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(Opened) ? new Transition<UpdateRequiredState>() : base.Event(args);
 }

@@ -3,7 +3,7 @@ using System.Text.Json;
 
 namespace Zelkor.ZelkorClient.Storage;
 
-/// <summary>The cached copies in the game's folder, and their list. It is only a cache, so its failures are logged and go no further.</summary>
+/// <summary>The cached copies in the game's folder, and their list. Its failures are logged and go no further.</summary>
 internal sealed class FileCache(string folder)
 {
     public const string LOCAL_META_FILEMANE = "storage_metadata";
@@ -39,7 +39,9 @@ internal sealed class FileCache(string folder)
         try
         {
             byte[] content = await ReadBytesAsync(listed.Filename!);
-            return listed.Matches(new MemoryStream(content)) ? content : throw new IOException($"MD5 hash mismatch Meta hash: {listed.Md5Hash}");
+            return listed.Matches(new MemoryStream(content))
+                ? content
+                : throw new IOException($"MD5 hash mismatch Meta hash: {listed.Md5Hash}");
         }
         catch (Exception failure) when (IsOrdinary(failure))
         {

@@ -26,7 +26,8 @@ public sealed class PublishedFiles(ZelkorLightSettings build, TimeProvider clock
         try
         {
             StorageFileHolder list = await WebRetries.RequestWithRerties(
-                version => build.CreateService().GetFilesByVersionAsync(version), build.Version, GET_FILES_RETRIES, GET_FILES_TIMEOUT, clock);
+                version => build.CreateService().GetFilesByVersionAsync(version),
+                build.Version, GET_FILES_RETRIES, GET_FILES_TIMEOUT, clock);
             return [.. list.Files.Select(ToFile)];
         }
         catch (Exception failure)

@@ -1,0 +1,38 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.Tests.Play;
+using Brassfold.Cinderlot.Tests.Records;
+
+namespace Brassfold.Cinderlot.Bench;
+
+/// <summary>What a player with 60 heroes and 1,500 items costs the client: to start, to apply his snapshot, to hear of one item.</summary>
+internal static class LoginTrial
+{
+    public static void Run()
+    {
+        using var host = new TestHost(TestWorld.Authored);
+        TestClient game = host.AddClient().LogIn(Veteran.Record(host.Stuff, host.Clock, freeHeroes: 55, equipment: 1_380));
+
+        Timing.Measure("Start to an applied snapshot, files cached (aim: 1,500 ms)", runs: 9, () =>
+        {
+            IClient client = game.Launch().Get<IClient>();
+            game.RunUntil(() => client is { IsSessionExist: true, Session.IsPlayerLoaded: true });
+        });
+
+        game.RunUntil<ILaunchSuccedState>();
+        var session = (ClientSession)game.Session;
+        Msg.PlayerInitData snapshot = game.Await(session.ExecuteAsync<Msg.PlayerInitData>("GetInitializePlayerData"));
+        Timing.Measure(
+            $"Applying {snapshot.CalculateSize() / 1024} KiB again, under all view-models (aim: 100 ms)",
+            runs: 9,
+            () => session.PlayerInitData(snapshot, host.Clock.GetLocalNow().Ticks));
+
+        ulong lastPiece = game.Get<IWarehouseModel>().Items.OfType<IEquipmentItem>().Last().Id;
+        bool locked = false;
+        Timing.Measure(
+            "A push for one changed item (aim: 0.1 ms)",
+            runs: 2001,
+            () => session.LockItemResponse(new() { ItemId = lastPiece, IsLocked = locked = !locked }));
+    }
+}

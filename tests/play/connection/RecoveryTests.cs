@@ -1,0 +1,129 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>Whatever is lost with a connection, the models end up with what the server has.</summary>
+public sealed class RecoveryTests
+{
+    private const string Plate = "material_plate_common";
+
+    [Theory]
+    [InlineData("nothing", true)]
+    [InlineData("answer", true)]
+    [InlineData("request", false)]
+    public void A_hire_is_paid_at_once_and_stays_paid_only_if_the_server_has_heard_of_it(string lost, bool isHired)
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        (ITavernModel tavern, Wallet wallet) = (game.Get<ITavernModel>(), (Wallet)game.Get<IWallet>());
+        IReadOnlyModelItem<int> money = game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Soft];
+        (int rich, int heroes) = (money.Value, tavern.FreeHeroes.Count);
+        if (lost != "nothing") (lost == "answer" ? game.Line.Answers : game.Line.Requests).Hold();
+
+        tavern.SetCurrentRecruit(tavern.Recruits[0].Id);
+        tavern.BuyHero(tavern.Recruits[0].HirePriceSoft);
+        int poorer = money.Value;
+        Assert.True(poorer < rich);
+        Assert.Single(wallet.PendingPayments);
+
+        if (isHired) game.RunUntil(() => game.OnServer.Currencies.Get(CurrencyEnum.Soft) < rich);
+        if (lost == "nothing") game.Settle();
+        else game.CutAndReconnect();
+
+        Assert.Equal(isHired ? (poorer, heroes + 1) : (rich, heroes), (money.Value, tavern.FreeHeroes.Count));
+        Assert.Empty(wallet.PendingPayments);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_stack_that_another_device_has_used_meanwhile_shows_its_new_count()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Plate, 4));
+        var shown = (IStackableItem)game.Get<IWarehouseModel>().Items.Single(item => item.Key == Plate);
+        int count = shown.Count.Value;
+        game.Line.Answers.Hold();
+
+        TestClient second = game.SecondDevice().LogIn();
+        second.Get<IWarehouseModel>().DestroyItem(shown.Id);
+        second.Settle();
+        second.Quit();
+        game.CutAndReconnect();
+
+        Assert.Equal(count - 1, shown.Count.Value);
+    }
+
+    [Fact]
+    public void Recycling_between_deliveries_never_lets_an_older_total_win()
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            seed.Veteran().Set(ResourceEnum.Scrap, 0);
+            seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].SetCapacity(100_000, force: true);
+            seed.Player.Manor.GetBuilding(ResourceEnum.Scrap).AddMaxWorkers(1);
+            for (int i = 0; i < 200; i++) seed.GiveEquipment("weapon_loud_pistol");
+        });
+        IManorModel manor = game.Get<IManorModel>();
+        manor.ResourcesInfoObjects.Single(building => building.ResourceType == ResourceEnum.Scrap).AddWorker();
+        int connections = game.Line.Connections;
+
+        foreach (IItem pistol in game.Get<IWarehouseModel>().Items.Where(item => item.Key == "weapon_loud_pistol").ToArray())
+        {
+            Task recycled = game.Session.RecycleItem(pistol.Id, force: true);
+
+            // The delivery's push follows right on the heels of the answer, and both carry the total.
+            game.Host.Clock.Advance(manor.DeliveryTimer.Interval + TimeSpan.FromSeconds(1));
+            manor.DeliveryTimerTick();
+            game.Await(recycled);
+            game.Settle();
+
+            float onServer = game.OnServer.ResourcesHolder.Resources[ResourceEnum.Scrap].Amount;
+            Assert.Equal(onServer, manor.Resources[ResourceEnum.Scrap].Value, 0.01);
+        }
+
+        Assert.Equal(connections, game.Line.Connections);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_recall_that_never_arrived_takes_the_player_back_to_the_map()
+    {
+        using TestClient game = Road.OnMap();
+        game.DriveTo(Road.Cells[3]);
+        game.DriveTo(Road.Home);
+
+        game.Line.Requests.Hold();
+        game.Accept();
+        game.RunUntil<DowntownState>();
+        game.Line.Cut();
+
+        game.RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<StayOnMapState>();
+        Assert.Equal(["CommonScene", "MapScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
+    }
+
+    [Fact]
+    public void A_departure_that_never_arrived_leaves_no_loading_screen_standing()
+    {
+        using TestClient game = Road.InTown();
+        game.Line.Requests.Hold();
+        game.Depart();
+        game.RunFrames(5);
+        Assert.IsType<MenuToMapSceneState>(game.Place);
+
+        game.Line.Cut();
+        game.RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<DowntownEntryState>();
+
+        game.SetOut();
+        Assert.Equal(["CommonScene", "MapScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
+    }
+}

@@ -1,0 +1,198 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.Model.Workshop;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>A player in town who does, at random, any one of the things that the models offer him.</summary>
+internal sealed class Tapper(TestClient game, System.Random dice)
+{
+    /// <summary>The kinds of taps that he has made.</summary>
+    public HashSet<string> Kinds { get; } = [];
+
+    /// <summary>Gives him something to do in every building.</summary>
+    public static void Equip(Seed seed)
+    {
+        seed.Set(ResourceEnum.Scrap, 20_000).Set(ResourceEnum.ArenaInterst, 0).Give("material_plate_common", 12).Give("contract_rare", 2);
+        foreach (string gear in (string[])["weapon_loud_pistol", "weapon_quiet_crossbow", "weapon_second_hand_rifle"])
+            seed.GiveEquipment(gear).GiveEquipment(gear).GiveEquipment(gear);
+        foreach (ResourceEnum resource in (ResourceEnum[])[ResourceEnum.Fuel, ResourceEnum.Scrap])
+            seed.Player.Manor.GetBuilding(resource).AddMaxWorkers(2);
+    }
+
+    public void Tap()
+    {
+        // First the kind, or a long list of items would crowd the rare buttons out.
+        Choice[] offered =
+        [
+            .. InTavern(), .. InManor(), .. InWarehouse(), .. InWorkshop(), .. InGarage(), .. InShop(), .. AtOutpost(), .. InArena(),
+            new("wait", Wait),
+        ];
+        Choice choice = Pick(Pick(offered.GroupBy(each => each.Kind)));
+        Kinds.Add(choice.Kind);
+        choice.Do();
+    }
+
+    private IEnumerable<Choice> InTavern()
+    {
+        (ITavernModel tavern, ITavernRecrutingModel recruiting) = (game.Get<ITavernModel>(), game.Get<ITavernRecrutingModel>());
+        if (CanPay(game.Get<ITavernUpgradeModel>().UpgradeCost.Value) && !tavern.IsMaxLevel.Value)
+            yield return new("upgrade the tavern", game.Get<ITavernUpgradeModel>().UpgradeLevel);
+        if (CanPay(tavern.AddExtraCapacityCost.Value)) yield return new("buy beds", tavern.PurchaseTavernCapacity);
+        if (CanPay(recruiting.UpdateForSoftCurrencyPrice.Value))
+            yield return new("new recruits", () => recruiting.ForceGenerateNewMercenaries(CurrencyEnum.Soft));
+
+        foreach (IRecruit recruit in tavern.Recruits.Where(_ => tavern.FreeHeroes.Count < tavern.Capacity.Value))
+        {
+            IPrice price = Pick([recruit.HirePriceSoft, recruit.HirePriceHard]);
+            if (CanPay(price)) yield return new("hire", () => tavern.SetCurrentRecruit(recruit.Id), () => tavern.BuyHero(price));
+        }
+
+        foreach (IHero hero in tavern.FreeHeroes)
+        {
+            void Choose()
+            {
+                tavern.SetCurrentHero(hero);
+                tavern.SelectedSlotIndex = 0;
+            }
+
+            bool canRise = !hero.MasterLevelUpgradeRequired.Value && hero.Level.Value < tavern.CurrentMaxHeroLevel.Value;
+            if (canRise && CanPay(hero.UpgradePrice.Value)) yield return new("level up", Choose, tavern.LevelUpHero);
+            if (tavern.FreeHeroes.Count > tavern.SquadSize && hero.Equipment.Count == 0)
+                yield return new("dismiss", Choose, tavern.DismissHero);
+
+            if (hero.Equipment.TryGetValue(0, out IEquipmentItem? worn))
+            {
+                if (game.Get<IWarehouseModel>().HaveEnoughSpace([worn]))
+                    yield return new("disarm", Choose, () => tavern.UnequipEquipment(worn.Id));
+                continue;
+            }
+
+            foreach (IEquipmentItem weapon in game.Get<IWarehouseModel>().Items.OfType<IEquipmentItem>())
+                if (weapon.Type == hero.ClassWeapon) yield return new("arm", Choose, () => tavern.EquipEquipment(weapon.Id));
+        }
+    }
+
+    private IEnumerable<Choice> InManor()
+    {
+        IManorModel manor = game.Get<IManorModel>();
+        if (!manor.IsMaxValue.Value && CanPay(manor.UpgradeCost.Value)) yield return new("upgrade the barracks", manor.UpgradeLevel);
+
+        foreach (IManorItemInfoModel building in manor.ResourcesInfoObjects)
+        {
+            IStorageData storage = building.StorageData;
+            if (manor.FreeWorkers.Value > 0 && building.WorkersCount.Value < building.MaxWorkers.Value)
+                yield return new("employ", building.AddWorker);
+            if (building.WorkersCount.Value > 0) yield return new("send home", building.RemoveWorker);
+            if (!storage.IsMaxLevel.Value && CanPay(storage.UpgradeCost.Value))
+                yield return new("upgrade a storage", () => manor.SetStorageInfoData(storage), manor.UpgradeCurrentStorage);
+        }
+    }
+
+    private IEnumerable<Choice> InWarehouse()
+    {
+        IWarehouseModel warehouse = game.Get<IWarehouseModel>();
+        if (CanPay(warehouse.ExpandInventoryItemsHolderCapacityPrice.Value))
+        {
+            yield return new("buy room", warehouse.ExpandGeneralInventoryCapacity);
+            yield return new("buy room", warehouse.ExpandEquipmentInventoryCapacity);
+        }
+
+        foreach (IItem item in warehouse.Items)
+        {
+            if (item is ILockableItem { IsLocked.Value: false } open) yield return new("lock", () => warehouse.Lock(open));
+            if (item is ILockableItem { IsLocked.Value: true } locked) yield return new("unlock", () => warehouse.Unlock(locked));
+            if (item is IRecyclableItem { CanBeRecycled.Value: true } junk)
+                yield return new("recycle", () => game.Await(warehouse.Recycle(junk, force: dice.Next(2) == 0)));
+        }
+    }
+
+    private IEnumerable<Choice> InWorkshop()
+    {
+        IWorkshopModel workshop = game.Get<IWorkshopModel>();
+        IWarehouseModel warehouse = game.Get<IWarehouseModel>();
+        if (!workshop.IsMaxLevel.Value && CanPay(workshop.UpgradePrice.Value)) yield return new("upgrade the workshop", workshop.Upgrade);
+
+        foreach (IReceipt receipt in workshop.Receipts.Where(each => each is Drawing && each.Unlocked.Value && CanPay(each.Price)))
+        {
+            if (receipt.Product is CraftMaterialProduct or ModProduct
+                && warehouse.GeneralInventoryCount.Value < warehouse.GeneralInventoryCapacity.Value)
+                yield return new("craft", () => game.Await(workshop.CraftItem(receipt.Key, 1)));
+            if (receipt.Product is EquipmentProduct && warehouse.EquipmentInventoryCount.Value < warehouse.EquipmentInventoryCapacity.Value)
+                yield return new("forge", () => game.Await(workshop.CraftEquipmentItem(receipt.Key, RarityEnum.Common, [])));
+        }
+    }
+
+    private IEnumerable<Choice> InGarage()
+    {
+        IGarageModel garage = game.Get<IGarageModel>();
+        if (CanPay(garage.NewCarPrice.Value) && garage.AllCars.Count < garage.AvailableCars.Value)
+            yield return new("buy a car", () => garage.BuyNewCar($"Car {garage.AllCars.Count}"));
+        if (CanPay(garage.RenamePrice.Value))
+            yield return new("rename a car", () => garage.SelectedForRenameCarIndex = 0, () => garage.RenameCar($"Rust {dice.Next(100)}"));
+    }
+
+    private IEnumerable<Choice> InShop()
+    {
+        IShopModel shop = game.Get<IShopModel>();
+        if (!shop.CanPurchase.Value) yield break;
+
+        if (CanPay(shop.SoftRefreshPrice.Value)) yield return new("new stock", shop.RefreshForSoft);
+        foreach (ICommonOffer offer in shop.SoftCommonOffers.Concat(shop.HardCommonOffers).Where(each => CanPay(each.Price)))
+            if (offer.OfferContent.All(Fits)) yield return new("buy", () => shop.Reserve(offer.Id), () => shop.Purchase(offer.Id, 1));
+
+        // What the window of an offer checks before it buys.
+        bool Fits(IOfferContent content)
+        {
+            (IManorModel manor, IWarehouseModel warehouse) = (game.Get<IManorModel>(), game.Get<IWarehouseModel>());
+            return content is IResourceOfferContent { ResourceType: var resource }
+                ? manor.ResourcesInfoObjects.Any(
+                    store => store.ResourceType == resource && manor.Resources[resource].Value < store.ProductionCapacity.Value)
+                : warehouse.GeneralInventoryCount.Value < warehouse.GeneralInventoryCapacity.Value
+                    && warehouse.EquipmentInventoryCount.Value < warehouse.EquipmentInventoryCapacity.Value;
+        }
+    }
+
+    private IEnumerable<Choice> AtOutpost()
+    {
+        IAvanpostModel outpost = game.Get<IAvanpostModel>();
+        if (outpost.MissionsRefreshAvailable.Value && CanPay(outpost.ForceRefreshPrice.Value))
+            yield return new("new missions", outpost.ForceRefreshMissions);
+    }
+
+    private IEnumerable<Choice> InArena()
+    {
+        IPvPEnergyRegenModel energy = game.Get<IPvPEnergyRegenModel>();
+        if (energy.Amount.Value < energy.Capacity.Value && CanPay(energy.Price.Value))
+            yield return new("buy energy", energy.PurchasePvPEnergy);
+    }
+
+    /// <summary>Time passes, and the timers on screen report it.</summary>
+    private void Wait()
+    {
+        game.Advance(TimeSpan.FromMinutes(dice.Next(1, 240)));
+        if (game.Get<IManorModel>().DeliveryTimer.IsReady) game.Get<IManorModel>().DeliveryTimerTick();
+        if (game.Get<ITavernModel>().DeliveryTimer.IsReady) game.Get<ITavernModel>().DeliveryTimerTick();
+        if (game.Get<IShopModel>().DeliveryTimer.IsReady) game.Get<IShopModel>().DeliveryTimerTick();
+        if (game.Get<IAvanpostModel>().DeliveryTimer.IsReady) game.Get<IAvanpostModel>().DeliveryTimerTick();
+        if (game.Get<IPvPEnergyRegenModel>().Timer.IsReady) game.Get<IPvPEnergyRegenModel>().OnTimerTick();
+        if (game.Get<IShop>().ResreshTimer.IsReady) game.Get<IShop>().TimerService_OnTimerDelegate();
+    }
+
+    private bool CanPay(IPrice? price) => price is not null && game.Get<IWallet>().CanPay(price);
+
+    private T Pick<T>(IEnumerable<T> options) => options.ElementAt(dice.Next(options.Count()));
+
+    private sealed record Choice(string Kind, params Action[] Steps)
+    {
+        public void Do() => Array.ForEach(Steps, step => step());
+    }
+}
