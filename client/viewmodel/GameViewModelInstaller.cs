@@ -17,6 +17,7 @@ public sealed partial class GameViewModelInstaller : Installer
         InstallTavern();
         InstallHospital();
         InstallAvanpost();
+        InstallShop();
         InstallManor();
         InstallItemInfo();
         InstallWarehouse();

@@ -1,0 +1,152 @@
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Shop;
+
+public interface IItemProductInfoWindowViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<ICommonOfferViewModel?> Offer { get; }
+    IReadOnlyModelItem<int> Quantity { get; }
+    IReadOnlyModelItem<int> QuantityMin { get; }
+    IReadOnlyModelItem<int> QuantityMax { get; }
+
+    /// <summary>Of the chosen quantity.</summary>
+    IPriceItemViewModel Price { get; }
+
+    IReadOnlyModelItem<bool> IsQuantityStepperActive { get; }
+    IReadOnlyModelItem<bool> IsQuantityStepperIncrementButtonInteractive { get; }
+    IReadOnlyModelItem<bool> IsQuantityStepperDecrementButtonInteractive { get; }
+    IReadOnlyModelItem<bool> IsBuyButtonInteractive { get; }
+    void IncrementQuantity();
+    void DecrementQuantity();
+    void Buy();
+    void Close();
+}
+
+/// <summary>Sells some of one offer, or says why it cannot.</summary>
+public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel<IItemProductInfoState>, IItemProductInfoWindowViewModel
+{
+    private readonly INestedStateMachine windows;
+    private readonly IOfferInfoPopupModel popup;
+    private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly IManorModel manor;
+    private readonly ILocalization localization;
+    private readonly PriceItemViewModel price;
+    private readonly OwnedItem<CommonOfferViewModel> offer = new();
+    private readonly ModelItem<int> quantity = new(0);
+    private readonly ModelItem<bool> hasStepper = new(false);
+    private readonly ModelItem<bool> canIncrement = new(false);
+    private readonly ModelItem<bool> canDecrement = new(false);
+
+    public ItemProductInfoWindowViewModel(
+        INestedStateMachine windows,
+        IOfferInfoPopupModel popup,
+        IToastNotificationsViewModelInternal toasts,
+        IManorModel manor,
+        ILocalization localization,
+        IPriceItemViewModelFactory prices) : base(windows)
+    {
+        (this.windows, this.popup, this.toasts, this.manor, this.localization) = (windows, popup, toasts, manor, localization);
+        price = Own(prices.GetPriceItemViewModel());
+        Own(offer);
+        Bind(popup.Offer, ShowOffer);
+    }
+
+    public IReadOnlyModelItem<ICommonOfferViewModel?> Offer => offer;
+
+    public IReadOnlyModelItem<int> Quantity => quantity;
+
+    public IReadOnlyModelItem<int> QuantityMin => popup.QuantityMin;
+
+    public IReadOnlyModelItem<int> QuantityMax => popup.QuantityMax;
+
+    public IPriceItemViewModel Price => price;
+
+    public IReadOnlyModelItem<bool> IsQuantityStepperActive => hasStepper;
+
+    public IReadOnlyModelItem<bool> IsQuantityStepperIncrementButtonInteractive => canIncrement;
+
+    public IReadOnlyModelItem<bool> IsQuantityStepperDecrementButtonInteractive => canDecrement;
+
+    public IReadOnlyModelItem<bool> IsBuyButtonInteractive => popup.CanPurchase;
+
+    public void IncrementQuantity()
+    {
+        if (IsInteractive.Value && canIncrement) Choose(quantity + 1);
+    }
+
+    public void DecrementQuantity()
+    {
+        if (IsInteractive.Value && canDecrement) Choose(quantity - 1);
+    }
+
+    public void Buy()
+    {
+        if (!IsInteractive.Value || !IsBuyButtonInteractive.Value) return;
+
+        if (!price.CanPayPrice.Value)
+        {
+            ExplainPrice();
+        }
+        else if (FindFullStorage() is { } full)
+        {
+            toasts.AddNotStackableToast("shop_buy_text_full_storage", this, localization.GetText(full.ResourceType.GetLocalizationKey()));
+        }
+        else
+        {
+            popup.Buy(quantity);
+            Close();
+        }
+    }
+
+    public void Close()
+    {
+        if (IsInteractive.Value) popup.Close();
+    }
+
+    protected override void Enter() => Choose(QuantityMin.Value);
+
+    private void ShowOffer(ICommonOffer? shown)
+    {
+        if (shown is null) return;
+        offer.Set(new CommonOfferViewModel(shown, popup.CanPurchase));
+        hasStepper.Set(shown.IsRepurchasable);
+    }
+
+    private void Choose(int amount)
+    {
+        quantity.Set(amount);
+        canDecrement.Set(amount > QuantityMin.Value);
+        canIncrement.Set(amount < QuantityMax.Value);
+        price.SetPrice(popup.GetPrice(amount));
+    }
+
+    private void ExplainPrice()
+    {
+        switch (price.Price.Value?.PriceUnits[0])
+        {
+            case ICurrencyPriceUnit { CurrencyType: CurrencyEnum.Hard }:
+                windows.Event(ItemProductInfoState.BuyHardPopup);
+                break;
+            case ICurrencyPriceUnit { CurrencyType: CurrencyEnum.Soft }:
+                toasts.AddNotStackableToast("general_text_no_soft", this);
+                break;
+            case ICurrencyPriceUnit { CurrencyType: CurrencyEnum.VictoryToken }:
+                toasts.AddNotStackableToast("general_text_no_victorytoken", this);
+                break;
+            case not ICurrencyPriceUnit:
+                toasts.AddNotStackableToast("general_text_no_item", this);
+                break;
+        }
+    }
+
+    /// <summary>What counts is the stock before the purchase, which may then overfill the storage.</summary>
+    private IManorItemInfoModel? FindFullStorage() => (
+        from content in offer.Value!.OfferContent.OfType<IResourceOfferContentViewModel>()
+        join building in manor.ResourcesInfoObjects on content.ResourceType equals building.ResourceType
+        where manor.Resources[content.ResourceType].Value >= building.ProductionCapacity.Value
+        select building).FirstOrDefault();
+}

@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.ViewModel.Stats;
+
+namespace Brassfold.Cinderlot.ViewModel.Shop;
+
+/// <summary>A recipe, with the picture and name of what it makes.</summary>
+public sealed class DrawingOfferContentViewModel(IDrawingOfferContent content) : OfferContentViewModel, IDrawingOfferContentViewModel
+{
+    public Workshop.IReceipt Drawing { get; } = new Workshop.Receipt(content.Drawing);
+
+    public override string IconSpritePath => Drawing.Product.IconSpritePath;
+
+    public string NameKey => Drawing.Product.NameKey;
+
+    public RarityEnum Rarity => content.Rarity;
+
+    public IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; } = StatViewModelFactory.Create(content.StatIntervals ?? []);
+
+    public int ModAmount => content.Drawing.ModsAmount;
+}

@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.Model.Shop;
+
+namespace Brassfold.Cinderlot.ViewModel.Shop;
+
+public interface IHardOfferViewModel : IOfferViewModel
+{
+    string Key { get; }
+    IReadOnlyModelItem<bool> IsDouble { get; }
+}
+
+/// <summary>A pack of hard currency.</summary>
+public sealed class HardOfferViewModel(IHardOffer pack) : OfferViewModel(pack), IHardOfferViewModel
+{
+    public string Key => pack.Key;
+
+    public IReadOnlyModelItem<bool> IsDouble => pack.IsDouble;
+}

@@ -1,0 +1,57 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Shop;
+
+namespace Brassfold.Cinderlot.ViewModel.Shop;
+
+/// <summary>Decides which special offer opens by itself: each new one once, and the known ones again after a while.</summary>
+public sealed class SpecialOffersViewModel : BaseBindable
+{
+    private readonly IShopModel shop;
+    private Queue<ISpecialOffer> newOffers = [];
+    private Queue<ISpecialOffer> shownOffers = [];
+
+    public SpecialOffersViewModel(IShopModel shop)
+    {
+        this.shop = shop;
+        BindToAddItem(shop.SpecialOffers, offer =>
+        {
+            if (IsNew(offer)) newOffers.Enqueue(offer);
+        });
+        BindToRemoveItem(shop.SpecialOffers, _ =>
+        {
+            // Another of its group may be the first now.
+            shownOffers.Clear();
+            newOffers = new(shop.SpecialOffers.Where(IsNew).OrderBy(offer => offer.Priority));
+        });
+
+        (shop.CheckOffers, shop.ShowOffers) = (CheckOffers, ShowOffers);
+        OnUnbind(() => (shop.CheckOffers, shop.ShowOffers) = (null, null));
+    }
+
+    private bool IsNew(ISpecialOffer offer) => !offer.WasShown.Value && shop.IsSpecialOfferActiveInGroup(offer);
+
+    private bool CheckOffers()
+    {
+        if (shop.SpecialOfferDisplayCooldownReady())
+        {
+            shownOffers = new(shop.SpecialOffers
+                .Where(offer => offer is { WasShown.Value: true, EndTimer.Value.Destroyed: false })
+                .OrderBy(offer => offer.Priority)
+                .Take(shop.SpecialOffersDisplayAmountMax));
+        }
+
+        return newOffers.Count + shownOffers.Count > 0;
+    }
+
+    private void ShowOffers()
+    {
+        if (newOffers.TryDequeue(out ISpecialOffer? offer)) Show(offer, OfferShowEnum.first);
+        else if (shownOffers.TryDequeue(out offer)) Show(offer, OfferShowEnum.auto);
+    }
+
+    private void Show(ISpecialOffer offer, OfferShowEnum source)
+    {
+        shop.SpecialOfferShown(offer.Id);
+        shop.ShowSpecialOfferPopup(offer.Id, source);
+    }
+}
