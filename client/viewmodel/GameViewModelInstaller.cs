@@ -27,6 +27,7 @@ public sealed partial class GameViewModelInstaller : Installer
         InstallBattle();
         InstallArena();
         InstallReward();
+        InstallTutorials();
     }
 
     private void InstallShared()

@@ -70,8 +70,10 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
         }
 
         ShowStage(tutorial, null);
-        OnTutorialEnded?.Invoke(tutorial);
+
+        // First, since those who hear of the end ask whether the group is over.
         if (infos.Values.All(other => other.TutorialGroup != info.TutorialGroup || other.Complete)) completedGroups.Add(info.TutorialGroup);
+        OnTutorialEnded?.Invoke(tutorial);
     }
 
     /// <summary>Unlike an advance, a jump saves the stage on which it lands.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
@@ -28,6 +29,9 @@ public static class MapGridHelper
         int y = (int)((point.Y - ShiftOf(x)) / CellSize.Y);
         return new(Math.Clamp(x, 0, matrixSizeX - 1), Math.Clamp(y, 0, matrixSizeY - 1));
     }
+
+    public static Vector2 PositionOf(this ILocationModel location, Int2 cell) =>
+        FromMatrixToWorldCoordinate(cell, location.DrawParams.OffsetToStartCells.X, location.DrawParams.OffsetToStartCells.Y);
 
     private static float ShiftOf(int column) => MapHelper.IsOddColumn(column) ? CellSize.Y / 2 : 0;
 }

@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tutorial;
+
+/// <summary>Points at the accept button of a message, for whichever tutorial has taken charge of it.</summary>
+public sealed class MessageTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform acceptButton = null!;
+    private MessageTutorialViewModel relay = null!;
+
+    protected override ITutorialProviderViewModel? TutorialViewModel => relay.TutorialViewModel;
+
+    [Inject]
+    public void Initialize(MessageTutorialViewModel messageTutorialViewModel)
+    {
+        relay = messageTutorialViewModel;
+        relay.OnStageChanged += Point;
+        OnUnbind(() => relay.OnStageChanged -= Point);
+    }
+
+    private void Point()
+    {
+        if (relay.TutorialViewModel is not { } provider) return;
+
+        SendInfo(0.2f, new RectAreaView(acceptButton, AreaTypeEnum.Fader), new RectAreaView(acceptButton, AreaTypeEnum.FingerHighlighter, provider.OnAccept));
+    }
+}

@@ -1,0 +1,18 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.View.Tutorial;
+
+/// <summary>Carries a rectangle from one canvas to another by its corners on the screen, from the bottom left one clockwise.</summary>
+public static class RectTransformExtentions
+{
+    public static Vector2[] GetScreenCorners(this RectTransform target, Camera camera) =>
+        Array.ConvertAll(target.WorldCorners, corner => camera.WorldToScreen(corner).XY());
+
+    public static void SetScreenCorners(this RectTransform target, Vector2[] corners, Camera camera)
+    {
+        Vector2[] local = Array.ConvertAll(corners, corner => target.Parent!.PointToLocal(camera.ScreenToWorld(new(corner, 0))).XY());
+        target.SetSize(Axis.Horizontal, local[3].X - local[0].X);
+        target.SetSize(Axis.Vertical, local[1].Y - local[0].Y);
+        target.LocalPosition = new Vector3((local[0] + local[2]) / 2, 0);
+    }
+}

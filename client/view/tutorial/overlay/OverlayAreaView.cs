@@ -1,0 +1,38 @@
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tutorial;
+
+/// <summary>Lies over what a lesson means, and takes its taps if the lesson wants them.</summary>
+public sealed class OverlayAreaView : Behaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
+{
+    private SceneObject? shading = null;
+    private ITutorialOverlayViewModel viewModel = null!;
+    private IOverlayArea area = null!;
+
+    public AreaTypeEnum Type { get; set; }
+
+    public void Initialize(ITutorialOverlayViewModel viewModel, IOverlayArea area)
+    {
+        (this.viewModel, this.area) = (viewModel, area);
+        Graphic graphic = Get<Graphic>()!;
+        graphic.HitTarget = area.RaycastTarget;
+        RectTransform.SetScreenCorners(area.Corners, graphic.Canvas!.Camera);
+        shading?.SetActive(viewModel.TutorialFtue.Value is TutorialFtue.old_ftue or TutorialFtue.new_ftue_with_shading);
+    }
+
+    public void OnPointerClick(PointerEvent? pointer)
+    {
+        if (area is not IHoldOverlayArea) viewModel.AreaOnClick(area);
+    }
+
+    public void OnPointerDown(PointerEvent? pointer)
+    {
+        if (area is IHoldOverlayArea hold) viewModel.AreaOnHoldStart(hold);
+    }
+
+    public void OnPointerUp(PointerEvent? pointer)
+    {
+        if (area is IHoldOverlayArea hold) viewModel.AreaOnHoldRelease(hold);
+    }
+}

@@ -1,0 +1,108 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tutorial;
+
+/// <summary>The layer above all screens on which a lesson speaks: its line slides in from the right, then its areas appear.</summary>
+public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
+{
+    private const float SlideOutDuration = 0.15f;
+    private const float SlideInDuration = 0.35f;
+
+    private readonly OrderedDictionary<IOverlayArea, OverlayAreaView?> areas = [];
+
+    private RectTransform messageBackground = null!;
+    private TextLabel message = null!;
+    private Image icon = null!;
+    private SceneObject speaker = null!;
+    private OverlayAreaView[] areaProtos = [];
+    private ITutorialOverlayViewModel viewModel = null!;
+
+    private bool IsSliding => Path?.Count > 0;
+
+    /// <summary>How far the line stands to the right, as a share of the screen.</summary>
+    private float Away
+    {
+        get => messageBackground.Shift.X / RectTransform.Rect.Width;
+        set => messageBackground.Shift = messageBackground.Shift with { X = value * RectTransform.Rect.Width };
+    }
+
+    [Inject]
+    public void Initialize(ITutorialOverlayViewModel overlay)
+    {
+        viewModel = overlay;
+        base.Initialize(overlay);
+        BindToAddItem(overlay.Areas, area => areas.Add(area, null));
+        BindToRemoveItem(overlay.Areas, RemoveArea);
+        Bind(overlay.RaycastTarget, takesTaps => Get<Graphic>()!.HitTarget = takesTaps);
+        BindLocalized(OnMessageChanged, overlay.MessageKey, overlay.IconID);
+
+        overlay.OnMessagePositionChanged += Slide;
+        OnUnbind(() => overlay.OnMessagePositionChanged -= Slide);
+    }
+
+    /// <summary>An impatient tap hurries the slide on; it is not an answer to a line that could not be read yet.</summary>
+    public void OnPointerClick(PointerEvent? pointer)
+    {
+        if (IsSliding) Path!.Next();
+        else viewModel.OnClick();
+    }
+
+    protected override void SetActive(bool value)
+    {
+        Away = 1;
+        base.SetActive(value);
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (IsSliding) return;
+
+        for (int place = 0; place < areas.Count; place++)
+        {
+            if (areas.GetAt(place) is (var area, null)) areas[area] = ShowArea(area);
+        }
+    }
+
+    private void OnMessageChanged()
+    {
+        messageBackground.Owner.SetActive(!string.IsNullOrEmpty(viewModel.MessageKey.Value));
+        if (!messageBackground.Owner.Active) (Away, Path) = (1, null);
+        else if (!IsSliding) Slide(viewModel.MessagePosition.Value);
+    }
+
+    private void Slide(float position)
+    {
+        float from = Away;
+        Path = new ContinuesPath()
+            .Add(from < 1 ? SlideOutDuration : 0, progress => Away = float.Lerp(from, 1, Easings.QuarticEaseIn(progress)))
+            .Add(() => Dress(position))
+            .Add(SlideInDuration, progress => Away = Easings.QuarticEaseIn(1 - progress))
+            .Add(() => { Away = 0; });
+    }
+
+    private void Dress(float position)
+    {
+        float room = messageBackground.Parent!.RectTransform.Rect.Height - messageBackground.Rect.Height;
+        messageBackground.Shift = new Vector2(RectTransform.Rect.Width, room * position);
+        message.Text = viewModel.MessageKey.Value is { Length: > 0 } key ? Localization.GetText(key) : "";
+
+        speaker.SetActive(!string.IsNullOrWhiteSpace(viewModel.IconID.Value));
+        if (speaker.Active) icon.Sprite = Helper.GetNPCSprite(viewModel.IconID.Value!);
+    }
+
+    private OverlayAreaView ShowArea(IOverlayArea area)
+    {
+        OverlayAreaView view = Array.Find(areaProtos, proto => proto.Type == area.Type)?.Clone()
+            ?? throw new NotSupportedException($"{area.Type} area type is not supported");
+        view.Initialize(viewModel, area);
+        return view;
+    }
+
+    private void RemoveArea(IOverlayArea area)
+    {
+        if (areas.Remove(area, out OverlayAreaView? view)) view?.Owner.Destroy();
+    }
+}

@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.View.Tutorial;
+
+/// <summary>Lets a mark of a lesson breathe. A hand appears only after a while, for a player who hesitates.</summary>
+public sealed class TutorialSelectorPulseAnimator : Behaviour
+{
+    private const float PulseSpeed = 3.5f;
+
+    private float startedAt;
+
+    /// <summary>How far it moves at the height of a pulse.</summary>
+    public Vector2 Move { get; set; }
+
+    /// <summary>How far each edge moves outwards.</summary>
+    public float Grow { get; set; }
+
+    public float DelayBeforeShow { get; set; }
+
+    protected override void OnStarted() => startedAt = Time.Now;
+
+    protected override void OnFrame()
+    {
+        float pulse = (1 + MathF.Sin(Time.Now * PulseSpeed)) / 2, light = float.Lerp(0.8f, 1, pulse);
+        Vector2 swell = Vector2.One + new Vector2(2 * Grow * pulse) / Vector2.Max(RectTransform.Rect.Size, Vector2.One);
+
+        (Transform.Shift, Transform.LocalScale) = (Move * pulse, new Vector3(swell, 1));
+        Get<Image>()!.Color = new Color(light, light, light, Mathf.Clamp01(4 * (Time.Now - startedAt - DelayBeforeShow)));
+    }
+}

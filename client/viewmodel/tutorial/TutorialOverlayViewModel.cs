@@ -1,0 +1,39 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.ViewModel.Tutorial;
+
+public interface ITutorialOverlayViewModel : IInteractableViewModel, ITutorialOverlayModel;
+
+/// <summary>The overlay of all tutorials. It takes taps only while a screen that can have one is on top.</summary>
+public sealed class TutorialOverlayViewModel(ITutorialOverlayModel overlayModel, IReadOnlyNestedStateMachine stateMachine)
+    : NestedStateMachineViewModel<ITutorialState>(stateMachine), ITutorialOverlayViewModel
+{
+    public IReadOnlyModelItemList<IOverlayArea> Areas => overlayModel.Areas;
+
+    public IReadOnlyModelItem<string?> IconID => overlayModel.IconID;
+
+    public IReadOnlyModelItem<string?> MessageKey => overlayModel.MessageKey;
+
+    public IReadOnlyModelItem<float> MessagePosition => overlayModel.MessagePosition;
+
+    public IReadOnlyModelItem<bool> RaycastTarget => overlayModel.RaycastTarget;
+
+    public IReadOnlyModelItem<TutorialFtue> TutorialFtue => overlayModel.TutorialFtue;
+
+    public Action<float>? OnMessagePositionChanged
+    {
+        get => overlayModel.OnMessagePositionChanged;
+        set => overlayModel.OnMessagePositionChanged = value;
+    }
+
+    private ITutorialOverlayModel? Listener => IsInteractive.Value ? overlayModel : null;
+
+    public void AreaOnClick(IOverlayArea area) => Listener?.AreaOnClick(area);
+
+    public void AreaOnHoldStart(IHoldOverlayArea area) => Listener?.AreaOnHoldStart(area);
+
+    public void AreaOnHoldRelease(IHoldOverlayArea area) => Listener?.AreaOnHoldRelease(area);
+
+    public void OnClick() => Listener?.OnClick();
+}

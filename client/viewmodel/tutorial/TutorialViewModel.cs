@@ -1,0 +1,14 @@
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.ViewModel.Tutorial;
+
+public interface ITutorialViewModel
+{
+    IReadOnlyModelItem<bool> IsCanShowAutoSkillButton { get; }
+}
+
+/// <summary>Tells the battle screen what the story has unlocked.</summary>
+public sealed class TutorialViewModel(ITutorialModel tutorialModel) : ITutorialViewModel
+{
+    public IReadOnlyModelItem<bool> IsCanShowAutoSkillButton => tutorialModel.IsCanShowAutoSkillButton;
+}

@@ -1,0 +1,95 @@
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.ViewModel.Tutorial;
+
+/// <summary>The oldest lesson of fighting, which is no longer started.</summary>
+public sealed class BattleTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_combat)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag ShowSquad { get; } = new(2);
+    public StageFlag ShowTurns { get; } = new(3);
+    public StageFlag FirstSkill { get; } = new(4);
+    public StageFlag UseSkill { get; } = new(5);
+    public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
+
+    /// <summary>The last stage waits until the story allows auto battle.</summary>
+    protected override bool HandsOver => CurrentStage?.Stage == 6;
+
+    protected override bool CanStart => false;
+}
+
+/// <summary>The first fight.</summary>
+public sealed class BattleTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_2_combat)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag ShowSquad { get; } = new(2);
+    public StageFlag FirstSkill { get; } = new(3);
+    public StageFlag UseSkill { get; } = new(4);
+    public StageFlag ShowTurns { get; } = new(5);
+    public StageFlag AboutAI { get; } = new(6, () => tutorials.IsAutoBattleEnabled);
+
+    /// <summary>The last stage waits until the story allows auto battle.</summary>
+    protected override bool HandsOver => CurrentStage?.Stage == 6;
+}
+
+/// <summary>The first of three short lessons: skills and turns.</summary>
+public sealed class BattleTutorial3ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_3_combat_1)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag ShowSkills { get; } = new(2);
+    public StageFlag UseSkill { get; } = new(3);
+    public StageFlag ShowTurns { get; } = new(4);
+}
+
+/// <summary>The second: more about skills.</summary>
+public sealed class BattleTutorial3_2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IUserIdleState>(tutorials, windows, TutorialEnum.tutorial_3_combat_2)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag ShowSkills { get; } = new(2);
+
+    protected override bool CanStart => TutorialModel.IsNeedCombat2;
+}
+
+/// <summary>The third: fighting faster.</summary>
+public sealed class BattleTutorial3_3ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IUserSelectSkillState>(tutorials, windows, TutorialEnum.tutorial_3_combat_3)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag SpeedUp { get; } = new(2);
+
+    protected override bool CanStart => TutorialModel.IsNeedCombat3;
+}
+
+/// <summary>Announces the analyzer.</summary>
+public sealed class BattleAnalyzerOnMapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_battleanalyzer_onmap)
+{
+    public StageFlag BattleAnalyze_Start { get; } = new(1);
+
+    protected override void SetInteractive(bool value)
+    {
+        if (TutorialModel.IsBattleAnalyzerAvailable) base.SetInteractive(value);
+    }
+}
+
+/// <summary>Its window.</summary>
+public sealed class BattleAnalyzerTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IBattleAnalyzerState>(tutorials, windows, TutorialEnum.tutorial_battleanalyzer)
+{
+    public StageFlag BattleAnalyze_1 { get; } = new(1);
+    public StageFlag BattleAnalyze_2 { get; } = new(2);
+    public StageFlag BattleAnalyze_3 { get; } = new(3);
+    public StageFlag BattleAnalyze_4 { get; } = new(4);
+
+    protected override void SetInteractive(bool value)
+    {
+        if (TutorialModel.IsBattleAnalyzerAvailable) base.SetInteractive(value);
+    }
+}

@@ -1,0 +1,86 @@
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Workshop;
+
+namespace Brassfold.Cinderlot.ViewModel.Tutorial;
+
+/// <summary>Making equipment.</summary>
+public sealed class WorkshopEquipmentCraftWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IEquipmentCraftState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
+{
+    public StageFlag Intro { get; } = new("tutorial_equipmentcraft_intro");
+    public StageFlag Item { get; } = new("tutorial_equipmentcraft_item");
+    public StageFlag Stats { get; } = new("tutorial_equipmentcraft_stats");
+    public StageFlag Rarity { get; } = new("tutorial_equipmentcraft_rarity");
+    public StageFlag Mods { get; } = new("tutorial_equipmentcraft_mods");
+    public StageFlag ModEffect { get; } = new("tutorial_equipmentcraft_modeffect");
+    public StageFlag Create { get; } = new("tutorial_equipmentcraft_create");
+
+    protected override bool HandsOver => true;
+}
+
+/// <summary>Choosing a mod for it.</summary>
+public sealed class WorkshopModSelectWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IModSelectState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
+{
+    public StageFlag ModList { get; } = new("tutorial_equipmentcraft_modlist");
+    public StageFlag ChooseMod { get; } = new("tutorial_equipmentcraft_choosemod");
+
+    protected override bool HandsOver => true;
+}
+
+/// <summary>Fitting that mod.</summary>
+public sealed class WorkshopModInfoWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IModInfoState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
+{
+    public StageFlag ModInfo { get; } = new("tutorial_equipmentcraft_modinfo");
+
+    protected override bool HandsOver => true;
+}
+
+/// <summary>The finished piece.</summary>
+public sealed class WorkshopCraftResultWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<ICraftResultState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
+{
+    public StageFlag End { get; } = new("tutorial_equipmentcraft_end");
+}
+
+/// <summary>Making equipment, in short.</summary>
+public sealed class EquipmentCraftTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IEquipmentCraftState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft_2)
+{
+    public StageFlag Intro { get; } = new("tutorial_equipmentcraft_intro_2");
+    public StageFlag Rarity { get; } = new("tutorial_equipmentcraft_rarity_2");
+    public StageFlag Mods { get; } = new("tutorial_equipmentcraft_mods_2");
+    public StageFlag ModEffect { get; } = new("tutorial_equipmentcraft_modeffect_2");
+    public StageFlag Resources { get; } = new("tutorial_equipmentcraft_resourses_2");
+    public StageFlag Create { get; } = new("tutorial_equipmentcraft_create_2");
+
+    protected override bool HandsOver => true;
+}
+
+/// <summary>Choosing a mod, in short.</summary>
+public sealed class ModSelectWindowTutorialSecondViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IModSelectState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft_2)
+{
+    public StageFlag ChooseMod { get; } = new(4);
+
+    protected override bool HandsOver => true;
+}
+
+/// <summary>Fitting it, in short.</summary>
+public sealed class ModInfoWindowTutorialSecondViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IModInfoWindowModel window)
+    : TutorialProviderViewModel<IModInfoState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft_2)
+{
+    public StageFlag ModInfo { get; } = new(5);
+
+    protected override bool HandsOver => true;
+
+    public void TutorialClickAction()
+    {
+        if (window.Item.Value is not null) window.DoAction();
+        else window.TutorBackToEquipmentCraft();
+        NextStage();
+    }
+}

@@ -1,0 +1,71 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.ViewModel.Tutorial;
+
+/// <summary>Putting equipment on. It waits until there is some.</summary>
+public sealed class TavernEquipmentSelectTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IEquipmentSelectViewModel picker)
+    : TutorialProviderViewModel<IEquipmentWindowState>(tutorials, windows, TutorialEnum.tutorial_charinfoequip)
+{
+    public StageFlag Window { get; } = new("tutorial_charinfo_equip_window", () => picker.ItemsForDisplay.Count > 0);
+    public StageFlag Pull { get; } = new("tutorial_charinfo_equip_pull", () => picker.ItemsForDisplay.Count > 0);
+    public StageFlag End { get; } = new("tutorial_charinfo_equip_end", () => picker.CurrentItem.Value is not null);
+
+    protected override bool CanStart => Picker.SelectedSlotEnum.Value != EquipmentSlotEnum.Talisman;
+
+    protected override bool HandsOver => true;
+
+    private IEquipmentSelectViewModel Picker { get; } = picker;
+
+    // The stage that follows the player's tap has nothing to show until the server has put the piece on.
+    [Inject]
+    public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
+}
+
+/// <summary>Leads to a hero's talisman slot, as soon as he has one and his window has been explained.</summary>
+public sealed class CharInfoTalismanEquipTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHeroInfoViewModel heroInfo, IWarehouseModel warehouse)
+    : TutorialProviderViewModel<IHeroInfoDialogState>(tutorials, windows, TutorialEnum.tutorial_talisman_equip)
+{
+    public StageFlag Start { get; } = new(1);
+    public StageFlag Entry { get; } = new(2, () => warehouse.Items.Any(item => item.EnumType == InventoryItemEnum.Talisman));
+
+    protected override bool CanStart => TutorialModel.IsTutorialEnded(TutorialGroupEnum.charinfo) && heroInfo.TalismanCount.Value > 0;
+
+    protected override bool HandsOver => true;
+
+    [Inject]
+    public void Initialize(IWarehouseModel stock)
+    {
+        TutorialModel.OnTutorialEnded += _ => Retry();
+        BindToAddItem(stock.Items, _ => Retry(), takeCurrentItems: false);
+        BindWithoutArgument(heroInfo.TalismanCount, Retry);
+    }
+}
+
+/// <summary>Putting the first talisman on, and the way to its upgrade.</summary>
+public sealed class TalismanEquipTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IEquipmentSelectViewModel picker)
+    : TutorialProviderViewModel<IEquipmentWindowState>(tutorials, windows, TutorialEnum.tutorial_talisman_equip)
+{
+    public StageFlag Equip { get; } = new(3, () => picker.ItemsForDisplay.Count > 0);
+    public StageFlag ToUpgrade { get; } = new(4, () => picker.CurrentItem.Value is not null);
+
+    protected override bool CanStart => Picker.SelectedSlotEnum.Value == EquipmentSlotEnum.Talisman;
+
+    protected override bool HandsOver => true;
+
+    private IEquipmentSelectViewModel Picker { get; } = picker;
+
+    [Inject]
+    public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
+
+    public IItemViewModel? GetTalismanItemViewModel() => Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name");
+
+    protected override bool Skips(TutorialStage stage) =>
+        (stage.Stage, Picker.CurrentItem.Value) is (3, not null) or (4, Items.ITalismanItemViewModel { IsMaxLevel: true });
+}

@@ -1,0 +1,58 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
+
+namespace Brassfold.Cinderlot.ViewModel.Tutorial;
+
+public interface ISelectHeroTutorialProviderViewModel : ITutorialProviderViewModel
+{
+    void OnSelect(IHero hero);
+    void HeroInCarPressed();
+}
+
+/// <summary>Packing a car.</summary>
+public sealed class ExpeditionTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition)
+{
+    public StageFlag Intro { get; } = new("tutorial_expedition_intro");
+    public StageFlag Charlist { get; } = new("tutorial_expedtion_charlist");
+    public StageFlag EquipMercs { get; } = new("tutorial_expedition_equip_mercs");
+    public StageFlag MercList { get; } = new("tutorial_expedition_merclist");
+    public StageFlag CarInfo { get; } = new("tutorial_expedition_carinfo");
+    public StageFlag IqTestSuccess { get; } = new("tutorial_expedition_iqtest_success");
+}
+
+/// <summary>Packing a car, in short.</summary>
+public sealed class ExpeditionTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition_2)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag EquipMercs { get; } = new(2);
+    public StageFlag MercList { get; } = new(3);
+    public StageFlag CarInfo { get; } = new(4);
+    public StageFlag IqTestSuccess { get; } = new(5);
+}
+
+/// <summary>Picking its crew.</summary>
+public sealed class SelectHeroExpeditionTutorialProviderViewModel(
+    ITutorialModel tutorials,
+    IReadOnlyNestedStateMachine windows,
+    ISelectHeroesPanel panel,
+    IGlobalBackViewModel back,
+    IToastNotificationsViewModelInternal toasts)
+    : TutorialProviderViewModel<ISelectHeroesExpeditionState>(tutorials, windows, TutorialEnum.tutorial_expedition),
+        ISelectHeroTutorialProviderViewModel
+{
+    protected override TutorialEnum? SecondVariant => TutorialEnum.tutorial_expedition_2;
+
+    public void OnSelect(IHero hero)
+    {
+        IHeroesPanelContext squad = panel.HeroesPanelContext.Value!;
+        squad.SetHero(squad.SelectedHeroPanelIndex, hero);
+        NextStage();
+        back.Back();
+    }
+
+    public void HeroInCarPressed() => toasts.AddNotStackableToast("expedition_merc_list_text_incar", this);
+}

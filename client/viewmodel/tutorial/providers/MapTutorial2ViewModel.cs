@@ -1,0 +1,101 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.ViewModel.Tutorial;
+
+/// <summary>The very first drive: the car is led to a cell, then left to the player until he meets the enemy.</summary>
+public sealed class MapTutorial2ViewModel(
+    ITutorialModel tutorials,
+    IReadOnlyNestedStateMachine windows,
+    IMapViewModel screen,
+    IMapViewModelInternal controls,
+    IMapModel map,
+    IBattleModel battle)
+    : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_2_map)
+{
+    private static readonly Int2 InitialCell = new(5, 3);
+    private static readonly Int2 IntroCell = new(4, 6);
+    private static readonly Int2 EnemyCell = new(5, 8);
+
+    private bool awaitingBattlePassed;
+
+    public StageFlag Intro1 { get; } = new("tutorial_2_map_intro_1");
+    public StageFlag Intro2 { get; } = new("tutorial_2_map_intro_2");
+    public StageFlag Intro3 { get; } = new("tutorial_2_map_intro_3");
+    public StageFlag Enemy1 { get; } = new("tutorial_2_map_enemy_1");
+    public StageFlag Enemy2 { get; } = new("tutorial_2_map_enemy_2");
+    public StageFlag Enemy3 { get; } = new("tutorial_2_map_enemy_3");
+
+    public Vector2 IntroCellPosition => Location.PositionOf(IntroCell);
+
+    public Vector2 EnemyCellPosition => Location.PositionOf(EnemyCell);
+
+    public Vector2 ExitCellPosition => Location.PositionOf(Location.QuestChipDatas[0].Position);
+
+    protected override bool CanStart => !awaitingBattlePassed;
+
+    private ILocationModel Location => map.CurrentLocation.Value!;
+
+    [Inject]
+    public void Initialize() => BindWithoutArgument(battle.BattleStarted, GoOnInBattle);
+
+    /// <summary>The first tap draws the way and advances; the second drives, and the stage is left by arriving.</summary>
+    public void HandleIntroCellClick()
+    {
+        bool advances = Intro2;
+        Tap(IntroCell);
+        if (advances) NextStage();
+    }
+
+    public void HandleEnemy1Click()
+    {
+        controls.CarControlEnabled = controls.CameraControlEnabled = awaitingBattlePassed = true;
+        SetInteractive(false);
+        GoOnInBattle();
+    }
+
+    public void HandleEnemy3Click()
+    {
+        controls.CameraControlEnabled = true;
+        NextStage();
+    }
+
+    protected override void SetInteractive(bool value)
+    {
+        if (map.CurrentLocation.Value?.Key == "location_tutorial") base.SetInteractive(value);
+    }
+
+    protected override bool Skips(TutorialStage stage) => stage.ID == "tutorial_2_map_intro_3" && Location.CarPositionInMatrix.Value == IntroCell;
+
+    protected override void OnStageChanged()
+    {
+        if (!IsInteractive.Value || CurrentStage is null || Enemy2) return;
+
+        controls.CameraControlEnabled = false;
+        if (Intro1 || Enemy3) controls.CarControlEnabled = Enemy3;
+        if (!Intro1 || Location.CarPositionInMatrix.Value == InitialCell) return;
+
+        Tap(InitialCell);
+        Tap(InitialCell);
+    }
+
+    private void Tap(Int2 cell)
+    {
+        controls.CarControlEnabled = true;
+        screen.HandleSingleTouch(cell);
+        controls.CarControlEnabled = false;
+    }
+
+    private void GoOnInBattle()
+    {
+        if (!awaitingBattlePassed || !battle.BattleStarted.Value) return;
+
+        awaitingBattlePassed = false;
+        NextStage();
+        SetInteractive(IsInteractive.Value);
+    }
+}

@@ -1,0 +1,101 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.ViewModel.Tutorial;
+
+/// <summary>The map.</summary>
+public sealed class MapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag ShowScale { get; } = new(2);
+    public StageFlag FirstStep { get; } = new(3);
+    public StageFlag StartMoving { get; } = new(4);
+    public StageFlag FuelEconomy { get; } = new(5);
+    public StageFlag Quest { get; } = new(6);
+    public StageFlag Ending { get; } = new(7);
+
+    /// <summary>While its view keeps this false, the map ignores the player.</summary>
+    public bool TutorialIsEnded { get; set; } = true;
+}
+
+/// <summary>The first open country.</summary>
+public sealed class MapTutorial2SecondViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
+    : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_2_map_second)
+{
+    public StageFlag Stage1 { get; } = new("tutorial_map_2_second_1");
+    public StageFlag Stage2 { get; } = new("tutorial_map_2_second_2");
+    public StageFlag Stage3 { get; } = new("tutorial_map_2_second_3");
+    public StageFlag Stage4 { get; } = new("tutorial_map_2_second_4");
+
+    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.PositionOf(new Int2(11, 25));
+
+    public void HandleStage4Click()
+    {
+        controls.CameraControlEnabled = true;
+        NextStage();
+    }
+
+    protected override void SetInteractive(bool value)
+    {
+        if (map.CurrentLocation.Value?.Key == "location_greatplains") base.SetInteractive(value);
+    }
+
+    protected override void OnStageChanged()
+    {
+        if (Stage4) controls.CameraControlEnabled = false;
+    }
+}
+
+/// <summary>The first open country, in short.</summary>
+public sealed class MapTutorialAlternative2ViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
+    : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_second)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag Quest { get; } = new(2);
+    public StageFlag QuestInteractive { get; } = new(3);
+
+    public void MapControlsEnable(bool enable) => controls.CameraControlEnabled = enable;
+
+    protected override void SetInteractive(bool value)
+    {
+        if (map.CurrentLocation.Value?.Key == "location_greatplains") base.SetInteractive(value);
+    }
+}
+
+/// <summary>Fuel, and looking around.</summary>
+public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls)
+    : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_map_third)
+{
+    public StageFlag Fuel { get; } = new(1);
+    public StageFlag CameraMove { get; } = new(2);
+
+    protected override bool CanStart => TutorialModel.IsMapTutorial3;
+
+    public void EnableCameraControll(bool enable) => controls.CameraControlEnabled = enable;
+}
+
+/// <summary>The ways home with an empty tank.</summary>
+public sealed class MapOutOfFuelPopupTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IOutOfFuelState>(tutorials, windows, TutorialEnum.tutorial_evac)
+{
+    public StageFlag Intro { get; } = new("tutorial_evac_intro");
+    public StageFlag OptionBrew { get; } = new("tutorial_evac_option_brew");
+    public StageFlag OptionHeli { get; } = new("tutorial_evac_option_heli");
+    public StageFlag OptionWalk { get; } = new("tutorial_evac_option_walk");
+}
+
+/// <summary>Taking loot.</summary>
+public sealed class LootSyncTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<ILootSyncState>(tutorials, windows, TutorialEnum.tutorial_encounter)
+{
+    public StageFlag Start { get; } = new(1);
+    public StageFlag End { get; } = new(2);
+    public StageFlag Trunk { get; } = new(3);
+}

@@ -1,0 +1,38 @@
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Brassfold.Cinderlot.Model.Tutorial;
+
+namespace Brassfold.Cinderlot.ViewModel.Tutorial;
+
+/// <summary>The arena.</summary>
+public sealed class ArenaTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IArenaEntryState>(tutorials, windows, TutorialEnum.tutorial_arena)
+{
+    public StageFlag Start { get; } = new(1);
+    public StageFlag Squad { get; } = new(2);
+    public StageFlag Ranking { get; } = new(3);
+    public StageFlag Shop { get; } = new(4);
+    public StageFlag End { get; } = new(5);
+}
+
+/// <summary>The manor.</summary>
+public sealed class ManorTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IManorEntryState>(tutorials, windows, TutorialEnum.tutorial_manor)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag Idea { get; } = new(2);
+    public StageFlag Workers { get; } = new(3);
+    public StageFlag Storage { get; } = new(4);
+    public StageFlag Upgrade { get; } = new(5);
+}
+
+/// <summary>The hospital.</summary>
+public sealed class HospitalTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IHospitalEntryState>(tutorials, windows, TutorialEnum.tutorial_hospital)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag Exposision { get; } = new(2);
+    public StageFlag Patient { get; } = new(3);
+    public StageFlag Healing { get; } = new(4);
+}

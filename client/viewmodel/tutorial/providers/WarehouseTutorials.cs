@@ -1,0 +1,55 @@
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+
+namespace Brassfold.Cinderlot.ViewModel.Tutorial;
+
+/// <summary>The warehouse.</summary>
+public sealed class WarehouseTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IWarehouseEntryState>(tutorials, windows, TutorialEnum.tutorial_warehouse)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag Salvage { get; } = new(2);
+    public StageFlag Dump { get; } = new(4);
+    public StageFlag DumpTrash { get; } = new(5);
+    public StageFlag DumpMany { get; } = new(6);
+    public StageFlag Sections { get; } = new(7);
+    public StageFlag SalvageEquipment { get; } = new(8);
+    public StageFlag Sorting { get; } = new(9);
+}
+
+/// <summary>Taking a thing apart.</summary>
+public sealed class WarehouseItemInfoTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+    : TutorialProviderViewModel<IItemInfoState>(tutorials, windows, TutorialEnum.tutorial_warehouse)
+{
+    public StageFlag Salvage { get; } = new(3);
+}
+
+/// <summary>Feeding one talisman to another. Without the one meant for it, the last stages are passed.</summary>
+public sealed class TalismanUpgradeTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITalismanWindowViewModel window, ITalismanWindowViewModelInternal hands)
+    : TutorialProviderViewModel<ITalismanState>(tutorials, windows, TutorialEnum.tutorial_talisman_upgrade)
+{
+    public StageFlag Intro { get; } = new(1);
+    public StageFlag Info { get; } = new(2);
+    public StageFlag Choose { get; } = new(3);
+    public StageFlag Merge { get; } = new(4);
+
+    protected override bool CanStart => window.CurrentTalisman.Value is not { IsMaxLevel: true };
+
+    public IInventoryItemViewModel? GetSacrificeItemViewModel() => window.Items.FirstOrDefault(item => item.NameKey == "talisman_tutorial_sacr_name");
+
+    public void TutorialSelectItem(ulong id) => hands.TutorialSelectItem(id);
+
+    public void TutorialUpgradeTalisman() => hands.TutorialUpgradeTalisman();
+
+    protected override void Enter() => window.ShowTalismans();
+
+    protected override bool Skips(TutorialStage stage) => stage.Stage is 3 or 4 && GetSacrificeItemViewModel() is null;
+
+    protected override void OnStageChanged()
+    {
+        if (Merge && GetSacrificeItemViewModel() is { } sacrifice and ICellContentSelectableViewModel { Selected.Value: false })
+            TutorialSelectItem(sacrifice.Id);
+    }
+}
