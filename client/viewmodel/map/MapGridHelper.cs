@@ -31,7 +31,7 @@ public static class MapGridHelper
     }
 
     public static Vector2 PositionOf(this ILocationModel location, Int2 cell) =>
-        FromMatrixToWorldCoordinate(cell, location.DrawParams.OffsetToStartCells.X, location.DrawParams.OffsetToStartCells.Y);
+        FromMatrixToWorldCoordinate(cell, location.DrawParams.OffsetToStartCells.x, location.DrawParams.OffsetToStartCells.y);
 
     private static float ShiftOf(int column) => MapHelper.IsOddColumn(column) ? CellSize.Y / 2 : 0;
 }

@@ -1,0 +1,49 @@
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel.Quests;
+
+namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
+
+/// <summary>One answer, with what it asks of the player. One that he cannot give is grey, and still says so when tapped.</summary>
+public sealed class OptionView : BaseBindableBehaviour
+{
+    private static readonly Color Unavailable = Color.Parse("#807D73");
+
+    private AdvancedButton button = null!;
+    private Image icon = null!;
+    private TextLabel text = null!;
+    private SceneObject itemsPanel = null!;
+    private CellContentView cellContentView = null!;
+    private CommonNewNotificationView notification = null!;
+
+    public void Initialize(IReadonlyDialogueOptionViewModel option, Action<int> onClick)
+    {
+        button.Setup(() => onClick(option.ID), SoundManager);
+        notification.Initialize(option.Notification);
+        if (!option.IsAvailable) (text.Color, icon.Alpha) = (Unavailable, 0.35f);
+
+        foreach (IPriceUnitViewModel unit in option.Conditions.SelectMany(condition => condition.Requirements?.PriceUnits.ToArray() ?? []))
+        {
+            itemsPanel.SetActive(true);
+            cellContentView.Show(unit);
+        }
+
+        // At once: the list must know its height in the frame in which it scrolls.
+        BindWithoutArgument(
+            Localization.Language, () => text.Text = Localization.GetText(option.OptionsKey) + string.Concat(option.Conditions.Select(Describe)));
+    }
+
+    private string Describe(IReadonlyDialogueOptionCondition condition)
+    {
+        if (condition.ID == EventID.MercenaryStatReq.LocalID) return Demand(condition.Values[0].ToLowerInvariant(), " ");
+        if (condition.ID == EventID.SquadPowerCheck.LocalID) return Demand("power", "", "squad_power");
+        if (condition.ID != EventID.PlayerHasItem.LocalID) Log.Error($"Unknown event id - {condition.ID} for option view");
+        return "";
+
+        string Demand(string symbol, string gap, string? word = null)
+        {
+            Color color = condition.IsAvailable ? UIColors.Green : UIColors.Red;
+            string name = Localization.GetText($"effectform_{word ?? symbol}");
+            return $" {Helper.GetTextSprite(symbol, color)}{gap}{name}: {condition.Values[1]}".Color(color);
+        }
+    }
+}

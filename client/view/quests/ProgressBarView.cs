@@ -1,0 +1,19 @@
+namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
+
+/// <summary>The bar that fills while the dice roll. It shows only that long.</summary>
+public sealed class ProgressBarView : CustomBehaviour
+{
+    private Image progress = null!;
+    private TextLabel progressText = null!;
+
+    public bool InProgress => Owner.Active;
+
+    public void Setup(float duration)
+    {
+        Owner.SetActive(true);
+        Show(0);
+        Path = new ContinuesPath().Add(duration, Show).Add(() => Owner.SetActive(false));
+    }
+
+    private void Show(float share) => (progress.FillAmount, progressText.Text) = (share, $"{share:0%}");
+}

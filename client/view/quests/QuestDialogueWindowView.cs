@@ -1,0 +1,109 @@
+using Brassfold.Cinderlot.ViewModel.Quests;
+using IDialogueViewModel = Brassfold.Cinderlot.ViewModel.Quests.IDialogueViewModel;
+
+namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
+
+/// <summary>A talk of the story: who speaks, all that was said and given so far, and the answers.</summary>
+public sealed class QuestDialogueWindowView : DefaultAnimatedView
+{
+    private const float RandomCheckingDuration = 1;
+
+    private readonly OrderedDictionary<IDialogueNoteViewModel, NoteView?> noteViews = [];
+    private readonly List<OptionView> optionViews = [];
+
+    private Graphic raycastHandler = null!;
+    private SpeakerView speaker = null!;
+    private ScrollView notesScroll = null!;
+    private NPCNoteView npcNoteViewTemplate = null!;
+    private PlayerNoteView playerNoteViewTemplate = null!;
+    private ItemsNoteView gottenItemsNoteViewTemplate = null!;
+    private ItemsNoteView takenItemsNoteViewTemplate = null!;
+    private AddedWorkplacesNoteView addedWorkplacesNoteViewTemplate = null!;
+    private BuildingsOpenedNoteView buildingOpenedNoteViewTemplate = null!;
+    private ChangeHpNoteView changeHpNoteViewTemplate = null!;
+    private OptionView optionViewTemplate = null!;
+    private ProgressBarView progressBarView = null!;
+    private IDialogueViewModel viewModel = null!;
+    private bool optionsChanged = true;
+    private bool scrollsToEnd;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IDialogueViewModel dialogueViewModel)
+    {
+        viewModel = dialogueViewModel;
+        base.Initialize(viewModel);
+        BindToAddItem(viewModel.DialogueNotes, note => noteViews[note] = null);
+        BindToRemoveItem(viewModel.DialogueNotes, RemoveNote);
+        BindWithoutArgument(viewModel.Options, () => optionsChanged = true);
+
+        viewModel.OnRandomThrowed += Throw;
+        OnUnbind(() => viewModel.OnRandomThrowed -= Throw);
+    }
+
+    protected override void SetInteractive(bool value)
+    {
+        base.SetInteractive(value);
+        raycastHandler.Enabled = !value;
+    }
+
+    /// <summary>A closing window keeps its last picture, and what arrives while the dice roll is shown when they have fallen.</summary>
+    protected override void OnLateFrame()
+    {
+        if (!viewModel.IsActive.Value) return;
+
+        base.OnLateFrame();
+        if (optionsChanged) optionViews.DestroyAll();
+        if (progressBarView.InProgress) return;
+
+        for (int place = 0; place < noteViews.Count; place++)
+        {
+            if (noteViews.GetAt(place) is (var note, null)) noteViews[note] = InstantiateNoteView(note);
+        }
+
+        if (optionsChanged) ShowOptions();
+        if (scrollsToEnd) notesScroll.VerticalNormalizedPosition = 0;
+        scrollsToEnd = false;
+    }
+
+    private void Throw()
+    {
+        progressBarView.Setup(RandomCheckingDuration);
+        notesScroll.VerticalNormalizedPosition = 0;
+    }
+
+    private void RemoveNote(IDialogueNoteViewModel note)
+    {
+        if (noteViews.Remove(note, out NoteView? view)) view?.Owner.DestroyNow();
+        if (noteViews.Count == 0) speaker.Show(null);
+    }
+
+    private void ShowOptions()
+    {
+        (optionsChanged, scrollsToEnd) = (false, true);
+        foreach (IReadonlyDialogueOptionViewModel option in viewModel.Options.Value ?? [])
+        {
+            optionViews.Add(optionViewTemplate.Clone());
+            optionViews[^1].Initialize(option, viewModel.OnOptionSelected);
+        }
+    }
+
+    private NoteView InstantiateNoteView(IDialogueNoteViewModel note)
+    {
+        scrollsToEnd = true;
+        if (note is INpcReplicViewModel spoken) speaker.Show(spoken.HasNpcIcon ? spoken.NpcIcon : null);
+
+        return note switch
+        {
+            IReplicViewModel line => playerNoteViewTemplate.Clone().Initialize(line),
+            INpcReplicViewModel line => npcNoteViewTemplate.Clone().Initialize(line),
+            IAddedItemsNoteViewModel goods => gottenItemsNoteViewTemplate.Clone().Initialize(goods, "uiquest_giveitems"),
+            IConsumedItemsNoteViewModel goods => takenItemsNoteViewTemplate.Clone().Initialize(goods, "uiquest_takeitems"),
+            IAddedWorkplacesNoteViewModel added => addedWorkplacesNoteViewTemplate.Clone().Initialize(added.Workplaces),
+            IBuildingsOpenedNoteViewModel opened => buildingOpenedNoteViewTemplate.Clone().Initialize(opened.Buildings),
+            IChangeHpNoteViewModel change => changeHpNoteViewTemplate.Clone().Initialize(change),
+            _ => throw new NotSupportedException($"IDialogueNoteViewModel of type {note.GetType().Name} is not supported in QuestDialogueWindowView"),
+        };
+    }
+}

@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
+
+/// <summary>Whoever has spoken last stands large behind the talk, and gestures for a moment at each of his lines.</summary>
+public sealed class SpeakerView : CustomBehaviour
+{
+    private const float TalkingTime = 2.1f;
+
+    private FigureRenderer figure = null!;
+
+    /// <summary>Null leaves the scene empty, as for a line of the narrator.</summary>
+    public void Show(string? portraitKey)
+    {
+        figure.Figure = portraitKey is null ? null : Stage.Resources.Load<Figure>($"figures/{portraitKey}");
+        figure.Play("talk");
+        Path = new ContinuesPath().Wait(TalkingTime).Add(() => figure.Play("idle"));
+    }
+}

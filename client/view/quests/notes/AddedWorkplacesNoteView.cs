@@ -1,0 +1,23 @@
+namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
+
+/// <summary>The workplaces that a talk has added.</summary>
+public sealed class AddedWorkplacesNoteView : NoteView
+{
+    private WorkplaceNote workplaceTemplate = null!;
+
+    public NoteView Initialize(IReadOnlyDictionary<ResourceEnum, int> workplaces)
+    {
+        foreach ((ResourceEnum resource, int amount) in workplaces) workplaceTemplate.Clone().Initialize(resource, amount);
+        return this;
+    }
+}
+
+/// <summary>Those of one resource.</summary>
+public sealed class WorkplaceNote : Behaviour
+{
+    private Image image = null!;
+    private TextLabel text = null!;
+
+    public void Initialize(ResourceEnum resourceEnum, int amount) =>
+        (image.Sprite, text.Text) = (Helper.GetSprite($"Textures/Icons/ResourcesForDialogue/{resourceEnum.LowerName()}"), $"+{amount}");
+}

@@ -1,0 +1,31 @@
+using Brassfold.Cinderlot.ViewModel.Quests;
+
+namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
+
+/// <summary>What was given or taken.</summary>
+public sealed class ItemsNoteView : NoteView
+{
+    private TextLabel titleText = null!;
+    private CellContentView cellTemplate = null!;
+
+    public NoteView Initialize(IItemsNoteViewModel goods, string titleKey)
+    {
+        Write(titleText, titleKey);
+        foreach (ICellContentBaseViewModel content in goods.Currencies.Concat(goods.Items).Concat(goods.Resources)) cellTemplate.Show(content);
+        return this;
+    }
+}
+
+/// <summary>Who was hurt or healed.</summary>
+public sealed class ChangeHpNoteView : NoteView
+{
+    private TextLabel titleText = null!;
+    private CellContentView cellTemplate = null!;
+
+    public NoteView Initialize(IChangeHpNoteViewModel change)
+    {
+        Write(titleText, change.Value < 0 ? "uiquest_squaddamaged_label" : "uiquest_squadhealed_label");
+        foreach (ICellContentBaseViewModel hero in change.Heroes) cellTemplate.Show(hero);
+        return this;
+    }
+}

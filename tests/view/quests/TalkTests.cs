@@ -1,0 +1,75 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests.Client;
+using Brassfold.Cinderlot.View.Quests.QuestDialogue;
+
+namespace Cinderlot.Client.View.Tests.Quests;
+
+public sealed class TalkTests : IDisposable
+{
+    private readonly TestClient game = TestClient.Watch(world: TestWorld.Town);
+
+    private Stage Stage => game.Stage;
+
+    private OptionView[] Options => [.. Stage.Views<OptionView>().Where(option => option.IsShown())];
+
+    [Theory]
+    [InlineData("English", false)]
+    [InlineData("Russian", true)]
+    public void The_first_talk_opens_by_itself_and_is_tapped_to_its_end_even_if_each_answer_cuts_the_line(string language, bool cuts)
+    {
+        game.Get<ISettingsModel>().SetLanguage(language);
+        Assert.IsType<QuestDialogueState>(game.Window);
+
+        for (int step = 0; game.Window is QuestDialogueState; step++)
+        {
+            Assert.InRange(step, 0, 30);
+            Stage.Picture($"talk-{language}-{step}");
+            Stage.Press(Key.Escape);
+            Answer(Options[0], cuts);
+        }
+
+        Assert.IsType<DowntownEntryState>(game.Window);
+        Assert.Empty(Options);
+    }
+
+    [Fact]
+    public void What_the_dice_decide_is_shown_when_they_have_fallen_and_an_answer_out_of_reach_is_refused()
+    {
+        var quests = game.Get<IQuestManagerInternal>();
+        Stage.RunFor(0.2);
+
+        quests.ThrowRandom();
+        quests.AddDialogueNote(new ConsumedItemsQuestMenuNote { Currencies = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250 } });
+        quests.AddDialogueNote(new BuildingsOpenedQuestMenuNote([BuildingType.Hospital]));
+        quests.AddDialogueNote(new AddedWorkplacesQuestMenuNote([new(ResourceEnum.Scrap, 2)]));
+        quests.SetDialogueOptions([new Option(1, "close", "", [new Condition(13, ["Strength", "60"], Available: false, null)])]);
+        Stage.RunFor(0.5);
+        Stage.Picture("talk-dice");
+        Assert.Empty(Options);
+        Assert.DoesNotContain("+2", Stage.Texts());
+
+        Stage.RunFor(0.4);
+        Stage.Picture("talk-outcomes");
+        Assert.Contains("+2", Stage.Texts());
+
+        Stage.Click(Assert.Single(Options));
+        Stage.RunFor(0.1);
+        Assert.Contains(game.Get<ILocalization>().GetText("uiquest_option_not_available"), Stage.Texts());
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void Answer(OptionView option, bool cuts)
+    {
+        long answered = game.Line.Answers.Bytes;
+        if (cuts) game.Line.Answers.Hold();
+        Stage.Click(option);
+        game.RunUntil(() => game.Line.Answers.Bytes > answered);
+
+        if (cuts) game.CutAndReconnect();
+        game.Settle();
+        Stage.RunFor(1.2);
+    }
+}
