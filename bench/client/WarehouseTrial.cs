@@ -23,7 +23,8 @@ internal static class WarehouseTrial
         Timing.Measure($"open a warehouse of {grid.CurrentItems.Count}", 50, () =>
         {
             using var opened = new WarehouseViewModel(
-                game.Get<IWarehouseModel>(), game.Get<ISortingModel>(), game.Get<INestedStateMachine>(), game.Get<INewNotificationProvider>());
+                game.Get<IWarehouseModel>(), game.Get<ISortingModel>(), game.Get<INestedStateMachine>(),
+                game.Get<INewNotificationProvider>());
             foreach (IInventoryItemViewModel cell in opened.CurrentItems.InGridOrder(StatType.FirePower, localization))
                 cell.NewNotification!.Dispose();
         });

@@ -46,14 +46,16 @@ public sealed partial class ClientSession
 
     public async Task DestroyItemsAsync(ulong itemId)
     {
-        Msg.DestroyItemsResponse answer = await ExecuteAsync<Msg.DestroyItemsRequest, Msg.DestroyItemsResponse>("DestroyItems", new(itemId));
+        Msg.DestroyItemsResponse answer =
+            await ExecuteAsync<Msg.DestroyItemsRequest, Msg.DestroyItemsResponse>("DestroyItems", new(itemId));
         ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
     }
 
     public async Task ReforgeItemAsync(ulong itemId, ulong naniteId, IPrice price)
     {
         Msg.ReforgeItemResponce answer =
-            await ExecuteAsync<Msg.ReforgeItemRequest, Msg.ReforgeItemResponce>("ReforgeItem", new() { ItemId = itemId, NaniteId = naniteId });
+            await ExecuteAsync<Msg.ReforgeItemRequest, Msg.ReforgeItemResponce>(
+                "ReforgeItem", new() { ItemId = itemId, NaniteId = naniteId });
         ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
         Models.WarehouseModel.ChangeItem(ItemFactory.GetEquipmentItem(answer.ResultItem));
         SubstructResourcesAndCurrenciesPriceItem(price);
@@ -86,7 +88,8 @@ public sealed partial class ClientSession
         if (isWorn) Models.TavernModel.UpdateSelectedItemsStats();
     }
 
-    private static Msg.UpgradeTalismanRequest DescribeUpgrade(ulong itemId, ulong heroId, TalismanLocation location, IEnumerable<ulong> items) =>
+    private static Msg.UpgradeTalismanRequest DescribeUpgrade(
+        ulong itemId, ulong heroId, TalismanLocation location, IEnumerable<ulong> items) =>
         new() { TalismanId = itemId, IdsToRemove = { items }, HeroId = heroId, TalismanLocation = (int)location };
 
     private async Task<RecycleResult> Recycle<TArgs>(string method, TArgs args)

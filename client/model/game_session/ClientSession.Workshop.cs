@@ -116,7 +116,8 @@ public sealed partial class ClientSession
     public void BlacksmithUpgradedEvent(Msg.BlacksmithUpgradedEvent news) => SetBlacksmith(news.Blacksmith);
 
     [RemotingMethod]
-    public void DrawingsUnlocked(Msg.DrawingsUnlocked news) => Models.WorkshopModel.AddRangeDrawings(news.Drawings.Select(DrawingFactory.Create));
+    public void DrawingsUnlocked(Msg.DrawingsUnlocked news) =>
+        Models.WorkshopModel.AddRangeDrawings(news.Drawings.Select(DrawingFactory.Create));
 
     [RemotingMethod]
     public void BlueprintsUnlocked(Msg.BlueprintsUnlocked news) =>
@@ -136,7 +137,8 @@ public sealed partial class ClientSession
             data.LockedRarities.Select(locked => KeyValuePair.Create((RarityEnum)locked.Rarity, locked.UnlockLevel)),
             ToWorkshopLevel(data.WorkshopUpgradeInfo),
             data.MaxLevel);
-        Models.WorkshopModel.SetReceipts([.. data.Drawings.Select(DrawingFactory.Create), .. data.Blueprints.Select(BlueprintFactory.Create)]);
+        Models.WorkshopModel.SetReceipts(
+            [.. data.Drawings.Select(DrawingFactory.Create), .. data.Blueprints.Select(BlueprintFactory.Create)]);
         Models.EquipmentCraftWindowModel.SetStartData();
     }
 

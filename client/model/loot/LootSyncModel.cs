@@ -6,7 +6,8 @@ using Brassfold.Cinderlot.Model.Items;
 namespace Brassfold.Cinderlot.Model.LootSync;
 
 /// <summary>Works on copies of the loot and the trunk, and tells the server only what has changed in the end.</summary>
-public sealed class LootSyncModel(IClient client, INestedStateMachine windows, IItemInfoModel itemInfo) : ILootSyncModel, ILootSyncModelInternal
+public sealed class LootSyncModel(IClient client, INestedStateMachine windows, IItemInfoModel itemInfo)
+    : ILootSyncModel, ILootSyncModelInternal
 {
     private readonly ItemPile loot = new();
     private readonly ItemPile trunk = new();

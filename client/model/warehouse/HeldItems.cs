@@ -20,7 +20,8 @@ internal static class HeldItems
                 if (piece.Perk != actual.Perk || !HaveSameStats(piece, actual)) piece.UpdateItem(actual);
                 piece.SetIsLocked(actual.IsLocked.Value);
                 return true;
-            case (TalismanItem talisman, TalismanItem actual) when HaveSameStats(talisman, actual) && talisman.Perks.SequenceEqual(actual.Perks):
+            case (TalismanItem talisman, TalismanItem actual)
+                when HaveSameStats(talisman, actual) && talisman.Perks.SequenceEqual(actual.Perks):
                 talisman.LevelContainer.MaxLevel = actual.LevelContainer.MaxLevel;
                 talisman.LevelContainer.Set(actual.LevelContainer.Level, actual.LevelContainer.Points);
                 talisman.SetIsLocked(actual.IsLocked.Value);

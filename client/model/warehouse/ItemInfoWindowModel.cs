@@ -106,7 +106,7 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
     public void ContractItemRecycleConfirmationDialogueDecline() => contractRecycle = null;
 
-    /// <summary>Closes the window when its item is gone, but not before what the item gave had its turn: it cannot open over the grid.</summary>
+    /// <summary>Closes the window when its item is gone, but first lets its reward through, which cannot open over the grid.</summary>
     public void Tick()
     {
         if (IsOpenAndEmpty) gate.TryOpen();

@@ -6,7 +6,8 @@ using Brassfold.Cinderlot.Model.Price;
 namespace Brassfold.Cinderlot.Model.Warehouse;
 
 /// <inheritdoc cref="IItemReforgeModel"/>
-public sealed class ItemReforgeModel(INestedStateMachine windows, IWarehouseModel warehouse, IClient client, IWallet wallet, TimeProvider clock)
+public sealed class ItemReforgeModel(
+    INestedStateMachine windows, IWarehouseModel warehouse, IClient client, IWallet wallet, TimeProvider clock)
     : IItemReforgeModel
 {
     // Lets the result window open before its numbers change.

@@ -36,14 +36,16 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
 
     public LevelContainer GetLevels(ITalismanItem talisman)
     {
-        if (!talisman.LevelContainer.Initialized) talisman.LevelContainer.Init(new RarityLevelsStuff(TalismanLevelsStuffs, talisman.Rarity));
+        if (!talisman.LevelContainer.Initialized)
+            talisman.LevelContainer.Init(new RarityLevelsStuff(TalismanLevelsStuffs, talisman.Rarity));
         return talisman.LevelContainer;
     }
 
     public int GetPoints(IItem sacrifice) => sacrifice switch
     {
         IEquipmentItem => ExperienceOf(sacrifice).EquipBaseExperience,
-        ITalismanItem talisman => (int)(TalismanExpPenalty * GetLevels(talisman).TotalPoints) + ExperienceOf(talisman).TalismanBaseExperience,
+        ITalismanItem talisman =>
+            (int)(TalismanExpPenalty * GetLevels(talisman).TotalPoints) + ExperienceOf(talisman).TalismanBaseExperience,
         _ => 0,
     };
 
@@ -63,7 +65,8 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
 
     public void ShowTalismans() => tab.Set(InventoryItemEnum.Talisman);
 
-    public void UpgradeTalisman(IReadOnlyList<ulong> sacrifices) => client.Session.UpgradeTalisman(BeginUpgrade(), heroId, location, sacrifices);
+    public void UpgradeTalisman(IReadOnlyList<ulong> sacrifices) =>
+        client.Session.UpgradeTalisman(BeginUpgrade(), heroId, location, sacrifices);
 
     public void TutorialUpgradeTalisman(IReadOnlyList<ulong> sacrifices) =>
         client.Session.TutorialUpgradeTalisman(BeginUpgrade(), heroId, location, sacrifices);

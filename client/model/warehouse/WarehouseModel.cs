@@ -46,7 +46,8 @@ public sealed partial class WarehouseModel(INestedStateMachine windows, IClient 
     private Price.Price ExpansionPrice => expansionPrice.Value ?? throw new InvalidOperationException("The warehouse has no start data");
 
     [Inject]
-    public void Initialize(IMainStateMachine mainStateMachine, IItemInfoWindowModel itemInfoWindowModel, IItemReforgeModel itemReforgeModel) =>
+    public void Initialize(
+        IMainStateMachine mainStateMachine, IItemInfoWindowModel itemInfoWindowModel, IItemReforgeModel itemReforgeModel) =>
         (places, itemWindow, reforge) = (mainStateMachine, itemInfoWindowModel, itemReforgeModel);
 
     public int Peek(string key) => items.Where(item => item.Key == key).Sum(UnitsOf);

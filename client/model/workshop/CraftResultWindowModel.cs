@@ -37,7 +37,8 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     private readonly IEquipmentCraftWindowModel craftWindow;
 
     public CraftResultWindowModel(
-        INestedStateMachine windows, IWarehouseModel warehouse, IWorkshopModel workshop, IWallet wallet, IEquipmentCraftWindowModel craftWindow)
+        INestedStateMachine windows, IWarehouseModel warehouse, IWorkshopModel workshop, IWallet wallet,
+        IEquipmentCraftWindowModel craftWindow)
     {
         (this.windows, this.warehouse, this.workshop, this.wallet, this.craftWindow) = (windows, warehouse, workshop, wallet, craftWindow);
         craftWindow.OnCrafting += () => OnCrafting?.Invoke();

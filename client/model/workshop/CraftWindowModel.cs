@@ -42,7 +42,8 @@ public sealed class CraftWindowModel(INestedStateMachine windows, IWorkshopModel
         amountMax = shownReceipt.Value?.Product switch
         {
             null => 0,
-            IEquipmentProduct or IUniqueEquipmentProduct => warehouse.EquipmentInventoryCapacity.Value - warehouse.EquipmentInventoryCount.Value,
+            IEquipmentProduct or IUniqueEquipmentProduct =>
+                warehouse.EquipmentInventoryCapacity.Value - warehouse.EquipmentInventoryCount.Value,
             IItemProduct => warehouse.GeneralInventoryCapacity.Value - warehouse.GeneralInventoryCount.Value,
             _ => throw new NotSupportedException($"{shownReceipt.Value!.GetType().Name} is not supported"),
         };

@@ -79,7 +79,8 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
     public void SetNoMod(int index)
     {
         // A second tap would return the same mod twice.
-        if (canSelectMod && mods[index].Value is not null) MoveMod(() => workshop.UnreserveMod(index)).ContinueWithCallbacks(RefreshPreview);
+        if (canSelectMod && mods[index].Value is not null)
+            MoveMod(() => workshop.UnreserveMod(index)).ContinueWithCallbacks(RefreshPreview);
     }
 
     public void ReleaseMods() => workshop.ReleaseMods().ContinueWithCallbacks(null);

@@ -57,7 +57,8 @@ public interface IWorkshopModelInternal
     IEnumerable<Drawing> Drawings { get; }
     IEnumerable<Blueprint> Blueprints { get; }
 
-    void SetStartData(IEnumerable<RarityEnum> unlocked, IEnumerable<KeyValuePair<RarityEnum, int>> locked, WorkshopLevel level, int highestLevel);
+    void SetStartData(
+        IEnumerable<RarityEnum> unlocked, IEnumerable<KeyValuePair<RarityEnum, int>> locked, WorkshopLevel level, int highestLevel);
 
     /// <summary>Comes to know exactly these recipes.</summary>
     void SetReceipts(IReadOnlyList<IReceipt> actual);

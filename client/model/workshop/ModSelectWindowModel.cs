@@ -27,7 +27,8 @@ public sealed class ModSelectWindowModel : IModSelectWindowModel, IModSelectWind
     private readonly INestedStateMachine windows;
     private readonly IModInfoWindowModelInternal modInfo;
 
-    public ModSelectWindowModel(INestedStateMachine windows, IWorkshopModel workshop, IWarehouseModel warehouse, IModInfoWindowModelInternal modInfo)
+    public ModSelectWindowModel(
+        INestedStateMachine windows, IWorkshopModel workshop, IWarehouseModel warehouse, IModInfoWindowModelInternal modInfo)
     {
         (this.windows, this.modInfo) = (windows, modInfo);
         modItems = Follow<IItem, IModItem>(warehouse.Items, _ => true);

@@ -3,10 +3,12 @@ using Brassfold.Cinderlot.Model.Price;
 namespace Brassfold.Cinderlot.Model.Workshop;
 
 /// <inheritdoc cref="IReceipt"/>
-public class Receipt(string key, IProduct product, IPrice price, int modsAmount, bool unlocked, IEnumerable<IReceipt>? linkedReceipts = null)
+public class Receipt(
+    string key, IProduct product, IPrice price, int modsAmount, bool unlocked, IEnumerable<IReceipt>? linkedReceipts = null)
     : IReceipt
 {
-    protected Receipt(Receipt other) : this(other.Key, other.Product, other.Price, other.ModsAmount, other.Unlocked.Value, other.LinkedReceipts)
+    protected Receipt(Receipt other)
+        : this(other.Key, other.Product, other.Price, other.ModsAmount, other.Unlocked.Value, other.LinkedReceipts)
     {
     }
 

@@ -31,7 +31,8 @@ public abstract class BaseItemInfoWindowViewModel<TState> : NestedStateMachineVi
     private readonly ICommonItemStatViewModelFactory statFactory;
 
     protected BaseItemInfoWindowViewModel(
-        IBaseItemInfoModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows, ICommonItemStatViewModelFactory statFactory)
+        IBaseItemInfoModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows,
+        ICommonItemStatViewModelFactory statFactory)
         : base(windows)
     {
         (this.model, this.chests, this.statFactory) = (model, chests, statFactory);

@@ -23,5 +23,6 @@ public class CommonItemStatViewModelFactory(StatRolls rolls) : ICommonItemStatVi
     public IItemStatContainer CreateProductStats(IProduct product) =>
         product is IEquipmentProduct design ? Show(rolls.SpanOfDesign(design.ItemKey)) : new ItemStatContainer();
 
-    protected static ItemStatContainer Show(IEnumerable<StatInterval> ranges) => new(statIntervals: StatViewModelFactory.Create([.. ranges]));
+    protected static ItemStatContainer Show(IEnumerable<StatInterval> ranges) =>
+        new(statIntervals: StatViewModelFactory.Create([.. ranges]));
 }

@@ -8,5 +8,6 @@ public interface IItemInfoWindowViewModel : IBaseItemInfoWindowViewModel;
 
 /// <summary>The item window that has no actions.</summary>
 public sealed class ItemInfoWindowViewModel(
-    IItemInfoModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows, ICommonItemStatViewModelFactory statFactory)
+    IItemInfoModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows,
+    ICommonItemStatViewModelFactory statFactory)
     : BaseItemInfoWindowViewModel<IItemInfoState>(model, chests, windows, statFactory), IItemInfoWindowViewModel;

@@ -10,7 +10,8 @@ public interface IItemStatContainer
 
 /// <summary>The numbers of an item window: stats that are known, ranges that are not rolled yet, or both.</summary>
 public sealed class ItemStatContainer(
-    IReadOnlyModelItemList<IStatBaseViewModel>? stats = null, IReadOnlyList<IStatIntervalBaseViewModel>? statIntervals = null) : IItemStatContainer
+    IReadOnlyModelItemList<IStatBaseViewModel>? stats = null, IReadOnlyList<IStatIntervalBaseViewModel>? statIntervals = null)
+    : IItemStatContainer
 {
     public IReadOnlyModelItemList<IStatBaseViewModel>? Stats => stats;
 

@@ -29,7 +29,8 @@ public abstract class BaseItemSyncViewModel<TState> : NestedStateMachineViewMode
     private readonly ModelItem<int> exp = new(0);
 
     protected BaseItemSyncViewModel(
-        IReadOnlyNestedStateMachine windows, ILootSyncModel loot, IItemSyncInfoWindowViewModelInternal itemWindow, IMapModel map, IGarageModel garage)
+        IReadOnlyNestedStateMachine windows, ILootSyncModel loot,
+        IItemSyncInfoWindowViewModelInternal itemWindow, IMapModel map, IGarageModel garage)
         : base(windows)
     {
         (Model, ItemWindow) = (loot, itemWindow);
@@ -63,7 +64,8 @@ public abstract class BaseItemSyncViewModel<TState> : NestedStateMachineViewMode
 
     public abstract void LeaveButtonPressed();
 
-    private IReadOnlyModelItemList<IInventoryItemViewModel> Column(IReadOnlyModelItemList<IItem> items, ButtonModeEnum move, Action<ulong> showInfo)
+    private IReadOnlyModelItemList<IInventoryItemViewModel> Column(
+        IReadOnlyModelItemList<IItem> items, ButtonModeEnum move, Action<ulong> showInfo)
     {
         return Own(new MirroredList<IItem, IInventoryItemViewModel>(items, CreateCell)).Items;
 

@@ -11,7 +11,8 @@ public interface IInventorySyncViewModel : IItemSyncViewModel;
 public sealed class InventorySyncViewModel : BaseItemSyncViewModel<IExpeditionInventoryState>, IInventorySyncViewModel
 {
     public InventorySyncViewModel(
-        IReadOnlyNestedStateMachine windows, ILootSyncModel loot, IItemSyncInfoWindowViewModelInternal itemWindow, IMapModel map, IGarageModel garage)
+        IReadOnlyNestedStateMachine windows, ILootSyncModel loot,
+        IItemSyncInfoWindowViewModelInternal itemWindow, IMapModel map, IGarageModel garage)
         : base(windows, loot, itemWindow, map, garage)
     {
         // Not on every entry: a pop-up that closes over this screen must find the pile as it was.

@@ -31,7 +31,8 @@ public interface IItemSyncInfoWindowViewModelInternal
 
 /// <summary>The window of an item in the loot or in the trunk, with a button that moves it across.</summary>
 public sealed class ItemSyncInfoWindowViewModel(
-    IItemInfoModel itemInfo, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows, ICommonItemStatViewModelFactory statFactory,
+    IItemInfoModel itemInfo, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows,
+    ICommonItemStatViewModelFactory statFactory,
     IToastNotificationsViewModelInternal toasts, ILootSyncModel loot)
     : BaseItemInfoWindowViewModel<IItemSyncInfoState>(itemInfo, chests, windows, statFactory),
         IItemSyncInfoWindowViewModel, IItemSyncInfoWindowViewModelInternal

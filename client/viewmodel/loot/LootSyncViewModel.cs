@@ -12,7 +12,8 @@ public interface ILootSyncViewModel : IItemSyncViewModel
 
 /// <summary>The loot of a fight; what is not loaded is left behind without a question.</summary>
 public sealed class LootSyncViewModel(
-    IReadOnlyNestedStateMachine windows, ILootSyncModel loot, IItemSyncInfoWindowViewModelInternal itemWindow, IMapModel map, IGarageModel garage)
+    IReadOnlyNestedStateMachine windows, ILootSyncModel loot, IItemSyncInfoWindowViewModelInternal itemWindow,
+    IMapModel map, IGarageModel garage)
     : BaseItemSyncViewModel<ILootSyncState>(windows, loot, itemWindow, map, garage), ILootSyncViewModel
 {
     public override void LeaveButtonPressed() => Model.LeaveButtonPressed();

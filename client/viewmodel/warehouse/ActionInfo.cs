@@ -13,5 +13,6 @@ public interface IActionInfo
 }
 
 /// <summary>One button of the item window.</summary>
-public sealed record ActionInfo(string ActionKey, Action Action, IReadOnlyModelItem<bool>? IsInteractive = null, Action? ActionDisabled = null)
+public sealed record ActionInfo(
+    string ActionKey, Action Action, IReadOnlyModelItem<bool>? IsInteractive = null, Action? ActionDisabled = null)
     : IActionInfo;

@@ -70,7 +70,8 @@ public sealed class WarehouseItemInfoWindowViewModel
             new("disassemble", Recycle, isCanRecycle, () => Refuse("warehouse_equipinfo_dissasemble_txt_blocked")),
         ],
         ITalismanItem => [new("upgrade", model.UpgradeTalisman)],
-        IContractItem => [new("disassemble_contractitem", Recycle, isCanRecycle), new("disassemble_many_contractitem", RecycleMany, isCanRecycle)],
+        IContractItem =>
+            [new("disassemble_contractitem", Recycle, isCanRecycle), new("disassemble_many_contractitem", RecycleMany, isCanRecycle)],
         IRecyclableItem => [new("disassemble", Recycle, isCanRecycle), new("disassemble_many", RecycleMany, isCanRecycle)],
         INaniteItem when model.IsNaniteSelectAction.Value =>
             [new("general_use", model.SelectNanite, isQuantityPositive, () => Refuse("reforge_naniteinfo_txt_absent"))],

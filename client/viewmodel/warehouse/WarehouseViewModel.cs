@@ -16,7 +16,8 @@ public sealed class WarehouseViewModel : NestedStateMachineViewModel<IWarehouseE
     private readonly IReadOnlyModelItemList<IInventoryItemViewModel> cells;
     private readonly IWarehouseModel warehouse;
 
-    public WarehouseViewModel(IWarehouseModel warehouse, ISortingModel sorting, IReadOnlyNestedStateMachine windows, INewNotificationProvider markers)
+    public WarehouseViewModel(
+        IWarehouseModel warehouse, ISortingModel sorting, IReadOnlyNestedStateMachine windows, INewNotificationProvider markers)
         : base(windows)
     {
         this.warehouse = warehouse;
@@ -28,7 +29,10 @@ public sealed class WarehouseViewModel : NestedStateMachineViewModel<IWarehouseE
         Bind(Tab, OnTabChanged);
 
         IReadOnlyModelItem[] room =
-            [warehouse.GeneralInventoryCount, warehouse.GeneralInventoryCapacity, warehouse.EquipmentInventoryCount, warehouse.EquipmentInventoryCapacity];
+        [
+            warehouse.GeneralInventoryCount, warehouse.GeneralInventoryCapacity,
+            warehouse.EquipmentInventoryCount, warehouse.EquipmentInventoryCapacity,
+        ];
         Own(new BindingGroup()).FollowAll([Tab, .. room], UpdateRoom);
     }
 

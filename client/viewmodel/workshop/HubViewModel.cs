@@ -18,7 +18,8 @@ public sealed class HubViewModel : NestedStateMachineViewModel<IHubState>, IHubV
     private readonly IDrawingsViewModelInternal drawings;
     private readonly INestedStateMachine windows;
 
-    public HubViewModel(IDrawingsViewModelInternal drawings, INestedStateMachine windows, INewNotificationProvider markers, IWorkshopModel workshop)
+    public HubViewModel(
+        IDrawingsViewModelInternal drawings, INestedStateMachine windows, INewNotificationProvider markers, IWorkshopModel workshop)
         : base(windows)
     {
         (this.drawings, this.windows) = (drawings, windows);

@@ -30,11 +30,13 @@ public sealed class WorkshopUpgradeWindowViewModel : NestedStateMachineViewModel
     private readonly INestedStateMachine windows;
 
     public WorkshopUpgradeWindowViewModel(
-        IWorkshopModel workshop, IToastNotificationsViewModelInternal toasts, INestedStateMachine windows, IPriceItemViewModelFactory prices)
+        IWorkshopModel workshop, IToastNotificationsViewModelInternal toasts, INestedStateMachine windows,
+        IPriceItemViewModelFactory prices)
         : base(windows)
     {
         (this.workshop, this.toasts, this.windows) = (workshop, toasts, windows);
-        UnlockedReceipts = Own(new MirroredList<Model.Workshop.IReceipt, IReceipt>(workshop.UpgradeUnlockedReceipts, recipe => new Receipt(recipe))).Items;
+        UnlockedReceipts =
+            Own(new MirroredList<Model.Workshop.IReceipt, IReceipt>(workshop.UpgradeUnlockedReceipts, recipe => new Receipt(recipe))).Items;
         price = Own(prices.GetPriceItemViewModel());
         Bind(workshop.UpgradePrice, price.SetPrice);
         upgradeButton.BindBoolNormal(price.CanPayPrice);

@@ -92,7 +92,8 @@ public sealed class WarehouseTests
     [Fact]
     public void What_is_paid_while_a_recycling_runs_stays_paid_when_its_totals_arrive()
     {
-        IStuff roomForCoins = TestWorld.QuietWith(("ShopServices.csv", table => Regex.Replace(table, @"(storageupgrade,\d+,\d+),Hard", "$1,Soft")));
+        IStuff roomForCoins =
+            TestWorld.QuietWith(("ShopServices.csv", table => Regex.Replace(table, @"(storageupgrade,\d+,\d+),Hard", "$1,Soft")));
         using var game = TestClient.Play(seed => seed.Veteran().Give(Contract), roomForCoins);
         game.OpenItem(Contract);
 

@@ -187,7 +187,8 @@ public sealed class WorkshopTests
     private static void PutMod(TestClient game, int slot, string key)
     {
         game.Get<IEquipmentCraftWindowViewModel>().SelectMod(slot);
-        game.Get<IModSelectWindowViewModel>().ModPanels.SelectMany(panel => panel.MultistackModItems).Single(mod => mod.ItemKey == key).OnClick();
+        game.Get<IModSelectWindowViewModel>().ModPanels.SelectMany(panel => panel.MultistackModItems)
+            .Single(mod => mod.ItemKey == key).OnClick();
         game.Get<IModInfoWindowViewModel>().Action();
         game.Settle();
     }

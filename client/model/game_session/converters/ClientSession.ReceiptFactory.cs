@@ -16,7 +16,9 @@ public sealed partial class ClientSession
         }
 
         private static Receipt CreateUnlinked(Msg.Receipt receipt) =>
-            new(receipt.Key, ProductFactory.Create(receipt.Product), PriceFactory.GetPrice(receipt.Price), receipt.ModsAmount, receipt.Unlocked);
+            new(
+                receipt.Key, ProductFactory.Create(receipt.Product), PriceFactory.GetPrice(receipt.Price),
+                receipt.ModsAmount, receipt.Unlocked);
     }
 
     public static class DrawingFactory

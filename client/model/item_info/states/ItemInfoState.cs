@@ -9,5 +9,6 @@ public sealed class ItemInfoState : PopupState, IItemInfoState
 {
     public static EventArgs ToDropInfo => BaseItemInfoModel.ToDropInfo;
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(ToDropInfo) ? Open<DropInfoState>(LayerArgs.Top) : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(ToDropInfo) ? Open<DropInfoState>(LayerArgs.Top) : base.Event(args);
 }

@@ -13,5 +13,6 @@ public sealed class ItemSyncInfoState : PopupState, IItemSyncInfoState
     public override Type GetPendingStateType() =>
         GetBackTransition()?.ToState == typeof(LootSyncState) ? typeof(CheckForLootState) : typeof(CampingState);
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(ToDropInfo) ? Open<DropInfoState>(LayerArgs.Top) : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(ToDropInfo) ? Open<DropInfoState>(LayerArgs.Top) : base.Event(args);
 }

@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.Model.Warehouse;
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 /// <summary>Offers more room in one tab.</summary>
-public abstract class InventoryExpandState(IMessageWithPriceInfo messageInfo) : DialogueWithPriceDowntownState(messageInfo), IWarehouseWindowState
+public abstract class InventoryExpandState(IMessageWithPriceInfo messageInfo)
+    : DialogueWithPriceDowntownState(messageInfo), IWarehouseWindowState
 {
     protected override ITransition<IState> CloseTransition => new Transition<WarehouseEntryState>();
 
@@ -16,12 +17,14 @@ public abstract class InventoryExpandState(IMessageWithPriceInfo messageInfo) : 
     }
 }
 
-public sealed class EquipmentInventoryExpandState(IWarehouseModel warehouse, IMessageWithPriceInfo messageInfo) : InventoryExpandState(messageInfo)
+public sealed class EquipmentInventoryExpandState(IWarehouseModel warehouse, IMessageWithPriceInfo messageInfo)
+    : InventoryExpandState(messageInfo)
 {
     protected override void OnAccept() => warehouse.ExpandEquipmentInventoryCapacity();
 }
 
-public sealed class GeneralInventoryExpandState(IWarehouseModel warehouse, IMessageWithPriceInfo messageInfo) : InventoryExpandState(messageInfo)
+public sealed class GeneralInventoryExpandState(IWarehouseModel warehouse, IMessageWithPriceInfo messageInfo)
+    : InventoryExpandState(messageInfo)
 {
     protected override void OnAccept() => warehouse.ExpandGeneralInventoryCapacity();
 }

@@ -9,7 +9,8 @@ public static class ChestDropInfoViewModelFactory
     public static IChestDropInfoViewModel Create(IChestItem chest, IDropInfoWindowViewModel window, IChestContentDatabaseModel database) =>
         new ChestDropInfoViewModel(
             chest,
-            database.GetChestDropPools(chest.Key).Select(pool => new DropPoolViewModel([.. pool.Pool.Select(drop => CreateInfo(drop, window))])));
+            database.GetChestDropPools(chest.Key)
+                .Select(pool => new DropPoolViewModel([.. pool.Pool.Select(drop => CreateInfo(drop, window))])));
 
     public static IDropInfoCellContentViewModel CreateInfo(IDropInfo dropInfo, IDropInfoWindowViewModel? window = null)
     {
@@ -20,7 +21,8 @@ public static class ChestDropInfoViewModelFactory
             IItemDropInfo { ItemDropType: ItemDropType.Blueprint } drop => new BlueprintDropInfoCellContentViewModel(drop, Opener(drop)),
             IItemDropInfo { ItemDropType: ItemDropType.Drawing } drop => new DrawingDropInfoCellContentViewModel(drop, Opener(drop)),
             IItemDropInfo drop => new ItemDropInfoCellContentViewModel(drop, Opener(drop)),
-            _ => throw new NotSupportedException($"dropType {dropInfo.ItemDropType} not supported by {nameof(ChestDropInfoViewModelFactory)}"),
+            _ => throw new NotSupportedException(
+                $"dropType {dropInfo.ItemDropType} not supported by {nameof(ChestDropInfoViewModelFactory)}"),
         };
 
         Action? Opener(IItemDropInfo drop) => window is null ? null : () => window.SetItem(drop.Item);

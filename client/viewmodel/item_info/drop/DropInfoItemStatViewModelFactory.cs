@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.ViewModel.DropInfo;
 public interface IDropInfoItemStatViewModelFactory : ICommonItemStatViewModelFactory;
 
 /// <summary>Shows ranges in place of stats, since what a chest can give is not rolled yet.</summary>
-public sealed class DropInfoItemStatViewModelFactory(StatRolls rolls) : CommonItemStatViewModelFactory(rolls), IDropInfoItemStatViewModelFactory
+public sealed class DropInfoItemStatViewModelFactory(StatRolls rolls)
+    : CommonItemStatViewModelFactory(rolls), IDropInfoItemStatViewModelFactory
 {
     public override IItemStatContainer Create(IItemViewModel item) => item switch
     {

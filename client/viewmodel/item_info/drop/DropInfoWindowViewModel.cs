@@ -22,7 +22,8 @@ public sealed class DropInfoWindowViewModel : NestedStateMachineViewModel<IDropI
     private readonly IItemInfoModel itemInfo;
     private readonly IChestContentDatabaseModel chests;
 
-    public DropInfoWindowViewModel(INestedStateMachine windows, IDropPoolModel dropPool, IItemInfoModel itemInfo, IChestContentDatabaseModel chests)
+    public DropInfoWindowViewModel(
+        INestedStateMachine windows, IDropPoolModel dropPool, IItemInfoModel itemInfo, IChestContentDatabaseModel chests)
         : base(windows)
     {
         (this.windows, this.dropPool, this.itemInfo, this.chests) = (windows, dropPool, itemInfo, chests);

@@ -9,5 +9,6 @@ public interface IItemDropInfoWindowViewModel : IBaseItemInfoWindowViewModel;
 
 /// <summary>The window of an item that a chest can give.</summary>
 public sealed class ItemDropInfoWindowViewModel(
-    IItemInfoModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows, IDropInfoItemStatViewModelFactory statFactory)
+    IItemInfoModel model, IChestContentDatabaseModel chests, IReadOnlyNestedStateMachine windows,
+    IDropInfoItemStatViewModelFactory statFactory)
     : BaseItemInfoWindowViewModel<IItemDropnfoWindowState>(model, chests, windows, statFactory), IItemDropInfoWindowViewModel;

@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.ViewModel.Warehouse;
 /// <summary>Picks the grid cell for an item by its kind.</summary>
 public static class ItemViewModelFactory
 {
-    public static IInventoryItemViewModel Create(IItem item, Action? onClick = null, Action? onHold = null, INewNotificationProvider? markers = null) =>
+    public static IInventoryItemViewModel Create(
+        IItem item, Action? onClick = null, Action? onHold = null, INewNotificationProvider? markers = null) =>
         item switch
         {
             IModItem mod => new ModItemViewModel(mod, onClick, onHold, markers),

@@ -31,7 +31,8 @@ public sealed class NaniteFilterViewModel(IReadOnlyNestedStateMachine windows, I
 
     public IReadOnlyList<StatType> AllStats { get; } =
     [
-        Strength, Dexterity, Technic, Speed, Endurance, PhysicalResistance, ThermicalResistance, ChemicalResistance, Accuracy, Evasion, Critical,
+        Strength, Dexterity, Technic, Speed, Endurance, PhysicalResistance, ThermicalResistance,
+        ChemicalResistance, Accuracy, Evasion, Critical,
     ];
 
     public IReadOnlyModelItemList<StatType> Filter => filter;

@@ -20,7 +20,8 @@ public interface IWarehouseItemReforgeResultViewModel : IInteractableViewModel
 }
 
 /// <summary>Compares an item's stats before and after a reforge.</summary>
-public sealed class WarehouseItemReforgeResultViewModel : NestedStateMachineViewModel<IItemReforgeResultState>, IWarehouseItemReforgeResultViewModel
+public sealed class WarehouseItemReforgeResultViewModel
+    : NestedStateMachineViewModel<IItemReforgeResultState>, IWarehouseItemReforgeResultViewModel
 {
     private readonly IItemReforgeModel reforge;
     private readonly IWarehouseItemReforgeWindowViewModel ranges;
@@ -70,7 +71,8 @@ public sealed class WarehouseItemReforgeResultViewModel : NestedStateMachineView
         IEnumerable<Stat> lost = OldItemStats.Where(old => !rolled.ContainsKey(old.Type)).Select(old => new Stat(old.Type, old.Group, 0));
         ReforgeStatViewModel[] rows = [.. rolled.Values.Concat(lost).Select(ToRow)];
         foreach (ReforgeStatViewModel row in rows)
-            if (OldItemStats.FirstOrDefault(old => old.Type == row.Type) is { } before) row.SetDifference(row.Value.Value - before.Value.Value);
+            if (OldItemStats.FirstOrDefault(old => old.Type == row.Type) is { } before)
+                row.SetDifference(row.Value.Value - before.Value.Value);
 
         NewItemStats = rows;
         OnStatsUpdated?.Invoke();
@@ -78,7 +80,8 @@ public sealed class WarehouseItemReforgeResultViewModel : NestedStateMachineView
 
     private ReforgeStatViewModel ToRow(IReadOnlyStat stat)
     {
-        IStatIntervalViewModel? range = ranges.ItemStatsIntervals.FirstOrDefault(entry => entry.StatInterval.Type == stat.Type)?.StatInterval;
+        IStatIntervalViewModel? range =
+            ranges.ItemStatsIntervals.FirstOrDefault(entry => entry.StatInterval.Type == stat.Type)?.StatInterval;
         return new ReforgeStatViewModel(stat, range?.Min.Value ?? 0, range?.Max.Value ?? 0);
     }
 }

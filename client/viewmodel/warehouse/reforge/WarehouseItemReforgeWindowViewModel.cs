@@ -32,7 +32,8 @@ public interface IWarehouseItemReforgeWindowViewModel : IInteractableViewModel
 }
 
 /// <summary>Shows what a reforge with the chosen nanite can roll, and what it costs.</summary>
-public sealed class WarehouseItemReforgeWindowViewModel : NestedStateMachineViewModel<IItemReforgeState>, IWarehouseItemReforgeWindowViewModel
+public sealed class WarehouseItemReforgeWindowViewModel
+    : NestedStateMachineViewModel<IItemReforgeState>, IWarehouseItemReforgeWindowViewModel
 {
     private static readonly AffixInfo ItemBase = new("item_base", "");
 

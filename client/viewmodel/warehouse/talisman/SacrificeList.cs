@@ -15,7 +15,8 @@ internal sealed class SacrificeList : BaseBindable
     private readonly Action onChoiceChanged;
     private (InventoryItemEnum Kind, ulong Except)? offered;
 
-    public SacrificeList(IWarehouseModel warehouse, INewNotificationProvider markers, Action<ILockableItemViewModel> onClick, Action onChoiceChanged)
+    public SacrificeList(
+        IWarehouseModel warehouse, INewNotificationProvider markers, Action<ILockableItemViewModel> onClick, Action onChoiceChanged)
     {
         (this.warehouse, this.markers, this.onClick, this.onChoiceChanged) = (warehouse, markers, onClick, onChoiceChanged);
         BindToAddItem(warehouse.Items, Watch, takeCurrentItems: false);
@@ -82,7 +83,8 @@ internal sealed class SacrificeList : BaseBindable
         Hide(item);
     }
 
-    private void Show(IItem item) => cells.Add((ILockableItemViewModel)ItemViewModelFactory.Create(item, () => OnTap(item), markers: markers));
+    private void Show(IItem item) =>
+        cells.Add((ILockableItemViewModel)ItemViewModelFactory.Create(item, () => OnTap(item), markers: markers));
 
     private void Hide(IItem item)
     {

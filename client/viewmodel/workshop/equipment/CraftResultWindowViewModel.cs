@@ -26,7 +26,8 @@ public sealed class CraftResultWindowViewModel : NestedStateMachineViewModel<ICr
     private readonly ICraftResultWindowModel model;
     private readonly IToastNotificationsViewModelInternal toasts;
 
-    public CraftResultWindowViewModel(ICraftResultWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts)
+    public CraftResultWindowViewModel(
+        ICraftResultWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts)
         : base(windows)
     {
         (this.model, this.toasts) = (model, toasts);

@@ -33,7 +33,8 @@ public sealed class RaritySelectWindowViewModel : NestedStateMachineViewModel<IR
         buttons.BindToRemoveItem(button => button.Dispose());
         BindToAddItem(model.Rarities, unlocked => buttons.Add(new(this, markers, unlocked.Rarity, isLocked: false, unlockLevel: 1)));
         BindToRemoveItem(model.Rarities, unlocked => buttons.Remove(ButtonOf(unlocked.Rarity)));
-        BindToAddItem(model.LockedRarities, locked => buttons.Add(new(this, markers, locked.Key, isLocked: true, unlockLevel: locked.Value)));
+        BindToAddItem(
+            model.LockedRarities, locked => buttons.Add(new(this, markers, locked.Key, isLocked: true, unlockLevel: locked.Value)));
         BindToRemoveItem(model.LockedRarities, locked => buttons.Remove(ButtonOf(locked.Key)));
         OnUnbind(buttons.ClearCollection);
     }

@@ -32,7 +32,10 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
         Bind(model.Receipt, recipe => priceOfOne.SetPrice(recipe?.Price));
 
         IReadOnlyModelItem[] room =
-            [warehouse.GeneralInventoryCount, warehouse.GeneralInventoryCapacity, warehouse.EquipmentInventoryCount, warehouse.EquipmentInventoryCapacity];
+        [
+            warehouse.GeneralInventoryCount, warehouse.GeneralInventoryCapacity,
+            warehouse.EquipmentInventoryCount, warehouse.EquipmentInventoryCapacity,
+        ];
         BindingGroup bindings = Own(new BindingGroup());
         bindings.FollowAll([model.Receipt, priceOfOne.AvailableAmount, .. room], UpdateMaximum);
         bindings.FollowAll([model.Receipt, amount.Value], UpdatePrice);

@@ -40,7 +40,8 @@ public sealed class ModInfoWindowViewModel : NestedStateMachineViewModel<IModInf
         });
         Bind(model.Receipt, recipe =>
         {
-            if (recipe?.Product is IModProduct mod) Show(mod.ModType, mod.Bonuses, new ModProduct(mod), "workshop_equipcraft_modlist_modinfo_craft");
+            if (recipe?.Product is IModProduct mod)
+                Show(mod.ModType, mod.Bonuses, new ModProduct(mod), "workshop_equipcraft_modlist_modinfo_craft");
         });
     }
 
