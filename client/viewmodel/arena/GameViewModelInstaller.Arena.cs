@@ -14,6 +14,7 @@ public sealed partial class GameViewModelInstaller
         Bind<InputPlayerNameViewModel>().AsAllContracts();
         Bind<Calibration>().AsAllContracts();
         Bind<BattleResult>().AsAllContracts();
+        Bind<Arena.ShopViewModel>().AsAllContracts();
         Bind<ArenaShopRefreshPanelViewModel>().AsAllContracts();
         Bind<GlobalLeaderboardViewModel>().AsAllContracts();
         Bind<CurrentLeaderboardViewModel>().AsAllContracts();

@@ -27,7 +27,7 @@ public sealed class ArenaShopTests : IDisposable
 
         foreach (ICommonOffer offer in open)
         {
-            Shop.ShowOfferInfo(offer.Id);
+            game.Get<IShopViewModel>().ShowOfferInfo(offer.Id);
             IOfferInfoPopupModel popup = game.Get<IOfferInfoPopupModel>();
             popup.Buy(popup.QuantityMax.Value);
             Assert.False(Shop.CanPurchase.Value);
@@ -38,6 +38,26 @@ public sealed class ArenaShopTests : IDisposable
         Assert.Empty(Shop.Offers.Intersect(open));
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void An_offer_of_a_higher_league_opens_only_once_that_league_is_reached()
+    {
+        var arena = game.Get<IArenaModelInternal>();
+        string higher = arena.Leagues[1].Key;
+        CommonOffer stocked = (CommonOffer)Shop.Offers[0];
+        IEnumerable<OfferContent> goods = stocked.OfferContent.Cast<OfferContent>();
+        game.Get<IShopInternal>().SetOffers(
+            [new CommonOffer(stocked.Id, stocked.Key, goods, stocked.Price, 1, false, [new ArenaLeagueOfferRequirement(higher)])]);
+        List<string> toasts = game.WatchToasts();
+
+        game.Get<IShopViewModel>().ShowOfferInfo(stocked.Id);
+        Assert.IsType<ShopState>(game.Window);
+        Assert.Single(toasts);
+
+        arena.UpdateRating(RatingType.CommonLeague, 0, null, higher, higher, ShowType.None, 0, 0);
+        game.Get<IShopViewModel>().ShowOfferInfo(stocked.Id);
+        Assert.IsType<Model.Fsm.Shop.ItemProductInfoState>(game.Window);
     }
 
     [Fact]
