@@ -9,7 +9,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private const float PopDuration = 0.2f;
     private const float PopDepth = 0.3f;
     private const float FadeDuration = 0.5f;
-    private const float Slide = -200;
+    private const float Slide = 200;
 
     private TextLabel messageText = null!;
 

@@ -86,7 +86,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private void Dress(float position)
     {
         float room = messageBackground.Parent!.RectTransform.Rect.Height - messageBackground.Rect.Height;
-        messageBackground.Shift = new Vector2(RectTransform.Rect.Width, room * position);
+        messageBackground.Shift = new Vector2(RectTransform.Rect.Width, -room * position);
         message.Text = viewModel.MessageKey.Value is { Length: > 0 } key ? Localization.GetText(key) : "";
 
         speaker.SetActive(!string.IsNullOrWhiteSpace(viewModel.IconID.Value));

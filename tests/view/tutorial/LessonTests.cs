@@ -1,0 +1,61 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Cinderlot.Client.View.Tests.Tutorial;
+
+public sealed class LessonTests : IDisposable
+{
+    private readonly TestClient game = TestClient.Watch(seed => seed.OpenTown());
+
+    private Stage Stage => game.Stage;
+
+    private ManorTutorialViewModel Manor => game.Get<ManorTutorialViewModel>();
+
+    [Fact]
+    public void A_lesson_takes_only_the_tap_that_it_asks_for_waits_under_a_pop_up_and_goes_on_after_a_restart()
+    {
+        EnterManor();
+        Assert.True(Manor.Intro.Value);
+        RectTransform spot = SceneObject.WithRect("spot", Stage.Views<TutorialOverlayView>().Single().Transform).Transform.RectTransform;
+        (spot.SizeDelta, spot.AnchoredPosition) = (new(400, 300), new(-200, 300));
+        AreaView[] areas = [new RectAreaView(spot, AreaTypeEnum.Fader), new RectAreaView(spot, AreaTypeEnum.FingerHighlighter, Manor.NextStage)];
+
+        Manor.SendInfo(new OverlayInfo(() => { }, areas.Select(area => area.GetArea(Stage.Display.UiCamera)), messagePosition: 0.1f));
+        Stage.RunFor(3);
+        Stage.Picture("lesson");
+        Stage.Click(spot.ScreenPoint(x: 1.2f));
+        Assert.True(Manor.Intro.Value);
+        Stage.Click(spot);
+        Assert.True(Manor.Idea.Value);
+
+        game.Get<IRewardModel>().AddRewardToQueue(new(RewardSourceEnum.Quests) { Fame = 1 });
+        game.Get<IAccessibilityStatesModel>().TryOpen();
+        Stage.RunFor(1);
+        Assert.False(Manor.Idea.Value);
+        Assert.DoesNotContain(Stage.Views<OverlayAreaView>(), area => area.IsShown());
+        Stage.Tap("general_take");
+        Assert.True(Manor.Idea.Value);
+
+        while (Manor.Upgrade.Value is false) Manor.NextStage();
+        Manor.NextStage();
+        game.Settle();
+        game.LogIn();
+        EnterManor();
+        Assert.Null(game.Get<ITutorialOverlayModel>().MessageKey.Value);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void EnterManor()
+    {
+        game.Get<IReadOnlyList<ITutorialProviderViewModel>>();
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenManor);
+        game.RunUntil<IManorEntryState>();
+        game.Settle();
+    }
+}
