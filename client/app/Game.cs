@@ -37,9 +37,10 @@ internal static class Game
         main.Enabled = false;
         backend.Started.ContinueWithCallbacks(() => main.Enabled = true, _ => stage.Quit());
 
+        TownCheck? check = options.ChecksTown ? stage.FirstScene.AddRoot(nameof(TownCheck)).Add<TownCheck>() : null;
         window.Run(options.Seconds);
         if (options.Picture is { } file) stage.Display.SavePicture(file);
         backend.Started.GetAwaiter().GetResult();
-        return 0;
+        return check?.Report() ?? 0;
     }
 }

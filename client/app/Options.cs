@@ -3,14 +3,15 @@ using System.Globalization;
 namespace Cinderlot.App;
 
 /// <summary>What the command line says.</summary>
-internal sealed record Options(string? Data, double Seconds, string? Layout, string? Picture)
+internal sealed record Options(string? Data, double Seconds, string? Layout, string? Picture, bool ChecksTown)
 {
     public const string Usage = """
-        Cinderlot [--data FOLDER] [--seconds N] [--layout NAME] [--picture FILE.png]
+        Cinderlot [--data FOLDER] [--seconds N] [--layout NAME] [--picture FILE.png] [--check town]
           --data     keeps players and preferences in this folder
           --seconds  closes the window after this time
           --layout   shows a scene or template that needs no services, instead of the game
           --picture  draws the last frame into a file; with --layout no window opens
+          --check    plays as a guest who declines the policy, and closes once the town stands; fails if it does not
         """;
 
     /// <summary>Null when the arguments make no sense.</summary>
@@ -22,7 +23,8 @@ internal sealed record Options(string? Data, double Seconds, string? Layout, str
         string? Take(string name) => given.Remove(name, out string? value) ? value : null;
 
         bool isTime = double.TryParse(Take("--seconds") ?? "Infinity", CultureInfo.InvariantCulture, out double seconds);
-        var options = new Options(Take("--data"), seconds, Take("--layout"), Take("--picture"));
-        return isTime && given.Count == 0 && arguments.Length % 2 == 0 ? options : null;
+        string? check = Take("--check");
+        var options = new Options(Take("--data"), seconds, Take("--layout"), Take("--picture"), ChecksTown: check is not null);
+        return isTime && check is null or "town" && given.Count == 0 && arguments.Length % 2 == 0 ? options : null;
     }
 }

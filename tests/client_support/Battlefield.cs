@@ -115,7 +115,7 @@ public sealed class Battlefield(TestClient game)
         if (next is not null) Assert.Same(foreseen, next);
     }
 
-    private void Depart()
+    public void Depart()
     {
         game.Get<IMainStateMachine>().Event(DowntownState.OpenExpedition);
         game.Get<IMainStateMachine>().Event(SelectLocationState.GoToMap);

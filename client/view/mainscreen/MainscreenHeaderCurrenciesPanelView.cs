@@ -12,12 +12,14 @@ public sealed class MainscreenHeaderCurrenciesPanelView : BaseBindableBehaviour
     private AdvancedButton addHardCurrencyButton = null!;
 
     [Inject]
-    public void Initialize(IMainscreenHeaderCurrenciesPanelViewModel viewModel)
+    public void Initialize(IMainscreenHeaderCurrenciesPanelViewModel viewModel, IMainscreenViewModel mainscreen)
     {
         softView.Initialize(viewModel.SoftCurrencyAmount);
         hardView.Initialize(viewModel.HardCurrencyAmount);
         addHardCurrencyButton.Setup(viewModel.OpenAddHardCurrency, SoundManager);
         Bind(viewModel.FuelResourceAmount, fuel => fuelResourceCounterText.Text = fuel);
-        Bind(viewModel.IsOpenAddHardCurrencyInteractive, addHardCurrencyButton.SetInteractable);
+
+        // Only a locked shop greys the button: under a window it rests with the whole main screen, and keeps its colour.
+        Bind(mainscreen.ShopIsLocked, locked => addHardCurrencyButton.Interactable = !locked);
     }
 }

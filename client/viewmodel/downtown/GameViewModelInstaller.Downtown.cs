@@ -24,5 +24,6 @@ public sealed partial class GameViewModelInstaller
         Bind<MainscreenHeaderCurrenciesPanelViewModel>().AsAllContracts();
         Bind<MainscreenFooterViewModel>().AsAllContracts();
         Bind<StandInViewModel>().AsAllContracts();
+        Bind<UnseenBattle>().AsSelf().AsAllContracts();
     }
 }

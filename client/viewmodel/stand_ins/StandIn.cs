@@ -16,11 +16,11 @@ using Brassfold.Cinderlot.Model.Fsm.Workshop;
 namespace Brassfold.Cinderlot.ViewModel.StandIns;
 
 /// <summary>What is shown for a state whose own screen is not built yet.</summary>
-/// <param name="State">A place, which covers all its windows, or one window of the town.</param>
+/// <param name="State">A place, which covers all its windows, or one window.</param>
 /// <param name="TitleKey">Says what it is.</param>
 /// <param name="Icon">A pictogram.</param>
 /// <param name="TextKey">Says why there is no more to see.</param>
-/// <param name="LeaveKey">The words on the button; null where there is no way out.</param>
+/// <param name="LeaveKey">The words on the button; null while the player can only wait.</param>
 public sealed record StandIn(Type State, string TitleKey, string Icon, string TextKey, string? LeaveKey = "general_back")
 {
     /// <summary>A screen that is built takes its line out of here.</summary>
@@ -42,8 +42,17 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<QuestLogState>("questlog_title", "notebook"),
         Window<ExpeditionReturnState>("standin_return_title", "jeep"),
         new(typeof(MapState), "standin_map_title", "treasure-map", "standin_map", "standin_map_home"),
-        new(typeof(BattleState), "standin_battle_title", "crossed-swords", "standin_battle", LeaveKey: null),
+        Battle<BattleState>("standin_battle", "standin_battle_fight"),
+        Battle<VictoryState>("standin_battle_won", "ok"),
+        Battle<DefeatState>("standin_battle_lost", "ok"),
+        Battle<BattleVictoryState>("standin_battle_won", "ok"),
+        Battle<BattleDefeatState>("standin_battle_lost", "ok"),
     ];
+
+    public static StandIn Fighting { get; } = Battle<BattleState>("standin_battle_running", leaveKey: null);
+
+    private static StandIn Battle<TState>(string textKey, string? leaveKey) =>
+        new(typeof(TState), "standin_battle_title", "crossed-swords", textKey, leaveKey);
 
     private static StandIn Building<TState>(string name, string icon) =>
         new(typeof(TState), $"downtown_building_name_{name}", icon, "standin_building");

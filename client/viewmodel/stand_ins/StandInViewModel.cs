@@ -1,4 +1,4 @@
-using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 
@@ -21,20 +21,23 @@ public sealed class StandInViewModel : BaseBindable, IStandInViewModel
     private readonly INestedStateMachine windows;
     private readonly IMapModel map;
     private readonly IMapModelInternal drive;
+    private readonly UnseenBattle battle;
 
-    public StandInViewModel(IMainStateMachine places, INestedStateMachine windows, IMapModel map, IMapModelInternal drive)
+    public StandInViewModel(
+        IMainStateMachine places, INestedStateMachine windows, IMapModel map, IMapModelInternal drive, UnseenBattle battle)
     {
         this.places = places;
         this.windows = windows;
         this.map = map;
         this.drive = drive;
+        this.battle = battle;
         foreach (IReadOnlyStateMachine machine in (IReadOnlyStateMachine[])[places, windows])
         {
             machine.OnStateChanged += Machine_OnStateChanged;
             OnUnbind(() => machine.OnStateChanged -= Machine_OnStateChanged);
         }
 
-        Follow();
+        BindWithoutArgument(battle.IsRunning, Follow);
     }
 
     public IReadOnlyModelItem<bool> IsActive => isActive;
@@ -48,6 +51,7 @@ public sealed class StandInViewModel : BaseBindable, IStandInViewModel
         if (!isActive.Value) return;
 
         if (places.CurrentState is MapState) GoHome();
+        else if (places.CurrentState is BattleState) battle.GoOn();
         else windows.Event(ClosableState.CloseButton, requireTransition: false);
     }
 
@@ -68,7 +72,8 @@ public sealed class StandInViewModel : BaseBindable, IStandInViewModel
 
     private void Follow()
     {
-        StandIn? standIn = Find(places.CurrentState is DowntownState ? windows.CurrentState : places.CurrentState);
+        StandIn? standIn = Find(windows.CurrentState) ?? Find(places.CurrentState);
+        if (standIn?.State == typeof(BattleState) && battle.IsRunning.Value) standIn = StandIn.Fighting;
         if (standIn is not null) content.Set(standIn);
         isActive.Set(standIn is not null);
     }

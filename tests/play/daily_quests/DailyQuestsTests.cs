@@ -1,0 +1,62 @@
+using Brassfold.Cinderlot.Model.DailyQuests;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.ViewModel.CombinedActivities;
+using Brassfold.Cinderlot.ViewModel.DailyQuests;
+using Brassfold.Cinderlot.ViewModel.Mainscreen;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class DailyQuestsTests
+{
+    [Fact]
+    public void A_ready_chest_is_flagged_until_its_own_page_has_been_seen()
+    {
+        using TestClient game = TestClient.Play(seed => seed.Veteran());
+        IReadOnlyModelItem<bool> flag = game.Get<ICombinedActivityDailyRewardsViewModel>().IsShowNewRewards;
+        var (week, page) = (game.Get<IDailyRewardsWeekViewModel>(), game.Get<IDailyQuestsWindowViewModel>());
+        IDailyChestViewModel chest = week.Chests[0];
+        List<IDailyChestViewModel> shown = [];
+        page.OnShowReward += shown.Add;
+        Assert.False(flag.Value);
+
+        chest.OnClick(default);
+        game.Get<IDailyQuestsModelInternal>().OnRewardsReceived(DailyGroupEnum.weekly, chest.Score, rewardedScore: 0);
+        Assert.Equal([chest], shown);
+        Assert.Equal([DailyChestStateEnum.Ready, DailyChestStateEnum.Closed], week.Chests.Take(2).Select(each => each.State));
+
+        game.Get<IMainscreenFooterViewModel>().OpenQuestlog();
+        game.Get<ICombinedActivitiesWindowViewModel>().ChangeTab(CombinedActivitiesEnum.Daily);
+        Assert.True(flag.Value);
+
+        page.OnTabClick(DailyGroupEnum.weekly);
+        Assert.False(flag.Value);
+
+        game.Get<IDailyQuestsModelInternal>().OnRewardsReceived(DailyGroupEnum.weekly, chest.Score, chest.Score);
+        Assert.Equal(DailyChestStateEnum.Opened, chest.State);
+    }
+
+    [Theory]
+    [InlineData(0, 1, true)]
+    [InlineData(1, 3, true)] // a tier that is reached gives way to the next
+    [InlineData(3, 3, false)]
+    [InlineData(7, 3, false)]
+    public void A_task_shows_its_next_tier_and_leads_to_its_place_until_it_is_done(int progress, int target, bool leadsOn)
+    {
+        using TestClient game = TestClient.Play(seed => seed.Veteran());
+        IDailyTaskListDayViewModel day = game.Get<IDailyTaskListDayViewModel>();
+        var timer = new TimerModel(game.Host.Clock, TimeSpan.FromHours(1));
+        timer.Restart();
+        var quests = game.Get<IDailyQuestsModelInternal>();
+        quests.InitQuests(new(0, 0, timer, [new(TaskTypeEnum.task_lvlup, 0, [new(1, 10), new(3, 5)], "")], []), week: null);
+
+        quests.UpdateProgress(DailyGroupEnum.daily, TaskTypeEnum.task_lvlup, progress, reward: 0);
+
+        IDailyTaskViewModel task = Assert.Single(day.TaskList);
+        Assert.Equal((target, leadsOn), (task.ProgressMax.Value, task.IsButtonActive.Value));
+        if (!leadsOn) return;
+
+        game.Get<IMainscreenFooterViewModel>().OpenQuestlog();
+        task.OnButtonClick();
+        Assert.IsType<BarState>(game.Place);
+    }
+}

@@ -1,0 +1,102 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.View.Settings;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Settings;
+
+public sealed class SettingsWindowTests
+{
+    [Fact]
+    public void Volume_switch_and_language_are_kept_and_a_muted_slider_does_not_move()
+    {
+        using TestClient game = OpenSettings();
+        (Slider slider, ToggleButton toggle) = MusicControls(game);
+
+        game.Stage.Click(slider.ScreenPoint(x: 0.5f));
+        game.Stage.Click(toggle);
+        game.Stage.Click(slider.ScreenPoint(x: 0.9f));
+        game.Stage.Picture("settings");
+        game.TapPicture("sign_left");
+        game.Stage.Picture("settings-ru");
+
+        game.LogIn().TapPicture("cog");
+        (slider, toggle) = MusicControls(game);
+        Assert.Equal(0.5f, slider.Value, tolerance: 0.01f);
+        Assert.False(toggle.IsChosen);
+        Assert.False(game.Get<ISettingsModel>().Sounds[SoundTagEnum.Sfx].Muted.Value);
+        Assert.Contains("Русский", game.Stage.Texts());
+        Assert.Contains("Настройки", game.Stage.Texts());
+    }
+
+    [Theory]
+    [InlineData("social_googleplay")]
+    [InlineData("social_fb")]
+    public void A_key_signs_in_and_its_button_then_asks_about_signing_out(string service)
+    {
+        using TestClient game = OpenSettings();
+
+        game.Stage.Tap($"{service}_login");
+        game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText($"{service}_logout")));
+        game.Settle();
+        game.Stage.Tap($"{service}_logout");
+
+        Assert.IsType<LogoutConfirmationState>(game.Window);
+    }
+
+    [Fact]
+    public void The_community_button_opens_the_address_of_the_settings_table()
+    {
+        using TestClient game = OpenSettings();
+
+        game.Stage.Tap("settings_discord");
+
+        Assert.Equal(game.Get<IClientSettingsStorage>().Get("public_link_discord"), Assert.Single(game.Device.OpenedUrls));
+    }
+
+    [Fact]
+    public void A_promo_code_is_answered_over_its_field_and_the_next_one_must_wait()
+    {
+        using TestClient game = OpenSettings();
+        string Text(string key) => game.Get<ILocalization>().GetText(key);
+        game.Stage.Tap("settings_promo_button");
+        InputField field = game.Stage.Views<InputField>().Single(input => input.IsShown());
+
+        game.Advance(TimeSpan.FromSeconds(4));
+        game.Stage.Tap("general_apply");
+        game.Settle();
+        Assert.Contains(Text("promocodes_label_wait"), game.Stage.Texts());
+
+        field.Text = "LAMP-OIL-31";
+        game.Stage.Tap("general_apply");
+        game.Settle();
+        game.Stage.Picture("promo-code");
+        Assert.Contains(Text("promocodes_label_notexist"), game.Stage.Texts());
+
+        field.Text = "NOTLATE";
+        game.Stage.Tap("general_apply");
+        game.Settle();
+        Assert.IsAssignableFrom<Brassfold.Cinderlot.Model.Fsm.Promocode.IPromocodeState>(game.Window);
+
+        game.Stage.Tap("general_back");
+        game.Stage.Tap("settings_promo_button");
+        Assert.Contains(Text("promocodes_label_wait"), game.Stage.Texts());
+
+        game.Advance(TimeSpan.FromSeconds(4));
+        game.Stage.Click(field);
+        game.Stage.Press(Key.Return);
+        game.RunUntil<Brassfold.Cinderlot.Model.Fsm.Reward.RewardState>();
+    }
+
+    private static TestClient OpenSettings()
+    {
+        TestClient game = Town.Visit();
+        game.TapPicture("cog");
+        return game;
+    }
+
+    private static (Slider, ToggleButton) MusicControls(TestClient game)
+    {
+        SoundVolumeView music = game.Stage.Views<SoundVolumeView>().Last();
+        return (music.GetInChildren<Slider>()!, music.GetInChildren<ToggleButton>()!);
+    }
+}
