@@ -37,7 +37,7 @@ internal static class Game
         main.Enabled = false;
         backend.Started.ContinueWithCallbacks(() => main.Enabled = true, _ => stage.Quit());
 
-        TownCheck? check = options.ChecksTown ? stage.FirstScene.AddRoot(nameof(TownCheck)).Add<TownCheck>() : null;
+        TownCheck? check = options.ChecksTown ? main.Owner.Add<TownCheck>() : null;
         window.Run(options.Seconds);
         if (options.Picture is { } file) stage.Display.SavePicture(file);
         backend.Started.GetAwaiter().GetResult();

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.ViewModel.Avanpost;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Expedition;
 
@@ -10,11 +11,11 @@ public sealed class AvanpostBuildingView : BuildingView
     private CommonNewNotificationView npcCommonNotificationVew = null!;
 
     [Inject]
-    public void Initialize(IAvanpostBuildingViewModel viewModel)
+    public void Initialize(IAvanpostBuildingViewModel viewModel, IAvanpostViewModel outpost)
     {
-        base.Initialize(viewModel);
+        Initialize(viewModel);
         missionsCommonNewNotificationView.Initialize(viewModel.MissionsNewNotification);
-        npcCommonNotificationVew.Initialize(null); // PENDING(town): IAvanpostViewModel.NpcNewNotification
+        npcCommonNotificationVew.Initialize(outpost.NpcNewNotification);
     }
 }
 

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Cinderlot.ViewModel.Mainscreen;
+using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Mainscreen;
 
@@ -14,12 +15,12 @@ public sealed class MainscreenFooterView : BaseBindableBehaviour
 
     [Inject]
     public void Initialize(
-        IMainscreenFooterViewModel viewModel, ICombinedActivityDailyRewardsViewModel rewards)
+        IMainscreenFooterViewModel viewModel, IQuestLogWindowViewModel questLog, ICombinedActivityDailyRewardsViewModel rewards)
     {
         settingsButton.Setup(viewModel.OpenSettings, SoundManager);
         leaderboardButton.Setup(viewModel.OpenLeaderboard, SoundManager);
         questlogButton.Setup(viewModel.OpenQuestlog, SoundManager);
-        newQuestNotification.Initialize(null); // PENDING(town): IQuestLogWindowViewModel.QuestNewNotification
+        newQuestNotification.Initialize(questLog.QuestNewNotification);
         Bind(rewards.IsShowNewRewards, isNew => newRewardsNotificationObj.Enabled = isNew, cached: false);
     }
 }

@@ -1,6 +1,8 @@
 using System.Numerics;
 using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.DailyQuests;
 
@@ -16,6 +18,7 @@ public interface IDailyChestViewModel
     int Score { get; }
     string SpritePath { get; }
     string NameKey { get; }
+    IReadOnlyList<IOfferContentViewModel> Contents { get; }
 
     /// <summary>Where it stood in the world when it was last clicked.</summary>
     Vector3 Position { get; }
@@ -37,7 +40,7 @@ public sealed class DailyChestViewModel(
 
     public string NameKey => model.Key;
 
-    public Action<IChestItem> Contents => onClickContent; // PENDING(town)
+    public IReadOnlyList<IOfferContentViewModel> Contents => field ??= [.. model.RewardDrops.Contents.Select(CreateCell)];
 
     public Vector3 Position { get; private set; }
 
@@ -52,5 +55,12 @@ public sealed class DailyChestViewModel(
     {
         Position = position;
         onClickChest(this);
+    }
+
+    private IOfferContentViewModel CreateCell(IOfferContent content)
+    {
+        OfferContentViewModel cell = OfferContentViewModelFactory.Create(content);
+        if (content is IItemOfferContent { Item: IChestItem chest }) cell.OnClickAction = () => onClickContent(chest);
+        return cell;
     }
 }
