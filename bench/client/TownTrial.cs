@@ -39,6 +39,7 @@ internal static class TownTrial
             stage.RunFrames();
             stage.Display.Render();
         });
-        Console.WriteLine($"  {(Environment.CpuUsage.TotalTime - before).TotalSeconds / (Frames / 60.0):P0} of a core at 60 frames a second");
+        TimeSpan used = Environment.CpuUsage.TotalTime - before;
+        Console.WriteLine($"  {used.TotalSeconds / (Frames / 60.0):P0} of a core at 60 frames a second");
     }
 }

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Downtown;
 
 namespace Brassfold.Cinderlot.View.Downtown;
 
-/// <summary>A building of the town: dark while it is locked, rimmed while it is pressed. A drag that starts on it scrolls the town.</summary>
+/// <summary>A building of the town: dark while locked, rimmed while pressed. A drag that starts on it scrolls the town.</summary>
 public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler,
     IPointerUpHandler, IPointerClickHandler
 {

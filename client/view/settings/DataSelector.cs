@@ -10,7 +10,12 @@ public sealed class DataSelector : Behaviour
 
     /// <summary>A current value that is not in the list shows as the last one. Only the arrows report a change.</summary>
     public void Setup<T>(
-        string text, IReadOnlyList<T> values, T currentValue, Action<T> onChange, ISoundManagerReceiver soundManager, Func<T, string> nameConvert)
+        string text,
+        IReadOnlyList<T> values,
+        T currentValue,
+        Action<T> onChange,
+        ISoundManagerReceiver soundManager,
+        Func<T, string> nameConvert)
     {
         int index = values.ToList().IndexOf(currentValue) is >= 0 and var found ? found : values.Count - 1;
         labelText.Text = text;

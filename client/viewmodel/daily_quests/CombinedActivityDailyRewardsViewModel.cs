@@ -15,7 +15,8 @@ public sealed class CombinedActivityDailyRewardsViewModel : BaseBindable, ICombi
     public CombinedActivityDailyRewardsViewModel(IDailyRewardsWeekViewModel week, IDailyRewardsDayViewModel day)
     {
         IReadOnlyModelItem<bool>[] flags = [day.NewNotification.Value, week.NewNotification.Value];
-        foreach (IReadOnlyModelItem<bool> flag in flags) BindWithoutArgument(flag, () => isShowNewRewards.Set(flags.Any(each => each.Value)));
+        foreach (IReadOnlyModelItem<bool> flag in flags)
+            BindWithoutArgument(flag, () => isShowNewRewards.Set(flags.Any(each => each.Value)));
     }
 
     public IReadOnlyModelItem<bool> IsShowNewRewards => isShowNewRewards;

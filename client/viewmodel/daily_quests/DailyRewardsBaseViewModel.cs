@@ -40,8 +40,7 @@ public abstract class DailyRewardsBaseViewModel : BaseBindable, IDailyRewardsBas
     {
         this.group = group;
         GroupEnum = groupEnum;
-        Chests = Own(new MirroredList<IRewardInfoModel, IDailyChestViewModel>(
-            group.RewardsList, reward => new DailyChestViewModel(reward, group, chest => page.OnClickChest(chest, groupEnum), ShowDrops))).Items;
+        Chests = Own(new MirroredList<IRewardInfoModel, IDailyChestViewModel>(group.RewardsList, CreateChest)).Items;
         NewNotification = Own(new NewNotificationViewModel(
             markers, NewNotificationEntityEnum.DailyQuests, predicate: key => ReadyRewards.Any(reward => reward.Key == key)));
 
@@ -49,7 +48,11 @@ public abstract class DailyRewardsBaseViewModel : BaseBindable, IDailyRewardsBas
         OnUnbind(() => group.OnInitCompleted -= ForgetWhatWasSeen);
         BindWithoutArgument(group.RewardedScore, NewNotification.ForceUpdate);
         BindWithoutArgument(group.Score, NewNotification.ForceUpdate);
-        foreach (IReadOnlyModelItem item in (IReadOnlyModelItem[])[window.IsActive, window.Tab, page.Tab]) BindWithoutArgument(item, UpdateActive);
+        foreach (IReadOnlyModelItem item in (IReadOnlyModelItem[])[window.IsActive, window.Tab, page.Tab])
+            BindWithoutArgument(item, UpdateActive);
+
+        DailyChestViewModel CreateChest(IRewardInfoModel reward) =>
+            new(reward, group, chest => page.OnClickChest(chest, groupEnum), ShowDrops);
 
         void ForgetWhatWasSeen() => markers.ClearEntityDisplayed(NewNotificationEntityEnum.DailyQuests);
 

@@ -17,8 +17,8 @@ public abstract class DailyTaskListBaseViewModel : BaseBindable, IDailyTaskListB
     {
         GroupEnum = groupEnum;
         Score = group.Score;
-        TaskList = Own(
-            new MirroredList<ITaskInfoModel, IDailyTaskViewModel>(group.TaskList, task => new DailyTaskViewModel(task, places, tutorial))).Items;
+        TaskList = Own(new MirroredList<ITaskInfoModel, IDailyTaskViewModel>(
+            group.TaskList, task => new DailyTaskViewModel(task, places, tutorial))).Items;
     }
 
     public IReadOnlyModelItem<int> Score { get; }

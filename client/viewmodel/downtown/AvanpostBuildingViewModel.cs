@@ -14,7 +14,11 @@ public interface IAvanpostBuildingViewModel : IBuildingViewModel
 public sealed class AvanpostBuildingViewModel : BuildingViewModel, IAvanpostBuildingViewModel
 {
     public AvanpostBuildingViewModel(
-        IDowntownViewModel downtown, IDowntownModel town, INewNotificationProvider markers, INestedStateMachine windows, IAvanpostModel outpost)
+        IDowntownViewModel downtown,
+        IDowntownModel town,
+        INewNotificationProvider markers,
+        INestedStateMachine windows,
+        IAvanpostModel outpost)
         : base(downtown, town.GetBuilding(BuildingType.Avanpost), markers, windows, DowntownEntryState.OpenAvanpost)
     {
         MissionsNewNotification = FlagNews(NewNotificationEntityEnum.Mission, () => outpost.MissionsRefreshAvailable.Value);

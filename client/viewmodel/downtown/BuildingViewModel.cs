@@ -59,7 +59,10 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
     protected INewNotificationViewModel FlagNews(NewNotificationEntityEnum kind, Func<bool>? hasOtherNews = null)
     {
         NewNotificationViewModel flag = Own(new NewNotificationViewModel(
-            markers, kind, predicate: _ => !IsLocked.Value, secondaryFallbackPredicate: () => !IsLocked.Value && hasOtherNews?.Invoke() == true));
+            markers,
+            kind,
+            predicate: _ => !IsLocked.Value,
+            secondaryFallbackPredicate: () => !IsLocked.Value && hasOtherNews?.Invoke() == true));
         BindWithoutArgument(IsLocked, flag.ForceUpdate);
         return flag;
     }

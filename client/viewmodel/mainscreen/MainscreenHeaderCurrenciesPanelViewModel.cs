@@ -29,7 +29,8 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
     {
         this.mainscreen = mainscreen;
         this.places = places;
-        counters = new[] { CurrencyEnum.Soft, CurrencyEnum.Hard }.ToDictionary(type => type, type => new CurrencyViewModel(type, currencies));
+        counters = new[] { CurrencyEnum.Soft, CurrencyEnum.Hard }
+            .ToDictionary(type => type, type => new CurrencyViewModel(type, currencies));
 
         Bind(resources.Resources[ResourceEnum.Fuel], fuel => fuelResourceAmount.Set(UITextHelper.NumberFormatter.Format(fuel)));
         BindWithoutArgument(mainscreen.IsInteractive, UpdateAddButton);
@@ -59,5 +60,6 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
         counter.Recieve(info);
     }
 
-    private void UpdateAddButton() => isOpenAddHardCurrencyInteractive.Set(mainscreen.IsInteractive.Value && !mainscreen.ShopIsLocked.Value);
+    private void UpdateAddButton() =>
+        isOpenAddHardCurrencyInteractive.Set(mainscreen.IsInteractive.Value && !mainscreen.ShopIsLocked.Value);
 }
