@@ -15,12 +15,16 @@ internal static class BattleTrial
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3));
         var field = new Battlefield(game);
         var watch = new Stopwatch();
-        int turns = 0;
-        field.Model.OnStartApplyEffect += () => turns++;
+        List<double> turns = [];
+        field.Model.OnStartApplyEffect += () =>
+        {
+            turns.Add(watch.Elapsed.TotalMilliseconds);
+            watch.Restart();
+        };
 
         for (int battle = 0; battle < WarmUpBattles + Battles; battle++)
         {
-            if (battle == WarmUpBattles) (watch, turns) = (new Stopwatch(), 0);
+            if (battle == WarmUpBattles) turns.Clear();
             foreach (var hero in game.OnServer.HeroGroups.SelectMany(group => group)) hero.Reset();
             field.Attack("squad_ridgebacks_all").Auto();
 
@@ -36,6 +40,7 @@ internal static class BattleTrial
             field.Leave();
         }
 
-        Console.WriteLine($"A battle turn, 4 against 4: {watch.Elapsed.TotalMilliseconds / turns:F3} ms on average over {turns} turns");
+        double median = turns.Order().ElementAt(turns.Count / 2);
+        Console.WriteLine($"A battle turn, 4 against 4: median {median:F3} ms, mean {turns.Average():F3} ms over {turns.Count} turns");
     }
 }
