@@ -21,9 +21,6 @@ public static partial class Data
         return tests;
     }
 
-    private static Dictionary<int, int> GetTutorial(Tutorial tutorial) =>
-        tutorial.TutorialInfos.Values.Where(info => info.Stage != 0).ToDictionary(info => (int)info.Tutorial, info => info.Stage);
-
     // The wait at a place that has been taken out of the game is forgotten.
     private static AdCooldowns GetAdCooldowns(Save.V20.Player record, IStuff stuff, TimeProvider clock) => AdCooldownsFactory.Create(
         [.. record.AdCooldowns.Where(saved => stuff.Get<AdCooldownsMap>().Has(saved.AdvertismentID))],

@@ -82,7 +82,7 @@ public static partial class Data
         IsNameSelected = player.PlayerInfo.IsNameSelected,
         IdGenerator = GetIdGenerator(player.IdGenerator),
         ABTesting = { ABTestingFactory.GetSave(player.ABTesting) },
-        Tutorial = { GetTutorial(player.Tutorial) },
+        Tutorial = { ByNumber(player.Tutorial.Stages) },
         Currencies = { ByNumber(player.Currencies.AsDictionary()) },
         Resources = { GetResourceHolder(player.ResourcesHolder) },
         Inventory = GetInventory(player.Inventory, player.Workshop.ReservedMods.Values),

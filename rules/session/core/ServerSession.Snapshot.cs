@@ -5,11 +5,13 @@ public sealed partial class ServerSession
     // The order matters, because some parts catch up with the time that has passed, and that can move quests on.
     private async Task<Msg.PlayerInitData> BuildSnapshotAsync()
     {
-        var snapshot = new Msg.PlayerInitData { NewPlayer = newPlayer, ManorData = GetManor() };
+        modelPlayer.Manor.TrySettle(out Dictionary<ResourceEnum, float> produced);
         BindQuestInternalEvents();
         modelPlayer.DailyQuests.OnProgressChange += DailyQuests_OnProgressChange;
         if (modelPlayer.Map.Current is { Corrupted: true }) ResetMap();
 
+        // Only now is anything described: what those quests have given or taken reaches the client in no other way.
+        var snapshot = new Msg.PlayerInitData { NewPlayer = newPlayer, ManorData = GetManor(produced) };
         snapshot.Currencies = new Msg.CurrenciesStartData(MessagesFactory.GetCurrencies(modelPlayer.Currencies.AsDictionary()));
         snapshot.TavernData = GetTavernStartData();
         snapshot.HeroesContainerData = GetHeroesContainerData();

@@ -75,12 +75,10 @@ public sealed partial class ServerSession
         Send("SpeedUpManorByAdsResult", new Msg.AdBoostProductionResponce(boost, GetAdCooldown(placement)));
     }
 
-    /// <summary>Pays out what was produced while the player was away, and describes the manor after that.</summary>
-    private Msg.ManorStartData GetManor()
+    /// <summary>Describes the manor and its stores, which already hold what was <paramref name="added"/> during the absence.</summary>
+    private Msg.ManorStartData GetManor(IReadOnlyDictionary<ResourceEnum, float> added)
     {
         Manor manor = modelPlayer.Manor;
-        manor.TrySettle(out Dictionary<ResourceEnum, float> added);
-
         IResourceHolder arenaTickets = modelPlayer.ResourcesHolder.Resources[ResourceEnum.ArenaInterst];
         return new Msg.ManorStartData
         {

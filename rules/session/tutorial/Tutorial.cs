@@ -6,6 +6,9 @@ public sealed class Tutorial
     private readonly IStuff stuff;
     private readonly OrderedDictionary<TutorialEnum, TutorialInfo> infos = [];
 
+    // Not taught, but remembered: a forgotten stage could be reported, and paid for, again at every login.
+    private readonly Dictionary<TutorialEnum, int> stagesOfOtherTracks = [];
+
     public Tutorial(IStuff stuff, ABTesting aBTesting)
     {
         this.stuff = stuff;
@@ -23,34 +26,38 @@ public sealed class Tutorial
         }
     }
 
-    /// <summary>A saved player's tutorials. An unfinished one that is no longer his is forgotten.</summary>
+    /// <summary>A saved player's tutorials, among which may be some of another track.</summary>
     public Tutorial(IEnumerable<KeyValuePair<TutorialEnum, int>> tutorials, IStuff stuff, ABTesting aBTesting)
         : this(stuff, aBTesting)
     {
-        List<TutorialGroupEnum> finishedElsewhere = [];
         foreach ((TutorialEnum tutorial, int stage) in tutorials)
         {
             if (infos.TryGetValue(tutorial, out TutorialInfo? info)) info.Stage = stage;
-            else if (stage >= FindEndStage(tutorial) && FindGroup(tutorial) is { } group) finishedElsewhere.Add(group);
+            else stagesOfOtherTracks[tutorial] = stage;
         }
 
         // Who has learnt a thing on another track is not taught it again.
+        TutorialGroupEnum?[] finishedElsewhere =
+            [.. stagesOfOtherTracks.Where(other => other.Value >= FindEndStage(other.Key)).Select(other => FindGroup(other.Key))];
         foreach (TutorialInfo info in infos.Values.Where(info => finishedElsewhere.Contains(info.Group)))
             info.Stage = info.EndStage;
     }
 
     public IReadOnlyDictionary<TutorialEnum, TutorialInfo> TutorialInfos => infos;
 
+    /// <summary>The stage of every tutorial that was begun, on whichever track.</summary>
+    public IEnumerable<KeyValuePair<TutorialEnum, int>> Stages =>
+        infos.Values.Where(info => info.Stage != 0).Select(info => KeyValuePair.Create(info.Tutorial, info.Stage))
+            .UnionBy(stagesOfOtherTracks, progress => progress.Key);
+
     public void SaveStage(TutorialEnum tutorial, int stage)
     {
-        if (!infos.TryGetValue(tutorial, out TutorialInfo? info))
-            infos.Add(tutorial, info = CreateInfo(tutorial));
-        else if (info.Stage >= stage)
-            throw new ArgumentException($"Stage {stage} already saved, tutorial type - {tutorial}");
-        else if (info.Completed)
-            throw new ArgumentException($"Tutorial type - {tutorial} already completed. Cant override saved stage");
+        TutorialInfo info = infos.GetValueOrDefault(tutorial) ?? CreateInfo(tutorial);
+        if (info.Stage >= stage) throw new ArgumentException($"Stage {stage} already saved, tutorial type - {tutorial}");
+        if (info.Completed) throw new ArgumentException($"Tutorial type - {tutorial} already completed. Cant override saved stage");
 
         info.Stage = stage;
+        infos[tutorial] = info;
     }
 
     public TutorialGroupEnum GetGroup(TutorialEnum tutorial) =>
@@ -63,7 +70,10 @@ public sealed class Tutorial
     private TutorialInfo CreateInfo(TutorialEnum tutorial) => new(
         GetGroup(tutorial),
         tutorial,
-        FindEndStage(tutorial) ?? throw new NullReferenceException($"No stages found in stuff for tutorial {tutorial}"));
+        FindEndStage(tutorial) ?? throw new NullReferenceException($"No stages found in stuff for tutorial {tutorial}"))
+    {
+        Stage = stagesOfOtherTracks.GetValueOrDefault(tutorial),
+    };
 
     private TutorialGroupEnum? FindGroup(TutorialEnum tutorial) =>
         stuff.Get<DefaultTutorialsStuff>().Find(tutorial)?.Group

@@ -74,6 +74,24 @@ public sealed class TutorialTests
         Assert.Equal(done, tutorial.GroupCompleted(TutorialGroupEnum.bar));
     }
 
+    [Theory]
+    [InlineData("tutorial_equipmentcraft_end")]
+    [InlineData("tutorial_expedition_iqtest_success")]
+    public async Task A_stage_of_another_track_pays_only_once_however_often_the_player_logs_in(string stageId)
+    {
+        Game game = await Game.StartAsync();
+        TutorialStagesStuff paying = game.Stuff.Get<TutorialStagesStuff>().Single(row => row.Id == stageId);
+        Assert.Null(Sent(game, paying.Type));
+        await game.CallAsync("SaveStage", Stage(paying.Type, paying.Stage));
+
+        // Twice, because the second session has only read the stage and must still write it back.
+        await game.LoginAgainAsync();
+        await game.LoginAgainAsync();
+
+        await game.RefusedAsync("already saved", "SaveStage", Stage(paying.Type, paying.Stage));
+        Assert.Null(Sent(game, paying.Type));
+    }
+
     private static Msg.TutorialSaveRequest Stage(TutorialEnum tutorial, int stage) => new(stage, (int)tutorial);
 
     private static Msg.TutorialResponse? Sent(Game game, TutorialEnum tutorial) =>

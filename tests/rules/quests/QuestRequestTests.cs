@@ -36,6 +36,23 @@ public sealed class QuestRequestTests
     }
 
     [Fact]
+    public async Task What_a_quest_gives_or_takes_at_the_login_is_in_the_snapshot()
+    {
+        Game game = await InTownAsync("on town; on RareOre>=1; take Scrap=100; give Parts=40; hire Fuel=2; exit");
+        await StepAsync(game, "SetQuestDowntownEntry");
+        (float scrap, float parts) = (game.Store(ResourceEnum.Scrap).Amount, game.Store(ResourceEnum.Parts).Amount);
+
+        // Straight into the store, so that the quest first hears of it at the login, as it does of what was produced overnight.
+        game.Store(ResourceEnum.RareOre).Add(1, force: true);
+        await game.LoginAgainAsync();
+
+        var shown = game.Snapshot.ManorData.BuildingsData.ToDictionary(building => (ResourceEnum)building.BuildingType);
+        Assert.Equal(scrap - 100, shown[ResourceEnum.Scrap].ContainedResourcesCount);
+        Assert.Equal(parts + 40, shown[ResourceEnum.Parts].ContainedResourcesCount);
+        Assert.Equal(2, shown[ResourceEnum.Fuel].MaxWorkers);
+    }
+
+    [Fact]
     public async Task Steps_that_a_gift_sets_off_are_done_once_and_told_in_one_push()
     {
         Game game = await InTownAsync(
