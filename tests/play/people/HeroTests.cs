@@ -14,7 +14,7 @@ public sealed class HeroTests
         using var game = TestClient.Play(seed => seed.Veteran());
         IHeroInfoViewModel window = game.OpenHero();
         ITacticsWindowViewModel editor = game.Get<ITacticsWindowViewModel>();
-        int level = window.CurrentHero.Value!.Level.Value;
+        (ulong id, int level) = (window.CurrentHero.Value!.Id, window.CurrentHero.Value.Level.Value);
         window.ShowTactics();
         int nodes = editor.CurrentTactic.Value!.TacticNodes.Count;
         editor.AddNode();
@@ -30,7 +30,7 @@ public sealed class HeroTests
 
         Assert.EndsWith($"<color=white>{level + 1}</color>", window.LevelLabel.Value);
         game.AssertSameAfterLogin();
-        ITacticModel used = game.Get<ITacticsModelInternal>().GetTactic(game.Tavern.FreeHeroes[0]);
+        ITacticModel used = game.Get<ITacticsModelInternal>().GetTactic(game.Tavern.FreeHeroes.Single(hero => hero.Id == id));
         Assert.Equal(("careful", nodes + 1), (used.Name.Value, used.TacticNodes.Count));
         Assert.Equal(-0.25f, used.TacticNodes.Single(node => node.Priority.Value == 1).ConditionHealth.Value);
     }
