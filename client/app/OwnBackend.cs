@@ -9,7 +9,9 @@ using Tarnel.Logging.Handlers;
 
 namespace Cinderlot.App;
 
-/// <summary>The backend of one player, on two free ports of his own machine. It starts in the background and saves him at the end.</summary>
+/// <summary>
+/// The backend of one player, on two free ports of his own machine. It starts in the background and saves him at the end.
+/// </summary>
 internal sealed class OwnBackend : IDisposable
 {
     private readonly Task<LocalBackend> backend;

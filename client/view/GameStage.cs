@@ -8,7 +8,8 @@ public static class GameStage
 {
     public const string FirstScene = "FirstScene";
 
-    public static ContentLibrary Content { get; } = new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
+    public static ContentLibrary Content { get; } =
+        new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
 
     /// <summary>The stage takes its scenes from <see cref="Content"/>. What <paramref name="last"/> binds wins.</summary>
     public static void StartGame(this Stage stage, params IEnumerable<Installer> last)

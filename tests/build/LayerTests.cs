@@ -23,7 +23,8 @@ public sealed class LayerTests : IDisposable
             </Project>
             """);
 
-        using Process build = Process.Start(new ProcessStartInfo("dotnet", ["msbuild", file, "-t:BeforeBuild"]) { RedirectStandardOutput = true })!;
+        using Process build =
+            Process.Start(new ProcessStartInfo("dotnet", ["msbuild", file, "-t:BeforeBuild"]) { RedirectStandardOutput = true })!;
         string output = await build.StandardOutput.ReadToEndAsync();
         await build.WaitForExitAsync();
 

@@ -12,7 +12,8 @@ public static class Screens
     public static bool IsShown(this Component view) =>
         view.Owner.ActiveInHierarchy && view.Get<Canvas>()?.Enabled != false && view.Transform.Parent?.IsShown() != false;
 
-    public static IEnumerable<TextLabel> Labels(this Stage stage) => stage.Views<TextLabel>().Where(label => label.Text != "" && label.IsShown());
+    public static IEnumerable<TextLabel> Labels(this Stage stage) =>
+        stage.Views<TextLabel>().Where(label => label.Text != "" && label.IsShown());
 
     public static string[] Texts(this Stage stage) => [.. stage.Labels().Select(label => label.Text)];
 

@@ -160,7 +160,8 @@ public sealed partial class TestClient : IDisposable
         if (!scenes.CanLoad(SceneManager.TEST_SCENE_NAME)) scenes.Define(SceneManager.TEST_SCENE_NAME);
 
         // As the views of these scenes would, so that the view-models follow the machines from the first window on.
-        foreach (string scene in PlaceScenes.Where(scene => !scenes.CanLoad(scene))) scenes.Define(scene, _ => Get<IReadOnlyList<IViewModel>>());
+        foreach (string scene in PlaceScenes.Where(scene => !scenes.CanLoad(scene)))
+            scenes.Define(scene, _ => Get<IReadOnlyList<IViewModel>>());
     }
 
     private void Logger_Received(string condition, string stackTrace, LogType type)

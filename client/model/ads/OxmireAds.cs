@@ -13,5 +13,6 @@ public sealed class OxmireAds : IAdvertisement
 
     public void Init(bool userConcent) => Log.Info($"[OxmireAds.Init] user concent {userConcent}");
 
-    public void ShowVideo(AdvertismentPlacement placement, Action<IAdResult>? callback) => callback?.Invoke(new AdResult("Video is not ready"));
+    public void ShowVideo(AdvertismentPlacement placement, Action<IAdResult>? callback) =>
+        callback?.Invoke(new AdResult("Video is not ready"));
 }

@@ -42,7 +42,8 @@ public static class OxmireAnalytics
         Dispatcher.ForwardEvent(adapter => adapter.LogEvent(eventName, eventParams));
 
     /// <summary>The form that our own backend takes; dropped while no adapter is ready.</summary>
-    public static void LogEvent(string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams) =>
+    public static void LogEvent(
+        string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams) =>
         Dispatcher.ForwardNow<IOxmireAnalytics>(adapter => adapter.LogEvent(eventName, eventStringParams, eventIntParams));
 
     /// <summary>For one service alone; dropped while no adapter is ready.</summary>

@@ -46,7 +46,8 @@ public sealed class VantorelleEventHandler : IVantorelleEventHandlerInternal
     }
 
     public void UpdateQuests(Func<int, int, bool> hasStageExact) => OxmireAnalytics.Report(() =>
-        QuestMilestones.Where(milestone => hasStageExact(milestone.Quest, milestone.Stage)).Select(milestone => new Milestone(milestone.Key)));
+        QuestMilestones.Where(milestone => hasStageExact(milestone.Quest, milestone.Stage))
+            .Select(milestone => new Milestone(milestone.Key)));
 
     public void UpdateLocations(IEnumerable<string> newLocationKeys) => OxmireAnalytics.Report(() =>
         newLocationKeys.Where(LocationMilestones.ContainsKey).Select(location => new Milestone(LocationMilestones[location])));

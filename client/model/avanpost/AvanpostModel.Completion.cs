@@ -53,9 +53,11 @@ public sealed partial class AvanpostModel
     public void ForceCompleteMission(IActiveMissionModel mission, IPrice price, bool completeAndTake) =>
         Complete([new CompleteMissionWithPrice(mission, completeAndTake, ((IQuantitativePriceUnit)price.PriceUnits[0]).Amount)]);
 
-    public void CompleteAllMissions(IEnumerable<BaseEndMission> completeMissionRequests) => Complete([.. completeMissionRequests.Reverse()]);
+    public void CompleteAllMissions(IEnumerable<BaseEndMission> completeMissionRequests) =>
+        Complete([.. completeMissionRequests.Reverse()]);
 
-    public void CompleteMissionAndExpandInventroy(IActiveMissionModel mission, IReadOnlyDictionary<InventoryState, int> upgrades, long spendId)
+    public void CompleteMissionAndExpandInventroy(
+        IActiveMissionModel mission, IReadOnlyDictionary<InventoryState, int> upgrades, long spendId)
     {
         int carIndex = RequireActive(mission, nameof(CompleteMissionAndExpandInventroy)).CarIndex;
         operationInProcess.Set(true);
@@ -116,7 +118,8 @@ public sealed partial class AvanpostModel
 
         // The server charges what the orders offer, so this sum cannot differ from its own.
         int cost = orders.OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
-        long spendId = cost == 0 ? IWallet.NoSpending : wallet.Spend(new Payment(InHardCurrency(cost), Spendings.Avanpost.CompleteMissions));
+        long spendId =
+            cost == 0 ? IWallet.NoSpending : wallet.Spend(new Payment(InHardCurrency(cost), Spendings.Avanpost.CompleteMissions));
         foreach ((BaseEndMission order, ActiveMissionModel mission) in orders.Zip(missions))
             if (!order.CompleteAndTake)
                 mission.CompleteTime = 0;

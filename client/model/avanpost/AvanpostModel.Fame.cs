@@ -74,7 +74,8 @@ public sealed partial class AvanpostModel
         return reached.LastOrDefault();
     }
 
-    private void UpdateDailyMissionsCount() => missionsLimitMax.Set(fameLevelStuff.First(row => row.Level == FameLevel.Level).DailyMissionCount);
+    private void UpdateDailyMissionsCount() =>
+        missionsLimitMax.Set(fameLevelStuff.First(row => row.Level == FameLevel.Level).DailyMissionCount);
 
     private void UpdateFactionsVisible()
     {

@@ -119,14 +119,16 @@ public sealed class Hero : Creature, IHero
         Sum.Strength, Sum.Dexterity, Sum.Endurance, Sum.Technic, Sum.Speed, Sum.FirePower,
     ]));
 
-    public decimal CalculatePowerForCurrentHero(IEnumerable<IReadOnlyStat> stats) => stats.Sum(stat => PowerOf(stat.Type, stat.Value.Value));
+    public decimal CalculatePowerForCurrentHero(IEnumerable<IReadOnlyStat> stats) =>
+        stats.Sum(stat => PowerOf(stat.Type, stat.Value.Value));
 
     public decimal CalculateTalismanPowerForCurrentHero(IEnumerable<IReadOnlyStat> stats) => stats.Sum(stat => stat.Type switch
     {
         // On a talisman the attributes and resistances are percentages.
         >= StatType.Strength and <= StatType.Endurance =>
             PowerOf(stat.Type, Sum.GetStatForCalculateTalismanPower(stat.Type) * (stat.Value.Value / 100)),
-        StatType.Heal or StatType.Buff or StatType.Accuracy or StatType.Evasion or StatType.Critical => PowerOf(stat.Type, stat.Value.Value),
+        StatType.Heal or StatType.Buff or StatType.Accuracy or StatType.Evasion or StatType.Critical =>
+            PowerOf(stat.Type, stat.Value.Value),
         _ => 0,
     });
 

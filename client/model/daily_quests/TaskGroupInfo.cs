@@ -16,4 +16,5 @@ public sealed record TaskTier(int Difficulty, int Reward) : ITaskTierModel;
 public sealed record RewardInfo(string Key, string Art, int Threshold, RewardDrop RewardDrops);
 
 /// <summary>What lies in a chest.</summary>
-public sealed record RewardDrop(Dictionary<ResourceEnum, int> Resources, Dictionary<CurrencyEnum, int> Currencies, IReadOnlyList<IItem> Items);
+public sealed record RewardDrop(
+    Dictionary<ResourceEnum, int> Resources, Dictionary<CurrencyEnum, int> Currencies, IReadOnlyList<IItem> Items);

@@ -90,7 +90,8 @@ internal sealed class TaskGroupModel : ITaskGroupModel
     {
         int[] reached = [.. rewardsList.Select(chest => chest.Threshold).TakeWhile(threshold => threshold <= score.Value)];
         int last = reached.LastOrDefault();
-        float towardsNext = reached.Length < rewardsList.Count ? (float)(score.Value - last) / (rewardsList[reached.Length].Threshold - last) : 0;
+        float towardsNext =
+            reached.Length < rewardsList.Count ? (float)(score.Value - last) / (rewardsList[reached.Length].Threshold - last) : 0;
         progress.Set(new GroupProgress(reached.Length + towardsNext, reached.Count(threshold => threshold <= rewardedScore.Value)));
     }
 }

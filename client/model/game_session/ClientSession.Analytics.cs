@@ -31,7 +31,8 @@ public sealed partial class ClientSession
     private static void AnalitycsGetResources(EconomyPlayerGetResource.SourceEnum source, IEnumerable<KeyValuePair<int, float>> amounts) =>
         OxmireAnalytics.Report(() => amounts.Select(entry => new EconomyPlayerGetResource(source, (ResourceEnum)entry.Key, entry.Value)));
 
-    private static void AnalitycsGetCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum source, Msg.ItemsHolderChangeMessage? items)
+    private static void AnalitycsGetCraftMaterial(
+        EconomyGetCraftMaterial.CraftMaterialSourceEnum source, Msg.ItemsHolderChangeMessage? items)
     {
         if (items is null) return;
 

@@ -61,7 +61,8 @@ public sealed partial class ClientSession
             ReduceMissionTimerAd = data.AdMissionTimerReduce,
         });
 
-        FameLevelStuff[] fameLevels = [.. data.FameLevelsStuff.Select(row => new FameLevelStuff(row.Level, row.RequirePoints, row.DailyMissionsAmount))];
+        FameLevelStuff[] fameLevels =
+            [.. data.FameLevelsStuff.Select(row => new FameLevelStuff(row.Level, row.RequirePoints, row.DailyMissionsAmount))];
         avanpost.SetFame(data.FameResponse.Level, data.FameResponse.CurrentPoints, fameLevels, data.RewardSXFame);
         SetFactionsRelationship(data);
         PassCooldown(data.MissionsTimerReduceAdCooldown, avanpost.SetMissionsTimerReduceAdCooldown);

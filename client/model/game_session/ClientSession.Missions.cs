@@ -15,7 +15,8 @@ public partial interface IClientSession
     void AcceptMission(IReadOnlyList<ulong> heroesId, string logIfError);
 
     void CompleteAllMissions(IReadOnlyList<BaseEndMission> missions, long spendId);
-    void CompleteMissionWithExpandInventory(int missionIndex, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId);
+    void CompleteMissionWithExpandInventory(
+        int missionIndex, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId);
     void ReduceMissionTimerByAds(int carIndex);
 }
 
@@ -35,13 +36,15 @@ public sealed partial class ClientSession
     public void CompleteAllMissions(IReadOnlyList<BaseEndMission> missions, long spendId)
     {
         var request = new Msg.CompleteMissionRequest(missions.Select(ToRequest));
-        foreach (BaseEndMission order in missions.Where(order => !order.CompleteAndTake)) Models.GarageModel.ResetCarTimer(order.Mission.CarIndex);
+        foreach (BaseEndMission order in missions.Where(order => !order.CompleteAndTake))
+            Models.GarageModel.ResetCarTimer(order.Mission.CarIndex);
 
         ExecuteAsync<Msg.CompleteMissionRequest, Msg.CompleteMissionsResponse>("CompleteMissions", request)
             .ApplyThenRelease(Models.AvanpostModel.UnlockActiveMissionsInterface, answer => CompleteMissionsResult(answer, spendId));
     }
 
-    public void CompleteMissionWithExpandInventory(int missionIndex, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId) =>
+    public void CompleteMissionWithExpandInventory(
+        int missionIndex, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId) =>
         ExecuteAsync<Msg.CompleteMissionWithExpandInventoryRequest, Msg.CompleteMissionWithExpandInventoryResponse>(
             "CompleteMissionWithExpandInventory",
             new(
@@ -59,7 +62,8 @@ public sealed partial class ClientSession
     public void AcceptMissionResult(Msg.AddActiveMissionResponse result)
     {
         ActiveMissionModel mission = ActiveMissionFactory.GetActiveMission(result.Mission, ConvertToLocalTime);
-        Models.GarageModel.SetCarOnMission(result.CarIndex, Models.TavernModel.RemoveHeroesFromFreeHeroes(result.HeroesId), mission.CompleteTime);
+        Models.GarageModel.SetCarOnMission(
+            result.CarIndex, Models.TavernModel.RemoveHeroesFromFreeHeroes(result.HeroesId), mission.CompleteTime);
         Models.AvanpostModel.AddActiveMission(mission);
     }
 
@@ -97,6 +101,7 @@ public sealed partial class ClientSession
         Models.AvanpostModel.ApplyRewards(result.CompleteMissionResponse.Select(taken => taken.CarIndexForUnreserve));
         PassCooldown(result.CompleteMissionAdCooldown, Models.AvanpostModel.SetCompleteMissionAdCooldown);
         if (result.PaidPrice?.PriceUnits.Count is > 0 and var units)
-            OxmireAnalytics.Report(() => new EconomyTimerSkip(units > 1 ? TimerSkipPlaceEnum.jobs_board_all : TimerSkipPlaceEnum.jobs_board));
+            OxmireAnalytics.Report(
+                () => new EconomyTimerSkip(units > 1 ? TimerSkipPlaceEnum.jobs_board_all : TimerSkipPlaceEnum.jobs_board));
     }
 }

@@ -27,7 +27,8 @@ public sealed partial class ClientSession
         DateTime midnight = Models.Clock.GetLocalNow().Date;
         long localDate = (midnight - Models.Clock.LocalTimeZone.GetUtcOffset(midnight)).Ticks;
         Msg.SubscriptionResponse answer =
-            await ExecuteAsync<Msg.ConfirmSubscriptionResponse, Msg.SubscriptionResponse>("ConfirmSubscriptionRewards", new(subsKey, localDate));
+            await ExecuteAsync<Msg.ConfirmSubscriptionResponse, Msg.SubscriptionResponse>(
+                "ConfirmSubscriptionRewards", new(subsKey, localDate));
         return SubscriptionsFactory.GetGranted(answer, Models.Clock);
     }
 
@@ -51,7 +52,8 @@ public sealed partial class ClientSession
         ShowReward(new RewardArgs(offer is HardOffer ? RewardSourceEnum.ShopHard : RewardSourceEnum.Specialoffer)
         {
             HeaderKey = offer.Key + "_name",
-            GraphicsKey = offer is HardOffer { OfferContent: [IHardOfferContent pack, ..] } ? HardOfferContent.IconPath(pack.GraphicsKey) : null,
+            GraphicsKey =
+                offer is HardOffer { OfferContent: [IHardOfferContent pack, ..] } ? HardOfferContent.IconPath(pack.GraphicsKey) : null,
             Items = [.. goods.InventoryChange.SelectMany(change => change.AddedItems).Concat(goods.FakeItems).Select(ItemFactory.GetItem)],
             Resources = ToResourceInfos(goods.AddedResources),
             Currency = ToCurrencyInfos(goods.AddedCurrencies),
@@ -65,7 +67,9 @@ public sealed partial class ClientSession
     private void SetSubscriptionsStartData(IEnumerable<Msg.SubscriptionResponse> subscriptions) =>
         Models.SubscriptionsModel.InitData(SubscriptionsFactory.GetSubscriptions(subscriptions, Models.Clock));
 
-    /// <summary>The server answers the first binding of the social account with index 0, and has paid what the shop promised for it.</summary>
+    /// <summary>
+    /// The server answers the first binding of the social account with index 0, and has paid what the shop promised for it.
+    /// </summary>
     private void SetReward(int rewardIndex)
     {
         if (rewardIndex != 0) return;

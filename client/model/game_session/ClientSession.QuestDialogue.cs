@@ -77,7 +77,8 @@ public sealed partial class ClientSession
 
         if (!given.IsEmpty) yield return given;
         if (!consumed.IsEmpty) yield return consumed;
-        if (quest.Buildings?.Unlocked is [_, ..] opened) yield return new BuildingsOpenedQuestMenuNote(opened.Select(type => (BuildingType)type));
+        if (quest.Buildings?.Unlocked is [_, ..] opened)
+            yield return new BuildingsOpenedQuestMenuNote(opened.Select(type => (BuildingType)type));
         if (quest.AddMaxWorkers.Count > 0) yield return new AddedWorkplacesQuestMenuNote(quest.AddMaxWorkers.KeyedBy<ResourceEnum, int>());
         if (quest.ChangeHp != 0 && Models.MapModel.CarOnMap is not null)
             yield return new ChangeHpQuestMenuNote(quest.ChangeHp, Models.MapModel.HeroesOnMap);
@@ -86,7 +87,8 @@ public sealed partial class ClientSession
     /// <summary>Reads the answers of a talk.</summary>
     public static class OptionFactory
     {
-        public static Option Create(Msg.DialogueOption option) => new(option.ID, option.Key, option.ShortKey, [.. option.Conditions.Select(Create)]);
+        public static Option Create(Msg.DialogueOption option) =>
+            new(option.ID, option.Key, option.ShortKey, [.. option.Conditions.Select(Create)]);
 
         private static Condition Create(Msg.DialogueCondition condition) =>
             new((ushort)condition.ID, [.. condition.Values], condition.Available, PriceFactory.FindPrice(condition.Requirements));

@@ -45,17 +45,20 @@ public sealed partial class ClientSession
     [RemotingMethod]
     public void UpdateQuests(Msg.QuestsResponse response) => ApplyQuests(response, inbattle: false, fromInit: false);
 
-    private static bool HasReward(Msg.Quest quest) => quest.RewardedItems.Count + quest.RewardedCurrencies.Count + quest.RewardedResources.Count > 0;
+    private static bool HasReward(Msg.Quest quest) =>
+        quest.RewardedItems.Count + quest.RewardedCurrencies.Count + quest.RewardedResources.Count > 0;
 
     private static IEnumerable<KeyValuePair<int, float>> Amounts(IEnumerable<Msg.ResourceInfoResponse> resources, int sign = 1) =>
         resources.Select(resource => KeyValuePair.Create(resource.Type, sign * resource.Count));
 
     private void SetQuestsStartData(Msg.PlayerInitData playerData)
     {
-        NPCKeysStuff[] npcKeys = [.. playerData.NPCKeys.Select(npc => new NPCKeysStuff(npc.Key, npc.IconKey, npc.WelcomeMessage, npc.LocalizationKey))];
+        NPCKeysStuff[] npcKeys =
+            [.. playerData.NPCKeys.Select(npc => new NPCKeysStuff(npc.Key, npc.IconKey, npc.WelcomeMessage, npc.LocalizationKey))];
         Models.NoteFactory.SetNpcKeys(npcKeys);
         Models.NpcWindowModel.SetStartData(
-            npcKeys, playerData.NPCQuest.Select(row => new NpcWindowModel.NPCQuestStuff(row.Npc, row.Location, row.QuestId, row.WelcomeMessage)));
+            npcKeys,
+            playerData.NPCQuest.Select(row => new NpcWindowModel.NPCQuestStuff(row.Npc, row.Location, row.QuestId, row.WelcomeMessage)));
 
         // A talk that is still going on comes again with its last line.
         Models.NpcWindowModel.ClearDialogueNotes();
@@ -69,7 +72,8 @@ public sealed partial class ClientSession
     }
 
     private void SetDowntownStartData(Msg.Downtown downtown) =>
-        Models.DowntownModel.SetStartData(downtown.Buildings.Select(building => KeyValuePair.Create((BuildingType)building.Type, building.Locked)));
+        Models.DowntownModel.SetStartData(
+            downtown.Buildings.Select(building => KeyValuePair.Create((BuildingType)building.Type, building.Locked)));
 
     /// <summary>Drops what outlives a login, before the snapshot of another player is applied.</summary>
     private void ForgetLastPlayer()

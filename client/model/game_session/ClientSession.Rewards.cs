@@ -56,7 +56,8 @@ public sealed partial class ClientSession
     /// <summary>Adds past the capacity, as the server has done.</summary>
     private void AddResources(IEnumerable<KeyValuePair<int, float>> amounts)
     {
-        foreach ((int resource, float amount) in amounts) Models.PlayerResourcesModel.AddResources((ResourceEnum)resource, amount, force: true);
+        foreach ((int resource, float amount) in amounts)
+            Models.PlayerResourcesModel.AddResources((ResourceEnum)resource, amount, force: true);
     }
 
     /// <summary>Pays a price for which nothing was taken in advance. Its items go with the answer's item changes.</summary>
@@ -79,5 +80,6 @@ public sealed partial class ClientSession
 
     /// <summary>Settles a price that was taken in advance under <paramref name="spendId"/>.</summary>
     private void ConfirmSpending(long spendId, Msg.PriceMessage? charged, string marker) =>
-        Models.WalletModel.ConfirmSpending(spendId, new Payment(charged is null ? new Price.Price([]) : PriceFactory.GetPrice(charged), marker));
+        Models.WalletModel.ConfirmSpending(
+            spendId, new Payment(charged is null ? new Price.Price([]) : PriceFactory.GetPrice(charged), marker));
 }

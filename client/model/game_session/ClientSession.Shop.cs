@@ -106,12 +106,14 @@ public sealed partial class ClientSession
     {
         Log.Info($"GetHardForAdsResponse `{result}`");
         Models.PlayerCurrenciesModel.Add(CurrencyEnum.Hard, result.Amount);
-        PassCooldown(result.HardForAdsNextDate, (id, own, shared) => Models.ShopModel.UpdateHardCurrencyAdCooldown(result.Amount, id, own, shared));
+        PassCooldown(
+            result.HardForAdsNextDate, (id, own, shared) => Models.ShopModel.UpdateHardCurrencyAdCooldown(result.Amount, id, own, shared));
     }
 
     private static KeyValuePair<VendorBonus, float> ToBonus(Msg.VendorBonus bonus) => new((VendorBonus)bonus.Key, bonus.Value);
 
-    private static ShopStock ToStock(Msg.StockMessage soft, Msg.StockMessage hard, Msg.PriceMessage softPrice, Msg.PriceMessage hardPrice) =>
+    private static ShopStock ToStock(
+        Msg.StockMessage soft, Msg.StockMessage hard, Msg.PriceMessage softPrice, Msg.PriceMessage hardPrice) =>
         new(
             soft.Offers.Select(OfferFactory.GetCommonOffer),
             hard.Offers.Select(OfferFactory.GetCommonOffer),
@@ -130,7 +132,8 @@ public sealed partial class ClientSession
             data.HardStock.Offers.Select(OfferFactory.GetHardOffer),
             data.SpecialStock.Offers.Select(OfferFactory.GetSpecialOffer),
             data.DeliveryTimer,
-            new VendorData(vendor.Level, vendor.LevelProgress, vendor.Bonuses.Select(ToBonus), ToBonus(vendor.NextBonus), vendor.IsMaxExperience),
+            new VendorData(
+                vendor.Level, vendor.LevelProgress, vendor.Bonuses.Select(ToBonus), ToBonus(vendor.NextBonus), vendor.IsMaxExperience),
             TimeSpan.FromMinutes(data.SpecialOffersDisplayIntervalMinutes),
             data.SpecialOffersDisplayAmountMax,
             data.DailyOfferTimer));

@@ -32,7 +32,8 @@ public sealed partial class ClientSession
             select new TutorialInfo(
                 (TutorialEnum)tutorial.Type,
                 (TutorialGroupEnum)tutorial.Group,
-                tutorial.Stages.Select(stage => new TutorialStage(stage.Stage, stage.Id, stage.MessageKey, stage.IconId, stage.SaveRequired)),
+                tutorial.Stages.Select(
+                    stage => new TutorialStage(stage.Stage, stage.Id, stage.MessageKey, stage.IconId, stage.SaveRequired)),
                 tutorial.CurrentStage);
 
         Models.TutorialModel.SetInfos(infos, response.Completedgroups.Select(group => (TutorialGroupEnum)group));

@@ -12,7 +12,8 @@ internal static class StoredMarkers
         try
         {
             if (PlayerPrefsWrapper.GetNewNotifications() is not { Length: > 0 } text) return counts;
-            foreach (Msg.NewNotificationEntity entity in Parse(text)) counts.TryAdd(((NewNotificationEntityEnum)entity.Type, entity.Key), entity.Counter);
+            foreach (Msg.NewNotificationEntity entity in Parse(text))
+                counts.TryAdd(((NewNotificationEntityEnum)entity.Type, entity.Key), entity.Counter);
         }
         catch (Exception failure) when (failure is JsonException or IOException or ArgumentException)
         {

@@ -51,7 +51,8 @@ public sealed class NotificationsScheduler(
         Notification kind = agenda.Kind;
         agenda.NextCheck = now + kind.CheckInterval ?? DateTime.MaxValue;
 
-        List<PendingNotification> held = [.. kind.Plan(now).Where(info => info.Time - now >= kind.LeadTime).Select(info => KeepOrSend(agenda, info))];
+        List<PendingNotification> held =
+            [.. kind.Plan(now).Where(info => info.Time - now >= kind.LeadTime).Select(info => KeepOrSend(agenda, info))];
         foreach (PendingNotification stale in agenda.Held.Except(held))
         {
             Log.Info($"Notification canceled {stale.Title} {stale.DeliveryTime:dd/MM HH:mm}");
@@ -65,7 +66,8 @@ public sealed class NotificationsScheduler(
     private PendingNotification KeepOrSend(Agenda agenda, NotificationInfo info)
     {
         string title = localization.GetText(info.Title);
-        if (agenda.Held.Find(held => held.Title == title && (held.DeliveryTime - info.Time).Duration() <= Tolerance) is { } kept) return kept;
+        if (agenda.Held.Find(held => held.Title == title && (held.DeliveryTime - info.Time).Duration() <= Tolerance) is { } kept)
+            return kept;
 
         Log.Info($"Notification scheduled {title} {info.Time:dd/MM HH:mm}");
         return notifications.SendNotification(title, localization.GetText(info.Text), info.Time, agenda.Kind.Channel.Id);

@@ -43,8 +43,10 @@ public sealed partial class ShopModel
 
     public void ShowHardCurrencyAd()
     {
-        if (hardCurrencyAd.IsAvailable.Value) hardCurrencyAd.Show(AdvertismentPlacement.ads_town_hard, () => client.Session.GetHardForAds());
+        if (hardCurrencyAd.IsAvailable.Value)
+            hardCurrencyAd.Show(AdvertismentPlacement.ads_town_hard, () => client.Session.GetHardForAds());
     }
 
-    private void UpdateHardCurrencyAdVisible() => hardCurrencyAdVisible.Set(hardCurrencyAd.IsAvailable.Value && tutorial.IsCanShowHardForAds);
+    private void UpdateHardCurrencyAdVisible() =>
+        hardCurrencyAdVisible.Set(hardCurrencyAd.IsAvailable.Value && tutorial.IsCanShowHardForAds);
 }

@@ -80,7 +80,8 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
     public void SetStage(TutorialEnum tutorial, int stageIndex)
     {
         TutorialInfo info = infos[tutorial];
-        if (stageIndex >= info.Stages.Count) throw new ArgumentOutOfRangeException(nameof(stageIndex), $"Stage {stageIndex} is out of range");
+        if (stageIndex >= info.Stages.Count)
+            throw new ArgumentOutOfRangeException(nameof(stageIndex), $"Stage {stageIndex} is out of range");
 
         info.GetStage(stageIndex);
         SaveStage(info);

@@ -44,14 +44,16 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         if (invokeOnStart) notify();
     }
 
-    protected void BindToAddItem<T>(IReadOnlyModelItemList<T> target, Action<T> receiver, bool takeCurrentItems = true, bool cached = true) =>
+    protected void BindToAddItem<T>(
+        IReadOnlyModelItemList<T> target, Action<T> receiver, bool takeCurrentItems = true, bool cached = true) =>
         FollowItems(target.BindToAddItem, target.UnbindToAddItem, receiver, cached, takeCurrentItems ? target : []);
 
     protected void BindToRemoveItem<T>(IReadOnlyModelItemList<T> target, Action<T> receiver, bool cached = true) =>
         FollowItems(target.BindToRemoveItem, target.UnbindToRemoveItem, receiver, cached, []);
 
     protected void BindToAddItem<TKey, TValue>(
-        IReadOnlyModelItemDictionary<TKey, TValue> target, Action<IPair<TKey, TValue>> receiver, bool takeCurrentItems = true, bool cached = true)
+        IReadOnlyModelItemDictionary<TKey, TValue> target, Action<IPair<TKey, TValue>> receiver, bool takeCurrentItems =
+            true, bool cached = true)
     {
         IEnumerable<IPair<TKey, TValue>> present = target.Select(entry => new Pair<TKey, TValue>(entry.Key, entry.Value));
         FollowItems(target.BindToAddItem, target.UnbindToAddItem, receiver, cached, takeCurrentItems ? present : []);
@@ -61,7 +63,8 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         IReadOnlyModelItemDictionary<TKey, TValue> target, Action<IPair<TKey, TValue>> receiver, bool cached = true) =>
         FollowItems(target.BindToRemoveItem, target.UnbindToRemoveItem, receiver, cached, []);
 
-    protected void BindToChangeCollection<T>(IReadOnlyModelItemList<T> target, Action<IReadOnlyList<T>> receiver, bool invokeOnStart = true) =>
+    protected void BindToChangeCollection<T>(
+        IReadOnlyModelItemList<T> target, Action<IReadOnlyList<T>> receiver, bool invokeOnStart = true) =>
         FollowItems(target.BindOnCollectionChange, target.UnbindOnCollectionChange, receiver, cached: true, invokeOnStart ? [target] : []);
 
     /// <summary>Records the release of something that is no binding, such as an event handler.</summary>

@@ -26,7 +26,8 @@ public sealed class AnimatedVerticalGroupSize : CustomBehaviour
 
         float from = currentSize;
         animationTarget = total;
-        Path = Instant ? null : new ContinuesPath().Add(Duration, progress => Resize(float.Lerp(from, total, Easings.CubicEaseOut(progress))));
+        Path =
+            Instant ? null : new ContinuesPath().Add(Duration, progress => Resize(float.Lerp(from, total, Easings.CubicEaseOut(progress))));
         if (Instant) Resize(total);
         CallParents();
     }

@@ -20,7 +20,8 @@ public sealed class MaintenanceMessageView : DefaultAnimatedView
         if (utcTimes.Contains(default)) return;
 
         TimeZoneInfo zone = label.Stage.TimeProvider.LocalTimeZone;
-        object[] times = [.. utcTimes.Select(time => $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), zone):t}")];
+        object[] times =
+            [.. utcTimes.Select(time => $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), zone):t}")];
         label.Text = label.Stage.Container.Resolve<ILocalization>().GetText(key, times);
     }
 }

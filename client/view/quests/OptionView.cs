@@ -29,7 +29,8 @@ public sealed class OptionView : BaseBindableBehaviour
 
         // At once: the list must know its height in the frame in which it scrolls.
         BindWithoutArgument(
-            Localization.Language, () => text.Text = Localization.GetText(option.OptionsKey) + string.Concat(option.Conditions.Select(Describe)));
+            Localization.Language, () =>
+                text.Text = Localization.GetText(option.OptionsKey) + string.Concat(option.Conditions.Select(Describe)));
     }
 
     private string Describe(IReadonlyDialogueOptionCondition condition)

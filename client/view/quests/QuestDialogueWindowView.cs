@@ -103,7 +103,8 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
             IAddedWorkplacesNoteViewModel added => addedWorkplacesNoteViewTemplate.Clone().Initialize(added.Workplaces),
             IBuildingsOpenedNoteViewModel opened => buildingOpenedNoteViewTemplate.Clone().Initialize(opened.Buildings),
             IChangeHpNoteViewModel change => changeHpNoteViewTemplate.Clone().Initialize(change),
-            _ => throw new NotSupportedException($"IDialogueNoteViewModel of type {note.GetType().Name} is not supported in QuestDialogueWindowView"),
+            _ => throw new NotSupportedException(
+                $"IDialogueNoteViewModel of type {note.GetType().Name} is not supported in QuestDialogueWindowView"),
         };
     }
 }

@@ -56,6 +56,7 @@ public sealed class ParticlesPlayFromAnimator : Behaviour
             else system.Write([.. system.Particles.ToArray().Select(Faded)]);
         }
 
-        Particle Faded(Particle particle) => particle with { StartColor = particle.StartColor with { A = (byte)(particle.StartColor.A * factor) } };
+        Particle Faded(Particle particle) =>
+            particle with { StartColor = particle.StartColor with { A = (byte)(particle.StartColor.A * factor) } };
     }
 }

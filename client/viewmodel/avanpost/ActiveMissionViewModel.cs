@@ -86,7 +86,8 @@ public sealed class ActiveMissionViewModel : BaseBindable, IActiveMissionViewMod
     public void UpdateForcePrice(TimeSpan time)
     {
         int? shown = (forceBackPriceItem.Price.Value?.PriceUnits[0] as IQuantitativePriceUnit)?.Amount;
-        if (shown != avanpost.GetForceCompliteMissionPriceValue(time)) forceBackPriceItem.SetPrice(avanpost.GetForceCompliteMissionPrice(time));
+        if (shown != avanpost.GetForceCompliteMissionPriceValue(time))
+            forceBackPriceItem.SetPrice(avanpost.GetForceCompliteMissionPrice(time));
     }
 
     public void CompleteMission()

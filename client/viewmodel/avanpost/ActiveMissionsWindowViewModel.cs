@@ -20,7 +20,8 @@ public interface IActiveMissionsWindowViewModel : IInteractableViewModel
 }
 
 /// <summary>Lists the missions that are under way, with the price of ending them all.</summary>
-public sealed class ActiveMissionsWindowViewModel : NestedStateMachineViewModel<IActiveMissionsState>, IActiveMissionsWindowViewModel, ITickable
+public sealed class ActiveMissionsWindowViewModel
+    : NestedStateMachineViewModel<IActiveMissionsState>, IActiveMissionsWindowViewModel, ITickable
 {
     private readonly IMainStateMachine places;
     private readonly INestedStateMachine windows;

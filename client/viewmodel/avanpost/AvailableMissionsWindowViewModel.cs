@@ -81,7 +81,8 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
 
     public IReadOnlyModelItem<bool> MissionsLimitReached => missionsLimitReached;
 
-    public void ForceRefreshMissions() => Buy(ForceRefreshPrice, AvailableMissionsState.ToRefreshConfirmation, avanpost.ForceRefreshMissions);
+    public void ForceRefreshMissions() =>
+        Buy(ForceRefreshPrice, AvailableMissionsState.ToRefreshConfirmation, avanpost.ForceRefreshMissions);
 
     public void ActiveMissionsButtonPressed() => windows.Event(AvailableMissionsState.ToActiveMissions);
 

@@ -22,7 +22,8 @@ public sealed class AvanpostViewModel : NestedStateMachineViewModel<IAvanpostSta
     private readonly INestedStateMachine windows;
 
     public AvanpostViewModel(
-        IMainStateMachine places, INestedStateMachine windows, IAvanpostModel avanpost, INpcWindowModel people, INewNotificationProvider markers)
+        IMainStateMachine places, INestedStateMachine windows, IAvanpostModel avanpost, INpcWindowModel people,
+        INewNotificationProvider markers)
         : base(windows)
     {
         this.windows = windows;

@@ -114,12 +114,14 @@ public sealed class MissionInfoViewModel
             requirePower);
         foreach ((int slot, IHero hero) in freeSlots.Zip(picked)) avanpost.SetHero(slot, hero);
 
-        toasts.AddToast(currentPower.Value < requirePower ? "expedition_merclist_algorithm_failed" : "expedition_merclist_algorithm_success");
+        toasts.AddToast(
+            currentPower.Value < requirePower ? "expedition_merclist_algorithm_failed" : "expedition_merclist_algorithm_success");
     }
 
     protected override void Enter() => expedition.LoadDataFromPrefs();
 
-    private static IHero[] HeroesIn(IEnumerable<IHeroPanelViewModel> panels) => [.. panels.Select(panel => panel.Hero.Value).OfType<IHero>()];
+    private static IHero[] HeroesIn(IEnumerable<IHeroPanelViewModel> panels) =>
+        [.. panels.Select(panel => panel.Hero.Value).OfType<IHero>()];
 
     private void SetMission(IAvailableMissionModel? mission)
     {

@@ -35,7 +35,8 @@ public class BaseHoldHandlerViewModel : IBaseHoldHandlerViewModel, ICellContentB
     public float HoldTimeRequired { get; private set; }
 
     public void SetHoldTimeRequired(float time) =>
-        HoldTimeRequired = time > 0 ? time : throw new ArgumentException($"holdTimeRequired must be more than 0. holdTimeRequired - {time}");
+        HoldTimeRequired =
+            time > 0 ? time : throw new ArgumentException($"holdTimeRequired must be more than 0. holdTimeRequired - {time}");
 
     public virtual void OnHoldBegin() => holdingSince = clock.GetUtcNow();
 

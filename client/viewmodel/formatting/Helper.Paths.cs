@@ -12,7 +12,8 @@ public static partial class Helper
 
     public static string GetCurrencyIconPath(CurrencyEnum currency) => "Textures/Icons/CurrenciesCellView/" + currency.LowerName();
 
-    public static string GetOfferCurrencyIconPath(CurrencyEnum currency) => "Textures/Icons/CurrenciesOfferCellView/" + currency.LowerName();
+    public static string GetOfferCurrencyIconPath(CurrencyEnum currency) =>
+        "Textures/Icons/CurrenciesOfferCellView/" + currency.LowerName();
 
     public static string GetModIconPath(string statKey) => ModIcons + statKey.ToLowerInvariant();
 

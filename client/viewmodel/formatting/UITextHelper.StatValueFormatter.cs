@@ -14,7 +14,8 @@ public static partial class UITextHelper
 
         public static string Format(decimal min, decimal max, StatGroup group)
         {
-            if (group == StatGroup.Nanite) return min == max ? FormatNaniteVaue(min) : throw new NotImplementedException("Nanite interval stats");
+            if (group == StatGroup.Nanite)
+                return min == max ? FormatNaniteVaue(min) : throw new NotImplementedException("Nanite interval stats");
 
             string text = (int)min == (int)max ? $"{(int)min}" : $"{(int)min} - {(int)max}";
             return group is StatGroup.Multiplier or StatGroup.Chance ? text + "%" : text;

@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.ViewModel.Items;
 
-public interface IBlueprintItemViewModel : IItemViewModel, ICellContentQuantityViewModel, ICellContentBlueprintViewModel, IModAmountViewModel
+public interface IBlueprintItemViewModel
+    : IItemViewModel, ICellContentQuantityViewModel, ICellContentBlueprintViewModel, IModAmountViewModel
 {
     IProduct Product { get; }
 }

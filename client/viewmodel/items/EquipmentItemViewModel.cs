@@ -15,7 +15,8 @@ public interface IEquipmentItemViewModel : IItemViewModel, IStatViewModelsProvid
 public class EquipmentItemViewModel(IEquipmentItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)
     : ItemViewModel(item, onClickAction, provider), IEquipmentItemViewModel
 {
-    private static readonly EquipmentSlotEnum[] OrderedSlots = [EquipmentSlotEnum.Weapon, EquipmentSlotEnum.Armor, EquipmentSlotEnum.Jewelry];
+    private static readonly EquipmentSlotEnum[] OrderedSlots =
+        [EquipmentSlotEnum.Weapon, EquipmentSlotEnum.Armor, EquipmentSlotEnum.Jewelry];
 
     public override string IconSpritePath =>
         Helper.GetInventoryIconPath(string.IsNullOrEmpty(EquipmentItemModel.GraphicsKey) ? Key : EquipmentItemModel.GraphicsKey);

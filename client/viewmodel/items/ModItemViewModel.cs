@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Items;
 
-public interface IModItemViewModel : IItemViewModel, ICellContentQuantityViewModel, IStatIntervalViewModelsProvider, IStatViewModelsProvider;
+public interface IModItemViewModel
+    : IItemViewModel, ICellContentQuantityViewModel, IStatIntervalViewModelsProvider, IStatViewModelsProvider;
 
 /// <summary>A mod in a cell. Mods are named by their type, not by their key.</summary>
 public class ModItemViewModel(IModItem item, Action? onClickAction = null, INewNotificationProvider? provider = null)

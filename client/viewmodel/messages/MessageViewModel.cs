@@ -21,8 +21,11 @@ public interface IDialogueViewModel : IMessageViewModel
     void Decline();
 }
 
-/// <summary>Shows the shared content of the messages while a <typeparamref name="TState"/> is open. Covered, its buttons do nothing.</summary>
-public abstract class MessageViewModelBase<TState>(IReadOnlyNestedStateMachine stateMachine, IReadOnlyMessageInfo message, Action accept, Action decline)
+/// <summary>
+/// Shows the shared content of the messages while a <typeparamref name="TState"/> is open. Covered, its buttons do nothing.
+/// </summary>
+public abstract class MessageViewModelBase<TState>(
+    IReadOnlyNestedStateMachine stateMachine, IReadOnlyMessageInfo message, Action accept, Action decline)
     : NestedStateMachineViewModel<TState>(stateMachine), IDialogueViewModel
 {
     public IReadOnlyModelItem<string> TitleKey => message.TitleKey;

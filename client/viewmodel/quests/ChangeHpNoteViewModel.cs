@@ -10,6 +10,7 @@ public sealed class ChangeHpNoteViewModel(IChangeHpQuestMenuNote note) : IChange
 
     public IReadOnlyList<IHeroQuestDialogueCellContentViewModel> Heroes { get; } =
     [
-        .. note.Heroes.Select(hero => new HeroQuestDialogueCellContentViewModel(hero.AppearanceKey, hero.Rarity, note.Value, wasDead: false)),
+        .. note.Heroes.Select(
+            hero => new HeroQuestDialogueCellContentViewModel(hero.AppearanceKey, hero.Rarity, note.Value, wasDead: false)),
     ];
 }

@@ -49,7 +49,8 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
         {
             if (answers is null) return;
             SetOptions(answers.Select(answer => new DialogueOptionViewModel(
-                answer.ID, answer.LongKey, answer.ShortKey, answer.Conditions.Select(asked => new DialogueOptionCondition(asked, prices)))));
+                answer.ID, answer.LongKey, answer.ShortKey,
+                answer.Conditions.Select(asked => new DialogueOptionCondition(asked, prices)))));
         }
     }
 

@@ -50,7 +50,9 @@ public sealed class RewardResultViewModel(IRewardArgs reward) : IRewardResultVie
     public string HeaderKey => reward.HeaderKey;
 
     public string? AnimationKey =>
-        reward.TitleItem is IAnimationHavingItem { AnimationKey: var key } && !"none".Equals(key, StringComparison.OrdinalIgnoreCase) ? key : null;
+        reward.TitleItem is IAnimationHavingItem { AnimationKey: var key } && !"none".Equals(key, StringComparison.OrdinalIgnoreCase)
+            ? key
+            : null;
 
     public string? IconSpritePath => reward.TitleItem is { } item ? ItemViewModelFactory.Create(item).IconSpritePath : reward.GraphicsKey;
 

@@ -26,7 +26,8 @@ public sealed class ToastNotificationsViewModel : IToastNotificationsViewModel, 
 {
     private readonly Queue<int> toastIds = [];
 
-    public ToastNotificationsViewModel(ICommonToastReceiver receiver) => receiver.OnReceivedMessage += (key, args) => AddToast(key, 0, args);
+    public ToastNotificationsViewModel(ICommonToastReceiver receiver) =>
+        receiver.OnReceivedMessage += (key, args) => AddToast(key, 0, args);
 
     public ToastAddedDelegate? ToastAdded { get; set; }
 

@@ -7,7 +7,8 @@ public sealed class StageFlag : ModelItem<bool>
 {
     private readonly Func<TutorialStage, bool> matches;
 
-    public StageFlag(int number, Func<bool>? also = null) : base(false) => matches = stage => stage.Stage == number && also?.Invoke() != false;
+    public StageFlag(int number, Func<bool>? also = null) : base(false) =>
+        matches = stage => stage.Stage == number && also?.Invoke() != false;
 
     public StageFlag(string id, Func<bool>? also = null) : base(false) => matches = stage => stage.ID == id && also?.Invoke() != false;
 

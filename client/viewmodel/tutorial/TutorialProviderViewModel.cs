@@ -15,7 +15,9 @@ public interface ITutorialProviderViewModel : IInteractableViewModel
     void SetStage(int stageIndex);
 }
 
-/// <summary>Runs a tutorial while its screen is on top, and keeps every <see cref="StageFlag"/> property of the provider true to the stage.</summary>
+/// <summary>
+/// Runs a tutorial while its screen is on top, and keeps every <see cref="StageFlag"/> property of the provider true to the stage.
+/// </summary>
 public abstract class TutorialProviderViewModel<TScreenState>(
     ITutorialModel tutorialModel, IReadOnlyNestedStateMachine stateMachine, TutorialEnum tutorial)
     : NestedStateMachineViewModel<TScreenState>(stateMachine), ITutorialProviderViewModel
@@ -40,7 +42,8 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     [Inject]
     public void Connect()
     {
-        flags = [.. GetType().GetProperties().Where(each => each.PropertyType == typeof(StageFlag)).Select(each => (StageFlag)each.GetValue(this)!)];
+        flags = [.. GetType().GetProperties().Where(
+            each => each.PropertyType == typeof(StageFlag)).Select(each => (StageFlag)each.GetValue(this)!)];
         TutorialModel.OnStageChanged += Tutorial_OnStageChanged;
         OnUnbind(() => TutorialModel.OnStageChanged -= Tutorial_OnStageChanged);
         Bind(IsInteractive, SetInteractive, invokeOnStart: IsInteractive.Value);

@@ -21,7 +21,9 @@ public interface IMessageTutorialProviderViewModel : ITutorialProviderViewModel
 }
 
 /// <summary>The relay of the message window.</summary>
-public sealed class MessageTutorialViewModel(ITutorialModel tutorialModel) : TutorialRelay<IMessageTutorialProviderViewModel>(tutorialModel);
+public sealed class MessageTutorialViewModel(ITutorialModel tutorialModel)
+    : TutorialRelay<IMessageTutorialProviderViewModel>(tutorialModel);
 
 /// <summary>The relay of the hero picker.</summary>
-public sealed class SelectWindowTutorialViewModel(ITutorialModel tutorialModel) : TutorialRelay<ISelectHeroTutorialProviderViewModel>(tutorialModel);
+public sealed class SelectWindowTutorialViewModel(ITutorialModel tutorialModel)
+    : TutorialRelay<ISelectHeroTutorialProviderViewModel>(tutorialModel);

@@ -77,7 +77,8 @@ public class HeroTests
         Enum.GetValues<StatType>().Where(type => type is >= StatType.Strength and <= StatType.Endurance or StatType.Evasion)
             .Select(type => StatFactory.Create(type, value));
 
-    private static EquipmentItem Weapon(Stat stat) => new(1, "club", 1, RarityEnum.Common, false, default, "", "", "", "", [stat], false, false, []);
+    private static EquipmentItem Weapon(Stat stat) =>
+        new(1, "club", 1, RarityEnum.Common, false, default, "", "", "", "", [stat], false, false, []);
 
     private (decimal Health, decimal Power) Figures() => (hero.Health.Value, hero.Power.Value);
 }

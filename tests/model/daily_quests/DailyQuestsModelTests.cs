@@ -57,5 +57,6 @@ public class DailyQuestsModelTests
     private static RewardInfo Chest(int threshold) => new($"chest{threshold}", "", threshold, new RewardDrop([], [], []));
 
     private TaskGroupInfo Group(int rewardedScore = 0) => new(
-        Score: 0, rewardedScore, new TimerModel(clock, TimeSpan.FromMinutes(1)), [new(TaskTypeEnum.task_fight, 0, [], "")], [Chest(10), Chest(30)]);
+        Score: 0, rewardedScore, new TimerModel(clock, TimeSpan.FromMinutes(1)), [new(TaskTypeEnum.task_fight, 0, [], "")],
+        [Chest(10), Chest(30)]);
 }

@@ -27,7 +27,8 @@ public class ChestContentTests
         Assert.Equal(["Hard", "Scrap Hard bolt", "Scrap Hard bolt"], chests.GetChestDropPools("crate").Select(pool => Keys(pool.Pool)));
 
     [Fact]
-    public void Valuable_drops_are_ranked_and_listed_once() => Assert.Equal("bolt Hard", Keys(chests.GetOrderedChestValuableDrops("crate")));
+    public void Valuable_drops_are_ranked_and_listed_once() =>
+        Assert.Equal("bolt Hard", Keys(chests.GetOrderedChestValuableDrops("crate")));
 
     [Fact]
     public void An_update_replaces_only_the_named_rows()
@@ -59,7 +60,8 @@ public class ChestContentTests
 
     private static ChestItem Chest(string key) => new(1, key, 1, RarityEnum.Common, 1, "", "");
 
-    private static ChestContent Row(string key, ItemDropType type, string dropKey, int importance) => new(key, type, dropKey, 1, 50, importance);
+    private static ChestContent Row(string key, ItemDropType type, string dropKey, int importance) =>
+        new(key, type, dropKey, 1, 50, importance);
 
     private static string Keys(IEnumerable<IDropInfo> drops) => string.Join(' ', drops.Select(drop => drop.Key));
 }

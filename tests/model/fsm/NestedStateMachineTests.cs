@@ -60,7 +60,8 @@ public class NestedStateMachineTests
         windows.Event(ConnectionPendingState.ReconnectSuccess);
         windows.Event(DialogueWithPriceState.Accept);
 
-        Assert.Equal(["0>2 Purchase", "2>2147483647 ConnectionPendingState", "2147483647>2 Purchase", "paid", "action", "2>0 Counter"], steps);
+        Assert.Equal(
+            ["0>2 Purchase", "2>2147483647 ConnectionPendingState", "2147483647>2 Purchase", "paid", "action", "2>0 Counter"], steps);
     }
 
     [Theory]

@@ -97,7 +97,8 @@ public class WalletTests
         wallet.ClearSpendingsQueue();
         wallet.Spend(Pay("1 soft"));
 
-        Assert.Contains("not found", Assert.Throws<InvalidOperationException>(() => wallet.ConfirmSpending(forgotten, Pay("1 soft"))).Message);
+        Assert.Contains(
+            "not found", Assert.Throws<InvalidOperationException>(() => wallet.ConfirmSpending(forgotten, Pay("1 soft"))).Message);
     }
 
     [Fact]

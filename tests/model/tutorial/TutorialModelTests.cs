@@ -86,9 +86,11 @@ public sealed class TutorialModelTests : IDisposable
         int tabsOpened = 0;
         tutorials.OpenDailyQuestsTab += () => tabsOpened++;
 
-        tutorials.UpdateQuests(new QuestStages(new() { Quests = { new Msg.Quest { ID = 821, Current = 10 } }, AdditionalStageInfo = { [821] = 350, [655] = 260 } }), true);
+        tutorials.UpdateQuests(new QuestStages(
+            new() { Quests = { new Msg.Quest { ID = 821, Current = 10 } }, AdditionalStageInfo = { [821] = 350, [655] = 260 } }), true);
         tutorials.UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [995] = 19 } }), fromInit: false);
-        Assert.Equal((true, true, false, 0), (tutorials.IsAutoBattleEnabled, tutorials.IsCanShowDailyQuestsButton.Value, tutorials.IsNeedCombat2, tabsOpened));
+        Assert.Equal((true, true, false, 0),
+            (tutorials.IsAutoBattleEnabled, tutorials.IsCanShowDailyQuestsButton.Value, tutorials.IsNeedCombat2, tabsOpened));
 
         tutorials.Clear();
         Assert.False(tutorials.IsAutoBattleEnabled || tutorials.IsCanShowDailyQuestsButton.Value);

@@ -41,7 +41,8 @@ public sealed class TalkTests : IDisposable
         Stage.RunFor(0.2);
 
         quests.ThrowRandom();
-        quests.AddDialogueNote(new ConsumedItemsQuestMenuNote { Currencies = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250 } });
+        quests.AddDialogueNote(
+            new ConsumedItemsQuestMenuNote { Currencies = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250 } });
         quests.AddDialogueNote(new BuildingsOpenedQuestMenuNote([BuildingType.Hospital]));
         quests.AddDialogueNote(new AddedWorkplacesQuestMenuNote([new(ResourceEnum.Scrap, 2)]));
         quests.SetDialogueOptions([new Option(1, "close", "", [new Condition(13, ["Strength", "60"], Available: false, null)])]);

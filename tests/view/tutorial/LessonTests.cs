@@ -23,7 +23,8 @@ public sealed class LessonTests : IDisposable
         Assert.True(Manor.Intro.Value);
         RectTransform spot = SceneObject.WithRect("spot", Stage.Views<TutorialOverlayView>().Single().Transform).Transform.RectTransform;
         (spot.SizeDelta, spot.AnchoredPosition) = (new(400, 300), new(-200, 300));
-        AreaView[] areas = [new RectAreaView(spot, AreaTypeEnum.Fader), new RectAreaView(spot, AreaTypeEnum.FingerHighlighter, Manor.NextStage)];
+        AreaView[] areas =
+            [new RectAreaView(spot, AreaTypeEnum.Fader), new RectAreaView(spot, AreaTypeEnum.FingerHighlighter, Manor.NextStage)];
 
         Manor.SendInfo(new OverlayInfo(() => { }, areas.Select(area => area.GetArea(Stage.Display.UiCamera)), messagePosition: 0.1f));
         Stage.RunFor(3);

@@ -18,7 +18,8 @@ public class FlyingCurrencyTests
         phantom.SoftViewModel.OnFlyingCurrencyRecieved += _ => landed++;
 
         balances.Set(currency, 500);
-        rewards.AddRewardToQueue(new(RewardSourceEnum.Quests) { Currency = [new CurrencyInfo(currency, 30), new CurrencyInfo(currency, 70)] });
+        rewards.AddRewardToQueue(
+            new(RewardSourceEnum.Quests) { Currency = [new CurrencyInfo(currency, 30), new CurrencyInfo(currency, 70)] });
         Assert.Equal(400, shown.Currencies[currency].Value);
 
         new CurrencyRecieversMediator([], phantom, shown).Recieve(new(currency, 30));

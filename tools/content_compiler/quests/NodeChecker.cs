@@ -42,7 +42,8 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
         return condition.Event switch
         {
             QuestEvent.LocationEntered => CheckLocation(condition.EntityID),
-            QuestEvent.QuestStage or QuestEvent.QuestPicked when !IsQuest(condition.EntityID) => [$"there is no quest \"{condition.EntityID}\""],
+            QuestEvent.QuestStage or QuestEvent.QuestPicked when !IsQuest(condition.EntityID) =>
+                [$"there is no quest \"{condition.EntityID}\""],
             QuestEvent.ChipReached when !project.Quests.Any(quest => quest.Nodes.Any(node => Spawns(node, condition.EntityID))) =>
                 [$"no quest puts a chip \"{condition.EntityID}\" on a map"],
             _ => [],

@@ -2,7 +2,8 @@ namespace Brassfold.Cinderlot.Model.Analytics;
 
 /// <summary>One report, in two forms: named values for outside services, lists of texts and numbers for our backend.</summary>
 /// <remarks>Dashboards rely on every key, name and position, odd ones included.</remarks>
-public abstract class BaseAnalyticsEvent(IReadOnlyList<Param> named, IReadOnlyList<string?>? texts = null, IReadOnlyList<int>? numbers = null)
+public abstract class BaseAnalyticsEvent(
+    IReadOnlyList<Param> named, IReadOnlyList<string?>? texts = null, IReadOnlyList<int>? numbers = null)
 {
     public virtual string Key => GetType().Name;
 

@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Model.Analytics;
 public sealed class EconomyBarCurrencyRefresh(int number, CurrencyEnum currency, int amount)
     : BaseAnalyticsEvent([("Number", number), ("Currency", Lower(currency)), ("Amount", amount)], numbers: [number, amount, (int)currency]);
 
-public sealed class EconomyCityShopDeals(string offerKey, int offerAmount, CurrencyEnum currency, int discount, int shopLevel) : BaseAnalyticsEvent(
+public sealed class EconomyCityShopDeals(string offerKey, int offerAmount, CurrencyEnum currency, int discount, int shopLevel)
+    : BaseAnalyticsEvent(
     [("OfferKey", offerKey), ("OfferAmount", offerAmount), ("Currency", Lower(currency)), ("Discount", discount), ("ShopLevel", shopLevel)],
     [offerKey],
     [offerAmount, discount, shopLevel, (int)currency]);
@@ -23,14 +24,16 @@ public sealed class EconomyGetCraftMaterial(string itemKey, EconomyGetCraftMater
 
 public sealed class EconomyMercenaryDismissLose(int lostExp) : NumberAnalyticsEvent("LostExp", lostExp);
 
-public sealed class EconomyPlayerGetCurrency(EconomyPlayerGetCurrency.SourceEnum source, CurrencyEnum currencyType, int amount) : BaseAnalyticsEvent(
+public sealed class EconomyPlayerGetCurrency(EconomyPlayerGetCurrency.SourceEnum source, CurrencyEnum currencyType, int amount)
+    : BaseAnalyticsEvent(
     [("CurrencyType", Lower(currencyType)), ("Source", Lower(source)), ("Amount", amount)],
     numbers: [amount, (int)currencyType, (int)source])
 {
     public enum SourceEnum { grind = 1, quest_reward, afk_jobs, salvage, daily_reward, real_shop }
 }
 
-public sealed class EconomyPlayerGetResource(EconomyPlayerGetResource.SourceEnum source, ResourceEnum resourceType, float amount) : BaseAnalyticsEvent(
+public sealed class EconomyPlayerGetResource(EconomyPlayerGetResource.SourceEnum source, ResourceEnum resourceType, float amount)
+    : BaseAnalyticsEvent(
     [("ResourceType", Lower(resourceType)), ("Source", Lower(source)), ("Amount", amount)],
     numbers: [(int)(amount * 10), (int)resourceType, (int)source])
 {
@@ -40,7 +43,8 @@ public sealed class EconomyPlayerGetResource(EconomyPlayerGetResource.SourceEnum
 public sealed class EconomyResourceBuyout(ResourceEnum resourceKey, int hardAmount)
     : BaseAnalyticsEvent([("HardAmount", hardAmount), ("ResourceKey", Lower(resourceKey))], numbers: [hardAmount, (int)resourceKey]);
 
-public sealed class EconomyServiceUsage(ServiceTypeEnum serviceKey, int serviceIndex, CurrencyEnum costCurrency, int costAmount) : BaseAnalyticsEvent(
+public sealed class EconomyServiceUsage(ServiceTypeEnum serviceKey, int serviceIndex, CurrencyEnum costCurrency, int costAmount)
+    : BaseAnalyticsEvent(
     [("Key", $"{Lower(serviceKey)}-{Lower(costCurrency)}-{serviceIndex}")],
     numbers: [costAmount, (int)costCurrency, (int)serviceKey, serviceIndex]);
 

@@ -1,6 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
-public sealed class AnalyticsInitEvent(bool knownPlayer) : BaseAnalyticsEvent([("KnownPlayer", knownPlayer)], numbers: [knownPlayer ? 1 : 0])
+public sealed class AnalyticsInitEvent(bool knownPlayer)
+    : BaseAnalyticsEvent([("KnownPlayer", knownPlayer)], numbers: [knownPlayer ? 1 : 0])
 {
     public override string Key => "BehaviourAnalyticsInit";
 }
@@ -29,7 +30,8 @@ public abstract class BaseLaunchResultEvent(string key, int timeElapsedSec, stri
 public sealed class LaunchSuccedEvent(int timeElapsedSec, bool knownPlayer)
     : BaseLaunchResultEvent("BehaviourLaunchSucced", timeElapsedSec, knownPlayer: knownPlayer);
 
-public sealed class KnownPlayerLaunchSuccedEvent(int timeElapsedSec) : BaseLaunchResultEvent("BehaviourLaunchSuccedKnownPlayer", timeElapsedSec);
+public sealed class KnownPlayerLaunchSuccedEvent(int timeElapsedSec)
+    : BaseLaunchResultEvent("BehaviourLaunchSuccedKnownPlayer", timeElapsedSec);
 
 public sealed class UnknownPlayerLaunchSuccedEvent(int timeElapsedSec)
     : BaseLaunchResultEvent("BehaviourLaunchSuccedUnknownPlayer", timeElapsedSec);

@@ -22,14 +22,16 @@ public sealed class MonetizationAdRevenue(AdInfo ad) : BaseAnalyticsEvent(
 
 public sealed class MonetizationAllRevenue : BaseAnalyticsEvent
 {
-    public MonetizationAllRevenue(AdInfo ad) : this("advertisement", ad.AdUnitIdentifier, "USD", ad.Revenue, ad.Revenue, (int)(ad.Revenue * 100))
+    public MonetizationAllRevenue(AdInfo ad) : this(
+        "advertisement", ad.AdUnitIdentifier, "USD", ad.Revenue, ad.Revenue, (int)(ad.Revenue * 100))
     {
     }
 
     /// <param name="product">What was bought.</param>
     /// <param name="conversionRate">How much of its currency a dollar is worth; 0 when that is unknown.</param>
     public MonetizationAllRevenue(PurchasedProduct product, decimal conversionRate)
-        : this("iap", product.Id, product.IsoCurrencyCode, product.LocalizedPrice, GetPrice(product, conversionRate), (int)(product.LocalizedPrice * 100))
+        : this("iap", product.Id, product.IsoCurrencyCode, product.LocalizedPrice, GetPrice(
+            product, conversionRate), (int)(product.LocalizedPrice * 100))
     {
     }
 
@@ -63,9 +65,11 @@ public sealed class MonetizationHardBuyOffer(BuildingEnum window, int amount)
 public abstract class MonetizationHospitalReviveBase(int reviveCost, int hardCurrencyBank)
     : BaseAnalyticsEvent([("ReviveCost", reviveCost), ("HardCurrencyBank", hardCurrencyBank)], numbers: [reviveCost, hardCurrencyBank]);
 
-public sealed class MonetizationHospitalReviveAll(int reviveCost, int hardCurrencyBank) : MonetizationHospitalReviveBase(reviveCost, hardCurrencyBank);
+public sealed class MonetizationHospitalReviveAll(int reviveCost, int hardCurrencyBank)
+    : MonetizationHospitalReviveBase(reviveCost, hardCurrencyBank);
 
-public sealed class MonetizationHospitalReviveHard(int reviveCost, int hardCurrencyBank) : MonetizationHospitalReviveBase(reviveCost, hardCurrencyBank);
+public sealed class MonetizationHospitalReviveHard(int reviveCost, int hardCurrencyBank)
+    : MonetizationHospitalReviveBase(reviveCost, hardCurrencyBank);
 
 public sealed class MonetizationOfferShown(string offerKey, OfferShowEnum source)
     : BaseAnalyticsEvent([("Source", Lower(source)), ("OfferKey", offerKey)], [offerKey], [(int)source]);

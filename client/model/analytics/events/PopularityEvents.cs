@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Analytics;
 
 public sealed class PopularityEquipment(
-    string characterClass, EquipmentSlotEnum equipmentType, string equipmentKey, RarityEnum equipmentRarity, IEnumerable<string> equipmentAffixList)
+    string characterClass, EquipmentSlotEnum equipmentType, string equipmentKey, RarityEnum equipmentRarity,
+    IEnumerable<string> equipmentAffixList)
     : BaseAnalyticsEvent(
         [
             ("CharacterClass", characterClass), ("EquipmentType", Lower(equipmentType)), ("EquipmentKey", equipmentKey),
@@ -13,7 +14,8 @@ public sealed class PopularityEquipment(
     private static string Join(IEnumerable<string> affixes) => string.Join(',', affixes.Order(StringComparer.Ordinal));
 }
 
-public sealed class PopularityMission(string missionKey, int time, string factionKey, float specialReqMeet, int fameLevel) : BaseAnalyticsEvent(
+public sealed class PopularityMission(string missionKey, int time, string factionKey, float specialReqMeet, int fameLevel)
+    : BaseAnalyticsEvent(
     [
         ("MissionKey", Required(missionKey, nameof(missionKey))), ("Time", time), ("Faction", Required(factionKey, nameof(factionKey))),
         ("SpecialReqMeet", specialReqMeet * 100), ("FameLevel", fameLevel),
@@ -24,7 +26,8 @@ public sealed class PopularityMission(string missionKey, int time, string factio
 public sealed class PopularitySkills(string characterClass, string skillKey, string monsterSquad) : BaseAnalyticsEvent(
     [("CharacterClass", characterClass), ("SkillKey", skillKey), ("MonsterSquad", monsterSquad)], [characterClass, skillKey, monsterSquad]);
 
-public sealed class PopularitySquadInfo(string? location, string? enemySquad, int squadTotalPower, bool isWin, IEnumerable<PopularitySquadInfo.Hero> heroes)
+public sealed class PopularitySquadInfo(
+    string? location, string? enemySquad, int squadTotalPower, bool isWin, IEnumerable<PopularitySquadInfo.Hero> heroes)
     : BaseAnalyticsEvent(
     [
         ("Location", location), ("EnemySquad", enemySquad), ("SquadTotalPower", squadTotalPower), ("WinLose", isWin ? 1 : 0),

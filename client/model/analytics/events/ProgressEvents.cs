@@ -4,13 +4,16 @@ public sealed class ProgressBuildingMaxLevelReached(string buildingKey) : TextAn
 
 public sealed class ProgressCarUpgrade(string upgradeKey) : TextAnalyticsEvent("UpgradeKey", upgradeKey);
 
-public sealed class ProgressCharacterLevelUp(string characterClass, int characterLevel, RarityEnum characterRarity, int xpAmount) : BaseAnalyticsEvent(
-    [("CharacterClass", characterClass), ("CharacterLevel", characterLevel), ("CharacterRarity", Lower(characterRarity)), ("XpAmount", xpAmount)],
+public sealed class ProgressCharacterLevelUp(string characterClass, int characterLevel, RarityEnum characterRarity, int xpAmount)
+    : BaseAnalyticsEvent(
+    [("CharacterClass", characterClass), ("CharacterLevel", characterLevel), ("CharacterRarity", Lower(characterRarity)),
+        ("XpAmount", xpAmount)],
     [characterClass],
     [characterLevel, xpAmount, (int)characterRarity]);
 
 public sealed class ProgressCityBuildingUpgrade(ProgressCityBuildingUpgrade.BuildingsEnum buildingKey, int buildingLevel)
-    : BaseAnalyticsEvent([("BuildingKey", Lower(buildingKey)), ("BuildingLevel", buildingLevel)], numbers: [(int)buildingKey, buildingLevel])
+    : BaseAnalyticsEvent(
+        [("BuildingKey", Lower(buildingKey)), ("BuildingLevel", buildingLevel)], numbers: [(int)buildingKey, buildingLevel])
 {
     public enum BuildingsEnum { manor = 1, manor_fuel, manor_scrap, manor_parts, manor_electronic_parts, manor_rareore, bar, workshop }
 }
@@ -29,7 +32,8 @@ public sealed class ProgressManorSpeedUp(int upgradeLevel) : NumberAnalyticsEven
 
 public sealed class ProgressMapReached(int locationKey) : NumberAnalyticsEvent("LocationKey", locationKey);
 
-public sealed class ProgressMercenaryFire(ProgressMercenaryFire.SourceEnum source, string characterClass, int characterLevel) : BaseAnalyticsEvent(
+public sealed class ProgressMercenaryFire(ProgressMercenaryFire.SourceEnum source, string characterClass, int characterLevel)
+    : BaseAnalyticsEvent(
     [("Source", Lower(source)), ("CharacterClass", characterClass), ("CharacterLevel", characterLevel)],
     [Lower(source), characterClass],
     [characterLevel])

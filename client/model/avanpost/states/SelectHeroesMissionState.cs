@@ -23,5 +23,6 @@ public sealed class SelectHeroToActiveMissionsState(IMessageInfo messageInfo)
     : QuestionState<ActiveMissionsState, SelectHeroesMissionState>(messageInfo, "general_confirmation", "general_char_onmission");
 
 /// <summary>The hero is in hospital; offers the way there.</summary>
-public sealed class SelectHeroToHospitalState(IMessageInfo messageInfo) : QuestionState<MissionsExitToHospitalState, SelectHeroesMissionState>(
+public sealed class SelectHeroToHospitalState(IMessageInfo messageInfo)
+    : QuestionState<MissionsExitToHospitalState, SelectHeroesMissionState>(
     messageInfo, "general_confirmation", "general_char_inhospital_text");

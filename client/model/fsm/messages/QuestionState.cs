@@ -1,7 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>A question with a fixed text that only chooses between two states.</summary>
-public abstract class QuestionState<TAccepted, TDeclined>(IMessageInfo messageInfo, string titleKey, string textKey, string acceptKey = "ok")
+public abstract class QuestionState<TAccepted, TDeclined>(
+    IMessageInfo messageInfo, string titleKey, string textKey, string acceptKey = "ok")
     : DialogueState(messageInfo)
     where TAccepted : IState
     where TDeclined : IState

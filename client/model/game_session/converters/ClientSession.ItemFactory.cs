@@ -22,7 +22,8 @@ public sealed partial class ClientSession
             _ => throw new NotImplementedException(),
         };
 
-        public static CraftItem GetCraftItem(Msg.Item item) => new(item.Id, item.Key, (int)item.Weight, (RarityEnum)item.Rarity, item.Count);
+        public static CraftItem GetCraftItem(Msg.Item item) =>
+            new(item.Id, item.Key, (int)item.Weight, (RarityEnum)item.Rarity, item.Count);
 
         public static ModItem GetModItem(Msg.Item item) => new(
             item.Id, item.Key, (ModTypeEnum)item.Slot, GetModBonuses(item.Bonuses), (int)item.Weight, (RarityEnum)item.Rarity, item.Count);

@@ -15,7 +15,8 @@ public sealed partial class ClientSession
             {
                 OfferContentEnum.ItemOfferContent or OfferContentEnum.SubscriptionOfferContent or OfferContentEnum.QuestItemOfferContent =>
                     new ItemOfferContent(ItemFactory.GetItem(content.Item), rarity),
-                OfferContentEnum.ResourceOfferContent => new ResourceOfferContent((ResourceEnum)content.ResourceType, content.Amount, rarity),
+                OfferContentEnum.ResourceOfferContent =>
+                    new ResourceOfferContent((ResourceEnum)content.ResourceType, content.Amount, rarity),
                 OfferContentEnum.ServiceOfferContent => new ServiceOfferContent(content.ServiceKey, rarity),
                 OfferContentEnum.DrawingOfferContent =>
                     new DrawingOfferContent(DrawingFactory.Create(content.Drawing), rarity, FindFixedStats(content)),

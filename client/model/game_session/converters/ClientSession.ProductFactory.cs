@@ -14,11 +14,13 @@ public sealed partial class ClientSession
             {
                 ReceiptProductType.CraftMaterial => new CraftMaterialProduct(key, rarity),
                 ReceiptProductType.Equipment => new EquipmentProduct(key, (EquipmentSlotEnum)product.Slot, product.EquipmentType, rarity),
-                ReceiptProductType.Mod => new ModProduct(key, (ModTypeEnum)product.ModType, ItemFactory.GetModBonuses(product.Bonuses), rarity),
+                ReceiptProductType.Mod =>
+                    new ModProduct(key, (ModTypeEnum)product.ModType, ItemFactory.GetModBonuses(product.Bonuses), rarity),
                 ReceiptProductType.QuestItem => new QuestItemProduct(key, product.GraphicsKey),
                 ReceiptProductType.UniqueEquipment => new UniqueEquipmentProduct(key, rarity),
                 ReceiptProductType.CarUpgrade =>
-                    new CarUpgradeProduct(product.UpgradeKey, (CarStatsEnum)product.UpgradeType, product.UpgradeLevel, product.UpgradeAmount),
+                    new CarUpgradeProduct(
+                        product.UpgradeKey, (CarStatsEnum)product.UpgradeType, product.UpgradeLevel, product.UpgradeAmount),
                 var unknown => throw new NotSupportedException($"{unknown} is not supported"),
             };
         }

@@ -5,5 +5,6 @@ public sealed class DailyNotification : Notification
 {
     public override GameNotificationChannel Channel => new("daily_channel", "Daily notifications", "Channel for daily notifications");
 
-    public override IEnumerable<NotificationInfo> Plan(DateTime now) => [new("notification_comeback", "notification_comeback_label", now.AddDays(1))];
+    public override IEnumerable<NotificationInfo> Plan(DateTime now) =>
+        [new("notification_comeback", "notification_comeback_label", now.AddDays(1))];
 }

@@ -10,7 +10,8 @@ namespace Brassfold.Cinderlot.Model.LocalNotifications;
 public sealed class MissionAvailableNotification(
     IAvanpostModel avanpost, IDowntownModel downtown, ITavernModel tavern, IGarageModel garage, IMainStateMachine places) : Notification
 {
-    public override GameNotificationChannel Channel => new("missions_channel2", "Missions notifications", "Channel for missions notifications");
+    public override GameNotificationChannel Channel =>
+        new("missions_channel2", "Missions notifications", "Channel for missions notifications");
 
     public override TimeSpan? CheckInterval => TimeSpan.FromMinutes(3);
 

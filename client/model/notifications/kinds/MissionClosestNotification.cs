@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.Model.LocalNotifications;
 /// <summary>The next job is done.</summary>
 public sealed class MissionClosestNotification(IAvanpostModel avanpost) : Notification
 {
-    public override GameNotificationChannel Channel => new("missions_channel", "Missions notifications", "Channel for missions notifications");
+    public override GameNotificationChannel Channel =>
+        new("missions_channel", "Missions notifications", "Channel for missions notifications");
 
     public override TimeSpan LeadTime => TimeSpan.FromMinutes(5);
 

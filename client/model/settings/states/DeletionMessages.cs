@@ -6,7 +6,8 @@ public sealed class DeleteConfirmationState(IMessageInfo messageInfo) : Question
 
 /// <summary>Asks once more.</summary>
 public sealed class DeleteConfirmationConfirmationState(IMessageInfo messageInfo) : QuestionState<DeleteAccountState, SettingsState>(
-    messageInfo, "delete_account_confirm_confirm_header", "delete_account_confirm_confirm_message", "delete_account_confirm_confirm_button");
+    messageInfo, "delete_account_confirm_confirm_header", "delete_account_confirm_confirm_message",
+    "delete_account_confirm_confirm_button");
 
 /// <summary>The account is gone; only logging out is left.</summary>
 public sealed class DeleteCompletedState(IMessageInfo messageInfo)

@@ -11,7 +11,8 @@ public sealed class ItemsNoteView : NoteView
     public NoteView Initialize(IItemsNoteViewModel goods, string titleKey)
     {
         Write(titleText, titleKey);
-        foreach (ICellContentBaseViewModel content in goods.Currencies.Concat(goods.Items).Concat(goods.Resources)) cellTemplate.Show(content);
+        foreach (ICellContentBaseViewModel content in goods.Currencies.Concat(goods.Items).Concat(goods.Resources))
+            cellTemplate.Show(content);
         return this;
     }
 }

@@ -4,5 +4,6 @@ namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 public abstract class NoteView : BaseBindableBehaviour
 {
     /// <summary>Writes at once: the column must know its height in the frame in which it scrolls to its end.</summary>
-    protected void Write(TextLabel label, string key) => BindWithoutArgument(Localization.Language, () => label.Text = Localization.GetText(key));
+    protected void Write(TextLabel label, string key) =>
+        BindWithoutArgument(Localization.Language, () => label.Text = Localization.GetText(key));
 }

@@ -26,6 +26,7 @@ public static class OfferContentViewModelFactory
         ICurrencyOfferContent money => new CurrencyOfferContentViewModel(money),
         ICharacterOfferContent hero => new CharacterOfferContentViewModel(hero),
         IBlueprintOfferContent blueprint => new BlueprintItemOfferContentViewModel(blueprint),
-        _ => throw new NotSupportedException($"Type {offerContent.GetType().Name} is not supported in OfferContentViewModelFactory.Create()"),
+        _ => throw new NotSupportedException(
+            $"Type {offerContent.GetType().Name} is not supported in OfferContentViewModelFactory.Create()"),
     };
 }

@@ -30,5 +30,6 @@ public sealed class ShownSpecialOffers : BaseBindable
     }
 
     private void Rescan() =>
-        listed.AddRange([.. shop.SpecialOffers.Where(offer => offer.WasShown.Value && shop.IsSpecialOfferActiveInGroup(offer)).Except(listed)]);
+        listed.AddRange(
+            [.. shop.SpecialOffers.Where(offer => offer.WasShown.Value && shop.IsSpecialOfferActiveInGroup(offer)).Except(listed)]);
 }

@@ -16,7 +16,8 @@ public interface ISpecialOfferContentDetailsPopupViewModelInternal<in TContent>
 public interface ISpecialOfferEquipmentItemContentDetailsPopupViewModel
     : ISpecialOfferContentDetailsPopupViewModel<IEquipmentItemOfferContentViewModel>;
 
-public interface ISpecialOfferCharacterContentDetailsPopupViewModel : ISpecialOfferContentDetailsPopupViewModel<ICharacterOfferContentViewModel>;
+public interface ISpecialOfferCharacterContentDetailsPopupViewModel
+    : ISpecialOfferContentDetailsPopupViewModel<ICharacterOfferContentViewModel>;
 
 /// <summary>A closer look at one content of a special offer.</summary>
 public abstract class SpecialOfferContentDetailsPopupViewModel<TState, TContent>(INestedStateMachine windows)

@@ -25,7 +25,8 @@ public sealed class SpecialOfferItemContentDetailsPopupViewModel
     private readonly ModelItem<IEnumerable<ICellContentBaseViewModel>?> valuableDrop = new(null);
     private readonly ModelItem<bool> dropInfoButtonActive = new(false);
 
-    public SpecialOfferItemContentDetailsPopupViewModel(INestedStateMachine windows, IDropPoolModel dropPool, IChestContentDatabaseModel chests)
+    public SpecialOfferItemContentDetailsPopupViewModel(
+        INestedStateMachine windows, IDropPoolModel dropPool, IChestContentDatabaseModel chests)
         : base(windows)
     {
         (this.dropPool, this.chests) = (dropPool, chests);

@@ -57,7 +57,8 @@ public sealed class TavernRecrutingViewModel
     public TavernRecrutingViewModel(
         INestedStateMachine windows, ITavernRecrutingModel recruiting, ITavernModel tavern, IWarehouseModel warehouse,
         ITutorialModel tutorial, IHirePopupViewModelInternal hirePopup, IPlayerCurrenciesViewModel currencies,
-        IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices, INewNotificationProvider markers, TimeProvider clock)
+        IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices, INewNotificationProvider markers,
+        TimeProvider clock)
         : base(windows)
     {
         (this.windows, this.recruiting, this.tavern, this.warehouse, this.tutorial) = (windows, recruiting, tavern, warehouse, tutorial);

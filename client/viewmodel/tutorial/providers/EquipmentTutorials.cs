@@ -64,7 +64,8 @@ public sealed class TalismanEquipTutorialViewModel(
     [Inject]
     public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
 
-    public IItemViewModel? GetTalismanItemViewModel() => Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name");
+    public IItemViewModel? GetTalismanItemViewModel() =>
+        Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name");
 
     protected override bool Skips(TutorialStage stage) =>
         (stage.Stage, Picker.CurrentItem.Value) is (3, not null) or (4, Items.ITalismanItemViewModel { IsMaxLevel: true });

@@ -69,7 +69,8 @@ public sealed class MapTutorial2ViewModel(
         if (map.CurrentLocation.Value?.Key == "location_tutorial") base.SetInteractive(value);
     }
 
-    protected override bool Skips(TutorialStage stage) => stage.ID == "tutorial_2_map_intro_3" && Location.CarPositionInMatrix.Value == IntroCell;
+    protected override bool Skips(TutorialStage stage) =>
+        stage.ID == "tutorial_2_map_intro_3" && Location.CarPositionInMatrix.Value == IntroCell;
 
     protected override void OnStageChanged()
     {

@@ -42,13 +42,15 @@ public sealed class TacticsWindowPrioritySelectTutorialViewModel(
 
     public void AddRole(CharacterRoleEnum role)
     {
-        if (!TargetPriorityChangeInactive) throw new InvalidOperationException("AddRole is allowed in targetPriorityChangeInactive stage only");
+        if (!TargetPriorityChangeInactive)
+            throw new InvalidOperationException("AddRole is allowed in targetPriorityChangeInactive stage only");
         picker.AddRole(UsedRole = role);
     }
 
     public void RemoveRole(CharacterRoleEnum role)
     {
-        if (!TargetPriorityChangeActive) throw new InvalidOperationException("RemoveRole is allowed in targetPriorityChangeActive stage only");
+        if (!TargetPriorityChangeActive)
+            throw new InvalidOperationException("RemoveRole is allowed in targetPriorityChangeActive stage only");
         picker.RemoveRole(UsedRole = role);
     }
 

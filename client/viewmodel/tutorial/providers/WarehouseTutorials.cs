@@ -37,7 +37,8 @@ public sealed class TalismanUpgradeTutorialViewModel(
 
     protected override bool CanStart => window.CurrentTalisman.Value is not { IsMaxLevel: true };
 
-    public IInventoryItemViewModel? GetSacrificeItemViewModel() => window.Items.FirstOrDefault(item => item.NameKey == "talisman_tutorial_sacr_name");
+    public IInventoryItemViewModel? GetSacrificeItemViewModel() =>
+        window.Items.FirstOrDefault(item => item.NameKey == "talisman_tutorial_sacr_name");
 
     public void TutorialSelectItem(ulong id) => hands.TutorialSelectItem(id);
 
