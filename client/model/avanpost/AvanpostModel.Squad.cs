@@ -11,7 +11,7 @@ public sealed partial class AvanpostModel
 
     private readonly ModelItem<IAvailableMissionModel?> missionInfo = new(null);
     private readonly ModelItem<bool> acceptingMissionInProcess = new(false);
-    private readonly ModelItem<IHero?>[] slots = [.. Enumerable.Range(0, HeroesCount).Select(_ => new ModelItem<IHero?>(null))];
+    private readonly SquadSlots slots = new(HeroesCount);
 
     public IReadOnlyModelItem<IAvailableMissionModel?> MissionInfo => missionInfo;
 
@@ -48,25 +48,18 @@ public sealed partial class AvanpostModel
         windows.Event(MissionInfoState.SelectHero);
     }
 
-    public void SetHero(int index, IHero hero)
-    {
-        if (slots.Any(slot => slot.Value?.Id == hero.Id)) Log.Error("Can't choose a hero twice");
-        else slots[index].Set(hero);
-    }
+    public void SetHero(int index, IHero hero) => slots.Seat(index, hero);
 
-    public void RemoveHero(int index) => slots[index].Set(null);
+    public void RemoveHero(int index) => slots.Empty(index);
 
-    public void ClearHeroes()
-    {
-        foreach (ModelItem<IHero?> slot in slots) slot.Set(null);
-    }
+    public void ClearHeroes() => slots.Clear();
 
     public void AcceptMission()
     {
         if (acceptingMissionInProcess || missionInfo.Value is not { } mission) return;
         if (availableMissions.FirstOrDefault(offered => offered.Id == mission.Id) is { } listed) availableMissions.Remove(listed);
 
-        IHero[] squad = [.. slots.Select(slot => slot.Value).OfType<IHero>()];
+        IHero[] squad = slots.Heroes;
         float rolesMet = MissionRoles.ShareMet(mission.RequireRoles, squad.Select(hero => hero.Role.Value));
         OxmireAnalytics.Report(() =>
             new PopularityMission(mission.Key, (int)mission.DurationTime.TotalMinutes, mission.Faction, rolesMet, FameLevel.Level));

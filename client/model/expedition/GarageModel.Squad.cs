@@ -9,7 +9,7 @@ public sealed partial class GarageModel
 {
     public const int HeroesCount = 4;
 
-    private readonly ModelItem<IHero?>[] slots = [.. Enumerable.Range(0, HeroesCount).Select(_ => new ModelItem<IHero?>(null))];
+    private readonly SquadSlots slots = new(HeroesCount);
 
     public IReadOnlyList<IReadOnlyModelItem<IHero?>> HeroesForReserve => slots;
     public int SelectedHeroPanelIndex { get; private set; }
@@ -24,23 +24,16 @@ public sealed partial class GarageModel
         windows.Event(ExpeditionEntryState.OpenHeroSelection);
     }
 
-    public void SetHero(int index, IHero hero)
-    {
-        if (slots.Any(slot => slot.Value?.Id == hero.Id)) Log.Error("Can't choose a hero twice");
-        else slots[index].Set(hero);
-    }
+    public void SetHero(int index, IHero hero) => slots.Seat(index, hero);
 
-    public void RemoveHero(int index) => slots[index].Set(null);
+    public void RemoveHero(int index) => slots.Empty(index);
 
-    public void ClearHeroes()
-    {
-        foreach (ModelItem<IHero?> slot in slots) slot.Set(null);
-    }
+    public void ClearHeroes() => slots.Clear();
 
     public void GoOnMap(Location location)
     {
         sounds.RaiseEvent(this, AllSounds.Play.Downtown.ExpeditionStart);
-        client.Session.GoOnMap(location.Key, SelectedExpeditionCarIndex, [.. slots.Select(slot => slot.Value?.Id).OfType<ulong>()]);
+        client.Session.GoOnMap(location.Key, SelectedExpeditionCarIndex, [.. slots.Heroes.Select(hero => hero.Id)]);
         ClearHeroes();
     }
 

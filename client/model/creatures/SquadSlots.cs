@@ -1,0 +1,34 @@
+using System.Collections;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+
+namespace Brassfold.Cinderlot.Model;
+
+/// <summary>The places of a squad that is being put together. Nobody sits in two of them.</summary>
+public sealed class SquadSlots(int count) : IReadOnlyList<IReadOnlyModelItem<IHero?>>
+{
+    private readonly ModelItem<IHero?>[] slots = [.. Enumerable.Range(0, count).Select(_ => new ModelItem<IHero?>(null))];
+
+    public int Count => slots.Length;
+
+    /// <summary>Those who are seated, in the order of their places.</summary>
+    public IHero[] Heroes => [.. slots.Select(slot => slot.Value).OfType<IHero>()];
+
+    public IReadOnlyModelItem<IHero?> this[int index] => slots[index];
+
+    public void Seat(int index, IHero hero)
+    {
+        if (slots.Any(slot => slot.Value?.Id == hero.Id)) Log.Error("Can't choose a hero twice");
+        else slots[index].Set(hero);
+    }
+
+    public void Empty(int index) => slots[index].Set(null);
+
+    public void Clear()
+    {
+        foreach (ModelItem<IHero?> slot in slots) slot.Set(null);
+    }
+
+    public IEnumerator<IReadOnlyModelItem<IHero?>> GetEnumerator() => slots.AsEnumerable().GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
+}

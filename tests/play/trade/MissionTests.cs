@@ -1,0 +1,211 @@
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class MissionTests
+{
+    private static readonly TimeSpan Duration = TimeSpan.FromMinutes(100);
+
+    /// <summary>Every mission lasts as long, and any hero is strong enough for it.</summary>
+    private static readonly IStuff LongAndEasy = TestWorld.QuietWith(
+        ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m),\d+,(\d+)\r?$", $",{Duration.TotalMinutes},$1")),
+        ("JobsFameLevels.csv", table => Regex.Replace(table, @"(?m)^(\d+,\d+),\d+,", "$1,10,")));
+
+    [Fact]
+    public void A_mission_is_shortened_by_a_video_paid_to_its_end_and_taken_with_more_room()
+    {
+        using TestClient game = AtBoard(seed => seed.Give("mod_random_common", 5000), new WatchedAds().Installer);
+        game.SendSquad();
+        IActiveMissionViewModel mission = ShowActive(game);
+        IActiveMissionsWindowViewModel list = game.Get<IActiveMissionsWindowViewModel>();
+        long end = mission.CompleteTime;
+
+        mission.ReduceMissionTimer();
+        Assert.Equal([30], game.Get<IMessage>().ArgsForText!);
+        game.Accept();
+        game.Settle();
+        Assert.Equal(TimeSpan.FromMinutes(30).Ticks, end - mission.CompleteTime);
+        Assert.Equal(mission.CompleteTime, game.Garage.AllCars[mission.CarIndex].ReturningTime);
+
+        // The price that was shown holds, however long the player thinks.
+        int left = game.Balance(CurrencyEnum.Hard) - list.CompleteAllPrice.Price.Value!.Amount();
+        list.CompleteAllMissionsButtonPressed();
+        game.Advance(TimeSpan.FromMinutes(20));
+        game.AgreeToPay();
+        game.Settle();
+        Assert.Equal((left, 0L), (game.Balance(CurrencyEnum.Hard), list.ActiveMissions.Single().CompleteTime));
+
+        mission.CompleteMission();
+        Assert.IsType<CompleteMissionAndExpandInventoryDialogueState>(game.Window);
+        game.AgreeToPay();
+        game.RunUntil<RewardState>();
+        Assert.True(game.Get<IRewardModel>().CurrentReward.Value is { FameLevelReached: > 1, FactionLevelReached: > 1 });
+        Assert.Empty(list.ActiveMissions);
+        Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_slot_bought_while_the_board_changes_opens_a_mission_that_can_be_played()
+    {
+        using TestClient game = AtBoard();
+        int locked = game.Board.AvailableMissions.Count(mission => mission.IsLocked);
+        game.Board.AvailableMissions.First(mission => mission.IsLocked).ActionButtonPressed();
+        Assert.IsType<MissionUnlockConfirmationState>(game.Window);
+
+        DealNewBoard(game);
+        game.AgreeToPay();
+        game.Settle();
+        Assert.Equal(locked - 1, game.Board.AvailableMissions.Count(mission => mission.IsLocked));
+        game.SendSquad(game.Board.AvailableMissions[^1]);
+
+        ShowActive(game);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void An_open_mission_outlasts_new_boards_but_not_a_login_that_took_it_away()
+    {
+        using TestClient game = AtBoard();
+        IMissionInfoViewModel window = game.Get<IMissionInfoViewModel>();
+        OpenPickerThenChangeBoard();
+        game.GoBack();
+        window.FillHeroesButtonPressed();
+        window.AcceptButtonPressed();
+        game.Settle();
+        Assert.Single(game.Outpost.ActiveMissions);
+
+        OpenPickerThenChangeBoard();
+        game.CutAndReconnect();
+        Assert.IsType<AvailableMissionsState>(game.Window);
+
+        void OpenPickerThenChangeBoard()
+        {
+            game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
+            window.Heroes[0].OnPressed();
+            DealNewBoard(game);
+            DealNewBoard(game);
+        }
+    }
+
+    [Fact]
+    public void The_board_works_again_after_the_answer_to_an_accepted_mission_was_lost()
+    {
+        using TestClient game = AtBoard();
+        game.Line.Answers.Hold();
+        game.SendSquad();
+        game.RunUntil(() => game.OnServer.Avanpost.ActiveMissions.Count == 1);
+        Assert.False(game.Board.AcceptMissionButton.IsInteractive.Value);
+
+        game.Line.Cut();
+        game.Line.Answers.Release();
+        game.CutAndReconnect();
+
+        Assert.True(game.Board.AcceptMissionButton.IsInteractive.Value);
+        Assert.Equal((1, 1), (game.Outpost.ActiveMissions.Count, game.Outpost.MissionsLimitUsed.Value));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_reward_that_arrives_over_the_board_waits_for_a_window_that_can_show_it()
+    {
+        using TestClient game = AtBoard();
+        game.SendSquad();
+        IActiveMissionViewModel mission = ShowActive(game);
+        game.Advance(Duration);
+
+        mission.CompleteMission();
+        game.Get<IActiveMissionsWindowViewModel>().ToMissionsButton();
+        game.Settle();
+        Assert.IsType<AvailableMissionsState>(game.Window);
+        game.Board.ActiveMissionsButtonPressed();
+
+        game.RunUntil<RewardState>();
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_video_ends_a_mission_that_is_nearly_over()
+    {
+        using TestClient game = AtBoard(installers: new WatchedAds().Installer);
+        game.SendSquad();
+        IActiveMissionViewModel mission = ShowActive(game);
+        game.Advance(Duration - TimeSpan.FromMinutes(mission.AdCompleteTreshold - 1));
+
+        mission.AdCompleteMission();
+        game.Accept();
+        game.RunUntil<RewardState>();
+
+        Assert.Equal((false, false), (mission.AdsInProgress.Value, mission.CompleteMissionAdReady.Value));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_new_board_is_paid_for_once_and_who_cannot_pay_is_shown_to_the_shop()
+    {
+        using TestClient game = AtBoard(seed => seed.Set(CurrencyEnum.Hard, seed.Player.Avanpost.RefreshPrice.PriceUnits
+            .OfType<Lib.Model.Price.CurrencyPriceUnit>().Single().Amount));
+        IAvailableMissionModel old = game.Outpost.AvailableMissions[0];
+
+        game.Board.ForceRefreshMissions();
+        game.AgreeToPay();
+        game.Board.ForceRefreshMissions();
+        game.Settle();
+        Assert.DoesNotContain(old, game.Outpost.AvailableMissions);
+        Assert.IsType<AvailableMissionsState>(game.Window);
+
+        game.Board.ForceRefreshMissions();
+        game.Accept();
+        Assert.IsType<ShopState>(game.Place);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Skipping_costs_the_begun_minutes_above_the_free_ones()
+    {
+        using TestClient game = AtBoard();
+        double[] minutes = [-5, 3, 7, 7.1, 240];
+
+        // Three minutes are free, and a fifth of a gem for each other one is cut to whole gems.
+        Assert.Equal([0, 0, 0, 1, 47], minutes.Select(left => game.Outpost.GetForceCompliteMissionPriceValue(TimeSpan.FromMinutes(left))));
+    }
+
+    /// <summary>The first heroes of a player sit ready for an expedition, so he has more.</summary>
+    private static TestClient AtBoard(Action<Seed>? more = null, params Installer[] installers)
+    {
+        var game = TestClient.Play(
+            seed =>
+            {
+                seed.Veteran().FillTavern(9);
+                more?.Invoke(seed);
+            },
+            LongAndEasy,
+            installers);
+        game.Enter(DowntownState.OpenMissions);
+        return game;
+    }
+
+    private static IActiveMissionViewModel ShowActive(TestClient game)
+    {
+        game.Settle();
+        game.Board.ActiveMissionsButtonPressed();
+        return game.Get<IActiveMissionsWindowViewModel>().ActiveMissions.Single();
+    }
+
+    private static void DealNewBoard(TestClient game)
+    {
+        game.Advance(game.Outpost.DeliveryTimer.TimeLeft + TimeSpan.FromSeconds(1));
+        game.Get<IAvanpostViewModel>().DeliveryTimer.TimerDone();
+        game.Settle();
+    }
+}

@@ -1,0 +1,247 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.ViewModel.Shop;
+using Brassfold.Common.Model.Account;
+using Zelkor.Proto.Data;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class ShopTests
+{
+    private static readonly TimeSpan Moment = TimeSpan.FromSeconds(1);
+
+    [Fact]
+    public void Three_of_an_offer_are_paid_at_once_and_delivered_with_the_answer()
+    {
+        using TestClient game = InShop();
+        ICommonOffer offer = Stock(game, found => found is { IsRepurchasable: true, Quantity: > 3, OfferContent: [IItemOfferContent] });
+        (int balance, int quantity) = (game.Balance(CurrencyEnum.Soft), offer.Quantity);
+
+        IItemProductInfoWindowViewModel window = Open(game, offer);
+        window.IncrementQuantity();
+        window.IncrementQuantity();
+        window.Buy();
+
+        Assert.Equal(balance - 3 * offer.Price.Amount(), game.Balance(CurrencyEnum.Soft));
+        Assert.False(game.TownShop.CanPurchase.Value);
+        Assert.IsType<ShopEntryState>(game.Window);
+        game.Settle();
+        Assert.True(game.TownShop.CanPurchase.Value);
+        Assert.Equal(quantity - 3, game.Get<IShopViewModel>().SoftCommonOffers.Single(row => row.Id == offer.Id).Quantity);
+        Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void An_open_offer_outlasts_a_refill_and_its_copy_goes_with_the_last_unit()
+    {
+        using TestClient game = InShop();
+        ICommonOffer offer = Stock(game, found => found.OfferContent is [IItemOfferContent]);
+        IItemProductInfoWindowViewModel window = Open(game, offer);
+
+        Deliver(game);
+        Deliver(game);
+        Assert.DoesNotContain(game.Get<IShopViewModel>().SoftCommonOffers, row => row.Id == offer.Id);
+        while (window.IsQuantityStepperIncrementButtonInteractive.Value) window.IncrementQuantity();
+        int left = game.Balance(CurrencyEnum.Soft) - window.Quantity.Value * offer.Price.Amount();
+        window.Buy();
+        game.Settle();
+        game.TownShop.Purchase(offer.Id, 1);
+
+        Assert.Equal(left, game.Balance(CurrencyEnum.Soft));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Whatever_the_shelves_hold_arrives_as_the_server_gave_it()
+    {
+        using TestClient game = InShop(EmptyStorages);
+        for (int refill = 0; refill < 3; refill++)
+        {
+            IEnumerable<ICommonOffer> goods = game.TownShop.SoftCommonOffers.Concat(game.TownShop.HardCommonOffers)
+                .DistinctBy(offer => offer.OfferContent[0].GetType());
+            foreach (ICommonOffer offer in goods.ToArray())
+            {
+                Open(game, offer).Buy();
+                game.Settle();
+                if (game.Window is ItemProductInfoState) game.GoBack();
+            }
+
+            game.TownShop.RefreshForSoft();
+            game.Settle();
+        }
+
+        Assert.True(game.TownShop.VendorModel is { Level.Value: > 1 } or { LevelProgress.Value: > 0 });
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_reconnect_ends_the_wait_for_a_paid_refill_and_closes_the_offer_that_was_reserved()
+    {
+        using TestClient game = InShop();
+        game.Get<IShopViewModel>().Refresh();
+        game.Line.Answers.Hold();
+        game.Get<IRefreshPanelViewModel>().RefreshForHard();
+        Assert.False(game.Get<IRefreshPanelViewModel>().SoftRefreshButton.IsInteractive.Value);
+        Open(game, game.TownShop.SoftCommonOffers[0]);
+
+        game.Line.Cut();
+        game.Line.Answers.Release();
+        game.CutAndReconnect();
+
+        Assert.IsType<ShopEntryState>(game.Window);
+        Assert.True(game.TownShop.CanPurchase.Value);
+        Open(game, Stock(game, found => found.OfferContent is [IItemOfferContent])).Buy();
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_refill_that_was_asked_for_too_early_unlocks_the_shop_and_comes_when_it_is_due()
+    {
+        using TestClient game = InShop();
+        game.Advance(game.TownShop.DeliveryTimer.TimeLeft - TimeSpan.FromSeconds(12));
+        ICommonOffer old = game.TownShop.SoftCommonOffers[0];
+
+        game.TownShop.DeliveryTimerTick();
+        game.Settle();
+        Assert.False(game.TownShop.CanPurchase.Value);
+        game.Advance(5 * Moment);
+        Assert.True(game.TownShop.CanPurchase.Value);
+        Assert.Contains(old, game.TownShop.SoftCommonOffers);
+
+        game.Advance(10 * Moment);
+        Assert.DoesNotContain(old, game.TownShop.SoftCommonOffers);
+    }
+
+    [Fact]
+    public void A_purchase_may_overfill_a_storage_and_the_next_is_refused_without_asking_the_server()
+    {
+        using TestClient game = InShop(seed =>
+        {
+            foreach ((ResourceEnum resource, var store) in seed.Player.ResourcesHolder.Resources) seed.Set(resource, store.Capacity - 1);
+        });
+        List<string> toasts = game.WatchToasts();
+
+        Open(game, Stock(game, IsFuel)).Buy();
+        game.Settle();
+        Assert.Empty(toasts);
+        Open(game, Stock(game, IsFuel)).Buy();
+
+        Assert.Equal(["shop_buy_text_full_storage"], toasts);
+        game.AssertSameAfterLogin();
+
+        static bool IsFuel(ICommonOffer offer) => offer.OfferContent is [IResourceOfferContent { ResourceType: ResourceEnum.Fuel }];
+    }
+
+    [Fact]
+    public void What_cannot_be_bought_is_explained_and_nothing_is_sent()
+    {
+        using TestClient game = InShop(seed => seed.Set(CurrencyEnum.Hard, 0));
+        List<string> toasts = game.WatchToasts();
+        IShopViewModel shop = game.Get<IShopViewModel>();
+
+        shop.PurchaseOffer(shop.HardOffers[0].Id);
+        Assert.Equal(["general_txt_nonavalable"], toasts);
+
+        Open(game, game.TownShop.HardCommonOffers[0]).Buy();
+        Assert.IsType<BuyHardState>(game.Window);
+        game.Accept();
+        Assert.Equal((ShopTab.Market, false), (shop.Tab.Value, shop.IsRefreshButtonActive.Value));
+        Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+        game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_video_refills_the_shelves_and_declining_it_costs_its_turn_too(bool watch)
+    {
+        using TestClient game = InShop(installers: new WatchedAds().Installer);
+        ICommonOffer old = game.TownShop.SoftCommonOffers[0];
+        IRefreshPanelViewModel panel = game.Get<IRefreshPanelViewModel>();
+        Assert.True(panel.IsAdsAvailable.Value);
+
+        panel.RefreshForAds();
+        if (watch) game.Accept();
+        else game.Decline();
+        game.Settle();
+
+        Assert.Equal(watch, !game.TownShop.SoftCommonOffers.Contains(old));
+        Assert.False(panel.IsAdsAvailable.Value);
+    }
+
+    [Fact]
+    public void A_video_in_town_brings_hard_currency()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran(), installers: new WatchedAds().Installer);
+        List<string> toasts = game.WatchToasts();
+        int before = game.Balance(CurrencyEnum.Hard);
+
+        game.Get<ISpecialOfferPreviewPanelViewModel>().ShowCurrencyAd();
+        game.Accept();
+        game.Settle();
+
+        Assert.Equal(before + game.Host.Stuff.GlobalVariables.RewardedAds.AdHardAmount, game.Balance(CurrencyEnum.Hard));
+        Assert.Equal(["town_adhard_recive_txt"], toasts);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Connecting_the_social_account_brings_its_gift_once()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        int expected = game.Balance(CurrencyEnum.Hard)
+            + game.TownShop.FbRewardContent.OfType<ICurrencyOfferContent>().Single(gift => gift.CurrencyType == CurrencyEnum.Hard).Amount;
+
+        for (int i = 0; i < 2; i++) game.Await(game.Get<IAccountManager>().BindAccountAsync(PlayerServiceType.ServiceTypeFacebook));
+
+        Assert.Equal(expected, game.Balance(CurrencyEnum.Hard));
+        Assert.True(game.Get<IServiceConnectOfferModel>().IsFacebookLogged.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    private static TestClient InShop(Action<Seed>? more = null, params Installer[] installers)
+    {
+        var game = TestClient.Play(
+            seed =>
+            {
+                seed.Veteran();
+                more?.Invoke(seed);
+            },
+            installers: installers);
+        game.Enter(DowntownState.OpenShop);
+        return game;
+    }
+
+    private static void EmptyStorages(Seed seed)
+    {
+        foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
+    }
+
+    /// <summary>Pays for refills until the soft shelf has such an offer.</summary>
+    private static ICommonOffer Stock(TestClient game, Func<ICommonOffer, bool> wanted)
+    {
+        for (int refills = 0; refills < 60 && !game.TownShop.SoftCommonOffers.Any(wanted); refills++)
+        {
+            game.TownShop.RefreshForSoft();
+            game.Settle();
+        }
+
+        return game.TownShop.SoftCommonOffers.Where(wanted).OrderBy(offer => offer.Id).First();
+    }
+
+    private static IItemProductInfoWindowViewModel Open(TestClient game, ICommonOffer offer)
+    {
+        game.Get<IShopViewModel>().ShowOfferInfo(offer.Id);
+        return game.Get<IItemProductInfoWindowViewModel>();
+    }
+
+    private static void Deliver(TestClient game)
+    {
+        game.Advance(game.TownShop.DeliveryTimer.TimeLeft + Moment);
+        game.Get<IShopViewModel>().DeliveryTimer.TimerDone();
+        game.Settle();
+    }
+}

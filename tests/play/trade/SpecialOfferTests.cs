@@ -1,0 +1,167 @@
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Subscriptions;
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class SpecialOfferTests
+{
+    private const string Surgeon = "offer_field_surgeon";
+    private const string RoadPack = "offer_road_pack";
+
+    [Fact]
+    public void A_new_offer_opens_once_and_its_end_closes_only_its_own_window()
+    {
+        using TestClient game = WithOffers(Surgeon);
+        ISpecialOfferPreviewPanelViewModel panel = game.Get<ISpecialOfferPreviewPanelViewModel>();
+        Assert.IsType<StarterPack2State>(game.Window);
+        Assert.Equal(Surgeon, panel.SpecialOffers.Single().Key);
+
+        game.GoBack();
+        game.Settle();
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
+        game.Advance(TimeSpan.FromDays(3));
+
+        Assert.IsType<SettingsState>(game.Window);
+        Assert.Empty(panel.SpecialOffers);
+    }
+
+    [Fact]
+    public void An_offer_that_ends_on_screen_takes_its_windows_along()
+    {
+        using TestClient game = WithOffers(Surgeon);
+        game.Get<ISpecialOfferPopupViewModel>().Content.Value.OfType<ICharacterOfferContentViewModel>().Single().OnClick();
+        Assert.IsType<SpecialOfferCharacterContentDetailsState>(game.Window);
+
+        game.Advance(TimeSpan.FromDays(3));
+
+        Assert.IsType<DowntownEntryState>(game.Window);
+    }
+
+    [Fact]
+    public void A_waiting_offer_appears_in_time_even_after_a_reconnect_and_a_known_one_returns_after_a_while()
+    {
+        using TestClient game = WithOffers(RoadPack);
+        game.CutAndReconnect();
+        Assert.Empty(game.TownShop.SpecialOffers);
+
+        game.Advance(TimeSpan.FromMinutes(31));
+        ComeBackToTown();
+        Assert.IsType<StarterPack2State>(game.Window);
+        game.GoBack();
+        ComeBackToTown();
+        Assert.IsType<DowntownEntryState>(game.Window);
+
+        game.Advance(TimeSpan.FromMinutes(game.Host.Stuff.GlobalVariables.Shop.SpecialOfferShowTimer));
+        ComeBackToTown();
+        Assert.IsType<StarterPack2State>(game.Window);
+
+        void ComeBackToTown()
+        {
+            game.Enter(DowntownState.OpenShop);
+            game.GoBack();
+            game.Settle();
+        }
+    }
+
+    [Fact]
+    public void A_chest_of_an_offer_tells_what_it_holds_and_buying_says_that_there_is_no_store()
+    {
+        using TestClient game = WithOffers(RoadPack);
+        List<string> toasts = game.WatchToasts();
+        game.Advance(TimeSpan.FromMinutes(31));
+        game.Get<IAccessibilityStatesModel>().TryOpen();
+        ISpecialOfferPopupViewModel popup = game.Get<ISpecialOfferPopupViewModel>();
+        ISpecialOfferItemContentDetailsPopupViewModel details = game.Get<ISpecialOfferItemContentDetailsPopupViewModel>();
+
+        popup.Content.Value.OfType<IItemOfferContentViewModel>().First().OnClick();
+        details.DropInfoButtonClick();
+        Assert.IsType<DropInfoState>(game.Window);
+        game.GoBack();
+        Assert.NotNull(details.ValuableDrop.Value);
+        details.Close();
+        Assert.Null(details.ValuableDrop.Value);
+        popup.Buy();
+
+        Assert.Equal(["general_txt_nonavalable"], toasts);
+        Assert.IsType<DowntownEntryState>(game.Window);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Of_a_group_only_the_first_is_advertised_and_the_next_takes_over_when_it_ends()
+    {
+        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table
+            .Replace("manor,30,2880,2,1,,,", "manor,0,60,2,1,kit,Simultaneous,")
+            .Replace("3,0,2880,3,1,,,", "3,0,2880,3,1,kit,Simultaneous,")));
+        using TestClient game = WithOffers(world, RoadPack, Surgeon);
+        ISpecialOfferPopupViewModel popup = game.Get<ISpecialOfferPopupViewModel>();
+        ISpecialOfferPreviewPanelViewModel panel = game.Get<ISpecialOfferPreviewPanelViewModel>();
+
+        popup.Switch(1);
+        Assert.Equal((Surgeon, 1, 0), (popup.SpecialOfferKey.Value, popup.Group.Value!.Selected, popup.Group.Value.Active));
+        popup.Close();
+        game.Settle();
+        Assert.IsType<DowntownEntryState>(game.Window);
+        game.CutAndReconnect();
+        panel.ShowSpecialOfferPopup(panel.SpecialOffers.Single(), OfferShowEnum.small_label);
+
+        game.Advance(TimeSpan.FromMinutes(61));
+
+        Assert.IsType<StarterPack2State>(game.Window);
+        Assert.Equal(Surgeon, panel.SpecialOffers.Single().Key);
+        Assert.Equal([0], popup.Group.Value!.Inactive);
+    }
+
+    [Fact]
+    public void Each_midnight_replaces_the_offer_of_the_day()
+    {
+        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersCustomEvents.csv", table => table.Replace("More,2", "More,0")));
+        using TestClient game = WithOffers(world);
+        ulong today = game.TownShop.SpecialOffers.Single().Id;
+
+        game.Advance(TimeSpan.FromDays(1));
+
+        Assert.NotEqual(today, game.TownShop.SpecialOffers.Single().Id);
+    }
+
+    [Fact]
+    public void A_subscription_credits_the_day_that_the_server_granted()
+    {
+        IStuff world = TestWorld.QuietWith(
+            ("SubscriptionContent.csv", table => table.Replace("soup,2,Currency,Hard,10", "soup,2,Currency,Hard,77")));
+        using var game = TestClient.Play(
+            seed => seed.Veteran().Set(CurrencyEnum.Hard, 0).Player.SubscriptionCollection.AddActiveSubscription("subscription_soup"),
+            world);
+        IRewardModel rewards = game.Get<IRewardModel>();
+        game.RunUntil<RewardState>();
+        int daysLeft = game.Get<ISubscriptionsModel>().DaysLeft;
+
+        game.Advance(TimeSpan.FromDays(1));
+        rewards.TakeButtonPressed();
+        game.Settle();
+
+        Assert.IsType<RewardState>(game.Window);
+        Assert.Equal(77, rewards.CurrentReward.Value!.Currency.Single().Amount);
+        Assert.Equal((87, daysLeft - 1), (game.Balance(CurrencyEnum.Hard), game.Get<ISubscriptionsModel>().DaysLeft));
+        Assert.Equal(87, game.LogIn().Balance(CurrencyEnum.Hard));
+    }
+
+    private static TestClient WithOffers(params string[] keys) => WithOffers(TestWorld.Quiet, keys);
+
+    private static TestClient WithOffers(IStuff world, params string[] keys) => TestClient.Play(
+        seed =>
+        {
+            seed.Veteran();
+            foreach (string key in keys) seed.Player.Shop.TryAddSpecialOffer(world.Get<ShopSpecialOffersKeys>().Row(key), seed.Player);
+        },
+        world);
+}

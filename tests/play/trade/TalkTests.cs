@@ -1,0 +1,58 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Quests;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class TalkTests
+{
+    [Fact]
+    public void A_quest_is_taken_at_the_outpost_and_its_talk_goes_on_after_a_cut_with_each_line_once()
+    {
+        using var game = TestClient.Play(
+            seed => seed.Veteran().Set(CurrencyEnum.Soft, 0),
+            Road.WithStory("5001: on town; on picked:5001; talk hello; give Soft=5; talk bye pay?Soft>=20; exit"));
+        List<string> toasts = game.WatchToasts();
+        IDialogueViewModel talk = game.Get<IDialogueViewModel>();
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenAvanpost);
+        game.Get<IAvanpostViewModel>().ToNpc();
+
+        game.Get<IWindowNpcViewModel>().Npcs.Single(npc => npc.Show.Value).OnClick();
+        Answer("quest_5001_offer");
+        Assert.Equal(["npc_nance_greeting", "quest_5001_offer", "line"], Lines());
+        talk.OnOptionSelected(talk.Options.Value!.Single().ID);
+        game.Settle();
+        Assert.Single(talk.DialogueNotes.OfType<IAddedItemsNoteViewModel>());
+
+        game.CutAndReconnect();
+        Assert.IsType<QuestDialogueState>(game.Window);
+        Assert.Equal(["line"], Lines());
+        Answer("pay");
+        Assert.Equal(["uiquest_option_not_available"], toasts);
+        Answer("bye");
+
+        Assert.IsType<NpcState>(game.Window);
+        Assert.DoesNotContain(game.Get<IWindowNpcViewModel>().Npcs, npc => npc.Show.Value);
+        game.AssertSameAfterLogin();
+
+        IEnumerable<string> Lines() => talk.DialogueNotes.OfType<IBaseReplicViewModel>().Select(line => line.Key);
+
+        void Answer(string key)
+        {
+            talk.OnOptionSelected(talk.Options.Value!.Single(option => option.OptionsKey == key).ID);
+            game.Settle();
+        }
+    }
+
+    [Fact]
+    public void A_talk_that_runs_at_login_has_its_answers()
+    {
+        using var game = TestClient.Play(world: Road.WithStory("on town; talk yes no; exit"));
+
+        game.LogIn();
+
+        Assert.Equal(["yes", "no"], game.Get<IDialogueViewModel>().Options.Value!.Select(option => option.OptionsKey));
+    }
+}

@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>What the tests of the shop and the outpost do again and again.</summary>
+internal static class Trading
+{
+    extension(TestClient game)
+    {
+        public IShopModel TownShop => game.Get<IShopModel>();
+
+        public IAvanpostModel Outpost => game.Get<IAvanpostModel>();
+
+        public IAvailableMissionsWindowViewModel Board => game.Get<IAvailableMissionsWindowViewModel>();
+
+        public void AgreeToPay() => game.Get<IMessageWithPriceModel>().Accept();
+
+        /// <summary>From the board: opens a mission, lets the squad be filled and sends it. The answer is not awaited.</summary>
+        public void SendSquad(IAvailableMissionViewModel? mission = null)
+        {
+            (mission ?? game.Board.AvailableMissions.First(offered => !offered.IsLocked)).ActionButtonPressed();
+            IMissionInfoViewModel window = game.Get<IMissionInfoViewModel>();
+            window.FillHeroesButtonPressed();
+            Assert.True(window.CurrentPower.Value >= window.RequirePower.Value);
+            window.AcceptButtonPressed();
+        }
+    }
+
+    public static int Amount(this IPrice price) => ((IQuantitativePriceUnit)price.PriceUnits.Single()).Amount;
+}
