@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Downtown;
 using Brassfold.Cinderlot.View.StandIns;
 
@@ -126,6 +127,49 @@ public sealed class TownTests
         quests.TryRemoveLog(655);
         game.Stage.RunFor(0.1);
         Assert.Empty(panel.Words());
+    }
+
+    [Fact]
+    public void The_end_of_the_hiring_lesson_brings_the_garage_into_sight_once()
+    {
+        using TestClient game = Town.Visit();
+        BuildingView garage = game.Building(BuildingType.Expedition);
+        Assert.True(garage.ScreenPoint().X > game.Stage.Display.Width);
+
+        TutorialStage last = new(1, "tutorial_hire_end", "tutorial_hire_end", "person_stamp", SaveRequired: false);
+        game.Get<ITutorialModelInternal>().SetInfos([new(TutorialEnum.tutorial_hire, default, [last], currentStage: 1)], []);
+        game.Get<ITutorialModel>().Start(TutorialEnum.tutorial_hire);
+        game.Stage.RunFor(0.2);
+        Assert.InRange(garage.ScreenPoint().X, 0, game.Stage.Display.Width);
+        Assert.False(game.Get<IDowntownViewModel>().FocusBuilding.Value);
+    }
+
+    [Fact]
+    public void The_weather_changes_only_behind_a_window_after_a_while_and_always_by_way_of_calm()
+    {
+        using TestClient game = Town.Visit();
+        Image[] looks = [.. game.Stage.Views<Image>().Where(image => image.Owner.Name is "wind" or "heat")];
+        string LookAgain(float secondsLater)
+        {
+            game.Stage.Clock.Scale = secondsLater * 60;
+            game.Stage.RunFrames();
+            game.Stage.Clock.Scale = 1;
+            game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
+            game.Get<IGlobalBackViewModel>().Back();
+            return looks.SingleOrDefault(look => look.IsShown())?.Owner.Name ?? "calm";
+        }
+
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal("calm", LookAgain(secondsLater: 2)));
+
+        List<string> seen = ["calm"];
+        while (seen.Distinct().Count() < 3 && seen.Count < 500)
+        {
+            seen.Add(LookAgain(secondsLater: 100));
+            if (seen.IndexOf(seen[^1]) == seen.Count - 1) game.Stage.Picture($"town-{seen[^1]}");
+        }
+
+        Assert.Equal(3, seen.Distinct().Count());
+        Assert.All(seen.Zip(seen.Skip(1)), step => Assert.True(step.First == step.Second || step is ("calm", _) or (_, "calm")));
     }
 
     [Fact]
