@@ -3,21 +3,24 @@ using Tarnel.Rpc.Payload;
 namespace Tarnel.Rpc;
 
 /// <summary>Starts incoming requests on a scheduler: all at once, or each only after the one before it has wholly ended.</summary>
-internal sealed class ExecutionQueue(TaskScheduler scheduler, bool isOrdered, int maxQueue, Func<RemotingRequest, Task> execute)
+internal sealed class ExecutionQueue(
+    TaskScheduler scheduler, bool isOrdered, int maxQueue, int maxQueueSize, Func<RemotingRequest, Task> execute)
 {
     private readonly Queue<Entry> waiting = new();
     private int placesTaken;
+    private long bytesTaken;
     private bool isRunning;
 
-    /// <summary>False when the ordered queue is full; the running request takes a place too.</summary>
+    /// <summary>False when the ordered queue is full, by count or by bytes; the running request takes a place too.</summary>
     public bool TryEnqueue(RemotingRequest request)
     {
         if (isOrdered)
         {
             lock (waiting)
             {
-                if (placesTaken >= maxQueue) return false;
+                if (placesTaken >= maxQueue || bytesTaken + request.ReceivedSize > maxQueueSize) return false;
                 placesTaken++;
+                bytesTaken += request.ReceivedSize;
             }
         }
 
@@ -29,10 +32,15 @@ internal sealed class ExecutionQueue(TaskScheduler scheduler, bool isOrdered, in
     public void Enqueue(Action work) => Add(new Entry(null, work));
 
     /// <summary>Called once by each execution, as soon as its outcome is known.</summary>
-    public void FreePlace()
+    public void FreePlace(RemotingRequest request)
     {
         if (!isOrdered) return;
-        lock (waiting) placesTaken--;
+
+        lock (waiting)
+        {
+            placesTaken--;
+            bytesTaken -= request.ReceivedSize;
+        }
     }
 
     private void Add(Entry entry)

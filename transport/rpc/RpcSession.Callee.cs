@@ -35,7 +35,7 @@ public abstract partial class RpcSession
         if (closed)
         {
             Logger.Debug($"{LogsSign} dropping incoming request {request}, connection already closed");
-            incoming.FreePlace();
+            incoming.FreePlace(request);
             return;
         }
 
@@ -49,7 +49,7 @@ public abstract partial class RpcSession
             finally
             {
                 // Before the answer leaves: a caller that sends its next call upon it must find the place free.
-                incoming.FreePlace();
+                incoming.FreePlace(request);
             }
 
             // The write is not waited for, but a result that cannot be encoded fails at once and must reach the caller.

@@ -14,7 +14,8 @@ public abstract partial class RpcSession : RpcSessionBase, IRpcSession
     {
         context = sessionContext;
         TaskScheduler scheduler = context.TaskScheduler ?? throw new ArgumentNullException(nameof(context.TaskScheduler));
-        incoming = new ExecutionQueue(scheduler, context.OrderedExecution, context.OrderedExecutionMaxQueue, ExecuteRequestInternalAsync);
+        incoming = new ExecutionQueue(scheduler, context.OrderedExecution,
+            context.OrderedExecutionMaxQueue, context.OrderedExecutionMaxQueueSize, ExecuteRequestInternalAsync);
     }
 
     public virtual bool IsClosed => closed;

@@ -30,6 +30,7 @@ public sealed class RpcSessionContext(
     public int DefaultExecutionTimeout => defaultExecutionTimeout;
     public bool OrderedExecution => orderedExecution;
     public int OrderedExecutionMaxQueue => orderedExecutionMaxQueue;
+    public int OrderedExecutionMaxQueueSize { get; init; } = int.MaxValue;
     public TaskScheduler TaskScheduler => taskScheduler;
     public RemotingInvocationRules RemotingInvocationRules => remotingInvocationRules;
 

@@ -115,6 +115,23 @@ public class CallTests
         Assert.Equal(Enumerable.Range(0, 21).Cast<object>(), rig.Served.Notes);
     }
 
+    [Fact]
+    public async Task Calls_that_wait_their_turn_are_bounded_by_their_unpacked_size_too()
+    {
+        using var rig = new Rig(Chain.Compressed, server => (server.OrderedExecution, server.OrderedExecutionMaxQueueSize) = (true, 2500));
+        TestSession caller = await rig.LogInAsync();
+        string large = new('x', 1000);
+        Task[] calls = [caller.ExecuteAsync("WaitAtGate"), caller.ExecuteAsync("Note", large), caller.ExecuteAsync("Note", large)];
+
+        var error = await Assert.ThrowsAsync<RemotingException>(() => caller.ExecuteAsync("Note", large).WaitAsync(Eventually.Patience));
+        Assert.Equal(StatusCodeEnum.QueueExceeded, error.StatusCode);
+
+        rig.Served.Gate.SetResult();
+        await Task.WhenAll(calls);
+        await caller.ExecuteAsync("Note", large + large);
+        Assert.Equal(3, rig.Served.Notes.Count);
+    }
+
     [Theory, MemberData(nameof(Chains))]
     public async Task A_link_lost_in_the_middle_of_a_call_fails_it_and_comes_back(Chain chain)
     {

@@ -24,6 +24,9 @@ public class RpcConfiguration : LockableConfiguration
     public int MaxUnpackedMessageSize { get; set => field = Unlocked(value); } = RawMessage.DefaultMaxUnpackedSize;
     public KeyExchangeModulus KeyExchangeModulus { get; set => field = Required(value); } = KeyExchangeModulus.Default;
 
+    /// <summary>What the ordered calls that wait or run may weigh together, unpacked; packed, a full queue costs a peer little.</summary>
+    public int OrderedExecutionMaxQueueSize { get; set => field = Unlocked(value); } = 2 * RawMessage.DefaultMaxUnpackedSize;
+
     /// <summary>For key exchange and authentication together; -1 waits without limit.</summary>
     public int HandshakeTimeout { get; set => field = Unlocked(value); } = 10000;
 

@@ -27,6 +27,9 @@ public sealed class RemotingRequest : RemotingPayload
     public uint RequestId { get; set; }
     public RemotingResponse? Response { get; private set; }
 
+    /// <summary>The bytes of the message that a received request was read from, once unpacked.</summary>
+    internal int ReceivedSize { get; private set; }
+
     /// <inheritdoc cref="ExecutionOptions.OnAnswer"/>
     internal Action<ExecutionResponse>? OnAnswer { get; set; }
 
@@ -51,6 +54,7 @@ public sealed class RemotingRequest : RemotingPayload
 
     public override void MergeFrom(IRpcMessage message)
     {
+        ReceivedSize = message.Length;
         int flags = ReadArgument(message);
         ExpectResult = (flags & ExpectResultBit) != 0;
         ExpectResponse = (flags & ExpectResponseBit) != 0;

@@ -229,6 +229,7 @@ public class RpcTcpConnection : TcpConnection, IRpcConnectionInternal, IMiddlewa
         new(configuration.DefaultExecutionTimeout, configuration.OrderedExecution, configuration.OrderedExecutionMaxQueue,
             configuration.TaskScheduler, configuration.LogManager, this, configuration.RemotingInvocationRules, authSession)
         {
+            OrderedExecutionMaxQueueSize = configuration.OrderedExecutionMaxQueueSize,
             TimeProvider = Time,
             SendStackTraces = configuration.SendStackTraces,
         };
