@@ -73,6 +73,7 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
             LogManagerUser = new LogManager(LogSeverity.DEBUG, engineLog),
             LogManagerNetwork = new LogManager(LogSeverity.WARNING, engineLog),
             ProjectCredentials = settings.GetCredentials(),
+            Tls = settings.GetTls(),
             AheadOfTimeMode = true,
             Time = clock,
         };

@@ -1,3 +1,4 @@
+using System.Net.Security;
 using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Common.Model.Settings;
@@ -21,4 +22,8 @@ public sealed class ClientSettings
     public int ConnectionTimeout { get; init; } = 5000;
 
     public Credentials GetCredentials() => new(CredentialsID, CredentialsToken);
+
+    /// <summary>The endpoint list gives bare addresses, so the backend proves itself by the name of its web API.</summary>
+    public SslClientAuthenticationOptions? GetTls() =>
+        WebAddress.Scheme == Uri.UriSchemeHttps ? new() { TargetHost = WebAddress.IdnHost } : null;
 }
