@@ -115,6 +115,17 @@ public class AccountTests : HostTest
     }
 
     [Fact]
+    public async Task A_player_whom_the_operator_deletes_is_sent_away_and_his_last_save_does_not_bring_him_back()
+    {
+        TestClient client = await PlayAsync();
+        await (await HostAsync()).DeleteAccountAsync(client.Account.Id);
+
+        Assert.Equal(ConnectionErrorReason.ConnectionErrorUnknown, await ReasonAsync(client));
+        Assert.Equal(PlayerLoadStatus.WrongCredentials, await TryLoginAsync(client.Account));
+        Assert.Empty(Log.Errors);
+    }
+
+    [Fact]
     public async Task A_sign_in_opens_one_account_until_it_is_taken_over()
     {
         IPlayer first = SessionOf(await PlayAsync()).Player, second = SessionOf(await PlayAsync()).Player;

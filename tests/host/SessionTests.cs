@@ -121,6 +121,23 @@ public class SessionTests : HostTest
     }
 
     [Fact]
+    public async Task A_save_outlasts_another_program_that_holds_the_records_for_a_while()
+    {
+        TestClient client = await PlayAsync();
+        NotebookSession session = SessionOf(client);
+        Task save;
+        using (var records = OpenRecords())
+        using (records.BeginTransaction())
+        {
+            save = session.Save("patient");
+            Thread.Sleep(1300); // longer than one attempt waits; a busy pool could stretch an awaited delay beyond all three
+        }
+
+        await save;
+        Assert.Equal(1, session.Saves);
+    }
+
+    [Fact]
     public async Task The_three_saves_before_the_last_are_kept()
     {
         TestClient client = await PlayAsync();
