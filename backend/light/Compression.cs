@@ -1,4 +1,5 @@
-using System.IO.Compression;
+using Tarnel.Networking.Messages;
+using Zelkor.ZelkorLib.Service;
 using Zelkor.ZelkorLib.Services.Exceptions;
 
 namespace Zelkor.ZelkorLib.Services;
@@ -55,20 +56,15 @@ public class Compression : ICompression
     private static byte[] Pack(byte[] content)
     {
         using var packed = new MemoryStream();
-        using (var gzip = new GZipStream(packed, CompressionMode.Compress)) gzip.Write(content);
+        Gzip.Pack(content, packed);
         return packed.ToArray();
     }
 
     private static void Unpack(Stream source, Stream target)
     {
-        // Lets the source itself say why it cannot be read; the gzip stream would only call it a bad argument.
-        if (!source.CanRead) source.ReadByte();
+        using Stream plain = WebLayer.Unpack(source);
+        if (plain.Length == 0) throw new CompressionException(EmptySource);
 
-        using var gzip = new GZipStream(source, CompressionMode.Decompress, leaveOpen: true);
-        int first = gzip.ReadByte();
-        if (first < 0) throw new CompressionException(EmptySource);
-
-        target.WriteByte((byte)first);
-        gzip.CopyTo(target);
+        plain.CopyTo(target);
     }
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using Tarnel.Util.Pooling;
 
 namespace Zelkor.ZelkorLib.Service;
 
@@ -14,6 +15,7 @@ internal static class WebLayer
     private static readonly HttpClient Http = new(new SocketsHttpHandler
     {
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        Proxy = new ProxyBeyondLoopback(),
         UseCookies = false,
     })
     {
@@ -47,6 +49,19 @@ internal static class WebLayer
 
     public static string ContentEncoding(HttpResponseMessage response) =>
         response.Content.Headers.NonValidated.TryGetValues("Content-Encoding", out var values) ? values.ToString().Trim() : "";
+
+    /// <summary>Unpacks the rest of a stream; where nothing is left, nothing comes out.</summary>
+    /// <exception cref="InvalidDataException">It is no gzip data, or it breaks off, which the platform alone would let pass.</exception>
+    public static Stream Unpack(Stream source)
+    {
+        using PooledMemoryStream packed = MemoryManager.Shared.GetStream();
+        source.CopyTo(packed);
+
+        PooledMemoryStream plain = MemoryManager.Shared.GetStream();
+        if (packed.Length > 0) Tarnel.Networking.Messages.Gzip.Unpack(packed.Content, plain, Array.MaxLength);
+        plain.Position = 0;
+        return plain;
+    }
 
     /// <exception cref="ArgumentException">The token cannot stand in a header.</exception>
     public static void Sign(HttpRequestMessage request, Data.Credentials project)

@@ -1,4 +1,3 @@
-using System.IO.Compression;
 using System.Net;
 using Google.Protobuf;
 using Zelkor.ZelkorLib.Data;
@@ -45,7 +44,7 @@ public class ZelkorService(Credentials projectCredentials)
         using HttpResponseMessage response = await SendAsync(BuildUri(method, queryParams), cancellationToken).ConfigureAwait(false);
         string encoding = WebLayer.ContentEncoding(response);
         Stream received = response.Content.ReadAsStream(CancellationToken.None);
-        using Stream body = encoding == WebLayer.Gzip ? new GZipStream(received, CompressionMode.Decompress) : received;
+        using Stream body = encoding == WebLayer.Gzip ? WebLayer.Unpack(received) : received;
 
         if (WebLayer.StatusError(response) is { } failure)
         {

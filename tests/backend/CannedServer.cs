@@ -34,6 +34,16 @@ internal sealed class CannedServer : IDisposable
         return packed.ToArray();
     }
 
+    /// <summary>Packed data that gives all of <paramref name="start"/> and then stops, without its last block and trailer.</summary>
+    public static byte[] GzipBrokenOffAfter(byte[] start)
+    {
+        using var packed = new MemoryStream();
+        using var gzip = new GZipStream(packed, CompressionMode.Compress);
+        gzip.Write(start);
+        gzip.Flush();
+        return packed.ToArray();
+    }
+
     public void Dispose() => listener.Dispose();
 
     private async Task<string> ServeAsync(byte[] answer, X509Certificate2? certificate)

@@ -83,6 +83,13 @@ public class LightClientTests
     }
 
     [Fact]
+    public async Task A_packed_text_that_breaks_off_is_an_error()
+    {
+        using var server = new CannedServer(200, CannedServer.GzipBrokenOffAfter("half a"u8.ToArray()), "gzip");
+        await Assert.ThrowsAsync<InvalidDataException>(() => client.GetStringAsync(new GetRequest(server.Url)));
+    }
+
+    [Fact]
     public async Task A_post_carries_its_object_in_chunks_and_brings_one_back()
     {
         using var server = new CannedServer(200, "[3]"u8.ToArray());

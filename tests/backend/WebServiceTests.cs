@@ -60,6 +60,13 @@ public class WebServiceTests
     }
 
     [Fact]
+    public async Task A_packed_list_that_ends_between_two_files_is_not_taken_for_the_whole()
+    {
+        using var server = new CannedServer(200, CannedServer.GzipBrokenOffAfter(Listed.ToByteArray()), "gzip");
+        await Assert.ThrowsAsync<InvalidDataException>(() => Service(server).GetFilesAllAsync());
+    }
+
+    [Fact]
     public async Task A_certificate_that_does_not_match_is_a_lost_connection()
     {
         using var certificate = TestCertificate.Create("elsewhere.example");

@@ -5,12 +5,12 @@ using Tarnel.Util.Pooling;
 namespace Tarnel.Networking.Messages;
 
 /// <summary>Packs message bodies, and unpacks them without trusting whoever packed them.</summary>
-internal static class Gzip
+public static class Gzip
 {
     private const int HeaderAndTrailerSize = 18;
     private const int ChunkSize = 64 * 1024;
 
-    public static void Pack(ArraySegment<byte> plain, PooledMemoryStream target)
+    public static void Pack(ArraySegment<byte> plain, Stream target)
     {
         using var packer = new GZipStream(target, CompressionLevel.Optimal, leaveOpen: true);
         packer.Write(plain);
