@@ -77,19 +77,20 @@ public sealed partial class ServerSession
         });
 
     private Msg.PurchaseOfferResponse GeneratePurchaseOfferResponse(
-        Shop.ProcessPurchaseResult purchase, Price price, Vendor.AddExperienceResult vendor) => new()
-    {
-        OfferId = purchase.Offer.Id,
-        IsOfferRemoved = purchase.IsOfferRemoved,
-        OfferQuantity = purchase.Offer is CommonOffer common ? common.Quantity : 1,
-        ConsumeOfferResult = ConsumeOfferResultMessageFactory.Create(purchase.OfferContentProcessResult, stuff),
-        VendorLevelProgress = vendor.LevelProgress,
-        VendorLevel = vendor.Level,
-        IsVendorMaxExperience = vendor.IsMaxExperience,
-        VendorBonuses = { vendor.Bonuses.Select(DescribeVendorBonus) },
-        VendorNextBonus = DescribeVendorBonus(vendor.NextBonus),
-        Price = PriceMessageFactory.Create(price),
-    };
+        Shop.ProcessPurchaseResult purchase, Price price, Vendor.AddExperienceResult vendor) =>
+        new()
+        {
+            OfferId = purchase.Offer.Id,
+            IsOfferRemoved = purchase.IsOfferRemoved,
+            OfferQuantity = purchase.Offer is CommonOffer common ? common.Quantity : 1,
+            ConsumeOfferResult = ConsumeOfferResultMessageFactory.Create(purchase.OfferContentProcessResult, stuff),
+            VendorLevelProgress = vendor.LevelProgress,
+            VendorLevel = vendor.Level,
+            IsVendorMaxExperience = vendor.IsMaxExperience,
+            VendorBonuses = { vendor.Bonuses.Select(DescribeVendorBonus) },
+            VendorNextBonus = DescribeVendorBonus(vendor.NextBonus),
+            Price = PriceMessageFactory.Create(price),
+        };
 
     private Msg.Offer DescribeOffer(Offer offer) => Msg.OfferMessageFactory.Create(offer, stuff, clock.UtcNow());
 

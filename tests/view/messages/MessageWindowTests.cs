@@ -47,8 +47,8 @@ public sealed class MessageWindowTests
     [Fact]
     public void A_maintenance_names_its_end_in_local_time()
     {
-        DateTimeOffset until = DateTimeOffset.UtcNow.AddHours(1);
         using var host = new TestHost { WithScreens = true };
+        DateTimeOffset until = host.Clock.GetUtcNow().AddHours(1);
         TestClient game = host.AddClient().LogIn();
         game.Quit();
         host.Settings.MaintenanceUntil = until;
