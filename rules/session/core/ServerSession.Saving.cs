@@ -25,6 +25,9 @@ public sealed partial class ServerSession
         {
             Save.V20.Player record = BuildRecord();
             if (!Fingerprint(record).SequenceEqual(savedFingerprint)) await StoreAsync(record);
+
+            // The record may hold a season's reward, and only the profile says that it was paid.
+            await PublishStandingAsync();
         }
         catch (Exception error)
         {
@@ -63,6 +66,11 @@ public sealed partial class ServerSession
     private async Task SaveAndPublishAsync()
     {
         await StoreAsync(BuildRecord());
+        await PublishStandingAsync();
+    }
+
+    private async Task PublishStandingAsync()
+    {
         if (modelPlayer.Arena.Dirty) await ArenaProfiles.UpdatePvpPublicProfileOnClose(player, modelPlayer.Arena);
     }
 

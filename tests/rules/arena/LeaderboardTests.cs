@@ -40,6 +40,18 @@ public class LeaderboardTests
     }
 
     [Fact]
+    public async Task Paging_down_a_ranking_that_a_new_season_has_emptied_shows_nobody()
+    {
+        Game game = await AmongFifty(myPlace: 1);
+        game.Host.Time.Advance(TimeSpan.FromHours(Balance.RatingSeasonLength));
+
+        await game.CallAsync("ShowNext", new Msg.LeaderboardShowNextRequest((int)LeaderboardType.Global, false, 30));
+
+        var page = game.Pushed<Msg.LeaderboardUpdateResponse>("ShowNextResult");
+        Assert.Equal((0, false), (page.LeaderboardPlayers.Count, page.PlayersBelow));
+    }
+
+    [Fact]
     public async Task A_common_league_ranks_only_its_own_players()
     {
         (int from, int to) = (CommonLeagues[1].StartElo, CommonLeagues[2].StartElo);

@@ -29,6 +29,20 @@ public class SeasonTests
     }
 
     [Fact]
+    public async Task A_crash_after_a_checkpoint_does_not_pay_the_season_again()
+    {
+        Game game = await CalibratedAt(Balance.StartElo);
+        game.Host.Time.Advance(Season);
+        await game.CallAsync("SeasonTimerTick");
+        Assert.NotNull(game.Pushed<Msg.SeasonUpdateResponse>("UpdateSeasonResponse").SeasonReward);
+        int tokens = game.Balance(CurrencyEnum.VictoryToken);
+
+        await game.LoginAsync();
+
+        Assert.Equal((null, tokens), (game.Snapshot.Arena.SeasonReward, game.Balance(CurrencyEnum.VictoryToken)));
+    }
+
+    [Fact]
     public async Task A_player_who_has_not_calibrated_keeps_his_elo_and_gets_nothing()
     {
         Game game = await Game.StartAsync(World.Town);
