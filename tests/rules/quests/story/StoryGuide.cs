@@ -14,6 +14,9 @@ internal sealed record Way(QuestData.Quest Quest, QuestData.Node Node, QuestData
 
     public bool OpensOn(IdInfo fact) => Cause?.EventID == fact.LocalID;
 
+    /// <summary>The way only saves a beginner who has flown out of the tutorial or squandered his coins.</summary>
+    public bool IsRescue => (Quest.LocalID, Node.LocalID, Transition.TargetNodeID) is (655, 8, 18) or (655, 27, 32);
+
     public override string ToString() => $"{Quest.Name}: node {Node.LocalID} to {Transition.TargetNodeID} {Cause?.EntityID}";
 }
 
@@ -25,8 +28,9 @@ internal sealed class StoryGuide
 
     public StoryGuide(QuestData.Project story)
     {
-        Way[] all =
-            [.. from quest in story.Quests from node in quest.Nodes from way in node.Transitions select new Way(quest, node, way)];
+        IEnumerable<Way> written =
+            from quest in story.Quests from node in quest.Nodes from way in node.Transitions select new Way(quest, node, way);
+        Way[] all = [.. written.Where(way => !way.IsRescue)];
         ways = all.ToLookup(way => (way.Quest.LocalID, way.Node.LocalID));
 
         // Roots are left during the first login, before anybody can watch, and stages come by themselves.

@@ -1,0 +1,55 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Story;
+
+/// <summary>Until the first quest opens the expeditions, a player has no way to earn and no map to return to.</summary>
+public sealed class DeadEndTests
+{
+    private const int FirstQuest = 655;
+
+    [Fact]
+    public async Task Who_can_no_longer_pay_for_the_hire_that_is_asked_of_him_is_let_through()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        await TalkAsync(game);
+        await game.CallAsync("DismissHero", game.Player.Heroes[0].Id);
+        await HireAsync(game);
+        await TalkAsync(game);
+        Assert.Equal(90, Stage(game));
+
+        await game.CallAsync("DismissHero", game.Player.Heroes[0].Id);
+        await HireAsync(game);
+        await TalkAsync(game);
+
+        Assert.Equal(5, game.Player.Heroes.Count);
+        Assert.False(game.Player.Downtown.Buildings[BuildingType.Expedition].Locked);
+    }
+
+    [Fact]
+    public async Task Who_flies_out_of_the_tutorial_before_its_fight_is_received_in_town()
+    {
+        Game game = await Game.StartAsync();
+        await TalkAsync(game);
+        Assert.Equal(40, Stage(game));
+
+        await game.CallAsync("EvacuateForAds");
+        await game.CallAsync("SetQuestDowntownEntry");
+        await TalkAsync(game);
+
+        Assert.False(game.Player.Downtown.Buildings[BuildingType.Bar].Locked);
+    }
+
+    private static int Stage(Game game) => game.Player.Quests.Find(FirstQuest)!.Info.Stage;
+
+    private static async Task HireAsync(Game game)
+    {
+        await game.CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(game.Player.Tavern.Recruits.CurrentObjects.First().Id));
+        await game.CallAsync("BuyHero", new Msg.BuyHeroRequest((int)CurrencyEnum.Soft));
+    }
+
+    private static async Task TalkAsync(Game game)
+    {
+        while (game.Player.Quests.Select(quest => quest.Info.Dialogue).OfType<DialogueInfo>().FirstOrDefault() is { } talk)
+            await game.CallAsync("SetQuestDialogueOption", talk.Options[0].Option.LongKey);
+    }
+}
