@@ -16,5 +16,5 @@ public interface IQuestTask
 }
 
 /// <summary>A daily or weekly task.</summary>
-public sealed record QuestTask(TaskTypeEnum Type, DailyGroupEnum Group, IReadOnlyList<ITaskTier> Tiers, int? DungeonLevel =
-    null) : IQuestTask;
+public sealed record QuestTask(TaskTypeEnum Type, DailyGroupEnum Group, IReadOnlyList<ITaskTier> Tiers, int? DungeonLevel = null)
+    : IQuestTask;

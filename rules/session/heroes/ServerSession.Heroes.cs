@@ -92,13 +92,15 @@ public sealed partial class ServerSession
         }
     }
 
-    /// <summary>Sends home the crews of cars whose mission no longer exists.</summary>
+    /// <summary>Frees the cars and crews whose mission no longer exists, since nothing else ever would.</summary>
     private void ValidateUnreservedHeroes_OnStarting()
     {
         foreach ((int index, Car car) in modelPlayer.Garage.Cars.Index())
         {
-            if (car.State == CarState.OnMission && modelPlayer.Avanpost.ActiveMissions.All(mission => mission.CarIndex != index))
-                UnreserveHeroes(car);
+            if (car.State != CarState.OnMission || modelPlayer.Avanpost.ActiveMissions.Any(mission => mission.CarIndex == index)) continue;
+
+            car.ReturningTime = 0;
+            FreeCar(car);
         }
     }
 }

@@ -7,7 +7,9 @@ public sealed class LootSorting(CarTrunk trunk, LootContainer loot, IdGenerator 
     public void Apply(Msg.LootSyncRequest choice)
     {
         ThrowOut(choice);
-        trunk.Items.Put(out _, PickUp(choice));
+
+        // A saved trunk may be over its weight, and its owner must still be able to leave the loot lying.
+        if (PickUp(choice) is { Length: > 0 } picked) trunk.Items.Put(out _, picked);
         loot.Clear();
     }
 

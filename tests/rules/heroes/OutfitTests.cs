@@ -55,6 +55,19 @@ public class OutfitTests
     }
 
     [Fact]
+    public async Task A_talisman_comes_off_once()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        Msg.HeroEquipRequest lighter = Wear(0, game.Give<TalismanItem>("talisman_lighter"));
+        await game.CallAsync("EquipTalisman", lighter);
+
+        await game.CallAsync("UnequipTalisman", lighter);
+
+        await game.RefusedAsync("Hero dont contain talisman on index 0!", "UnequipTalisman", lighter);
+        Assert.Equal(1, game.Held("talisman_lighter"));
+    }
+
+    [Fact]
     public async Task A_hero_in_a_car_or_in_the_arena_stays_as_he_is()
     {
         Game onMap = await Game.StartAsync();

@@ -261,6 +261,20 @@ public sealed class MissionTests
         await game.CallAsync("ReserveMission", MissionId);
     }
 
+    [Theory]
+    [InlineData(false, CarState.OnMission, 1)]
+    [InlineData(true, CarState.Free, 0)]
+    public async Task Only_a_car_whose_mission_is_gone_is_freed_at_login(bool missionIsGone, CarState state, int crew)
+    {
+        Game game = await UnderWayAsync();
+        if (missionIsGone) game.Player.Avanpost.ActiveMissions.Clear();
+
+        await game.LoginAgainAsync();
+
+        Assert.Equal((state, crew), (game.Car.State, game.Car.ReservedHeroes.Count));
+        Assert.Equal(missionIsGone, game.Car.HasReturned(game.Host.Time.GetUtcNow().UtcDateTime));
+    }
+
     private static async Task<Game> UnderWayAsync()
     {
         Game game = await Trips.InTownAsync();

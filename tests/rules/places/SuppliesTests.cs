@@ -38,6 +38,21 @@ public sealed class SuppliesTests
     }
 
     [Fact]
+    public async Task Loot_can_be_left_lying_by_a_car_that_was_saved_overloaded()
+    {
+        Game game = await Trips.OnMapAsync();
+        game.Car.Trunk.Items.SetWeight(int.MaxValue);
+        game.Car.Trunk.Put(game.Make(Trips.Plate, 10_000));
+        await game.LoginAgainAsync();
+        game.Player.Loot.Put([game.Make(Leather)]);
+        Assert.True(game.Car.Trunk.Items.FreeWeight < 0);
+
+        await game.CallAsync("LootSync", new Msg.LootSyncRequest());
+
+        Assert.Empty(game.Player.Loot.Items);
+    }
+
+    [Fact]
     public async Task A_medkit_heals_a_share_of_everybodys_health_up_to_the_full()
     {
         const string Medkit = "questitem_medkit";
