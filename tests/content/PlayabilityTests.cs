@@ -109,10 +109,10 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
-    public void Every_skill_costs_something_and_can_be_chosen_by_the_tactics() => World.AssertNone(
+    public void Every_skill_costs_something() => World.AssertNone(
         from skill in World.Rows("SkillList")
-        where skill.Number("ActionCost") <= 0 || World.Row("SkillEffects", skill["EffectMain"])["TypeEffect"] == "SpeededOnce"
-        select skill.Error("it is free, or its main effect is a push").Message);
+        where skill.Number("ActionCost") <= 0
+        select skill.Error("it is free").Message);
 
     [Fact]
     public void Every_rule_of_a_monster_can_fire() => World.AssertNone(

@@ -40,7 +40,9 @@ internal sealed partial class Game
     /// <summary>Wallet, warehouse and mod slots as one text, by which two moments can be compared.</summary>
     public string DescribeHoldings()
     {
-        IEnumerable<Item> items = Holders.SelectMany(holder => holder.Items).Concat(Player.Workshop.ReservedMods.Values);
+        // By id, because a login lists the items kind by kind.
+        IEnumerable<Item> items =
+            Holders.SelectMany(holder => holder.Items).OrderBy(item => item.Id).Concat(Player.Workshop.ReservedMods.Values);
         IEnumerable<int> capacities = Holders.OfType<LimitedItemsHolder>().Select(holder => holder.Capacity);
         return string.Join('\n', Player.Wallet, capacities.ToStringFull(), ItemMessageFactory.Create(items, Stuff).ToStringFull());
     }

@@ -1,0 +1,136 @@
+namespace Brassfold.Cinderlot.Tests.Rules.Core;
+
+/// <summary>Uses every row of the authored tables in a real session: most mistakes in them pass the checks at the server's start.</summary>
+public sealed class AuthoredWorldTests
+{
+    private const int Riches = 10_000_000;
+
+    private static readonly IStuff Stuff = World.Town;
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Fifty_new_players_find_something_on_every_shelf_before_and_after_a_refresh(bool startOnMap)
+    {
+        for (int seed = 1; seed <= 50; seed++)
+        {
+            Game game = await Game.StartAsync(startOnMap ? World.Stuff : World.Town, seed);
+            AssertStocked(game.Snapshot);
+            foreach (CurrencyEnum currency in Enum.GetValues<CurrencyEnum>())
+                game.Set(currency, Riches);
+
+            await game.CallAsync("RefreshShopManually", new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.Soft));
+            await game.CallAsync("ArenaShopManualRefresh", new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.VictoryToken));
+            await game.CallAsync("ForcedGenerationOfMercenariesForHardCurrency");
+            await game.CallAsync("ForceRefreshMissions");
+            await game.LoginAgainAsync();
+
+            AssertStocked(game.Snapshot);
+        }
+
+        static void AssertStocked(Msg.PlayerInitData snapshot)
+        {
+            Assert.NotEmpty(snapshot.Shop.SoftCommonStock.Offers);
+            Assert.NotEmpty(snapshot.Shop.HardCommonStock.Offers);
+            Assert.NotEmpty(snapshot.Arena.Shop.Stock.Offers);
+            Assert.NotEmpty(snapshot.HeroesContainerData.Recruits);
+            Assert.NotEmpty(snapshot.Avanpost.RefreshMissionsResponse.AvailableMissions);
+        }
+    }
+
+    [Fact]
+    public async Task Every_chest_can_be_opened_and_gives_something()
+    {
+        foreach (ChestKey chest in Stuff.Get<ChestKey>())
+        {
+            Game game = await StartWithRoomAsync();
+            for (int opened = 0; opened < 20; opened++)
+            {
+                var request = new Msg.RecycleItemArgs(true, game.Give<ChestItem>(chest.Key).Id);
+
+                var result = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request);
+
+                int gains = result.AddedResources.Count + result.AddedCurrencies.Count + result.InventoryChangeItems.CalculateSize();
+                Assert.True(result.Status == (int)RecycleResultEnum.Success && gains > 0, $"{chest.Key} gave {result}");
+            }
+
+            await game.LoginAgainAsync();
+        }
+    }
+
+    [Fact]
+    public async Task Every_gift_can_be_handed_over_and_outlives_a_login()
+    {
+        IContainDrop[] gifts =
+        [
+            .. Stuff.Get<DropTable>().Where(row => row.DropType != ItemDropType.Drawing), .. Stuff.Get<DailyRewardDropMap>(),
+            .. Stuff.Get<TutorialRewardsStuff>(), .. Stuff.Get<PromoCodesRewards>(), .. Stuff.Get<RatingSeasonRewards>(),
+            .. Stuff.Get<JobsRewardItems>(), .. Stuff.Get<JobRewardSpecial>(),
+        ];
+        Game game = await StartWithRoomAsync();
+
+        foreach (IContainDrop gift in gifts.DistinctBy(row => (row.DropType, row.DropKey)))
+        {
+            (string holdings, int heroes) = (game.DescribeHoldings(), game.Player.Heroes.Count);
+
+            game.Session.AddReward([gift], silent: false, openChests: false);
+
+            Assert.True(holdings != game.DescribeHoldings() || heroes < game.Player.Heroes.Count, $"{gift.DropKey} gave nothing");
+        }
+
+        // A loaded talisman has the same stats but may write 2.0 as 2, which the comparison of texts would take for a change.
+        ItemsHolder talismans = game.Player.Inventory.TalismansInventory;
+        foreach (Item talisman in talismans.Items.ToArray())
+            talismans.Take(talisman.Id);
+        await AssertHoldingsOutliveALoginAsync(game);
+    }
+
+    [Fact]
+    public async Task Every_design_and_blueprint_makes_its_product_at_a_price()
+    {
+        Game game = await StartWithRoomAsync();
+        Workshop workshop = game.Player.Workshop;
+        while (workshop.Level < game.Snapshot.Workshop.MaxLevel)
+        {
+            game.Fund(Stuff.GetUpgradeBuildingPrice(BuildingUpgradeType.Workshop, workshop.Level + 1));
+            await game.CallAsync("UpgradeWorkshop");
+        }
+
+        foreach (IReceiptMap blueprint in Stuff.Get<CraftItemBlueprintMap>().Concat<IReceiptMap>(Stuff.Get<CraftEquipmentBlueprintsMap>()))
+            game.Give<Item>(blueprint.Key);
+        foreach (CraftItemTable design in Stuff.Get<CraftItemTable>())
+            workshop.Learn(DrawingFactory.Create(design, Stuff));
+
+        foreach (IReceipt receipt in workshop.Receipts.Values.SelectMany(known => known.LinkedReceipts.Prepend(known)).ToArray())
+        {
+            if (receipt.Product is not ItemProduct product) continue;
+            if (product is EquipmentProduct { Rarity: var rarity } && !workshop.Rarities.ContainsKey(rarity)) continue;
+            Assert.True(receipt.Price.PriceUnits.Any(), $"{receipt.Key} is free");
+            game.Fund(receipt.Price);
+            int held = game.Held(product.ItemKey);
+
+            await (product is EquipmentProduct piece
+                ? game.CallAsync("CraftEquipmentItem", new Msg.CraftEquipmentItemArgs(receipt.Key, (int)piece.Rarity))
+                : game.CallAsync("CraftItem", new Msg.CraftItemRequest(receipt.Key, 1)));
+
+            Assert.Equal((product.ItemKey, held + 1), (product.ItemKey, game.Held(product.ItemKey)));
+        }
+
+        await AssertHoldingsOutliveALoginAsync(game);
+    }
+
+    private static async Task<Game> StartWithRoomAsync()
+    {
+        Game game = await Game.StartAsync(Stuff);
+        game.Player.Inventory.GeneralInventory.SetCapacity(Riches);
+        game.Player.Inventory.EquipmentInventory.SetCapacity(Riches);
+        return game;
+    }
+
+    private static async Task AssertHoldingsOutliveALoginAsync(Game game)
+    {
+        string before = game.DescribeHoldings();
+        await game.LoginAgainAsync();
+        Assert.Equal(before, game.DescribeHoldings());
+    }
+}
