@@ -3,10 +3,20 @@ namespace Brassfold.Cinderlot.ViewModel;
 /// <summary>The colours of the special offers that have their own.</summary>
 public static class OfferHelper
 {
-    public static Color GetOfferTitleTextColors(string key) => Color.Parse(key is "relic_ss" or "relic_pack" ? "#E8A134" : "#D4D6DD");
+    public static Color GetOfferTitleTextColors(string key) => Color.Parse(key switch
+    {
+        "relic_ss" or "relic_pack" => "#E8A134",
+        "road_pack" => "#F7CF9B",
+        "field_surgeon" => "#B7DFE8",
+        _ => "#D4D6DD",
+    });
 
     public static Color GetOfferGlowColor(string key) => Color.Parse(key switch
     {
+        "road_pack" => "#B0601E",
+        "field_surgeon" => "#286E88",
+        "soup_card" => "#587A2C",
+        "of_the_day" => "#70488C",
         "drebin" => "#6878C3",
         "kern" => "#D89736",
         "chloe" => "#8491C1",

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.ViewModel.Settings;
 using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel;
@@ -10,6 +11,7 @@ public sealed partial class GameViewModelInstaller
         Bind<RefreshPanelViewModel>().AsAllContracts();
         Bind<VendorInfoWindowViewModel>().AsAllContracts();
         Bind<ItemProductInfoWindowViewModel>().AsAllContracts();
+        Bind<FacebookConnectPopupViewModel>().AsAllContracts();
         Bind<SpecialOfferPreviewPanelViewModel>().AsAllContracts();
         Bind<SpecialOfferPopupViewModel>().AsAllContracts();
         Bind<SpecialOfferItemContentDetailsPopupViewModel>().AsAllContracts();

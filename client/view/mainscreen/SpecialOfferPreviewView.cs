@@ -1,0 +1,35 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.View.Timer;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Shop;
+using Brassfold.Common.Model.Assets;
+
+namespace Brassfold.Cinderlot.View.Mainscreen;
+
+/// <summary>One special offer with the time that it has left.</summary>
+public sealed class SpecialOfferPreviewView : BaseBindableBehaviour
+{
+    private const string MiniArt = "Textures/Shop/SpecialOffer/Mini/ui_shop_specialoffer_mini_";
+    private const string MidArt = "Textures/Shop/SpecialOffer/Mid/ui_shop_specialoffer_mid_";
+
+    private TextLabel titleText = null!;
+    private Image titleGlowImage = null!;
+    private Image image = null!;
+    private TextTimerView textTimerView = null!;
+    private AdvancedButton button = null!;
+
+    public void Initialize(ISpecialOfferViewModel offer, IShowSpecialOfferPopupViewModel opener)
+    {
+        image.Sprite = ResourceLoader.Load<Sprite>(MiniArt + offer.MidArtKey, throwResourceNotFoundError: false)
+            ?? ResourceLoader.Load<Sprite>(MidArt + offer.MidArtKey);
+        titleGlowImage.Color = OfferHelper.GetOfferGlowColor(offer.LargeArtKey);
+        titleText.Color = OfferHelper.GetOfferTitleTextColors(offer.LargeArtKey);
+        BindText(titleText, $"{offer.Key}_name");
+
+        button.Setup(() => opener.ShowSpecialOfferPopup(offer, OfferShowEnum.small_label), SoundManager);
+        Bind(offer.EndTimer, timer =>
+        {
+            if (timer is not null) textTimerView.Initialize(timer);
+        });
+    }
+}

@@ -1,0 +1,64 @@
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.View.Mainscreen;
+using Brassfold.Cinderlot.ViewModel.Settings;
+
+namespace Cinderlot.Client.View.Tests.Downtown;
+
+public sealed class OfferRowTests
+{
+    [Fact]
+    public void An_offer_that_was_shown_waits_over_the_town_until_it_ends()
+    {
+        using TestClient game = TestClient.Watch(
+            seed =>
+            {
+                seed.Veteran();
+                foreach (string key in (string[])["offer_road_pack", "offer_field_surgeon"])
+                    seed.Player.Shop.TryAddSpecialOffer(TestWorld.Quiet.Get<ShopSpecialOffersKeys>().Row(key), seed.Player);
+            },
+            TestWorld.Quiet);
+        game.Advance(TimeSpan.FromHours(1));
+        CloseOffers(game);
+        game.Stage.Picture("town-offers");
+        Assert.Equal(["Field Surgeon", "Road Pack"], Tiles(game).Select(tile => tile.Words()[0]));
+
+        game.TapPicture("first-aid-kit");
+        Assert.IsType<StarterPack2State>(game.Window);
+
+        CloseOffers(game);
+        game.Advance(TimeSpan.FromDays(3));
+        game.Stage.RunFor(0.2);
+        Assert.Empty(Tiles(game));
+    }
+
+    [Fact]
+    public void The_offer_to_link_the_account_names_its_reward_and_can_be_refused_for_good()
+    {
+        using TestClient game = Town.Visit();
+        IFacebookConnectPopupViewModel offer = game.Get<IFacebookConnectPopupViewModel>();
+
+        offer.ShowPopup();
+        Assert.True(offer.IsActive.Value);
+        Assert.NotEmpty(offer.Content.Value);
+        offer.Close(dontShowAgain: true);
+
+        Assert.IsType<DowntownEntryState>(game.Window);
+        Assert.True(offer.IsFacebookDisabled.Value);
+    }
+
+    private static IEnumerable<SpecialOfferPreviewView> Tiles(TestClient game) =>
+        game.Stage.Views<SpecialOfferPreviewView>().Where(tile => tile.IsShown());
+
+    private static void CloseOffers(TestClient game)
+    {
+        while (game.Window is StarterPack2State)
+        {
+            game.Get<INestedStateMachine>().Event(ClosableState.CloseButton);
+            game.Stage.RunFor(0.5);
+        }
+    }
+}
