@@ -47,6 +47,22 @@ public sealed class QuestRuntimeTests
         Assert.Equal("1@30", Stages(quests.BattleEnded(true)));
     }
 
+    [Theory]
+    [InlineData("fight first; on win; fight second; on win; exit", "on win", "1@30 2@10")]
+    [InlineData("fight first; on win; exit", "on town; fight second; on win; exit", "1@30 2@20")]
+    public void One_victory_does_not_win_the_battle_that_it_leads_to(string one, string other, string stages)
+    {
+        Quests quests = Start(one, other);
+        quests.DowntownEntered();
+
+        QuestInfos infos = quests.BattleEnded(true);
+
+        Assert.Equal(stages, Stages(infos));
+        Assert.Equal(QuestStateEnum.Active, infos.Single(info => info.Battle is not null).State);
+        Assert.Equal("second", quests.GetBattleInfo()?.Key);
+        Assert.Equal(QuestStateEnum.Complete, quests.BattleEnded(true).Single().State);
+    }
+
     [Fact]
     public void The_first_step_carries_the_whole_log_and_later_ones_only_what_changes()
     {

@@ -17,6 +17,9 @@ public sealed partial class Quests : IEnumerable<IQuest>
     // The one quest that has the player's attention with a dialogue or a battle. The others wait in front of theirs.
     private IQuest? active;
 
+    // The quest that has entered a battle in the present advance. It rests there: a result that is being told is the previous battle's.
+    private IQuest? calledToBattle;
+
     public Quests(IEntities entities, IEnumerable<IQuest> quests)
     {
         this.entities = entities;
@@ -49,6 +52,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
     public QuestInfos GetNext()
     {
         QuestInfos result = new();
+        calledToBattle = null;
         for (int pass = 1; RunPass() is { IsEmpty: false } step; pass++)
         {
             foreach (QuestInfo record in step)
@@ -129,6 +133,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
         if (record.IsActive) active = quest;
         else if (quest == active) active = null;
+        if (record.Battle is not null) calledToBattle = quest;
 
         step.Fill(record);
 
@@ -138,7 +143,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     private QuestInfo? Walk(IQuest quest)
     {
-        if (halted.Contains(quest.ID)) return null;
+        if (quest == calledToBattle || halted.Contains(quest.ID)) return null;
 
         try
         {
