@@ -1,0 +1,61 @@
+using System.Diagnostics;
+
+namespace Cinderlot.Crowd;
+
+/// <summary>Who plays, and for how long. The seed decides the players' choices; the server rolls its own dice.</summary>
+/// <param name="Speed">Minutes of play in a minute. At 0 the clock waits for the players, so the machine's load changes nothing.</param>
+public sealed record Plan(int Players, int Minutes, int Seed, int PercentOfLiars, int Speed);
+
+/// <summary>Lets many small players loose on a fresh backend.</summary>
+public static class Crowd
+{
+    private static readonly TimeSpan Beat = TimeSpan.FromMilliseconds(100);
+
+    public static async Task<Report> PlayAsync(Plan plan)
+    {
+        var report = new Report(plan);
+        await using var backend = new Backend(report);
+        await backend.StartAsync();
+
+        var seeds = new Random(plan.Seed);
+        int liars = plan.Players * plan.PercentOfLiars / 100;
+        Player[] players =
+            [.. Enumerable.Range(0, plan.Players).Select(index => new Player(backend, report, new Random(seeds.Next()), index < liars))];
+
+        var watch = Stopwatch.StartNew();
+        await (plan.Speed == 0 ? PlayInRoundsAsync(players, backend, plan) : PlayByTheClockAsync(players, backend, report));
+        report.Costs = backend.DescribeCosts(watch.Elapsed);
+        foreach (Player player in players) await player.LeaveAsync();
+        return report;
+    }
+
+    private static async Task PlayInRoundsAsync(Player[] players, Backend backend, Plan plan)
+    {
+        for (int minute = 1; minute <= plan.Minutes; minute++)
+        {
+            await Task.WhenAll(players.Select(player => player.PlayUntilAsync(TimeSpan.FromMinutes(minute))));
+            await backend.AdvanceAsync(TimeSpan.FromMinutes(1));
+        }
+    }
+
+    private static async Task PlayByTheClockAsync(Player[] players, Backend backend, Report report)
+    {
+        TimeSpan length = TimeSpan.FromMinutes(report.Plan.Minutes);
+        Task playing = Task.WhenAll(players.Select(async (player, index) =>
+        {
+            // They all arrive within the first twentieth of the run.
+            await Task.Delay(length / 20 * index / players.Length);
+            await player.PlayUntilAsync(length * report.Plan.Speed);
+        }));
+
+        while (!playing.IsCompleted)
+        {
+            long began = Stopwatch.GetTimestamp();
+            await Task.Delay(Beat);
+            report.Stalls.Add((Stopwatch.GetElapsedTime(began) - Beat).TotalMilliseconds);
+            if (report.Plan.Speed > 1) await backend.AdvanceAsync(Stopwatch.GetElapsedTime(began) * (report.Plan.Speed - 1));
+        }
+
+        await playing;
+    }
+}

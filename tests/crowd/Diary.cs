@@ -1,0 +1,56 @@
+namespace Cinderlot.Crowd;
+
+/// <summary>How the world has treated one player.</summary>
+internal sealed class Diary
+{
+    public Dictionary<int, (TimeSpan Played, int Strength)> Finished { get; } = [];
+    public Dictionary<int, int> Stages { get; } = [];
+    public Dictionary<string, int> Happenings { get; } = [];
+    public Dictionary<string, Account> Goods { get; } = [];
+    public int Visits { get; private set; }
+    public int Strength { get; private set; }
+
+    public void Note(string happening) => Happenings[happening] = Happenings.GetValueOrDefault(happening) + 1;
+
+    public void Book(string key, double amount)
+    {
+        if (amount > 0) Of(key).Got += amount;
+        else Of(key).Spent -= amount;
+    }
+
+    /// <summary>Tells whether any quest has come further than it ever was.</summary>
+    public bool NoteStory(IEnumerable<Quest> quests, TimeSpan played, int strength)
+    {
+        Quest[] moved = [.. quests.Where(quest => quest.Current > Stages.GetValueOrDefault(quest.ID))];
+        foreach (Quest quest in moved) Stages[quest.ID] = quest.Current;
+        foreach (Quest quest in quests.Where(quest => quest.State == (int)QuestStateEnum.Complete))
+            Finished.TryAdd(quest.ID, (played, strength));
+        return moved.Length > 0;
+    }
+
+    public void NoteVisit(Picture player, IEnumerable<string> lacking)
+    {
+        Visits++;
+        foreach (string key in lacking) Of(key).VisitsLacking++;
+        foreach (var store in player.Stores.Where(store => player.Held(Picture.NameOf(store)) >= store.CurrentLevelCapacity))
+            Of(Picture.NameOf(store)).VisitsFull++;
+    }
+
+    public void Close(Picture player, int strength)
+    {
+        Strength = strength;
+        foreach (string key in player.Amounts.Keys.Concat(player.Warehouse.Select(item => item.Key))) Of(key).Held = player.Held(key);
+    }
+
+    private Account Of(string key) => Goods.TryGetValue(key, out Account? account) ? account : Goods[key] = new Account();
+
+    /// <summary>One kind of goods. What came and went is known of currencies and resources only.</summary>
+    public sealed class Account
+    {
+        public double Got { get; set; }
+        public double Spent { get; set; }
+        public double Held { get; set; }
+        public int VisitsLacking { get; set; }
+        public int VisitsFull { get; set; }
+    }
+}

@@ -1,0 +1,99 @@
+using Google.Protobuf.Collections;
+
+namespace Cinderlot.Crowd;
+
+/// <summary>What a player knows of himself: the snapshot of his login, kept up to date from the messages since.</summary>
+internal sealed partial class Picture
+{
+    private const string Tickets = nameof(ResourceEnum.ArenaInterst);
+
+    private readonly Action<string, double> book;
+
+    /// <param name="book">Told of every amount that comes or, below zero, goes.</param>
+    public Picture(PlayerInitData snapshot, Action<string, double> book)
+    {
+        (Data, this.book) = (snapshot, book);
+        Inventory all = snapshot.Inventory;
+        RepeatedField<Item>[] shelves =
+        [
+            all.ModItems, all.ChestItems, all.CraftItems, all.QuestItems, all.EquipmentItems, all.TalismanItems, all.ContractItems,
+            all.BlueprintItems, all.NaniteItems,
+        ];
+        Warehouse = [.. shelves.SelectMany(shelf => shelf)];
+        Quests = snapshot.Quests.Quests.ToDictionary(quest => quest.ID);
+        Map = snapshot.Map.OnMap ? snapshot.Map.MapInfoResponse : null;
+        foreach ((int currency, int amount) in snapshot.Currencies.Currencies) Amounts[$"{(CurrencyEnum)currency}"] = amount;
+        foreach (var store in Stores) Amounts[NameOf(store)] = store.ContainedResourcesCount;
+    }
+
+    public PlayerInitData Data { get; }
+    public Dictionary<string, double> Amounts { get; } = [];
+    public List<Item> Warehouse { get; }
+    public Dictionary<int, Quest> Quests { get; }
+
+    /// <summary>Null in town.</summary>
+    public MapInfoResponse? Map { get; private set; }
+
+    public RepeatedField<ManorBuildingInfoResponse> Stores => Data.ManorData.BuildingsData;
+    public RepeatedField<CarResponse> Cars => Data.GarageManagerData.CurrentCars;
+    public RepeatedField<HeroResponse> AtHome => Data.HeroesContainerData.Heroes;
+    public CarResponse CarOnMap => Cars[Map!.CarOnMapIndex];
+    public Quest? Waiting => Quests.Values.FirstOrDefault(quest => quest.IsActive);
+
+    public IEnumerable<HeroResponse> Heroes =>
+        [.. AtHome, .. Cars.SelectMany(car => car.ReservedHeroes), .. Data.Hospital.Heroes.Select(patient => patient.Hero)];
+
+    public IEnumerable<Item> Items =>
+        [.. Warehouse, .. Cars.SelectMany(car => car.Trunk), .. Heroes.SelectMany(hero => hero.Equipment.Values)];
+
+    public static string NameOf(ManorBuildingInfoResponse store) => $"{(ResourceEnum)store.BuildingType}";
+
+    public static string NameOf(PriceUnitMessage part) => (PriceUnitEnum)part.Type switch
+    {
+        PriceUnitEnum.CurrencyPriceUnitMessage => $"{(CurrencyEnum)part.CurrencyType}",
+        PriceUnitEnum.ResourcePriceUnitMessage => $"{(ResourceEnum)part.ResourceType}",
+        _ => part.ItemKey,
+    };
+
+    public static int UnitsOf(Item item) => Math.Max(item.Count, 1);
+
+    public double Held(string key) =>
+        Amounts.TryGetValue(key, out double amount) ? amount : Warehouse.Where(item => item.Key == key).Sum(UnitsOf);
+
+    public bool IsOpen(BuildingType building) => Data.Downtown.Buildings.Any(known => known.Type == (int)building && !known.Locked);
+
+    public int CarStat(CarStatsEnum stat) => Data.GarageManagerData.CarsStats[(int)stat];
+
+    public bool HasRoomFor(IEnumerable<Item> load)
+    {
+        ILookup<ItemEnum, int> units = Warehouse.Concat(load).ToLookup(item => (ItemEnum)item.Type, UnitsOf);
+        int general = units.Where(kind => kind.Key is not (ItemEnum.EquipmentItem or ItemEnum.QuestItem)).Sum(kind => kind.Sum());
+        return general <= Data.Inventory.GeneralInventoryCapacity
+            && units[ItemEnum.EquipmentItem].Sum() <= Data.Inventory.EquipmentInventoryCapacity;
+    }
+
+    /// <summary>All that he owns, wherever it is. Arena tickets are left out: they come back by themselves.</summary>
+    public Dictionary<string, double> CountWealth()
+    {
+        Dictionary<string, double> wealth = new(Amounts) { ["hero levels"] = Heroes.Sum(hero => hero.Level) };
+        wealth.Remove(Tickets);
+        wealth[nameof(ResourceEnum.Fuel)] += Map?.FuelInCar ?? 0;
+        wealth[nameof(CurrencyEnum.Soft)] += Cars.Sum(car => car.Soft);
+        wealth[nameof(CurrencyEnum.Exp)] += Cars.Sum(car => car.Exp);
+        foreach (Item item in Items) wealth[item.Key] = wealth.GetValueOrDefault(item.Key) + UnitsOf(item);
+        return wealth;
+    }
+
+    /// <summary>Pays the currencies and resources of a price. The server itself tells which items it has taken.</summary>
+    public void Pay(PriceMessage? price)
+    {
+        foreach (PriceUnitMessage part in price?.PriceUnits.Where(part => Amounts.ContainsKey(NameOf(part))) ?? [])
+            Add(NameOf(part), -part.Amount);
+    }
+
+    private void Add(string key, double amount)
+    {
+        Amounts[key] += amount;
+        book(key, amount);
+    }
+}

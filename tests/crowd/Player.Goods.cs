@@ -1,0 +1,132 @@
+namespace Cinderlot.Crowd;
+
+// Making, wearing, buying and building.
+internal sealed partial class Player
+{
+    // The workshop's lesson, which he cannot read, asks for this piece.
+    private const string LessonPiece = "armor_road_vest";
+
+    private IEnumerable<Receipt> Recipes => me.Data.Workshop.Drawings.Select(drawing => drawing.Receipt).Where(recipe => recipe.Unlocked);
+
+    private static decimal Worth(Item? piece) => piece is null ? -1 : piece.Stats.Sum(stat => (decimal)stat.Value);
+
+    private static bool Suits(HeroResponse hero, int slot, string type) =>
+        slot != (int)EquipmentSlotEnum.Weapon || type == hero.ClassWeapon;
+
+    private bool Affords(PriceMessage? price)
+    {
+        string[] missing = [.. price?.PriceUnits.Where(part => me.Held(Picture.NameOf(part)) < part.Amount).Select(Picture.NameOf) ?? []];
+        lacking.UnionWith(missing);
+        return price is not null && missing.Length == 0;
+    }
+
+    private async Task<bool> BuyAsync(PriceMessage? price, string method, object? argument = null)
+    {
+        if (!Affords(price)) return false;
+        await CallAsync(method, argument);
+        me.Pay(price);
+        return true;
+    }
+
+    /// <summary>A purchase that changes prices and limits, which he learns from a new login.</summary>
+    private async Task<bool> UpgradeAsync(PriceMessage? price, string method, object? argument = null)
+    {
+        if (played >= sittingEnds || !await BuyAsync(price, method, argument)) return false;
+        sittingEnds = played;
+        return true;
+    }
+
+    private async Task CraftAsync()
+    {
+        foreach (Receipt recipe in Recipes.ToArray())
+        {
+            (string key, var kind) = (recipe.Product.ItemKey, (ReceiptProductType)recipe.Product.ProductType);
+            bool wanted = kind == ReceiptProductType.QuestItem
+                ? me.Held(key) < (key == Medkit ? 3 : 1)
+                : kind == ReceiptProductType.CraftMaterial && lackedBefore.Contains(key) && me.HasRoomFor([new Item()]);
+            if (wanted) await BuyAsync(recipe.Price, "CraftItem", new CraftItemRequest(recipe.Key, 1));
+            if (kind == ReceiptProductType.Equipment && me.HasRoomFor([new Item { Type = (int)ItemEnum.EquipmentItem }]))
+                await CraftGearAsync(recipe);
+        }
+    }
+
+    /// <summary>Makes a weapon or a vest one rarity above the plainest that his veterans wear.</summary>
+    private async Task CraftGearAsync(Receipt recipe)
+    {
+        ReceptProduct piece = recipe.Product;
+        if (piece.Slot != (int)EquipmentSlotEnum.Weapon && piece.ItemKey != LessonPiece) return;
+
+        int rarity = 1 + VeteransAtHome.Where(hero => Suits(hero, piece.Slot, piece.EquipmentType))
+            .Select(hero => hero.Equipment.GetValueOrDefault(piece.Slot)?.Rarity ?? -1).DefaultIfEmpty(int.MaxValue - 1).Min();
+        if (piece.ItemKey == LessonPiece && !me.IsOpen(BuildingType.Shop)) rarity = (int)RarityEnum.Common;
+        if (!me.Data.Workshop.Rarities.Contains(rarity)) return;
+        if (me.Warehouse.Any(held => held.TypeString == piece.EquipmentType && held.Rarity >= rarity)) return;
+
+        Receipt? priced = recipe.LinkedReceipts.Append(recipe).FirstOrDefault(linked => linked.Product.Rarity == rarity);
+        await BuyAsync(priced?.Price, "CraftEquipmentItem", new CraftEquipmentItemArgs(recipe.Key, rarity));
+    }
+
+    private async Task DressAsync()
+    {
+        foreach (HeroResponse hero in VeteransAtHome)
+        {
+            var pieces = me.Warehouse.Where(item => item.Type == (int)ItemEnum.EquipmentItem && Suits(hero, item.Slot, item.TypeString));
+            foreach (Item piece in pieces.OrderByDescending(item => (item.Rarity, Worth(item))).ToArray())
+            {
+                Item? worn = hero.Equipment.GetValueOrDefault(piece.Slot);
+                if ((piece.Rarity, Worth(piece)).CompareTo((worn?.Rarity ?? -1, Worth(worn))) <= 0) continue;
+
+                await CallAsync("EquipEquipment", new HeroEquipRequest(hero.Id, piece.Slot, piece.Id));
+                hero.Equipment[piece.Slot] = piece;
+                me.Warehouse.Remove(piece);
+                if (worn is not null) me.Warehouse.Add(worn);
+            }
+        }
+    }
+
+    private async Task SalvageAsync()
+    {
+        foreach (Item chest in me.Warehouse.Where(item => item.Type == (int)ItemEnum.ChestItem).ToArray())
+            await CallAsync("RecycleManyItems", new RecycleManyItemsArgs(false, chest.Id));
+        if (VeteransAtHome.Count() == 4 && me.Warehouse.Count(item => item.Type == (int)ItemEnum.EquipmentItem) > 10)
+            await CallAsync("RecycleByRarity", new RecycleByRarityArgs(true, (int)RarityEnum.Rare));
+    }
+
+    /// <summary>Spends coins on what he lacks, unless he lacks coins too. His gems he keeps.</summary>
+    private async Task ShopAsync()
+    {
+        foreach (Offer offer in me.Data.Shop.SoftCommonStock.Offers.Where(offer => offer is { Quantity: > 0, Content.Count: 1 }))
+        {
+            OfferContent goods = offer.Content[0];
+            string key = goods.Item?.Key ?? $"{(ResourceEnum)goods.ResourceType}";
+            if (!lackedBefore.Contains(key) || lacking.Contains(nameof(CurrencyEnum.Soft))) continue;
+            if (goods.Item is { } item && !me.HasRoomFor([item]) || !Affords(offer.Price)) continue;
+
+            await CallAsync("ReserveOffer", new ReserveOfferRequest(offer.Id));
+            await BuyAsync(offer.Price, "PurchaseOffer", new PurchaseOfferRequest(offer.Id, 1));
+            offer.Quantity--;
+        }
+    }
+
+    private async Task BuildAsync()
+    {
+        // He saves up while the tavern holds his veterans back.
+        if (Veterans.Min(hero => hero.Level) < me.Data.TavernData.CurrentMaxLevelHeroes)
+        {
+            if (me.Stores.Sum(store => store.MaxWorkers) > me.Data.ManorData.CurrentLevelWorkersCount && !me.Data.ManorData.IsMaxLevel)
+                await UpgradeAsync(me.Data.ManorData.UpgradePrice, "PumpManor");
+            if (me.IsOpen(BuildingType.Workshop) && me.Data.Workshop.WorkshopUpgradeInfo is { } next && next.Level * 4 <= Strength / 4)
+                await UpgradeAsync(next.Price, "UpgradeWorkshop");
+
+            Receipt? part = Recipes.Where(recipe => recipe.Product is { UpgradeKey: not "" } upgrade
+                && upgrade.UpgradeLevel == me.Data.GarageManagerData.StatLevels[upgrade.UpgradeType] + 1).MinBy(_ => random.Next());
+            if (part is not null && me.IsOpen(BuildingType.Workshop)) await UpgradeAsync(part.Price, "UpgradeCar", part.Key);
+        }
+
+        foreach (var store in me.Stores.Where(store => store is { IsMaxValue: false, BuildingType: not (int)ResourceEnum.ArenaInterst }))
+        {
+            if (me.Held(Picture.NameOf(store)) >= store.CurrentLevelCapacity)
+                await UpgradeAsync(store.UpgradeCost, "UpgradeStorageLevel", store.BuildingType);
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using Tarnel.Rpc.Payload;
+
+namespace Cinderlot.Crowd;
+
+// What a liar does now and then in place of his next call. Each trick ends his connection.
+internal sealed partial class Player
+{
+    private static readonly string[] GoodOnlyOnce =
+    [
+        "BattleTurn", "BattleEnd", "ArenaBattleEnd", "LootSync", "Recall", "UnloadCar", "AcceptMission", "CompleteMissions", "BuyHero",
+        "PromoteHero", "UpgradeCar", "EquipEquipment", "ReturnHero", "GetDailyQuestsRewards", "SetQuestInteractiveReached", "GoOnMap",
+    ];
+
+    // Whether these have run or not, the next login must show the same wealth.
+    private static readonly string[] WorthNothing =
+        ["BattleTurn", "StartMovingOnMap", "StartFight", "StartMapBattle", "CheckForLoot", "EquipEquipment", "ReserveOffer"];
+
+    private Call? lastCall;
+
+    private sealed class MischiefDone : Exception;
+
+    private async Task ConsiderMischiefAsync(Call next)
+    {
+        if (random.Next(next.Method == "BattleTurn" ? 100 : 10) > 0) return;
+
+        if (random.Next(3) == 0) await CutAsync(next);
+        else if (GoodOnlyOnce.Contains(lastCall!.Method)) await LieAsync(lastCall);
+        else await LieAsync(Lies().Where(lie => lie.Method != next.Method).MinBy(_ => random.Next())!);
+        throw new MischiefDone();
+    }
+
+    private async Task LieAsync(Call lie)
+    {
+        audit = new Audit(me.CountWealth(), lie);
+        try
+        {
+            await Line.CallAsync(lie);
+            report.Count(lie.Method, Outcome.LieAnswered);
+        }
+        catch (RemotingException)
+        {
+            report.Count(lie.Method, Outcome.LieRefused);
+        }
+    }
+
+    /// <summary>Hangs up on a call, or logs in on a second device while it runs.</summary>
+    private async Task CutAsync(Call call)
+    {
+        report.Count(call.Method, Outcome.Cut);
+        if (WorthNothing.Contains(call.Method)) audit = new Audit(me.CountWealth());
+        _ = Line.CallAsync(call).ContinueWith(ended => ended.Exception, TaskScheduler.Default);
+        if (random.Next(2) == 0) return;
+
+        using TestClient firstDevice = Interlocked.Exchange(ref client, null)!;
+        await LogInAsync();
+    }
+
+    private IEnumerable<Call> Lies()
+    {
+        int absurd = random.GetItems([-1, -1000, int.MinValue, int.MaxValue, 1 << 30], 1)[0];
+        ulong hero = me.AtHome.FirstOrDefault()?.Id ?? 0;
+        ulong offer = me.Data.Shop.SoftCommonStock.Offers.MinBy(_ => random.Next())?.Id ?? 0;
+        if (me.Map is { } map)
+        {
+            yield return new("UnloadCar", map.CarOnMapIndex);
+            yield return new("DoubleReward", map.CarOnMapIndex);
+            foreach (QuestChipResponse far in map.Quests.Where(chip => !chip.Position.Equals(map.PlayerPosition)))
+                yield return new("SetQuestInteractiveReached", new InteractiveReachedRequest(far.Key, 0));
+        }
+
+        yield return new("Recall");
+        yield return new("BattleEnd", true);
+        yield return new("ArenaBattleEnd", true);
+        yield return new("BattleTurn", new BattleTurnRequest { SkipStep = true, ActiveCreatureId = me.Heroes.FirstOrDefault()?.Id ?? 0 });
+        yield return new("LootSync", new LootSyncRequest { ChangedStackableItems = { [Medkit] = absurd } });
+        yield return new("GoOnMap", new GoOnMapRequest("location_greatplains", 0, [hero, hero]));
+        yield return new("StartPvp", new StartPvpRequest([hero, hero, hero, hero], bot.Tactics, 4 * bot.PowerOf(me.AtHome.Take(1))));
+        yield return new("SetQuestDialogueOption", givenAnswers.Where(IsNotOffered).MinBy(_ => random.Next()) ?? "");
+        yield return new("AddFuelForHard", new AddFuelForHardRequest(absurd, 500));
+        yield return new("AddFuelForHard", new AddFuelForHardRequest(0, absurd));
+        yield return new("ForceReturnCar", new ForceReturnCarMessage(0, absurd));
+        yield return new("PurchaseOffer", new PurchaseOfferRequest(offer, absurd));
+        yield return new("CraftItem", new CraftItemRequest("recipe_medkit", absurd));
+        yield return new("CompleteMissions", new CompleteMissionRequest(new BaseEndMissionRequest(1, 0, true, absurd)));
+        yield return new("RemoveWorkerFromBuilding", new ChangeWorkersCountData(absurd, (int)ResourceEnum.Scrap));
+        yield return new("DismissHeroWithExpandInventory", new DismissHeroWithExpandInventoryRequest(0, [new(0, absurd)]));
+
+        bool IsNotOffered(string answer) => me.Waiting?.Dialogue?.Options.All(option => option.Key != answer) ?? true;
+    }
+}

@@ -1,0 +1,138 @@
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+
+namespace Cinderlot.Crowd;
+
+// Expeditions, one leg at a time, since a talk or a battle may begin after any of them.
+internal sealed partial class Player
+{
+    private const string Medkit = "questitem_medkit";
+    private const decimal FitToFight = 0.6m;
+
+    private readonly HashSet<Int2> visitedChips = [];
+
+    // A place that has beaten him is left alone until his veterans have so many levels together.
+    private readonly Dictionary<string, int> strengthNeeded = [];
+    private decimal health = 1;
+
+    private async Task SetOutAsync(LocationResponse place, int carIndex)
+    {
+        visitedChips.Clear();
+        health = 1;
+        await CallAsync("GoOnMap", new GoOnMapRequest(place.Key, carIndex, Veterans.Select(hero => hero.Id)));
+    }
+
+    private async Task TravelAsync(MapInfoResponse map)
+    {
+        var roads = new Roads(map, me.CarStat(CarStatsEnum.Engine));
+        if (me.Waiting is { InBattle: true } || roads.IsGuarded(map.PlayerPosition.ToCell()))
+        {
+            await CallAsync(me.Waiting is null ? "StartFight" : "StartQuestFight");
+            me.Data.BattleInitData = await CallAsync<BattleInitData>("StartMapBattle", bot.PowerOf(me.CarOnMap.ReservedHeroes));
+        }
+        else if (health < FitToFight && me.Held(Medkit) > 0)
+        {
+            await CallAsync("Recreate");
+            health += 1 - FitToFight;
+        }
+        else if (map.FuelInCar < me.CarStat(CarStatsEnum.Fuel) / 4 && me.Items.Any(IsFuelSalvage))
+        {
+            await CallAsync("DistillFuelToComplete");
+        }
+        else if (ChooseGoal(map, roads) is { } goal)
+        {
+            QuestChipResponse? chip = map.Quests.FirstOrDefault(chip => chip.Position.ToCell() == goal);
+            if (!await DriveAsync(map, roads, goal) || chip is null) return;
+            visitedChips.Add(goal);
+            await CallAsync("SetQuestInteractiveReached", new InteractiveReachedRequest(chip.Key, 0));
+        }
+        else if (roads.FuelTo(roads.Exit) > map.FuelInCar)
+        {
+            diary.Note("pushes the car home");
+            await CallAsync("PushCarToDowntown", new PathData(roads.PathTo(roads.Exit).Select(cell => cell.ToMessage())));
+        }
+        else if (await DriveAsync(map, roads, roads.Exit))
+        {
+            diary.Note("drives home");
+            await CallAsync("Recall");
+        }
+    }
+
+    private static bool IsFuelSalvage(Item item) =>
+        item.Key is "salvage_fuel_1" or "salvage_fuel_2" or "salvage_fuel_3" or "salvage_fuel_4";
+
+    /// <summary>The nearest errand, or else the nearest fair fight from which he can still drive home.</summary>
+    private Int2? ChooseGoal(MapInfoResponse map, Roads roads)
+    {
+        bool isTutorial = !me.IsOpen(BuildingType.Hospital);
+        if (!isTutorial && (health < FitToFight || me.CarOnMap.ReservedHeroes.Count < 4)) return null;
+
+        IEnumerable<Int2> errands = map.Quests.Select(chip => chip.Position.ToCell()).Except(visitedChips)
+            .Concat(map.Monsters.Where(monster => monster.SpawnerID != 0).Select(monster => monster.Position.ToCell()))
+            .Where(cell => roads.FuelTo(cell) <= map.FuelInCar && !IsTooHard(map.Key));
+        IEnumerable<Int2> prey = map.Monsters.Where(monster => monster is { SpawnerID: 0, ThreatLevelEnum: < (int)ThreatLevelEnum.High })
+            .Select(monster => monster.Position.ToCell())
+            .Where(cell => roads.FuelTo(cell) + roads.FuelHomeFrom(cell) <= map.FuelInCar);
+        return errands.OrderBy(roads.FuelTo).Concat(prey.OrderBy(roads.FuelTo)).Cast<Int2?>().FirstOrDefault();
+    }
+
+    private bool IsTooHard(string location) => Strength < strengthNeeded.GetValueOrDefault(location);
+
+    /// <summary>Drives towards a cell and tells whether he stands on it, with no monster having stopped him.</summary>
+    private async Task<bool> DriveAsync(MapInfoResponse map, Roads roads, Int2 goal)
+    {
+        List<Int2> path = roads.PathTo(goal);
+        if (path.Count == 0) return true;
+
+        int guarded = path.FindIndex(roads.IsGuarded);
+        int steps = guarded < 0 ? path.Count : guarded + 1;
+        await CallAsync("StartMovingOnMap", new PathData(path.Select(cell => cell.ToMessage())));
+        await SpendAsync(seconds: 0.5 * steps);
+        await CallAsync("StopMovingOnMap", steps);
+        map.PlayerPosition = path[steps - 1].ToMessage();
+        map.FuelInCar -= steps * roads.FuelPerStep;
+        return guarded < 0;
+    }
+
+    private async Task FightAsync(BattleInitData start)
+    {
+        BotBattle battle = bot.Enter(start, me.Heroes);
+
+        // The client plays the enemies' turns too, so this is the one lie that is known to pay.
+        battle.EnemiesSurrender = isLiar;
+        bool won = await battle.FightAsync(turn => CallAsync("BattleTurn", turn));
+        me.Data.BattleInitData = null;
+        diary.Note($"{(won ? "wins" : "loses")} in {me.Map?.Key ?? "the arena"}");
+        if (me.Map is not { } map)
+        {
+            await CallAsync("ArenaBattleEnd", won);
+            return;
+        }
+
+        if (!won) strengthNeeded[map.Key] = Strength + 4;
+        IEnumerable<BotFighter> crew = battle.Processor.HeroesSquad;
+        health = crew.Sum(hero => Math.Max(0, hero.Health)) / crew.Sum(hero => hero.MaxHealth);
+        await CallAsync("BattleEnd", won);
+        if (won) await TakeLootAsync();
+    }
+
+    private async Task TakeLootAsync()
+    {
+        var choice = new LootSyncRequest();
+        float room = me.CarStat(CarStatsEnum.Trunk) - me.CarOnMap.Trunk.Sum(item => item.Weight * Picture.UnitsOf(item));
+        foreach (Item item in (await CallAsync<ItemsMessage>("CheckForLoot")).Items.OrderByDescending(item => item.Rarity))
+        {
+            int taken = (int)Math.Min(Picture.UnitsOf(item), room / Math.Max(item.Weight, 1));
+            room -= taken * item.Weight;
+            if (taken < Picture.UnitsOf(item)) diary.Note("leaves loot behind");
+            if (taken <= 0) continue;
+
+            int inTrunk = me.CarOnMap.Trunk.Where(held => held.Key == item.Key).Sum(held => held.Count);
+            if ((ItemEnum)item.Type is ItemEnum.EquipmentItem or ItemEnum.TalismanItem) choice.AddedNotStackableItems.Add(item.Id);
+            else choice.ChangedStackableItems[item.Key] = choice.ChangedStackableItems.GetValueOrDefault(item.Key, inTrunk) + taken;
+        }
+
+        await CallAsync("LootSync", choice);
+    }
+}

@@ -1,0 +1,188 @@
+namespace Cinderlot.Crowd;
+
+// A visit to town: the chores that are possible now, then a trip, a job or a wait.
+internal sealed partial class Player
+{
+    private const int HeroesWanted = 8;
+    private const string Fuel = nameof(ResourceEnum.Fuel);
+
+    // What he could not pay on this visit and on the one before.
+    private HashSet<string> lacking = [];
+    private HashSet<string> lackedBefore = [];
+
+    private int FreeCar => me.Cars.ToList().FindIndex(car => car.CarState == (int)CarState.Free);
+    private IEnumerable<HeroResponse> VeteransAtHome => Veterans.IntersectBy(me.AtHome.Select(hero => hero.Id), hero => hero.Id);
+
+    private async Task VisitTownAsync()
+    {
+        await UnloadAsync();
+        await CallAsync("SetQuestDowntownEntry");
+        (BuildingType Place, Func<Task> Chore)[] chores =
+        [
+            (BuildingType.Hospital, FetchHealedAsync), (BuildingType.Manor, RunManorAsync), (BuildingType.Bar, HireAsync),
+            (BuildingType.Bar, TrainAsync), (BuildingType.Workshop, CraftAsync), (BuildingType.Warehouse, DressAsync),
+            (BuildingType.Warehouse, SalvageAsync), (BuildingType.Shop, ShopAsync), (BuildingType.Avanpost, AskForErrandsAsync),
+            (BuildingType.Manor, BuildAsync), (BuildingType.Arena, EnterArenaAsync),
+        ];
+        foreach ((BuildingType place, Func<Task> chore) in chores)
+        {
+            await TalkAsync();
+            if (me.IsOpen(place)) await chore();
+        }
+
+        await TalkAsync();
+        if (played >= sittingEnds) return;
+
+        LocationResponse? trip = ChooseTrip();
+        diary.NoteVisit(me, lacking);
+        (lackedBefore, lacking) = (lacking, []);
+        if (trip is not null) await SetOutAsync(trip, FreeCar);
+        else if (!await TakeJobAsync()) await WaitAsync();
+    }
+
+    private Task WaitAsync()
+    {
+        diary.Note($"waits a minute for {(FreeCar < 0 ? "his car" : VeteransAtHome.Count() < 4 ? "the hospital" : "fuel")}");
+        return SpendAsync(seconds: 60);
+    }
+
+    /// <summary>Where the log sends him, the story before errands; if all of that is too hard, the farthest place that is not.</summary>
+    private LocationResponse? ChooseTrip()
+    {
+        if (!me.IsOpen(BuildingType.Expedition) || FreeCar < 0 || VeteransAtHome.Count() < 4) return null;
+
+        // His one car does a job only when no trip is possible, or for the stamps that the story asks for.
+        if (me.Held("questitem_stamp") == 0 && random.Next(2) == 0 && FindJob() is not null) return null;
+
+        LocationResponse[] open = [.. me.Data.LocationsResponse.Where(place => !IsTooHard(place.Key))];
+        IEnumerable<LocationResponse> errands =
+            from quest in me.Quests.Values
+            join place in open on quest.Log?.Location equals place.Key
+            where quest.State == (int)QuestStateEnum.Active
+            orderby random.Next()
+            select place;
+        LocationResponse? trip = errands.FirstOrDefault() ?? open.LastOrDefault(place => place.TravelCost > 0)
+            ?? me.Data.LocationsResponse.FirstOrDefault(place => place.TravelCost > 0);
+
+        int fuelWanted = me.IsOpen(BuildingType.Manor) ? me.CarStat(CarStatsEnum.Fuel) * 3 / 4 : trip?.TravelCost + trip?.MovementCost ?? 0;
+        if (me.Held(Fuel) >= fuelWanted) return trip;
+        lacking.Add(Fuel);
+        return null;
+    }
+
+    private async Task UnloadAsync()
+    {
+        foreach ((int index, CarResponse car) in me.Cars.Index().ToArray())
+        {
+            if ((CarState)car.CarState is CarState.Free or CarState.OnMission || car.ReturningTime > backend.Now.Ticks) continue;
+            if (!me.HasRoomFor(car.Trunk))
+            {
+                diary.Note("dumps a trunk for want of room");
+                await CallAsync("DumpLoot", index);
+                car.Trunk.Clear();
+            }
+
+            await CallAsync("UnloadCar", index);
+            await CallAsync("GetDailyQuestsRewards", (int)DailyGroupEnum.daily);
+        }
+
+        foreach (ActiveMissionResponse job in me.Data.Avanpost.ActiveMissions.ToArray())
+        {
+            if (job.CompleteTime <= backend.Now.Ticks && me.HasRoomFor(job.Items))
+                await CallAsync("CompleteMissions", new CompleteMissionRequest(new BaseEndMissionRequest(0, job.ReservedCar, true, 0)));
+        }
+    }
+
+    private async Task FetchHealedAsync()
+    {
+        ulong[] patients = [.. me.Data.Hospital.Heroes.Select(patient => patient.Hero.Id)];
+        if (patients.Length > 0) await CallAsync("ReturnHero", new CheckForHealedMessage(patients));
+    }
+
+    private async Task RunManorAsync()
+    {
+        await CallAsync("ManorTimerTick");
+        while (me.Stores.Sum(store => store.Workers) < me.Data.ManorData.CurrentLevelWorkersCount
+            && me.Stores.Where(store => store.Workers < store.MaxWorkers && store.BuildingType != (int)ResourceEnum.ArenaInterst)
+                .MinBy(store => store.Workers - (Picture.NameOf(store) == Fuel ? 1.5 : 0)) is { } understaffed)
+        {
+            await CallAsync("AddWorkerIntoBuilding", new ChangeWorkersCountData(1, understaffed.BuildingType));
+            understaffed.Workers++;
+        }
+    }
+
+    private async Task HireAsync()
+    {
+        RecruitMessage? recruit = me.Data.HeroesContainerData.Recruits.MinBy(recruit => recruit.Rarity);
+        if (me.Heroes.Count() >= HeroesWanted || recruit is null || !Affords(recruit.HirePriceSoft)) return;
+
+        await CallAsync("ReserveRecruit", new ReserveRecruitRequest(recruit.Id));
+        await BuyAsync(recruit.HirePriceSoft, "BuyHero", new BuyHeroRequest((int)CurrencyEnum.Soft));
+        me.Data.HeroesContainerData.Recruits.Remove(recruit);
+    }
+
+    private async Task TrainAsync()
+    {
+        TavernStartData tavern = me.Data.TavernData;
+        while (played < sittingEnds && VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } hero)
+        {
+            bool trained = await (hero.MasterLevelUpgradeRequired ? PromoteAsync(hero)
+                : hero.Level >= tavern.CurrentMaxLevelHeroes ? UpgradeAsync(tavern.PriceNextLevelUpgrade, "UpgradeTavernLevel")
+                : BuyAsync(hero.NextLevelUpCost, "LevelUpHero", hero.Id));
+            if (!trained) return;
+        }
+    }
+
+    private async Task<bool> PromoteAsync(HeroResponse hero) =>
+        (await CallAsync<PromoteHeroDataResponse>("GenerateDataToPromoteHero", hero.Id)).Data.MinBy(_ => random.Next()) is { } master
+        && await BuyAsync(master.CurrencyCost, "PromoteHero", new PromoteHeroRequest(hero.Id, master.Key));
+
+    private async Task AskForErrandsAsync()
+    {
+        Quest? errand = me.Quests.Values.IntersectBy(me.Data.NPCQuest.Select(offer => offer.QuestId), quest => quest.ID)
+            .Where(quest => (QuestStateEnum)quest.State is QuestStateEnum.Available or QuestStateEnum.Active)
+            .MinBy(_ => random.Next());
+        if (errand is not null) await CallAsync("SetPlayerQuestActivated", errand.ID);
+    }
+
+    private async Task EnterArenaAsync()
+    {
+        await CallAsync("UpdatePvPEnergy");
+        HeroResponse[] squad = [.. VeteransAtHome];
+        PriceMessage ticket = me.Data.Arena.EntryPrice;
+        if (squad.Length < 4 || !Affords(ticket)) return;
+
+        var bout = await CallAsync<StartPvpResponse>("StartPvp", bot.PvpRequest(squad));
+        me.Pay(ticket);
+        await FightAsync(bout.BattleInitData);
+    }
+
+    /// <summary>The shortest job for which he has the heroes, each in the seat of his role if there is one.</summary>
+    private (AvailableMissionResponse Job, List<HeroResponse> Crew)? FindJob()
+    {
+        AvanpostStartDataResponse post = me.Data.Avanpost;
+        int allowed = post.FameLevelsStuff.First(fame => fame.Level == post.FameResponse.Level).DailyMissionsAmount;
+        if (!me.IsOpen(BuildingType.Missions) || FreeCar < 0 || post.MissionsCounter >= allowed) return null;
+
+        foreach (var job in post.RefreshMissionsResponse.AvailableMissions.Where(job => !job.IsLocked).OrderBy(job => job.DurationSeconds))
+        {
+            List<HeroResponse> crew = [];
+            foreach (int role in job.RequireClasses)
+                crew.AddRange(me.AtHome.Except(crew).OrderBy(hero => hero.Role != role).ThenByDescending(hero => hero.Level).Take(1));
+            if (bot.PowerOf(crew) >= job.RequirePower) return (job, crew);
+        }
+
+        return null;
+    }
+
+    private async Task<bool> TakeJobAsync()
+    {
+        if (FindJob() is not var (job, crew)) return false;
+
+        await CallAsync("ReserveMission", job.Id);
+        await CallAsync("AcceptMission", new AcceptMissionRequest(crew.Select(hero => hero.Id)));
+        me.Data.Avanpost.RefreshMissionsResponse.AvailableMissions.Remove(job);
+        diary.Note("takes a job");
+        return true;
+    }
+}
