@@ -29,7 +29,8 @@ public class ModelItem<T>(T value) : ModelItem, IReadOnlyModelItem<T>
 
     public virtual void Set(T value)
     {
-        if (EqualityComparer<T>.Default.Equals(Held, value)) return;
+        // An object is not asked through IEquatable: two prices that are "equal" to pay may still differ in what they show.
+        if (typeof(T).IsValueType ? EqualityComparer<T>.Default.Equals(Held, value) : Equals(Held, value)) return;
 
         Held = value;
         InvokeOnChange();

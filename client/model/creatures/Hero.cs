@@ -13,7 +13,7 @@ public sealed class Hero : Creature, IHero
     private readonly ModelItem<int> masterLevel = new(0);
     private readonly ModelItem<int> levelWithoutMasterLevelClasses = new(0);
     private readonly ModelItem<int> talismanCount = new(0);
-    private readonly ModelItem<IPrice?> upgradePrice = new ModelItemWithoutCheck<IPrice?>(null);
+    private readonly ModelItem<IPrice?> upgradePrice = new(null);
     private readonly ModelItem<bool> masterLevelUpgradeRequired = new(false);
     private readonly ModelItem<bool> isMaxLevel = new(false);
     private readonly ModelItem<bool> dismissInProgress = new(false);

@@ -34,6 +34,18 @@ public class NestedStateMachineTests
         Assert.IsType<Street>(main.CurrentState);
     }
 
+    [Fact]
+    public void A_paid_dialogue_is_left_even_when_its_window_throws_while_it_closes()
+    {
+        windows.Event(Buy);
+        windows.OnLayerChange += (_, _, _) => throw new TimeoutException();
+
+        Assert.Throws<TimeoutException>(() => windows.Event(DialogueWithPriceState.Accept));
+
+        Assert.Equal(["paid"], steps);
+        Assert.IsType<Counter>(windows.CurrentState);
+    }
+
     [Theory]
     [InlineData("leave", typeof(ServiceExitState))]
     [InlineData("default_state_connection_lost", typeof(ConnectionExitState))]

@@ -118,6 +118,18 @@ public class WalletTests
         Assert.False(one.Equals(one * 17));
     }
 
+    [Fact]
+    public void A_new_price_reaches_its_readers_even_when_it_counts_as_equal_to_the_old_one()
+    {
+        var shown = new ModelItem<IPrice>(Parse("10 soft, 10 soft"));
+        Price next = Parse("10 soft, 5 scrap");
+        Assert.True(shown.Value.Equals(next));
+
+        shown.Set(next);
+
+        Assert.Same(next, shown.Value);
+    }
+
     private static Payment Pay(string price) => new(Parse(price), Spendings.Tavern.BuyHero);
 
     private static Price Parse(string price) => new(

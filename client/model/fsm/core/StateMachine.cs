@@ -1,5 +1,3 @@
-using System.Runtime.ExceptionServices;
-
 namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>Moves from state to state as events are answered.</summary>
@@ -90,21 +88,9 @@ public class StateMachine : IStateMachine
     private void RunCallbacks()
     {
         // A screen that throws must not leave the new state current but never entered: the player could not leave it.
-        ExceptionDispatchInfo? firstFailure = null;
-        while (callbackQueue.TryDequeue(out Action? callback))
-        {
-            try
-            {
-                callback();
-            }
-            catch (Exception failure)
-            {
-                if (firstFailure is null) firstFailure = ExceptionDispatchInfo.Capture(failure);
-                else Log.Exception(failure);
-            }
-        }
-
-        firstFailure?.Throw();
+        var failures = new FirstFailure();
+        while (callbackQueue.TryDequeue(out Action? callback)) failures.Run(callback);
+        failures.Throw();
     }
 
     private void MakeCurrent(IState next, Args? args)

@@ -41,17 +41,13 @@ public sealed class NestedStateMachine : StateMachine, INestedStateMachine
     {
         IState next = States.Find(newState)
             ?? throw new KeyNotFoundException($"The given state is not found in nested state machine - {newState.Name}");
-        OnLayerChange?.Invoke(LayerOf(CurrentState), (args as LayerArgs)?.Layer ?? LayerOf(next), newState);
 
-        try
-        {
-            base.ChangeState(newState, args);
-        }
-        finally
-        {
-            // Also after a screen has thrown: an exit state answers nothing, so the player would be stuck in it.
-            if (CurrentState is IExitState exit) Leave(exit);
-        }
+        // The change goes on after a screen has thrown: other windows may have closed by then, and an exit state answers nothing.
+        var failures = new FirstFailure();
+        failures.Run(() => OnLayerChange?.Invoke(LayerOf(CurrentState), (args as LayerArgs)?.Layer ?? LayerOf(next), newState));
+        failures.Run(() => base.ChangeState(newState, args));
+        if (CurrentState is IExitState exit) failures.Run(() => Leave(exit));
+        failures.Throw();
     }
 
     private static int LayerOf(IReadOnlyState? state) => (state as INestedState)?.Layer ?? 0;
