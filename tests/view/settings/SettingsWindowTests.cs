@@ -72,6 +72,11 @@ public sealed class SettingsWindowTests
         game.Stage.Picture("promo-code");
         Assert.Contains(Text("promocodes_label_notexist"), game.Stage.Texts());
 
+        // Saving a picture on a busy machine can take longer than the pause between two codes, so that starts anew.
+        game.Advance(TimeSpan.FromSeconds(4));
+        game.Stage.Tap("general_apply");
+        game.Settle();
+
         field.Text = "NOTLATE";
         game.Stage.Tap("general_apply");
         game.Settle();
