@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.View;
 using Brassfold.Common.Model;
+using Brassfold.Common.Model.Loading;
 using Cinderlot.Engine;
 using Cinderlot.Engine.Audio;
 using Cinderlot.Engine.Platform;
@@ -32,7 +33,8 @@ internal static class Game
 
         stage.StartGame(Installer.Of(bind => bind.BindInstance(backend.ClientSettings)));
 
-        // The loading screen shows while the backend reads its tables; the load itself begins when that listens.
+        // The loading screen shows while the backend reads its tables; the load begins when that listens, and puts up its own steps.
+        stage.Container.Resolve<ILoadingProgressModelInternal>().Add(new LoadingProgress("loading_not_started", priority: 0, weight: 1));
         MainBehaviour main = stage.FirstScene.GetAll<MainBehaviour>().Single();
         main.Enabled = false;
         backend.Started.ContinueWithCallbacks(() => main.Enabled = true, _ => stage.Quit());

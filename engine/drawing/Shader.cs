@@ -18,6 +18,8 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
     private static readonly SKColorFilter HeatFilter =
         SKColorFilter.CreateColorMatrix([1.1f, 0, 0, 0, .03f, 0, 1.02f, 0, 0, .01f, 0, 0, .9f, 0, 0, 0, 0, 0, 1, 0]);
 
+    private static readonly SKColorFilter WhiteFilter = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
+
     public static readonly Shader Plain = Register(new("Plain", (_, color, _, _) => color));
     public static readonly Shader Tinted = Register(new("Tinted", (_, color, material, _) => color * material.GetColor("_Color")));
     public static readonly Shader Additive = Blending("Additive", SKBlendMode.Plus);
@@ -27,6 +29,13 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
     public static readonly Shader Grey = Register(new("Grey", (paint, color, _, _) =>
     {
         paint.ColorFilter = GreyFilter;
+        return color;
+    }));
+
+    /// <summary>Keeps only a picture's shape.</summary>
+    public static readonly Shader White = Register(new("White", (paint, color, _, _) =>
+    {
+        paint.ColorFilter = WhiteFilter;
         return color;
     }));
 

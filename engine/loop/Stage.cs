@@ -11,6 +11,7 @@ public sealed class Stage : IDisposable
     private static readonly AsyncLocal<Stage?> Ambient = new();
 
     private readonly SynchronizationContext? outerContext = SynchronizationContext.Current;
+    private readonly Queue<Action> beforeDrawing = new();
     private readonly Queue<Action> destroyLater = new();
     private Container? container;
     private long lastStep;
@@ -122,10 +123,19 @@ public sealed class Stage : IDisposable
 
         // What the late frame has made must start before it is drawn, or it would flash its template's text.
         Behaviours.StartPending();
+        while (beforeDrawing.TryDequeue(out Action? finish))
+        {
+            Log.Guard(finish);
+            Behaviours.StartPending();
+        }
+
         while (destroyLater.TryDequeue(out Action? destroy)) destroy();
         Behaviours.Sweep();
         Layout.Flush();
     }
+
+    /// <summary>Runs once after the late step of this frame, for what was made too late to have a late step of its own.</summary>
+    public void BeforeDrawing(Action finish) => beforeDrawing.Enqueue(finish);
 
     public void SetPaused(bool paused)
     {

@@ -15,6 +15,14 @@ public abstract partial class BaseBindableBehaviour
         }
 
         notify();
+
+        // A view that another one's flush has made would stand without its words for a frame.
+        if (!wasOpened) Stage.BeforeDrawing(CatchUp);
+
+        void CatchUp()
+        {
+            if (!wasOpened && this.Exists() && ActiveAndEnabled) ApplyChanges();
+        }
     }
 
     protected void BindText(TextLabel label, string key) => BindLocalized(() => label.Text = Localization.GetText(key));

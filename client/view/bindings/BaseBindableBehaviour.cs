@@ -52,8 +52,10 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         FollowItems(target.BindToRemoveItem, target.UnbindToRemoveItem, receiver, cached, []);
 
     protected void BindToAddItem<TKey, TValue>(
-        IReadOnlyModelItemDictionary<TKey, TValue> target, Action<IPair<TKey, TValue>> receiver, bool takeCurrentItems =
-            true, bool cached = true)
+        IReadOnlyModelItemDictionary<TKey, TValue> target,
+        Action<IPair<TKey, TValue>> receiver,
+        bool takeCurrentItems = true,
+        bool cached = true)
     {
         IEnumerable<IPair<TKey, TValue>> present = target.Select(entry => new Pair<TKey, TValue>(entry.Key, entry.Value));
         FollowItems(target.BindToAddItem, target.UnbindToAddItem, receiver, cached, takeCurrentItems ? present : []);

@@ -23,6 +23,9 @@ public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEven
         set => Button.Interactable = value;
     }
 
+    /// <summary>Cards and buildings are buttons too, but only the kit's plates flash.</summary>
+    private bool IsPlate => this.Exists() && ActiveAndEnabled && Button.PressedSprite is not null;
+
     public void SetInteractable(bool state) => Interactable = state;
 
     public void ObjectActive(bool state) => Owner.SetActive(state);
@@ -70,7 +73,9 @@ public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEven
         // By now the click's own action may have locked the button; that click was still a good one.
         string sound = previousFrameButtonIsInteractable ? StateSounds.OnSuccess : StateSounds.OnError;
         if (sound != "") soundManager.RaiseEvent(this, sound);
+
         if (!previousFrameButtonIsInteractable) disabledAction?.Invoke();
+        else if (IsPlate) Owner.GetOrAdd<DefaultButtonAnimatorView>().StartAnim();
     }
 
     protected override void OnFrame() => previousFrameButtonIsInteractable = Button.IsInteractable;

@@ -24,5 +24,9 @@ public interface IBugReportViewModel : IInteractableViewModel
     void SetDescription(string description);
     void Cancel();
     void SendLogs();
+
+    /// <summary>Sends whatever the status is.</summary>
+    void SendLogsForce();
+
     void Open();
 }

@@ -65,4 +65,20 @@ public sealed class FirstStartTests
         report.Received().SetEmail("late.lamp@");
         report.Received(1).SendLogs();
     }
+
+    [Fact]
+    public void The_testers_panel_sends_the_log_at_once_but_not_twice()
+    {
+        var status = new ModelItem<ReportStatus>(ReportStatus.EmailIsEmpty);
+        var report = Substitute.For<IBugReportViewModel>();
+        report.Status.Returns(status);
+        report.When(model => model.SendLogsForce()).Do(_ => status.Set(ReportStatus.SendingLogs));
+        using var bench = new WindowBench("TesterPanel", bind => bind.BindInstance(report));
+
+        bench.Stage.Click(bench.Stage.Views<Button>().Single());
+        bench.Stage.RunFrames(2);
+
+        report.Received(1).SendLogsForce();
+        Assert.Equal(["ReportTool", "Status: Sending logs..."], bench.Stage.Texts());
+    }
 }

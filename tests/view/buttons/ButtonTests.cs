@@ -25,6 +25,21 @@ public sealed class ButtonTests : IDisposable
     }
 
     [Fact]
+    public void An_accepted_click_flashes_for_a_quarter_of_a_second_and_a_refused_one_not_at_all()
+    {
+        AdvancedButton button = Button.Owner.Add<AdvancedButton>();
+        button.Setup(() => button.Interactable = false, bench.Sounds);
+        bool Flashes() => Stage.Views<Image>().Any(image => image.Enabled && image.Material?.Shader == Shader.White);
+
+        Stage.Click(Button);
+        Assert.True(Flashes());
+
+        Stage.RunFor(0.3);
+        Stage.Click(Button);
+        Assert.False(Flashes());
+    }
+
+    [Fact]
     public void A_held_stepper_repeats_after_half_a_second_until_it_is_locked()
     {
         int steps = 0;

@@ -1,6 +1,8 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Common.Model.Connection;
 using Brassfold.Common.Model.Loading;
 using Brassfold.Common.View.Fsm;
+using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Messages;
 
@@ -42,6 +44,87 @@ public sealed class MessageWindowTests
         game.Launch().RunUntil(() => game.Get<ILoadingProgressModel>().Status.Value.StartsWith("loading_connection"));
         game.Stage.Picture("loading");
         Assert.Contains($"{game.Get<ILoadingProgressModel>().Progress.Value:P0}", game.Stage.Texts());
+        Assert.Contains(game.Stage.Texts(), text => text.EndsWith($"UID:{Brassfold.Common.PlayerPrefsWrapper.Credentials.Id}"));
+    }
+
+    [Fact]
+    public void The_words_around_the_bar_are_there_in_the_first_frame_that_shows_it()
+    {
+        var progress = new LoadingProgressModel();
+        var machine = Substitute.For<IReadOnlyMainStateMachine>();
+        machine.CurrentState.Returns(Substitute.For<ILoadingState>());
+        using var bench = new WindowBench("LoadingScreen", bind =>
+        {
+            bind.BindInstance<ILoadingViewModel>(new LoadingViewModel(machine, progress));
+            bind.BindInstance(Substitute.For<IConnectionManager>());
+            bind.BindInstance(Substitute.For<ICountryDefinitionModel>());
+        });
+        string headline = bench.Get<ILocalization>().GetText("loading_message");
+        Assert.DoesNotContain(headline, bench.Stage.Texts());
+
+        progress.Add(new LoadingProgress("loading_storage", priority: 1, weight: 1));
+        bench.Stage.RunFrames();
+
+        Assert.Contains(headline, bench.Stage.Texts());
+    }
+
+    [Fact]
+    public void A_message_translates_its_arguments_and_its_button_answers_only_while_it_may()
+    {
+        var viewModel = Substitute.For<IMessageViewModel>();
+        ModelItem<bool> open = new(true), canAccept = new(false);
+        viewModel.IsActive.Returns(open);
+        viewModel.IsInteractive.Returns(open);
+        viewModel.CanAccept.Returns(canAccept);
+        viewModel.TitleKey.Returns(new ModelItem<string>("servermaintenance_title"));
+        viewModel.MessageKey.Returns(new ModelItem<string>("servermaintenance_message"));
+        viewModel.AcceptButtonText.Returns(new ModelItem<string>("ok"));
+        viewModel.ArgsForText.Returns((object[]?)null);
+        viewModel.LocaleArgsForText.Returns(["close"]);
+        viewModel.ButtonSounds.Returns(new ButtonStateSounds("yes", "no"));
+        using var bench = new WindowBench("MessageWindow", bind => bind.BindInstance(viewModel));
+
+        bench.Speak("Russian");
+        bench.Stage.Picture("message");
+        Assert.Contains(bench.Stage.Texts(), text => text.Contains("Закрыть"));
+
+        bench.Stage.Tap("ok");
+        canAccept.Set(true);
+        bench.Stage.RunFrames(2);
+        bench.Stage.Tap("ok");
+        viewModel.Received(1).Accept();
+        Assert.Equal(["no", "yes"], bench.Sounds.ReceivedCalls().Select(call => call.GetArguments()[1]));
+
+        // It fades out before it goes.
+        open.Set(false);
+        bench.Stage.RunFrames(2);
+        Assert.InRange(bench.Stage.Views<MessageView>().Single().Get<CanvasGroup>()!.Alpha, 0.1f, 0.9f);
+        bench.Stage.RunFor(0.2);
+        Assert.Empty(bench.Stage.Texts());
+    }
+
+    [Fact]
+    public void A_coming_maintenance_is_named_once_both_of_its_times_are_known()
+    {
+        var viewModel = Substitute.For<IMaintenanceUpcomingMessageViewModel>();
+        ModelItem<bool> yes = new(true);
+        ModelItem<DateTime> since = new(new DateTime(2030, 1, 1, 9, 30, 0, DateTimeKind.Utc)), until = new(default);
+        viewModel.IsActive.Returns(yes);
+        viewModel.IsInteractive.Returns(yes);
+        viewModel.AcceptInteractable.Returns(yes);
+        viewModel.MaintenanceSince.Returns(since);
+        viewModel.MaintenanceUntil.Returns(until);
+        using var bench = new WindowBench("MaintenanceUpcomingWindow", bind => bind.BindInstance(viewModel));
+        bool Names(DateTime time) => bench.Stage.Texts()
+            .Any(text => text.Contains($"{TimeZoneInfo.ConvertTimeFromUtc(time, bench.Stage.TimeProvider.LocalTimeZone):t}"));
+        Assert.False(Names(since));
+
+        until.Set(since.Value.AddHours(2));
+        bench.Stage.Picture("maintenance-upcoming");
+        bench.Stage.Tap("ok");
+
+        Assert.True(Names(since) && Names(until));
+        viewModel.Received(1).Accept();
     }
 
     [Fact]
