@@ -69,6 +69,49 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void A_fight_goes_on_after_a_cut_while_the_opponent_thinks_and_its_result_after_another()
+    {
+        Search();
+        game.RunUntil<UpdateQueueViewState>();
+        field.Auto().PlayUntil<CreatureStepState>();
+        game.Line.IsServerAway = true;
+        game.Line.Cut();
+        game.RunUntil<IConnectionPendingState>();
+
+        // His wait runs out under the overlay, where he must not act.
+        for (int second = 0; second < 10; second++) game.Stage.Step(1);
+        game.Line.IsServerAway = false;
+        game.RunUntil<UpdateQueueViewState>();
+        int logins = game.Host.Logins;
+        field.Fight();
+        Assert.Equal(logins, game.Host.Logins);
+
+        game.CutAndReconnect();
+        game.Get<IBattleResult>().Close();
+        game.RunUntil<ArenaEntryState>();
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_cut_that_takes_the_result_leaves_the_win_counted_and_the_arena_open()
+    {
+        Search();
+        game.RunUntil<UpdateQueueViewState>();
+        game.Line.Answers.Hold();
+        field.Auto().PlayUntil<BattleFinalizationState>();
+        game.RunUntil(() => !game.OnServer.Battle.IsRunning);
+
+        game.CutAndReconnect();
+        game.RunUntil<DowntownEntryState>();
+
+        Assert.Equal(1, Model.DailyWinsAmount.Value);
+        EnterArena();
+        Search();
+        game.RunUntil<UpdateQueueViewState>();
+        Assert.True(field.Fight());
+    }
+
+    [Fact]
     public void After_a_reconnect_the_squad_fights_with_the_power_that_the_server_knows()
     {
         var hero = game.OnServer.Heroes[0];

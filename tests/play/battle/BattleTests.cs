@@ -104,6 +104,40 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_that_makes_a_tie_leaves_the_next_turn_with_the_same_fighter_on_both_ends()
+    {
+        game.LogIn(seed =>
+        {
+            foreach (var hero in seed.Player.Heroes.ToArray()) seed.Player.Heroes.Remove(hero);
+            seed.FillTavern(4);
+        });
+        field.Attack(Squad);
+
+        // Slowed, the first falls level with the second, and only his boost still puts him ahead of the lower id.
+        var (slowed, rival) = (OnServer.EnemiesSquad.MaxBy(IdOf)!, OnServer.EnemiesSquad.MinBy(IdOf)!);
+        Rig(battle =>
+        {
+            rival.SpendPoints(rival.ActivePoints - 200_000);
+            slowed.AddPoints(200_050 - slowed.ActivePoints);
+            slowed.DodgeReduce = 1_000_000;
+            battle.HeroesSquad[0].AddPoints(200_051 - battle.HeroesSquad[0].ActivePoints);
+        });
+        field.PlayUntil<UserSelectSkillState>();
+        Panel.SkillsViewModels.Value.Single(button => button.Skill.Key == "skill_pin_down").OnClickSkill();
+        field.Monsters.Single(monster => monster.CreatureModel.Id == IdOf(slowed)).ClickOnCharacter();
+        field.PlayUntil<UpdateQueueViewState>();
+
+        Assert.Equal(2, field.Model.BattleProcess!.EnemiesSquad.Count(enemy => enemy.ActivePoints == 200_000));
+        field.PlayUntil<UseSkillState>();
+        Assert.Equal(IdOf(slowed), field.Model.CurrentActiveCreature.Value!.CreatureModel.Id);
+        int logins = game.Host.Logins;
+        field.Fight();
+        Assert.Equal(logins, game.Host.Logins);
+
+        static ulong IdOf(FightCreature<Lib.Model.Creature> creature) => creature.CreatureModel.Id;
+    }
+
+    [Fact]
     public void Heroes_who_fall_with_their_last_enemy_have_lost()
     {
         field.Attack(Squad);
@@ -176,6 +210,22 @@ public sealed class BattleTests : IDisposable
         game.CutAndReconnect();
 
         game.RunUntil(() => place.IsInstanceOfType(game.Place));
+        game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_result_window_outlives_a_cut_and_still_leads_on(bool win)
+    {
+        field.Attack(Squad);
+        if (win) field.Fight();
+        else field.Surrender();
+
+        game.CutAndReconnect();
+
+        Assert.IsType(win ? typeof(VictoryState) : typeof(DefeatState), game.Window);
+        field.Leave();
         game.AssertSameAfterLogin();
     }
 

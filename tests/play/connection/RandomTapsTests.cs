@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Price;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -10,7 +11,8 @@ public sealed class RandomTapsTests
     [InlineData(3)]
     public void Whatever_the_models_allow_the_server_accepts_and_remembers(int dice)
     {
-        using var game = TestClient.Play(seed => Tapper.Equip(seed.Veteran()));
+        using var host = new TestHost();
+        TestClient game = host.AddClient().LogIn(seed => Tapper.Equip(seed.Veteran(), host.Clock));
         var tapper = new Tapper(game, new System.Random(dice));
 
         for (int tap = 0; tap < 300; tap++)
@@ -21,7 +23,33 @@ public sealed class RandomTapsTests
 
         Assert.Equal(1, game.Line.Connections);
         Assert.IsType<DowntownState>(game.Place);
-        Assert.True(tapper.Kinds.Count >= 15, $"Only these came up: {string.Join(", ", tapper.Kinds)}");
+        Assert.True(tapper.Kinds.Count >= 30, $"Only these came up: {string.Join(", ", tapper.Kinds)}");
+        game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void Cuts_on_the_heels_of_taps_leave_nothing_behind_that_the_server_refuses(int dice)
+    {
+        using var host = new TestHost();
+        TestClient game = host.AddClient().LogIn(seed => Tapper.Equip(seed.Veteran(), host.Clock));
+        var tapper = new Tapper(game, new System.Random(dice));
+        const int cuts = 15;
+
+        for (int cut = 0; cut < cuts; cut++)
+        {
+            for (int tap = 0; tap < 10; tap++)
+            {
+                game.Settle();
+                tapper.Tap();
+            }
+
+            game.CutAndReconnect();
+        }
+
+        Assert.Equal(1 + cuts, game.Line.Connections);
+        Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
         game.AssertSameAfterLogin();
     }
 }

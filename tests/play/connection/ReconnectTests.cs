@@ -7,8 +7,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class ReconnectTests : IDisposable
 {
-    // Several times the pause between two attempts.
-    private static readonly TimeSpan LongEnoughToRetry = TimeSpan.FromSeconds(1.5);
+    // Many times the pause between two attempts.
+    private static readonly TimeSpan LongEnoughToRetry = TimeSpan.FromSeconds(5);
 
     private readonly TestClient game = TestClient.Play(seed => seed.Veteran());
 

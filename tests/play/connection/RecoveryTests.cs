@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
@@ -80,11 +82,19 @@ public sealed class RecoveryTests
             // The delivery's push follows right on the heels of the answer, and both carry the total.
             game.Host.Clock.Advance(manor.DeliveryTimer.Interval + TimeSpan.FromSeconds(1));
             manor.DeliveryTimerTick();
+
+            // And a task's progress follows the list of tasks, which is older by then.
+            game.Session.GetDailyQuestsInitData();
+            IHero? novice = game.Tavern.FreeHeroes.FirstOrDefault(hero => hero.Level.Value == 1);
+            if (novice is not null) game.Session.LevelUpHero(novice.Id);
             game.Await(recycled);
             game.Settle();
 
             float onServer = game.OnServer.ResourcesHolder.Resources[ResourceEnum.Scrap].Amount;
             Assert.Equal(onServer, manor.Resources[ResourceEnum.Scrap].Value, 0.01);
+            var training = game.Get<IDailyQuestsModel>().Day.TaskList.Single(task => task.TaskTypeEnum == TaskTypeEnum.task_lvlup);
+            int trained = game.Tavern.FreeHeroes.Count(hero => hero.Level.Value > 1);
+            if (novice is not null && trained <= training.TaskTiers[^1].Difficulty) Assert.Equal(trained, training.Progress.Value);
         }
 
         Assert.Equal(connections, game.Line.Connections);

@@ -1,7 +1,11 @@
 using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Hospital;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Price;
@@ -9,6 +13,7 @@ using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -19,8 +24,12 @@ internal sealed class Tapper(TestClient game, System.Random dice)
     public HashSet<string> Kinds { get; } = [];
 
     /// <summary>Gives him something to do in every building.</summary>
-    public static void Equip(Seed seed)
+    public static void Equip(Seed seed, TimeProvider clock)
     {
+        seed.FillTavern(10).Injure(TimeSpan.FromHours(2), clock).Injure(TimeSpan.FromHours(9), clock).Injure(TimeSpan.FromDays(2), clock);
+        var dueForPromotion = seed.Player.Heroes[^1];
+        while (!dueForPromotion.MasterLevelUpgradeRequired) dueForPromotion.LevelUp();
+        seed.Give("questitem_manual", 20).Give("talisman_bath_duck").Give("talisman_lighter");
         seed.Set(ResourceEnum.Scrap, 20_000).Set(ResourceEnum.ArenaInterst, 0).Give("material_plate_common", 12).Give("contract_rare", 2);
         foreach (string gear in (string[])["weapon_loud_pistol", "weapon_quiet_crossbow", "weapon_second_hand_rifle"])
             seed.GiveEquipment(gear).GiveEquipment(gear).GiveEquipment(gear);
@@ -34,7 +43,7 @@ internal sealed class Tapper(TestClient game, System.Random dice)
         Choice[] offered =
         [
             .. InTavern(), .. InManor(), .. InWarehouse(), .. InWorkshop(), .. InGarage(), .. InShop(), .. AtOutpost(), .. InArena(),
-            new("wait", Wait),
+            .. WithHeroes(), .. InHospital(), .. InQuestLog(), new("wait", Wait),
         ];
         Choice choice = Pick(Pick(offered.GroupBy(each => each.Kind)));
         Kinds.Add(choice.Kind);
@@ -49,13 +58,19 @@ internal sealed class Tapper(TestClient game, System.Random dice)
         if (CanPay(tavern.AddExtraCapacityCost.Value)) yield return new("buy beds", tavern.PurchaseTavernCapacity);
         if (CanPay(recruiting.UpdateForSoftCurrencyPrice.Value))
             yield return new("new recruits", () => recruiting.ForceGenerateNewMercenaries(CurrencyEnum.Soft));
+        foreach (IContractItem paper in game.Get<IWarehouseModel>().Items.OfType<IContractItem>())
+            yield return new("contract", () => recruiting.SetContractItemId(paper.Id), recruiting.ForceGenerateNewMercenariesUsingContract);
 
-        foreach (IRecruit recruit in tavern.Recruits.Where(_ => tavern.FreeHeroes.Count < tavern.Capacity.Value))
+        foreach (IRecruit recruit in tavern.Recruits.Where(_ => game.Get<IHeroesContainer>().EnoughSpace))
         {
             IPrice price = Pick([recruit.HirePriceSoft, recruit.HirePriceHard]);
             if (CanPay(price)) yield return new("hire", () => tavern.SetCurrentRecruit(recruit.Id), () => tavern.BuyHero(price));
         }
+    }
 
+    private IEnumerable<Choice> WithHeroes()
+    {
+        ITavernModel tavern = game.Tavern;
         foreach (IHero hero in tavern.FreeHeroes)
         {
             void Choose()
@@ -66,6 +81,11 @@ internal sealed class Tapper(TestClient game, System.Random dice)
 
             bool canRise = !hero.MasterLevelUpgradeRequired.Value && hero.Level.Value < tavern.CurrentMaxHeroLevel.Value;
             if (canRise && CanPay(hero.UpgradePrice.Value)) yield return new("level up", Choose, tavern.LevelUpHero);
+            if (hero.MasterLevelUpgradeRequired.Value) yield return new("promote", Choose, () => Promote(hero));
+            if (hero.Talismans.TryGetValue(0, out ITalismanItem? charm))
+                yield return new("take a talisman off", Choose, () => tavern.UnequipTalisman(charm.Id));
+            foreach (ITalismanItem spare in game.Get<IWarehouseModel>().Items.OfType<ITalismanItem>())
+                yield return new("put a talisman on", Choose, () => tavern.EquipTalisman(spare.Id));
             if (tavern.FreeHeroes.Count > tavern.SquadSize && hero.Equipment.Count == 0)
                 yield return new("dismiss", Choose, tavern.DismissHero);
 
@@ -78,6 +98,30 @@ internal sealed class Tapper(TestClient game, System.Random dice)
 
             foreach (IEquipmentItem weapon in game.Get<IWarehouseModel>().Items.OfType<IEquipmentItem>())
                 if (weapon.Type == hero.ClassWeapon) yield return new("arm", Choose, () => tavern.EquipEquipment(weapon.Id));
+        }
+    }
+
+    private void Promote(IHero hero)
+    {
+        game.Await(game.Session.GenerateDataToPromoteHeroDialog(hero.Id));
+        IPromoteHeroData rank = Pick(game.Get<IPromoteHeroModel>().PromoteHeroData);
+        if (CanPay(rank.UpgradePrice)) game.Session.PromoteHero(hero.Id, rank.Class);
+    }
+
+    private IEnumerable<Choice> InHospital()
+    {
+        IHospitalModel hospital = game.Get<IHospitalModel>();
+        if (hospital.Heroes.Count > 0 && CanPay(hospital.HealAllPrice.Value)) yield return new("heal all", hospital.HealAllComfirm);
+    }
+
+    private IEnumerable<Choice> InQuestLog()
+    {
+        IDailyQuestsModel quests = game.Get<IDailyQuestsModel>();
+        foreach (DailyGroupEnum page in (DailyGroupEnum[])[DailyGroupEnum.daily, DailyGroupEnum.weekly])
+        {
+            ITaskGroupModel tasks = page == DailyGroupEnum.daily ? quests.Day : quests.Week;
+            if (tasks.RewardsList.Any(chest => chest.Threshold > tasks.RewardedScore.Value && chest.Threshold <= tasks.Score.Value))
+                yield return new("open chests", () => quests.ConsumeRewards(page));
         }
     }
 
@@ -148,24 +192,55 @@ internal sealed class Tapper(TestClient game, System.Random dice)
         if (CanPay(shop.SoftRefreshPrice.Value)) yield return new("new stock", shop.RefreshForSoft);
         foreach (ICommonOffer offer in shop.SoftCommonOffers.Concat(shop.HardCommonOffers).Where(each => CanPay(each.Price)))
             if (offer.OfferContent.All(Fits)) yield return new("buy", () => shop.Reserve(offer.Id), () => shop.Purchase(offer.Id, 1));
+    }
 
-        // What the window of an offer checks before it buys.
-        bool Fits(IOfferContent content)
-        {
-            (IManorModel manor, IWarehouseModel warehouse) = (game.Get<IManorModel>(), game.Get<IWarehouseModel>());
-            return content is IResourceOfferContent { ResourceType: var resource }
-                ? manor.ResourcesInfoObjects.Any(
-                    store => store.ResourceType == resource && manor.Resources[resource].Value < store.ProductionCapacity.Value)
-                : warehouse.GeneralInventoryCount.Value < warehouse.GeneralInventoryCapacity.Value
-                    && warehouse.EquipmentInventoryCount.Value < warehouse.EquipmentInventoryCapacity.Value;
-        }
+    /// <summary>What the window of an offer checks before it buys.</summary>
+    private bool Fits(IOfferContent content)
+    {
+        (IManorModel manor, IWarehouseModel warehouse) = (game.Get<IManorModel>(), game.Get<IWarehouseModel>());
+        return content is IResourceOfferContent { ResourceType: var resource }
+            ? manor.ResourcesInfoObjects.Any(
+                store => store.ResourceType == resource && manor.Resources[resource].Value < store.ProductionCapacity.Value)
+            : warehouse.GeneralInventoryCount.Value < warehouse.GeneralInventoryCapacity.Value
+                && warehouse.EquipmentInventoryCount.Value < warehouse.EquipmentInventoryCapacity.Value;
     }
 
     private IEnumerable<Choice> AtOutpost()
     {
         IAvanpostModel outpost = game.Get<IAvanpostModel>();
-        if (outpost.MissionsRefreshAvailable.Value && CanPay(outpost.ForceRefreshPrice.Value))
-            yield return new("new missions", outpost.ForceRefreshMissions);
+        if (CanPay(outpost.ForceRefreshPrice.Value)) yield return new("new missions", outpost.ForceRefreshMissions);
+
+        bool maySend = outpost.MissionsLimitUsed.Value < outpost.MissionsLimitMax.Value
+            && game.Get<IGarageModel>().AllCars.Any(car => car.State.Value == CarState.Free);
+        foreach (IAvailableMissionModel mission in outpost.AvailableMissions)
+        {
+            int seats = mission.RequireRoles.Count(role => role != CharacterRoleEnum.None);
+            IHero[] squad = [.. game.Tavern.FreeHeroes.OrderByDescending(hero => hero.Power.Value).Take(seats)];
+            if (mission.IsLocked && CanPay(outpost.UnlockSlotPrice.Value))
+                yield return new("buy a mission", () => outpost.UnlockMissionsSlot(mission));
+            if (!mission.IsLocked && maySend && squad.Sum(hero => hero.Power.Value) >= mission.RequirePower)
+                yield return new("send a squad", () => Send(squad, mission));
+        }
+
+        IWarehouseModel warehouse = game.Get<IWarehouseModel>();
+        foreach (IActiveMissionModel mission in outpost.ActiveMissions.Where(each => warehouse.HaveEnoughSpace(each.Items)))
+        {
+            var left = new TimeSpan(mission.CompleteTime - game.Host.Clock.GetLocalNow().Ticks);
+            IPrice price = outpost.GetForceCompliteMissionPrice(left);
+            if (left.TotalMinutes < outpost.FreeCompleteTreshold)
+                yield return new("end a mission", () => outpost.FreeCompleteMission(mission, completeAndTake: true));
+            else if (CanPay(price))
+                yield return new("hurry a mission", () => outpost.ForceCompleteMission(mission, price, completeAndTake: true));
+        }
+    }
+
+    private void Send(IHero[] squad, IAvailableMissionModel mission)
+    {
+        game.Enter(DowntownState.OpenMissions);
+        game.Outpost.GoToMissionInfo(mission);
+        foreach ((int seat, IHero hero) in squad.Index()) game.Outpost.SetHero(seat, hero);
+        game.Outpost.AcceptMission();
+        game.Enter(MissionsState.Leave);
     }
 
     private IEnumerable<Choice> InArena()
@@ -173,6 +248,16 @@ internal sealed class Tapper(TestClient game, System.Random dice)
         IPvPEnergyRegenModel energy = game.Get<IPvPEnergyRegenModel>();
         if (energy.Amount.Value < energy.Capacity.Value && CanPay(energy.Price.Value))
             yield return new("buy energy", energy.PurchasePvPEnergy);
+
+        IShop shop = game.Get<IShop>();
+        if (!shop.CanPurchase.Value) yield break;
+
+        if (CanPay(shop.VictoryTokenRefreshPrice.Value)) yield return new("new prizes", shop.RefreshForVictoryTokens);
+        foreach (ICommonOffer offer in shop.Offers.Where(each => CanPay(each.Price) && each.OfferContent.All(Fits)))
+        {
+            if (offer.Requirements.All(requirement => requirement.Match.Value))
+                yield return new("buy a prize", () => shop.Reserve(offer.Id), () => shop.Purchase(offer.Id, 1));
+        }
     }
 
     /// <summary>Time passes, and the timers on screen report it.</summary>

@@ -28,6 +28,15 @@ public sealed class HospitalTests
             AssertEverybodyIsListedOnce(inHospital: 4);
         }
 
+        game.Enter(DowntownState.OpenHospital);
+        IHospitalViewModel ward = game.Get<IHospitalViewModel>();
+        foreach (int left in (int[])[3, 2])
+        {
+            ward.Heal(ward.Heroes[0].Hero);
+            game.AgreeToPay();
+            AssertEverybodyIsListedOnce(inHospital: left);
+        }
+
         game.Advance(game.Get<IHospitalModel>().Heroes.Max(patient => patient.Timer.TimeLeft) + TimeSpan.FromSeconds(2));
         AssertEverybodyIsListedOnce(inHospital: 0);
         game.AssertSameAfterLogin();

@@ -1,0 +1,79 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.ViewModel.Hospital;
+using Brassfold.Cinderlot.ViewModel.Manor;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>What a watched video brings. Its button must then go dark, since the server refuses a second one.</summary>
+public sealed class VideoTests : IDisposable
+{
+    private readonly TestHost host = new();
+    private readonly TestClient game;
+
+    public VideoTests() => game = host.AddClient(new WatchedAds().Installer)
+        .LogIn(seed => seed.Veteran().FillTavern(5).Injure(TimeSpan.FromMinutes(3), host.Clock));
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void The_tavern_gets_new_recruits()
+    {
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        ulong first = offers.Recruits[0].Id;
+        Assert.True(offers.AdsAvailable.Value);
+
+        offers.ForceGenerateNewMercenariesForAds();
+        game.Accept();
+        game.Settle();
+
+        Assert.DoesNotContain(offers.Recruits, recruit => recruit.Id == first);
+        Assert.False(offers.AdsAvailable.Value);
+    }
+
+    [Fact]
+    public void A_tavern_video_that_is_passed_up_is_not_offered_before_its_cooldown_is_over()
+    {
+        ITavernRecrutingModel recruiting = game.Get<ITavernRecrutingModel>();
+
+        recruiting.ForceGenerateNewMercenariesSkipAds();
+        game.Settle();
+        Assert.False(recruiting.AdsAvailable.Value);
+
+        game.Advance(TimeSpan.FromHours(1));
+        Assert.True(recruiting.AdsAvailable.Value);
+    }
+
+    [Fact]
+    public void The_hospital_sends_a_patient_home()
+    {
+        game.Enter(DowntownState.OpenHospital);
+        IHospitalViewModel ward = game.Get<IHospitalViewModel>();
+        IHospitalConfirmViewModel question = game.Get<IHospitalConfirmViewModel>();
+        Assert.True(ward.Heroes[0].IsCanHealForAds.Value && question.AdsAvailable.Value);
+
+        ward.HealForAds(ward.Heroes[0].Hero);
+        question.OnAdsButtonClick();
+        game.Settle();
+
+        Assert.Equal((5, false), (game.Tavern.FreeHeroes.Count, question.AdsAvailable.Value));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_manor_works_faster_for_a_while()
+    {
+        game.Enter(DowntownState.OpenManor);
+        IManorViewModel manor = game.Get<IManorViewModel>();
+
+        manor.SpeedUpManorByAds();
+        game.Accept();
+        game.Settle();
+        Assert.Equal((true, false), (manor.SpeedUpActive.Value, manor.AdsButton.IsInteractive.Value));
+
+        game.Advance(game.Get<IManorModel>().AdsBoostTimer.TimeLeft + TimeSpan.FromSeconds(1));
+        Assert.False(manor.SpeedUpActive.Value);
+    }
+}
