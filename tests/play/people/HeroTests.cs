@@ -8,14 +8,18 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class HeroTests
 {
-    [Fact]
-    public void After_a_cut_in_the_tactics_window_the_edits_are_kept_and_a_level_up_shows()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void After_a_cut_in_the_tactics_window_the_edits_are_kept_and_a_level_up_shows(bool choiceIsLost)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         IHeroInfoViewModel window = game.OpenHero();
         ITacticsWindowViewModel editor = game.Get<ITacticsWindowViewModel>();
         (ulong id, int level) = (window.CurrentHero.Value!.Id, window.CurrentHero.Value.Level.Value);
+        if (choiceIsLost) game.Line.Requests.Hold();
         window.ShowTactics();
+        if (!choiceIsLost) game.Settle();
         int nodes = editor.CurrentTactic.Value!.TacticNodes.Count;
         editor.AddNode();
         editor.OpenHealthSelect(1);
