@@ -24,7 +24,7 @@ public sealed partial class BattleModel
     {
         if (!WaitsForPlayer) return;
 
-        if (NeedsTarget(skill))
+        if (skill.NeedsTarget)
         {
             selectedSkill.Set(skill);
             stepQueue.ShowPointer(Active.ActivePoints - Active.GetSkillUseCost(skill));
@@ -61,8 +61,6 @@ public sealed partial class BattleModel
             nestedStateMachine.Event(UserSelectSkillState.AutoSelectSkillEnabled, requireTransition: false);
     }
 
-    private static bool NeedsTarget(Skill skill) => skill is { TargetAmount: TargetAmountEnum.One, SkillTarget: not SkillTargetEnum.Self };
-
     /// <summary>Without a skill the turn is skipped, whatever was selected before.</summary>
     private void Choose(Skill? skill, Fighter? target)
     {
@@ -80,7 +78,7 @@ public sealed partial class BattleModel
     {
         if (Active.GetAIDecision(Battle.GetAllies(Active), Battle.GetEnemies(Active), random) is UseSkillToTargetAIDecision use)
         {
-            Choose(use.Skill, NeedsTarget(use.Skill) ? (Fighter)use.Target : null);
+            Choose(use.Skill, use.Skill.NeedsTarget ? (Fighter)use.Target : null);
         }
         else
         {

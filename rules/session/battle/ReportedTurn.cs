@@ -19,7 +19,7 @@ public sealed class ReportedTurn
 
         skill = actor.GetSkill(report.SkillKey);
         (targetId, targetIsAlly) = (report.SelectedTargetId, report.SelectedTargetIsAlly);
-        if (targetId == 0 && AimsAtOne(skill)) throw new ArgumentException($"{skill.Key} needs a target");
+        if (targetId == 0 && skill.NeedsTarget) throw new ArgumentException($"{skill.Key} needs a target");
         if (targetId != 0 && !SidesMayStillChange()) battle.GetTarget(actor, targetId, targetIsAlly);
     }
 
@@ -44,8 +44,6 @@ public sealed class ReportedTurn
         return false;
     }
 
-    private static bool AimsAtOne(Skill skill) => skill is { TargetAmount: TargetAmountEnum.One, SkillTarget: not SkillTargetEnum.Self };
-
     // A confusion can wear off as the turn begins, so until then anybody alive is a possible target.
     private bool SidesMayStillChange() =>
         actor.ContainsLastingEffects(EffectTypeEnum.Confusion)
@@ -58,7 +56,7 @@ public sealed class ReportedTurn
         IReadOnlyList<FightCreatureModel> side = targetIsAlly ? battle.GetAllies(actor) : battle.GetEnemies(actor);
 
         // The enemies' AI runs on the client, so whom they choose is its word.
-        if (battle.IsEnemyTurn(actor) || !AimsAtOne(chosen)) return side.Any(IsTarget);
+        if (battle.IsEnemyTurn(actor) || !chosen.NeedsTarget) return side.Any(IsTarget);
         return targetIsAlly == chosen.TargetsAlly && (targetIsAlly ? side : TauntRule.GetAttackable(side)).Any(IsTarget);
     }
 

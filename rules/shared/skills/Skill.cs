@@ -38,6 +38,9 @@ public sealed class Skill(
     /// <summary>Whether the target is chosen among the caster's allies, whichever squad a confusion makes them.</summary>
     public bool TargetsAlly => SkillTarget != SkillTargetEnum.Enemy;
 
+    /// <summary>Whether somebody has to be picked for it: it aims at one creature, and not simply at its caster.</summary>
+    public bool NeedsTarget => TargetAmount == TargetAmountEnum.One && SkillTarget != SkillTargetEnum.Self;
+
     public string IconPath => "Textures/ForTesting/Skills/" + SkillIcon;
 
     public bool HasEffect(EffectTypeEnum effectType) => MainEffect.EffectType == effectType || SecondEffect?.EffectType == effectType;

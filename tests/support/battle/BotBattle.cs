@@ -96,7 +96,7 @@ public sealed class BotBattle
     {
         var turn = new BattleTurnRequest { SkillKey = skill.Key };
         Processor.FirstTurnStage(skill.Key);
-        if (skill is { TargetAmount: TargetAmountEnum.One, SkillTarget: not SkillTargetEnum.Self })
+        if (skill.NeedsTarget)
         {
             (turn.SelectedTargetId, turn.SelectedTargetIsAlly) = (targetId, skill.TargetsAlly);
             Processor.SecondTurnStage(targetId, skill.TargetsAlly);

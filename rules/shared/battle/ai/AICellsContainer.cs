@@ -31,7 +31,7 @@ public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsCont
 
     /// <summary>Picks among the candidates of the rule that fires.</summary>
     public static Fighter IntermediateResultProcessing(Fighter sender, AICell cell, IReadOnlyList<Fighter> targets, IRandom random) =>
-        sender.GetSkill(cell.Skill) is { TargetAmount: TargetAmountEnum.One, SkillTarget: not SkillTargetEnum.Self }
+        sender.GetSkill(cell.Skill) is { NeedsTarget: true }
             ? SelectTarget(cell, targets, random)
             : SelectRandomTarget(targets, random);
 
