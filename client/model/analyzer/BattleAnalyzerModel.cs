@@ -140,5 +140,5 @@ public sealed class BattleAnalyzerModel(
 
     private IChargeItemModel GetChip(string key) => (chargeItems.Value ?? []).First(chip => chip.Key == key);
 
-    private Price.Price PriceOf(string key) => new([new CurrencyPriceUnit(CurrencyEnum.Hard, GetChip(key).BuyoutCost)]);
+    private Price.Price PriceOf(string key) => Price.Price.InHardCurrency(GetChip(key).BuyoutCost);
 }

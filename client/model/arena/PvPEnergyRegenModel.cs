@@ -50,7 +50,7 @@ public sealed class PvPEnergyRegenModel(
     {
         PvpEnergyAddValueOnTick = pvpEnergyAddValueOnTick;
         timer.Initialize(timerInitializeData);
-        price.Set(new Price.Price([new CurrencyPriceUnit(CurrencyEnum.Hard, cost)]));
+        price.Set(Model.Price.Price.InHardCurrency(cost));
     }
 
     public void OnTimerTick()

@@ -1,6 +1,7 @@
 using System.Runtime.CompilerServices;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Price;
+using static Brassfold.Cinderlot.Model.Price.Price;
 
 namespace Brassfold.Cinderlot.Model.Avanpost;
 
@@ -104,8 +105,6 @@ public sealed partial class AvanpostModel
         operationInProcess.Set(false);
         adsInProgress.Set(false);
     }
-
-    private static Price.Price InHardCurrency(int amount) => new(new CurrencyPriceUnit(CurrencyEnum.Hard, amount));
 
     private ActiveMissionModel? FindActive(int carIndex) => activeMissions.FirstOrDefault(mission => mission.CarIndex == carIndex);
 

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Price;
+using static Brassfold.Cinderlot.Model.Price.Price;
 
 namespace Brassfold.Cinderlot.Model.Expedition;
 
@@ -23,12 +24,12 @@ public sealed partial class GarageModel
         int missing = TankSize - fuelForTrip.Value;
         offeredFuel = (missing, resources.GetConvertationPrice(ResourceEnum.Fuel, missing));
         messageInfo.SetArgsForText(missing);
-        messageInfo.Price.Set(HardPrice(offeredFuel.Price));
+        messageInfo.Price.Set(InHardCurrency(offeredFuel.Price));
         windows.Event(ExpeditionEntryState.AddFuelConfirmation);
     }
 
     public void ConfirmAddFuelForHard() => client.Session.AddFuelForHard(
-        offeredFuel.Price, offeredFuel.Amount, Spend(HardPrice(offeredFuel.Price), Spendings.Expedition.AddFuelForHard));
+        offeredFuel.Price, offeredFuel.Amount, Spend(InHardCurrency(offeredFuel.Price), Spendings.Expedition.AddFuelForHard));
 
     public void AddFuelForAds() => fuelAd.Show(AdvertismentPlacement.ads_fuel_tank, () =>
     {

@@ -133,7 +133,7 @@ public sealed partial class GarageModel(
     public bool FreeReturnNow(TimeSpan deltaTime) => deltaTime.TotalMinutes < terms.MinReturnTime;
 
     public IPrice CalculateForceBackPrice(TimeSpan deltaTime) =>
-        HardPrice((int)(Math.Max(deltaTime.TotalMinutes - terms.MinReturnTime, 0) * terms.ReturnTimeCost));
+        Price.Price.InHardCurrency((int)(Math.Max(deltaTime.TotalMinutes - terms.MinReturnTime, 0) * terms.ReturnTimeCost));
 
     public void ForceCarReturn(int index, IPrice price)
     {
@@ -187,8 +187,6 @@ public sealed partial class GarageModel(
 
     public void DoubleRewardAdsAvailabilityTimeUpdate(string advertisementID, long cooldown, long globalCooldown) =>
         doubleRewardAd.Update(advertisementID, cooldown, globalCooldown);
-
-    private static Price.Price HardPrice(int amount) => new(new CurrencyPriceUnit(CurrencyEnum.Hard, amount));
 
     private long Spend(IPrice price, string marker) => wallet.Spend(new Payment(price, marker));
 

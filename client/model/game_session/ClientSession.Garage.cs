@@ -83,7 +83,7 @@ public sealed partial class ClientSession
         ExecuteAsync<Msg.AddFuelForHardRequest, Msg.AddFuelForHardResponse>("AddFuelForHard", new(hardAmount, fuelAmount))
             .ContinueWithCallbacks(answer =>
             {
-                var charged = new Price.Price(new CurrencyPriceUnit(CurrencyEnum.Hard, answer.HardAmount));
+                var charged = Price.Price.InHardCurrency(answer.HardAmount);
                 Models.WalletModel.ConfirmSpending(spendId, new Payment(charged, Spendings.Expedition.AddFuelForHard));
                 Models.PlayerResourcesModel.AddResources(ResourceEnum.Fuel, answer.AddedFuel, force: true);
             });

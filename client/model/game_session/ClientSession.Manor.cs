@@ -66,8 +66,8 @@ public sealed partial class ClientSession
     [RemotingMethod]
     public void ManorTick(Msg.ManorTickResponse delivery)
     {
-        AddResources(ToAmounts(delivery.AddedResources));
-        AnalitycsGetResources(EconomyPlayerGetResource.SourceEnum.manor, ToAmounts(delivery.AddedResources));
+        AddResources(Amounts(delivery.AddedResources));
+        AnalitycsGetResources(EconomyPlayerGetResource.SourceEnum.manor, Amounts(delivery.AddedResources));
     }
 
     [RemotingMethod]
@@ -77,9 +77,6 @@ public sealed partial class ClientSession
         Models.ManorModel.SetAdsBoostTimer(boost.AdsBoostTimer);
         PassCooldown(boost.AdCooldowns, Models.ManorModel.SetAdsCooldown);
     }
-
-    private static IEnumerable<KeyValuePair<int, float>> ToAmounts(IEnumerable<Msg.ResourceInfoResponse> resources) =>
-        resources.Select(resource => KeyValuePair.Create(resource.Type, resource.Count));
 
     private void SetStartManorData(Msg.ManorStartData data, bool deviceFirstTimeLaunch)
     {
@@ -92,7 +89,7 @@ public sealed partial class ClientSession
             data.ConvertationRates.ToDictionary(rate => (ResourceEnum)rate.Type, rate => rate.Count));
         if (data.AdsBoostTimer is { } boost) manor.SetAdsBoostTimer(boost);
         PassCooldown(data.AdCooldowns, manor.SetAdsCooldown);
-        AddResources(ToAmounts(data.AddedResources));
+        AddResources(Amounts(data.AddedResources));
 
         foreach (Msg.ManorBuildingInfoResponse info in data.BuildingsData)
         {

@@ -48,9 +48,6 @@ public sealed partial class ClientSession
     private static bool HasReward(Msg.Quest quest) =>
         quest.RewardedItems.Count + quest.RewardedCurrencies.Count + quest.RewardedResources.Count > 0;
 
-    private static IEnumerable<KeyValuePair<int, float>> Amounts(IEnumerable<Msg.ResourceInfoResponse> resources, int sign = 1) =>
-        resources.Select(resource => KeyValuePair.Create(resource.Type, sign * resource.Count));
-
     private void SetQuestsStartData(Msg.PlayerInitData playerData)
     {
         NPCKeysStuff[] npcKeys =

@@ -17,6 +17,9 @@ public sealed partial class ClientSession
         foreach (Msg.Item item in change.RemovedItems) holder.RemoveItem(item.Id);
     }
 
+    private static IEnumerable<KeyValuePair<int, float>> Amounts(IEnumerable<Msg.ResourceInfoResponse> resources, int sign = 1) =>
+        resources.Select(resource => KeyValuePair.Create(resource.Type, sign * resource.Count));
+
     private static List<ICurrencyInfo> ToCurrencyInfos(IEnumerable<KeyValuePair<int, int>> amounts) =>
         [.. amounts.Select(entry => new CurrencyInfo((CurrencyEnum)entry.Key, entry.Value))];
 

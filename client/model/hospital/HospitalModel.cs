@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Tavern;
+using static Brassfold.Cinderlot.Model.Price.Price;
 
 namespace Brassfold.Cinderlot.Model.Hospital;
 
@@ -129,8 +130,6 @@ public sealed class HospitalModel(
     public void CompleteHealing(ulong id) => Discharge(Find(id) is { } patient ? [patient] : []);
 
     public void HealAllCompleted() => Discharge([.. heroes]);
-
-    private static Price.Price InHardCurrency(int amount) => new(new CurrencyPriceUnit(CurrencyEnum.Hard, amount));
 
     private HospitalHero? Find(ulong id) => heroes.FirstOrDefault(patient => patient.Hero.Id == id);
 

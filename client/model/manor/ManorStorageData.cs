@@ -28,7 +28,7 @@ public sealed class ManorStorageData(ResourceEnum resourceType) : IStorageData
     private readonly ModelItem<bool> isMaxLevel = new(false);
 
     // Nobody can pay this before the server has named the real price.
-    private readonly ModelItem<IPrice> upgradeCost = new(new Price.Price(new CurrencyPriceUnit(CurrencyEnum.Hard, int.MaxValue)));
+    private readonly ModelItem<IPrice> upgradeCost = new(Price.Price.InHardCurrency(int.MaxValue));
 
     public ResourceEnum ResourceType { get; } = resourceType;
     public IReadOnlyModelItem<int> CurrentLevel => currentLevel;

@@ -18,6 +18,8 @@ public sealed class Price(IEnumerable<PriceUnit> priceUnits, Discount? discount 
 
     public static Price operator *(Price price, int multiplier) => price.Times(multiplier);
 
+    public static Price InHardCurrency(int amount) => new(new CurrencyPriceUnit(CurrencyEnum.Hard, amount));
+
     public Price Clone() => new(units.Select(unit => unit.Clone()), discount);
 
     /// <summary>Whether each unit has its like in the other price. Order and discount do not count.</summary>

@@ -9,7 +9,7 @@ public sealed class TimerModel(TimeProvider clock) : ITimerModel
     public TimerModel(TimeProvider clock, TimeSpan interval, bool quantized = false) : this(clock)
     {
         DateTime now = Now;
-        Interval = NotNegative(interval);
+        Interval = interval.AtLeastZero();
         LastTime = quantized && Interval > TimeSpan.Zero ? now.AddTicks(-(now.Ticks % Interval.Ticks)) : now;
     }
 
@@ -21,11 +21,11 @@ public sealed class TimerModel(TimeProvider clock) : ITimerModel
 
     public DateTime ReadyTime => LastTime + Interval;
 
-    public TimeSpan TimeLeft => NotNegative(ReadyTime - Now);
+    public TimeSpan TimeLeft => (ReadyTime - Now).AtLeastZero();
 
-    public TimeSpan TimeElapsed => NotNegative(Now - LastTime);
+    public TimeSpan TimeElapsed => (Now - LastTime).AtLeastZero();
 
-    public TimeSpan TimeToStart => NotNegative(LastTime - Now);
+    public TimeSpan TimeToStart => (LastTime - Now).AtLeastZero();
 
     public bool IsReady => TimeElapsed > Interval;
 
@@ -38,7 +38,7 @@ public sealed class TimerModel(TimeProvider clock) : ITimerModel
     private DateTime Now => clock.GetUtcNow().UtcDateTime;
 
     public void Initialize(TimerInitializeData timerInitializeData) => Set(
-        NotNegative(timerInitializeData.Interval),
+        timerInitializeData.Interval.AtLeastZero(),
         new DateTime(Math.Max(0, Now.Ticks - timerInitializeData.IntervalFromLastTime.Ticks), DateTimeKind.Utc));
 
     public void Initialize(ITimerModel timerModel) => Set(timerModel.Interval, timerModel.LastTime);
@@ -53,8 +53,6 @@ public sealed class TimerModel(TimeProvider clock) : ITimerModel
     public void Restart() => Set(Interval, Now);
 
     public override string ToString() => $"Interval: {Interval}; LastTime: {LastTime}";
-
-    private static TimeSpan NotNegative(TimeSpan span) => span < TimeSpan.Zero ? TimeSpan.Zero : span;
 
     private void Set(TimeSpan interval, DateTime lastTime)
     {

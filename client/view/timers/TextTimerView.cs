@@ -15,6 +15,6 @@ public sealed class TextTimerView : BaseBindableBehaviour
         if (timer is null || !IsActiveInCanvas) return;
 
         TimeSpan left = timer.NextTickDateTime - Time.LocalNow;
-        text.Text = Helper.GetTimeText(Helper.GetTimeSymbols(Localization), left < TimeSpan.Zero ? TimeSpan.Zero : left);
+        text.Text = Helper.GetTimeText(Helper.GetTimeSymbols(Localization), left.AtLeastZero());
     }
 }

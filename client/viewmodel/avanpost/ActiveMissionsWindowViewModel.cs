@@ -86,7 +86,7 @@ public sealed class ActiveMissionsWindowViewModel
         // One reading of the clock serves the question and the orders, however long the player thinks.
         long now = clock.GetLocalNow().Ticks;
         int cost = Orders(now).OfType<CompleteMissionWithPrice>().Sum(order => order.Price);
-        completeAllPrice.SetPrice(new Price(new CurrencyPriceUnit(CurrencyEnum.Hard, cost)));
+        completeAllPrice.SetPrice(Price.InHardCurrency(cost));
         if (cost == 0) CompleteAll();
         else AskToPay(completeAllPrice, CompleteAll);
 

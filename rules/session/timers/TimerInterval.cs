@@ -27,7 +27,7 @@ public sealed class TimerInterval
         if (mustBeReady) LastTime -= Interval;
     }
 
-    public TimeSpan Interval { get; set => field = NotNegative(value); }
+    public TimeSpan Interval { get; set => field = value.AtLeastZero(); }
 
     /// <summary>The start of the current period.</summary>
     public DateTime LastTime { get; set; }
@@ -37,11 +37,11 @@ public sealed class TimerInterval
     /// <summary>Negative while the period has not begun.</summary>
     public TimeSpan IntervalFromLastTime => Now - LastTime;
 
-    public TimeSpan TimeElapsed => NotNegative(IntervalFromLastTime);
+    public TimeSpan TimeElapsed => IntervalFromLastTime.AtLeastZero();
 
-    public TimeSpan TimeLeft => NotNegative(ReadyTime - Now);
+    public TimeSpan TimeLeft => (ReadyTime - Now).AtLeastZero();
 
-    public TimeSpan TimeToStart => NotNegative(LastTime - Now);
+    public TimeSpan TimeToStart => (LastTime - Now).AtLeastZero();
 
     /// <summary>Strictly more than the interval has passed.</summary>
     public bool IsReady => TimeElapsed > Interval;
@@ -70,6 +70,4 @@ public sealed class TimerInterval
     public void Restart() => LastTime = Now;
 
     public override string ToString() => $"Interval: {Interval}; LastTime: {LastTime}";
-
-    private static TimeSpan NotNegative(TimeSpan span) => span < TimeSpan.Zero ? TimeSpan.Zero : span;
 }

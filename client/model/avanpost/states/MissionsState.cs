@@ -56,8 +56,7 @@ public sealed class MissionsState(
         if (args.Is(Leave)) return new Transition<DowntownState>();
         if (args.Is(ToGarage)) return new Transition<ExpeditionState, EntryArgs>(new("to_garage"));
         if (args.Is(ToHospital)) return new Transition<HospitalState>();
-        if (!args.Is(GoShop)) return base.Event(args);
-        return args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
+        return args.Is(GoShop) ? ShopState.TransitionFor(args) : base.Event(args);
     }
 
     public override void OnExit()

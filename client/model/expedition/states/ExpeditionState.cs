@@ -56,9 +56,7 @@ public sealed class ExpeditionState(
         if (args.Is(SelectLocationState.GoToMap)) return new Transition<MenuToMapSceneState>();
         if (args.Is(ToMissions)) return new Transition<MissionsState, EntryArgs>(new("to_active_missions"));
         if (args.Is(ToHospital)) return new Transition<HospitalState>();
-        if (!args.Is(GoShop)) return base.Event(args);
-
-        return args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
+        return args.Is(GoShop) ? ShopState.TransitionFor(args) : base.Event(args);
     }
 
     protected override ITransition<IState> GetBackTransition() => new Transition<DowntownState>();

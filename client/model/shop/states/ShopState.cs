@@ -33,6 +33,10 @@ public sealed class ShopState(
         typeof(RewardState), typeof(ConfirmationAds), typeof(ConfirmationBrowser), typeof(BuyHardState),
     ];
 
+    /// <summary>The way here from another building, to the tab that the event names, if it names one.</summary>
+    internal static ITransition<IState> TransitionFor(EventArgs args) =>
+        args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
+
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);

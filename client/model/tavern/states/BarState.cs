@@ -50,9 +50,7 @@ public sealed class BarState(
         if (args.Is(LeaveToGarage)) return new Transition<ExpeditionState, EntryArgs>(new("to_garage"));
         if (args.Is(LeaveToMissions)) return new Transition<MissionsState, EntryArgs>(new("to_active_missions"));
         if (args.Is(LeaveToHospital)) return new Transition<HospitalState>();
-        if (!args.Is(GoShop)) return base.Event(args);
-
-        return args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
+        return args.Is(GoShop) ? ShopState.TransitionFor(args) : base.Event(args);
     }
 
     protected override ITransition<IState> GetBackTransition() => new Transition<DowntownState>();

@@ -47,8 +47,6 @@ public sealed class WarehouseState(
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(Leave)) return new Transition<DowntownState>();
-        if (!args.Is(GoShop)) return base.Event(args);
-
-        return args is EntryEventArgs tab ? new Transition<ShopState, EntryArgs>(new(tab.EntryArgId)) : new Transition<ShopState>();
+        return args.Is(GoShop) ? ShopState.TransitionFor(args) : base.Event(args);
     }
 }
