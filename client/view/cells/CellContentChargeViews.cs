@@ -24,8 +24,14 @@ public sealed class CellContentChargeTimeView : CellContentComponentView<ICellCo
 {
     private TextLabel timeText = null!;
 
-    protected override void OnInitialize(ICellContentChargeTimeViewModel viewModel) =>
-        BindWithoutArgument(Localization.Language, () => timeText.Text =
-            "+" + Helper.GetTimeText(Helper.GetTimeSymbols(Localization),
-                TimeSpan.FromMinutes(viewModel.Time), trimSecondValueIfZero: true));
+    protected override void OnInitialize(ICellContentChargeTimeViewModel viewModel)
+    {
+        BindWithoutArgument(Localization.Language, Write);
+
+        void Write()
+        {
+            var charge = TimeSpan.FromMinutes(viewModel.Time);
+            timeText.Text = "+" + Helper.GetTimeText(Helper.GetTimeSymbols(Localization), charge, trimSecondValueIfZero: true);
+        }
+    }
 }

@@ -70,8 +70,8 @@ public static partial class Helper
     public static string GetSkillEffectText(SkillEffect effect, decimal min, decimal max)
     {
         Color color = GetSkillTypeColor(effect.EffectType, effect.DamageType);
-        return $"{NumberFormatter.Format((float)min)}-{NumberFormatter.Format((float)max)}{GetTextSprite(effect.DamageType, color)}".Color(
-            color);
+        string range = $"{NumberFormatter.Format((float)min)}-{NumberFormatter.Format((float)max)}";
+        return (range + GetTextSprite(effect.DamageType, color)).Color(color);
     }
 
     public static string GetLevelText(int level, ILocalization localization) => $"{localization.GetText("lvl")} {level}";

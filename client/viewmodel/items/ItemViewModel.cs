@@ -19,8 +19,10 @@ public interface IItemViewModel : ICellContentIconViewModel, ICellContentNewNoti
 public abstract class ItemViewModel(IItem item, Action? onClickAction, INewNotificationProvider? newNotificationProvider) : IItemViewModel
 {
     private static readonly InventoryItemEnum[] OrderedCategories =
-        [InventoryItemEnum.Chest, InventoryItemEnum.Contract, InventoryItemEnum.Blueprint, InventoryItemEnum.Mod,
-            InventoryItemEnum.CraftItem];
+    [
+        InventoryItemEnum.Chest, InventoryItemEnum.Contract, InventoryItemEnum.Blueprint, InventoryItemEnum.Mod,
+        InventoryItemEnum.CraftItem,
+    ];
 
     public ulong Id => item.Id;
 

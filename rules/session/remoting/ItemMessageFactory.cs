@@ -68,8 +68,8 @@ public static class ItemMessageFactory
     public static Msg.Item Create(ContractItem item) => new(item.Id, (int)item.Rarity, item.GraphicsKey, item.Weight, item.Key, item.Count);
 
     public static Msg.Item Create(BlueprintItem item) =>
-        new(item.Id, item.Weight, item.Key, item.Count, (int)item.Rarity, item.ReceiptKey, Msg.ProductMessageFactory.Create(item.Product),
-            item.ModAmount);
+        new(item.Id, item.Weight, item.Key, item.Count, (int)item.Rarity, item.ReceiptKey,
+            Msg.ProductMessageFactory.Create(item.Product), item.ModAmount);
 
     public static Msg.Item Create(NaniteItem item) =>
         new(item.Id, (int)item.Rarity, item.GraphicKey, item.Group, item.Weight, item.Key, item.Count,

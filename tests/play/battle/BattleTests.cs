@@ -174,8 +174,12 @@ public sealed class BattleTests : IDisposable
             foreach (var creature in battle.HeroesSquad.Concat(battle.EnemiesSquad)) Afflict(creature, EffectTypeEnum.Dmg_Timed, amount: 1);
         });
 
-        foreach (Type state in (Type[])[typeof(UserSelectSkillState), typeof(CharInfoInBattleState), typeof(UseSkillState),
-                     typeof(ApplySkillToTargets), typeof(UpdateQueueViewState)])
+        Type[] expectedStates =
+        [
+            typeof(UserSelectSkillState), typeof(CharInfoInBattleState), typeof(UseSkillState),
+            typeof(ApplySkillToTargets), typeof(UpdateQueueViewState),
+        ];
+        foreach (Type state in expectedStates)
         {
             field.PlayUntil<UserSelectSkillState>();
             AimedAttack.OnClickSkill();
