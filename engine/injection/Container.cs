@@ -39,8 +39,6 @@ public sealed class Container : IDisposable
 
     public object Resolve(Type contract) => services.Resolve(contract);
 
-    public T? TryResolve<T>() where T : class => services.ResolveOptional<T>();
-
     /// <summary>Calls the marked methods of an object that the container has not built.</summary>
     public void Inject(object target)
     {

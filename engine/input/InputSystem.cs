@@ -28,8 +28,6 @@ public sealed class InputSystem
     /// <summary>False ignores every finger but the first.</summary>
     public bool MultiTouchEnabled { get; set; } = true;
 
-    public Vector2 MousePosition => mouse.Position;
-
     /// <summary>The notches by which the wheel was turned in this frame.</summary>
     public Vector2 WheelDelta { get; private set; }
 

@@ -114,10 +114,6 @@ public class Transform : Component
 
     public Vector3 PointToLocal(Vector3 point) => Vector3.Transform(point, WorldToLocal);
 
-    public Vector3 VectorToWorld(Vector3 vector) => Vector3.TransformNormal(vector, LocalToWorld);
-
-    public Vector3 VectorToLocal(Vector3 vector) => Vector3.TransformNormal(vector, WorldToLocal);
-
     /// <summary>Turns the object about its own z axis, counter-clockwise.</summary>
     public void Turn(float degrees) => LocalRotation = Quaternion.Normalize(LocalRotation * new Vector3(0, 0, degrees).ToRotation());
 
