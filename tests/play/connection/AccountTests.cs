@@ -117,7 +117,7 @@ public sealed class AccountTests : IDisposable
 
     private void LogOut()
     {
-        game.Get<INestedStateMachine>().Event(new("downtown_opensettings"));
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
         game.Get<ISettingsModel>().LogoutGame();
         game.Get<IMessage>().Accept();
         game.RunUntil<IConnectionLostState>();
@@ -127,7 +127,7 @@ public sealed class AccountTests : IDisposable
 
     private void AskToDelete()
     {
-        game.Get<INestedStateMachine>().Event(new("downtown_opensettings"));
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
         game.Get<ISettingsModel>().DeleteAccount();
         game.Get<IMessage>().Accept();
         game.Get<IMessage>().Accept();
