@@ -2,8 +2,8 @@ using BenchmarkDotNet.Attributes;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model;
-using Sylvan.Data.Csv;
 using nietras.SeparatedValues;
+using Sylvan.Data.Csv;
 
 namespace Cinderlot.Bench.Tables;
 

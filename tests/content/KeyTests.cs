@@ -71,19 +71,37 @@ public sealed class KeyTests
 
     private static readonly Dictionary<string, string> Prices = new()
     {
-        ["Currency"] = "currencies", ["Resource"] = "resources", ["Items"] = Priceable,
+        ["Currency"] = "currencies",
+        ["Resource"] = "resources",
+        ["Items"] = Priceable,
     };
 
     /// <summary>The tables of each kind of thing. Drops, shops and offers each have words of their own for some kinds.</summary>
     private static readonly Dictionary<string, string> Kinds = new()
     {
-        ["Currency"] = "currencies", ["Resources"] = "resources", ["Service"] = "ShopServices.ServiceKey",
-        ["CommonEquipment"] = "any", ["UniqueEquipment"] = "EquipmentUniqueKeys", ["Talisman"] = "TalismanKeys",
-        ["CraftItem"] = "CraftMaterials", ["CraftMaterial"] = "CraftMaterials", ["Mod"] = "CraftModKeys", ["Mods"] = "CraftModKeys",
-        ["QuestItem"] = "QuestItems", ["QuestItems"] = "QuestItems", ["Subscription"] = "SubscriptionsKeys",
-        ["Chest"] = "ChestKeys", ["DTable"] = "DropTables", ["Nanite"] = "CraftNaniteKeys", ["Character"] = "CharacterRewards",
-        ["Blueprint"] = Blueprints, ["Blueprints"] = Blueprints, ["Contract"] = "TavernContracts", ["Contracts"] = "TavernContracts",
-        ["Drawing"] = "CraftEquipmentDesign", ["Designs"] = "CraftItemDesign CraftEquipmentDesign",
+        ["Currency"] = "currencies",
+        ["Resources"] = "resources",
+        ["Service"] = "ShopServices.ServiceKey",
+        ["CommonEquipment"] = "any",
+        ["UniqueEquipment"] = "EquipmentUniqueKeys",
+        ["Talisman"] = "TalismanKeys",
+        ["CraftItem"] = "CraftMaterials",
+        ["CraftMaterial"] = "CraftMaterials",
+        ["Mod"] = "CraftModKeys",
+        ["Mods"] = "CraftModKeys",
+        ["QuestItem"] = "QuestItems",
+        ["QuestItems"] = "QuestItems",
+        ["Subscription"] = "SubscriptionsKeys",
+        ["Chest"] = "ChestKeys",
+        ["DTable"] = "DropTables",
+        ["Nanite"] = "CraftNaniteKeys",
+        ["Character"] = "CharacterRewards",
+        ["Blueprint"] = Blueprints,
+        ["Blueprints"] = Blueprints,
+        ["Contract"] = "TavernContracts",
+        ["Contracts"] = "TavernContracts",
+        ["Drawing"] = "CraftEquipmentDesign",
+        ["Designs"] = "CraftItemDesign CraftEquipmentDesign",
     };
 
     private const string Things = "CraftItem Talisman Mod UniqueEquipment QuestItem Chest Blueprint Contract Nanite";

@@ -1,7 +1,7 @@
 using Cinderlot.Host.Accounts;
 using Tarnel.Rpc;
-using Tarnel.Rpc.Payload;
 using Tarnel.Rpc.Authorization;
+using Tarnel.Rpc.Payload;
 using Zelkor.ZelkorLib.Backend;
 using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Messages.Backend;

@@ -1,5 +1,5 @@
-using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 using static Brassfold.Cinderlot.ViewModel.SkillInfo.SkillDescriptionProcessor;
+using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 

@@ -42,7 +42,7 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
             throw new InvalidOperationException($"Can't show next in Leaderboard type {type}");
 
         int total = await GetPlayerCount();
-        
+
         // A new season may have emptied the ranking since the client was told that there is more below.
         int skip = Math.Max(0, up ? startPosition - PageSize - 1 : Math.Min(startPosition, total - PageSize));
         Msg.LeaderboardUpdateResponse board = await GetPage(type, skip, await GetMyGlobalPosition());

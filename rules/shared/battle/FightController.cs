@@ -91,12 +91,12 @@ public static class FightController<T>
 
     public static IReadOnlyList<T> GetSkillTargets(
         T sender, T? selectedTarget, IReadOnlyList<T> allies, IReadOnlyList<T> enemies, SkillEffect skillEffect) => skillEffect switch
-    {
-        { SkillTarget: SkillTargetEnum.Self } => [sender],
-        { TargetAmount: TargetAmountEnum.One } => [selectedTarget ?? throw new ArgumentException($"{skillEffect.Key} needs a target")],
-        { SkillTarget: SkillTargetEnum.Ally } => allies,
-        _ => enemies,
-    };
+        {
+            { SkillTarget: SkillTargetEnum.Self } => [sender],
+            { TargetAmount: TargetAmountEnum.One } => [selectedTarget ?? throw new ArgumentException($"{skillEffect.Key} needs a target")],
+            { SkillTarget: SkillTargetEnum.Ally } => allies,
+            _ => enemies,
+        };
 
     public static bool CheckSkillTargetsCombination(Skill skill) =>
         !skill.IsSecondEffect || PossibleSkillCombinations.IsContainsCombination(AimOf(skill.MainEffect), AimOf(skill.SecondEffect));

@@ -9,7 +9,10 @@ internal sealed class LocationReader
 {
     private static readonly Dictionary<string, int> FieldSizes = new()
     {
-        ["chunks"] = 2, ["chunk size"] = 2, ["cell offset"] = 2, ["camera margins"] = 4,
+        ["chunks"] = 2,
+        ["chunk size"] = 2,
+        ["cell offset"] = 2,
+        ["camera margins"] = 4,
     };
 
     private static readonly Dictionary<string, ThreatLevelEnum> Meanings = new()
