@@ -61,6 +61,9 @@ public sealed partial class ClientSession
         Models.NpcWindowModel.ClearDialogueNotes();
         Models.QuestManager.ClearDialogueNotes();
 
+        // The snapshot does not name finished quests, and the news of an end may have been lost with the connection.
+        Models.QuestManager.RemoveLogsExcept(playerData.Quests.Quests.Select(quest => quest.ID));
+
         if (!playerData.Map.OnMap && playerData.Quests.Quests.Any(quest => quest.InBattle))
             Log.Error($"Quests graph corruption detected (InBattle is true while Downtown is true) {playerData.Quests.Quests}");
 

@@ -44,6 +44,7 @@ public interface IQuestManagerInternal
 
     void SetFavoriteQuestsFromPrefs();
     void TryRemoveLog(int questId);
+    void RemoveLogsExcept(IEnumerable<int> questIds);
     void StartDialogue();
     void AddDialogueNote(IQuestMenuNote questMenuNote);
     void SetDialogueOptions(IEnumerable<IOption> options);

@@ -78,6 +78,8 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
         if (FindLog(questId) is { } log) logs.Remove(log);
     }
 
+    public void RemoveLogsExcept(IEnumerable<int> questIds) => logs.RemoveRange([.. logs.ExceptBy(questIds, log => log.ID)]);
+
     public void StartDialogue()
     {
         IsDialogueRequested = true;

@@ -61,6 +61,24 @@ public sealed class TripTests
     }
 
     [Fact]
+    public void A_drive_that_went_on_after_a_battle_is_not_driven_again_when_the_player_declines_to_go_home()
+    {
+        using TestClient game = Road.OnMap(PutMonsterOnTheRoad);
+        game.DriveTo(Cells[9]);
+        Win(game);
+        game.Get<ILootSyncModel>().CollectAllButtonPressed();
+        game.Roll();
+
+        game.DriveTo(Road.Home);
+        game.Decline();
+        game.Settle();
+
+        Assert.IsType<StayOnMapState>(game.Window);
+        Assert.Equal(Road.Home, game.CarCell);
+        game.AssertCarAsOnServer();
+    }
+
+    [Fact]
     public void After_a_cut_in_the_loot_window_the_loot_is_offered_again()
     {
         using TestClient game = Road.OnMap(PutMonsterOnTheRoad);

@@ -15,6 +15,7 @@ internal static class Errands
     public const string Rifle = "weapon_second_hand_rifle";
     public const string Plate = "material_plate_common";
     public const string StrengthMod = "mod_strength_common";
+    public const string DexterityMod = "mod_dexterity_common";
 
     extension(TestClient game)
     {

@@ -9,6 +9,8 @@ using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.DropInfo;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Shop;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Workshop.UpgradePopup;
 using static Brassfold.Cinderlot.Tests.Play.Errands;
@@ -34,6 +36,13 @@ public sealed class WarehouseTests
         grid.OpenEquipmentTab();
         Assert.Equal("warehouse_subcategory_label_weapon", Assert.Single(grid.CurrentItems).CategoryKey);
         Assert.NotEmpty(game.Get<IWorkshopUpgradeWindowViewModel>().UpgradePrice.PriceUnits);
+        IRefreshPanelViewModel refill = game.Get<IRefreshPanelViewModel>();
+        Assert.All(
+            [
+                game.Get<IGarageViewModel>().NewCarCost, game.Board.ForceRefreshPrice, game.Board.UnlockSlotPrice,
+                refill.SoftRefreshPrice, refill.HardRefreshPrice,
+            ],
+            label => Assert.NotEmpty(label.Price.Value!.PriceUnits));
         game.AssertSameAfterLogin();
     }
 
@@ -178,6 +187,53 @@ public sealed class WarehouseTests
 
         Assert.Equal((4, true), (game.Warehouse.Peek(Plate), game.Warehouse.CanRecycle.Value));
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(false, false)]
+    public void Recycling_many_at_once_works_again_after_a_cut_in_the_middle_of_it(bool byRarity, bool serverHeard)
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            seed.Veteran().Give(DexterityMod, 3).Give(StrengthMod, 2);
+            seed.GiveEquipment(Rifle).GiveEquipment(Rifle).GiveEquipment(Rifle, RarityEnum.Uncommon);
+            foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
+        });
+        ulong doomed = game.Warehouse.Items.First(item => item.Key == (byRarity ? Rifle : DexterityMod)).Id;
+        long heard = game.Line.Answers.Bytes;
+        (serverHeard ? game.Line.Answers : game.Line.Requests).Hold();
+        Recycle(RarityEnum.Common, DexterityMod);
+        Assert.False(game.Warehouse.CanRecycle.Value);
+        game.RunUntil(() => !serverHeard || (game.Line.Answers.Bytes > heard && IsGone()));
+
+        game.CutAndReconnect();
+
+        Assert.Equal(serverHeard ? (byRarity ? 1 : 0) : 3, game.Warehouse.Peek(byRarity ? Rifle : DexterityMod));
+        while (game.Window is not WarehouseEntryState) game.GoBack();
+        Recycle(RarityEnum.Uncommon, StrengthMod);
+        game.Settle();
+        Assert.Equal(0, game.Warehouse.Peek(byRarity ? Rifle : StrengthMod));
+        game.AssertSameAfterLogin();
+
+        bool IsGone() => game.OnServer.Inventory is var held
+            && held.GeneralInventory.Items.Concat(held.EquipmentInventory.Items).All(item => item.Id != doomed);
+
+        void Recycle(RarityEnum upTo, string stack)
+        {
+            if (byRarity)
+            {
+                game.OpenWarehouse(InventoryState.Equipment).DoRightButtonAction();
+                game.Get<IRecycleByRarityWindowViewModel>().Recycle(upTo);
+            }
+            else
+            {
+                game.OpenItem(stack);
+                game.PressAction("disassemble_many");
+            }
+        }
     }
 
     [Fact]

@@ -1,6 +1,8 @@
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
@@ -15,7 +17,6 @@ public sealed class WorkshopTests
 {
     private const string Crossbow = "blueprint_quiet_crossbow";
     private const string RifleDesign = "design_second_hand_rifle";
-    private const string DexterityMod = "mod_dexterity_common";
 
     [Fact]
     public void Only_the_mod_that_stays_in_its_slot_is_built_in_and_a_repeat_takes_the_same()
@@ -62,6 +63,41 @@ public sealed class WorkshopTests
         game.Settle();
         Assert.Equal([DexterityMod], BuiltInMods(game));
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_craft_that_a_cut_swallowed_does_not_celebrate_the_piece_made_before()
+    {
+        using TestClient game = AtTheBench();
+        List<string> toasts = game.WatchToasts();
+        ICraftResultWindowViewModel result = game.Get<ICraftResultWindowViewModel>();
+        game.Get<IEquipmentCraftWindowViewModel>().Craft();
+        game.Settle();
+        result.ProcessingFinished();
+
+        game.Line.Requests.Hold();
+        result.Repeat();
+        game.CutAndReconnect();
+        result.ProcessingFinished();
+
+        Assert.Null(result.Item.Value);
+        Assert.Single(toasts, "successful_craft_thing");
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_craft_whose_price_was_shown_a_fraction_short_still_brings_its_piece()
+    {
+        using TestClient game = AtTheBench();
+        IClientSession session = game.Session;
+        game.Get<IEquipmentCraftWindowViewModel>().Craft();
+
+        game.Get<IPlayerResourcesModel>().Subtract(ResourceEnum.Scrap, game.Stock(ResourceEnum.Scrap) - 0.5f);
+        game.Settle();
+
+        Assert.NotNull(game.Get<ICraftResultWindowViewModel>().Item.Value);
+        Assert.Equal(0, game.Stock(ResourceEnum.Scrap));
+        Assert.Same(session, game.Session);
     }
 
     [Fact]

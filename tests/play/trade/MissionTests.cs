@@ -1,6 +1,8 @@
 using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
@@ -132,6 +134,29 @@ public sealed class MissionTests
 
         game.RunUntil<RewardState>();
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_mission_of_an_unknown_faction_or_car_still_pays_and_frees_the_buttons(bool isFactionUnknown)
+    {
+        using TestClient game = AtBoard();
+        game.SendSquad();
+        IActiveMissionViewModel mission = ShowActive(game);
+        game.Advance(Duration);
+        IClientSession session = game.Session;
+
+        mission.CompleteMission();
+        Assert.True(game.Outpost.OperationInProcess.Value);
+        if (isFactionUnknown) game.Get<IAvanpostModelInternal>().SetFactionsRelationship([]);
+        else game.Get<IGarageModelInternal>().allCars.ClearCollection();
+        game.Settle();
+
+        Assert.IsType<RewardState>(game.Window);
+        Assert.Empty(game.Outpost.ActiveMissions);
+        Assert.False(game.Outpost.OperationInProcess.Value);
+        Assert.Same(session, game.Session);
     }
 
     [Fact]

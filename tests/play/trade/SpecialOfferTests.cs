@@ -1,12 +1,14 @@
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.Model.Subscriptions;
 using Brassfold.Cinderlot.ViewModel.Shop;
 
@@ -94,6 +96,27 @@ public sealed class SpecialOfferTests
         Assert.Equal(["general_txt_nonavalable"], toasts);
         Assert.IsType<DowntownEntryState>(game.Window);
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(RewardSourceEnum.ShopHard)]
+    [InlineData(RewardSourceEnum.Specialoffer)]
+    public void What_a_pack_delivers_is_credited_and_celebrated_under_its_name(RewardSourceEnum source)
+    {
+        using TestClient game = WithOffers(Surgeon);
+        game.GoBack();
+        var pack = (Offer)(source == RewardSourceEnum.ShopHard ? (IOffer)game.TownShop.HardOffers[0] : game.TownShop.SpecialOffers[0]);
+        int before = game.Balance(CurrencyEnum.Hard);
+
+        // No store sells packs, so the delivery is handed over as its answer would be.
+        var goods = new Msg.ConsumeOfferResultMessage { AddedCurrencies = { [(int)CurrencyEnum.Hard] = 70 } };
+        ((ClientSession)game.Session).ProcessConsumeOfferResult(new Consumation(pack.Id, Removed: false, goods));
+        game.RunUntil<RewardState>();
+
+        IRewardArgs shown = game.Get<IRewardModel>().CurrentReward.Value!;
+        Assert.Equal((source, pack.Key + "_name", 70), (shown.Source, shown.HeaderKey, shown.Currency.Single().Amount));
+        Assert.Equal(source == RewardSourceEnum.ShopHard, shown.GraphicsKey is not null);
+        Assert.Equal(before + 70, game.Balance(CurrencyEnum.Hard));
     }
 
     [Fact]
