@@ -150,7 +150,7 @@ public sealed partial class ClientSession
             .AggregateBy(entry => entry.Key, 0f, (sum, entry) => sum + entry.Value);
         foreach ((int resource, float net) in resources)
         {
-            if (net > 0) Models.PlayerResourcesModel.AddResources((ResourceEnum)resource, net, force: false);
+            if (net > 0) Models.PlayerResourcesModel.AddResources((ResourceEnum)resource, net, force: true);
             if (net < 0) SubtractResource((ResourceEnum)resource, -net);
         }
     }

@@ -10,6 +10,7 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
     private readonly ModelItem<TutorialFtue> tutorialFtue = new(default);
     private Dictionary<TutorialEnum, TutorialInfo> infos = [];
     private HashSet<TutorialGroupEnum> completedGroups = [];
+    private TutorialEnum? shown;
 
     public event TutorialStageChangedDelegate? OnStageChanged;
 
@@ -126,9 +127,15 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
 
     private void ShowStage(TutorialEnum tutorial, TutorialStage? stage)
     {
-        iconID.Set(stage?.IconID);
-        messageKey.Set(stage?.MessageKey);
-        if (stage is null) ResetInfo();
+        // Tutorials share windows, and one that is over or hidden must not wipe the overlay of another.
+        if (stage is not null || (shown ?? tutorial) == tutorial)
+        {
+            shown = stage is null ? null : tutorial;
+            iconID.Set(stage?.IconID);
+            messageKey.Set(stage?.MessageKey);
+            if (stage is null) ResetInfo();
+        }
+
         OnStageChanged?.Invoke(tutorial, stage);
     }
 

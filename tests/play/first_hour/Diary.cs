@@ -1,0 +1,70 @@
+using System.Text;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>What no run of the first hour may leave out.</summary>
+internal enum Deed { Talk, Lesson, Drive, Victory, Loot, Hire, Train, Tactics, Equip, Recycle, Craft, Heal, Staff, Purchase, Job, Bout }
+
+/// <summary>When a player reached each errand, what he owned then, and what he lacked while he was at it.</summary>
+internal sealed class Diary(TestClient game)
+{
+    private readonly DateTimeOffset start = game.Host.Clock.GetUtcNow();
+    private readonly List<Page> pages = [];
+    private readonly Dictionary<Deed, int> deeds = [];
+    private readonly Queue<string> lastTaps = [];
+
+    public IEnumerable<Deed> Omissions => Enum.GetValues<Deed>().Except(deeds.Keys);
+
+    public IEnumerable<TutorialGroupEnum> LessonsToCome =>
+        Enum.GetValues<TutorialGroupEnum>().Where(group => !game.Get<ITutorialModel>().IsTutorialEnded(group));
+
+    public TimeSpan Elapsed => game.Host.Clock.GetUtcNow() - start;
+
+    public string LastTaps => string.Join('\n', lastTaps);
+
+    public void Reach(string errand)
+    {
+        if (pages.Exists(page => page.Errand == errand)) return;
+
+        int power = (int)game.Get<IHeroesContainer>().AllHeroes.Select(hero => hero.Power.Value).OrderDescending().Take(4).Sum();
+        float[] purse =
+        [
+            game.Balance(CurrencyEnum.Soft), game.Balance(CurrencyEnum.Exp), game.Balance(CurrencyEnum.Hard),
+            game.Stock(ResourceEnum.Scrap), game.Stock(ResourceEnum.Fuel), power,
+        ];
+        pages.Add(new Page(Elapsed, errand, purse));
+    }
+
+    public void Did(Deed deed) => deeds[deed] = deeds.GetValueOrDefault(deed) + 1;
+
+    public void Lacks(string what) => pages.LastOrDefault()?.Wants.Add(what);
+
+    public void Tapped(string what)
+    {
+        if (lastTaps.Count == 15) lastTaps.Dequeue();
+        lastTaps.Enqueue($"{Elapsed:h\\:mm\\:ss} {game.Window?.GetType().Name}: {what}");
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder($"{"time",-5} {"errand",-46} coins   exp  gems scrap  fuel power  lacks\n");
+        foreach (Page page in pages)
+        {
+            string purse = string.Join(' ', page.Purse.Select(amount => $"{amount,5:0}"));
+            string wants = string.Join(", ", page.Wants.CountBy(want => want).Select(want => $"{want.Key} ({want.Value})"));
+            text.AppendLine($"{page.Time,-5:h\\:mm} {page.Errand,-46} {purse}  {wants}");
+        }
+
+        return text
+            .AppendLine($"{Elapsed:h\\:mm}  {string.Join(", ", deeds.Select(deed => $"{deed.Key} {deed.Value}"))}")
+            .AppendLine($"Lessons to come: {string.Join(", ", LessonsToCome)}")
+            .ToString();
+    }
+
+    private sealed record Page(TimeSpan Time, string Errand, float[] Purse)
+    {
+        public List<string> Wants { get; } = [];
+    }
+}

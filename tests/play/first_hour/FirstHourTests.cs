@@ -1,0 +1,77 @@
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Cinderlot.Host;
+using Xunit.Abstractions;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>The authored story from a new player's first tap until the town is open and an hour has passed.</summary>
+/// <remarks>Each run prints its diary: add <c>--logger "console;verbosity=detailed"</c>.</remarks>
+public sealed class FirstHourTests(ITestOutputHelper output)
+{
+    /// <summary>Whether these come up in the first hour is a matter of luck, or of the start.</summary>
+    private static readonly TutorialGroupEnum[] LessonsOffTheWay =
+    [
+        TutorialGroupEnum.map, TutorialGroupEnum.evac, TutorialGroupEnum.camping, TutorialGroupEnum.fuelbrewing,
+        TutorialGroupEnum.itemcraft, TutorialGroupEnum.tactics_priority,
+        TutorialGroupEnum.battleanalyzer, TutorialGroupEnum.battleanalyzer_onmap,
+    ];
+
+    [Fact]
+    public void A_player_who_starts_in_town_opens_all_of_it()
+    {
+        using var host = new TestHost(TestWorld.Town);
+
+        Play(host.AddClient());
+    }
+
+    [Fact]
+    public void So_does_one_who_starts_on_the_road_with_broken_analytics_reminders_and_markers()
+    {
+        var analytics = new BrokenAnalytics();
+        using var host = new TestHost(TestWorld.Authored, EmptyTheReminders);
+        TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
+        game.Preferences.SetString("new_notification", "{ damaged");
+
+        Play(game);
+
+        Assert.Contains("TutorialStageFinished", analytics.Events);
+        Assert.DoesNotContain("notification_comeback", game.Get<ILocalization>().GetKeys());
+    }
+
+    private static void EmptyTheReminders(HostSettings settings)
+    {
+        string served = Directory.CreateDirectory(Path.Combine(settings.Data, "served")).FullName;
+        foreach (string file in Directory.GetFiles(settings.GameFiles)) File.Copy(file, Path.Combine(served, Path.GetFileName(file)));
+        settings.GameFiles = served;
+
+        string texts = Path.Combine(served, "LocalizationUI.csv");
+        File.WriteAllText(texts, Regex.Replace(File.ReadAllText(texts), @"^(notification_\w+),.*$", "$1,,", RegexOptions.Multiline));
+    }
+
+    private void Play(TestClient game)
+    {
+        game.LogIn();
+        int connections = game.Line.Connections;
+        var diary = new Diary(game);
+        try
+        {
+            new Newcomer(game, diary).Play();
+        }
+        finally
+        {
+            output.WriteLine(diary.ToString());
+        }
+
+        // The server hangs up on whatever it refuses.
+        Assert.Equal((1, connections), (game.Host.Logins, game.Line.Connections));
+        Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+        Assert.Empty(diary.LessonsToCome.Except(LessonsOffTheWay));
+
+        ServerRecord.AssertAgrees(game);
+        game.AssertSameAfterLogin();
+        ServerRecord.AssertAgrees(game);
+    }
+}

@@ -1,0 +1,97 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Downtown;
+using Brassfold.Cinderlot.ViewModel.Hospital;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Common.ViewModel;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+// The tavern and the hospital.
+internal sealed partial class Newcomer
+{
+    private void Hire() => Visit<IBarBuildingViewModel>(() => { });
+
+    private void ShakeHands()
+    {
+        game.Get<IHirePopupViewModel>().PurchaseForSoft();
+        diary.Did(Deed.Hire);
+    }
+
+    private void LookAfterHeroes()
+    {
+        FetchCar();
+        if (IsOpen<IHospitalBuildingViewModel>() && game.Get<IHospitalViewModel>().Heroes.Count > 0) Visit<IHospitalBuildingViewModel>(Heal);
+        Visit<IBarBuildingViewModel>(() =>
+        {
+            IHero[] squad = [.. FreeHeroes.DistinctBy(hero => hero.Role.Value).Take(Seats)];
+            foreach (IHero hero in squad) Coach(hero, share: game.Balance(CurrencyEnum.Exp) / (squad.Length - squad.IndexOf(hero)));
+        });
+    }
+
+    /// <summary>Pays for one patient if he can, and waits for the others.</summary>
+    private void Heal()
+    {
+        IHospitalViewModel ward = Screen<IHospitalViewModel>();
+        if (ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing"))
+        {
+            Tap(() => ward.Heal(first.Hero));
+            if (game.Window is DialogueWithPriceState) Tap(game.Get<IMessageWithPriceModel>().Accept);
+        }
+
+        if (ward.Heroes.Count > 0) Wait(ward.Heroes.Max(patient => patient.Timer.TimeLeft));
+        Require(ward.Heroes.Count == 0, "The healed stay in bed");
+        diary.Did(Deed.Heal);
+    }
+
+    private void Coach(IHero hero, int share)
+    {
+        ITavernViewModel hall = Screen<ITavernViewModel>();
+        hall.SetCurrentHero(hero);
+        Tap(hall.ShowHeroInfo);
+        IHeroInfoViewModel sheet = game.Get<IHeroInfoViewModel>();
+        BackTo(sheet);
+
+        if (diary.Omissions.Contains(Deed.Tactics)) StudyTactics(sheet);
+
+        int keep = game.Balance(CurrencyEnum.Exp) - share;
+        while (game.Balance(CurrencyEnum.Exp) > keep && CanPay(sheet.UpgradeHeroPriceViewModel, "training"))
+        {
+            if (!sheet.UpgradeButtonViewModel.IsInteractive.Value || hero.Level.Value >= game.Tavern.CurrentMaxHeroLevel.Value)
+            {
+                diary.Lacks("a bigger tavern");
+                break;
+            }
+
+            Tap(sheet.UpgradeHeroSucess);
+            diary.Did(Deed.Train);
+        }
+
+        foreach (IHeroEquipmentCellViewModel slot in sheet.EquipmentCells.Where(slot => slot is { EquipmentViewModel.Value: null, HaveItems: true }))
+        {
+            Tap(slot.EmptyCellClicked);
+            if (slot.EquipmentViewModel.Value is null) Tap(Screen<IEquipmentSelectViewModel>().EquipBest);
+            if (slot.EquipmentViewModel.Value is not null) diary.Did(Deed.Equip);
+            BackTo(sheet);
+        }
+
+        BackTo(hall);
+    }
+
+    private void StudyTactics(IHeroInfoViewModel sheet)
+    {
+        Tap(sheet.ShowTactics);
+        BackTo(sheet);
+        diary.Did(Deed.Tactics);
+    }
+
+    private void BackTo(IInteractableViewModel screen)
+    {
+        for (int taps = 0; !screen.IsInteractive.Value; taps++)
+        {
+            Require(taps < 4, $"There is no way back to {screen.GetType().Name}");
+            Tap(game.GoBack);
+        }
+    }
+}
