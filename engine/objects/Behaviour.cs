@@ -56,6 +56,9 @@ public abstract class Behaviour : Component
     /// <summary>Once, for a behaviour that was created or injected.</summary>
     protected virtual void OnDestroyed() { }
 
+    /// <summary>In place of <see cref="OnDestroyed"/>, for a behaviour whose object was never active.</summary>
+    protected virtual void OnDiscarded() { }
+
     /// <summary>Makes the calls that the object's present state asks for.</summary>
     internal void Refresh()
     {
@@ -90,7 +93,7 @@ public abstract class Behaviour : Component
             Call(Callback.Hidden);
         }
 
-        if (created || IsInjected) Call(Callback.Destroyed);
+        Call(created || IsInjected ? Callback.Destroyed : Callback.Discarded);
     }
 
     internal void Call(Callback callback)
@@ -109,6 +112,7 @@ public abstract class Behaviour : Component
                 case Callback.Resumed: OnPauseChanged(false); break;
                 case Callback.Hidden: OnHidden(); break;
                 case Callback.Destroyed: OnDestroyed(); break;
+                case Callback.Discarded: OnDiscarded(); break;
                 case Callback.Animate: ((IAnimated)this).Animate(Stage.Clock); break;
             }
         }
@@ -134,6 +138,7 @@ internal enum Callback
     Resumed,
     Hidden,
     Destroyed,
+    Discarded,
 }
 
 /// <summary>A behaviour of the engine that moves things after all views have had their frame.</summary>

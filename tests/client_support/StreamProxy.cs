@@ -33,6 +33,8 @@ public sealed class StreamProxy : IDisposable
     /// <summary>How often a client has tried to connect.</summary>
     public int Connections => connections;
 
+    public int OpenConnections => lines.Count;
+
     /// <summary>While set, whoever connects is hung up on.</summary>
     public bool IsServerAway { get; set; }
 

@@ -4,4 +4,7 @@ namespace Brassfold.Cinderlot.Model.Reward;
 public interface ICurrencyRewardProvider
 {
     event Action<ICurrencyInfo> OnCurrencyRewardAdded;
+
+    /// <summary>What was announced belonged to another player, and its coins will never fly.</summary>
+    event Action OnCleared;
 }

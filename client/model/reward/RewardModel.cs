@@ -2,6 +2,8 @@ namespace Brassfold.Cinderlot.Model.Reward;
 
 public interface IRewardModel
 {
+    event Action OnCleared;
+
     /// <summary>Whether a reward waits behind the one on screen.</summary>
     bool HasReward { get; }
 
@@ -25,6 +27,8 @@ public sealed class RewardModel(INestedStateMachine stateMachine) : IRewardModel
     private bool rewardTaken = true;
 
     public event Action<ICurrencyInfo>? OnCurrencyRewardAdded;
+
+    public event Action? OnCleared;
 
     public static EventArgs Take { get; } = new("take");
 
@@ -60,5 +64,6 @@ public sealed class RewardModel(INestedStateMachine stateMachine) : IRewardModel
     {
         rewardsQueue.Clear();
         rewardTaken = true;
+        OnCleared?.Invoke();
     }
 }

@@ -91,6 +91,9 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
 
     protected override void OnDestroyed() => Unbind();
 
+    /// <summary>A parent may have bound a view that never came into sight, and one binding keeps the whole scene alive.</summary>
+    protected override void OnDiscarded() => Unbind();
+
     protected void ApplyChanges()
     {
         if ((wasOpened && changes.Count + collectionChanges.Count == 0) || !IsActiveInCanvas) return;

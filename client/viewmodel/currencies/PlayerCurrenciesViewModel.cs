@@ -31,6 +31,8 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
         {
             provider.OnCurrencyRewardAdded += OnRewardQueued;
             OnUnbind(() => provider.OnCurrencyRewardAdded -= OnRewardQueued);
+            provider.OnCleared += HoldNothingBack;
+            OnUnbind(() => provider.OnCleared -= HoldNothingBack);
         }
     }
 
@@ -45,6 +47,15 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
     {
         delayedIncome[reward.Type].Enqueue(reward.Amount);
         UpdateCurrency(reward.Type);
+    }
+
+    private void HoldNothingBack()
+    {
+        foreach ((CurrencyEnum currency, Queue<int> delayed) in delayedIncome)
+        {
+            delayed.Clear();
+            UpdateCurrency(currency);
+        }
     }
 
     private void UpdateCurrency(CurrencyEnum currency) =>

@@ -20,29 +20,32 @@ public interface IDowntownViewModel : IInteractableViewModel
 /// <summary>Knows which part of the town is in sight, also after a restart.</summary>
 public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEntryState>, IDowntownViewModel
 {
-    private const string PositionKey = "downtown_scrollrect_position";
     private const string LastStageOfHiring = "tutorial_hire_end";
 
     private readonly ModelItem<bool> focusBuilding = new(false);
     private readonly ModelItem<BuildingType> focusingBuilding = new(default);
 
-    public DowntownViewModel(INestedStateMachine stateMachine, ITutorialModel tutorialModel) : base(stateMachine)
+    public DowntownViewModel(INestedStateMachine stateMachine, ITutorialModel tutorialModel, IPlayerInfoModel player) : base(stateMachine)
     {
+        // Where the last player was looking, a newcomer may find nothing but locked doors.
+        long lastPlayer = player.Id.Value;
+        Bind(player.Id, id =>
+        {
+            if (lastPlayer != 0 && lastPlayer != id) Focus(BuildingType.Bar);
+            lastPlayer = id;
+        });
+
         tutorialModel.OnStageChanged += TutorialModel_OnStageChanged;
         OnUnbind(() => tutorialModel.OnStageChanged -= TutorialModel_OnStageChanged);
     }
 
-    public float ScrollRectPosition { get; private set; } = OxmirePlayerPrefs.GetFloat(PositionKey);
+    public float ScrollRectPosition => PlayerPrefsWrapper.GetDowntownScrollRectPosition();
 
     public IReadOnlyModelItem<bool> FocusBuilding => focusBuilding;
 
     public IReadOnlyModelItem<BuildingType> FocusingBuilding => focusingBuilding;
 
-    public void SetScrollRectPosition(float value)
-    {
-        ScrollRectPosition = value;
-        OxmirePlayerPrefs.SetFloat(PositionKey, value);
-    }
+    public void SetScrollRectPosition(float value) => PlayerPrefsWrapper.SetDowntownScrollRectPosition(value);
 
     public void BuildingFocused(BuildingType buildingType)
     {
@@ -51,9 +54,12 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
 
     private void TutorialModel_OnStageChanged(TutorialEnum tutorial, TutorialStage? stage)
     {
-        if (stage?.ID != LastStageOfHiring) return;
+        if (stage?.ID == LastStageOfHiring) Focus(BuildingType.Expedition);
+    }
 
-        focusingBuilding.Set(BuildingType.Expedition);
+    private void Focus(BuildingType building)
+    {
+        focusingBuilding.Set(building);
         focusBuilding.Set(true);
     }
 }

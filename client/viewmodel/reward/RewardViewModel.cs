@@ -19,6 +19,9 @@ public sealed class RewardViewModel(
     {
         foreach (IBaseRewardAnimationViewModel animation in animations) animation.OnNext += () => canvas.Show(result!);
         canvas.OnClose += Canvas_OnClose;
+
+        // The window outlasts a reload, but is not handed on to another player.
+        rewardModel.OnCleared += canvas.TakeButton;
         Bind(rewardModel.CurrentReward, Present);
     }
 

@@ -44,6 +44,26 @@ public sealed class FirstStartTests
     }
 
     [Fact]
+    public void A_maintenance_says_its_end_in_local_time_and_gives_way_to_the_town_by_itself()
+    {
+        using TestClient game = TestClient.Watch();
+        game.Quit();
+        DateTimeOffset end = game.Host.Clock.GetUtcNow().AddHours(1);
+        game.Host.Settings.MaintenanceUntil = end;
+        game.AsksForEndpoints = true;
+
+        game.Launch().RunUntil<IServerMaintenanceState>();
+        game.Stage.Picture("maintenance-at-start");
+        string localEnd = $"{TimeZoneInfo.ConvertTime(end, game.Host.Clock.LocalTimeZone):t}";
+        Assert.Contains(game.Stage.Texts(), text => text.Contains(localEnd));
+
+        game.Host.Clock.Advance(TimeSpan.FromMinutes(61));
+        game.RunUntil<DowntownEntryState>();
+        game.Stage.RunFor(1);
+        Assert.DoesNotContain(game.Stage.Texts(), text => text.Contains(localEnd));
+    }
+
+    [Fact]
     public void A_report_can_be_sent_only_when_it_is_complete()
     {
         ModelItem<bool> yes = new(true), complete = new(false);

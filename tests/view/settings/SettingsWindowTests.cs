@@ -54,6 +54,24 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
+    public void No_button_leaves_the_settings_deaf_without_a_window_above_them()
+    {
+        using TestClient game = OpenSettings();
+
+        foreach (AdvancedButton button in game.Stage.Views<SettingsView>().Single().GetAllInChildren<AdvancedButton>())
+        {
+            game.Stage.Click(button);
+            game.Settle();
+            game.Stage.RunFor(0.3);
+            if (game.Window is SettingsState or DowntownEntryState) continue;
+
+            Assert.True(game.ShownWindows().Count() > 1, $"{game.Window} has no window");
+            game.Stage.Press(Key.Escape);
+            game.Stage.RunFor(0.3);
+        }
+    }
+
+    [Fact]
     public void A_promo_code_is_answered_over_its_field_and_the_next_one_must_wait()
     {
         using TestClient game = OpenSettings();

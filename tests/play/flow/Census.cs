@@ -1,0 +1,43 @@
+using System.Reflection;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>Counts the scene objects and the receivers that a running game still holds, shown or destroyed.</summary>
+internal static class Census
+{
+    private const BindingFlags OwnFields = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly string[] Followed = ["Brassfold", "Cinderlot.Engine", "System.Collections"];
+
+    /// <returns>A line for each kind of component and for each bound method, with their number.</returns>
+    public static string[] Of(Stage stage)
+    {
+        HashSet<object> seen = new(ReferenceEqualityComparer.Instance);
+        Stack<object?> open = new([stage]);
+        while (open.TryPop(out object? next))
+        {
+            if (next is null || !seen.Add(next)) continue;
+            foreach (object? held in HeldBy(next)) open.Push(held);
+        }
+
+        IEnumerable<string> components = seen.OfType<Component>().Select(component => component.GetType().Name);
+        IEnumerable<string> receivers = seen.OfType<Delegate>().SelectMany(receiver => receiver.GetInvocationList())
+            .Select(receiver => $"{receiver.Method.DeclaringType}.{receiver.Method.Name}");
+        return [.. components.Concat(receivers).CountBy(name => name).Select(kind => $"{kind.Key}: {kind.Value}").Order()];
+    }
+
+    private static IEnumerable<object?> HeldBy(object holder) => holder switch
+    {
+        // These lead to the host, which lives in the same process.
+        TimeProvider or TestClient or TestHost => [],
+        Delegate receiver => receiver.GetInvocationList().Select(each => each.Target),
+        Array array => array.GetType().GetElementType()!.IsPrimitive ? [] : array.Cast<object?>(),
+        _ when IsFollowed(holder.GetType()) => Fields(holder.GetType()).Select(each => each.GetValue(holder)),
+        _ => [],
+    };
+
+    private static bool IsFollowed(Type type) => Followed.Any((type.Namespace ?? "").StartsWith);
+
+    private static IEnumerable<FieldInfo> Fields(Type? type) =>
+        type is null ? [] : type.GetFields(OwnFields).Where(each => !each.FieldType.IsPrimitive).Concat(Fields(type.BaseType));
+}
