@@ -21,7 +21,11 @@ public sealed class DowntownView : InteractableView
 
     public void FocusBuilding(BuildingType buildingType)
     {
-        scrollRect.HorizontalNormalizedPosition = GetScrollRectHorizontalNormalizedPosition(buildingType);
+        float position = GetScrollRectHorizontalNormalizedPosition(buildingType);
+        scrollRect.HorizontalNormalizedPosition = position;
+
+        // The scroll view does not report the position that it has in its first frame.
+        downtown.SetScrollRectPosition(position);
         downtown.BuildingFocused(buildingType);
     }
 

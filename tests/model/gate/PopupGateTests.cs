@@ -75,7 +75,9 @@ public sealed class PopupGateTests : IDisposable
         stage.RunFor(3.1);
         Back();
         Expect<DowntownEntryState>();
-        client.Session.Received(4).SetQuestDowntownEntry();
+
+        // At the start and after the promo code; the end of a reward or a talk is no return to the town.
+        client.Session.Received(2).SetQuestDowntownEntry();
     }
 
     [Fact]

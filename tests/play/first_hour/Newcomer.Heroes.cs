@@ -22,7 +22,8 @@ internal sealed partial class Newcomer
     private void LookAfterHeroes()
     {
         FetchCar();
-        if (IsOpen<IHospitalBuildingViewModel>() && game.Get<IHospitalViewModel>().Heroes.Count > 0) Visit<IHospitalBuildingViewModel>(Heal);
+        if (IsOpen<IHospitalBuildingViewModel>() && game.Get<IHospitalViewModel>().Heroes.Count > 0)
+            Visit<IHospitalBuildingViewModel>(Heal);
         Visit<IBarBuildingViewModel>(() =>
         {
             IHero[] squad = [.. FreeHeroes.DistinctBy(hero => hero.Role.Value).Take(Seats)];
@@ -68,7 +69,8 @@ internal sealed partial class Newcomer
             diary.Did(Deed.Train);
         }
 
-        foreach (IHeroEquipmentCellViewModel slot in sheet.EquipmentCells.Where(slot => slot is { EquipmentViewModel.Value: null, HaveItems: true }))
+        foreach (IHeroEquipmentCellViewModel slot in sheet.EquipmentCells.Where(
+            slot => slot is { EquipmentViewModel.Value: null, HaveItems: true }))
         {
             Tap(slot.EmptyCellClicked);
             if (slot.EquipmentViewModel.Value is null) Tap(Screen<IEquipmentSelectViewModel>().EquipBest);

@@ -51,7 +51,8 @@ internal sealed partial class Newcomer
         "tutorial_3_combat_1_s3" => () => WeakestTarget()!.ClickOnCharacter(),
         "tutorial_encounter_s2" => () => game.Get<ILootSyncViewModel>().LootItemsContainer[0].OnClick(),
         "tutorial_bar_2_s3" => game.Get<ITavernViewModel>().ShowAvailableMercenaries,
-        "tutorial_hire_2_s3" => () => game.Get<ITavernRecrutingViewModel>().HireRecruit(game.Get<ITavernRecrutingViewModel>().Recruits[0].Id),
+        "tutorial_hire_2_s3" =>
+            () => game.Get<ITavernRecrutingViewModel>().HireRecruit(game.Get<ITavernRecrutingViewModel>().Recruits[0].Id),
         "tutorial_hire_window_2" => ShakeHands,
         "tutorial_charinfo_equip_pull" => game.Get<IEquipmentSelectViewModel>().EquipFirstItem,
         "tutorial_expedition_2_s2" => () => game.Get<IExpeditionViewModel>().OpenChoosePanel(0),

@@ -106,7 +106,8 @@ internal sealed partial class Newcomer
         Int2 goal = (isHunting ? Prey(land) : Marks(land)).Append(home).First();
 
         // A mark under the car is reached by leaving it and coming back.
-        if (goal == game.CarCell) goal = PathFinding.GetNeighbors(goal, land.DrawParams.PatencyMap).First(cell => Way(goal, cell) is not null);
+        if (goal == game.CarCell)
+            goal = PathFinding.GetNeighbors(goal, land.DrawParams.PatencyMap).First(cell => Way(goal, cell) is not null);
         string errands = string.Concat(QuestLog);
         Tap(() => game.Map.HandleSingleTouch(goal));
         Tap(() => game.Map.HandleSingleTouch(goal));

@@ -138,7 +138,8 @@ internal sealed partial class Newcomer
     private bool TryToMan(IMissionInfoViewModel job)
     {
         List<IHero> free = [.. FreeHeroes];
-        foreach ((int seat, IRoleViewModel asked) in job.RequireRoles.Index().OrderBy(seat => seat.Item.Role.Value == CharacterRoleEnum.Any))
+        foreach ((int seat, IRoleViewModel asked) in job.RequireRoles.Index().OrderBy(
+            seat => seat.Item.Role.Value == CharacterRoleEnum.Any))
         {
             if (!asked.IsActive.Value) continue;
 

@@ -8,6 +8,8 @@ using Brassfold.Cinderlot.View.Downtown;
 using Brassfold.Cinderlot.View.Reward;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Common.Model.Connection;
+using Tarnel.Rpc.Net.Tcp;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -90,6 +92,9 @@ public sealed class SceneTests
             game.Roll();
             game.RunUntil<MapToBattleSceneState>();
             game.Line.Cut();
+
+            // Nobody presses the button in the frame in which its window opens, before the connection has said that it is gone.
+            game.RunUntil(() => game.Get<IConnectionManager>().Status == RpcClientStatus.Disconnected);
         }
 
         game.RunUntil<IConnectionLostState>();
