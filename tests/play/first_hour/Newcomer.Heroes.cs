@@ -69,8 +69,8 @@ internal sealed partial class Newcomer
             diary.Did(Deed.Train);
         }
 
-        foreach (IHeroEquipmentCellViewModel slot in sheet.EquipmentCells.Where(
-            slot => slot is { EquipmentViewModel.Value: null, HaveItems: true }))
+        IEnumerable<IHeroEquipmentCellViewModel> slots = sheet.EquipmentCells.Concat(sheet.TalismanCells.Take(sheet.TalismanCount.Value));
+        foreach (IHeroEquipmentCellViewModel slot in slots.Where(slot => slot is { EquipmentViewModel.Value: null, HaveItems: true }))
         {
             Tap(slot.EmptyCellClicked);
             if (slot.EquipmentViewModel.Value is null) Tap(Screen<IEquipmentSelectViewModel>().EquipBest);

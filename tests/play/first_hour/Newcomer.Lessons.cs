@@ -70,7 +70,7 @@ internal sealed partial class Newcomer
         "tutorial_jobsboard_2_s5" => () => game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions[0].ActionButtonPressed(),
         "tutorial_arena_s5" => game.Get<IArenaViewModel>().ToRenamePlayerWindow,
         "tutorial_talisman_equip_s2" => () => game.Get<IHeroInfoViewModel>().TalismanCells[0].EmptyCellClicked(),
-        "tutorial_talisman_equip_s3" => () => game.Get<TalismanEquipTutorialViewModel>().GetTalismanItemViewModel()!.OnClick(),
+        "tutorial_talisman_equip_s3" => () => game.Get<TalismanEquipTutorialViewModel>().GetTalismanItemViewModel()?.OnClick(),
         "tutorial_talisman_equip_s4" => game.Get<IEquipmentSelectViewModel>().OpenUpgradeTalismanWindow,
         "tutorial_talisman_upgrade_s4" => game.Get<TalismanUpgradeTutorialViewModel>().TutorialUpgradeTalisman,
         _ => null,
