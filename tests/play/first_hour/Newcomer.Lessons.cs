@@ -1,9 +1,9 @@
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Arena;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Expedition;
 using Brassfold.Cinderlot.ViewModel.LootSync;
 using Brassfold.Cinderlot.ViewModel.Manor;
-using Brassfold.Cinderlot.ViewModel.Expedition;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
