@@ -10,6 +10,7 @@ internal sealed class EquipmentIndex(IStuff stuff)
 
     private readonly ConcurrentDictionary<int, BlacksmithDataTable[]> blacksmithRows = [];
     private readonly ConcurrentDictionary<(string Key, RarityEnum Rarity), BaseBonuses> baseBonuses = [];
+    private readonly ConcurrentDictionary<(StatType Stat, int Amount, int Level), ItemFactory.FStatInterval> intervals = [];
 
     // Saves name affixes, mods and nanites by id, while their tables are keyed by name.
     public IReadOnlyDictionary<int, EquipmentAffix> Affixes { get; } = ById(stuff.Get<EquipmentAffix>(), row => row.Id);
@@ -26,6 +27,13 @@ internal sealed class EquipmentIndex(IStuff stuff)
 
     /// <summary>What common equipment of a key has at a rarity before any mod.</summary>
     public BaseBonuses BonusesOf(string key, RarityEnum rarity) => baseBonuses.GetOrAdd((key, rarity), FindBaseBonuses, stuff);
+
+    /// <summary>The values that a table amount can take at a blacksmith's level. All pieces share it.</summary>
+    public ItemFactory.FStatInterval IntervalOf(StatType stat, int amount, int level) =>
+        intervals.GetOrAdd((stat, amount, level), FindInterval, stuff);
+
+    private static ItemFactory.FStatInterval FindInterval((StatType Stat, int Amount, int Level) key, IStuff stuff) =>
+        new(key.Amount, key.Stat, stuff.GlobalVariables.Random.AffixDeviation, FindBlacksmithRows(key.Level, stuff));
 
     private static BlacksmithDataTable[] FindBlacksmithRows(int level, IStuff stuff) =>
         [.. stuff.Get<BlacksmithDataTable>().Where(row => row.Level <= level && row.BonusType != StatType.None)];

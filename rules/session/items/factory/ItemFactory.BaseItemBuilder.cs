@@ -66,8 +66,18 @@ public sealed partial class ItemFactory
             return CreateItem(idGenerator.GenerateItemId(), SummStats());
         }
 
-        private FStatInterval IntervalOf(StatType stat, int amount) =>
-            new(amount, stat, stuff.GlobalVariables.Random.AffixDeviation, index.BlacksmithRows(blacksmithLevel));
+        // No lambda: a login comes here for every stat of every piece.
+        private static int IndexOf(List<(StatType Stat, int Amount)> rows, StatType stat)
+        {
+            for (int i = 0; i < rows.Count; i++)
+            {
+                if (rows[i].Stat == stat) return i;
+            }
+
+            return -1;
+        }
+
+        private FStatInterval IntervalOf(StatType stat, int amount) => index.IntervalOf(stat, amount, blacksmithLevel);
 
         private void FillBaseStats()
         {
@@ -81,7 +91,7 @@ public sealed partial class ItemFactory
             List<(StatType Stat, int Amount)> unmatched = [.. BaseAmounts];
             foreach (BaseStatRoll roll in savedRolls)
             {
-                int position = unmatched.FindIndex(row => row.Stat == roll.Stat);
+                int position = IndexOf(unmatched, roll.Stat);
                 if (position < 0) continue;
 
                 baseStats.Add(new FStatInfo(IntervalOf(roll.Stat, unmatched[position].Amount), roll));
@@ -106,12 +116,16 @@ public sealed partial class ItemFactory
             if (string.IsNullOrEmpty(naniteKey)) return;
 
             naniteId = stuff.Get<CraftNaniteKeys>().Row(naniteKey).Id;
-            FStatInterval[] intervals = [.. affixes.Select(affix => affix.Interval), .. baseStats.Select(stat => stat.Interval)];
             foreach (CraftNaniteEffects effect in stuff.Get<CraftNaniteEffects>().WithKey(naniteKey))
             {
-                foreach (FStatInterval interval in intervals.Where(interval => interval.StatType == effect.StatAffected))
-                    interval.ApplyMultiplier(effect.Effect);
+                for (int i = 0; i < affixes.Count; i++)
+                    affixes[i] = affixes[i] with { Interval = Under(effect, affixes[i].Interval) };
+                for (int i = 0; i < baseStats.Count; i++)
+                    baseStats[i] = baseStats[i] with { Interval = Under(effect, baseStats[i].Interval) };
             }
+
+            static FStatInterval Under(CraftNaniteEffects effect, FStatInterval interval) =>
+                interval.StatType == effect.StatAffected ? interval.ApplyMultiplier(effect.Effect) : interval;
         }
 
         private void RollsAffixes(Random random, int mercyPoints)
@@ -129,7 +143,7 @@ public sealed partial class ItemFactory
 
         private Dictionary<StatType, decimal> SummStats()
         {
-            Dictionary<StatType, decimal> sums = [];
+            Dictionary<StatType, decimal> sums = new(affixes.Count + baseStats.Count);
             foreach ((FStatInterval interval, AffixInfo affix) in affixes)
                 sums.CreateOrAdd(interval.StatType, interval.GetValue(affix.Roll));
             foreach ((FStatInterval interval, BaseStatRoll stat) in baseStats)

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Model;
 public sealed partial class ItemFactory
 {
     /// <summary>The values that one stat of one piece can take: the table amount, widened, and raised by the blacksmith.</summary>
-    public sealed class FStatInterval
+    public sealed record FStatInterval
     {
         public FStatInterval(decimal amount, StatType statType, decimal deviation, IReadOnlyList<BlacksmithDataTable> bsBonuses)
         {
@@ -22,9 +22,9 @@ public sealed partial class ItemFactory
 
         public decimal Amount { get; }
 
-        public decimal Min { get; private set; }
+        public decimal Min { get; private init; }
 
-        public decimal Max { get; private set; }
+        public decimal Max { get; private init; }
 
         /// <summary>The value at a roll; rolls outside 0 to 1 count as the nearer end.</summary>
         public decimal GetValue(decimal roll) => Mathf.Lerp(Min, Max, roll);
@@ -32,7 +32,8 @@ public sealed partial class ItemFactory
         /// <summary>The roll that would give a value, below 0 or above 1 for one outside.</summary>
         public decimal GetRoll(decimal value) => (value - Min) / (Max - Min);
 
-        public void ApplyMultiplier(decimal multiplier) => (Min, Max) = (Min * multiplier, Max * multiplier);
+        /// <summary>A copy with both ends multiplied: intervals are shared, and never change.</summary>
+        public FStatInterval ApplyMultiplier(decimal multiplier) => this with { Min = Min * multiplier, Max = Max * multiplier };
 
         public string GetDetalString(decimal roll) => FormattableString.Invariant($"{StatType} {Amount} ({GetValue(roll):0.00})");
 
