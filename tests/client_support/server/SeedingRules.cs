@@ -19,6 +19,8 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
 
     public int Logins => logins;
 
+    public int Dice { get; set; }
+
     public ServerSession SessionOf(long playerId) => sessions[playerId];
 
     public void SeedNextLogin(Action<Seed> seed) => Volatile.Write(ref nextSeed, seed);
@@ -36,7 +38,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
             await context.DataLayer.Player.SaveAsync();
         }
 
-        var session = new ServerSession(context, stuff, new Random(Interlocked.Increment(ref logins)));
+        var session = new ServerSession(context, stuff, new Random(Dice * 1000 + Interlocked.Increment(ref logins)));
         if (Interlocked.Exchange(ref nextSeed, null) is { } seed)
         {
             // When the client asks in its turn, the session saves this player and loads him again.

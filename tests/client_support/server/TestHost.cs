@@ -41,6 +41,12 @@ public sealed class TestHost : IDisposable, ILoggingHandler
     /// <summary>Whether its clients load their scenes, or run without any view.</summary>
     public bool WithScreens { get; init; }
 
+    /// <summary>Another number makes the rules roll otherwise.</summary>
+    public int Dice
+    {
+        init => Rules.Dice = value;
+    }
+
     /// <summary>Maintenance and versions can be changed while the host runs.</summary>
     public HostSettings Settings { get; }
 

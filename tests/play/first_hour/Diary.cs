@@ -11,6 +11,7 @@ internal enum Deed { Talk, Lesson, Drive, Victory, Loot, Hire, Train, Tactics, E
 internal sealed class Diary(TestClient game)
 {
     private readonly DateTimeOffset start = game.Host.Clock.GetUtcNow();
+    private readonly Accounts accounts = new(game);
     private readonly List<Page> pages = [];
     private readonly Dictionary<Deed, int> deeds = [];
     private readonly Queue<string> lastTaps = [];
@@ -24,17 +25,11 @@ internal sealed class Diary(TestClient game)
 
     public string LastTaps => string.Join('\n', lastTaps);
 
-    public void Reach(string errand)
+    /// <summary>Notes what a tap has led to.</summary>
+    public void Update(IEnumerable<string> questLog)
     {
-        if (pages.Exists(page => page.Errand == errand)) return;
-
-        int power = (int)game.Get<IHeroesContainer>().AllHeroes.Select(hero => hero.Power.Value).OrderDescending().Take(4).Sum();
-        float[] purse =
-        [
-            game.Balance(CurrencyEnum.Soft), game.Balance(CurrencyEnum.Exp), game.Balance(CurrencyEnum.Hard),
-            game.Stock(ResourceEnum.Scrap), game.Stock(ResourceEnum.Fuel), power,
-        ];
-        pages.Add(new Page(Elapsed, errand, purse));
+        accounts.Count(Elapsed);
+        foreach (string errand in questLog) Reach(errand);
     }
 
     public void Did(Deed deed) => deeds[deed] = deeds.GetValueOrDefault(deed) + 1;
@@ -53,14 +48,32 @@ internal sealed class Diary(TestClient game)
         foreach (Page page in pages)
         {
             string purse = string.Join(' ', page.Purse.Select(amount => $"{amount,5:0}"));
-            string wants = string.Join(", ", page.Wants.CountBy(want => want).Select(want => $"{want.Key} ({want.Value})"));
-            text.AppendLine($"{page.Time,-5:h\\:mm} {page.Errand,-46} {purse}  {wants}");
+            text.AppendLine($"{page.Time,-5:h\\:mm} {page.Errand,-46} {purse}  {Tally(page.Wants)}");
         }
 
         return text
             .AppendLine($"{Elapsed:h\\:mm}  {string.Join(", ", deeds.Select(deed => $"{deed.Key} {deed.Value}"))}")
             .AppendLine($"Lessons to come: {string.Join(", ", LessonsToCome)}")
+            .AppendLine()
+            .Append(accounts)
+            .AppendLine($"Lacks: {Tally(pages.SelectMany(page => page.Wants))}")
             .ToString();
+    }
+
+    private static string Tally(IEnumerable<string> wants) =>
+        string.Join(", ", wants.CountBy(want => want).OrderByDescending(want => want.Value).Select(want => $"{want.Key} ({want.Value})"));
+
+    private void Reach(string errand)
+    {
+        if (pages.Exists(page => page.Errand == errand)) return;
+
+        int power = (int)game.Get<IHeroesContainer>().AllHeroes.Select(hero => hero.Power.Value).OrderDescending().Take(4).Sum();
+        float[] purse =
+        [
+            game.Balance(CurrencyEnum.Soft), game.Balance(CurrencyEnum.Exp), game.Balance(CurrencyEnum.Hard),
+            game.Stock(ResourceEnum.Scrap), game.Stock(ResourceEnum.Fuel), power,
+        ];
+        pages.Add(new Page(Elapsed, errand, purse));
     }
 
     private sealed record Page(TimeSpan Time, string Errand, float[] Purse)

@@ -8,9 +8,14 @@ using Xunit.Abstractions;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>The authored story from a new player's first tap until the town is open and an hour has passed.</summary>
-/// <remarks>Each run prints its diary: add <c>--logger "console;verbosity=detailed"</c>.</remarks>
+/// <remarks>
+/// Each run prints its diary: add <c>--logger "console;verbosity=detailed"</c>. A number in the environment variable
+/// <c>FIRST_HOUR_DICE</c> gives the server other luck.
+/// </remarks>
 public sealed class FirstHourTests(ITestOutputHelper output)
 {
+    private static readonly int Dice = int.TryParse(Environment.GetEnvironmentVariable("FIRST_HOUR_DICE"), out int dice) ? dice : 0;
+
     /// <summary>Whether these come up in the first hour is a matter of luck, or of the start.</summary>
     private static readonly TutorialGroupEnum[] LessonsOffTheWay =
     [
@@ -22,7 +27,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
     [Fact]
     public void A_player_who_starts_in_town_opens_all_of_it()
     {
-        using var host = new TestHost(TestWorld.Town);
+        using var host = new TestHost(TestWorld.Town) { Dice = Dice };
 
         Play(host.AddClient());
     }
@@ -31,7 +36,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
     public void So_does_one_who_starts_on_the_road_with_broken_analytics_reminders_and_markers()
     {
         var analytics = new BrokenAnalytics();
-        using var host = new TestHost(TestWorld.Authored, EmptyTheReminders);
+        using var host = new TestHost(TestWorld.Authored, EmptyTheReminders) { Dice = Dice };
         TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
         game.Preferences.SetString("new_notification", "{ damaged");
 

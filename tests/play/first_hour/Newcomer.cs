@@ -91,7 +91,7 @@ internal sealed partial class Newcomer(TestClient game, Diary diary)
         game.Advance(takes);
         string[] differences = ServerRecord.PurseDifferences(game);
         Require(differences.Length == 0, string.Join("; ", differences));
-        foreach (string errand in QuestLog) diary.Reach(errand);
+        diary.Update(QuestLog);
     }
 
     private void Wait(TimeSpan time)

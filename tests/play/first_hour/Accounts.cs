@@ -1,0 +1,76 @@
+using System.Text;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Manor;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>What a player has got and spent of each currency and resource, and so what he drowns in.</summary>
+internal sealed class Accounts(TestClient game)
+{
+    private readonly Account[] accounts =
+    [
+        .. Enum.GetValues<CurrencyEnum>().Select(currency => new Account($"{currency}", () => game.Balance(currency), () => null)),
+        .. game.Get<IManorModel>().ResourcesInfoObjects.Select(store =>
+            new Account($"{store.ResourceType}", () => game.Stock(store.ResourceType), () => store.ProductionCapacity.Value)),
+    ];
+
+    private TimeSpan lastCount;
+
+    /// <summary>Books what has changed since the last count.</summary>
+    public void Count(TimeSpan now)
+    {
+        foreach (Account account in accounts) account.Count(now - lastCount);
+        lastCount = now;
+    }
+
+    public override string ToString()
+    {
+        var text = new StringBuilder($"{"goods",-16} start    got  spent   left   room  store full\n");
+        foreach (Account each in accounts)
+        {
+            text.AppendLine($"{each.Name,-15} {each.Start,6:0} {each.Got,6:0} {each.Spent,6:0} {each.Left,6:0} {each.Room,6} "
+                + $"{each.TimeFull / lastCount,11:P0}");
+        }
+
+        IEnumerable<string> heaps = game.Warehouse.Items
+            .AggregateBy(item => item.Key, 0, (sum, item) => sum + ((item as IStackableItem)?.Count.Value ?? 1))
+            .OrderByDescending(heap => heap.Value)
+            .Take(6)
+            .Select(heap => $"{heap.Value} {heap.Key}");
+        return text
+            .AppendLine($"Drowns in: {string.Join(", ", accounts.Where(each => each.PilesUp).Select(each => each.Name))}")
+            .AppendLine($"Warehouse: {game.Warehouse.GeneralInventoryCount} of {game.Warehouse.GeneralInventoryCapacity} things, "
+                + $"{game.Warehouse.EquipmentInventoryCount} of {game.Warehouse.EquipmentInventoryCapacity} pieces of equipment; "
+                + $"most of all {string.Join(", ", heaps)}")
+            .ToString();
+    }
+
+    private sealed class Account(string name, Func<float> balance, Func<int?> room)
+    {
+        public string Name => name;
+
+        public float Start { get; } = balance();
+
+        public float Got { get; private set; }
+
+        public float Spent { get; private set; }
+
+        public float Left { get; private set; } = balance();
+
+        public int? Room => room();
+
+        public TimeSpan TimeFull { get; private set; }
+
+        /// <summary>He gets more than twice what he finds a use for.</summary>
+        public bool PilesUp => Got > 2 * Spent;
+
+        public void Count(TimeSpan passed)
+        {
+            if (Left >= Room) TimeFull += passed;
+            float change = balance() - Left;
+            Got += Math.Max(change, 0);
+            Spent += Math.Max(-change, 0);
+            Left = balance();
+        }
+    }
+}
