@@ -7,19 +7,16 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>A line between client and server that a test can hold, cut or take away.</summary>
 public sealed class StreamProxy : IDisposable
 {
-    private readonly TcpListener listener = new(IPAddress.Loopback, 0);
     private readonly ConcurrentDictionary<CancellationTokenSource, bool> lines = [];
     private readonly Func<IPEndPoint> server;
+    private Socket door = Bind(port: 0);
     private int connections;
 
-    internal StreamProxy(Func<IPEndPoint> server)
+    public StreamProxy(Func<IPEndPoint> server)
     {
         this.server = server;
-        listener.Start();
-        Port = ((IPEndPoint)listener.LocalEndpoint).Port;
-
-        // Neither a stage's thread nor its log has any part in this.
-        using (ExecutionContext.SuppressFlow()) Task.Run(AcceptAsync);
+        Port = ((IPEndPoint)door.LocalEndPoint!).Port;
+        Open();
     }
 
     public int Port { get; }
@@ -46,15 +43,38 @@ public sealed class StreamProxy : IDisposable
         Answers.Release();
     }
 
+    /// <summary>Refuses whoever connects, as a machine does on which no host runs. The port stays taken.</summary>
+    public void Close()
+    {
+        door.Dispose();
+        door = Bind(Port);
+    }
+
+    public void Open()
+    {
+        Socket listener = door;
+        listener.Listen();
+
+        // Neither a stage's thread nor its log has any part in this.
+        using (ExecutionContext.SuppressFlow()) Task.Run(() => AcceptAsync(listener));
+    }
+
     public void Dispose()
     {
-        listener.Dispose();
+        door.Dispose();
         Cut();
     }
 
-    private async Task AcceptAsync()
+    private static Socket Bind(int port)
     {
-        while (true) _ = RelayAsync(await listener.AcceptTcpClientAsync());
+        var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+        socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+        return socket;
+    }
+
+    private async Task AcceptAsync(Socket listener)
+    {
+        while (true) _ = RelayAsync(new TcpClient { Client = await listener.AcceptAsync() });
     }
 
     private async Task RelayAsync(TcpClient near)

@@ -7,7 +7,7 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The real game without a screen, on a device of its own. Any error that it or its host logs fails the test.</summary>
+/// <summary>A game whose host runs in the same process, open to the test. Any error that either logs fails it.</summary>
 /// <example>
 /// Tests stay synchronous: frames run only inside the methods that wait.
 /// <code>
@@ -17,48 +17,27 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// game.AssertSameAfterLogin();
 /// </code>
 /// </example>
-public sealed partial class TestClient : IDisposable
+public sealed partial class TestClient : HeadlessGame, IDisposable
 {
     private static readonly string[] PlaceScenes =
         [SceneManager.MENU_SCENE_NAME, SceneManager.MAP_SCENE_NAME, SceneManager.BATTLE_SCENE_NAME];
 
     private readonly Installer[] installers;
-    private readonly Queue<string> lastLines = [];
-    private Stage? stage;
 
     internal TestClient(TestHost host, Installer[] installers)
+        : base(host.NewFolder(), new StreamProxy(() => host.Backend.RpcEndPoint), host.Errors)
     {
         Host = host;
         this.installers = installers;
-        Device = new HeadlessDevice { PersistentDataPath = host.NewFolder() };
-        Line = new StreamProxy(() => host.Backend.RpcEndPoint);
     }
 
     public TestHost Host { get; }
 
-    /// <summary>Between this client and the host's RPC service.</summary>
-    public StreamProxy Line { get; }
-
-    public HeadlessDevice Device { get; }
-
     public Preferences Preferences { get; } = new();
-
-    /// <summary>Has the web API name the endpoint, which is how versions and maintenance are learnt; the line is then passed by.</summary>
-    public bool AsksForEndpoints { get; set; }
-
-    public Stage Stage => stage ?? throw new InvalidOperationException("The game is not running");
 
     public IClientSession Session => Get<IClient>().Session;
 
-    public long PlayerId => Get<IAccountManager>().Account.Id;
-
-    /// <summary>The main machine's state.</summary>
-    public IReadOnlyState? Place => Get<IMainStateMachine>().CurrentState;
-
-    /// <summary>The nested machine's state.</summary>
-    public IReadOnlyState? Window => Get<INestedStateMachine>().CurrentState;
-
-    /// <summary>The player as the server holds him; to be read after <see cref="Settle"/>.</summary>
+    /// <summary>The player as the server holds him; to be read after <see cref="HeadlessGame.Settle"/>.</summary>
     public Lib.Model.Player OnServer => Host.Rules.SessionOf(PlayerId).ModelPlayer;
 
     /// <summary>A new guest who stands in the game, on a host of his own.</summary>
@@ -86,20 +65,11 @@ public sealed partial class TestClient : IDisposable
         }
     }
 
-    /// <summary>Anything of the container. It also makes this client the current one, so act on the result at once.</summary>
-    public T Get<T>() where T : notnull
-    {
-        Stage.Enter();
-        return Stage.Container.Resolve<T>();
-    }
-
     /// <summary>Starts the program; no frame has run yet.</summary>
     public TestClient Launch()
     {
-        Quit();
         ContentLibrary content = Host.WithScreens ? GameStage.Content : ContentLibrary.Empty;
-        stage = new Stage(new() { TimeProvider = Host.Clock, Preferences = Preferences, Device = Device, Content = content });
-        stage.Logger.Received += Logger_Received;
+        Stage stage = SetStage(new() { TimeProvider = Host.Clock, Preferences = Preferences, Content = content });
         DefineMissingScenes(stage.Scenes);
 
         var settings = new ClientSettings { LocalHost = !AsksForEndpoints, Port = Line.Port, WebAddress = Host.WebAddress };
@@ -137,13 +107,6 @@ public sealed partial class TestClient : IDisposable
         return second;
     }
 
-    /// <summary>Ends the program; the device keeps its files and preferences.</summary>
-    public void Quit()
-    {
-        stage?.Dispose();
-        stage = null;
-    }
-
     /// <summary>Ends the host with all its clients.</summary>
     public void Dispose() => Host.Dispose();
 
@@ -162,12 +125,5 @@ public sealed partial class TestClient : IDisposable
         // As the views of these scenes would, so that the view-models follow the machines from the first window on.
         foreach (string scene in PlaceScenes.Where(scene => !scenes.CanLoad(scene)))
             scenes.Define(scene, _ => Get<IReadOnlyList<IViewModel>>());
-    }
-
-    private void Logger_Received(string condition, string stackTrace, LogType type)
-    {
-        if (type is not (LogType.Log or LogType.Warning)) Host.Report($"client: {condition}\n{stackTrace}");
-        if (lastLines.Count == 25) lastLines.Dequeue();
-        lastLines.Enqueue(condition[..Math.Min(condition.Length, 300)]);
     }
 }

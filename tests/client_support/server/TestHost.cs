@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 using Cinderlot.Host;
 using Tarnel.Logging;
@@ -9,8 +8,6 @@ namespace Brassfold.Cinderlot.Tests.Play;
 public sealed class TestHost : IDisposable, ILoggingHandler
 {
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("cinderlot-play-");
-    private readonly ConcurrentQueue<string> errors = [];
-    private readonly List<string> expectedErrors = [];
     private readonly List<TestClient> clients = [];
 
     /// <param name="world">The tables; the quiet world unless given.</param>
@@ -58,6 +55,8 @@ public sealed class TestHost : IDisposable, ILoggingHandler
     /// <summary>How many sessions have been started.</summary>
     public int Logins => Rules.Logins;
 
+    internal ErrorLog Errors { get; } = new();
+
     internal SeedingRules Rules { get; }
 
     internal Uri WebAddress => new($"http://127.0.0.1:{Web.Port}");
@@ -72,16 +71,10 @@ public sealed class TestHost : IDisposable, ILoggingHandler
     }
 
     /// <summary>Lets the errors that hold this text pass, on the host and on every client.</summary>
-    public void ExpectError(string text) => expectedErrors.Add(text);
+    public void ExpectError(string text) => Errors.Expect(text);
 
     /// <summary>Fails if anybody has logged an error that was not expected.</summary>
-    public void CheckLog()
-    {
-        List<string> found = [];
-        while (errors.TryDequeue(out string? error))
-            if (!expectedErrors.Any(error.Contains)) found.Add(error);
-        if (found.Count > 0) Assert.Fail($"Errors were logged:\n{string.Join("\n\n", found.Take(5))}");
-    }
+    public void CheckLog() => Errors.Check();
 
     public void Dispose()
     {
@@ -100,9 +93,8 @@ public sealed class TestHost : IDisposable, ILoggingHandler
         CheckLog();
     }
 
-    void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger) => Report($"host: {message}");
-
-    internal void Report(string error) => errors.Enqueue(error);
+    void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger) =>
+        Errors.Report($"host: {message}");
 
     internal string NewFolder() => folder.CreateSubdirectory(Guid.NewGuid().ToString("N")).FullName;
 }
