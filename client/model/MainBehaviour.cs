@@ -47,6 +47,9 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
         Stage.Device.NeverSleep = true;
         stateMachine.Event(InitState.InitComplete);
         soundManager.RaiseEvent(this, AllSounds.Play.MusicDowntown);
+
+        // The engine reports only changes, and a window that is never minimised has none.
+        pubTimer.OnApplicationPause(Stage.IsPaused);
     }
 
     protected override void OnFrame()

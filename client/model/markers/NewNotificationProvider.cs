@@ -73,7 +73,9 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
     {
         int count = loadedEntities.GetValueOrDefault((type, thing.EntityKey));
         entities[type].Add(thing, new ModelItem<int>(count));
-        if (count > 0) MarkDirty();
+
+        // Until the first save the stored text has this count. A save before the login would drop all that is not listed yet.
+        if (count > 0 && lastSaveTime != default) MarkDirty();
     }
 
     private void RemoveEntity(NewNotificationEntityEnum type, INewNotificationEntity thing)
