@@ -39,6 +39,9 @@ public sealed class PromoteHeroModel(
 
     public void PromoteHero(string classKey)
     {
+        // The second half of a double tap, which the server would refuse.
+        if (tavern.IsLevelUpHeroInProgress.Value) return;
+
         if (tavern.CurrentHero.Value is { } hero)
         {
             tavern.StartPromoteHero();

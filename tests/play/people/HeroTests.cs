@@ -68,9 +68,12 @@ public sealed class HeroTests
 
         window.UpgradeHeroSucess();
         game.RunUntil<PromoteHeroDialogState>();
-        game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0].PromoteHero();
+        IHeroPromoteDataItemViewModel card = game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0];
+        card.PromoteHero();
+        card.PromoteHero(); // before the answer
         game.Settle();
 
+        Assert.IsType<HeroInfoDialogState>(game.Window);
         Assert.NotEqual(oldClass, hero.Class.Value);
         Assert.Equal(2, window.MasterLevel.Value);
         Assert.Equal(oldSkills, game.Get<ITacticsModel>().Tactics.Single().TacticNodes.Select(node => node.Skill.Value));
@@ -116,7 +119,6 @@ public sealed class HeroTests
         foreach (IHeroPromoteDataItemViewModel card in game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels)
             ReadAll(card.Skills, card.ShowSkillInfo);
 
-        // A missing text is logged as an error, which fails the test.
         void ReadAll(IReadOnlyList<Skill> skills, Action<int> open)
         {
             foreach ((int index, Skill skill) in skills.Index())
@@ -126,10 +128,20 @@ public sealed class HeroTests
                 Assert.True(explanation.IsActive.Value);
                 Assert.Equal((skill.Key, skill.IsSecondEffect), (explanation.Key, explanation.SecondEffectInfo.Value!.IsVisibility));
                 Assert.NotEqual(explanation.MainEffectInfo.Value!.InfoRows.Count > 0, explanation.MainEffectInfo.Value.Description != "");
+                Assert.All(TextsOf(explanation.MainEffectInfo.Value), AssertKnown);
+                Assert.All(TextsOf(explanation.SecondEffectInfo.Value), AssertKnown);
+                AssertKnown(game.Get<ILocalization>().GetText(explanation.SkillNameKey.Value));
+                AssertKnown(game.Get<ILocalization>().GetText(explanation.SkillLiteraryDescriptionKey.Value));
                 explanation.Leave();
                 Assert.Same(beneath, game.Window);
             }
         }
+
+        static IEnumerable<string> TextsOf(ISkillEffectInfoViewModel block) =>
+            [block.EffectTitle, block.Description, .. block.InfoRows.Select(row => $"{row.Label} {row.Value} {row.Formula}")];
+
+        // A key without a text shows itself between two marks.
+        static void AssertKnown(string text) => Assert.DoesNotMatch(@"#\w+#", text);
     }
 
     private static TestClient PlayWithAHeroDueForPromotion() => TestClient.Play(seed =>
