@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.ViewModel.Expedition;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Cinderlot.ViewModel.Map.FuelDistillationPopup;
@@ -40,6 +41,23 @@ public sealed class SuppliesTests
         game.DriveTo(Road.Cells[6]);
 
         Assert.Equal(Road.Cells[6], game.CarCell);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_car_that_is_cut_off_by_walls_cannot_be_pushed_and_the_player_is_told()
+    {
+        using TestClient game = Road.OnMap(seed => seed.FuelInCar(40));
+        List<string> toasts = game.WatchToasts();
+        game.DriveTo(Road.Cells[^1]);
+        int[,] grid = game.Get<IMapModel>().CurrentLocation.Value!.DrawParams.PatencyMap;
+        foreach (Int2 cell in PathFinding.GetNeighbors(game.CarCell, grid)) grid[cell.x, cell.y] = 0;
+
+        game.Get<IOutOfFuelPopupViewModel>().Escape();
+        game.Settle();
+
+        Assert.Equal(["map_nofuel_text_noway"], toasts);
+        Assert.IsType<OutOfFuelState>(game.Window);
         game.AssertSameAfterLogin();
     }
 

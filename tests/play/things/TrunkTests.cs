@@ -43,6 +43,20 @@ public sealed class TrunkTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData("contract_uncommon")]
+    [InlineData("blueprint_pistol")]
+    public void A_quest_takes_part_of_a_stack_out_of_the_trunk(string key)
+    {
+        using TestClient game = Road.OnMap(
+            seed => seed.Load(key, 3), DrivingTests.Story("chip toll", $"on reach:toll; take {key}=1; on town"));
+
+        game.DriveTo(Road.Cells[3]);
+
+        Assert.Equal(2, game.Garage.AllCars[0].Peek(key));
+        game.AssertSameAfterLogin();
+    }
+
     [Fact]
     public void Collecting_all_loads_from_the_end_until_the_trunk_is_full()
     {

@@ -75,6 +75,19 @@ public sealed class SpecialOfferTests
     }
 
     [Fact]
+    public void A_waiting_offer_appears_once_when_the_player_was_loaded_twice_over_one_connection()
+    {
+        using TestClient game = WithOffers(RoadPack);
+        IClientSession session = game.Session;
+        game.Await(session.GetInitializePlayerData());
+
+        game.Advance(TimeSpan.FromMinutes(31));
+
+        Assert.Equal(RoadPack, Assert.Single(game.TownShop.SpecialOffers).Key);
+        Assert.Same(session, game.Session);
+    }
+
+    [Fact]
     public void A_chest_of_an_offer_tells_what_it_holds_and_buying_says_that_there_is_no_store()
     {
         using TestClient game = WithOffers(RoadPack);
