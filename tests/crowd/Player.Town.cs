@@ -30,6 +30,7 @@ internal sealed partial class Player
             if (me.IsOpen(place)) await chore();
         }
 
+        await CallAsync("SetQuestDowntownEntry");
         await TalkAsync();
         if (played >= sittingEnds) return;
 

@@ -60,17 +60,11 @@ public sealed class AccessibilityStatesModel(INestedStateMachine nestedStateMach
         TryOpen();
     }
 
-    /// <summary>Not the end of a talk or a reward: an errand that waits for the player's return would be over as it is given.</summary>
-    private static bool IsArrivalInTown(Type? fromState, Type toState) =>
-        toState.IsAssignableTo(typeof(IDowntownEntryState))
-        && !typeof(IQuestDialogueState).IsAssignableFrom(fromState)
-        && !typeof(Reward.IRewardState).IsAssignableFrom(fromState);
-
     private BaseAccessibility? FindDue(Type state) => Array.Find(accessibilities, entry => entry.Check(state));
 
     private void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
-        if (IsArrivalInTown(fromState, toState) && client.IsSessionExist) client.Session.SetQuestDowntownEntry();
+        if (toState.IsAssignableTo(typeof(IDowntownEntryState)) && client.IsSessionExist) client.Session.SetQuestDowntownEntry();
 
         // The state is not entered yet: its pop-up opens in the next frame.
         transitionRequire |= FindDue(toState) is not null;

@@ -76,8 +76,8 @@ public sealed class PopupGateTests : IDisposable
         Back();
         Expect<DowntownEntryState>();
 
-        // At the start and after the promo code; the end of a reward or a talk is no return to the town.
-        client.Session.Received(2).SetQuestDowntownEntry();
+        // At the start, and after each of the three.
+        client.Session.Received(4).SetQuestDowntownEntry();
     }
 
     [Fact]
