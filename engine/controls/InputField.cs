@@ -18,6 +18,9 @@ public class InputField : Selectable, IDragHandler
     /// <summary>Raised by Return, before the focus is lost.</summary>
     public Signal<string> OnSubmit { get; } = new();
 
+    /// <summary>Raised by Escape, before the focus is lost.</summary>
+    public Signal<string> OnCancel { get; } = new();
+
     public Signal<string> OnFocusLost { get; } = new();
 
     /// <summary>Fills a masked parent and slides within it to keep the caret in sight.</summary>
@@ -90,6 +93,7 @@ public class InputField : Selectable, IDragHandler
             case Key.Return when Kind == InputKind.Lines: OnText("\n"); break;
             case Key.Return or Key.Escape or Key.Tab:
                 if (stroke.Key == Key.Return) OnSubmit.Invoke(Text);
+                if (stroke.Key == Key.Escape) OnCancel.Invoke(Text);
                 if (IsFocused) Stage.Input.Focus = null;
                 break;
             case Key.Up or Key.Down when Label is not null:

@@ -25,6 +25,7 @@ public sealed class PromocodeView : DefaultAnimatedView
         BindButton(back, "general_back", viewModel.BackButtonPressed);
         BindButton(apply, "general_apply", Apply);
         inputField.OnSubmit.Add(_ => apply.Invoke());
+        inputField.OnCancel.Add(_ => back.Invoke());
         Bind(viewModel.ApplyButtonViewModel.IsInteractive, apply.SetInteractable);
         Bind(viewModel.BackButtonViewModel.IsInteractive, back.SetInteractable);
         Bind(viewModel.PromoCodeStatus, status => statusKey.Set(KeyOf(status)), cached: false);
@@ -39,6 +40,14 @@ public sealed class PromocodeView : DefaultAnimatedView
     {
         base.OnWindowOpenStart();
         statusKey.Set(Prompt);
+    }
+
+    /// <summary>The one field has the keyboard for as long as the window is on top, also after a code that was refused.</summary>
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (IsInteractive && inputField.IsInteractable) inputField.Select();
+        else if (inputField.IsFocused) Stage.Input.Focus = null;
     }
 
     private static string? KeyOf(PromocodeResponseStatus status) => status switch

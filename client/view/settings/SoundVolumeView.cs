@@ -10,7 +10,7 @@ public sealed class SoundVolumeView : BaseBindableBehaviour
     private readonly ModelItem<bool> unmuted = new(false);
     private Image icon = null!;
     private TextLabel headerText = null!;
-    private Slider slider = null!;
+    private DebugSlider slider = null!;
     private ToggleButton textToggleButton = null!;
 
     public void Initialize(SoundTagEnum soundTag, ISettingsViewModel viewModel)
@@ -18,11 +18,18 @@ public sealed class SoundVolumeView : BaseBindableBehaviour
         ISoundSettings sound = viewModel.Sounds[soundTag];
         slider.SetSilently(sound.Volume.Value);
         slider.OnValueChanged.Add(volume => viewModel.SetSoundVolume(soundTag, volume));
+        slider.PointerUp += volume => Log.Info($"[Sound] {soundTag} volume setted to {volume}");
         textToggleButton.Initialize(unmuted);
-        textToggleButton.Owner.GetOrAdd<AdvancedButton>().Setup(() => viewModel.SetSoundMuted(soundTag, !sound.Muted.Value), SoundManager);
+        textToggleButton.Owner.GetOrAdd<AdvancedButton>().Setup(Switch, SoundManager);
 
         Bind(sound.Muted, ShowMuted);
         BindText(headerText, $"options_{soundTag}".ToLowerInvariant());
+
+        void Switch()
+        {
+            viewModel.SetSoundMuted(soundTag, !sound.Muted.Value);
+            Log.Info($"[Sound] {soundTag} muted {sound.Muted.Value}");
+        }
     }
 
     private void ShowMuted(bool muted)

@@ -85,6 +85,8 @@ public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsSta
 
     public void JoinDiscord()
     {
+        if (!IsInteractive.Value) return;
+
         if (links.Get(DISCORD_URL_SETTINGS_KEY) is { } address) device.OpenUrl(address);
         else Log.Error("Cannot get discord ling from settings storage");
     }

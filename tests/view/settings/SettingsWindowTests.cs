@@ -71,45 +71,6 @@ public sealed class SettingsWindowTests
         }
     }
 
-    [Fact]
-    public void A_promo_code_is_answered_over_its_field_and_the_next_one_must_wait()
-    {
-        using TestClient game = OpenSettings();
-        string Text(string key) => game.Get<ILocalization>().GetText(key);
-        game.Stage.Tap("settings_promo_button");
-        InputField field = game.Stage.Views<InputField>().Single(input => input.IsShown());
-
-        game.Advance(TimeSpan.FromSeconds(4));
-        game.Stage.Tap("general_apply");
-        game.Settle();
-        Assert.Contains(Text("promocodes_label_wait"), game.Stage.Texts());
-
-        field.Text = "LAMP-OIL-31";
-        game.Stage.Tap("general_apply");
-        game.Settle();
-        game.Stage.Picture("promo-code");
-        Assert.Contains(Text("promocodes_label_notexist"), game.Stage.Texts());
-
-        // Saving a picture on a busy machine can take longer than the pause between two codes, so that starts anew.
-        game.Advance(TimeSpan.FromSeconds(4));
-        game.Stage.Tap("general_apply");
-        game.Settle();
-
-        field.Text = "NOTLATE";
-        game.Stage.Tap("general_apply");
-        game.Settle();
-        Assert.IsAssignableFrom<Brassfold.Cinderlot.Model.Fsm.Promocode.IPromocodeState>(game.Window);
-
-        game.Stage.Tap("general_back");
-        game.Stage.Tap("settings_promo_button");
-        Assert.Contains(Text("promocodes_label_wait"), game.Stage.Texts());
-
-        game.Advance(TimeSpan.FromSeconds(4));
-        game.Stage.Click(field);
-        game.Stage.Press(Key.Return);
-        game.RunUntil<Brassfold.Cinderlot.Model.Fsm.Reward.RewardState>();
-    }
-
     private static TestClient OpenSettings()
     {
         TestClient game = Town.Visit();

@@ -1,0 +1,13 @@
+namespace Brassfold.Cinderlot.View.Settings;
+
+/// <summary>A slider that also reports the value at which the player has let go of it.</summary>
+public sealed class DebugSlider : Slider
+{
+    public event Action<float>? PointerUp;
+
+    public override void OnPointerUp(PointerEvent? pointer)
+    {
+        base.OnPointerUp(pointer);
+        PointerUp?.Invoke(Value);
+    }
+}

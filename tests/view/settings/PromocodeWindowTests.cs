@@ -1,0 +1,74 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Promocode;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Cinderlot.Client.View.Tests.Downtown;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Cinderlot.Client.View.Tests.Settings;
+
+public sealed class PromocodeWindowTests : IDisposable
+{
+    private static readonly TimeSpan Pause = TimeSpan.FromSeconds(3);
+
+    // The host's clock runs by itself, and a busy machine would sit out the pause between two codes.
+    private readonly FakeTimeProvider clock = new(DateTimeOffset.UnixEpoch.AddYears(50));
+    private readonly TestClient game;
+
+    public PromocodeWindowTests()
+    {
+        game = TestClient.Watch(
+            seed => seed.Veteran(), null, Installer.Of(last => last.Bind<PromocodeModel>().AsAllContracts().WithArgument("clock", clock)));
+        clock.Advance(2 * Pause);
+        game.TapPicture("cog");
+        Stage.Tap("settings_promo_button");
+    }
+
+    private Stage Stage => game.Stage;
+
+    private InputField Field => Stage.Views<InputField>().Single(input => input.IsShown());
+
+    [Fact]
+    public void A_code_is_typed_without_a_click_and_answered_over_its_field_and_the_next_one_must_wait()
+    {
+        Send("");
+        AssertSays("promocodes_label_wait");
+
+        Send("LAMP-OIL-31");
+        Stage.Picture("promo-code");
+        AssertSays("promocodes_label_notexist");
+
+        clock.Advance(Pause - TimeSpan.FromMilliseconds(1));
+        Send("NOTLATE");
+        Assert.IsAssignableFrom<IPromocodeState>(game.Window);
+
+        clock.Advance(TimeSpan.FromMilliseconds(2));
+        Send("NOTLATE");
+        Assert.IsType<RewardState>(game.Window);
+        Assert.False(Field.IsFocused);
+    }
+
+    [Fact]
+    public void One_escape_closes_it_and_it_opens_with_its_prompt_again()
+    {
+        Send("LAMP-OIL-31");
+
+        Stage.Press(Key.Escape);
+        Stage.RunFor(0.2);
+        Assert.IsType<SettingsState>(game.Window);
+
+        Stage.Tap("settings_promo_button");
+        AssertSays("promocodes_label_wait");
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void Send(string code)
+    {
+        Field.Text = "";
+        Stage.Type(code);
+        Stage.Press(Key.Return);
+        game.Settle();
+    }
+
+    private void AssertSays(string key) => Assert.Contains(game.Get<ILocalization>().GetText(key), Stage.Texts());
+}
