@@ -36,6 +36,9 @@ public sealed class RewardModel(INestedStateMachine stateMachine) : IRewardModel
 
     public IReadOnlyModelItem<IRewardArgs?> CurrentReward => currentReward;
 
+    [Inject]
+    public void Initialize() => stateMachine.OnStateChanged += StateMachine_OnStateChanged;
+
     public void AddRewardToQueue(RewardArgs args)
     {
         if (args.IsEmpty() && args.IsReady) return;
@@ -65,5 +68,12 @@ public sealed class RewardModel(INestedStateMachine stateMachine) : IRewardModel
         rewardsQueue.Clear();
         rewardTaken = true;
         OnCleared?.Invoke();
+    }
+
+    /// <summary>A reconnect returns to the reward even if that has gone meanwhile, and only taking it leads out of there.</summary>
+    private void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        bool isResumed = typeof(IConnectionPendingState).IsAssignableFrom(fromState) && toState == typeof(Fsm.Reward.RewardState);
+        if (isResumed && rewardTaken) TakeButtonPressed();
     }
 }

@@ -26,7 +26,9 @@ public sealed class AddedStatsWindowView : InteractableView
 
         void OnRewardChanged()
         {
-            shown.DestroyAll();
+            // At once: the window may open in this very frame, and counts what it holds.
+            foreach (Component old in shown) old.Owner.DestroyNow();
+            shown.Clear();
             if (viewModel.ItemViewModel is { } item) shown.Add(cellContent.Show(item));
             shown.AddRange(viewModel.NewStats.Select(stat.Show));
         }

@@ -67,6 +67,7 @@ public sealed class CommonRewardView : InteractableView
         foreach (ICurrencyInfo money in reward.Currency)
             currencyRewards.Add((money, AddRow($"Textures/Icons/Currencies/{money.Type.LowerName()}", money.Amount)));
         foreach (IResourceInfo stock in reward.Resources) AddRow(Helper.GetResourceIconPath(stock.Type), stock.Amount);
+        if (shown is [RewardObjectView only]) only.StandAlone();
 
         // An empty block would leave its gap in the column.
         goods.SetActive(reward.Heroes.Count + reward.Items.Count > 0);

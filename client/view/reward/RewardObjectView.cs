@@ -3,6 +3,9 @@ namespace Brassfold.Cinderlot.View.Reward;
 /// <summary>One line of a reward: a picture and how much of it, or the level that it has brought.</summary>
 public sealed class RewardObjectView : BaseBindableBehaviour
 {
+    private const float LoneScale = 1.5f;
+
+    private Transform content = null!;
     private Image icon = null!;
     private TextLabel count = null!;
 
@@ -18,4 +21,7 @@ public sealed class RewardObjectView : BaseBindableBehaviour
         if (levelReached == 0) count.Text = $"+ {UITextHelper.NumberFormatter.Format(amount)}";
         else BindLocalized(() => count.Text = Localization.GetText("reward_level_reached", levelReached).Color(UIColors.Green));
     }
+
+    /// <summary>For a line that is the whole reward: large, and without its well.</summary>
+    public void StandAlone() => (content.Scale, Get<Image>()!.Enabled) = (LoneScale, false);
 }

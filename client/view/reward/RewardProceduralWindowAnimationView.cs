@@ -8,7 +8,10 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
     private const float IconStagger = 0.04f;
     private const float MaxContentHeight = 1100;
 
-    private Transform frame = null!;
+    private static readonly Color UsualGlow = Color.Parse("#F09A3A");
+
+    private RectTransform frame = null!;
+    private Image overheatEffect = null!;
     private Transform[] contentParents = [];
     private ScrollView? scrollComponent = null;
     private bool isOpen;
@@ -26,6 +29,7 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
             (scroll.Vertical, scroll.VerticalNormalizedPosition) = (content.Rect.Height > MaxContentHeight, 1);
         }
 
+        overheatEffect.Color = (RewardWindowColorRecivier.Take() ?? UsualGlow).WithAlpha(overheatEffect.Color.A);
         (isOpen, Get<Canvas>()!.Enabled) = (true, true);
         Group.ChangeState(true);
         Reveal(0);
@@ -35,6 +39,7 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
         {
             Group.Alpha = Easings.CubicEaseOut(Mathf.Clamp01(time / FadeSpeed));
             frame.LocalScale = new(1, float.Lerp(0.7f, 1, Group.Alpha), 1);
+            overheatEffect.Transform.Position = new(frame.WorldRect.Center.X, frame.WorldRect.Max.Y, frame.Position.Z);
             foreach ((int place, Transform icon) in icons.Index())
                 icon.Scale = Easings.QuarticEaseOut(Mathf.Clamp01((time - place * IconStagger) / IconFadeSpeed - 0.25f));
         }

@@ -21,7 +21,7 @@ public sealed class RewardViewModel(
         canvas.OnClose += Canvas_OnClose;
 
         // The window outlasts a reload, but is not handed on to another player.
-        rewardModel.OnCleared += canvas.TakeButton;
+        rewardModel.OnCleared += Withdraw;
         Bind(rewardModel.CurrentReward, Present);
     }
 
@@ -43,9 +43,20 @@ public sealed class RewardViewModel(
         else animation.Show();
     }
 
+    private void Withdraw()
+    {
+        CloseAnimations();
+        canvas.TakeButton();
+    }
+
     private void Canvas_OnClose()
     {
-        foreach (IBaseRewardAnimationViewModel animation in animations) animation.Close();
+        CloseAnimations();
         rewardModel.TakeButtonPressed();
+    }
+
+    private void CloseAnimations()
+    {
+        foreach (IBaseRewardAnimationViewModel animation in animations) animation.Close();
     }
 }

@@ -1,5 +1,7 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Quests.Client;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
@@ -58,6 +60,29 @@ public sealed class TalkTests : IDisposable
         Stage.Click(Assert.Single(Options));
         Stage.RunFor(0.1);
         Assert.Contains(game.Get<ILocalization>().GetText("uiquest_option_not_available"), Stage.Texts());
+    }
+
+    [Fact]
+    public void Goods_wounds_and_demands_are_shown_as_cells_and_only_reworded_in_another_language()
+    {
+        var quests = game.Get<IQuestManagerInternal>();
+        var money = new Dictionary<CurrencyEnum, int> { [CurrencyEnum.Soft] = 250, [CurrencyEnum.Exp] = 40 };
+        IHero[] squad = [.. game.Get<IHeroesContainer>().HeroesWithActivity.Take(4).Select(each => each.Hero)];
+        var toll = new Price(new CurrencyPriceUnit(CurrencyEnum.Soft, 20));
+
+        quests.AddDialogueNote(new AddedItemsQuestMenuNote { Currencies = money });
+        quests.AddDialogueNote(new ChangeHpQuestMenuNote(-10, squad));
+        quests.SetDialogueOptions(
+        [
+            new Option(1, "close", "", [new Condition(12, ["Soft", "20"], Available: true, toll)]),
+            new Option(2, "ok", "", [new Condition(14, ["", "900"], Available: true, null)]),
+        ]);
+        Stage.Picture("talk-cells");
+        game.Get<ISettingsModel>().SetLanguage("Russian");
+        Stage.Picture("talk-cells-ru");
+
+        Assert.Equal(2 + 4 + 1, Stage.Views<QuestDialogueWindowView>().Single().GetAllInChildren<CellContentView>().Count);
+        Assert.Contains(game.Get<ILocalization>().GetText("uiquest_squaddamaged_label"), Stage.Texts());
     }
 
     public void Dispose() => game.Dispose();

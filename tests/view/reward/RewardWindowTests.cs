@@ -72,6 +72,38 @@ public sealed class RewardWindowTests : IDisposable
         Assert.IsType<DowntownEntryState>(game.Window);
     }
 
+    [Fact]
+    public void A_pack_of_gems_tints_its_own_window_only()
+    {
+        Give(new(RewardSourceEnum.ShopHard) { Currency = [new CurrencyInfo(CurrencyEnum.Hard, 550)] });
+        Give(new(RewardSourceEnum.Quests) { Fame = 1 });
+        Image rays = Stage.Views<CommonRewardView>().Single().GetAllInChildren<Image>().Single(image => image.Owner.Name == "rays");
+
+        Stage.RunFor(3);
+        Stage.Picture("reward-gems");
+        Assert.True(rays.Color.B > rays.Color.R);
+
+        Stage.Tap("general_take");
+        Assert.True(rays.Color.B < rays.Color.R);
+    }
+
+    [Theory]
+    [InlineData(RewardSourceEnum.Quests)]
+    [InlineData(RewardSourceEnum.Recycle)]
+    public void A_reward_that_is_withdrawn_during_a_reconnect_leaves_the_town_open(RewardSourceEnum source)
+    {
+        Give(new(source) { Fame = 1 });
+        game.Line.Cut();
+        game.RunUntil<IConnectionPendingState>();
+
+        game.Get<IRewardModel>().Clear();
+        game.RunUntil(() => game.Window is not IConnectionPendingState);
+        Stage.RunFor(3);
+
+        Assert.IsType<DowntownEntryState>(game.Window);
+        Assert.False(Stage.Views<CommonRewardView>().Single().IsShown());
+    }
+
     public void Dispose() => game.Dispose();
 
     private static IItem Material(int number) => new CraftItem((ulong)number, "material_plate_common", 1, (RarityEnum)(number % 6), number);
