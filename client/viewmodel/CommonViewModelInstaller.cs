@@ -11,6 +11,5 @@ public sealed class CommonViewModelInstaller : Installer
         Bind<INestedLoadingViewModel, NestedLoadingViewModel>();
         Bind<IMaintenanceMessageViewModel, MaintenanceMessageViewModel>();
         Bind<IMaintenanceUpcomingMessageViewModel, MaintenanceUpcomingMessageViewModel>();
-        Bind<IGlobalBackViewModel, GlobalBackViewModel>();
     }
 }

@@ -138,6 +138,23 @@ public sealed class PlayabilityTests
         where stage.Item.Number("Stage") != stage.Index + 1 || stage.Item["SaveRequired"] == "true" != (stage.Index + 1 == lesson.Count())
         select stage.Item.Error("wrong number, or wrong SaveRequired").Message);
 
+    [Theory]
+    [InlineData("tutorial_hire")]
+    [InlineData("tutorial_charinfo")]
+    [InlineData("tutorial_manor")]
+    [InlineData("tutorial_hospital")]
+    [InlineData("tutorial_jobsquad")]
+    [InlineData("tutorial_jobsquad_2")]
+    [InlineData("tutorial_workshop")]
+    [InlineData("tutorial_workshop_2")]
+    [InlineData("tutorial_equipmentcraft")]
+    public void A_lesson_that_locks_its_window_at_the_end_brings_the_gift_that_unlocks_it(string lesson)
+    {
+        string last = World.Rows("TutorialStages").Last(stage => stage["Type"] == lesson)["Id"];
+
+        Assert.Contains(World.Rows("TutorialRewards"), gift => gift["Key"] == last && gift["Silent"] == "false");
+    }
+
     [Fact]
     public void Every_upgrade_can_be_paid_from_the_largest_store_below_it() => World.AssertNone(
         from cost in World.Rows("CityBuildingsUpgradeCost")

@@ -12,12 +12,8 @@ public abstract class CanvasTutorialProviderView : TutorialProviderView
     {
         IDefaultAnimatedView window = Get<IDefaultAnimatedView>()!;
         window.OnWindowOpenStartAction += () => isOpening = true;
-        window.SetInteractiveAction += isInteractive => pending = isInteractive ? pending : null;
-        window.OnWindowOpenCompleteAction += () =>
-        {
-            isOpening = false;
-            Interlocked.Exchange(ref pending, null)?.Invoke();
-        };
+        window.OnWindowOpenCompleteAction += SendPending;
+        window.SetInteractiveAction += SetInteractive;
     }
 
     protected override void SendInfo(float messagePosition, Action? onClick, params AreaView[] areas)
@@ -25,5 +21,19 @@ public abstract class CanvasTutorialProviderView : TutorialProviderView
         pending = isOpening ? () => base.SendInfo(messagePosition, onClick, areas) : null;
         if (isOpening) base.SendInfo(messagePosition, onClick: () => { });
         else base.SendInfo(messagePosition, onClick, areas);
+    }
+
+    private void SendPending()
+    {
+        (Action? send, pending, isOpening) = (pending, null, false);
+        send?.Invoke();
+    }
+
+    private void SetInteractive(bool value)
+    {
+        if (value) return;
+
+        pending = null;
+        TutorialViewModel?.ResetInfo();
     }
 }

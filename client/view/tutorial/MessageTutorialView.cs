@@ -23,7 +23,9 @@ public sealed class MessageTutorialView : CanvasTutorialProviderView
     {
         if (relay.TutorialViewModel is not { } provider) return;
 
-        SendInfo(0.2f, new RectAreaView(
-            acceptButton, AreaTypeEnum.Fader), new RectAreaView(acceptButton, AreaTypeEnum.FingerHighlighter, provider.OnAccept));
+        SendInfo(
+            0.2f,
+            new RectAreaView(acceptButton, AreaTypeEnum.Fader),
+            new RectAreaView(acceptButton, AreaTypeEnum.FingerHighlighter, provider.OnAccept));
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class GameViewModelInstaller
         Bind<StepQueueViewModel>().AsAllContracts();
         Bind<SkillsPanelViewModel>().AsAllContracts();
         Bind<SkillPopupViewModel>().AsAllContracts();
-        Bind<CharInfoViewModel>().AsAllContracts();
+        Bind<CharInfoViewModel>().AsSelf().AsAllContracts();
         Bind<VictoryViewModel>().AsAllContracts();
         Bind<DefeatViewModel>().AsAllContracts();
 

@@ -20,8 +20,6 @@ public interface IDowntownViewModel : IInteractableViewModel
 /// <summary>Knows which part of the town is in sight, also after a restart.</summary>
 public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEntryState>, IDowntownViewModel
 {
-    private const string LastStageOfHiring = "tutorial_hire_end";
-
     private readonly ModelItem<bool> focusBuilding = new(false);
     private readonly ModelItem<BuildingType> focusingBuilding = new(default);
 
@@ -54,7 +52,9 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
 
     private void TutorialModel_OnStageChanged(TutorialEnum tutorial, TutorialStage? stage)
     {
-        if (stage?.ID == LastStageOfHiring) Focus(BuildingType.Expedition);
+        // The last line of either hiring lesson: the story goes on at the garage.
+        if ((tutorial, stage) is (_, { ID: "tutorial_hire_end" }) or (TutorialEnum.tutorial_hire_2, { Stage: 5 }))
+            Focus(BuildingType.Expedition);
     }
 
     private void Focus(BuildingType building)

@@ -4,6 +4,9 @@ namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
 public interface ITutorialProviderViewModel : IInteractableViewModel
 {
+    TutorialEnum Tutorial { get; }
+    IReadOnlyList<StageFlag> Flags { get; }
+
     /// <summary>Dropped unless the provider's screen is on top.</summary>
     void SendInfo(OverlayInfo info);
 
@@ -22,9 +25,14 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     ITutorialModel tutorialModel, IReadOnlyNestedStateMachine stateMachine, TutorialEnum tutorial)
     : NestedStateMachineViewModel<TScreenState>(stateMachine), ITutorialProviderViewModel
 {
-    private StageFlag[] flags = [];
-
     public TutorialEnum Tutorial => SecondVariant is { } second && TutorialModel.TutorialAvailable(second) ? second : tutorial;
+
+    public IReadOnlyList<StageFlag> Flags => field ??=
+    [
+        .. from each in GetType().GetProperties()
+           where each.PropertyType == typeof(StageFlag)
+           select (StageFlag)each.GetValue(this)!,
+    ];
 
     protected ITutorialModel TutorialModel { get; } = tutorialModel;
 
@@ -39,11 +47,11 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     /// <summary>Whether a stage that raises none of its flags is left to another window.</summary>
     protected virtual bool HandsOver => false;
 
+    private bool PointsAtNothing => !Flags.Any(flag => flag.Value);
+
     [Inject]
     public void Connect()
     {
-        flags = [.. GetType().GetProperties().Where(
-            each => each.PropertyType == typeof(StageFlag)).Select(each => (StageFlag)each.GetValue(this)!)];
         TutorialModel.OnStageChanged += Tutorial_OnStageChanged;
         OnUnbind(() => TutorialModel.OnStageChanged -= Tutorial_OnStageChanged);
         Bind(IsInteractive, SetInteractive, invokeOnStart: IsInteractive.Value);
@@ -74,7 +82,7 @@ public abstract class TutorialProviderViewModel<TScreenState>(
     /// <summary>Starts a hidden tutorial again, when what it has waited for may have come.</summary>
     protected void Retry()
     {
-        if (IsInteractive.Value && (CurrentStage is null || !flags.Any(flag => flag.Value))) SetInteractive(true);
+        if (IsInteractive.Value && PointsAtNothing) SetInteractive(true);
     }
 
     /// <summary>Whether the stage's goal is met already, or out of reach, so that it is passed unseen.</summary>
@@ -96,8 +104,8 @@ public abstract class TutorialProviderViewModel<TScreenState>(
             return;
         }
 
-        foreach (StageFlag flag in flags) flag.Follow(CurrentStage);
-        if (HandsOver && CurrentStage is not null && IsInteractive.Value && !flags.Any(flag => flag.Value)) SetInteractive(false);
+        foreach (StageFlag flag in Flags) flag.Follow(CurrentStage);
+        if (HandsOver && CurrentStage is not null && IsInteractive.Value && PointsAtNothing) SetInteractive(false);
         OnStageChanged();
     }
 }

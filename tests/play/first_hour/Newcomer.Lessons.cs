@@ -30,8 +30,7 @@ internal sealed partial class Newcomer
         return teacher!.NextStage + ControlUnderFinger(line);
     }
 
-    private static bool PointsAtSomething(ITutorialProviderViewModel teacher) => teacher.GetType().GetProperties()
-        .Any(property => property.PropertyType == typeof(StageFlag) && ((StageFlag)property.GetValue(teacher)!).Value);
+    private static bool PointsAtSomething(ITutorialProviderViewModel teacher) => teacher.Flags.Any(flag => flag.Value);
 
     private Action? TapThatAdvancesItself(string line) => line switch
     {

@@ -129,16 +129,18 @@ public sealed class TownTests
         Assert.Empty(panel.Words());
     }
 
-    [Fact]
-    public void The_end_of_the_hiring_lesson_brings_the_garage_into_sight_once()
+    [Theory]
+    [InlineData(TutorialEnum.tutorial_hire, 8, "tutorial_hire_end")]
+    [InlineData(TutorialEnum.tutorial_hire_2, 5, "tutorial_hire_2_s5")]
+    public void The_end_of_either_hiring_lesson_brings_the_garage_into_sight_once(TutorialEnum lesson, int stage, string id)
     {
         using TestClient game = Town.Visit();
         BuildingView garage = game.Building(BuildingType.Expedition);
         Assert.True(garage.ScreenPoint().X > game.Stage.Display.Width);
 
-        TutorialStage last = new(1, "tutorial_hire_end", "tutorial_hire_end", "person_stamp", SaveRequired: false);
-        game.Get<ITutorialModelInternal>().SetInfos([new(TutorialEnum.tutorial_hire, default, [last], currentStage: 1)], []);
-        game.Get<ITutorialModel>().Start(TutorialEnum.tutorial_hire);
+        TutorialStage last = new(stage, id, id, "person_stamp", SaveRequired: false);
+        game.Get<ITutorialModelInternal>().SetInfos([new(lesson, default, [last], stage)], []);
+        game.Get<ITutorialModel>().Start(lesson);
         game.Stage.RunFor(0.2);
         Assert.InRange(garage.ScreenPoint().X, 0, game.Stage.Display.Width);
         Assert.False(game.Get<IDowntownViewModel>().FocusBuilding.Value);

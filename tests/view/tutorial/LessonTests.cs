@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Manor;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Tutorial;
@@ -48,6 +49,23 @@ public sealed class LessonTests : IDisposable
         game.LogIn();
         EnterManor();
         Assert.Null(game.Get<ITutorialOverlayModel>().MessageKey.Value);
+    }
+
+    [Fact]
+    public void The_window_that_a_lesson_locks_with_its_last_tap_is_unlocked_by_its_gift()
+    {
+        EnterManor();
+        IManorViewModel window = game.Get<IManorViewModel>();
+        Manor.NextStage(4);
+
+        Manor.NextStage();
+        window.DisableInteractive();
+        game.Settle();
+        Stage.RunFor(1);
+        Stage.Picture("lesson-gift");
+        Stage.Tap("general_take");
+
+        Assert.True(window.IsInteractive.Value);
     }
 
     public void Dispose() => game.Dispose();

@@ -6,6 +6,8 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 /// <summary>Lies over what a lesson means, and takes its taps if the lesson wants them.</summary>
 public sealed class OverlayAreaView : Behaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
 {
+    private static readonly Color ArrowsInDaylight = new(0, 0.5f, 1);
+
     private SceneObject? shading = null;
     private ITutorialOverlayViewModel viewModel = null!;
     private IOverlayArea area = null!;
@@ -18,7 +20,12 @@ public sealed class OverlayAreaView : Behaviour, IPointerClickHandler, IPointerD
         Graphic graphic = Get<Graphic>()!;
         graphic.HitTarget = area.RaycastTarget;
         RectTransform.SetScreenCorners(area.Corners, graphic.Canvas!.Camera);
-        shading?.SetActive(viewModel.TutorialFtue.Value is TutorialFtue.old_ftue or TutorialFtue.new_ftue_with_shading);
+
+        bool isShaded = viewModel.TutorialFtue.Value is TutorialFtue.old_ftue or TutorialFtue.new_ftue_with_shading;
+        shading?.SetActive(isShaded);
+        if (isShaded || Type != AreaTypeEnum.BorderArrows) return;
+
+        foreach (TutorialSelectorPulseAnimator arrow in GetAllInChildren<TutorialSelectorPulseAnimator>()) arrow.Tint = ArrowsInDaylight;
     }
 
     public void OnPointerClick(PointerEvent? pointer)

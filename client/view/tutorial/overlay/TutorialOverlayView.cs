@@ -18,6 +18,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private SceneObject speaker = null!;
     private OverlayAreaView[] areaProtos = [];
     private ITutorialOverlayViewModel viewModel = null!;
+    private bool isHurried;
 
     private bool IsSliding => Path?.Count > 0;
 
@@ -45,7 +46,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     /// <summary>An impatient tap hurries the slide on; it is not an answer to a line that could not be read yet.</summary>
     public void OnPointerClick(PointerEvent? pointer)
     {
-        if (IsSliding) Path!.Next();
+        if (IsSliding) isHurried = true;
         else viewModel.OnClick();
     }
 
@@ -76,12 +77,20 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private void Slide(float position)
     {
         float from = Away;
+        isHurried = false;
         Path = new ContinuesPath()
-            .Add(from < 1 ? SlideOutDuration : 0, progress => Away = float.Lerp(from, 1, Easings.QuarticEaseIn(progress)))
+            .Add(Glide(from < 1 ? SlideOutDuration : 0, progress => float.Lerp(from, 1, Easings.QuarticEaseIn(progress))))
             .Add(() => Dress(position))
-            .Add(SlideInDuration, progress => Away = Easings.QuarticEaseIn(1 - progress))
-            .Add(() => { Away = 0; });
+            .Add(Glide(SlideInDuration, progress => Easings.QuarticEaseIn(1 - progress)));
     }
+
+    /// <summary>A tap brings the movement to its end. Dropping a step instead could drop the one that writes the new line.</summary>
+    private DContinueActionWithPath Glide(float duration, Func<float, float> awayAt) => path =>
+    {
+        bool isOver = isHurried || path.DeltaF >= duration;
+        (Away, isHurried) = (awayAt(isOver ? 1 : path.DeltaF / duration), false);
+        return isOver ? Statuses.NextImmediately : Statuses.Wait;
+    };
 
     private void Dress(float position)
     {
@@ -90,7 +99,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         message.Text = viewModel.MessageKey.Value is { Length: > 0 } key ? Localization.GetText(key) : "";
 
         speaker.SetActive(!string.IsNullOrWhiteSpace(viewModel.IconID.Value));
-        if (speaker.Active) icon.Sprite = Helper.GetNPCSprite(viewModel.IconID.Value!);
+        if (speaker.Active) icon.Sprite = Helper.GetSprite($"standing/{viewModel.IconID.Value}");
     }
 
     private OverlayAreaView ShowArea(IOverlayArea area)

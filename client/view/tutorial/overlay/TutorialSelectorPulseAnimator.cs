@@ -17,6 +17,8 @@ public sealed class TutorialSelectorPulseAnimator : Behaviour
 
     public float DelayBeforeShow { get; set; }
 
+    public Color Tint { get; set; } = Color.White;
+
     protected override void OnStarted() => startedAt = Time.Now;
 
     protected override void OnFrame()
@@ -25,6 +27,6 @@ public sealed class TutorialSelectorPulseAnimator : Behaviour
         Vector2 swell = Vector2.One + new Vector2(2 * Grow * pulse) / Vector2.Max(RectTransform.Rect.Size, Vector2.One);
 
         (Transform.Shift, Transform.LocalScale) = (Move * pulse, new Vector3(swell, 1));
-        Get<Image>()!.Color = new Color(light, light, light, Mathf.Clamp01(4 * (Time.Now - startedAt - DelayBeforeShow)));
+        Get<Image>()!.Color = Tint * new Color(light, light, light, Mathf.Clamp01(4 * (Time.Now - startedAt - DelayBeforeShow)));
     }
 }

@@ -31,20 +31,27 @@ public sealed class CharInfoTalismanEquipTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHeroInfoViewModel heroInfo, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IHeroInfoDialogState>(tutorials, windows, TutorialEnum.tutorial_talisman_equip)
 {
-    public StageFlag Start { get; } = new(1);
-    public StageFlag Entry { get; } = new(2, () => warehouse.Items.Any(item => item.EnumType == InventoryItemEnum.Talisman));
+    public StageFlag Start { get; } = new(1, () => HasSlot(heroInfo));
+    public StageFlag Entry { get; } = new(2, () => HasSlot(heroInfo) && HasTalisman(warehouse));
 
-    protected override bool CanStart => TutorialModel.IsTutorialEnded(TutorialGroupEnum.charinfo) && heroInfo.TalismanCount.Value > 0;
+    protected override bool CanStart => TutorialModel.IsTutorialEnded(TutorialGroupEnum.charinfo) && HasSlot(heroInfo);
 
     protected override bool HandsOver => true;
 
     [Inject]
-    public void Initialize(IWarehouseModel stock)
+    public void Initialize()
     {
-        TutorialModel.OnTutorialEnded += _ => Retry();
-        BindToAddItem(stock.Items, _ => Retry(), takeCurrentItems: false);
+        TutorialModel.OnTutorialEnded += RetryAfter;
+        OnUnbind(() => TutorialModel.OnTutorialEnded -= RetryAfter);
+        BindToAddItem(warehouse.Items, _ => Retry(), takeCurrentItems: false);
         BindWithoutArgument(heroInfo.TalismanCount, Retry);
+
+        void RetryAfter(TutorialEnum ended) => Retry();
     }
+
+    private static bool HasSlot(IHeroInfoViewModel hero) => hero.TalismanCount.Value > 0;
+
+    private static bool HasTalisman(IWarehouseModel stock) => stock.Items.Any(item => item.EnumType == InventoryItemEnum.Talisman);
 }
 
 /// <summary>Putting the first talisman on, and the way to its upgrade.</summary>

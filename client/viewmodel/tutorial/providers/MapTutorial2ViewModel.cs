@@ -36,6 +36,8 @@ public sealed class MapTutorial2ViewModel(
 
     public Vector2 ExitCellPosition => Location.PositionOf(Location.QuestChipDatas[0].Position);
 
+    public Vector2 CellSize => MapGridHelper.CellSize;
+
     protected override bool CanStart => !awaitingBattlePassed;
 
     private ILocationModel Location => map.CurrentLocation.Value!;

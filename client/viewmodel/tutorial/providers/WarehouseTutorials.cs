@@ -30,12 +30,14 @@ public sealed class TalismanUpgradeTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITalismanWindowViewModel window, ITalismanWindowViewModelInternal hands)
     : TutorialProviderViewModel<ITalismanState>(tutorials, windows, TutorialEnum.tutorial_talisman_upgrade)
 {
-    public StageFlag Intro { get; } = new(1);
-    public StageFlag Info { get; } = new(2);
-    public StageFlag Choose { get; } = new(3);
-    public StageFlag Merge { get; } = new(4);
+    public StageFlag Intro { get; } = new(1, () => CanGrow(window));
+    public StageFlag Info { get; } = new(2, () => CanGrow(window));
+    public StageFlag Choose { get; } = new(3, () => CanGrow(window));
+    public StageFlag Merge { get; } = new(4, () => CanGrow(window));
 
-    protected override bool CanStart => window.CurrentTalisman.Value is not { IsMaxLevel: true };
+    protected override bool CanStart => CanGrow(window);
+
+    protected override bool HandsOver => true;
 
     public IInventoryItemViewModel? GetSacrificeItemViewModel() =>
         window.Items.FirstOrDefault(item => item.NameKey == "talisman_tutorial_sacr_name");
@@ -46,11 +48,13 @@ public sealed class TalismanUpgradeTutorialViewModel(
 
     protected override void Enter() => window.ShowTalismans();
 
-    protected override bool Skips(TutorialStage stage) => stage.Stage is 3 or 4 && GetSacrificeItemViewModel() is null;
+    protected override bool Skips(TutorialStage stage) => stage.Stage is 3 or 4 && CanGrow(window) && GetSacrificeItemViewModel() is null;
 
     protected override void OnStageChanged()
     {
         if (Merge && GetSacrificeItemViewModel() is { } sacrifice and ICellContentSelectableViewModel { Selected.Value: false })
             TutorialSelectItem(sacrifice.Id);
     }
+
+    private static bool CanGrow(ITalismanWindowViewModel shown) => shown.CurrentTalisman.Value is { IsMaxLevel: false };
 }

@@ -1,0 +1,78 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Currencies;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Common.ViewModel;
+using Brassfold.Common.ViewModel.Fsm;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>Faults of wiring, which compile and would only show on the one screen that they concern.</summary>
+public sealed class WiringTests : IDisposable
+{
+    private readonly TestClient game = TestClient.Play(seed => seed.Veteran());
+
+    private IReadOnlyList<ITutorialProviderViewModel> Providers => game.Get<IReadOnlyList<ITutorialProviderViewModel>>();
+
+    [Fact]
+    public void Every_view_model_that_follows_a_state_is_bound_once()
+    {
+        Type[] written = [.. typeof(IViewModel).Assembly.GetTypes().Where(type => !type.IsAbstract && StateFollowedBy(type) is not null)];
+
+        Assert.NotEmpty(written);
+        Assert.DoesNotContain(written, type => CountBindings(type) != 1);
+    }
+
+    [Fact]
+    public void Coins_fly_to_the_town_the_hospital_and_the_shop()
+    {
+        Assert.Same(game.Get<IFlyingCurrenciesViewModel>(), game.Get<IFlyingCurrenciesSender>());
+        Assert.Equal(
+            ["MainscreenHeaderCurrenciesPanelViewModel", "HospitalViewModel", "ShopViewModel"],
+            game.Get<IReadOnlyList<IFlyingCurrencyRecieverInternal>>().Select(each => each.GetType().Name));
+    }
+
+    [Fact]
+    public void The_overlay_shows_over_every_window_that_has_a_lesson() => Assert.All(Providers, provider =>
+    {
+        Type[] windows =
+        [
+            .. typeof(ITutorialState).Assembly.GetTypes()
+                .Where(type => !type.IsAbstract && type.IsAssignableTo(StateFollowedBy(provider.GetType()))),
+        ];
+        Assert.NotEmpty(windows);
+        Assert.DoesNotContain(windows, window => !window.IsAssignableTo(typeof(ITutorialState)));
+    });
+
+    [Fact]
+    public void Every_line_of_a_lesson_has_its_flag_and_every_flag_its_line()
+    {
+        ILookup<TutorialEnum, TutorialStage> lessons = game.Host.Stuff.Get<TutorialStagesStuff>()
+            .ToLookup(row => row.Type, row => new TutorialStage(row.Stage, row.Id, row.MessageKey, row.IconId, row.SaveRequired));
+
+        Assert.All(lessons, lesson =>
+        {
+            // Some providers serve whichever variant the player has.
+            game.Get<ITutorialModelInternal>().SetInfos([new(lesson.Key, default, lesson, currentStage: 1)], []);
+            StageFlag[] flags = [.. Providers.Where(provider => provider.Tutorial == lesson.Key).SelectMany(provider => provider.Flags)];
+
+            Assert.DoesNotContain(lesson, stage => !flags.Any(flag => flag.IsFor(stage)));
+            Assert.All(flags, flag => Assert.Single(lesson, flag.IsFor));
+        });
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private static Type? StateFollowedBy(Type? type) =>
+        type is null ? null
+        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(StateMachineViewModel<>) ? type.GenericTypeArguments[0]
+        : StateFollowedBy(type.BaseType);
+
+    private int CountBindings(Type type) =>
+        type.GetInterfaces().Where(contract => contract.Assembly == type.Assembly).Append(type)
+            .SelectMany(contract => (IEnumerable<object>)game.Stage.Container.Resolve(contract.MakeArrayType()))
+            .Where(bound => bound.GetType() == type)
+            .Distinct()
+            .Count();
+}

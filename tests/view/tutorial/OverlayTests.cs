@@ -1,0 +1,152 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Tutorial;
+
+public sealed class OverlayTests : IDisposable
+{
+    private const TutorialEnum Lesson = TutorialEnum.tutorial_manor;
+
+    private readonly TutorialModel tutorials = new(Substitute.For<IClient>());
+    private readonly IReadOnlyNestedStateMachine windows = Substitute.For<IReadOnlyNestedStateMachine>();
+    private readonly ManorTutorialViewModel provider;
+    private readonly WindowBench bench;
+
+    public OverlayTests()
+    {
+        provider = new(tutorials, windows);
+        provider.Connect();
+        bench = new("TutorialOverlay", bind =>
+        {
+            bind.BindInstance<ITutorialOverlayViewModel>(new TutorialOverlayViewModel(tutorials, windows));
+            bind.BindInstance<ITickable>(tutorials);
+        });
+        tutorials.SetInfos([new(Lesson, default, Lines, currentStage: 1)], []);
+        windows.OnStateChanged += Raise.Event<StateChangeDelegate>(null, typeof(ManorEntryState), null);
+        Stage.RunFor(1);
+    }
+
+    /// <summary>The lines of all lessons, as if they were one.</summary>
+    private static TutorialStage[] Lines { get; } =
+    [
+        .. TestWorld.Quiet.Get<TutorialStagesStuff>()
+            .Select((row, place) => new TutorialStage(place + 1, row.Id, row.MessageKey, row.IconId, SaveRequired: false)),
+    ];
+
+    private Stage Stage => bench.Stage;
+
+    private TextLabel Message => Assert.Single(Stage.Labels());
+
+    private RectTransform Screen => Stage.Views<TutorialOverlayView>().Single().RectTransform;
+
+    private IEnumerable<OverlayAreaView> Areas => Stage.Views<OverlayAreaView>().Where(area => area.IsShown());
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Every_line_fits_beside_its_speaker(string language)
+    {
+        bench.Speak(language);
+
+        Assert.All(Lines, line =>
+        {
+            Stage.RunFor(0.7);
+            Assert.Equal(bench.Get<ILocalization>().GetText(line.MessageKey), Message.Text);
+            Assert.False(Message.IsCut, Message.Text);
+            provider.NextStage();
+        });
+    }
+
+    [Fact]
+    public void An_impatient_tap_in_whichever_frame_neither_answers_nor_leaves_the_old_line_or_half_a_slide()
+    {
+        float restingPlace = Message.ScreenPoint().X;
+
+        for (int frames = 0; frames < 26; frames++)
+        {
+            provider.NextStage();
+            provider.SendInfo(new OverlayInfo(() => Assert.Fail("The line could not be read yet"), [], 0.5f));
+            Stage.RunFrames(frames);
+            Stage.Click(Screen);
+            Stage.RunFor(1);
+
+            Assert.Equal(bench.Get<ILocalization>().GetText(tutorials.MessageKey.Value!), Message.Text);
+            Assert.Equal(restingPlace, Message.ScreenPoint().X, tolerance: 0.5f);
+        }
+    }
+
+    [Fact]
+    public void Areas_wait_for_the_window_to_open_and_go_when_it_is_locked()
+    {
+        SceneObject window = SceneObject.WithRect("window", Screen.Parent);
+        window.Add<Canvas>();
+        var windowView = window.Add<SlowWindow>();
+        var lessonView = window.Add<LessonView>();
+        lessonView.Provider = provider;
+        List<string> touches = [];
+
+        windowView.BeginOpening();
+        lessonView.Point(new EmptyAreaView());
+        lessonView.Point(new HoldRectAreaView(Screen, AreaTypeEnum.Invisible, () => touches.Add("down"), () => touches.Add("up")));
+        Stage.RunFor(1);
+        Assert.Empty(Areas);
+
+        windowView.FinishOpening();
+        Stage.RunFor(1);
+        Stage.Click(Assert.Single(Areas));
+        Assert.Equal(["down", "up"], touches);
+
+        windowView.Lock();
+        Stage.RunFrames(2);
+        Assert.Empty(Areas);
+    }
+
+    [Theory]
+    [InlineData(TutorialFtue.old_ftue, true)]
+    [InlineData(TutorialFtue.new_ftue_without_shading, false)]
+    public void The_variants_without_shade_mark_the_borders_in_blue(TutorialFtue variant, bool isShaded)
+    {
+        tutorials.SetFtueTutorial(variant);
+        AreaView[] areas = [new EmptyAreaView(), new AreaWithBorderArrowsView(Screen)];
+
+        provider.SendInfo(new OverlayInfo(null, areas.Select(area => area.GetArea(Stage.Display.UiCamera)), 0.8f));
+        Stage.RunFor(1);
+        Stage.Picture($"lesson-arrows-{variant}");
+
+        Assert.Equal(isShaded, ImagesOf(AreaTypeEnum.Fader).Count > 0);
+        Assert.Equal(isShaded ? 0 : 4, ImagesOf(AreaTypeEnum.BorderArrows).Count(arrow => arrow.Color.B > arrow.Color.R));
+
+        IReadOnlyList<Image> ImagesOf(AreaTypeEnum type) => Areas.Single(area => area.Type == type).GetAllInChildren<Image>();
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    private sealed class SlowWindow : Behaviour, IDefaultAnimatedView
+    {
+        public event Action? OnWindowOpenStartAction;
+
+        public event Action? OnWindowOpenCompleteAction;
+
+        public event Action<bool>? SetInteractiveAction;
+
+        public void BeginOpening() => OnWindowOpenStartAction?.Invoke();
+
+        public void FinishOpening() => OnWindowOpenCompleteAction?.Invoke();
+
+        public void Lock() => SetInteractiveAction?.Invoke(false);
+    }
+
+    private sealed class LessonView : CanvasTutorialProviderView
+    {
+        public ITutorialProviderViewModel? Provider { get; set; }
+
+        protected override ITutorialProviderViewModel? TutorialViewModel => Provider;
+
+        public void Point(AreaView area) => SendInfo(0.2f, area);
+    }
+}

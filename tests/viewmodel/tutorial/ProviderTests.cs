@@ -1,0 +1,121 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using NSubstitute;
+using static Brassfold.Cinderlot.Model.TutorialEnum;
+
+namespace Cinderlot.Client.ViewModel.Tests.Tutorial;
+
+public sealed class ProviderTests : IDisposable
+{
+    private readonly Stage stage = new();
+    private readonly TutorialModel tutorials = new(Substitute.For<IClient>());
+    private readonly IReadOnlyNestedStateMachine windows = Substitute.For<IReadOnlyNestedStateMachine>();
+
+    private string? Line => tutorials.MessageKey.Value;
+
+    [Fact]
+    public void A_line_of_another_window_stays_hidden_until_that_window_is_on_top()
+    {
+        Teach(tutorial_equipmentcraft, "tutorial_equipmentcraft_", "mods", "modlist");
+        var craft = Connect(new WorkshopEquipmentCraftWindowTutorialViewModel(tutorials, windows));
+        var mods = Connect(new WorkshopModSelectWindowTutorialViewModel(tutorials, windows));
+        Open<IEquipmentCraftState>();
+        Assert.True(craft.Mods.Value);
+
+        craft.NextStage();
+        tutorials.Tick();
+        Assert.Null(Line);
+
+        Open<IModSelectState>(layer: 1);
+        craft.SendInfo(new OverlayInfo(() => { }, [], 0));
+        Assert.Equal(("modlist", true, false), (Line, mods.ModList.Value, tutorials.RaycastTarget.Value));
+    }
+
+    [Theory]
+    [InlineData(349, null)]
+    [InlineData(350, "6")]
+    public void Auto_battle_is_explained_only_once_the_story_allows_it(int storyStage, string? line)
+    {
+        Teach(tutorial_2_combat, "", "1", "2", "3", "4", "5", "6");
+        tutorials.UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [821] = storyStage } }), fromInit: true);
+        var fight = Connect(new BattleTutorial2ViewModel(tutorials, windows));
+        Open<IUserSelectSkillState>();
+
+        fight.NextStage(5);
+        tutorials.Tick();
+
+        Assert.Equal((line, line is not null), (Line, fight.AboutAI.Value));
+    }
+
+    [Theory]
+    [InlineData(false, "1 inactive active")]
+    [InlineData(true, "1 active inactive")]
+    public void One_role_is_added_and_one_removed_in_the_order_that_the_node_allows(bool hasEveryRole, string lines)
+    {
+        Teach(tutorial_tactics_priority, "tutorial_tactics_targetpriority_change_", "1", "inactive", "active");
+        var picker = Substitute.For<ITacticsWindowPrioritySelectViewModel>();
+        ModelItemList<CharacterRoleEnum> roles = [.. Enum.GetValues<CharacterRoleEnum>().Skip(hasEveryRole ? 2 : 3)];
+        picker.CurrentNode.Value!.GoalPriorities.Returns(roles);
+        var priorities = Connect(new TacticsWindowPrioritySelectTutorialViewModel(tutorials, windows, picker));
+        Open<ITacticPrioritySelectState>();
+        Assert.Throws<InvalidOperationException>(() => priorities.AddRole(CharacterRoleEnum.Boss));
+
+        List<string> shown = [];
+        for (; Line is not null && shown.Count < 5; priorities.NextStage()) shown.Add(Line);
+
+        Assert.Equal(lines, string.Join(' ', shown));
+    }
+
+    [Theory]
+    [InlineData(false, true, "choose", 3)]
+    [InlineData(false, false, null, 0)]
+    [InlineData(true, true, null, 3)]
+    [InlineData(true, false, null, 3)]
+    public void Feeding_is_passed_without_its_sacrifice_but_waits_for_a_talisman_that_can_grow(
+        bool isGrown, bool hasSacrifice, string? line, int stageLeft)
+    {
+        Teach(tutorial_talisman_upgrade, "", "intro", "info", "choose", "merge");
+        var window = Substitute.For<ITalismanWindowViewModel>();
+        var sacrifice = Substitute.For<IInventoryItemViewModel>();
+        sacrifice.NameKey.Returns(hasSacrifice ? "talisman_tutorial_sacr_name" : "talisman_bone_name");
+        window.Items.Returns(new ModelItemList<IInventoryItemViewModel> { sacrifice });
+        var feeding = Connect(
+            new TalismanUpgradeTutorialViewModel(tutorials, windows, window, Substitute.For<ITalismanWindowViewModelInternal>()));
+        Open<ITalismanState>();
+        Assert.True(feeding.Intro.Value);
+
+        window.CurrentTalisman.Value!.IsMaxLevel.Returns(isGrown);
+        feeding.NextStage(2);
+        tutorials.Tick();
+
+        Assert.Equal((line, stageLeft), (Line, tutorials.GetStageActiveIndex(tutorial_talisman_upgrade)));
+    }
+
+    public void Dispose() => stage.Dispose();
+
+    private static T Connect<T>(T provider) where T : ITutorialProviderViewModel
+    {
+        using var container = new Container();
+        container.Inject(provider);
+        return provider;
+    }
+
+    private void Teach(TutorialEnum lesson, string idStem, params string[] lines) => tutorials.SetInfos(
+        [new(lesson, default, lines.Select((line, place) => new TutorialStage(place + 1, idStem + line, line, "", false)), 1)], []);
+
+    private void Open<TState>(int layer = 0)
+    {
+        windows.OnLayerChange += Raise.Event<LayerChangeDelegate>(0, layer, typeof(TState));
+        windows.OnStateChanged += Raise.Event<StateChangeDelegate>(null, typeof(TState), new LayerArgs(layer));
+        tutorials.Tick();
+    }
+}
