@@ -5,7 +5,6 @@ public sealed class RewardObjectView : BaseBindableBehaviour
 {
     private const float LoneScale = 1.5f;
 
-    private Transform content = null!;
     private Image icon = null!;
     private TextLabel count = null!;
 
@@ -23,5 +22,10 @@ public sealed class RewardObjectView : BaseBindableBehaviour
     }
 
     /// <summary>For a line that is the whole reward: large, and without its well.</summary>
-    public void StandAlone() => (content.Scale, Get<Image>()!.Enabled) = (LoneScale, false);
+    public void StandAlone()
+    {
+        Get<Image>()!.Enabled = false;
+        icon.RectTransform.SizeDelta *= LoneScale;
+        count.FontSize *= LoneScale;
+    }
 }

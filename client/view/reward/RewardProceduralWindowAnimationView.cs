@@ -8,13 +8,14 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
     private const float IconStagger = 0.04f;
     private const float MaxContentHeight = 1100;
 
-    private static readonly Color UsualGlow = Color.Parse("#F09A3A");
-
-    private RectTransform frame = null!;
-    private Image overheatEffect = null!;
+    private Transform frame = null!;
     private Transform[] contentParents = [];
     private ScrollView? scrollComponent = null;
+    private Color? usualGlow;
     private bool isOpen;
+
+    /// <summary>The light behind the window, if it takes the colour of a special source. Its picture must be white.</summary>
+    public Image? OverheatEffect { get; set; }
 
     private CanvasGroup Group => Get<CanvasGroup>()!;
 
@@ -29,7 +30,7 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
             (scroll.Vertical, scroll.VerticalNormalizedPosition) = (content.Rect.Height > MaxContentHeight, 1);
         }
 
-        overheatEffect.Color = (RewardWindowColorRecivier.Take() ?? UsualGlow).WithAlpha(overheatEffect.Color.A);
+        TakeWindowColor();
         (isOpen, Get<Canvas>()!.Enabled) = (true, true);
         Group.ChangeState(true);
         Reveal(0);
@@ -39,7 +40,6 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
         {
             Group.Alpha = Easings.CubicEaseOut(Mathf.Clamp01(time / FadeSpeed));
             frame.LocalScale = new(1, float.Lerp(0.7f, 1, Group.Alpha), 1);
-            overheatEffect.Transform.Position = new(frame.WorldRect.Center.X, frame.WorldRect.Max.Y, frame.Position.Z);
             foreach ((int place, Transform icon) in icons.Index())
                 icon.Scale = Easings.QuarticEaseOut(Mathf.Clamp01((time - place * IconStagger) / IconFadeSpeed - 0.25f));
         }
@@ -54,4 +54,13 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
     }
 
     protected override void OnCreated() => Get<Canvas>()!.Enabled = false;
+
+    private void TakeWindowColor()
+    {
+        Color? lent = RewardWindowColorRecivier.Take();
+        if (OverheatEffect is not { } glow) return;
+
+        Color usual = usualGlow ??= glow.Color;
+        glow.Color = lent?.WithAlpha(usual.A) ?? usual;
+    }
 }

@@ -73,18 +73,24 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Fact]
-    public void A_pack_of_gems_tints_its_own_window_only()
+    public void A_special_source_tints_the_next_window_only()
     {
-        Give(new(RewardSourceEnum.ShopHard) { Currency = [new CurrencyInfo(CurrencyEnum.Hard, 550)] });
-        Give(new(RewardSourceEnum.Quests) { Fame = 1 });
-        Image rays = Stage.Views<CommonRewardView>().Single().GetAllInChildren<Image>().Single(image => image.Owner.Name == "rays");
+        var window = Stage.Views<CommonRewardView>().Single().Get<RewardProceduralWindowAnimationView>()!;
+        Image glow = window.OverheatEffect ??= SceneObject.WithRect("glow", null).Add<Image>();
+        Color usual = glow.Color;
+        SceneObject source = SceneObject.WithRect("source", null);
+        source.SetActive(false);
+        source.Add<RewardWindowColorRecivier>().ReciveSpecialRewardColor = Color.Green;
 
-        Stage.RunFor(3);
-        Stage.Picture("reward-gems");
-        Assert.True(rays.Color.B > rays.Color.R);
+        source.SetActive(true);
+        Give(new(RewardSourceEnum.Quests) { Currency = [new CurrencyInfo(CurrencyEnum.Hard, 550)] });
+        Give(new(RewardSourceEnum.Quests) { Fame = 1 });
+        Stage.RunFor(1);
+        Stage.Picture("reward-lone");
+        Assert.Equal(Color.Green.WithAlpha(usual.A), glow.Color);
 
         Stage.Tap("general_take");
-        Assert.True(rays.Color.B < rays.Color.R);
+        Assert.Equal(usual, glow.Color);
     }
 
     [Theory]
