@@ -56,6 +56,9 @@ public class BackendClient : IPeer
 
     public RpcClientStatus Status => client.Status;
 
+    /// <summary>False from the moment of a close, before any call fails of it and before any event tells of it.</summary>
+    public bool IsOpen => Status == RpcClientStatus.SessionReady && RpcSession is not null;
+
     public IConnectionStatistics? Statistics => client.Statistics;
 
     public BackendSessionClient? Session => RpcSession?.UserSession;

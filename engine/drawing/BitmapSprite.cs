@@ -8,15 +8,19 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
 {
     public static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    private readonly Lazy<SKImage> image = new(load);
+    private SKImage? decoded;
+    private object? decoding;
 
     /// <summary>Counted from the edge of the picture, so they include the bleed.</summary>
     public Padding Margins { get; init; }
 
-    public override Vector2 Size => new Vector2(image.Value.Width, image.Value.Height) - new Vector2(Bleed * 2);
+    public override Vector2 Size => new Vector2(Pixels.Width, Pixels.Height) - new Vector2(Bleed * 2);
 
     internal override bool Stretches => Margins != default;
-    internal override SKImage? PlainImage => Stretches ? null : image.Value;
+    internal override SKImage? PlainImage => Stretches ? null : Pixels;
+
+    /// <summary>Unlike a <see cref="Lazy{T}"/>, this does not remember a failure: a file that could not be read is tried again.</summary>
+    private SKImage Pixels => LazyInitializer.EnsureInitialized(ref decoded, ref decoding, load);
 
     public static SKImage Decode(string file, bool opaque)
     {
@@ -26,9 +30,11 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
         return SKImage.FromPixelCopy(opaque ? info.WithAlphaType(SKAlphaType.Opaque) : info, bitmap.GetPixels(), bitmap.RowBytes);
     }
 
+    internal override void Prepare() => _ = Pixels;
+
     internal override void Paint(SKCanvas canvas, SKRect box)
     {
-        SKImage source = image.Value;
+        SKImage source = Pixels;
         SKRect outer = WithBleed(box);
         if (!Stretches)
         {
@@ -52,7 +58,7 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
 
     internal override float AlphaAt(Vector2 share)
     {
-        using SKPixmap? pixels = image.Value.PeekPixels();
+        using SKPixmap? pixels = Pixels.PeekPixels();
         Vector2 point = Vector2.Clamp(share * Size, Vector2.Zero, Size - Vector2.One) + new Vector2(Bleed);
         return pixels is null ? 1 : pixels.GetPixelColor((int)point.X, (int)point.Y).Alpha / 255f;
     }

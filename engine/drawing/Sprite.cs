@@ -43,6 +43,11 @@ public abstract class Sprite(string name)
     /// <summary>Paints the picture so that it fills the box, its bleed beyond.</summary>
     internal abstract void Paint(SKCanvas canvas, SKRect box);
 
+    /// <summary>Does on any thread the reading that would otherwise hold up its first frame.</summary>
+    internal virtual void Prepare()
+    {
+    }
+
     /// <summary>The alpha at a point given in shares of the box, from its upper left.</summary>
     internal virtual float AlphaAt(Vector2 share) => 1;
 

@@ -34,6 +34,12 @@ public sealed class ResourceStore : IResourceStore
 
     public bool Contains(string path) => Content.Art.Contains(path) || Content.FindLayout(path) is not null;
 
+    public Task PrepareAsync(IEnumerable<string> paths)
+    {
+        string[] pictures = [.. paths];
+        return Task.Run(() => Array.ForEach(pictures, path => Content.Art.Sprite(path)?.Prepare()));
+    }
+
     public IReadOnlyList<string> List(string directory)
     {
         string prefix = directory == "" ? "" : directory.TrimEnd('/').ToLowerInvariant() + "/";

@@ -19,6 +19,9 @@ public interface IResourceStore
 
     bool Contains(string path);
 
+    /// <summary>Decodes these pictures on another thread, so that no frame waits for them. What failed can be tried again.</summary>
+    Task PrepareAsync(IEnumerable<string> paths);
+
     /// <summary>The lower-case paths of everything that stands directly in the directory.</summary>
     IReadOnlyList<string> List(string directory);
 }

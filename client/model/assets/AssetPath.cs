@@ -8,6 +8,11 @@ public sealed record AssetPath
 
     public string Path { get; }
 
+    /// <summary>Empty for an asset that is read only when it is first shown.</summary>
+    public string BundleID { get; init; } = "";
+
+    public bool IsResource => BundleID == "";
+
     /// <summary>Up to and with the last slash.</summary>
     public string Directory => Path[..(Path.LastIndexOf('/') + 1)];
 

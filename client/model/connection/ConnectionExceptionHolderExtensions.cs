@@ -7,6 +7,9 @@ public static class ConnectionExceptionHolderExtensions
     {
         // A call that was cut short says less than the close that cut it, which the holder has already.
         if (failure is not ExecutionInterruptException) Log.Exception(holder.UpdateException(failure));
-        if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);
+
+        // A reload that has begun since must not be thrown out by what is left of the connection before it.
+        if (places.CurrentState is not (IConnectionLostState or IGameLoadState))
+            places.Event(DefaultState.ConnectionLost, requireTransition: false);
     }
 }

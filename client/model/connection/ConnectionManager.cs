@@ -27,6 +27,7 @@ public sealed class ConnectionManager(
 
     private readonly List<DateTimeOffset> refusals = [];
     private Exception? connectionException;
+    private TaskCompletionSource? closeHeard;
 
     public event Action<RpcClientStatus, Exception?>? OnStatusChanged;
 
@@ -34,6 +35,8 @@ public sealed class ConnectionManager(
 
     /// <summary>Never "connected"; after a failed attempt it may stay "connecting".</summary>
     public RpcClientStatus Status { get; private set; }
+
+    public bool IsReady => Status == RpcClientStatus.SessionReady && client.IsOpen;
 
     [Inject]
     public void Initialize()
@@ -44,6 +47,9 @@ public sealed class ConnectionManager(
 
     public async Task<ConnectionInfo> ConnectAsync(IProgress<LoadingInfo>? progress)
     {
+        // The news of the last connection's close may still be on its way, and would be taken for the close of the new one.
+        if (Status == RpcClientStatus.SessionReady) await HearOfCloseAsync();
+
         SetStatus(RpcClientStatus.Connecting);
         try
         {
@@ -96,6 +102,13 @@ public sealed class ConnectionManager(
             Exception cause = failure is InvalidOperationException ? new ConnectionLostException(failure) : failure;
             throw Publish(cause, "GetProjectSettingsFailed");
         }
+    }
+
+    private Task HearOfCloseAsync()
+    {
+        closeHeard = new(TaskCreationOptions.RunContinuationsAsynchronously);
+        client.CloseConnection();
+        return closeHeard.Task;
     }
 
     private async Task OpenConnectionAsync(Endpoint endpoint)
@@ -157,6 +170,7 @@ public sealed class ConnectionManager(
         Exception? cause = connectionException;
         connectionException = null;
         SetDisconnected(cause, "ConnectionLost");
+        closeHeard?.TrySetResult();
 
         if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
         else if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);

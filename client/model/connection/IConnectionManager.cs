@@ -13,6 +13,9 @@ public interface IConnectionManager
 
     RpcClientStatus Status { get; }
 
+    /// <summary>Whether the last <see cref="ConnectAsync"/> has succeeded and its connection still stands.</summary>
+    bool IsReady { get; }
+
     Task<ConnectionInfo> ConnectAsync(IProgress<LoadingInfo>? progress);
     void Disconnect();
     void Disconnect(Exception exception);

@@ -1,3 +1,6 @@
+using Brassfold.Common.Model.Assets;
+using Brassfold.Common.Model.Assets.Bundles;
+
 namespace Brassfold.Common.Model;
 
 /// <summary>Declares what any of our clients needs: both machines, the connection, the account and their states.</summary>
@@ -13,6 +16,7 @@ public sealed partial class CommonModelInstaller : StateInstaller
         Bind<IConnectionExitState, ConnectionExitState>();
         Bind<IServiceExitState, ServiceExitState>();
         Bind<MainStateMachine>().AsAllContracts().AsSelf();
+        Bind<IAssetProviderLoader, AssetBundleLoader>();
         InstallConnection();
         InstallFlowStates();
     }

@@ -15,7 +15,7 @@ public interface IGameLoader
     void CheckClientStatus();
 }
 
-/// <summary>The order of the steps of a load: files, then the login beside the common scene, then the snapshot and its scene.</summary>
+/// <summary>The order of the steps of a load: files, then login and snapshot beside art and common scene, then the start scene.</summary>
 public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal privacyPolicy, TimeProvider clock) : IGameLoader
 {
     private const ConfigureAwaitOptions WhateverItsResult =
@@ -60,13 +60,14 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
         if (privacyPolicy.ActionRequired()) throw new PrivacyPolicyRequiredException();
 
         Task commonScene = steps.RunCommonSceneLoadTask();
+        Task assets = steps.RunAssetProviderLoadTask();
         try
         {
             await steps.RunConnectionManagerConnectTask();
             await TaskHelper.WhenAllFailFast(steps.RunAccountManagerTask(), steps.RunConnectionManagerSettingsTask());
             PlayerInitializtionInfo player = await steps.RunClientGetPlayer();
 
-            await commonScene;
+            await TaskHelper.WhenAllFailFast(commonScene, assets);
             if (withStartScene) await steps.RunStartSceneLoadTask(player.StartScene);
             return player;
         }

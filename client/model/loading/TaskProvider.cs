@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Assets;
 using Brassfold.Common.Model.Connection;
 using Brassfold.Common.Model.Loading;
 using Tarnel.Rpc.Net.Tcp;
@@ -12,22 +13,22 @@ public sealed class TaskProvider(
     IConnectionManager connection,
     IAccountManager accounts,
     IClient client,
+    IAssetProviderLoader assetProvider,
     ISceneManager scenes,
     ILoadingProgressModelInternal loadingModel)
 {
     private Task? storageBuildTask;
-    private Task? connectTask;
     private Task? settingsTask;
     private Task? loginTask;
+    private Task? assetsTask;
 
     private ILoadingProgress? storageBuildProgress;
     private ILoadingProgress? connectProgress;
     private ILoadingProgress? commonSceneProgress;
     private ILoadingProgress? loginProgress;
+    private ILoadingProgress? assetsProgress;
     private ILoadingProgress? playerProgress;
     private ILoadingProgress? startSceneProgress;
-
-    private bool IsConnectionUp => connection.Status != RpcClientStatus.Disconnected;
 
     private int LoginWeight => accounts.Account switch
     {
@@ -40,8 +41,7 @@ public sealed class TaskProvider(
     public Task RunStorageBuildTask() =>
         Holds(storageBuildTask) ? storageBuildTask! : storageBuildTask = storage.BuildAsync(storageBuildProgress);
 
-    public Task RunConnectionManagerConnectTask() =>
-        Holds(connectTask) && IsConnectionUp ? connectTask! : connectTask = connection.ConnectAsync(connectProgress);
+    public Task RunConnectionManagerConnectTask() => connection.IsReady ? Task.CompletedTask : connection.ConnectAsync(connectProgress);
 
     public Task RunConnectionManagerSettingsTask() =>
         Holds(settingsTask) ? settingsTask! : settingsTask = connection.GetProjectSettingsAsync();
@@ -56,6 +56,8 @@ public sealed class TaskProvider(
         { NewServiceRequested: true } account => accounts.SwitchAccountAsync(account.RequestedService, loginProgress),
         _ => Task.FromException(new RegistrationRequiredException()),
     };
+
+    public Task RunAssetProviderLoadTask() => Holds(assetsTask) ? assetsTask! : assetsTask = assetProvider.LoadAsync(assetsProgress);
 
     public Task RunCommonSceneLoadTask() => scenes.LoadCommonAsync(commonSceneProgress);
 
@@ -94,14 +96,14 @@ public sealed class TaskProvider(
     public void SetProgress()
     {
         ResetProgress();
-        bool isConnected = connectTask is { IsCompletedSuccessfully: true } && IsConnectionUp;
         bool hasStartScene = scenes.MenuLoaded() || scenes.MapLoaded() || scenes.BattleLoaded();
 
         storageBuildProgress =
             storageBuildTask is { IsCompletedSuccessfully: true } ? null : Add("loading_storage", priority: 1, weight: 1000);
-        connectProgress = isConnected ? null : Add("loading_connection", priority: 10, weight: 400);
+        connectProgress = connection.IsReady ? null : Add("loading_connection", priority: 10, weight: 400);
         commonSceneProgress = scenes.CommonLoaded() ? null : Add("loading_scenes", priority: 4, weight: 200);
         loginProgress = LoginWeight == 0 ? null : Add("loading_login", priority: 9, LoginWeight);
+        assetsProgress = assetsTask is { IsCompletedSuccessfully: true } ? null : Add("loading_assets", priority: 5, weight: 400);
         playerProgress = Add("loading_player", priority: 11, weight: 300);
         startSceneProgress = hasStartScene ? null : Add("loading_scenes", priority: 4, weight: 200);
     }

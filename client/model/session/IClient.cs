@@ -19,6 +19,9 @@ public interface IClient
     /// <summary>"Session ready" means an accepted connection, not yet a player who has logged in.</summary>
     RpcClientStatus Status { get; }
 
+    /// <summary>Whether the connection stands at this moment; the events may not have told of its close yet.</summary>
+    bool IsOpen { get; }
+
     Task OpenConnectionAsync(IPEndPoint endpoint, CancellationToken cancellation);
     void CloseConnection();
     void Service();

@@ -1,0 +1,108 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Loading;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Common.Model.Assets;
+using Brassfold.Common.Model.Connection;
+using Brassfold.Common.Model.Loading;
+using Brassfold.Common.ViewModel.Fsm;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>A load that fails leaves a way on, and the next one makes up for it.</summary>
+public sealed class LoadFailureTests
+{
+    [Fact]
+    public void A_server_that_is_down_can_be_asked_again_and_the_launch_is_reported_as_failed_once()
+    {
+        var step = new FailingStep();
+        var analytics = new BrokenAnalytics();
+        using TestClient game = TestClient.Play(
+            installers: [step.Installer, Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics))]);
+        Assert.Contains("BehaviourLaunchSuccedUnknownPlayer", analytics.Events);
+        analytics.Events.Clear();
+
+        step.Failure = new ServerDownException(new Version(1, 0));
+        var message = game.Launch().Get<IMessageViewModel>();
+        game.RunUntil<ServerDownState>();
+        Assert.Equal(("serverdown_title", true), (message.TitleKey.Value, message.CanAccept.Value));
+        message.Accept();
+        game.RunUntil<DowntownEntryState>();
+
+        Assert.Equal(
+            ["BehaviourLaunchFailed", "BehaviourLaunchFailedKnownPlayer"],
+            analytics.Events.Where(name => name.StartsWith("BehaviourLaunch")).Order());
+    }
+
+    [Fact]
+    public void Art_that_could_not_be_read_fails_the_load_and_is_read_by_the_next_but_not_by_a_reconnect()
+    {
+        var step = new FailingStep();
+        using TestClient game = TestClient.Play(installers: step.Installer);
+        game.Host.ExpectError("town/back");
+        (step.Runs, step.Failure) = (0, new IOException("town/back"));
+
+        game.Launch().RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<DowntownEntryState>();
+        game.CutAndReconnect();
+
+        Assert.Equal(2, step.Runs);
+    }
+
+    [Fact]
+    public void A_reload_that_begins_before_the_close_is_announced_opens_a_new_connection()
+    {
+        using TestClient game = TestClient.Play(seed => seed.Veteran());
+        (IClient client, IMainStateMachine places) = (game.Get<IClient>(), game.Get<IMainStateMachine>());
+        var interrupt = new Common.ExecutionInterruptException(new IOException(), suppressed: true);
+
+        // No frame runs, so the game hears of the close only through the calls that it has cut short: one now, and one late.
+        game.Line.Cut();
+        Assert.True(SpinWait.SpinUntil(() => !client.IsOpen, TimeSpan.FromSeconds(30)));
+        game.Get<IConnectionExceptionHolder>().LoseConnection(interrupt, places);
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.Get<IConnectionExceptionHolder>().LoseConnection(interrupt, places);
+
+        game.RunUntil(() => game.Place is not IGameLoadState);
+        Assert.IsType<DowntownState>(game.Place);
+    }
+
+    [Fact]
+    public void The_back_key_does_nothing_on_the_login_choice_or_between_two_scenes()
+    {
+        using var host = new TestHost();
+        TestClient game = host.AddClient().Launch();
+        void PressBack() => game.Get<INestedStateMachine>().Event(ClosableState.CloseButton, requireTransition: false);
+        game.RunUntil<IPrivacyPolicyState>();
+        game.Get<IPrivacyPolicyViewModel>().Accept();
+
+        game.RunUntil<ISwitchAccountEntryState>();
+        PressBack();
+        Assert.IsType<SwitchAccountEntryState>(game.Window);
+
+        game.Get<ILoginViewModel>().LoginGuest();
+        game.RunUntil<DowntownEntryState>();
+        game.Enter(DowntownState.OpenTest);
+        PressBack();
+        Assert.IsType<SceneLoadingEntryState>(game.Window);
+    }
+
+    /// <summary>Stands in for the step that makes the art ready, and fails once when it is told to.</summary>
+    private sealed class FailingStep : IAssetProviderLoader
+    {
+        public Exception? Failure { get; set; }
+
+        public int Runs { get; set; }
+
+        public Installer Installer => Installer.Of(services => services.BindInstance<IAssetProviderLoader>(this));
+
+        public Task LoadAsync(IProgress<LoadingInfo>? progress)
+        {
+            Task outcome = Failure is null ? Task.CompletedTask : Task.FromException(Failure);
+            (Failure, Runs) = (null, Runs + 1);
+            return outcome;
+        }
+    }
+}
