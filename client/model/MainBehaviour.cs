@@ -47,6 +47,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
         Stage.Device.NeverSleep = true;
         stateMachine.Event(InitState.InitComplete);
         soundManager.RaiseEvent(this, AllSounds.Play.MusicDowntown);
+        Stage.Input.MultiTouchEnabled = false;
 
         // The engine reports only changes, and a window that is never minimised has none.
         pubTimer.OnApplicationPause(Stage.IsPaused);

@@ -125,6 +125,25 @@ public sealed class PopupGateTests : IDisposable
         Assert.IsType(expected, windows.CurrentState);
     }
 
+    [Theory]
+    [InlineData("nothing", typeof(RewardState))]
+    [InlineData("take", typeof(DowntownEntryState))]
+    [InlineData("data deleted", typeof(DowntownEntryState))]
+    public void A_reward_comes_back_after_a_reconnect_only_if_it_is_still_on_the_screen(string meanwhile, Type expected)
+    {
+        var rewards = Get<IRewardModel>();
+        rewards.AddRewardToQueue(new(RewardSourceEnum.Quests) { Fame = 1 });
+        windows.Start<DowntownEntryState>();
+        Expect<RewardState>();
+
+        windows.Event(NestedState.ConnectionPending);
+        if (meanwhile == "take") rewards.TakeButtonPressed();
+        if (meanwhile == "data deleted") rewards.Clear();
+        windows.Event(ConnectionPendingState.ReconnectSuccess);
+
+        Assert.IsType(expected, windows.CurrentState);
+    }
+
     public void Dispose() => stage.Dispose();
 
     private T Get<T>() where T : notnull => stage.Container.Resolve<T>();

@@ -59,7 +59,7 @@ public sealed class DowntownState(
 
     public static EventArgs OpenTest { get; } = new("downtown_test");
 
-    private static ExitToShopState ExitToShop => new(new ModifiableEntryEventArgs(OpenHardShop.Id, ""));
+    private static ExitToShopState ExitToShop => new(new ModifiableEntryEventArgs(OpenShop.Id, ""));
 
     /// <summary>Too many for a constructor.</summary>
     private static Type[] Windows { get; } =
@@ -108,7 +108,7 @@ public sealed class DowntownState(
 
         if (args.Is(OpenExpedition)) return new Transition<ExpeditionState>();
 
-        if (args.Is(OpenShop)) return new Transition<ShopState>();
+        if (args.Is(OpenShop)) return ShopState.TransitionFor(args);
         if (args.Is(OpenHardShop)) return new Transition<ShopState, EntryArgs>(new(ShopState.MarketTab));
         if (args.Is(OpenMissions)) return new Transition<MissionsState>();
 
