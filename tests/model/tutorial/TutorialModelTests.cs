@@ -1,6 +1,8 @@
+using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Microsoft.Extensions.Time.Testing;
 using NSubstitute;
 using static Brassfold.Cinderlot.Model.TutorialEnum;
 
@@ -52,6 +54,53 @@ public sealed class TutorialModelTests : IDisposable
         tutorials.Tick();
 
         Assert.Equal([tutorial_bar, tutorial_bar_2], started);
+    }
+
+    [Fact]
+    public void Requests_before_the_first_login_or_for_a_tutorial_that_is_gone_since_are_passed_over_in_silence()
+    {
+        List<string> log = [];
+        stage.Logger.Received += (line, _, _) => log.Add(line);
+        var early = new TutorialModel(client);
+
+        early.Start(tutorial_bar);
+        early.Stop(tutorial_bar);
+        early.SetInfos([Info(tutorial_bar), Info(tutorial_bar_2)], []);
+        early.Start(tutorial_bar);
+        early.Start(tutorial_bar_2);
+        early.SetInfos([Info(tutorial_bar_2)], []);
+        early.Tick();
+
+        Assert.Equal("tutorial_bar_2 7", early.MessageKey.Value);
+        Assert.Empty(log);
+    }
+
+    [Fact]
+    public void A_stage_is_reported_when_it_is_passed_with_the_time_since_it_was_last_shown()
+    {
+        var clock = new FakeTimeProvider();
+        var analytics = Substitute.For<IOxmireAnalytics>();
+        List<string> reported = [];
+        analytics.WhenForAnyArgs(adapter => adapter.LogEvent("", [])).Do(call =>
+            reported.Add(string.Join(' ', call.ArgAt<IReadOnlyList<Param>>(1).Select(each => each.Value))));
+        OxmireAnalytics.Init([analytics]);
+        analytics.OnInitializationComplete += Raise.Event<Action>();
+        _ = new TutorialAnalyticsModel(tutorials, clock);
+
+        foreach (double seconds in (double[])[60, 2.5])
+        {
+            tutorials.Start(tutorial_bar);
+            tutorials.Tick();
+            clock.Advance(TimeSpan.FromSeconds(seconds));
+        }
+
+        foreach (double seconds in (double[])[0.9, 3.5, 0])
+        {
+            tutorials.SetNextStage(tutorial_bar, 1);
+            clock.Advance(TimeSpan.FromSeconds(seconds));
+        }
+
+        Assert.Equal(["stage7 2", "stage8 0", "stage9 4"], reported);
     }
 
     [Fact]

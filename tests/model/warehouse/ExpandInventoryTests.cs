@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Warehouse;
+using NSubstitute;
+
+namespace Cinderlot.Client.Model.Tests.Warehouse;
+
+public sealed class ExpandInventoryTests
+{
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 1)]
+    [InlineData(3, 2)]
+    public void Room_is_charged_as_it_is_needed_at_the_accept_and_offered_again_if_that_is_dearer(int neededLater, int accepts)
+    {
+        using var stage = new Stage();
+        var (warehouse, wallet, tavern) = (Substitute.For<IWarehouseModel>(), Substitute.For<IWallet>(), Substitute.For<ITavernModel>());
+        Dictionary<InventoryState, int> need = new() { [InventoryState.Equipment] = 2 };
+        warehouse.GetRequirededCapacityUpgrades([]).ReturnsForAnyArgs(_ => need);
+        warehouse.PriceForUpgradedToFit(need).ReturnsForAnyArgs(_ => Price.InHardCurrency(10 * need.Values.Sum()));
+        var question = new DissmisHeroTavernAndExpandInventoryDialogueState(new MessageWithPriceInfo(), warehouse, wallet, tavern);
+        question.OnEnter(null);
+
+        need = new() { [InventoryState.Equipment] = neededLater };
+        int asked = 1;
+        while (question.Event(DialogueWithPriceState.Accept)!.ToState == question.GetType() && asked++ < 5) question.OnEnter(null);
+
+        Assert.Equal(accepts, asked);
+        wallet.Received(1).Spend(Arg.Is<IPayment>(paid => paid.Price.Equals(Price.InHardCurrency(10 * neededLater))));
+        tavern.Received(1).DismissHeroWithExpandInventory(need, Arg.Any<long>());
+    }
+}

@@ -1,0 +1,87 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Settings;
+using Cinderlot.Client.View.Tests.Downtown;
+using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
+
+namespace Cinderlot.Client.View.Tests.Settings;
+
+/// <summary>The windows of an account's deletion, with the backend behind them.</summary>
+public sealed class DeletionTests : IDisposable
+{
+    private readonly TestClient game = Town.Visit();
+
+    public DeletionTests() => game.TapPicture("cog");
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void After_two_questions_the_account_is_gone_and_a_new_guest_can_begin()
+    {
+        (long id, TestClient otherDevice) = (game.PlayerId, game.SecondDevice());
+
+        Confirm();
+        game.Stage.Tap("delete_account_confirm_confirm_button");
+        game.RunUntil<DeleteCompletedState>();
+        AssertShows("delete_account_completed_message");
+        game.Stage.Tap("ok");
+        game.RunUntil<IConnectionLostState>();
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil<ISwitchAccountEntryState>();
+        game.Get<ILoginViewModel>().LoginGuest();
+        game.RunUntil<DowntownEntryState>();
+        Assert.NotEqual(id, game.PlayerId);
+
+        otherDevice.Launch().RunUntil<IPrivacyPolicyState>();
+        otherDevice.Get<IPrivacyPolicyViewModel>().Accept();
+        otherDevice.RunUntil<IConnectionLostState>();
+        Assert.Equal("login_failed_title", otherDevice.Get<IConnectionLostViewModel>().TitleText.Value);
+    }
+
+    [Fact]
+    public void A_refusal_is_shown_and_leads_back_to_settings_that_work()
+    {
+        (long id, var credentials) = (game.PlayerId, PlayerPrefsWrapper.Credentials);
+        Confirm();
+
+        // The request takes the pair with it at once, and the login after it needs the right one.
+        PlayerPrefsWrapper.Credentials = credentials with { Token = "wrong" };
+        game.Get<Brassfold.Common.ViewModel.Fsm.IDialogueViewModel>().Accept();
+        PlayerPrefsWrapper.Credentials = credentials;
+        game.RunUntil(() => game.Host.Logins == 2 && game.Window is DeleteFailedState);
+        AssertShows("delete_account_failed_message");
+        game.Stage.Tap("ok");
+        game.Stage.Tap("settings_promo_button");
+
+        Assert.IsType<Brassfold.Cinderlot.Model.Fsm.Promocode.PromocodeState>(game.Window);
+        Assert.Equal(id, game.PlayerId);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Who_draws_back_at_the_second_question_is_in_the_settings_again()
+    {
+        Confirm();
+
+        game.Stage.Tap("close");
+
+        AssertShows("settings_promo_button");
+        Assert.True(game.Get<ISettingsViewModel>().IsInteractive.Value);
+    }
+
+    /// <summary>Answers the first question, and leaves the second on the screen.</summary>
+    private void Confirm()
+    {
+        game.Get<ISettingsViewModel>().DeleteAccount();
+        AssertShows("delete_account_confirm_message");
+        game.Stage.Tap("delete_account_confirm_button");
+        AssertShows("delete_account_confirm_confirm_message");
+    }
+
+    private void AssertShows(string key)
+    {
+        game.Stage.RunFor(0.3);
+        game.Stage.Picture(key);
+        Assert.Contains(game.Get<ILocalization>().GetText(key), game.Stage.Texts());
+    }
+}
