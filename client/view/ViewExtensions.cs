@@ -30,6 +30,14 @@ public static class ViewExtensions
         (transform.LocalPosition, transform.LocalScale) = (Vector3.Zero, Vector3.One);
     }
 
+    /// <summary>For a place that is set in every frame: the way through the parent's space rounds, and would count as a move.</summary>
+    public static void UpdatePosition(this Transform transform, Vector3 position)
+    {
+        if (transform.Position != position) transform.Position = position;
+    }
+
+    public static int ActiveChildCount(this Transform transform) => transform.Children.Count(child => child.Owner.ActiveInHierarchy);
+
     public static List<Transform> ActiveChilds(this Transform transform) =>
         [.. transform.Children.Where(child => child.Owner.ActiveInHierarchy)];
 

@@ -13,7 +13,10 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
     private static readonly ConcurrentDictionary<string, Shader> ByName = new();
 
     private static readonly SKColorFilter GreyFilter =
-        SKColorFilter.CreateColorMatrix([.3f, .59f, .11f, 0, 0, .3f, .59f, .11f, 0, 0, .3f, .59f, .11f, 0, 0, 0, 0, 0, 1, 0]);
+        SKColorFilter.CreateColorMatrix([.32f, .45f, .1f, 0, -.06f, .3f, .44f, .1f, 0, -.06f, .28f, .42f, .1f, 0, -.06f, 0, 0, 0, 1, 0]);
+
+    private static readonly SKColorFilter BleachFilter =
+        SKColorFilter.CreateColorMatrix([1.4f, 0, 0, 0, 0, 1.4f, 0, 0, 0, 0, 1.4f, 0, 0, 0, 0, 0, 0, 0, 1, 0]);
 
     private static readonly SKColorFilter HeatFilter =
         SKColorFilter.CreateColorMatrix([1.1f, 0, 0, 0, .03f, 0, 1.02f, 0, 0, .01f, 0, 0, .9f, 0, 0, 0, 0, 0, 1, 0]);
@@ -26,10 +29,18 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
     public static readonly Shader Screen = Blending("Screen", SKBlendMode.Screen);
     public static readonly Shader Multiply = Blending("Multiply", SKBlendMode.Multiply);
 
+    /// <summary>Takes the colours away, and some of the light.</summary>
     public static readonly Shader Grey = Register(new("Grey", (paint, color, _, _) =>
     {
         paint.ColorFilter = GreyFilter;
         return color;
+    }));
+
+    /// <summary>Draws a pictogram in one flat colour; its shadow stays black.</summary>
+    public static readonly Shader Inked = Register(new("Inked", (paint, color, material, _) =>
+    {
+        paint.ColorFilter = BleachFilter;
+        return color * material.GetColor("_Color");
     }));
 
     /// <summary>Keeps only a picture's shape.</summary>

@@ -17,7 +17,7 @@ public sealed class NonParentUiFitter : Behaviour
     {
         if (CopyFrom is null) return;
 
-        if (CopyPosition) Transform.Position = CopyFrom.Position;
+        if (CopyPosition) Transform.UpdatePosition(CopyFrom.Position);
         RectTransform.SizeDelta = new(Limit(CopyFrom.SizeDelta.X, MaxWidth), Limit(CopyFrom.SizeDelta.Y, MaxHeight));
     }
 

@@ -13,5 +13,5 @@ public sealed class Parallax : Behaviour
 
     protected override void OnDestroyed() => scrollRect.OnValueChanged.Remove(Follow);
 
-    private void Follow(Vector2 _) => Transform.Position = Transform.Position with { X = Transform.Parent!.Position.X * Speed };
+    private void Follow(Vector2 _) => Transform.UpdatePosition(Transform.Position with { X = Transform.Parent!.Position.X * Speed });
 }

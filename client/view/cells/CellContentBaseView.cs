@@ -7,8 +7,7 @@ namespace Brassfold.Cinderlot.View;
 public sealed class CellContentBaseView : CellContentComponentView<ICellContentIconViewModel>
 {
     private const string RelicMaterial = "effects/legacy_item_effect/legacy_item_effect";
-
-    private static readonly Color PlanInk = Color.Parse("#D2F6FF");
+    private const string PlanMaterial = "widgets/plan_ink";
 
     private Image iconImage = null!;
     private Image blueprintBg = null!;
@@ -22,7 +21,7 @@ public sealed class CellContentBaseView : CellContentComponentView<ICellContentI
         {
             case ICellContentBlueprintViewModel or ICellContentDrawingViewModel:
                 blueprintBg.Owner.SetActive(true);
-                iconImage.Color = PlanInk;
+                iconImage.Material = Stage.Resources.Load<Material>(PlanMaterial);
                 break;
             case IEquipmentItemViewModel { IsReliquary: true }:
                 iconImage.Material = Stage.Resources.Load<Material>(RelicMaterial);

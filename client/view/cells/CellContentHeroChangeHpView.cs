@@ -8,12 +8,14 @@ public sealed class CellContentHeroChangeHpView : CellContentComponentView<ICell
     private Image cross = null!;
     private Image rarity = null!;
     private Image heroIcon = null!;
+    private Image bottomShade = null!;
     private TextLabel bottomText = null!;
 
-    protected override IEnumerable<Component> Pieces => [cross, bottomText];
+    protected override IEnumerable<Component> Pieces => [cross, bottomShade];
 
     protected override void OnInitialize(ICellContentHeroChangeHpViewModel viewModel)
     {
+        bottomShade.Owner.SetActive(true);
         cross.Enabled = viewModel.WasDead;
         if (viewModel.WasDead) rarity.Color = heroIcon.Color = Fallen;
         BindWithoutArgument(Localization.Language, () => bottomText.Text = viewModel switch

@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.ViewModel.DropInfo;
+
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>The frame of a cell. Content without a rarity keeps the grey one.</summary>
@@ -25,8 +27,11 @@ public sealed class CellContentRankView : CellContentComponentView<ICellContentR
 
     protected override IEnumerable<Component> Pieces => [rankText];
 
-    protected override void OnInitialize(ICellContentRarityViewModel viewModel) =>
-        rankText.Text = Helper.GetBigLetterOfRarity(viewModel.Rarity);
+    // A drop of money or of a resource counts as common only because every drop needs a rarity.
+    protected override void OnInitialize(ICellContentRarityViewModel viewModel) => rankText.Text =
+        viewModel is CurrencyDropInfoCellContentViewModel or ResourceDropInfoCellContentViewModel
+            ? ""
+            : Helper.GetBigLetterOfRarity(viewModel.Rarity);
 }
 
 /// <summary>Gives the shine around a reward the colour of its rarity.</summary>

@@ -6,13 +6,16 @@ namespace Brassfold.Cinderlot.View.HeroCard;
 /// <summary>A character that breathes within its box; one without a figure is shown as a still picture.</summary>
 public sealed class CharacterView : Behaviour
 {
+    /// <summary>How far below the middle of the face the middle of the box lies, as a share of what is in sight.</summary>
+    private const float Low = 0.14f;
+
     private Image image = null!;
 
     /// <summary>Holds the character at the size and place that this box asks for; the character's own scale is left to its death.</summary>
     private Transform viewParent = null!;
 
-    /// <summary>How many times wider than the face the box is.</summary>
-    public float Wide { get; set; } = 1.35f;
+    /// <summary>How many times larger than the face the longer side of the box is.</summary>
+    public float Wide { get; set; } = 1.5f;
 
     [SetByCode]
     public PersonRenderLayerSetter? PersonRenderLayerSetter { get; private set; }
@@ -41,9 +44,9 @@ public sealed class CharacterView : Behaviour
         if (PersonRenderLayerSetter is not { } person) return;
 
         Rect box = RectTransform.Rect, face = person.Figure.FaceBox;
-        float scale = box.Width / (face.Width * Wide);
+        float side = Math.Max(box.Width, box.Height), scale = side / (face.Width * Wide);
         viewParent.Scale = scale;
-        viewParent.LocalPosition = new(box.Center.X - face.Center.X * scale, box.Max.Y - face.Max.Y * scale, 0);
+        viewParent.LocalPosition = new(box.Center.X - face.Center.X * scale, box.Center.Y - face.Center.Y * scale + side * Low, 0);
         person.SetWorldSpaceCrop(RectTransform.WorldRect);
     }
 }

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.HeroCard;
+using IMonsterViewModel = Brassfold.Cinderlot.ViewModel.Battle.IMonsterViewModel;
 
 namespace Brassfold.Cinderlot.View.HeroCard;
 
@@ -13,14 +14,12 @@ public class SimpleNameView : CustomBehaviour
     protected string NameOf(ISimpleNameViewModel viewModel) => viewModel.IsHero ? viewModel.Name : Localization.GetText(viewModel.Name);
 }
 
-/// <summary>A name that may have the sign of the role before it, as the enemies in a battle do.</summary>
+/// <summary>A name; an enemy in a battle has the sign of its role before it.</summary>
 [AddedBeside(typeof(TextLabel))]
 public sealed class NameView : SimpleNameView
 {
-    public bool ShowsRole { get; set; }
-
     /// <remarks>The sign keeps its size when a long name shrinks.</remarks>
-    public void Initialize(INameViewModel viewModel) => NameText.Text = ShowsRole
+    public void Initialize(INameViewModel viewModel) => NameText.Text = viewModel is IMonsterViewModel
         ? FormattableString.Invariant($"<size={NameText.FontSize}>{Helper.GetClassNameIcon(viewModel.Role)}</size>{NameOf(viewModel)}")
         : NameOf(viewModel);
 }

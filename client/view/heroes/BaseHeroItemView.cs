@@ -35,7 +35,7 @@ public class BaseHeroItemView : BaseBindableBehaviour
     public void UpdateHeroInfo()
     {
         heroClass.Text = Helper.GetRoleClassNameIcon(CurrentHero.Role.Value, CurrentHero.ClassNameLocaleKey, Localization);
-        heroLevel.Text = Helper.GetLevelText(CurrentHero.LevelWithoutMasterLevelClasses.Value, Localization);
+        heroLevel.Text = $"{Localization.GetText("lvl")} {$"{CurrentHero.LevelWithoutMasterLevelClasses.Value}".Color(Color.White)}";
         heroPower.Text = $"{Helper.GetPowerText(CurrentHero.Power.Value)} {Helper.GetMasterClassView(CurrentHero.MasterLevel.Value)}";
     }
 

@@ -9,11 +9,18 @@ public class HeroItemView : BaseHeroItemView
     private SceneObject statusPanel = null!;
     private Image statusImage = null!;
     private TextLabel statusText = null!;
+    private SceneObject timerPanel = null!;
     private TextLabel timerComponent = null!;
 
     private IHeroWithActivity? heroWithTimer;
     private string? statusKey;
     private long? shownSeconds;
+
+    public Color WaitingColor { get; set; }
+
+    public Color AwayColor { get; set; }
+
+    public Color HurtColor { get; set; }
 
     protected AdvancedButton ButtonAdvanced => buttonAdvanced;
 
@@ -26,19 +33,19 @@ public class HeroItemView : BaseHeroItemView
                 OnSetupFreeHero(entry.Hero);
                 break;
             case HeroActivity.WaitForUnload:
-                SetStatus("expedition_merc_list_ingarage", UIColors.Orange);
+                SetStatus("expedition_merc_list_ingarage", WaitingColor);
                 OnSetupWaitForUnloadHero();
                 break;
             case HeroActivity.Pushing:
-                SetStatus("expedition_merc_list_push", UIColors.Orange);
+                SetStatus("expedition_merc_list_push", WaitingColor);
                 OnSetupPushCarHero();
                 break;
             case HeroActivity.OnMission:
-                SetStatus("expedition_merclist_onmission", UIColors.Blue);
+                SetStatus("expedition_merclist_onmission", AwayColor);
                 OnSetupOnMissionHero();
                 break;
             case HeroActivity.Hospital:
-                SetStatus("general_char_inhospital_label", UIColors.Red);
+                SetStatus("general_char_inhospital_label", HurtColor);
                 OnSetupDeadHero();
                 break;
         }
@@ -83,7 +90,8 @@ public class HeroItemView : BaseHeroItemView
 
     private void Setup(IHero hero, IHeroWithActivity? timed)
     {
-        (heroWithTimer, timerComponent.Text) = (timed, "");
+        heroWithTimer = timed;
+        timerPanel.SetActive(timed is not null);
         buttonAdvanced.Setup(SoundManager);
         SetStatus(null);
         DefaultSetup(hero);

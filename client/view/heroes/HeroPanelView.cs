@@ -8,6 +8,7 @@ public sealed class HeroPanelView : BaseBindableBehaviour
     private Image image = null!;
     private Image backgroundRare = null!;
     private Image rarityFrame = null!;
+    private Image rarityLine = null!;
     private SceneObject persShadow = null!;
     private SceneObject closed = null!;
     private TextLabel heroName = null!;
@@ -49,11 +50,12 @@ public sealed class HeroPanelView : BaseBindableBehaviour
 
     private void ShowPicture(IHero? hero)
     {
-        image.Enabled = backgroundRare.Enabled = rarityFrame.Enabled = hero is not null;
+        backgroundRare.Owner.SetActive(hero is not null);
+        rarityFrame.Enabled = hero is not null;
         if (hero is null) return;
 
         image.Sprite = Helper.GetHeroSprite(hero.AppearanceKey);
         backgroundRare.Sprite = Helper.GetCardLightSprite(hero.Rarity);
-        rarityFrame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
+        rarityFrame.Sprite = rarityLine.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
     }
 }

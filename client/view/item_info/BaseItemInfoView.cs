@@ -14,6 +14,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     private AdvancedButton dropInfoAdvancedButton = null!;
     private StatsView statsView = null!;
     private CellContentHolderView valuableDropHolder = null!;
+    private ScrollView valuableDropList = null!;
     private SceneObject labelPanel = null!;
     private TextLabel modAmountText = null!;
     private SceneObject baseStatsLabel = null!;
@@ -34,13 +35,14 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         Bind(viewModel.DropInfoButtonActive, dropInfoAdvancedButton.ObjectActive);
         Bind(viewModel.ItemStats, OnItemStatsChanged);
         BindLocalized(OnLocalizationLanguageChanged);
+
+        // The finds only ever change together with the item.
         Bind(viewModel.Item, item =>
         {
-            if (item is not null) OnViewModelItemChanged(item);
-        });
-        Bind(viewModel.ValuableDrop, drops =>
-        {
-            if (viewModel.Item.Value is not null) ShowValuableDrop(drops ?? []);
+            if (item is null) return;
+
+            OnViewModelItemChanged(item);
+            ShowValuableDrop(viewModel.ValuableDrop.Value ?? []);
         });
     }
 
@@ -63,7 +65,6 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
 
         int mods = (Item as IModAmountViewModel)?.ModAmount ?? 0;
         labelPanel.SetActive(mods > 0);
-        baseStatsLabel.SetActive(mods > 0);
         modAmountText.Text = $"{Localization.GetText("shop_drawningpopup_label_modamount")} {$"x{mods}".Color(Color.White)}";
     }
 
@@ -75,6 +76,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
 
         // A well without rows would be a slit.
         statsView.Owner.SetActive(!statsView.IsEmpty);
+        baseStatsLabel.SetActive(!statsView.IsEmpty);
     }
 
     private void ShowValuableDrop(IReadOnlyList<ICellContentBaseViewModel> drops)
@@ -82,5 +84,6 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
         valuableDropHolder.ResetContent();
         valuableDropHolder.Owner.SetActive(drops.Count > 0);
         valuableDropHolder.SetContent(drops);
+        valuableDropList.VerticalNormalizedPosition = 1;
     }
 }

@@ -13,6 +13,7 @@ public sealed class DropInfoWindowView : DefaultAnimatedView
     private TextLabel chestName = null!;
     private ScrollView list = null!;
     private DropPoolView dropPoolViewTemplate = null!;
+    private string? shownChest;
 
     [Inject]
     public void Initialize(IDropInfoWindowViewModel viewModel)
@@ -30,9 +31,9 @@ public sealed class DropInfoWindowView : DefaultAnimatedView
         if (chest is null) return;
 
         // The window is entered again after each look at one of its items; the player keeps his place then.
-        string name = Localization.GetText(chest.NameKey);
-        bool isSameChest = chestName.Text == name;
-        chestName.Text = name;
+        bool isSameChest = shownChest == chest.NameKey;
+        shownChest = chest.NameKey;
+        chestName.Text = Localization.GetText(chest.NameKey);
         chestIcon.Sprite = Helper.GetSprite(chest.IconSpritePath);
         chestRarityGlow.Color = Helper.GetRarityColor(chest.Rarity).WithAlpha(chestRarityGlow.Color.A);
         if (!isSameChest) list.VerticalNormalizedPosition = 1;

@@ -6,11 +6,13 @@ namespace Brassfold.Cinderlot.View;
 public sealed class DialogueWithPriceView : DialogueView
 {
     private PriceItemView priceItemView = null!;
+    private Image pricePlate = null!;
 
     [Inject]
     public void Initialize(IDialogueWithPriceViewModel viewModel)
     {
         ViewModel = viewModel;
         priceItemView.Initialize(viewModel.Price);
+        Bind(viewModel.Price.CanPayPrice, canPay => pricePlate.Sprite = Helper.GetSprite(canPay ? "kit/price" : "kit/price_short"));
     }
 }

@@ -11,13 +11,17 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private const float FadeDuration = 0.5f;
     private const float Slide = 200;
 
+    private Image plate = null!;
+    private Image icon = null!;
     private TextLabel messageText = null!;
 
     public bool IsFree => !Owner.Active;
 
-    public void Show(string text, Action onDone, object[]? args)
+    public void Show(string text, Action onDone, object[]? args, ToastLook look)
     {
         Owner.SetActive(true);
+        (plate.Sprite, icon.Sprite) = (Helper.GetSprite($"kit/toast_{look.Kind}"), Helper.GetSprite($"shaded/{look.Icon}"));
+        icon.Color = Stage.Resources.Content.Styles.Color($"{look.Kind}Text");
         BindLocalized(() => messageText.Text = Localization.GetText(text, args));
         Animate(0);
         Path = new ContinuesPath().Add(Duration, Animate).Add(Finish);

@@ -17,7 +17,8 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
         viewModel.ToastAdded += Show;
         OnUnbind(() => viewModel.ToastAdded -= Show);
 
-        void Show(string text, object[] args) => Path.Add(() => TakeFree().Show(text, viewModel.ToastDone, args)).Wait(Delay);
+        void Show(string text, object[] args) =>
+            Path.Add(() => TakeFree().Show(text, viewModel.ToastDone, args, ToastLook.Of(text))).Wait(Delay);
     }
 
     private ToastNotification TakeFree()

@@ -3,11 +3,10 @@ using Brassfold.Cinderlot.Model.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 
-public interface IChargeItemViewModel
-    : ICellContentIconViewModel, ICellContentChargeTimeViewModel, ICellContentChargeItemClickViewModel, ICellContentQuantityViewModel
+public interface IChargeItemViewModel : ICellContentIconViewModel, ICellContentRarityViewModel, ICellContentQuantityViewModel,
+    ICellContentChargeTimeViewModel, ICellContentChargeItemClickViewModel
 {
     string Key { get; }
-    RarityEnum Rarity { get; }
     int BuyoutCost { get; }
 }
 

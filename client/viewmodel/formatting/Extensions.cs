@@ -17,6 +17,12 @@ public static class Extensions
     public static string Localize<TEnum>(this TEnum value, string prefix, ILocalization localization) where TEnum : struct, Enum =>
         localization.GetText_($"{prefix}_{value.LowerName()}", "Localize", "LibExtentions");
 
+    /// <summary>A stat as a formula or a condition names it.</summary>
+    public static string GetEffectForm(this StatType type, ILocalization localization) => type.Localize("effectform", localization);
+
+    /// <summary>A stat as a list of stats or a kind of damage names it.</summary>
+    public static string GetEffectDmg(this StatType type, ILocalization localization) => type.Localize("effectdmg", localization);
+
     public static int GetIndex<T>(this IEnumerable<T> collection, T original) =>
         collection.ToList().IndexOf(original) is >= 0 and int index
             ? index

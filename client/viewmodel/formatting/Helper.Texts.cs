@@ -60,19 +60,10 @@ public static partial class Helper
         return " " + GetTextSprite(arrow, color) + $"{Math.Abs(difference):0}".Color(color);
     }
 
-    public static string GetSkillEffectText(SkillEffect effect, decimal value)
-    {
-        Color color = GetSkillTypeColor(effect.EffectType, effect.DamageType);
-        string sprite = effect.DamageType == StatType.None ? "" : GetTextSprite(effect.DamageType, color);
-        return (NumberFormatter.Format((float)value) + sprite).Color(color);
-    }
+    public static string GetSkillEffectText(SkillEffect effect, decimal value) => AsAmountOf(effect, NumberFormatter.Format((float)value));
 
-    public static string GetSkillEffectText(SkillEffect effect, decimal min, decimal max)
-    {
-        Color color = GetSkillTypeColor(effect.EffectType, effect.DamageType);
-        string range = $"{NumberFormatter.Format((float)min)}-{NumberFormatter.Format((float)max)}";
-        return (range + GetTextSprite(effect.DamageType, color)).Color(color);
-    }
+    public static string GetSkillEffectText(SkillEffect effect, decimal min, decimal max) =>
+        AsAmountOf(effect, $"{NumberFormatter.Format((float)min)}-{NumberFormatter.Format((float)max)}");
 
     public static string GetLevelText(int level, ILocalization localization) => $"{localization.GetText("lvl")} {level}";
 
@@ -108,4 +99,11 @@ public static partial class Helper
         >= 10_000 => 100,
         _ => 1,
     });
+
+    /// <summary>Healing has no kind of damage, and so no pictogram.</summary>
+    private static string AsAmountOf(SkillEffect effect, string amount)
+    {
+        Color color = GetSkillTypeColor(effect.EffectType, effect.DamageType);
+        return (effect.DamageType == StatType.None ? amount : amount + GetTextSprite(effect.DamageType, color)).Color(color);
+    }
 }

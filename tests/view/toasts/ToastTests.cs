@@ -2,22 +2,37 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Cinderlot.Client.View.Tests.Toasts;
 
-public sealed class ToastTests
+public sealed class ToastTests : IDisposable
 {
+    private readonly WindowBench bench = new("Toasts", bind =>
+    {
+        bind.Bind<CommonToastSenderModel>().AsAllContracts();
+        bind.Bind<ToastNotificationsViewModel>().AsAllContracts();
+    });
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData("map_nofuel_text_noway", "bad")]
+    [InlineData("warehouse_recycleresult", "good")]
+    [InlineData("auto_control_wait", "info")]
+    public void A_toast_has_the_colour_of_its_news(string key, string kind)
+    {
+        bench.Get<ICommonToastSender>().Send(key, ResourceEnum.Scrap, 60);
+        bench.Stage.Picture($"toast-{kind}");
+
+        Assert.EndsWith(kind, bench.Stage.Views<Image>().First(image => image.IsShown()).Sprite!.Name);
+    }
+
     [Fact]
     public void Toasts_follow_one_another_speak_the_current_language_and_free_their_caller()
     {
-        using var bench = new WindowBench("Toasts", bind =>
-        {
-            bind.Bind<CommonToastSenderModel>().AsAllContracts();
-            bind.Bind<ToastNotificationsViewModel>().AsAllContracts();
-        });
         var toasts = bench.Get<IToastNotificationsViewModelInternal>();
 
         toasts.AddNotStackableToast("close", this);
         toasts.AddNotStackableToast("close", this);
         toasts.AddToast("ok");
-        bench.Stage.Picture("toast");
+        bench.Stage.RunFor(0.2);
         bench.Speak("Russian");
         Assert.Equal(["Закрыть"], bench.Stage.Texts());
 

@@ -33,7 +33,7 @@ public sealed class CellTests : IDisposable
         bench.Stage.Picture("cells");
 
         string hp = bench.Get<ILocalization>().GetText("uiquest_hp"), dead = bench.Get<ILocalization>().GetText("uiquest_character_die");
-        Assert.Equal([["x500"], ["A", "x60"], ["2/15K"], ["B", $"- 15% {hp}"], [dead]], cells.Select(cell => cell.Words()));
+        Assert.Equal([["x500"], ["A", "x60"], ["2/15K"], [$"- 15% {hp}", "B"], [dead]], cells.Select(cell => cell.Words()));
         Assert.Null(cells[0].Get<CellContentLockView>());
     }
 

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.View.HeroCard;
 using Brassfold.Cinderlot.ViewModel.HeroCard;
 using NSubstitute;
+using IMonsterViewModel = Brassfold.Cinderlot.ViewModel.Battle.IMonsterViewModel;
 
 namespace Cinderlot.Client.View.Tests.Widgets;
 
@@ -12,7 +13,7 @@ public sealed class HeroWidgetTests
     [InlineData("Russian")]
     public void A_place_in_a_squad_offers_to_choose_or_to_remove_unless_it_is_locked(string language)
     {
-        using TestClient game = TestClient.Watch(seed => seed.FillTavern(3));
+        using TestClient game = TestClient.Watch(seed => seed.Squad(level: 12));
         game.Get<ISettingsModel>().SetLanguage(language);
         IHero hero = game.Get<IHeroesContainer>().AllHeroes.First();
         var squad = Substitute.For<IHeroesPanelContext>();
@@ -34,17 +35,18 @@ public sealed class HeroWidgetTests
     [Fact]
     public void A_row_counts_down_what_its_hero_is_doing_and_forgets_it_for_the_next_hero()
     {
-        using TestClient game = TestClient.Watch(seed => seed.FillTavern(3));
+        using TestClient game = TestClient.Watch(seed => seed.Squad(level: 12));
         IHero[] heroes = [.. game.Get<IHeroesContainer>().AllHeroes];
         var away = Substitute.For<IHeroWithActivity>();
         away.Hero.Returns(heroes[0]);
         away.HeroActivity.Returns(HeroActivity.OnMission);
         away.HasTimer.Returns(true);
         away.ReturningTime.Returns(game.Stage.TimeProvider.GetLocalNow().AddHours(26).AddSeconds(59).Ticks);
-        var shelf = new Shelf(game.Stage, 1016, 188);
+        var shelf = new Shelf(game.Stage, 1016, 200);
         var row = shelf.Put<HeroItemView>("HeroActivityRow");
         shelf.Put<HeroItemView>("HeroActivityRow").SetupHero(new HeroWithActivity(heroes[1], HeroActivity.WaitForUnload));
         shelf.Put<HeroItemView>("HeroActivityRow").SetupFreeHero(heroes[2]);
+        shelf.Put<HeroItemView>("HeroActivityRow").SetupHero(new HeroWithActivity(heroes[3], HeroActivity.Hospital));
 
         row.SetupHero(away);
         game.Stage.Picture("hero-rows");
@@ -63,7 +65,7 @@ public sealed class HeroWidgetTests
     public void A_card_shows_one_character_at_a_time_and_rounds_health_upwards()
     {
         using var bench = new WindowBench("Well", _ => { });
-        var shelf = new Shelf(bench.Stage, 242, 312);
+        var shelf = new Shelf(bench.Stage, 242, 400);
         var card = shelf.Put<HeroCardView>("HeroCard");
         card.Initialize(Creature("hero_medic_m", "Linden"));
         card.Initialize(Creature("hero_gunner_w", "Kestrel"));
@@ -71,8 +73,26 @@ public sealed class HeroWidgetTests
             shelf.Put<HeroCardView>("HeroCard").Initialize(Creature(figure, "Somebody"));
         bench.Stage.Picture("hero-cards");
 
-        Assert.Equal(["Kestrel", "38"], card.Words());
+        Assert.Equal(["38", "Kestrel"], card.Words());
         Assert.Contains("gunner", Assert.Single(card.GetAllInChildren<FigureRenderer>()).Figure!.Name);
+    }
+
+    [Fact]
+    public void A_monsters_name_is_translated_and_has_the_sign_of_its_role_only_in_a_battle()
+    {
+        using var bench = new WindowBench("HeroCard", _ => { });
+        NameView view = bench.Stage.Views<NameView>().Single();
+        INameViewModel[] monsters = [Substitute.For<INameViewModel>(), Substitute.For<IMonsterViewModel>()];
+
+        foreach (INameViewModel monster in monsters)
+        {
+            monster.Name.Returns("close");
+            monster.Role.Returns(CharacterRoleEnum.Healer);
+            view.Initialize(monster);
+
+            Assert.Equal(["Close"], view.Words());
+            Assert.Equal(monster is IMonsterViewModel, view.Get<TextLabel>()!.Text.Contains("healer"));
+        }
     }
 
     [Theory]

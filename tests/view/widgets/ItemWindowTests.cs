@@ -5,11 +5,14 @@ using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.DropInfo;
 using Brassfold.Cinderlot.View.ItemInfo;
 using Brassfold.Cinderlot.ViewModel.DropInfo;
+using Brassfold.Cinderlot.ViewModel.ItemInfo;
 
 namespace Cinderlot.Client.View.Tests.Widgets;
 
 public sealed class ItemWindowTests
 {
+    private static readonly string[] Chests = ["chest_pile_of_trash", "chest_lost_property", "chest_league_lamp", "chest_gavels_own"];
+
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
@@ -54,12 +57,54 @@ public sealed class ItemWindowTests
         Show(game, "chest_unsold_lot");
         game.Stage.Press(Key.Escape);
 
+        // As when the last chest has been opened.
+        game.Get<IItemInfoModel>().SetItemForDisplay(null);
+        game.RunFrames();
+
         Show(game, "unique_pistol");
         game.Stage.Picture("item-pistol");
 
         Assert.Single(window.GetAllInChildren<CellContentView>());
         Assert.Single(window.GetAllInChildren<Button>());
         Assert.NotEmpty(window.GetAllInChildren<StatView>());
+    }
+
+    [Fact]
+    public void What_a_chest_cannot_show_is_left_out_and_the_rest_of_its_finds_stays()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("chest_unsold_lot"));
+        Show(game, "chest_unsold_lot");
+
+        game.Get<IItemInfoWindowViewModel>().DropInfoButtonClick();
+
+        // Its third table holds nothing but nanites.
+        IChestDropInfoViewModel contents = game.Get<IDropInfoWindowViewModel>().ChestDropInfo.Value!;
+        Assert.Equal(["blueprint", "mod", "material"], contents.DropPools.Select(pool => pool.Pool[0].NameKey.Split('_')[0]));
+    }
+
+    [Fact]
+    public void The_finds_of_a_chest_fit_their_rows_and_a_new_language_keeps_the_players_place()
+    {
+        using TestClient game = TestClient.Watch(seed => Array.ForEach(Chests, key => seed.Veteran().Give(key)));
+        var window = game.Stage.Views<DropInfoWindowView>().Single();
+        ScrollView list = window.GetInChildren<ScrollView>()!;
+        foreach (string key in Chests)
+        {
+            game.Get<ISettingsModel>().SetLanguage("English");
+            Show(game, key);
+            game.Stage.Picture($"item-{key}");
+            game.Get<IItemInfoWindowViewModel>().DropInfoButtonClick();
+            game.Stage.Picture($"finds-{key}-English");
+            list.VerticalNormalizedPosition = 0;
+            float place = list.VerticalNormalizedPosition;
+
+            game.Get<ISettingsModel>().SetLanguage("Russian");
+            game.Stage.Picture($"finds-{key}-Russian");
+
+            Assert.Equal(place, list.VerticalNormalizedPosition, tolerance: 0.2f);
+            Press(game.Stage, window.GetAllInChildren<Button>()[^1]);
+            game.Stage.Press(Key.Escape);
+        }
     }
 
     private static void Show(TestClient game, string itemKey)

@@ -12,6 +12,19 @@ public sealed class PictureTests
         ["speaker"] = key => "Textures/Characters/Portraits/" + key,
     };
 
+    [Fact]
+    public void Every_stat_has_its_pictogram_and_both_its_names()
+    {
+        using var bench = new WindowBench("Well", _ => { });
+        var texts = bench.Get<ILocalization>();
+
+        Assert.All(Enum.GetValues<StatType>().Except([StatType.None]), stat =>
+        {
+            Assert.NotNull(bench.Stage.Resources.Load<Sprite>($"text/{stat.LowerName()}"));
+            Assert.DoesNotContain('#', stat.GetEffectForm(texts) + stat.GetEffectDmg(texts));
+        });
+    }
+
     [Theory]
     [InlineData("EquipmentCommon", "Key", "item")]
     [InlineData("EquipmentUniqueKeys", "GraphicsKey", "item")]

@@ -20,7 +20,7 @@ public sealed class StatListTests
         list.BindStatIntevals([range]);
         list.BindBaseStats(stats);
         list.BindBaseStats(stats);
-        bench.Stage.RunFrames();
+        bench.Stage.Picture("stats");
         Assert.Equal(["Strength:", "12 3", "Random stat", "10 - 35"], list.Words());
 
         stats.Set([new StatViewModel(StatType.Speed, StatGroup.Flat, 7)]);

@@ -21,7 +21,26 @@ public sealed class ToggleTests
 
         isOn.Set(true);
         bench.Stage.RunFrames();
+        bench.Stage.Picture("filter-box");
         Assert.True(tick.Enabled);
+    }
+
+    [Fact]
+    public void A_tab_is_heard_when_it_opens_but_not_while_its_window_is_hidden()
+    {
+        using var bench = new WindowBench("Tabs", _ => { });
+        var tab = SceneObject.WithRect("tab", bench.Stage.Views<Image>().Single().Transform).Add<CategoryToggleButton>();
+        Canvas window = tab.GetInParents<Canvas>()!;
+        var isOpen = new ModelItem<bool>(true);
+
+        window.Enabled = false;
+        tab.Initialize(isOpen);
+        window.Enabled = true;
+        isOpen.Set(false);
+        Assert.Empty(bench.Sounds.ReceivedCalls());
+
+        isOpen.Set(true);
+        bench.Sounds.Received(1).RaiseEvent(tab, "play_downtown_tab_onclick_success");
     }
 
     [Fact]

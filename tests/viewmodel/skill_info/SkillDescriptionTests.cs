@@ -14,6 +14,17 @@ public sealed class SkillDescriptionTests
     }
 
     [Theory]
+    [InlineData(EffectTypeEnum.Heal_Instant, StatType.None, "<color=#50CA73>20-26</color>")]
+    [InlineData(EffectTypeEnum.Buff, StatType.Speed, "<color=#FFFF00>20-26<sprite name=\"speed\" color=\"#FFFF00\"></color>")]
+    public void A_recruits_range_has_a_pictogram_only_if_the_effect_has_a_stat(EffectTypeEnum type, StatType stat, string text)
+    {
+        var amount = new SkillEffectParams(0, StatType.Strength, 0, baseValue: 5);
+        var effect = new SkillEffect("", "", default, default, type, stat, 0, 0, amount, amount, default, default);
+
+        Assert.Equal(text, Helper.GetSkillEffectText(effect, 20, 26));
+    }
+
+    [Theory]
     [InlineData(EffectTypeEnum.Dmg_Instant, 0, 0, "")]
     [InlineData(EffectTypeEnum.Dmg_Instant, 3, 2, "5+(weaponpower x 3)+(strength x 2)")]
     [InlineData(EffectTypeEnum.Debuff, 0, 2, "(5+(strength x 2)) x buff")]

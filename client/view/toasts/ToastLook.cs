@@ -1,0 +1,15 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>The plate and the pictogram of a toast, which tell good news from bad before there is time to read it.</summary>
+public sealed record ToastLook(string Kind, string Icon)
+{
+    /// <summary>Nearly every toast says why something cannot be done, so only the others are listed.</summary>
+    public static ToastLook Of(string textKey) => textKey switch
+    {
+        "successful_craft_thing" or "successful_craft_many_thing" or "town_adhard_recive_txt" or "expedition_merclist_algorithm_success" =>
+            new("good", "check-mark"),
+        "warehouse_recycleresult" => new("good", "recycle"),
+        "auto_control_wait" or "achievements_text_coming_soon" or "general_txt_nonavalable" => new("info", "info"),
+        _ => new("bad", "hazard-sign"),
+    };
+}

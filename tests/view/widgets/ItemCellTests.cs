@@ -1,0 +1,123 @@
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Widgets;
+
+/// <summary>Cells with the things of a real player in them.</summary>
+public sealed class ItemCellTests
+{
+    private const string Plate = "material_plate_common";
+
+    [Theory]
+    [InlineData("English", "lvl 1")]
+    [InlineData("Russian", "ур. 1")]
+    public void The_marks_of_a_cell_follow_its_item(string language, string level)
+    {
+        string[] keys =
+        [
+            "unique_pistol", "talisman_tutorial_base", Plate, "blueprint_quiet_crossbow", "mod_strength_epic", "nanite_red_legendary",
+            "chest_gavels_own", "contract_rare", "questitem_medkit",
+        ];
+        using TestClient game = TestClient.Watch(seed => Array.ForEach(keys, key => seed.Give(key)));
+        game.Get<ISettingsModel>().SetLanguage(language);
+        IInventoryItemViewModel[] items =
+        [
+            .. keys.Select(key => ItemViewModelFactory.Create(game.Get<IWarehouseModel>().Items.First(item => item.Key == key))),
+        ];
+        var shelf = new Shelf(game.Stage, 150, 150);
+        CellContentView[] cells = [.. items.Select(shelf.Cell)];
+        Assert.Equal(["D", level], cells[1].Words());
+        Assert.All(cells, cell => Assert.Empty(Marks(cell)));
+
+        ((ILockableItemViewModel)items[0]).Selected.Set(true);
+        ((ModelItem<bool>)((ILockableItemViewModel)items[1]).IsLocked).Set(true);
+        ((IDestroyableInventoryItemViewModel)items[2]).IsDestroyAllowed.Set(true);
+        CellContentView blocked = shelf.Cell(BlockedRecipe());
+        shelf.Cell(Relic());
+        foreach (IInventoryItemViewModel item in items[..6]) shelf.Put<CellContentView>("PrizeCell").Initialize(item);
+        foreach (IInventoryItemViewModel item in items[..6]) shelf.Put<CellContentView>("NamedCell").Initialize(item);
+        game.Stage.Picture($"item-cells-{language}");
+
+        Assert.Equal([["cell_selected"], ["padlock"], ["cell_highlight"], ["padlock"]], cells[..3].Append(blocked).Select(Marks));
+    }
+
+    [Fact]
+    public void The_cells_of_a_price_follow_the_wallet_and_make_way_for_the_next_price()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Set(CurrencyEnum.Soft, 12_450).Set(ResourceEnum.Parts, 96).Give(Plate, 2));
+        var shelf = new Shelf(game.Stage, 1016, 150);
+        var block = shelf.Put<MultipleItemsPriceBlockView>("PriceCells");
+        using PriceItemViewModel price = game.Get<IPriceItemViewModelFactory>().GetPriceItemViewModel(new Price(
+        [
+            new CurrencyPriceUnit(CurrencyEnum.Soft, 1800),
+            new ResourcePriceUnit(ResourceEnum.Parts, 40),
+            new CraftItemPriceUnit(Plate, RarityEnum.Common, 4),
+            new BlueprintItemPriceUnit("blueprint_ladle", RarityEnum.Rare, "weapon_ladle", 1, DrawingEnum.EquipmentDrawing),
+        ]));
+        block.Initialize(price);
+        game.Stage.Picture("price-cells");
+        Assert.Equal(["12.4K/1800", "96/40", "2/4", "0/1"], block.Words().Select(text => text.Replace(',', '.')));
+
+        price.SetPrice(new Price([new CurrencyPriceUnit(CurrencyEnum.Soft, 500)]));
+        game.Get<IWallet>().Spend(new Payment(new Price([new CurrencyPriceUnit(CurrencyEnum.Soft, 12_000)]), "test"));
+        game.RunFrames(2);
+
+        Assert.StartsWith("450".Color(UIColors.Red), Assert.Single(block.GetAllInChildren<TextLabel>(), label => label.Text != "").Text);
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_charge_that_the_player_has_can_be_used_and_the_others_bought(string language)
+    {
+        using TestClient game = TestClient.Watch();
+        string owned = game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value![0].Key;
+        game.LogIn(seed => seed.Give(owned, 2));
+        game.Get<ISettingsModel>().SetLanguage(language);
+        var shelf = new Shelf(game.Stage, 218, 430);
+        List<CellContentView> cells = [];
+
+        foreach (IChargeItemViewModel chip in game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value!)
+        {
+            cells.Add(shelf.Put<CellContentView>("ChargeCell"));
+            cells[^1].Initialize(chip);
+        }
+
+        game.Stage.Picture($"charges-{language}");
+        ILocalization texts = game.Get<ILocalization>();
+        Assert.Equal(["x2", $"+1{texts.GetText("time_h")}", texts.GetText("general_use")], cells[0].Words());
+        Assert.All(cells[1..], cell => Assert.Equal(("x0", texts.GetText("general_buy")), (cell.Words()[0], cell.Words()[^1])));
+    }
+
+    private static string[] Marks(CellContentView cell) =>
+    [
+        .. from image in cell.GetAllInChildren<Image>()
+           let name = image.Sprite?.Name.Split('/')[^1]
+           where name is "cell_selected" or "cell_highlight" or "padlock"
+           select name,
+    ];
+
+    private static IReceipt BlockedRecipe()
+    {
+        var recipe = Substitute.For<IReceipt>();
+        recipe.IconSpritePath.Returns(Helper.GetModIconPath("strength"));
+        recipe.IsBlocked.Returns(new ModelItem<bool>(true));
+        return recipe;
+    }
+
+    /// <summary>Relics come only from old saves.</summary>
+    private static ICellContentBaseViewModel Relic()
+    {
+        var relic = Substitute.For<Brassfold.Cinderlot.ViewModel.Items.IEquipmentItemViewModel>();
+        relic.IconSpritePath.Returns(Helper.GetInventoryIconPath("weapon_quiet_crossbow"));
+        relic.Rarity.Returns(RarityEnum.SupaLegendary);
+        relic.IsReliquary.Returns(true);
+        relic.NewNotification!.Value.Returns(new ModelItem<bool>(true));
+        return relic;
+    }
+}

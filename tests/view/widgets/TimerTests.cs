@@ -1,0 +1,73 @@
+using Brassfold.Cinderlot.View.Timer;
+using Brassfold.Cinderlot.ViewModel.Timer;
+using Microsoft.Extensions.Time.Testing;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Widgets;
+
+public sealed class TimerTests : IDisposable
+{
+    private readonly WindowBench bench = new("Well", _ => { });
+    private readonly FakeTimeProvider clock = new();
+
+    public void Dispose() => bench.Dispose();
+
+    [Theory]
+    [InlineData(TimerView.TimerShowType.Short, "English", "03:42:10")]
+    [InlineData(TimerView.TimerShowType.Full, "English", "3h 42m")]
+    [InlineData(TimerView.TimerShowType.Full, "Russian", "3ч 42м")]
+    public void A_countdown_shows_what_is_left_and_its_own_word_at_the_end(TimerView.TimerShowType type, string language, string text)
+    {
+        bench.Speak(language);
+        var view = new Shelf(bench.Stage, 260, 56).Put<TimerView>("Countdown");
+        (view.ShowType, view.TimeLeftZero) = (type, "Ready");
+        view.Initialize(new TimerViewModel(new TimerModel(clock, TimeSpan.FromHours(6))));
+
+        Pass(new TimeSpan(2, 17, 50));
+        bench.Stage.Picture($"countdown-{type}-{language}");
+        Assert.Equal([text], view.Words());
+
+        Pass(new TimeSpan(3, 42, 9) + TimeSpan.FromSeconds(0.4));
+        Assert.Equal(["Ready"], view.Words());
+    }
+
+    [Theory]
+    [InlineData(false, false, true)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void A_timer_that_has_run_out_is_finished_unless_it_is_paused(bool paused, bool updateWhilePaused, bool isFinished)
+    {
+        bool finished = false;
+        var view = new Shelf(bench.Stage, 260, 56).Put<TimerView>("Countdown");
+        view.UpdateWhilePaused = updateWhilePaused;
+        view.Initialize(new TimerViewModel(new TimerModel(clock, TimeSpan.FromMinutes(1)), () => finished = true) { Paused = paused });
+
+        Pass(TimeSpan.FromSeconds(59));
+        Assert.False(finished);
+
+        Pass(TimeSpan.FromSeconds(2));
+        Assert.Equal(isFinished, finished);
+    }
+
+    [Theory]
+    [InlineData(125, "02:05")]
+    [InlineData(3725, "01:02:05")]
+    public void The_panel_of_an_interval_shows_hours_only_while_there_are_some(float seconds, string text)
+    {
+        var interval = Substitute.For<ITimmerProgressCalculator>();
+        interval.UpdateIntervalTimeDelta.Returns(new ModelItem<float>(seconds));
+        interval.UpdateIntervalProgress.Returns(new ModelItem<float>(0.4f));
+        var panel = new Shelf(bench.Stage, 600, 128).Put<TimerPanel>("IntervalPanel");
+
+        panel.StartUp(interval, "expedition_merclist_onmission");
+        bench.Stage.Picture("interval");
+
+        Assert.Equal(["On a job", text], panel.Words());
+    }
+
+    private void Pass(TimeSpan time)
+    {
+        clock.Advance(time);
+        bench.Stage.RunFrames(2);
+    }
+}
