@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -16,6 +17,15 @@ public static class Screens
         stage.Views<TextLabel>().Where(label => label.Text != "" && label.IsShown());
 
     public static string[] Texts(this Stage stage) => [.. stage.Labels().Select(label => label.Text)];
+
+    /// <summary>What can be read on a view, without tags.</summary>
+    public static string[] Words(this Component view) =>
+    [
+        .. view.GetAllInChildren<TextLabel>()
+            .Where(label => label.IsShown())
+            .Select(label => Regex.Replace(label.Text, "<[^>]*>", "").Trim())
+            .Where(text => text != ""),
+    ];
 
     /// <summary>Taps the topmost label with the text of this key, and lets windows open and close.</summary>
     public static void Tap(this Stage stage, string key)

@@ -103,10 +103,14 @@ public sealed class StreamProxy : IDisposable
     public sealed class Direction
     {
         private volatile TaskCompletionSource? held;
+        private volatile TaskCompletionSource? waitedFor;
         private long bytes;
 
         /// <summary>How much has reached the proxy, passed on or not.</summary>
         public long Bytes => Interlocked.Read(ref bytes);
+
+        /// <summary>Whether something has arrived since the hold began, and waits.</summary>
+        public bool IsHolding => held is { } gate && gate == waitedFor;
 
         /// <summary>Sees every piece, on a thread of its own, and returns what is passed on; a shorter piece is the last.</summary>
         public Func<Memory<byte>, Memory<byte>>? Tap { get; set; }
@@ -121,7 +125,7 @@ public sealed class StreamProxy : IDisposable
             for (int count; (count = await from.ReadAsync(buffer, cut)) > 0;)
             {
                 Interlocked.Add(ref bytes, count);
-                if (held is { } gate) await gate.Task.WaitAsync(cut);
+                if (held is { } gate) await (waitedFor = gate).Task.WaitAsync(cut);
 
                 Memory<byte> piece = Tap?.Invoke(buffer.AsMemory(0, count)) ?? buffer.AsMemory(0, count);
                 await to.WriteAsync(piece, cut);

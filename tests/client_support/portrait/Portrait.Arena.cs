@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public static partial class Portrait
 {
-    private static IEnumerable<string> DescribeArena(TestClient game)
+    private static IEnumerable<string> DescribeArena(HeadlessGame game)
     {
         IArenaModel arena = game.Get<IArenaModel>();
         return

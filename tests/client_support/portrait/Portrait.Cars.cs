@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public static partial class Portrait
 {
-    private static IEnumerable<string> DescribeCars(TestClient game)
+    private static IEnumerable<string> DescribeCars(HeadlessGame game)
     {
         IGarageModel garage = game.Get<IGarageModel>();
         return garage.AllCars
@@ -17,7 +17,7 @@ public static partial class Portrait
             .Append($"next car {garage.NewCarPrice.Value}");
     }
 
-    private static IEnumerable<string> DescribeMap(TestClient game)
+    private static IEnumerable<string> DescribeMap(HeadlessGame game)
     {
         foreach (Location open in game.Get<ILocationsModel>().Locations) yield return $"location {open.Key}";
 

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public static partial class Portrait
 {
-    private static IEnumerable<string> DescribeDailyQuests(TestClient game)
+    private static IEnumerable<string> DescribeDailyQuests(HeadlessGame game)
     {
         IDailyQuestsModel quests = game.Get<IDailyQuestsModel>();
         return Lines("day", quests.Day).Concat(Lines("week", quests.Week));

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public static partial class Portrait
 {
-    private static IEnumerable<string> DescribeTownOffers(TestClient game)
+    private static IEnumerable<string> DescribeTownOffers(HeadlessGame game)
     {
         // A login brings the refill that is due, and so does a look at the shop, whose timer reports it.
         IShopModel shop = game.Get<IShopModel>();

@@ -7,14 +7,14 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public static partial class Portrait
 {
-    private static IEnumerable<string> DescribeHeroes(TestClient game) =>
+    private static IEnumerable<string> DescribeHeroes(HeadlessGame game) =>
         from entry in game.Get<IHeroesContainer>().HeroesWithActivity
         let hero = entry.Hero
         select $"hero {hero.Id} {entry.HeroActivity}: {hero.Class.Value} level {hero.Level.Value}, power {hero.Power.Value:0.######}, "
             + $"tactic {hero.SelectedTacticId}, skills {string.Join(' ', hero.Skills.Value.Select(skill => skill.Key))}, "
             + $"wears {Worn(hero.Equipment)}, talismans {Worn(hero.Talismans)}, next step {hero.UpgradePrice.Value}";
 
-    private static IEnumerable<string> DescribeTavern(TestClient game)
+    private static IEnumerable<string> DescribeTavern(HeadlessGame game)
     {
         ITavernModel tavern = game.Get<ITavernModel>();
 
@@ -22,7 +22,7 @@ public static partial class Portrait
         return [$"tavern level {tavern.Level.Value} for {tavern.Capacity.Value} heroes up to level {tavern.CurrentMaxHeroLevel.Value}"];
     }
 
-    private static IEnumerable<string> DescribeManor(TestClient game)
+    private static IEnumerable<string> DescribeManor(HeadlessGame game)
     {
         IManorModel manor = game.Get<IManorModel>();
         return manor.ResourcesInfoObjects

@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public static partial class Portrait
 {
-    private static IEnumerable<string> DescribeWarehouse(TestClient game)
+    private static IEnumerable<string> DescribeWarehouse(HeadlessGame game)
     {
         IWarehouseModel warehouse = game.Get<IWarehouseModel>();
         yield return $"general tab: {warehouse.GeneralInventoryCount} of {warehouse.GeneralInventoryCapacity}";
@@ -29,7 +29,7 @@ public static partial class Portrait
             string.Join(' ', item.Stats.Values.Select(stat => $"{stat.Type}={stat.Value.Value:0.##}").Order());
     }
 
-    private static IEnumerable<string> DescribeWorkshop(TestClient game)
+    private static IEnumerable<string> DescribeWorkshop(HeadlessGame game)
     {
         IWorkshopModel workshop = game.Get<IWorkshopModel>();
         return

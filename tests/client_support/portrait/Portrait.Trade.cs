@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 public static partial class Portrait
 {
-    private static IEnumerable<string> DescribeTrader(TestClient game)
+    private static IEnumerable<string> DescribeTrader(HeadlessGame game)
     {
         IVendorModel vendor = game.Get<IShopModel>().VendorModel;
         return vendor.Bonuses
@@ -13,7 +13,7 @@ public static partial class Portrait
             .Append($"trader {vendor.Level.Value}, {vendor.LevelProgress.Value:0.###}");
     }
 
-    private static IEnumerable<string> DescribeOutpost(TestClient game)
+    private static IEnumerable<string> DescribeOutpost(HeadlessGame game)
     {
         IAvanpostModel outpost = game.Get<IAvanpostModel>();
         return outpost.ActiveMissions

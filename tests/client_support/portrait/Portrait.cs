@@ -11,19 +11,19 @@ public static partial class Portrait
     private static readonly MethodInfo[] Parts = Array.FindAll(
         typeof(Portrait).GetMethods(BindingFlags.Static | BindingFlags.NonPublic), method => method.Name.StartsWith("Describe"));
 
-    public static string[] Of(TestClient game) =>
+    public static string[] Of(HeadlessGame game) =>
     [
         .. Parts
-            .SelectMany(part => part.CreateDelegate<Func<TestClient, IEnumerable<string>>>()(game))
+            .SelectMany(part => part.CreateDelegate<Func<HeadlessGame, IEnumerable<string>>>()(game))
             .Order(StringComparer.Ordinal),
     ];
 
-    private static IEnumerable<string> DescribeCurrencies(TestClient game) =>
+    private static IEnumerable<string> DescribeCurrencies(HeadlessGame game) =>
         game.Get<IPlayerCurrenciesModel>().Currencies.Select(currency => $"currency {currency.Key}: {currency.Value.Value}");
 
-    private static IEnumerable<string> DescribeResources(TestClient game) =>
+    private static IEnumerable<string> DescribeResources(HeadlessGame game) =>
         game.Get<IPlayerResourcesModel>().Resources.Select(resource => $"resource {resource.Key}: {resource.Value.Value:0.##}");
 
-    private static IEnumerable<string> DescribeQuests(TestClient game) =>
+    private static IEnumerable<string> DescribeQuests(HeadlessGame game) =>
         game.Get<IQuestManager>().Logs.Select(log => $"quest {log.ID}: {log.DescriptionKey.Value}");
 }

@@ -1,5 +1,8 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Currencies;
+using Brassfold.Cinderlot.ViewModel.Reward;
 using Brassfold.Common.Model.Account;
 using Zelkor.Proto.Data;
 
@@ -42,6 +45,25 @@ public sealed class AccountTests : IDisposable
 
         Assert.Equal(id, game.PlayerId);
         game.CutAndReconnect();
+    }
+
+    [Fact]
+    public void Rewards_that_were_left_untaken_are_not_shown_to_a_new_guest_nor_held_back_from_his_counters()
+    {
+        var window = game.Get<ICommonRewardCanvasViewModel>();
+        var rewards = game.Get<IRewardModel>();
+        game.Get<RewardViewModel>();
+        LogOut();
+
+        // One is on the screen and one waits behind it.
+        foreach (int coins in (int[])[70, 900])
+            rewards.AddRewardToQueue(new(RewardSourceEnum.Quests) { Currency = [new CurrencyInfo(CurrencyEnum.Soft, coins)] });
+        rewards.ApplyQueueReward();
+        Assert.True(window.IsActive.Value);
+        Choose(login => login.LoginGuest());
+
+        Assert.False(window.IsActive.Value || rewards.HasReward);
+        Assert.Equal(game.Balance(CurrencyEnum.Soft), game.Get<IPlayerCurrenciesViewModel>().Currencies[CurrencyEnum.Soft].Value);
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Loading;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Common.Model.Account;
 
@@ -65,22 +64,6 @@ public sealed class LoginTests
 
         away.IsServerAway = false;
         window.Reconnect();
-        game.RunUntil<DowntownEntryState>();
-    }
-
-    [Fact]
-    public void A_maintenance_keeps_the_player_out_until_it_is_over()
-    {
-        using var game = TestClient.Play();
-        game.Quit();
-        DateTimeOffset end = game.Host.Clock.GetUtcNow().AddHours(1);
-        game.Host.Settings.MaintenanceUntil = end;
-        game.AsksForEndpoints = true;
-
-        game.Launch().RunUntil<IServerMaintenanceState>();
-        Assert.Equal(end.UtcDateTime, game.Get<IGameLoadStateManager>().Maintenance!.Until);
-
-        game.Host.Clock.Advance(TimeSpan.FromMinutes(61));
         game.RunUntil<DowntownEntryState>();
     }
 

@@ -15,21 +15,6 @@ public sealed class ReconnectTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void The_overlay_stays_while_the_server_is_away_and_play_goes_on_in_the_same_scene()
-    {
-        Scene[] scenes = [.. game.Stage.Scenes.Loaded];
-        game.Line.IsServerAway = true;
-        game.Line.Cut();
-
-        game.RunUntil(() => game.Line.Connections >= 4);
-        Assert.True(game.Get<IConnectionPendingViewModel>().IsActive.Value);
-
-        game.Line.IsServerAway = false;
-        game.RunUntil<DowntownEntryState>();
-        Assert.Equal(scenes, game.Stage.Scenes.Loaded);
-    }
-
-    [Fact]
     public void A_line_that_breaks_at_any_point_of_the_login_is_tried_again()
     {
         for (int answers = 0; answers < 7; answers++)
@@ -112,23 +97,5 @@ public sealed class ReconnectTests : IDisposable
         Assert.Equal(3, game.Line.Connections);
 
         void SendNonsense() => ((ClientSession)game.Session).Send("NoSuchMethod");
-    }
-
-    [Fact]
-    public void A_reload_during_a_reconnect_waits_for_it_and_still_gets_its_scene()
-    {
-        game.Line.Cut();
-        game.Line.Answers.Hold();
-        game.RunUntil(() => game.Line.Connections == 2);
-        game.Get<IMainStateMachine>().Event(DefaultState.ConnectionLost);
-
-        game.Get<IConnectionLostViewModel>().Reconnect();
-        game.RunFrames(10);
-        game.Line.Answers.Release();
-
-        game.RunUntil<DowntownEntryState>();
-        game.Settle();
-        Assert.IsType<DowntownEntryState>(game.Window);
-        Assert.Equal(["CommonScene", "MenuScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
     }
 }

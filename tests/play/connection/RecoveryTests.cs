@@ -118,22 +118,4 @@ public sealed class RecoveryTests
         game.RunUntil<StayOnMapState>();
         Assert.Equal(["CommonScene", "MapScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
     }
-
-    [Fact]
-    public void A_departure_that_never_arrived_leaves_no_loading_screen_standing()
-    {
-        using TestClient game = Road.InTown();
-        game.Line.Requests.Hold();
-        game.Depart();
-        game.RunFrames(5);
-        Assert.IsType<MenuToMapSceneState>(game.Place);
-
-        game.Line.Cut();
-        game.RunUntil<IConnectionLostState>();
-        game.Get<IConnectionLostViewModel>().Reconnect();
-        game.RunUntil<DowntownEntryState>();
-
-        game.SetOut();
-        Assert.Equal(["CommonScene", "MapScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
-    }
 }

@@ -1,71 +1,118 @@
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Quests;
-using Brassfold.Cinderlot.Model.Reward;
-using Brassfold.Cinderlot.View.Downtown;
 using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Settings;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Common.ViewModel.Fsm;
+using Cinderlot.Engine.Ui;
 
-namespace Brassfold.Cinderlot.Tests.Play;
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
+/// <summary>What is kept, and what is not, when the player restarts, logs out or quits.</summary>
 public sealed class LeavingTests
 {
     [Fact]
-    public void A_new_guest_finds_nothing_of_the_player_who_logged_out()
+    public void The_first_lesson_waits_under_a_pop_up_and_after_a_restart_goes_on_from_what_was_saved()
     {
-        using TestClient game = TestClient.Watch(world: TestWorld.Town);
-        string[] newcomer = Look(game);
-        game.LogIn(seed => seed.Veteran().FillTavern(5).Give("material_plate_common", 4));
-        var talk = game.Get<ViewModel.Quests.IDialogueViewModel>();
-        while (game.Window is QuestDialogueState)
-        {
-            talk.OnOptionSelected(talk.Options.Value!.First().ID);
-            game.Settle();
-        }
+        // As shipped, a lesson saves only its last stage.
+        using var game = new Playthrough(GameFiles.Shipped.With("TutorialStages.csv", "(tutorial_bar_2_s1,.*),false", "$1,true"));
+        game.BeginAsGuest();
+        game.ReachBareTown();
+        EnterTavern(game).NextStage();
+        game.Pass(seconds: 3);
+        game.Stage.Picture("flow-lesson");
+        Assert.True(game.Reads("tutorial_bar_2_s2"));
 
-        game.Stage.Views<DowntownView>().Single().FocusBuilding(BuildingType.Warehouse);
-        game.Stage.RunFor(0.2);
-        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
-        game.Get<ISettingsViewModel>().LogoutGame();
-        game.Accept();
-        game.RunUntil<IConnectionLostState>();
+        game.Use<ITavernViewModel>().PurchaseTavernCapacity();
+        game.Reach<IDialogueWithPriceState>();
+        Assert.False(game.Reads("tutorial_bar_2_s2"));
+        game.Stage.Tap("close");
+        game.Pass(seconds: 3);
+        Assert.True(game.Reads("tutorial_bar_2_s2"));
 
-        // One reward is on the screen and one waits behind it.
-        var rewards = game.Get<IRewardModel>();
-        foreach (int coins in (int[])[70, 900])
-            rewards.AddRewardToQueue(new(RewardSourceEnum.Quests) { Currency = [new CurrencyInfo(CurrencyEnum.Soft, coins)] });
-        rewards.ApplyQueueReward();
-        game.Get<IConnectionLostViewModel>().Reconnect();
-        game.RunUntil<ISwitchAccountEntryState>();
-        game.Get<ILoginViewModel>().LoginGuest();
-        game.RunUntil<DowntownState>();
-
-        Assert.Equal(newcomer, Look(game));
-        Assert.IsType<QuestDialogueState>(game.Window);
-        Assert.Equal(0, game.Get<IDowntownViewModel>().ScrollRectPosition);
-        game.AssertSameAfterLogin();
+        // The server keeps the stage after the one that was passed, and tells a login the one after that.
+        game.Launch().ReachBareTown();
+        EnterTavern(game);
+        Assert.Equal(2, game.Host.ReadRecord(game.PlayerId).Tutorial[(int)TutorialEnum.tutorial_bar_2]);
+        Assert.True(game.Reads("tutorial_bar_2_s3"));
     }
 
     [Fact]
-    public void Quitting_hangs_up_for_good_and_what_was_done_last_is_saved()
+    public void A_new_guest_finds_nothing_of_the_player_who_logged_out()
     {
-        using TestClient game = TestClient.Play(seed => seed.Veteran());
-        game.Garage.BuyNewCar("Mule");
-        game.Settle();
-        (int connections, int logins) = (game.Line.Connections, game.Host.Logins);
+        using var game = new Playthrough(GameFiles.Shipped);
+        game.BeginAsGuest();
+        string[] newcomersView = LookAtTalkAndTown(game);
+        long first = game.PlayerId;
+        LeaveTraces(game);
 
-        game.Quit();
-        game.Linger(TimeSpan.FromSeconds(1));
-        game.RunUntil(() => game.Line.OpenConnections == 0);
+        game.Use<ISettingsViewModel>().LogoutGame();
+        game.Reach<LogoutConfirmationState>().Use<IDialogueViewModel>().Accept();
+        game.Reconnect();
+        game.LogInAsGuest();
 
-        Assert.Equal((connections, logins), (game.Line.Connections, game.Host.Logins));
-        Assert.Equal("Mule", game.LogIn().Garage.AllCars[^1].Name.Value);
+        Assert.Equal(newcomersView, LookAtTalkAndTown(game));
+        Assert.NotEqual(first, game.PlayerId);
+
+        // The models of a program that has just started have never held the first player.
+        string[] models = Portrait.Of(game);
+        Assert.Equal(Portrait.Of(game.Launch().Reach<DowntownState>()), models);
     }
 
-    private static string[] Look(TestClient game)
+    [Fact]
+    public void Quitting_closes_the_connection_saves_the_record_and_begins_no_load()
     {
+        using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Veteran());
+        long player = game.Reach<DowntownEntryState>().PlayerId;
+        game.Enter<IBarBuildingViewModel>();
+        game.Use<ITavernViewModel>().PurchaseTavernCapacity();
+        game.Answer<IDialogueWithPriceState>("general_buy");
         game.Settle();
-        game.Stage.RunFor(3);
-        return [.. game.Stage.Texts(), .. game.Get<IQuestManager>().Logs.Select(log => $"quest {log.ID}")];
+        int gems = game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Hard].Value;
+        Assert.NotEqual(1_000_000, gems);
+        var clock = (SteppedClock)game.Stage.TimeProvider;
+        (int, int, int) before = CountSignsOfALoad();
+
+        game.Quit();
+
+        game.RunUntil(() => game.Line.OpenConnections == 0);
+        game.RunUntil(() => game.Host.ReadRecord(player).Currencies[(int)CurrencyEnum.Hard] == gems);
+        Assert.Equal(before, CountSignsOfALoad());
+
+        // A reconnect begins with a pause.
+        (int, int, int) CountSignsOfALoad() =>
+            (game.Line.Connections, game.Visited.Count(state => state == typeof(GameLoadState)), clock.TimersSet);
+    }
+
+    private static BarTutorial2ViewModel EnterTavern(Playthrough game)
+    {
+        BarTutorial2ViewModel lesson = game.Get<BarTutorial2ViewModel>();
+        game.Enter<IBarBuildingViewModel>();
+        game.Pass(seconds: 3);
+        return lesson;
+    }
+
+    /// <summary>Visits the tavern, scrolls the town and takes gems and goods; ends in the settings.</summary>
+    private static void LeaveTraces(Playthrough game)
+    {
+        game.Enter<IBarBuildingViewModel>();
+        game.Escape();
+        game.Stage.Drag(from: new(900, 500), to: new(100, 500));
+        Assert.NotEqual(0, game.Get<IDowntownViewModel>().ScrollRectPosition);
+        game.OpenSettings();
+        game.RedeemCode();
+        game.Stage.Tap("general_take");
+        game.Escape();
+    }
+
+    private static string[] LookAtTalkAndTown(Playthrough game)
+    {
+        game.Reach<QuestDialogueState>().Pass(seconds: 3);
+        string[] talk = game.Stage.Texts();
+        game.ReachBareTown();
+        game.Pass(seconds: 3);
+        return [.. talk, .. game.Stage.Texts(), $"scrolled to {game.Get<IDowntownViewModel>().ScrollRectPosition}"];
     }
 }

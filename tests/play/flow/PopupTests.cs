@@ -2,119 +2,125 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
-using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Reward;
-using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Promocode;
+using Brassfold.Cinderlot.View.Quests.QuestDialogue;
+using Brassfold.Cinderlot.View.Reward;
 using Brassfold.Cinderlot.ViewModel;
-using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Tavern;
-using Cinderlot.Engine.Ui;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
 
-namespace Brassfold.Cinderlot.Tests.Play;
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
-/// <summary>Windows that queue up, are covered by a reconnect or cost money.</summary>
+/// <summary>The windows that open by themselves.</summary>
 public sealed class PopupTests
 {
-    [Theory]
-    [InlineData(typeof(DowntownEntryState))]
-    [InlineData(typeof(SettingsState))]
-    [InlineData(typeof(RewardState))]
-    public void After_a_cut_the_same_window_is_back_and_no_scene_was_touched(Type window)
+    [Fact]
+    public void The_first_talk_opens_by_itself_and_a_cut_after_its_last_option_leaves_the_town_usable()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran());
-        if (window == typeof(SettingsState)) game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
-        if (window == typeof(RewardState)) Reward(game);
-        game.Stage.RunFor(3);
-        (Scene[] scenes, string[] texts) = ([.. game.Stage.Scenes.Loaded], game.Stage.Texts());
+        using var game = new Playthrough(GameFiles.Shipped);
+        int options = CountOptionsOfFirstTalk(game.Host);
+        game.BeginAsGuest();
+        game.Reach<QuestDialogueState>().Pass(seconds: 1);
+        game.Stage.Picture("flow-first-talk");
+        Assert.True(game.Shows<QuestDialogueWindowView>());
 
-        game.Line.IsServerAway = true;
+        for (int option = 1; option < options; option++)
+        {
+            game.TapAnswer();
+            game.Settle();
+        }
+
+        // The talk ends on the server, and the word of it is lost.
+        game.Line.Answers.Hold();
+        game.TapAnswer();
+        game.RunUntil(() => game.Line.Answers.IsHolding);
         game.Line.Cut();
         game.RunUntil<IConnectionPendingState>();
-        game.Stage.Press(Key.Escape);
-        game.Stage.Picture($"cut-{window.Name}");
-        game.Line.IsServerAway = false;
-        game.RunUntil(() => game.Window is not IConnectionPendingState);
-        game.Settle();
-        game.Stage.RunFor(1);
 
-        Assert.IsType(window, game.Window);
-        Assert.Equal(scenes, game.Stage.Scenes.Loaded);
-        Assert.Equal(texts, game.Stage.Texts());
-        if (window == typeof(RewardState)) game.Stage.Tap("general_take");
-        else game.Stage.Press(Key.Escape);
-        Assert.IsType<DowntownEntryState>(game.Window);
+        game.Reach<DowntownEntryState>().Pass(seconds: 2, eachFrame: () => Assert.IsType<DowntownEntryState>(game.Window));
+        Assert.False(game.Shows<QuestDialogueWindowView>());
+        game.Stage.Tap("downtown_building_name_bar");
+        game.Reach<TavernEntryState>();
     }
 
     [Fact]
-    public void A_reward_a_talk_and_the_promo_code_that_are_due_at_once_open_in_this_order()
+    public void A_reward_a_talk_and_the_promo_code_that_are_due_at_once_open_one_after_another()
     {
-        using TestClient game = TestClient.Watch(seed => seed.OpenTown(), Road.WithStory("on town; talk yes; exit"));
-        var tutorial = game.Get<ITutorialModel>();
-        TutorialEnum hiring = new[] { TutorialEnum.tutorial_hire, TutorialEnum.tutorial_hire_2 }.Single(tutorial.TutorialAvailable);
-        while (!game.Get<IPromocodeModel>().OpenRequire) tutorial.SetNextStage(hiring, 1);
-        game.Settle();
+        // The lesson's end calls up the promo code, and here it also pays gems, which make somebody speak.
+        GameFiles files = GameFiles.Shipped
+            .WithStory("on Hard>=15; talk yes; exit")
+            .With("TutorialRewards.csv", @"\s*\z", "\ntutorial_hire_2_s5,Currency,Hard,15,false\n");
+        using Playthrough game = Playthrough.Resume(files, seed => seed.OpenTown());
+        game.Reach<DowntownEntryState>().Get<IReadOnlyList<ITutorialProviderViewModel>>();
+        game.Enter<IBarBuildingViewModel>();
+        game.Use<ITavernViewModel>().ShowAvailableMercenaries();
+        HireUpToTheLessonsLastLine(game);
 
-        // Under the overlay nothing opens, so afterwards all three are waiting.
-        game.Line.Cut();
-        game.RunUntil<IConnectionPendingState>();
-        Reward(game);
-        game.RunUntil<RewardState>();
-        game.Settle();
-        game.Stage.RunFor(1);
-        game.Stage.Press(Key.Escape);
-        game.Stage.RunFor(1);
-        Assert.IsType<RewardState>(game.Window);
+        // The server's word arrives in the hall, where nothing opens by itself.
+        game.Line.Answers.Hold();
+        game.Use<HireTutorial2ViewModel>().NextStage();
+        game.Use<ITavernRecrutingViewModel>().Leave();
+        game.Line.Answers.Release();
+        game.Reach<TavernEntryState>();
+        Assert.True(game.Get<IRewardModel>().HasReward);
+        Assert.True(game.Get<IQuestManager>().IsDialogueRequested);
+        Assert.True(game.Get<IPromocodeModel>().OpenRequire);
 
+        game.Escape();
+        AssertStaysAlone<RewardState, CommonRewardView>(game);
+        game.Escape();
+        AssertStaysAlone<RewardState, CommonRewardView>(game);
         game.Stage.Tap("general_take");
-        Assert.IsType<QuestDialogueState>(game.Window);
-        var talk = game.Get<ViewModel.Quests.IDialogueViewModel>();
-        talk.OnOptionSelected(talk.Options.Value!.Single().ID);
-        game.RunUntil<PromocodeState>();
+        AssertStaysAlone<QuestDialogueState, QuestDialogueWindowView>(game);
+        game.TapAnswer();
+        AssertStaysAlone<PromocodeState, PromocodeView>(game);
+
+        Type[] popups = [typeof(RewardState), typeof(QuestDialogueState), typeof(PromocodeState)];
+        Assert.Equal(popups, game.Visited.Where(popups.Contains));
     }
 
-    [Fact]
-    public void Of_a_declined_and_an_accepted_paid_question_only_the_second_is_charged()
+    /// <summary>Another guest, who always gives the first answer too, tries the story out.</summary>
+    private static int CountOptionsOfFirstTalk(HostProgram host)
     {
-        using TestClient game = TestClient.Play(seed => seed.Veteran());
-        IDialogueWithPriceViewModel question = game.Get<IDialogueWithPriceViewModel>();
-        game.Enter(DowntownState.OpenMissions);
-        game.Get<IAvailableMissionsWindowViewModel>().ForceRefreshMissions();
-        Assert.True(question.IsActive.Value);
-        question.Decline();
-        game.GoBack();
+        using TestHost rehearsal = host.Rehearse();
+        TestClient guest = rehearsal.AddClient().LogIn();
+        var talk = guest.Get<ViewModel.Quests.IDialogueViewModel>();
+        int options = 0;
+        for (; guest.Window is QuestDialogueState; options++)
+        {
+            talk.OnOptionSelected(talk.Options.Value!.First().ID);
+            guest.Settle();
+        }
 
-        game.Enter(DowntownState.OpenBar);
-        game.Get<ITavernViewModel>().PurchaseTavernCapacity();
-        var price = (ICurrencyPriceUnit)question.Price.Price.Value!.PriceUnits.Single();
-        question.Accept();
+        return options;
+    }
+
+    private static void HireUpToTheLessonsLastLine(Playthrough game)
+    {
+        HireTutorial2ViewModel lesson = game.Use<HireTutorial2ViewModel>();
+        game.RunUntil(() => lesson.Recruits.Value);
+        lesson.NextStage();
+        lesson.NextStage();
+        lesson.NextStage();
+        ITavernRecrutingViewModel recruits = game.Use<ITavernRecrutingViewModel>();
+        recruits.HireRecruit(recruits.Recruits[0].Id);
+
+        HireConfirmTutorial2ViewModel handshake = game.Use<HireConfirmTutorial2ViewModel>();
+        game.RunUntil(() => handshake.HirePopup.Value);
+        handshake.NextStage();
+        game.Use<IHirePopupViewModel>().PurchaseForSoft();
+        game.RunUntil(() => lesson.End.Value);
         game.Settle();
-
-        foreach (CurrencyEnum currency in (CurrencyEnum[])[CurrencyEnum.Soft, CurrencyEnum.Hard])
-            Assert.Equal(currency == price.CurrencyType ? price.Amount : 0, 1_000_000 - game.OnServer.Currencies.Get(currency));
     }
 
-    [Theory]
-    [InlineData(CurrencyEnum.Soft, "")]
-    [InlineData(CurrencyEnum.Hard, "market_tab")]
-    public void Who_is_short_of_money_is_led_to_the_shop(CurrencyEnum currency, string tab)
+    private static void AssertStaysAlone<TState, TView>(Playthrough game)
     {
-        using TestClient game = TestClient.Play(seed => seed.Veteran().Set(currency, 0));
-        Args? entry = null;
-        game.Enter(DowntownState.OpenBar);
-        game.Get<IMainStateMachine>().OnStateChanged += (_, _, args) => entry = args;
-        game.Get<ITavernViewModel>().PurchaseTavernCapacity();
-        game.Get<IMessageWithPriceInfo>().Price.Set(new Price([new CurrencyPriceUnit(currency, 50)]));
-
-        game.Get<IDialogueWithPriceViewModel>().Accept();
-        game.Accept();
-
-        Assert.IsType<Model.Fsm.Shop.ShopState>(game.Place);
-        Assert.Equal(tab, (entry as EntryArgs)?.Id);
-    }
-
-    private static void Reward(TestClient game)
-    {
-        game.Get<IRewardModel>().AddRewardToQueue(new(RewardSourceEnum.Quests) { Fame = 7 });
-        game.Get<IAccessibilityStatesModel>().TryOpen();
+        game.Reach<TState>().Pass(seconds: 2, eachFrame: () => Assert.IsType<TState>(game.Window));
+        Assert.IsType<TView>(Assert.Single(
+            game.Stage.Views<Component>(), view => view is CommonRewardView or QuestDialogueWindowView or PromocodeView && view.IsShown()));
     }
 }

@@ -31,11 +31,37 @@ internal static class Road
     /// <summary>The longest drive on the plains: the start, and then the cell of each step.</summary>
     public static Int2[] Cells { get; } = FindLongestDrive();
 
-    extension(TestClient game)
+    extension(HeadlessGame game)
     {
         public IMapViewModel Map => game.Get<IMapViewModel>();
-        public IGarageModel Garage => game.Get<IGarageModel>();
         public Int2 CarCell => game.Map.CurrentLocation.CarPositionInMatrix.Value;
+
+        public void StartDrive(Int2 goal)
+        {
+            game.Map.HandleSingleTouch(goal);
+            game.Map.HandleSingleTouch(goal);
+            Assert.IsType<MoveOnMapState>(game.Window);
+        }
+
+        /// <summary>Reports cells as reached for as long as the car moves.</summary>
+        public void Roll(int mostSteps = int.MaxValue)
+        {
+            for (int step = 0; step < mostSteps && !game.Map.MovementStopped.Value && game.Window is MoveOnMapState; step++)
+                game.Map.StepDone();
+            if (game.Window is MapWaitAnimationState) game.Map.InteractionAnimationDone();
+        }
+
+        public void DriveTo(Int2 goal)
+        {
+            game.StartDrive(goal);
+            game.Roll();
+            game.Settle();
+        }
+    }
+
+    extension(TestClient game)
+    {
+        public IGarageModel Garage => game.Get<IGarageModel>();
 
         public void OpenExpedition() => game.Get<IMainStateMachine>().Event(DowntownState.OpenExpedition);
 
@@ -62,28 +88,6 @@ internal static class Road
 
             game.Get<IExpeditionViewModel>().OpenChooseLocation();
             game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == Plains).GoOnMap();
-        }
-
-        public void StartDrive(Int2 goal)
-        {
-            game.Map.HandleSingleTouch(goal);
-            game.Map.HandleSingleTouch(goal);
-            Assert.IsType<MoveOnMapState>(game.Window);
-        }
-
-        /// <summary>Reports cells as reached for as long as the car moves.</summary>
-        public void Roll(int mostSteps = int.MaxValue)
-        {
-            for (int step = 0; step < mostSteps && !game.Map.MovementStopped.Value && game.Window is MoveOnMapState; step++)
-                game.Map.StepDone();
-            if (game.Window is MapWaitAnimationState) game.Map.InteractionAnimationDone();
-        }
-
-        public void DriveTo(Int2 goal)
-        {
-            game.StartDrive(goal);
-            game.Roll();
-            game.Settle();
         }
 
         public void AssertCarAsOnServer()

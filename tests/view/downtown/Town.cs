@@ -34,8 +34,4 @@ internal static class Town
 
     public static IEnumerable<DefaultAnimatedView> ShownWindows(this TestClient game) =>
         game.Stage.Views<DefaultAnimatedView>().Where(window => window.IsShown());
-
-    /// <summary>What can be read on a view.</summary>
-    public static string[] Words(this Component view) =>
-        [.. view.Owner.GetAllInChildren<TextLabel>().Where(label => label.Text != "" && label.IsShown()).Select(label => label.Text)];
 }

@@ -24,15 +24,3 @@ internal sealed class Shelf
         return cell;
     }
 }
-
-internal static class WidgetTexts
-{
-    /// <summary>What can be read on a widget, without tags.</summary>
-    public static string[] Words(this Component widget) =>
-    [
-        .. widget.GetAllInChildren<TextLabel>()
-            .Where(label => label.IsShown())
-            .Select(label => System.Text.RegularExpressions.Regex.Replace(label.Text, "<[^>]*>", "").Trim())
-            .Where(text => text != ""),
-    ];
-}

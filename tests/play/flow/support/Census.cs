@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Brassfold.Cinderlot.Tests.Play;
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
 /// <summary>Counts the scene objects and the receivers that a running game still holds, shown or destroyed.</summary>
 internal static class Census
@@ -28,8 +28,8 @@ internal static class Census
 
     private static IEnumerable<object?> HeldBy(object holder) => holder switch
     {
-        // These lead to the host, which lives in the same process.
-        TimeProvider or TestClient or TestHost => [],
+        // These lead to the test and what it holds.
+        SteppedClock or HeadlessGame => [],
         Delegate receiver => receiver.GetInvocationList().Select(each => each.Target),
         Array array => array.GetType().GetElementType()!.IsPrimitive ? [] : array.Cast<object?>(),
         _ when IsFollowed(holder.GetType()) => Fields(holder.GetType()).Select(each => each.GetValue(holder)),

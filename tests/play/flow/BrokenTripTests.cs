@@ -1,0 +1,105 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Common.Model.Connection;
+using Brassfold.Common.View.Fsm;
+
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
+
+/// <summary>The line fails while one scene gives way to another.</summary>
+public sealed class BrokenTripTests
+{
+    [Fact]
+    public void A_fight_on_a_cut_line_loses_the_connection_and_the_held_reconnect_does_not_spoil_the_reload()
+    {
+        using Playthrough game = DriveTowardsAmbush();
+        int connections = game.Line.Connections;
+
+        // The car meets the monsters when the line is gone and the overlay is about to come.
+        game.Get<IConnectionManager>().OnStatusChanged += (_, _) => RollIntoAmbush(game);
+        game.Line.Cut();
+        game.Line.Answers.Hold();
+        game.RunUntil<IConnectionLostState>();
+
+        game.RunUntil(() => game.Line.Answers.IsHolding);
+        game.Reconnect();
+        game.Pass(seconds: 1);
+        Assert.IsType<GameLoadState>(game.Place);
+        Assert.Equal(connections + 1, game.Line.Connections);
+        game.Line.Answers.Release();
+
+        AssertStaysOnTheMap(game);
+    }
+
+    [Fact]
+    public void A_fight_whose_request_is_lost_ends_in_a_reload_of_the_map()
+    {
+        using Playthrough game = DriveTowardsAmbush();
+        game.Line.Requests.Hold();
+        game.Roll();
+        game.RunUntil<BattleEntryState>();
+
+        game.Line.Cut();
+        game.Reconnect();
+
+        AssertStaysOnTheMap(game);
+    }
+
+    [Theory]
+    [InlineData("request")]
+    [InlineData("answer")]
+    public void A_cut_between_the_departure_and_its_answer_leaves_no_loading_screen_standing(string lost)
+    {
+        using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller());
+        ILocationInfoViewModel plains = game.Reach<DowntownEntryState>().ChoosePlains();
+        game.Settle();
+        StreamProxy.Direction way = lost == "request" ? game.Line.Requests : game.Line.Answers;
+
+        way.Hold();
+        plains.GoOnMap();
+        game.RunUntil(() => way.IsHolding && game.Scenes.Contains("MapScene"));
+        game.Pass(seconds: 0.3);
+        Assert.True(game.Shows<LoadingView>());
+        game.Line.Cut();
+
+        game.RunUntil<IConnectionLostState>();
+        game.Stage.Picture("flow-departure-lost");
+        Assert.False(game.Shows<LoadingView>());
+        game.Reconnect();
+
+        // The server has let him go if it has heard of it.
+        if (lost == "answer") game.Reach<StayOnMapState>().DriveHome();
+        game.Reach<DowntownEntryState>().DriveOut();
+        game.Pass(seconds: 0.3);
+        Assert.Equal(["CommonScene", "MapScene"], game.Scenes);
+        Assert.False(game.Shows<LoadingView>());
+    }
+
+    private static Playthrough DriveTowardsAmbush()
+    {
+        Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller(), earlier =>
+        {
+            earlier.SetOut();
+            earlier.LogIn(seed => seed.Player.Map.MapInfo!.Monsters.Add(
+                new("squad_litter", isHidden: true, Lib.Storage.Maps.ThreatLevelEnum.Low, Road.Cells[6])));
+        });
+        game.Reach<StayOnMapState>().StartDrive(Road.Cells[9]);
+        game.Settle();
+        return game;
+    }
+
+    private static void RollIntoAmbush(Playthrough game)
+    {
+        while (game.Window is MoveOnMapState && !game.Map.MovementStopped.Value) game.Map.StepDone();
+    }
+
+    private static void AssertStaysOnTheMap(Playthrough game)
+    {
+        game.Reach<StayOnMapState>().Pass(seconds: 10, eachFrame: () => Assert.IsType<StayOnMapState>(game.Window));
+        Assert.Equal(["CommonScene", "MapScene"], game.Scenes);
+        game.DriveTo(Road.Cells[2]);
+        Assert.Equal(Road.Cells[2], game.CarCell);
+    }
+}

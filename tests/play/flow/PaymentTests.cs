@@ -1,0 +1,67 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Downtown;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using Brassfold.Common.ViewModel.Fsm;
+
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
+
+/// <summary>Questions whose "yes" costs money, at the prices of the host's tables.</summary>
+public sealed class PaymentTests
+{
+    [Fact]
+    public void Of_a_declined_and_an_accepted_question_the_server_charges_only_the_second()
+    {
+        using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Veteran());
+        long player = game.Reach<DowntownEntryState>().PlayerId;
+        var expected = game.Host.ReadRecord(player).Currencies.ToDictionary();
+
+        game.Enter<IMissionsBuildingViewModel>();
+        game.Get<IAvailableMissionsWindowViewModel>().ForceRefreshMissions();
+        Assert.InRange(PriceShown(game).Amount, 1, int.MaxValue);
+        game.Stage.Tap("close");
+        game.Escape();
+
+        game.Enter<IBarBuildingViewModel>();
+        game.Use<ITavernViewModel>().PurchaseTavernCapacity();
+        ICurrencyPriceUnit price = PriceShown(game);
+        Assert.InRange(price.Amount, 1, int.MaxValue);
+        game.Stage.Picture("flow-paid-question");
+        game.Stage.Tap("general_buy");
+        game.Settle();
+
+        game.Quit();
+        game.Host.Stop();
+        expected[(int)price.CurrencyType] -= price.Amount;
+        Assert.Equal(expected, game.Host.ReadRecord(player).Currencies.ToDictionary());
+    }
+
+    [Theory]
+    [InlineData(CurrencyEnum.Soft, "")]
+    [InlineData(CurrencyEnum.Hard, "market_tab")]
+    public void Who_is_short_of_money_is_led_to_the_shop(CurrencyEnum currency, string tab)
+    {
+        // As shipped, every question asks for gems. This table says which currency a bigger warehouse costs.
+        GameFiles files = GameFiles.Quiet.With("ShopServices.csv", @"(storageupgrade,\d+,\d+),Hard", $"$1,{currency}");
+        using Playthrough game = Playthrough.Resume(files, seed => seed.Veteran().Set(currency, 1));
+        game.Reach<DowntownEntryState>().Enter<IWarehouseBuildingViewModel>();
+        Args? entry = null;
+        game.Get<IMainStateMachine>().OnStateChanged += (_, _, args) => entry = args;
+
+        game.Use<IWarehouseViewModel>().DoExpandAction();
+        Assert.Equal(currency, PriceShown(game).CurrencyType);
+        game.Stage.Tap("general_buy");
+        game.Reach<GoToShopState>().Stage.Picture("flow-go-to-shop");
+        game.Use<IDialogueViewModel>().Accept();
+
+        game.Reach<Model.Fsm.Shop.ShopState>();
+        Assert.Equal(tab, (entry as EntryArgs)?.Id);
+    }
+
+    private static ICurrencyPriceUnit PriceShown(Playthrough game) =>
+        (ICurrencyPriceUnit)game.Reach<IDialogueWithPriceState>().Use<IDialogueWithPriceViewModel>().Price.Price.Value!.PriceUnits.Single();
+}

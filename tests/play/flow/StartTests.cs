@@ -1,0 +1,141 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.View;
+using Brassfold.Cinderlot.View.Downtown;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Common.View;
+using Brassfold.Common.View.Bindings;
+using Brassfold.Common.View.Fsm;
+using Brassfold.Common.ViewModel;
+using Brassfold.Common.ViewModel.Fsm;
+
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
+
+/// <summary>From the start of the program to the town, and what can stand in between.</summary>
+public sealed class StartTests
+{
+    private static readonly GameFiles WithoutPolicy = WithPolicy(version: "");
+
+    [Fact]
+    public void A_first_start_asks_how_to_log_in_and_builds_each_scene_and_each_view_once()
+    {
+        using var game = new Playthrough(WithoutPolicy);
+        game.Host.Start();
+
+        game.Launch().RunUntil<ISwitchAccountEntryState>();
+        game.Stage.Picture("flow-login");
+        Assert.True(game.Shows<LoadingView>() && game.Shows<LoginRegisterWindowView>());
+
+        game.LogInAsGuest();
+        game.ReachBareTown();
+        game.Stage.Picture("flow-town");
+        Assert.True(game.Shows<DowntownView>());
+        Assert.False(game.Shows<LoadingView>() || game.Shows<LoginRegisterWindowView>());
+
+        Assert.Equal(["CommonScene", "MenuScene"], game.SceneLoads);
+
+        // Whatever is not a part of another view: the screens, the windows and what lies over them.
+        Type[] kinds =
+        [
+            .. from view in game.Stage.Views<BaseBindableBehaviour>()
+               where view is BuildingView || view.Transform.Parent?.GetInParents<BaseBindableBehaviour>() is null
+               select view.GetType(),
+        ];
+        Assert.Equal(kinds.Distinct(), kinds);
+        Assert.Equal(10, kinds.Count(kind => kind.IsSubclassOf(typeof(BuildingView))));
+    }
+
+    [Fact]
+    public void A_second_start_finds_the_same_player_unasked_and_its_progress_only_rises()
+    {
+        using var game = new Playthrough(WithoutPolicy);
+        game.Host.Start();
+        game.Launch().LogInAsGuest();
+        long player = game.Reach<DowntownState>().PlayerId;
+
+        IReadOnlyModelItem<float> bar = game.Launch().Get<ILoadingViewModel>().Progress;
+        List<float> progress = [bar.Value];
+        bar.Bind(progress.Add);
+        game.Reach<DowntownState>();
+
+        Assert.False(game.HasVisited<ISwitchAccountState>());
+        Assert.Equal(player, game.PlayerId);
+        Assert.Equal(progress.Order(), progress);
+        Assert.Contains(progress, share => share is > 0 and < 1);
+        Assert.Equal(1, progress[^1]);
+    }
+
+    [Fact]
+    public void A_policy_is_answered_before_the_game_connects_and_is_asked_only_once()
+    {
+        using var game = new Playthrough(WithPolicy(version: "7"));
+        game.Host.Start();
+
+        game.Launch().RunUntil<IPrivacyPolicyState>();
+        game.Stage.Picture("flow-policy");
+        game.Stage.Tap("privacy_policy_label_toslink");
+        game.Pass(seconds: 2);
+        Assert.Single(game.Device.OpenedUrls);
+        Assert.Equal(0, game.Line.Connections);
+
+        game.Stage.Tap("privacy_policy_button_decline");
+        game.LogInAsGuest();
+        game.Reach<DowntownState>();
+        Assert.Equal(["CommonScene", "MenuScene"], game.SceneLoads);
+
+        game.Launch().Reach<DowntownState>();
+        Assert.False(game.HasVisited<IPrivacyPolicyState>());
+    }
+
+    [Theory]
+    [InlineData(false)] // not even the texts have ever been fetched
+    [InlineData(true)]
+    public void With_the_host_off_the_player_reads_why_and_gets_in_once_it_is_on(bool hasPlayed)
+    {
+        using var game = new Playthrough(WithoutPolicy);
+        if (hasPlayed)
+        {
+            game.Host.Start();
+            game.Launch().LogInAsGuest();
+            game.Reach<DowntownState>().Quit();
+            game.Host.Stop();
+        }
+
+        game.Launch().RunUntil<IConnectionLostState>();
+        game.Stage.Picture($"flow-host-off-{(hasPlayed ? "later" : "first")}");
+        string[] words = game.Stage.Views<ConnectionLostView>().Single().Words();
+        Assert.Equal(3, words.Length);
+        Assert.All(words, text => Assert.Matches(@"^\p{Lu}[\p{L} ,.']+$", text));
+
+        game.Host.Start();
+        game.Reconnect();
+        if (!hasPlayed) game.LogInAsGuest();
+        game.Reach<DowntownState>();
+        Assert.True(game.Shows<DowntownView>() && !game.Shows<ConnectionLostView>());
+    }
+
+    [Fact]
+    public void A_maintenance_says_its_end_in_local_time_and_then_gives_way_to_the_town()
+    {
+        using var game = new Playthrough(GameFiles.Quiet);
+        game.SavePlayer(seed => seed.Veteran());
+        DateTimeOffset end = game.Host.Now.AddMinutes(40);
+        string localEnd = $"{end.ToOffset(SteppedClock.ZoneOffset):t}";
+        game.Host.Start("--maintenance-until", $"{end:O}");
+        game.AsksForEndpoints = true;
+
+        game.Launch().RunUntil<IServerMaintenanceState>();
+        game.Stage.Picture("flow-maintenance");
+        game.Stage.Step(TimeSpan.FromMinutes(35).TotalSeconds);
+        game.Pass(seconds: 1);
+        Assert.Contains(game.Stage.Texts(), text => text.Contains(localEnd));
+
+        game.Stage.Step(TimeSpan.FromMinutes(5).TotalSeconds);
+        game.Reach<DowntownEntryState>();
+        Assert.True(game.Shows<DowntownView>());
+        Assert.DoesNotContain(game.Stage.Texts(), text => text.Contains(localEnd));
+    }
+
+    private static GameFiles WithPolicy(string version) =>
+        GameFiles.Shipped.With("ClientSettings.csv", @"privacy_policy_version,\w*", $"privacy_policy_version,{version}");
+}

@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Tests.Rules.Story;
+using Cinderlot.Host;
+using Google.Protobuf;
+
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
+
+/// <summary>The files that a host is given: those that are shipped, changed as a designer would change them.</summary>
+internal sealed class GameFiles
+{
+    private readonly Action<string>[] changes;
+
+    private GameFiles(params Action<string>[] changes) => this.changes = changes;
+
+    public static GameFiles Shipped { get; } = new();
+
+    /// <summary>No story speaks, and the plains have no monsters of their own.</summary>
+    public static GameFiles Quiet { get; } =
+        Shipped.WithStory().With("Dungeons.csv", $@"{Road.Plains},\d+,\d+,\d+", $"{Road.Plains},0,0,0");
+
+    public GameFiles WithStory(params string[] quests) =>
+        new([.. changes, folder => File.WriteAllBytes(Path.Combine(folder, "QuestProject.pb"), QuestScript.Project(quests).ToByteArray())]);
+
+    public GameFiles With(string table, string pattern, string replacement)
+    {
+        return new([.. changes, Edit]);
+
+        void Edit(string folder)
+        {
+            string file = Path.Combine(folder, table);
+            string text = File.ReadAllText(file);
+            Assert.Matches(pattern, text);
+            File.WriteAllText(file, Regex.Replace(text, pattern, replacement));
+        }
+    }
+
+    public void WriteTo(string folder)
+    {
+        foreach (FileInfo file in new DirectoryInfo(new HostSettings().GameFiles).EnumerateFiles())
+            file.CopyTo(Path.Combine(folder, file.Name), overwrite: true);
+        foreach (Action<string> change in changes) change(folder);
+    }
+}

@@ -1,0 +1,141 @@
+using System.Collections.Concurrent;
+using System.Net;
+using Brassfold.Cinderlot.Lib.Storage;
+using Cinderlot.Host;
+using Microsoft.Data.Sqlite;
+using Zelkor.ZelkorLib.Data.Storage;
+using HostFolder = Cinderlot.Tests.Support.HostFolder;
+using HostProcess = Cinderlot.Tests.Support.HostProcess;
+
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
+
+/// <summary>The host as a process of its own, which can be stopped and started on one data folder. Both its ports have a proxy.</summary>
+internal sealed class HostProgram : IDisposable
+{
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
+    private readonly HostFolder folder = new();
+    private readonly MovableClock clock = new();
+    private readonly BlockingCollection<string> replies = [];
+    private (IPEndPoint Rpc, IPEndPoint Web) address;
+    private HostProcess? running;
+
+    public HostProgram(GameFiles files)
+    {
+        files.WriteTo(folder.GameFiles);
+        Rpc = new StreamProxy(() => address.Rpc);
+        Web = new StreamProxy(() => address.Web);
+        Rpc.Close();
+        Web.Close();
+
+        // Clear of the hour, on which stocks change, and after all that has happened on a rehearsal's host.
+        clock.Advance(Now.UtcDateTime.Date.AddDays(1).AddMinutes(65) - Now.UtcDateTime);
+    }
+
+    public ErrorLog Errors { get; } = new();
+
+    public StreamProxy Rpc { get; }
+
+    public StreamProxy Web { get; }
+
+    public Uri WebAddress => new($"http://127.0.0.1:{Web.Port}");
+
+    /// <summary>What the host's clock shows, or a moment before.</summary>
+    public DateTimeOffset Now => clock.GetUtcNow();
+
+    /// <summary>Is deleted with the host, as its own folders are.</summary>
+    public string SpareFolder => Directory.CreateDirectory(Path.Combine(folder.Root, "spare")).FullName;
+
+    public void Start(params string[] settings)
+    {
+        running = new HostProcess(
+            folder, ["--rules", new HostSettings().Rules, "--public-web-address", WebAddress.ToString(), "--test-clock", .. settings]);
+        running.Process.OutputDataReceived += (_, line) => Read(line.Data);
+        running.Process.ErrorDataReceived += (_, line) => Complain(line.Data);
+        running.Process.BeginOutputReadLine();
+        running.Process.BeginErrorReadLine();
+
+        string[] ready = AwaitReply().Split(' ', '=');
+        address = (IPEndPoint.Parse(ready[2]), new IPEndPoint(IPAddress.Loopback, new Uri(ready[4]).Port));
+        MoveClock(Now - TimeProvider.System.GetUtcNow());
+        Rpc.Open();
+        Web.Open();
+    }
+
+    /// <summary>Ends it in good order, as its operator would. From then on both ports refuse.</summary>
+    public void Stop()
+    {
+        using HostProcess host = running ?? throw new InvalidOperationException("The host is not running");
+        running = null;
+        Rpc.Close();
+        Web.Close();
+        host.Process.StandardInput.Close();
+
+        Assert.True(host.Process.WaitForExit(Patience), "The host does not end");
+
+        // Only without a time limit does this wait for the last lines of the log.
+        host.Process.WaitForExit();
+        if (host.Process.ExitCode != 0) Errors.Report($"The host has ended with code {host.Process.ExitCode}");
+    }
+
+    public void Advance(TimeSpan time)
+    {
+        if (running is not null) MoveClock(time);
+        clock.Advance(time);
+    }
+
+    /// <summary>While the program is off, opens its data folder with a host whose records a test may change.</summary>
+    public TestHost Rehearse() => new(
+        StuffCatalogue.LoadAsync(MemoryStorage.Load(folder.GameFiles)).GetAwaiter().GetResult(),
+        settings => (settings.Data, settings.GameFiles) = (folder.Data, folder.GameFiles));
+
+    /// <summary>What the disk holds of a player now; an empty record before his first save.</summary>
+    public Lib.Save.V20.Player ReadRecord(long playerId)
+    {
+        var file = new SqliteConnectionStringBuilder
+        {
+            DataSource = Path.Combine(folder.Data, "records.db"),
+            Mode = SqliteOpenMode.ReadOnly,
+            Pooling = false,
+        };
+        using var records = new SqliteConnection(file.ToString());
+        records.Open();
+        using var query = new SqliteCommand("SELECT data FROM player WHERE player_id = $id", records);
+        query.Parameters.AddWithValue("$id", playerId);
+        return Lib.Save.V20.Player.Parser.ParseFrom(query.ExecuteScalar() as byte[] ?? []);
+    }
+
+    public void Dispose()
+    {
+        if (running is not null) Stop();
+        Rpc.Dispose();
+        Web.Dispose();
+        folder.Dispose();
+        Errors.Check();
+    }
+
+    private void MoveClock(TimeSpan step)
+    {
+        running!.Process.StandardInput.WriteLine($"+{step:c}");
+        AwaitReply();
+    }
+
+    private string AwaitReply()
+    {
+        if (replies.TryTake(out string? reply, Patience)) return reply;
+
+        Errors.Check();
+        throw new System.TimeoutException("The host does not answer");
+    }
+
+    private void Read(string? line)
+    {
+        if (line?.Split(' ')[0] is "ready" or "clock") replies.Add(line!);
+        else if (line?.Contains("] [WARNING] ") == false) Complain(line);
+    }
+
+    private void Complain(string? line)
+    {
+        if (line is not null) Errors.Report($"host: {line}");
+    }
+}

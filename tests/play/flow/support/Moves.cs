@@ -1,0 +1,162 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.View.Quests.QuestDialogue;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Downtown;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Mainscreen;
+using Brassfold.Common.ViewModel;
+using Brassfold.Common.ViewModel.Fsm;
+using Cinderlot.Engine.Ui;
+
+namespace Brassfold.Cinderlot.Tests.Play.Flow;
+
+/// <summary>What a player does and sees again and again.</summary>
+internal static class Moves
+{
+    extension(Playthrough game)
+    {
+        public string[] Scenes => [.. game.Stage.Scenes.Loaded.Select(scene => scene.Name)];
+
+        public OptionView[] Answers => [.. game.Stage.Views<OptionView>().Where(option => option.IsShown())];
+
+        public bool Shows<TView>() where TView : Component => game.Stage.Views<TView>().Any(view => view.IsShown());
+
+        public bool Reads(string key) => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText(key));
+
+        public bool HasVisited<TState>() => game.Visited.Any(typeof(TState).IsAssignableFrom);
+
+        /// <summary>A view-model that must be taking taps.</summary>
+        public T Use<T>() where T : IInteractableViewModel
+        {
+            T screen = game.Get<T>();
+            Assert.True(screen.IsInteractive.Value, $"{typeof(T).Name} takes no tap in {game.Place}, {game.Window}");
+            return screen;
+        }
+
+        /// <summary>Runs until this window or place is there, has finished opening, and all calls are answered.</summary>
+        public Playthrough Reach<TState>()
+        {
+            game.RunUntil<TState>();
+            game.Settle();
+            game.Pass(seconds: 0.3);
+            return game;
+        }
+
+        /// <summary>Waits for a window that needs no connection, and taps its button with this text.</summary>
+        public void Answer<TState>(string key)
+        {
+            game.RunUntil<TState>();
+            game.Pass(seconds: 0.3);
+            game.Stage.Tap(key);
+        }
+
+        /// <summary>Starts both programs, and answers the questions of a first start.</summary>
+        public void BeginAsGuest()
+        {
+            game.Host.Start();
+            game.Launch().Answer<IPrivacyPolicyState>("privacy_policy_button_accept");
+            game.LogInAsGuest();
+        }
+
+        public void LogInAsGuest() => game.Answer<ISwitchAccountEntryState>("button_login_guest");
+
+        public void Reconnect() => game.Answer<IConnectionLostState>("connection_lost_reconnect");
+
+        public void TapAnswer()
+        {
+            game.RunUntil(() => game.Answers.Length > 0);
+            game.Pass(seconds: 0.5);
+            game.Stage.Click(game.Answers[0]);
+        }
+
+        /// <summary>Waits for the town, and taps through whatever speaks or is given there.</summary>
+        public void ReachBareTown()
+        {
+            game.Reach<DowntownState>();
+            for (int taps = 0; game.Window is not DowntownEntryState; taps++)
+            {
+                Assert.True(taps < 30, $"{game.Window} does not let go");
+                if (game.Window is RewardState) game.Stage.Tap("general_take");
+                else game.TapAnswer();
+                game.Reach<DowntownState>();
+            }
+        }
+
+        public void Enter<TBuilding>() where TBuilding : IBuildingViewModel
+        {
+            game.WakeScreens();
+            game.Use<TBuilding>().Open();
+            game.Settle();
+        }
+
+        public void Escape()
+        {
+            game.Stage.Press(Key.Escape);
+            game.Pass(seconds: 0.3);
+        }
+
+        public void OpenSettings()
+        {
+            game.Get<IMainscreenFooterViewModel>().OpenSettings();
+            game.Reach<SettingsState>();
+        }
+
+        /// <summary>From the settings into an open reward.</summary>
+        public void RedeemCode()
+        {
+            game.Stage.Tap("settings_promo_button");
+            game.Pass(seconds: 3);
+            game.Stage.Click(game.Stage.Views<InputField>().Single(input => input.IsShown()));
+            game.Stage.Type("NOTLATE");
+            game.Stage.Tap("general_apply");
+            game.Reach<RewardState>();
+        }
+
+        /// <summary>From the town: fills the car's seats and opens the list of roads.</summary>
+        public ILocationInfoViewModel ChoosePlains()
+        {
+            game.Enter<IExpeditionBuildingViewModel>();
+            IHero[] heroes = [.. game.Get<IHeroesContainer>().HeroesWithActivity.Select(entry => entry.Hero)];
+            foreach (IHeroPanelViewModel seat in game.Get<IExpeditionViewModel>().HeroesSquad.Where(seat => seat.Hero.Value is null))
+            {
+                seat.OnPressed();
+                ISelectHeroesViewModel list = game.Use<ISelectHeroesViewModel>();
+                list.OnFreeHeroPress(heroes.First(hero => !list.InCarNow(hero)));
+            }
+
+            game.Get<IExpeditionViewModel>().OpenChooseLocation();
+            return game.Use<ILocationsViewModel>().AvailableLocations.Single(road => road.Location.Key == Road.Plains);
+        }
+
+        public void DriveOut()
+        {
+            game.ChoosePlains().GoOnMap();
+            game.RunUntil<StayOnMapState>();
+            game.Settle();
+        }
+
+        public void DriveHome()
+        {
+            game.WakeScreens();
+            game.DriveTo(Road.Cells[3]);
+            game.DriveTo(Road.Home);
+            game.Use<IDialogueViewModel>().Accept();
+            game.RunUntil<DowntownState>();
+            game.Settle();
+        }
+
+        /// <summary>A view-model must be there before its window opens, and some have no view yet that would see to that.</summary>
+        private void WakeScreens() => game.Get<IReadOnlyList<IViewModel>>();
+    }
+
+    /// <summary>A veteran with four heroes, fuel without end and the plains open.</summary>
+    public static Seed Traveller(this Seed seed)
+    {
+        seed.Veteran().FillTavern(4).Set(ResourceEnum.Fuel, 100_000).Player.Garage.SetUnlocked(Road.Plains, true);
+        return seed;
+    }
+}

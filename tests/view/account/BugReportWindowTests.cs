@@ -1,0 +1,45 @@
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Account;
+
+public sealed class BugReportWindowTests
+{
+    [Fact]
+    public void A_report_can_be_sent_only_when_it_is_complete()
+    {
+        ModelItem<bool> yes = new(true), complete = new(false);
+        var report = Substitute.For<IBugReportViewModel>();
+        report.IsActive.Returns(yes);
+        report.IsInteractive.Returns(yes);
+        report.IsSendInteractive.Returns(complete);
+        report.Status.Returns(new ModelItem<ReportStatus>(ReportStatus.EmailIsInvalid));
+        using var bench = new WindowBench("BugReportWindow", bind => bind.BindInstance(report));
+
+        bench.Stage.Click(bench.Stage.Views<InputField>().First());
+        bench.Stage.Type("late.lamp@");
+        bench.Stage.Tap("settings_bugreport_button_send");
+        bench.Stage.Picture("bug-report");
+        complete.Set(true);
+        bench.Stage.RunFrames();
+        bench.Stage.Tap("settings_bugreport_button_send");
+
+        report.Received().SetEmail("late.lamp@");
+        report.Received(1).SendLogs();
+    }
+
+    [Fact]
+    public void The_testers_panel_sends_the_log_at_once_but_not_twice()
+    {
+        var status = new ModelItem<ReportStatus>(ReportStatus.EmailIsEmpty);
+        var report = Substitute.For<IBugReportViewModel>();
+        report.Status.Returns(status);
+        report.When(model => model.SendLogsForce()).Do(_ => status.Set(ReportStatus.SendingLogs));
+        using var bench = new WindowBench("TesterPanel", bind => bind.BindInstance(report));
+
+        bench.Stage.Click(bench.Stage.Views<Button>().Single());
+        bench.Stage.RunFrames(2);
+
+        report.Received(1).SendLogsForce();
+        Assert.Equal(["ReportTool", "Status: Sending logs..."], bench.Stage.Texts());
+    }
+}
