@@ -3,6 +3,8 @@ namespace Brassfold.Cinderlot.Lib.Common.V1;
 /// <summary>Lets the stored four-word number stand wherever a <see cref="decimal"/> does.</summary>
 public sealed partial class DecimalValue
 {
+    private const int WordCount = 4;
+
     /// <summary>An absent record reads as zero.</summary>
     /// <exception cref="ArgumentException">The words are not those of a decimal.</exception>
     public static implicit operator decimal(DecimalValue? value) => value?.Bits switch
@@ -13,4 +15,7 @@ public sealed partial class DecimalValue
     };
 
     public static implicit operator DecimalValue(decimal value) => new() { Bits = { decimal.GetBits(value) } };
+
+    // A rich player's record has thousands of these, and a list that is parsed into would start with room for eight.
+    partial void OnConstruction() => Bits.Capacity = WordCount;
 }

@@ -32,10 +32,10 @@ public sealed partial class Item
         IsUnique = isUnique;
         PerkKey = perkKey;
         GraphicsKey = graphicsKey;
-        Stats.AddRange(stats ?? []);
         IsLocked = isLocked;
         IsReliquary = isReliquary;
-        Affixes.AddRange(affixes ?? []);
+        if (stats is not null) Stats.AddRange(stats);
+        if (affixes is not null) Affixes.AddRange(affixes);
     }
 
     /// <summary>A stack of quest items.</summary>

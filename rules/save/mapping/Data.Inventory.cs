@@ -12,7 +12,8 @@ public static partial class Data
             Load<ContractItem>(items.ContractItems), Load<BlueprintItem>(items.BlueprintItems), Load<NaniteItem>(items.NaniteItems),
             record.EquipmentInventoryCapacity, record.GeneralInventoryCapacity);
 
-        IEnumerable<T> Load<T>(IEnumerable<Save.V16.Item> list) => ItemsFactory.GetItems(list, services.Stuff).Cast<T>();
+        T[] Load<T>(IEnumerable<Save.V16.Item> list) where T : Item =>
+            list.Select(item => (T)ItemsFactory.GetItem(item, services.Stuff)).ToArray();
     }
 
     private static Save.V16.Inventory GetInventory(Inventory inventory, IEnumerable<ModItem> reservedMods)

@@ -59,7 +59,8 @@ public static class LightItems
         return common is null ? null : Build(common.Slot, common.Type, perk: "", common.Key, common.ReforgeRecipe);
 
         EquipmentItem Build(EquipmentSlotEnum slot, string type, string perk, string graphicsKey, string reforgeRecipe) =>
-            new((ulong)id, item.Key, type, StatsOf(item), (RarityEnum)item.Rarity, Weight, canBeRecycled: false, canBeDestroyed: false)
+            new((ulong)id, item.Key, type, StatValue.ListOf(StatsOf(item)), (RarityEnum)item.Rarity, Weight,
+                canBeRecycled: false, canBeDestroyed: false)
             {
                 Slot = slot,
                 IsUnique = item.IsUnique,

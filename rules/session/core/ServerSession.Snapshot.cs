@@ -1,7 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace Brassfold.Cinderlot.Lib;
 
 public sealed partial class ServerSession
 {
+    // These only repeat the tables. The server only sends them, so all sessions share the entries.
+    private static readonly ConditionalWeakTable<IStuff, Msg.PlayerInitData> CommonCatalogues = [];
+
     // The order matters, because some parts catch up with the time that has passed, and that can move quests on.
     private async Task<Msg.PlayerInitData> BuildSnapshotAsync()
     {
@@ -55,11 +60,21 @@ public sealed partial class ServerSession
 
     private void AddCatalogues(Msg.PlayerInitData snapshot)
     {
-        StaticDataMessageFactory.Fill(snapshot, stuff);
-        snapshot.AffixesDatabase = GetAffixDatabase();
-        snapshot.ReforgePrices.Add(reforgePriceHolder.CreateMessage());
-        snapshot.NaniteKeys.Add(GetNanites());
-        snapshot.NaniteEffects.Add(GetNaniteEffects());
+        snapshot.MergeFrom(CommonCatalogues.GetValue(stuff, _ => GetCommonCatalogues()));
         snapshot.ChestContentDatabase = ChestDropStuffResponseFactory.CreateResponse(itemFactory, stuff, modelPlayer, stuffHelper);
+    }
+
+    /// <summary>Nothing here may depend on the player: it is described at the first login, for everybody.</summary>
+    private Msg.PlayerInitData GetCommonCatalogues()
+    {
+        var catalogues = new Msg.PlayerInitData
+        {
+            AffixesDatabase = GetAffixDatabase(),
+            ReforgePrices = { reforgePriceHolder.CreateMessage() },
+            NaniteKeys = { GetNanites() },
+            NaniteEffects = { GetNaniteEffects() },
+        };
+        StaticDataMessageFactory.Fill(catalogues, stuff);
+        return catalogues;
     }
 }

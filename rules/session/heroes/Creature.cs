@@ -12,14 +12,15 @@ public abstract class Creature : ICreature
     protected readonly IStuff stuff;
     protected readonly StatsBase stats = new();
 
+    private readonly decimal bonusHitChance;
+
     protected Creature(IStuff stuff, decimal bonusHitChance)
     {
         this.stuff = stuff;
+        this.bonusHitChance = bonusHitChance;
         CreatureConstants = new CreatureConstants(stuff.GlobalVariables.Combat);
         foreach (StatType type in InbornStats)
             stats.AddStat(type, 0m);
-
-        CreatureStatsSum = SumStats(new BuffStatsProvidersHolder(), bonusHitChance);
     }
 
     public ulong Id { get; protected init; }
@@ -48,8 +49,8 @@ public abstract class Creature : ICreature
     /// <summary>Its own stats, without what it wears.</summary>
     public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats => stats.Stats;
 
-    /// <summary>Its stats with what it wears.</summary>
-    public ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum { get; }
+    /// <summary>Its stats with what it wears. Summed when first asked for: most heroes sit out most sessions.</summary>
+    public ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum => field ??= SumStats(new BuffStatsProvidersHolder(), bonusHitChance);
 
     /// <summary>Wounds are carried from battle to battle until <see cref="Reset"/>.</summary>
     public decimal Health { get; set; }

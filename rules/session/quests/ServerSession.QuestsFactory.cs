@@ -85,7 +85,8 @@ public sealed partial class ServerSession
                 new QuestInfos(quest).GetSpawnsToRemove());
         }
 
-        private IEnumerable<Msg.Item> GetItems(ItemsHolderGreedy? holder) => ItemMessageFactory.Create(holder?.Items ?? [], stuff);
+        private IEnumerable<Msg.Item> GetItems(ItemsHolderGreedy? holder) =>
+            holder is null ? [] : ItemMessageFactory.Create(holder.Items, stuff);
 
         private Msg.ItemsHolderChangeMessage? GetChanges(IEnumerable<ItemsHolder.IInventoryOperationResult>? results) =>
             results is null ? null : ItemsHolderChangeMessageFactory.Create(stuff, [.. results]);

@@ -1,8 +1,13 @@
+using System.Runtime.CompilerServices;
+
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
 /// <summary>Describes a hero to the client.</summary>
 public static class CharacterMessageFactory
 {
+    // The heroes of a class share the coefficients of its row. The server only sends these, so all sessions share them too.
+    private static readonly ConditionalWeakTable<IReadOnlyDictionary<StatType, decimal>, Dictionary<int, DecimalValue>> PowerCoeffs = [];
+
     public static HeroResponse Create(Hero modelHero, IStuff stuff) => new()
     {
         Id = modelHero.Id,
@@ -25,7 +30,7 @@ public static class CharacterMessageFactory
         BaseStats = { GenerateStatsDataToResponse(modelHero.Stats) },
         Equipment = { DescribeEquipment(modelHero, stuff) },
         Talisman = { DescribeTalismans(modelHero, stuff) },
-        CoeffsPower = { ByStatNumber(modelHero.PowerCoeffs) },
+        CoeffsPower = { PowerCoeffs.GetValue(modelHero.PowerCoeffs, ByStatNumber) },
     };
 
     public static IEnumerable<Stat> GenerateStatsDataToResponse(IReadOnlyDictionary<StatType, IReadOnlyStat> statsDictionary) =>

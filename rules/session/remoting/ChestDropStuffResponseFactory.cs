@@ -1,8 +1,14 @@
+using System.Runtime.CompilerServices;
+
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
 /// <summary>Tells the client what chests can hold for this player, and how likely each thing is.</summary>
 public static class ChestDropStuffResponseFactory
 {
+    // What no known drawing changes is the same for every player. The server only sends these, so all sessions share them.
+    private static readonly ConditionalWeakTable<ChestContent, Msg.DropInfoResponse> PlainDrops = [];
+    private static readonly ConditionalWeakTable<IReadOnlyList<DropTable>, Msg.DropInfoResponse[]> WholeTables = [];
+
     public static Msg.ChestContentDatabaseResponse CreateResponse(
         ItemFactory itemFactory, IStuff stuff, Player modelPlayer, StuffHelper stuffHelper)
     {
@@ -19,7 +25,7 @@ public static class ChestDropStuffResponseFactory
 
         return new Msg.ChestContentDatabaseResponse(
             stuff.Get<ChestContent>().Select(row => CreateDropInfoResponse(row, stuff, modelPlayer)),
-            CreateChancedDrops(stuff.Get<DropTable>(), modelPlayer),
+            CreateChancedDrops(stuff.Get<DropTable>(), stuff, modelPlayer),
             ItemMessageFactory.Create(samples, stuff),
             drawings.Select(Msg.DrawingMessageFactory.Create));
     }
@@ -29,7 +35,7 @@ public static class ChestDropStuffResponseFactory
         IReadOnlyCollection<string> chestKeys, IReadOnlyCollection<string> dtableKeys, IStuff stuff, Player player) =>
         new(chestKeys.Concat(dtableKeys),
             stuff.Get<ChestContent>().Where(row => chestKeys.Contains(row.Key)).Select(row => CreateDropInfoResponse(row, stuff, player)),
-            CreateChancedDrops(stuff.Get<DropTable>().Where(row => dtableKeys.Contains(row.Key)), player));
+            CreateChancedDrops(stuff.Get<DropTable>().Where(row => dtableKeys.Contains(row.Key)), stuff, player));
 
     private static bool IsItemDrop(IContainDrop drop) =>
         drop.DropType is not (ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Drawing or ItemDropType.DTable);
@@ -42,14 +48,26 @@ public static class ChestDropStuffResponseFactory
         IsDrawingUnlocked(row, player)
             ? new(row.Key, (int)ItemDropType.Currency, nameof(CurrencyEnum.Hard),
                 stuff.GlobalVariables.Shop.UnlockedDesignHardRefund, 1m, 1)
-            : new(row.Key, (int)row.DropType, row.DropKey, row.Amount, 1m, row.PresentationImportance);
+            : PlainDrops.GetValue(row, DescribePlain);
+
+    private static Msg.DropInfoResponse DescribePlain(ChestContent row) =>
+        new(row.Key, (int)row.DropType, row.DropKey, row.Amount, 1m, row.PresentationImportance);
 
     // A drop table skips a drawing that the player knows, which makes all else more likely.
-    private static IEnumerable<Msg.DropInfoResponse> CreateChancedDrops(IEnumerable<DropTable> rows, Player player) =>
-        from table in rows.GroupBy(row => row.Key)
-        let possible = table.Where(row => !IsDrawingUnlocked(row, player)).ToArray()
-        let weights = possible.Sum(row => (decimal)row.Weight)
-        from row in possible
-        let chance = weights == 0 ? 0 : row.Weight / weights
-        select new Msg.DropInfoResponse(row.Key, (int)row.DropType, row.DropKey, row.Amount, chance, row.PresentationImportance);
+    private static IEnumerable<Msg.DropInfoResponse> CreateChancedDrops(IEnumerable<DropTable> rows, IStuff stuff, Player player) =>
+        rows.Select(row => row.Key).Distinct().Select(stuff.Get<DropTable>().WithKey).SelectMany(table =>
+            table.Any(row => IsDrawingUnlocked(row, player))
+                ? DescribeChances([.. table.Where(row => !IsDrawingUnlocked(row, player))])
+                : WholeTables.GetValue(table, DescribeChances));
+
+    private static Msg.DropInfoResponse[] DescribeChances(IReadOnlyList<DropTable> possible)
+    {
+        decimal weights = possible.Sum(row => (decimal)row.Weight);
+        return
+        [
+            .. from row in possible
+               let chance = weights == 0 ? 0 : row.Weight / weights
+               select new Msg.DropInfoResponse(row.Key, (int)row.DropType, row.DropKey, row.Amount, chance, row.PresentationImportance),
+        ];
+    }
 }

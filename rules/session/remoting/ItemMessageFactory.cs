@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Remoting;
 
@@ -6,8 +7,9 @@ namespace Brassfold.Cinderlot.Lib.Remoting;
 public static class ItemMessageFactory
 {
     // A full warehouse repeats a few hundred of these thousands of times. The server only sends them, so all items share them.
-    private static readonly ConcurrentDictionary<(StatType Type, int Value), Msg.Stat> EquipmentStats = [];
     private static readonly ConcurrentDictionary<(string Affix, string Source), Msg.AffixItem> EquipmentAffixes = [];
+    private static readonly ConditionalWeakTable<AffixBonuses, Msg.ModBonuses> ModBonuses = [];
+    private static readonly ConditionalWeakTable<IReadOnlyList<TalismanBonuses>, Msg.TalismanShowingBonus[]> TalismanPreviews = [];
 
     public static Msg.Item Create(Item modelItem, IStuff stuff) => modelItem switch
     {
@@ -37,16 +39,21 @@ public static class ItemMessageFactory
 
     public static Msg.Item Create(EquipmentItem item)
     {
-        IEnumerable<Msg.Stat> stats = item.Stats.Select(stat =>
-            EquipmentStats.GetOrAdd((stat.Key, (int)stat.Value.Value), key => StatMessageFactory.Create(key.Type, key.Value)));
-        IEnumerable<Msg.AffixItem> affixes = item.Affixes.Select(affix =>
-            EquipmentAffixes.GetOrAdd((affix.Affix, affix.Source), key => new Msg.AffixItem(key.Affix, key.Source)));
-        return new Msg.Item(
+        var message = new Msg.Item(
             item.Id, (int)item.Rarity, item.Weight, item.Key, (int)item.Slot, item.Type, item.IsUnique, item.PerkKey, item.GraphicsKey,
-            stats, item.IsLocked, item.IsReliquary, affixes)
+            stats: null, item.IsLocked, item.IsReliquary, affixes: null)
         {
             ReforgeReceiptKey = item.ReforgeRecipe,
+
+            // Left to themselves, the lists of every piece would start with room for eight.
+            Stats = { Capacity = item.StatValues.Length },
+            Affixes = { Capacity = item.Affixes.Count },
         };
+        foreach ((StatType type, decimal value) in item.StatValues)
+            message.Stats.Add(StatMessageFactory.Create(type, (int)value));
+        for (int i = 0; i < item.Affixes.Count; i++)
+            message.Affixes.Add(Describe(item.Affixes[i]));
+        return message;
     }
 
     public static Msg.Item Create(QuestItem item) =>
@@ -55,10 +62,9 @@ public static class ItemMessageFactory
     public static Msg.Item Create(TalismanItem item, IStuff stuff)
     {
         LevelContainer levels = item.LevelContainer;
-        IEnumerable<Msg.TalismanShowingBonus> coming = stuff.Get<TalismanBonuses>().WithKey(item.Key)
-            .Where(row => row.TalismanLevel > levels.Level)
-            .GroupBy(row => row.TalismanLevel)
-            .Select(PreviewLevel);
+        IEnumerable<Msg.TalismanShowingBonus> coming = TalismanPreviews
+            .GetValue(stuff.Get<TalismanBonuses>().WithKey(item.Key), PreviewLevels)
+            .Where(preview => preview.Level > levels.Level);
 
         return new Msg.Item(
             item.Id, (int)item.Rarity, item.Weight, item.Key, StatMessageFactory.Create(item.Stats), item.GraphicKey, levels.Level,
@@ -75,9 +81,17 @@ public static class ItemMessageFactory
         new(item.Id, (int)item.Rarity, item.GraphicKey, item.Group, item.Weight, item.Key, item.Count,
             StatMessageFactory.Create(item.Stats));
 
-    public static Msg.ModBonuses GetModBonuses(AffixBonuses bonuses) =>
+    public static Msg.ModBonuses GetModBonuses(AffixBonuses bonuses) => ModBonuses.GetValue(bonuses, Describe);
+
+    private static Msg.AffixItem Describe(AffixInfo affix) =>
+        EquipmentAffixes.GetOrAdd((affix.Affix, affix.Source), key => new Msg.AffixItem(key.Affix, key.Source));
+
+    private static Msg.ModBonuses Describe(AffixBonuses bonuses) =>
         new(bonuses.Bonuses.Select(bonus => StatMessageFactory.Create(bonus.Key, bonus.Value)),
             bonuses.RandomStatValues.Select(StatMessageFactory.Create));
+
+    private static Msg.TalismanShowingBonus[] PreviewLevels(IEnumerable<TalismanBonuses> rows) =>
+        [.. rows.GroupBy(row => row.TalismanLevel).Select(PreviewLevel)];
 
     private static Msg.TalismanShowingBonus PreviewLevel(IGrouping<int, TalismanBonuses> level)
     {

@@ -1,10 +1,17 @@
+using System.Runtime.CompilerServices;
+
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 
 /// <summary>Turns a recipe into a message.</summary>
 public static class ReceiptMessageFactory
 {
+    // Players share the linked recipes, which never change. The server only sends these, so all sessions share them too.
+    private static readonly ConditionalWeakTable<IReceipt, Receipt> Linked = [];
+
+    public static Receipt Create(IReceipt receipt) => Create(receipt, receipt.LinkedReceipts.Select(CreateLinked));
+
     // The rarities of a piece all link to one another, so the links are followed one level only.
-    public static Receipt Create(IReceipt receipt) => Create(receipt, receipt.LinkedReceipts.Select(linked => Create(linked, [])));
+    private static Receipt CreateLinked(IReceipt receipt) => Linked.GetValue(receipt, linked => Create(linked, []));
 
     private static Receipt Create(IReceipt receipt, IEnumerable<Receipt> linked) =>
         new(receipt.Key, ProductMessageFactory.Create(receipt.Product), PriceMessageFactory.Create(receipt.Price), receipt.ModsAmount,

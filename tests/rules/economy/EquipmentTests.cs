@@ -77,6 +77,20 @@ public sealed class EquipmentTests
         Assert.Equal(new() { [StatType.FirePower] = 108 }, Values((EquipmentItem)ItemFactory.Create(outdated, EconomyTables.Stuff)));
     }
 
+    [Theory]
+    [InlineData(new double[] { 0, 1 }, 18 + 110)]
+    [InlineData(new double[] { 1 }, 22 + 108)] // the second row is new
+    [InlineData(new double[] { 1, 0, 1 }, 22 + 90)] // a third row has gone
+    public async Task Two_rows_of_one_stat_take_its_saved_rolls_in_their_order(double[] rolls, int firePower)
+    {
+        IStuff stuff = await EconomyTables.Draft()
+            .Prepend("EquipmentCommonBaseBonuses.csv", "carbine,Common,CharacterStat,FirePower,20").LoadAsync();
+        Lib.Save.V16.Item saved = SavedCarbine(item => item.BaseStats.Clear());
+        saved.BaseStats.Add(rolls.Select(roll => new Lib.Save.V16.StatRoll((int)StatType.FirePower, (decimal)roll)));
+
+        Assert.Equal(firePower, Values((EquipmentItem)ItemFactory.Create(saved, stuff))[StatType.FirePower]);
+    }
+
     [Fact]
     public void A_reliquary_keeps_its_stats_and_cannot_be_reforged()
     {

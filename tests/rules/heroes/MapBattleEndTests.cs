@@ -1,3 +1,4 @@
+using System.Collections.Immutable;
 using Cinderlot.Tests.Support;
 
 namespace Brassfold.Cinderlot.Tests.Rules;
@@ -103,7 +104,7 @@ public class MapBattleEndTests
     private static Hero Lucky(params (StatType Type, decimal Percent)[] luck)
     {
         var hero = new Hero(1, "hero_gunner_w", RarityEnum.Common, "Lucky", World.Stuff, new Random(1));
-        var stats = luck.ToDictionary(stat => stat.Type, stat => stat.Percent);
+        var stats = luck.Select(stat => new StatValue(stat.Type, stat.Percent)).ToImmutableArray();
         hero.EquipEquipment(0, new EquipmentItem(1, "charm", "charm", stats, RarityEnum.Common, 1) { Slot = EquipmentSlotEnum.Jewelry });
         return hero;
     }

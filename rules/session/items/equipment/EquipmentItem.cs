@@ -1,3 +1,5 @@
+using System.Collections.Immutable;
+
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>A weapon, an armour or a piece of jewelry. Only its lock ever changes: a reforge makes a new one under the same id.</summary>
@@ -5,17 +7,22 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
 {
     private readonly bool canBeRecycledInitial;
     private readonly bool canBeDestroyedInitial;
+    private Dictionary<StatType, IReadOnlyStat>? watchableStats;
 
     public EquipmentItem(
-        ulong id, string key, string type, IReadOnlyDictionary<StatType, decimal> stats, RarityEnum rarity, int weight,
+        ulong id, string key, string type, ImmutableArray<StatValue> stats, RarityEnum rarity, int weight,
         bool isLocked = false, bool canBeRecycled = true, bool canBeDestroyed = true)
         : base(id, key, rarity, weight)
     {
         if (string.IsNullOrEmpty(type)) throw new ArgumentException("Type can't be empty", nameof(type));
-        ArgumentNullException.ThrowIfNull(stats);
+        if (stats.IsDefault) throw new ArgumentNullException(nameof(stats));
+        foreach (StatValue stat in stats)
+        {
+            if (!StatFactory.StatsGroup.ContainsKey(stat.Type)) throw new KeyNotFoundException($"Nothing can hold {stat.Type} as a stat");
+        }
 
         Type = type;
-        Stats = stats.ToDictionary(stat => stat.Key, IReadOnlyStat (stat) => StatFactory.Create(stat.Key, stat.Value));
+        StatValues = stats;
         (IsLocked, canBeRecycledInitial, canBeDestroyedInitial) = (isLocked, canBeRecycled, canBeDestroyed);
     }
 
@@ -54,7 +61,11 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
 
     public IReadOnlyList<BaseStatRoll> BaseStats { get; init; } = [];
 
-    public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats { get; private set; }
+    public ImmutableArray<StatValue> StatValues { get; }
+
+    /// <summary>The same values as a wearer watches them. Made when first asked for: most pieces only ever lie in the warehouse.</summary>
+    public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats =>
+        watchableStats ??= StatValues.ToDictionary(stat => stat.Type, IReadOnlyStat (stat) => StatFactory.Create(stat.Type, stat.Value));
 
     public bool IsLocked { get; private set; }
 
@@ -70,7 +81,7 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
     {
         // Wearers subscribe to the stat objects, so a copy gets its own.
         var copy = (EquipmentItem)base.Clone();
-        copy.Stats = Stats.ToDictionary(stat => stat.Key, IReadOnlyStat (stat) => StatFactory.Create(stat.Key, stat.Value.Value));
+        copy.watchableStats = null;
         return copy;
     }
 }

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib.Model;
 
-/// <summary>What every piece of equipment asks of the tables when it is loaded, worked out once for all sessions.</summary>
+/// <summary>What every piece of equipment or mod asks of the tables when it is loaded, worked out once for all sessions.</summary>
 internal sealed class EquipmentIndex(IStuff stuff)
 {
     private static readonly ConditionalWeakTable<IStuff, EquipmentIndex> ByRegistry = [];
@@ -11,6 +11,7 @@ internal sealed class EquipmentIndex(IStuff stuff)
     private readonly ConcurrentDictionary<int, BlacksmithDataTable[]> blacksmithRows = [];
     private readonly ConcurrentDictionary<(string Key, RarityEnum Rarity), BaseBonuses> baseBonuses = [];
     private readonly ConcurrentDictionary<(StatType Stat, int Amount, int Level), ItemFactory.FStatInterval> intervals = [];
+    private readonly ConcurrentDictionary<string, AffixBonuses> modBonuses = [];
 
     // Saves name affixes, mods and nanites by id, while their tables are keyed by name.
     public IReadOnlyDictionary<int, EquipmentAffix> Affixes { get; } = ById(stuff.Get<EquipmentAffix>(), row => row.Id);
@@ -28,9 +29,15 @@ internal sealed class EquipmentIndex(IStuff stuff)
     /// <summary>What common equipment of a key has at a rarity before any mod.</summary>
     public BaseBonuses BonusesOf(string key, RarityEnum rarity) => baseBonuses.GetOrAdd((key, rarity), FindBaseBonuses, stuff);
 
+    /// <summary>What a mod promises. All its stacks and recipes share it.</summary>
+    public AffixBonuses BonusesOfMod(string modKey) => modBonuses.GetOrAdd(modKey, FindModBonuses, stuff);
+
     /// <summary>The values that a table amount can take at a blacksmith's level. All pieces share it.</summary>
     public ItemFactory.FStatInterval IntervalOf(StatType stat, int amount, int level) =>
         intervals.GetOrAdd((stat, amount, level), FindInterval, stuff);
+
+    private static AffixBonuses FindModBonuses(string modKey, IStuff stuff) =>
+        ItemFactory.GetAffixBonuses(stuff.Get<CraftModAffixesTable>().WithKey(modKey), stuff);
 
     private static ItemFactory.FStatInterval FindInterval((StatType Stat, int Amount, int Level) key, IStuff stuff) =>
         new(key.Amount, key.Stat, stuff.GlobalVariables.Random.AffixDeviation, FindBlacksmithRows(key.Level, stuff));

@@ -1,20 +1,21 @@
+using System.Collections.Immutable;
+using System.Diagnostics;
+
 namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
-    /// <summary>Builds one piece of equipment from rolls, each a position in an interval that today's tables give.</summary>
-    /// <remarks>Only the rolls are saved, so a change of balance reaches the pieces that players own at their next login.</remarks>
+    /// <summary>Builds pieces of equipment from rolls, each a position in an interval that today's tables give.</summary>
+    /// <remarks>
+    /// Only the rolls are saved, so a change of balance reaches the pieces that players own at their next login. That login builds
+    /// every one of them, so loading allocates only what a piece keeps: a builder never changes, and all sessions load with the same.
+    /// </remarks>
     private abstract class BaseItemBuilder(IStuff stuff, string key, int blacksmithLevel)
     {
         /// <summary>The roll of a base stat that the tables gave a piece after it was made.</summary>
         private const decimal RollOfNewBaseStat = 0.9m;
 
-        private const decimal SmallestStat = 0.01m;
-
         private readonly EquipmentIndex index = EquipmentIndex.Of(stuff);
-        private readonly List<FStatInfo> baseStats = [];
-        private readonly List<FAffixInfo> affixes = [];
-        private int naniteId;
 
         protected IStuff Stuff => stuff;
 
@@ -25,30 +26,27 @@ public sealed partial class ItemFactory
 
         public EquipmentItem CreateCustom(IEnumerable<AffixInfo> configured, IdGenerator idGenerator)
         {
-            FillBaseStats();
-            FillAffixes(configured);
-            return CreateItem(idGenerator.GenerateItemId(), SummStats());
+            Rolls rolls = Unrolled(configured);
+            return CreateItem(idGenerator.GenerateItemId(), rolls, SummStats(rolls));
         }
 
+        /// <summary>The piece keeps the arrays. The affixes must be known to the tables.</summary>
         public EquipmentItem LoadFromSave(
-            ulong id, bool isLocked, int mercy, IEnumerable<BaseStatRoll> baseRolls, IEnumerable<AffixInfo> savedAffixes, string? naniteKey)
+            ulong id, bool isLocked, int mercy, BaseStatRoll[] baseRolls, AffixInfo[] affixes, CraftNaniteKeys? nanite)
         {
-            FillBaseStats(baseRolls);
-            FillAffixes(savedAffixes);
-            ApplyNanite(naniteKey);
-            return CreateItem(id, SummStats(), isLocked, mercy);
+            var rolls = new Rolls(FitTodaysRows(baseRolls) ? baseRolls : MatchWithTodaysRows(baseRolls), affixes, nanite);
+            return CreateItem(id, rolls, SummStats(rolls), isLocked, mercy);
         }
 
         public EquipmentItem LoadReliquaryFromSave(ulong id, bool isLocked, IReadOnlyDictionary<StatType, decimal> stats) =>
-            CreateItem(id, stats, isLocked, isReliquary: true);
+            CreateItem(id, new Rolls(BaseStats: [], Affixes: []), StatValue.ListOf(stats), isLocked, isReliquary: true);
 
         public EquipmentItem Reforge(EquipmentItem source, string? naniteKey, Random random)
         {
-            FillBaseStats();
-            FillAffixes(AffixesAfterReforge(source.Affixes, random));
-            ApplyNanite(naniteKey);
-            RollsAffixes(random, source.MercyPoints);
-            return CreateItem(source.Id, SummStats(), source.IsLocked, source.MercyPoints + 1);
+            Rolls rolls = Unrolled(AffixesAfterReforge(source.Affixes, random));
+            if (!string.IsNullOrEmpty(naniteKey)) rolls = rolls with { Nanite = stuff.Get<CraftNaniteKeys>().Row(naniteKey) };
+            RollsAffixes(rolls, random, source.MercyPoints);
+            return CreateItem(source.Id, rolls, SummStats(rolls), source.IsLocked, source.MercyPoints + 1);
         }
 
         protected static IEnumerable<T> PickOneOfEachSlot<T>(IEnumerable<T> rows, Random random) where T : IAffixSlotTable =>
@@ -60,106 +58,104 @@ public sealed partial class ItemFactory
 
         protected EquipmentItem CreateRolled(IEnumerable<AffixInfo> drawnAffixes, Random random, IdGenerator idGenerator)
         {
-            FillBaseStats();
-            FillAffixes(drawnAffixes);
-            RollsAffixes(random, mercyPoints: 0);
-            return CreateItem(idGenerator.GenerateItemId(), SummStats());
+            Rolls rolls = Unrolled(drawnAffixes);
+            RollsAffixes(rolls, random, mercyPoints: 0);
+            return CreateItem(idGenerator.GenerateItemId(), rolls, SummStats(rolls));
         }
 
-        // No lambda: a login comes here for every stat of every piece.
-        private static int IndexOf(List<(StatType Stat, int Amount)> rows, StatType stat)
+        private Rolls Unrolled(IEnumerable<AffixInfo> affixes) => new(
+            BaseStats: [.. BaseAmounts.Select(row => new BaseStatRoll(row.Stat, 0))],
+            Affixes: [.. affixes.Where(affix => index.Affixes.ContainsKey(affix.AffixId))]);
+
+        private bool FitTodaysRows(BaseStatRoll[] rolls)
         {
-            for (int i = 0; i < rows.Count; i++)
+            if (rolls.Length != BaseAmounts.Length) return false;
+
+            for (int i = 0; i < rolls.Length; i++)
             {
-                if (rows[i].Stat == stat) return i;
+                if (rolls[i].Stat != BaseAmounts[i].Stat) return false;
             }
 
-            return -1;
+            return true;
         }
 
-        private FStatInterval IntervalOf(StatType stat, int amount) => index.IntervalOf(stat, amount, blacksmithLevel);
-
-        private void FillBaseStats()
+        /// <summary>One roll for each row: the saved ones that still have a row, then those of the new rows.</summary>
+        private BaseStatRoll[] MatchWithTodaysRows(BaseStatRoll[] savedRolls)
         {
-            foreach ((StatType stat, int amount) in BaseAmounts)
-                baseStats.Add(new FStatInfo(IntervalOf(stat, amount), new BaseStatRoll(stat, 0)));
-        }
-
-        private void FillBaseStats(IEnumerable<BaseStatRoll> savedRolls)
-        {
-            // Each row is used once: a key with two rows of one stat must come back with both amounts.
-            List<(StatType Stat, int Amount)> unmatched = [.. BaseAmounts];
+            List<StatType> unmatched = [.. BaseAmounts.Select(row => row.Stat)];
+            List<BaseStatRoll> kept = [];
             foreach (BaseStatRoll roll in savedRolls)
             {
-                int position = IndexOf(unmatched, roll.Stat);
-                if (position < 0) continue;
-
-                baseStats.Add(new FStatInfo(IntervalOf(roll.Stat, unmatched[position].Amount), roll));
-                unmatched.RemoveAt(position);
+                if (unmatched.Remove(roll.Stat)) kept.Add(roll);
             }
 
-            foreach ((StatType stat, int amount) in unmatched)
-                baseStats.Add(new FStatInfo(IntervalOf(stat, amount), new BaseStatRoll(stat, RollOfNewBaseStat)));
+            return [.. kept, .. unmatched.Select(stat => new BaseStatRoll(stat, RollOfNewBaseStat))];
         }
 
-        private void FillAffixes(IEnumerable<AffixInfo> records)
-        {
-            foreach (AffixInfo record in records)
-            {
-                if (index.Affixes.TryGetValue(record.AffixId, out EquipmentAffix? row))
-                    affixes.Add(new FAffixInfo(IntervalOf(row.BonusType, row.BonusAmount), record));
-            }
-        }
-
-        private void ApplyNanite(string? naniteKey)
-        {
-            if (string.IsNullOrEmpty(naniteKey)) return;
-
-            naniteId = stuff.Get<CraftNaniteKeys>().Row(naniteKey).Id;
-            foreach (CraftNaniteEffects effect in stuff.Get<CraftNaniteEffects>().WithKey(naniteKey))
-            {
-                for (int i = 0; i < affixes.Count; i++)
-                    affixes[i] = affixes[i] with { Interval = Under(effect, affixes[i].Interval) };
-                for (int i = 0; i < baseStats.Count; i++)
-                    baseStats[i] = baseStats[i] with { Interval = Under(effect, baseStats[i].Interval) };
-            }
-
-            static FStatInterval Under(CraftNaniteEffects effect, FStatInterval interval) =>
-                interval.StatType == effect.StatAffected ? interval.ApplyMultiplier(effect.Effect) : interval;
-        }
-
-        private void RollsAffixes(Random random, int mercyPoints)
+        private void RollsAffixes(Rolls rolls, Random random, int mercyPoints)
         {
             CraftStruct craft = stuff.GlobalVariables.Craft;
             decimal floor = Math.Min(mercyPoints, craft.ReforgeMercyPointAmountMax) * craft.ReforgeMercyPointBonus / 100;
 
-            for (int i = 0; i < affixes.Count; i++)
-                affixes[i] = affixes[i] with { Info = affixes[i].Info with { Roll = NextRoll() } };
-            for (int i = 0; i < baseStats.Count; i++)
-                baseStats[i] = baseStats[i] with { Info = baseStats[i].Info with { Roll = NextRoll() } };
+            foreach (ref AffixInfo affix in rolls.Affixes.AsSpan())
+                affix = affix with { Roll = NextRoll() };
+            foreach (ref BaseStatRoll stat in rolls.BaseStats.AsSpan())
+                stat = stat with { Roll = NextRoll() };
 
             decimal NextRoll() => Mathf.Lerp(floor, 1, (decimal)random.NextDouble());
         }
 
-        private Dictionary<StatType, decimal> SummStats()
+        private ImmutableArray<StatValue> SummStats(Rolls rolls)
         {
-            Dictionary<StatType, decimal> sums = new(affixes.Count + baseStats.Count);
-            foreach ((FStatInterval interval, AffixInfo affix) in affixes)
-                sums.CreateOrAdd(interval.StatType, interval.GetValue(affix.Roll));
-            foreach ((FStatInterval interval, BaseStatRoll stat) in baseStats)
-                sums.CreateOrAdd(interval.StatType, interval.GetValue(stat.Roll));
-
-            foreach ((StatType stat, decimal sum) in sums)
+            var sums = new StatSums(stackalloc StatValue[rolls.Affixes.Length + rolls.BaseStats.Length]);
+            foreach (AffixInfo affix in rolls.Affixes)
             {
-                if (sum < SmallestStat) sums.Remove(stat);
-                else sums[stat] = decimal.Truncate(sum);
+                EquipmentAffix row = index.Affixes[affix.AffixId];
+                sums.Add(row.BonusType, IntervalOf(row.BonusType, row.BonusAmount, rolls.Nanite).GetValue(affix.Roll));
             }
 
-            return sums;
+            for (int i = 0; i < rolls.BaseStats.Length; i++)
+            {
+                (StatType stat, decimal roll) = rolls.BaseStats[i];
+                sums.Add(stat, IntervalOf(stat, AmountOf(rolls.BaseStats, i), rolls.Nanite).GetValue(roll));
+            }
+
+            return sums.ToStats();
+        }
+
+        // A key may have two rows of one stat: the first roll of that stat belongs to the first row, the second to the second.
+        private int AmountOf(BaseStatRoll[] baseStats, int position)
+        {
+            StatType stat = baseStats[position].Stat;
+            int taken = 0;
+            foreach (BaseStatRoll earlier in baseStats.AsSpan(..position))
+            {
+                if (earlier.Stat == stat) taken++;
+            }
+
+            foreach ((StatType rowStat, int amount) in BaseAmounts)
+            {
+                if (rowStat == stat && taken-- == 0) return amount;
+            }
+
+            throw new UnreachableException($"{key} has more rolls of {stat} than rows");
+        }
+
+        private FStatInterval IntervalOf(StatType stat, int amount, CraftNaniteKeys? nanite)
+        {
+            FStatInterval interval = index.IntervalOf(stat, amount, blacksmithLevel);
+            if (nanite is null) return interval;
+
+            foreach (CraftNaniteEffects effect in stuff.Get<CraftNaniteEffects>().WithKey(nanite.Key))
+            {
+                if (effect.StatAffected == stat) interval = interval.ApplyMultiplier(effect.Effect);
+            }
+
+            return interval;
         }
 
         private EquipmentItem CreateItem(
-            ulong id, IReadOnlyDictionary<StatType, decimal> stats, bool isLocked = false, int mercy = 0, bool isReliquary = false)
+            ulong id, Rolls rolls, ImmutableArray<StatValue> stats, bool isLocked = false, int mercy = 0, bool isReliquary = false)
         {
             Identity identity = Identify();
             return new EquipmentItem(id, key, identity.Type, stats, identity.Rarity, stuff.GlobalVariables.Car.EquipmentWeight, isLocked)
@@ -171,10 +167,10 @@ public sealed partial class ItemFactory
                 ReforgeRecipe = identity.ReforgeRecipe,
                 IsReliquary = isReliquary,
                 MercyPoints = mercy,
-                NaniteId = naniteId,
+                NaniteId = rolls.Nanite?.Id ?? 0,
                 BSLevel = blacksmithLevel,
-                Affixes = affixes.Select(affix => affix.Info).ToArray(),
-                BaseStats = baseStats.Select(stat => stat.Info).ToArray(),
+                Affixes = rolls.Affixes,
+                BaseStats = rolls.BaseStats,
             };
         }
 
@@ -182,8 +178,7 @@ public sealed partial class ItemFactory
         protected readonly record struct Identity(
             EquipmentSlotEnum Slot, string Type, RarityEnum Rarity, bool IsUnique, string Perk, string GraphicsKey, string ReforgeRecipe);
 
-        private readonly record struct FStatInfo(FStatInterval Interval, BaseStatRoll Info);
-
-        private readonly record struct FAffixInfo(FStatInterval Interval, AffixInfo Info);
+        /// <summary>All that tells one piece from another of its kind.</summary>
+        private readonly record struct Rolls(BaseStatRoll[] BaseStats, AffixInfo[] Affixes, CraftNaniteKeys? Nanite = null);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class ItemFactory
     public static AffixBonuses GetBaseModBonuses(string modKey, IStuff stuff)
     {
         if (!stuff.Get<CraftModKeyTable>().Has(modKey)) throw new ArgumentException($"Mod key {modKey} not found in CraftModsTable");
-        return GetAffixBonuses(stuff.Get<CraftModAffixesTable>().WithKey(modKey), stuff);
+        return EquipmentIndex.Of(stuff).BonusesOfMod(modKey);
     }
 
     /// <summary>What some slots promise: a slot with one affix its amount, a slot with several their range.</summary>

@@ -26,9 +26,14 @@ public sealed partial class ItemFactory
     {
         if (source.IsReliquary) throw new InvalidOperationException("Reliquary item cannot be reforged");
 
-        BaseItemBuilder builder = source.IsUnique
-            ? new UniqueItemBuilder(stuff, source.Key, blacksmithLevel)
-            : new CommonItemBuilder(stuff, source.Key, source.Rarity, blacksmithLevel);
-        return builder.Reforge(source, naniteKey, random);
+        var kind = new EquipmentKind(source.Key, source.IsUnique, source.Rarity, blacksmithLevel);
+        return CreateBuilder(kind, stuff).Reforge(source, naniteKey, random);
     }
+
+    private static BaseItemBuilder CreateBuilder(EquipmentKind kind, IStuff stuff) => kind.IsUnique
+        ? new UniqueItemBuilder(stuff, kind.Key, kind.BlacksmithLevel)
+        : new CommonItemBuilder(stuff, kind.Key, kind.Rarity, kind.BlacksmithLevel);
+
+    /// <summary>What the pieces of one builder have in common.</summary>
+    private readonly record struct EquipmentKind(string Key, bool IsUnique, RarityEnum Rarity, int BlacksmithLevel);
 }

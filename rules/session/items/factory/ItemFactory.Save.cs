@@ -1,7 +1,12 @@
+using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
+
 namespace Brassfold.Cinderlot.Lib.Model;
 
 public sealed partial class ItemFactory
 {
+    private static readonly ConditionalWeakTable<IStuff, ConcurrentDictionary<EquipmentKind, BaseItemBuilder>> Loaders = [];
+
     /// <summary>Rebuilds a saved item. Only what was rolled or earned comes from the save, the rest from today's tables.</summary>
     public static Item Create(Save.V16.Item saved, IStuff stuff) => (ItemEnum)saved.Type switch
     {
@@ -18,16 +23,22 @@ public sealed partial class ItemFactory
     };
 
     /// <summary>The saved affixes with their rolls, but for those that the tables no longer know.</summary>
-    public static IEnumerable<AffixInfo> GetAffixesFromSave(Save.V16.Item saved, IStuff stuff)
+    public static AffixInfo[] GetAffixesFromSave(Save.V16.Item saved, IStuff stuff)
     {
         EquipmentIndex index = EquipmentIndex.Of(stuff);
-        foreach (Save.V16.Affix affix in saved.Affixes)
+        var affixes = new AffixInfo[saved.Affixes.Count];
+        int known = 0;
+        for (int i = 0; i < affixes.Length; i++)
         {
+            Save.V16.Affix affix = saved.Affixes[i];
             if (index.Affixes.GetValueOrDefault(affix.AffixId) is not { } row) continue;
 
             CraftModKeyTable? source = index.Mods.GetValueOrDefault(affix.SourceId);
-            yield return new AffixInfo(row.Id, row.Key, source?.Id ?? 0, source?.Key ?? "") { Roll = affix.Roll };
+            affixes[known++] = new AffixInfo(row.Id, row.Key, source?.Id ?? 0, source?.Key ?? "") { Roll = affix.Roll };
         }
+
+        Array.Resize(ref affixes, known);
+        return affixes;
     }
 
     /// <summary>The stats of a saved talisman. One that the shop sells always has the best rolls of today's tables.</summary>
@@ -53,17 +64,22 @@ public sealed partial class ItemFactory
 
     private static EquipmentItem LoadEquipment(Save.V16.Item saved, IStuff stuff)
     {
-        BaseItemBuilder builder = saved.IsUnique
-            ? new UniqueItemBuilder(stuff, saved.Key, saved.BSLevel)
-            : new CommonItemBuilder(stuff, saved.Key, (RarityEnum)saved.Rarity, saved.BSLevel);
+        var kind = new EquipmentKind(saved.Key, saved.IsUnique, (RarityEnum)saved.Rarity, saved.BSLevel);
+        BaseItemBuilder builder = Loaders.GetOrCreateValue(stuff).GetOrAdd(kind, CreateBuilder, stuff);
         if (saved is { IsReliquary: true, IsUnique: false })
             return builder.LoadReliquaryFromSave(saved.Id, saved.IsLocked, SavedStats(saved));
 
         return builder.LoadFromSave(
-            saved.Id, saved.IsLocked, saved.MercyPoints,
-            saved.BaseStats.Select(stat => new BaseStatRoll((StatType)stat.StatType, stat.Roll)),
-            GetAffixesFromSave(saved, stuff),
-            EquipmentIndex.Of(stuff).Nanites.GetValueOrDefault(saved.Nanite)?.Key);
+            saved.Id, saved.IsLocked, saved.MercyPoints, SavedBaseRolls(saved), GetAffixesFromSave(saved, stuff),
+            EquipmentIndex.Of(stuff).Nanites.GetValueOrDefault(saved.Nanite));
+    }
+
+    private static BaseStatRoll[] SavedBaseRolls(Save.V16.Item saved)
+    {
+        var rolls = new BaseStatRoll[saved.BaseStats.Count];
+        for (int i = 0; i < rolls.Length; i++)
+            rolls[i] = new BaseStatRoll((StatType)saved.BaseStats[i].StatType, saved.BaseStats[i].Roll);
+        return rolls;
     }
 
     private static TalismanItem LoadTalisman(Save.V16.Item saved, IStuff stuff)

@@ -10,7 +10,7 @@ public sealed partial class ItemFactory
 
         private readonly IReadOnlyList<StuffEquipUniqueStats> pool = stuff.Get<StuffEquipUniqueStats>().WithKey(key);
 
-        protected override (StatType Stat, int Amount)[] BaseAmounts => [(StatType.FirePower, row.Power)];
+        protected override (StatType Stat, int Amount)[] BaseAmounts => field ??= [(StatType.FirePower, row.Power)];
 
         public EquipmentItem CreateNew(IdGenerator idGenerator, Random random) => CreateRolled(DrawAffixes(random), random, idGenerator);
 

@@ -15,6 +15,7 @@ public class ItemsHolderGreedy
         : this(itemTypes)
     {
         ArgumentNullException.ThrowIfNull(items);
+        if (items.TryGetNonEnumeratedCount(out int count)) this.items.EnsureCapacity(count);
         foreach (Item item in items)
             this.items.Add(item.Id, item);
     }

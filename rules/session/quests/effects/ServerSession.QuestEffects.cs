@@ -108,8 +108,10 @@ public sealed partial class ServerSession
 
     private void ProcessOffers(QuestInfo info)
     {
+        if (info.Offers is null) return;
+
         IEnumerable<ShopSpecialOffersKeys> rows =
-            from offerKey in info.Offers ?? []
+            from offerKey in info.Offers
             from row in stuff.Get<ShopSpecialOffersKeys>()
             where row.TurnOnEventKey == "QuestNodeReached" && row.TurnOnEventParam == offerKey
             select row;

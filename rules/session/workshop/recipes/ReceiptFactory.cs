@@ -1,9 +1,14 @@
+using System.Runtime.CompilerServices;
+
 namespace Brassfold.Cinderlot.Lib.Model.Workshop;
 
 /// <summary>Builds locked recipes from the design and blueprint tables.</summary>
 public static class ReceiptFactory
 {
     private static readonly RarityEnum[] Rarities = [.. Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None)];
+
+    // Only the common recipe of a piece is ever unlocked. Its product, its price and the other rarities serve all players.
+    private static readonly ConditionalWeakTable<IReceiptMap, Receipt> EquipmentRecipes = [];
 
     public static Receipt Create(string receiptKey, IStuff stuff, StuffHelper stuffHelper)
     {
@@ -23,8 +28,8 @@ public static class ReceiptFactory
         CraftItemTable row => Create(row, stuff),
         CraftItemBlueprintMap row => Create(row, stuff),
         CraftCarUpgradeTable row => Create(row, stuff),
-        CraftEquipmentTable row => LinkRarities(rarity => Create(row, rarity, stuffHelper, stuff)),
-        CraftEquipmentBlueprintsMap row => LinkRarities(rarity => Create(row, rarity, stuffHelper, stuff)),
+        CraftEquipmentTable row => CreateEquipment(row, rarity => Create(row, rarity, stuffHelper, stuff)),
+        CraftEquipmentBlueprintsMap row => CreateEquipment(row, rarity => Create(row, rarity, stuffHelper, stuff)),
         _ => throw new NotSupportedException($"{receiptMap.GetType().Name} is not supported"),
     };
 
@@ -45,6 +50,12 @@ public static class ReceiptFactory
     {
         Price.Price price = EquipmentPrice(row.RecipeKey, rarity, stuffHelper, stuff) + OneBlueprint(row, stuff);
         return new Receipt(row.Key, ProductFactory.Create(row, rarity, stuff), price, row.ModAmount);
+    }
+
+    private static Receipt CreateEquipment(IReceiptMap row, Func<RarityEnum, Receipt> create)
+    {
+        Receipt shared = EquipmentRecipes.GetValue(row, _ => LinkRarities(create));
+        return new Receipt(shared.Key, shared.Product, shared.Price, shared.ModsAmount, unlocked: false, shared.LinkedReceipts);
     }
 
     private static Receipt LinkRarities(Func<RarityEnum, Receipt> create)
