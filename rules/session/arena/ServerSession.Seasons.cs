@@ -33,12 +33,16 @@ public sealed partial class ServerSession
         return win;
     }
 
-    /// <summary>Also brings the day, the season and the league up to date.</summary>
-    private async Task<Msg.ArenaStartData> GetArenaStartData()
+    /// <summary>Brings the day, the season and the league up to date, and returns the reward that an ended season has paid.</summary>
+    private async Task<Msg.RewardResponse?> CatchUpWithArenaAsync()
     {
         Arena.UpdateDay();
         if (!TryUpdateSeason(out Msg.RewardResponse? seasonReward)) await UpdateLeague();
+        return seasonReward;
+    }
 
+    private Msg.ArenaStartData GetArenaStartData(Msg.RewardResponse? seasonReward)
+    {
         ArenaStruct balance = stuff.GlobalVariables.Arena;
         return new Msg.ArenaStartData
         {

@@ -14,6 +14,7 @@ public sealed partial class ServerSession
         BindQuestInternalEvents();
         modelPlayer.DailyQuests.OnProgressChange += DailyQuests_OnProgressChange;
         if (modelPlayer.Map.Current is { Corrupted: true }) ResetMap();
+        Msg.RewardResponse? seasonReward = await CatchUpWithArenaAsync();
 
         // Only now is anything described: what those quests have given or taken reaches the client in no other way.
         var snapshot = new Msg.PlayerInitData { NewPlayer = newPlayer, ManorData = GetManor(produced) };
@@ -25,9 +26,8 @@ public sealed partial class ServerSession
         snapshot.GarageManagerData = GetGarageStartData();
         snapshot.Avanpost = GetAvanpostStartData();
         snapshot.TutorialsResponse = GetTutorialsStartData();
-
-        // After the currencies and the warehouse: the client adds a season's reward to them itself.
-        snapshot.Arena = await GetArenaStartData();
+        snapshot.Arena = GetArenaStartData(seasonReward);
+        if (seasonReward is not null) CountOnce(seasonReward, snapshot.Currencies.Currencies);
 
         // After all that can move a quest, and before all that a repaired quest can change.
         snapshot.Quests = GetInitialQuests();
@@ -45,6 +45,22 @@ public sealed partial class ServerSession
         AddCatalogues(snapshot);
         snapshot.ServerTime = clock.UtcNow().Ticks;
         return snapshot;
+    }
+
+    /// <summary>The client adds a season's reward to what the snapshot describes, and that was described with the reward in it.</summary>
+    private static void CountOnce(Msg.RewardResponse seasonReward, IDictionary<int, int> balances)
+    {
+        // The items stay in the warehouse, less those that a quest has taken. The reward's window has a list of its own.
+        seasonReward.InventoryChangedItems = null;
+
+        // It has none for currencies, so they move from the balance to the reward, as far as the quests have left them.
+        foreach ((int currency, int granted) in seasonReward.RewardCurrencies.ToArray())
+        {
+            int left = Math.Min(granted, balances[currency]);
+            balances[currency] -= left;
+            if (left > 0) seasonReward.RewardCurrencies[currency] = left;
+            else seasonReward.RewardCurrencies.Remove(currency);
+        }
     }
 
     private void AddAccount(Msg.PlayerInitData snapshot)

@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Model.Arena;
 using Zelkor.ZelkorLib.Backend.Sessions;
 using Zelkor.ZelkorLib.Data.Attributes;
 using Zelkor.ZelkorLib.Data.Factories;
@@ -44,6 +45,10 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
             // When the client asks in its turn, the session saves this player and loads him again.
             await session.GetInitializePlayerData();
             seed(new Seed(session.ModelPlayer, stuff));
+
+            // The standing in the arena is kept in the public profile, which otherwise only a fight creates.
+            Arena arena = session.ModelPlayer.Arena;
+            if (arena.Calibration.Done) await ArenaProfiles.UpdatePvpPublicProfile(context.DataLayer.Player, arena, []);
         }
 
         return sessions[context.PlayerId] = session;
