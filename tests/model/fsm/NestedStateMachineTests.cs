@@ -107,6 +107,19 @@ public class NestedStateMachineTests
         Assert.Equal([expected], steps);
     }
 
+    [Fact]
+    public void A_reconnect_over_the_offer_of_the_shop_returns_to_where_declining_leads()
+    {
+        IReadOnlyState? entry = windows.CurrentState;
+        windows.Event(Buy);
+        windows.Event(DialogueWithPriceDowntownState.ToShop);
+
+        windows.Event(NestedState.ConnectionPending);
+        windows.Event(ConnectionPendingState.ReconnectSuccess);
+
+        Assert.Same(entry, windows.CurrentState);
+    }
+
     private sealed class Main : StateMachine, IMainStateMachine;
 
     private sealed class Street(List<string> steps) : DefaultState

@@ -1,0 +1,43 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Connection;
+using Tarnel.Rpc.Net.Tcp;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed class ChangeOfPlayerTests
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_no_snapshot_replaces_outlasts_a_reload_but_is_not_handed_to_another_player(bool logsOut)
+    {
+        using TestClient game = TestClient.Play(seed => seed.Give("material_plate_common"), Road.WithStory("on town; talk yes; exit"));
+        (IQuestManager quests, ITutorialModel tutorial) = (game.Get<IQuestManager>(), game.Get<ITutorialModel>());
+        var addedStats = game.Get<IAddedStatsWindowModel>();
+        if (logsOut) game.Get<IAccountManager>().Logout();
+        game.Enter(DefaultState.ConnectionLost);
+        game.Get<IConnectionManager>().Disconnect();
+        game.RunUntil(() => game.Get<IConnectionManager>().Status == RpcClientStatus.Disconnected);
+
+        // A promise on a quest that both players have, a milestone that neither has, and a window that is due.
+        game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "", "", ""));
+        game.Get<IQuestManagerInternal>().UpdateLogReward(1, [], [new(CurrencyEnum.Soft, 150)], []);
+        game.Get<ITutorialModelInternal>().UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [821] = 350 } }), fromInit: true);
+        addedStats.AddStatsArgs(new(game.Get<IWarehouseModel>().Items[0], [new Model.Stats.Stat(StatType.Critical, default, 3)]));
+
+        game.Get<IConnectionLostViewModel>().Reconnect();
+        game.RunUntil(() => game.Place is DowntownState or ISwitchAccountState);
+        if (logsOut) game.Get<ILoginViewModel>().LoginGuest();
+        game.RunUntil<DowntownState>();
+        game.Settle();
+
+        bool[] kept = [quests.Logs.Any(log => log.Currencies.Count > 0), tutorial.IsAutoBattleEnabled, addedStats.Item is not null];
+        Assert.Equal([!logsOut, !logsOut, !logsOut], kept);
+    }
+}
