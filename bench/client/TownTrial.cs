@@ -1,3 +1,6 @@
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.View.Downtown;
 using Cinderlot.Engine;
@@ -19,6 +22,7 @@ internal static class TownTrial
         ScrollView scroll = town.GetInChildren<ScrollView>()!;
         SceneObject wind = town.GetAllInChildren<Image>(includeInactive: true).Single(image => image.Owner.Name == "wind").Owner;
 
+        foreach (BuildingView building in stage.Views<BuildingView>()) MeasureRim(building);
         Measure("smoke", stage);
         Measure("scrolling", stage, frame => scroll.HorizontalNormalizedPosition = (float)frame / Frames);
         wind.SetActive(true);
@@ -27,6 +31,24 @@ internal static class TownTrial
         wind.SetActive(false);
         town.GetAllInChildren<ParticleSystem>().ForEach(smoke => smoke.Owner.Destroy());
         Measure("nothing moves", stage);
+
+        game.Get<IRewardModel>().AddRewardToQueue(new(RewardSourceEnum.Quests) { Resources = [new ResourceInfo(ResourceEnum.Parts, 7)] });
+        game.Get<IAccessibilityStatesModel>().TryOpen();
+        Measure("behind the turning rays of a reward", stage);
+    }
+
+    private static void MeasureRim(BuildingView building)
+    {
+        building.GetInParents<DowntownView>()!.FocusBuilding(building.Type);
+        building.Stage.RunFor(0.1);
+        building.Stage.Display.Render();
+        Timing.Measure($"town, pointing at {building.Type}", runs: 3, () =>
+        {
+            building.OnPointerEnter(null);
+            building.Stage.Display.Render();
+            building.OnPointerExit(null);
+            building.Stage.Display.Render();
+        });
     }
 
     private static void Measure(string name, Stage stage, Action<int>? move = null)

@@ -85,29 +85,39 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
 
         return new PaintedSprite(path, body.Size, (canvas, box) =>
         {
-            PaintGrown(canvas, box, by: 6, blur: 7, alpha: 200);
-            PaintGrown(canvas, box, by: 4, blur: 0.6f, alpha: 255);
+            using var white = SKColorFilter.CreateBlendMode(SKColors.White, SKBlendMode.SrcIn);
+            using var blur = SKImageFilter.CreateBlur(7, 7);
+            using var glow = new SKPaint { ImageFilter = blur, Color = SKColors.White.WithAlpha(200) };
             using var eraser = new SKPaint { BlendMode = SKBlendMode.DstOut };
-            PaintThrough(canvas, box, eraser);
+            using var line = new SKPaint { ColorFilter = white };
+
+            PaintThrough(line, () =>
+            {
+                PaintThrough(glow, () => PaintGrown(by: 6));
+                PaintGrown(by: 4);
+            });
+            PaintThrough(eraser, () => body.Paint(canvas, box));
+
+            // Copies set in a ring, because Skia's own growing filter stalls the game for a second without a graphics card.
+            void PaintGrown(float by)
+            {
+                const int Copies = 12;
+                for (int copy = 0; copy < Copies; copy++)
+                {
+                    (float sin, float cos) = MathF.SinCos(MathF.Tau * copy / Copies);
+                    body.Paint(canvas, SKRect.Create(box.Location + new SKPoint(MathF.Round(by * cos), MathF.Round(by * sin)), box.Size));
+                }
+            }
+
+            void PaintThrough(SKPaint paint, Action content)
+            {
+                canvas.SaveLayer(paint);
+                content();
+                canvas.Restore();
+            }
         })
         {
             Bleed = 24,
         };
-
-        void PaintGrown(SKCanvas canvas, SKRect box, float by, float blur, byte alpha)
-        {
-            using var grown = SKImageFilter.CreateDilate(by, by);
-            using var blurred = SKImageFilter.CreateBlur(blur, blur, grown);
-            using var white = SKColorFilter.CreateBlendMode(SKColors.White.WithAlpha(alpha), SKBlendMode.SrcIn);
-            using var paint = new SKPaint { ImageFilter = blurred, ColorFilter = white };
-            PaintThrough(canvas, box, paint);
-        }
-
-        void PaintThrough(SKCanvas canvas, SKRect box, SKPaint paint)
-        {
-            canvas.SaveLayer(paint);
-            body.Paint(canvas, box);
-            canvas.Restore();
-        }
     }
 }

@@ -51,7 +51,7 @@ public class ParticleRenderer : Renderer
     protected internal override void Paint(Painter painter)
     {
         if (Sprite is null) return;
-        texture ??= Sprite.PlainImage ?? PaintTexture(Sprite);
+        texture ??= Sprite.ToTexture(TextureSize);
         float aspect = (float)texture.Height / texture.Width;
         foreach (Particle particle in Particles)
         {
@@ -70,14 +70,4 @@ public class ParticleRenderer : Renderer
         (System!.InWorldSpace ? Transform.PointToLocal(particle.Position) : particle.Position).XY();
 
     private float SizeOf(Particle particle) => particle.Size * (SizeOverLife?.Evaluate(particle.Age) ?? 1);
-
-    private static SKImage PaintTexture(Sprite sprite)
-    {
-        SKRect box = SKRect.Create(TextureSize, TextureSize), outer = sprite.WithBleed(box);
-        using var surface =
-            SKSurface.Create(new SKImageInfo((int)outer.Width, (int)outer.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
-        surface.Canvas.Translate(-outer.Left, -outer.Top);
-        sprite.Paint(surface.Canvas, box);
-        return surface.Snapshot();
-    }
 }

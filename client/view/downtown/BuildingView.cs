@@ -59,7 +59,7 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
     {
         Get<Image>()!.Color = locked ? DisabledColor : Color.White;
 
-        // Lamps, board and flags: a locked building shows nothing but its walls.
+        // Lamps, smoke, board and flags: a locked building shows nothing but its walls.
         foreach (Transform part in Transform.Children) part.Owner.SetActive(!locked);
     }
 }

@@ -11,7 +11,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView wher
 
     private Animator salvageAnima = null!;
     private Button stopButton = null!;
-    private Image salvageSprite = null!;
+    private ShatteredImage salvageSprite = null!;
     private SceneObject salvageBlueprintGo = null!;
     private bool isNeedStopAnimation;
 

@@ -43,11 +43,12 @@ public sealed class RewardWindowTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false, 2.4)]
-    [InlineData(true, 0.4)]
+    [InlineData(false, 0.9)]
+    [InlineData(true, 0.3)]
     public void A_recycled_thing_bursts_before_its_parts_are_listed_unless_the_player_taps(bool taps, double seconds)
     {
         Give(new(RewardSourceEnum.Recycle) { TitleItem = Material(1), Resources = [new ResourceInfo(ResourceEnum.Scrap, 25)] });
+        Stage.RunFor(1.5);
         Stage.Picture("reward-recycled");
         Assert.DoesNotContain("+ 25", Stage.Texts());
 

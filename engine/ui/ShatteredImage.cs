@@ -1,0 +1,85 @@
+using System.Numerics;
+using Cinderlot.Engine.Drawing;
+using SkiaSharp;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>A picture that comes apart from its middle: nine wedges, each in two pieces.</summary>
+public sealed class ShatteredImage : Graphic
+{
+    private const int Wedges = 9;
+    private const int TextureSize = 640;
+
+    private static readonly Shard[] Shards = Break(new Random(6));
+
+    private SKImage? texture;
+
+    public Sprite? Sprite
+    {
+        get;
+        set
+        {
+            if (SetAndRepaint(ref field, value)) texture = null;
+        }
+    }
+
+    /// <summary>How far the outer pieces have flown, as a share of the picture's side. At 0 it is whole.</summary>
+    public float Spread { get; set => SetAndRepaint(ref field, value); }
+
+    protected internal override SKRect PaintBounds => SKRect.Inflate(Square, Square.Width * Spread * 2, Square.Height * Spread * 2);
+
+    internal override bool MayOverflow => true;
+
+    private SKRect Square => RectTransform.Rect.ToSkia().AspectFit(new(1, 1));
+
+    protected internal override void Paint(Painter painter)
+    {
+        if (Sprite is null) return;
+        texture ??= Sprite.ToTexture(TextureSize);
+
+        SKCanvas canvas = painter.Canvas;
+        canvas.Translate(Square.MidX, Square.MidY);
+        canvas.Scale(Square.Width);
+        SKRect whole = new SKRect(-0.5f, -0.5f, 0.5f, 0.5f).AspectFit(new(texture.Width, texture.Height));
+        foreach (Shard shard in Shards)
+        {
+            canvas.Save();
+            canvas.Translate(shard.Way.X * Spread, shard.Way.Y * Spread);
+            canvas.RotateDegrees(shard.Turn * Spread, shard.Way.X * 0.3f, shard.Way.Y * 0.3f);
+
+            // Smoothed edges would show as hairlines while the picture is whole.
+            canvas.ClipPath(shard.Outline, antialias: Spread > 0);
+            canvas.DrawImage(texture, whole, Painter.Smooth, painter.PictureBrush(painter.Tint));
+            canvas.Restore();
+        }
+    }
+
+    private static Shard[] Break(Random dice)
+    {
+        const float Core = 0.26f, Beyond = 1;
+        float[] cuts = [.. Enumerable.Range(0, Wedges).Select(index => MathF.Tau * (index + 0.7f * dice.NextSingle()) / Wedges)];
+        return [.. cuts.Zip([.. cuts[1..], cuts[0] + MathF.Tau], Wedge).SelectMany(pieces => pieces)];
+
+        Shard[] Wedge(float from, float to)
+        {
+            Vector2 way = At(1, (from + to) / 2);
+            return
+            [
+                Piece(way * 0.42f, Vector2.Zero, At(Core, from), At(Core, to)),
+                Piece(way * 1.15f, At(Core, from), At(Beyond, from), At(Beyond, to), At(Core, to)),
+            ];
+        }
+
+        Shard Piece(Vector2 way, params Vector2[] corners)
+        {
+            using var outline = new SKPathBuilder();
+            outline.AddPoly([.. corners.Select(corner => new SKPoint(corner.X, corner.Y))], close: true);
+            return new(outline.Detach(), way * float.Lerp(0.8f, 1.3f, dice.NextSingle()), Turn: float.Lerp(-40, 40, dice.NextSingle()));
+        }
+
+        static Vector2 At(float distance, float angle) => new Vector2(MathF.Cos(angle), MathF.Sin(angle)) * distance;
+    }
+
+    /// <summary>A piece of a square of side 1 around the origin, and how it moves and turns at a spread of 1.</summary>
+    private sealed record Shard(SKPath Outline, Vector2 Way, float Turn);
+}
