@@ -51,9 +51,10 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>Runs until the window is closed, the stage wants to quit or the seconds are up.</summary>
     public void Run(double seconds = double.PositiveInfinity)
     {
+        var watch = Stopwatch.StartNew();
+        TimeSpan due = TimeSpan.Zero;
         while (!stage.WantsToQuit && stage.Clock.Real < seconds)
         {
-            long start = Stopwatch.GetTimestamp();
             SDL_Event happened;
             while (SDL_PollEvent(&happened)) Handle(happened);
 
@@ -61,13 +62,14 @@ public sealed unsafe class GameWindow : IDisposable
             FollowFocus();
             if (!stage.IsPaused) Show();
 
+            // Counted from when this frame was due, not from when it began: every sleep lasts a little too long.
             bool rests = stage.Clock.Real - lastActivity > SecondsUntilRest;
-            TimeSpan left = (rests ? RestingFrameLength : FrameLength) - Stopwatch.GetElapsedTime(start);
-            if (left <= TimeSpan.Zero) continue;
+            due += rests ? RestingFrameLength : FrameLength;
+            TimeSpan left = due - watch.Elapsed;
 
-            // Input ends a rest at once.
-            if (rests) SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds);
-            else SDL_DelayNS((ulong)left.TotalNanoseconds);
+            // Input ends a rest at once. What a slow frame has lost is not caught up.
+            if (left <= TimeSpan.Zero || (rests && SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds))) due = watch.Elapsed;
+            else if (!rests) SDL_DelayNS((ulong)left.TotalNanoseconds);
         }
     }
 

@@ -42,6 +42,19 @@ public sealed class DrawingTests
         Assert.Equal(expected, string.Join(' ', rows));
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(0.2, false)]
+    public void A_shattered_picture_has_no_cracks_until_it_spreads_beyond_its_box(double spread, bool whole)
+    {
+        using var test = TestStage.Showing(FormattableString.Invariant(
+            $"<ShatteredImage rect='300 300 400 400' sprite='Textures/default_white_sprite' spread='{spread}' />"));
+        bool[] across = [.. Enumerable.Range(200, 600).Select(x => test.PixelAt(x, 450) == SKColors.White)];
+
+        Assert.Equal(whole, across[102..498].All(covered => covered));
+        Assert.Equal(!whole, across[..98].Concat(across[502..]).Any(covered => covered));
+    }
+
     [Fact]
     public void Painting_only_what_changed_gives_the_same_picture_as_painting_all()
     {

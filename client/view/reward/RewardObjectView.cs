@@ -7,6 +7,8 @@ public sealed class RewardObjectView : BaseBindableBehaviour
 
     private Image icon = null!;
     private TextLabel count = null!;
+    private SceneObject levelPlate = null!;
+    private TextLabel levelText = null!;
 
     public Transform IconTransform => icon.Transform;
 
@@ -17,8 +19,11 @@ public sealed class RewardObjectView : BaseBindableBehaviour
     {
         Unbind();
         if (iconPath is not null) icon.Sprite = Stage.Resources.Picture(iconPath);
+        levelPlate.SetActive(levelReached != 0);
+        count.Owner.SetActive(levelReached == 0);
+        levelText.Owner.SetActive(levelReached != 0);
         if (levelReached == 0) count.Text = $"+ {UITextHelper.NumberFormatter.Format(amount)}";
-        else BindLocalized(() => count.Text = Localization.GetText("reward_level_reached", levelReached).Color(UIColors.Green));
+        else BindLocalized(() => levelText.Text = Localization.GetText("reward_level_reached", levelReached).Color(UIColors.Green));
     }
 
     /// <summary>For a line that is the whole reward: large, and without its well.</summary>

@@ -8,14 +8,13 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
     private const float IconStagger = 0.04f;
     private const float MaxContentHeight = 1100;
 
-    private Transform frame = null!;
+    private static readonly Color UsualLight = Color.Parse("#FFAA46");
+
+    private RectTransform frame = null!;
     private Transform[] contentParents = [];
     private ScrollView? scrollComponent = null;
-    private Color? usualGlow;
+    private Image[] overheatEffect = [];
     private bool isOpen;
-
-    /// <summary>The light behind the window, if it takes the colour of a special source. Its picture must be white.</summary>
-    public Image? OverheatEffect { get; set; }
 
     private CanvasGroup Group => Get<CanvasGroup>()!;
 
@@ -40,6 +39,8 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
         {
             Group.Alpha = Easings.CubicEaseOut(Mathf.Clamp01(time / FadeSpeed));
             frame.LocalScale = new(1, float.Lerp(0.7f, 1, Group.Alpha), 1);
+            foreach (Image light in overheatEffect)
+                light.Transform.Position = frame.PointToWorld(new(0, frame.Rect.Y + frame.Rect.Height, 0));
             foreach ((int place, Transform icon) in icons.Index())
                 icon.Scale = Easings.QuarticEaseOut(Mathf.Clamp01((time - place * IconStagger) / IconFadeSpeed - 0.25f));
         }
@@ -57,10 +58,7 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
 
     private void TakeWindowColor()
     {
-        Color? lent = RewardWindowColorRecivier.Take();
-        if (OverheatEffect is not { } glow) return;
-
-        Color usual = usualGlow ??= glow.Color;
-        glow.Color = lent?.WithAlpha(usual.A) ?? usual;
+        Color color = RewardWindowColorRecivier.Take() ?? UsualLight;
+        foreach (Image light in overheatEffect) light.Color = color;
     }
 }

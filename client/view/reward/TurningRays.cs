@@ -3,7 +3,9 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Shows its picture through a wheel of rays that turns slowly. The picture stays upright, which is far cheaper to paint.</summary>
+/// <summary>
+/// Shows its picture through a wheel of rays that turns slowly. The picture stays upright, which is far cheaper to paint.
+/// </summary>
 public sealed class TurningRays : Image
 {
     private const int Count = 16;

@@ -6,6 +6,7 @@ using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Downtown;
 using Brassfold.Cinderlot.View.StandIns;
+using Cinderlot.Engine.Drawing;
 
 namespace Cinderlot.Client.View.Tests.Downtown;
 
@@ -63,6 +64,7 @@ public sealed class TownTests
         game.Stage.Picture("town-locked");
         Assert.IsType<DowntownState>(game.Place);
         Assert.Empty(tavern.Words());
+        Assert.Equal(0, tavern.GetAllInChildren<ParticleSystem>(includeInactive: true).Single().Count);
 
         game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Bar, false);
         game.Stage.Click(air);

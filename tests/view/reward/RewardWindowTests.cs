@@ -76,9 +76,7 @@ public sealed class RewardWindowTests : IDisposable
     [Fact]
     public void A_special_source_tints_the_next_window_only()
     {
-        var window = Stage.Views<CommonRewardView>().Single().Get<RewardProceduralWindowAnimationView>()!;
-        Image glow = window.OverheatEffect ??= SceneObject.WithRect("glow", null).Add<Image>();
-        Color usual = glow.Color;
+        TurningRays rays = Stage.Views<CommonRewardView>().Single().GetInChildren<TurningRays>()!;
         SceneObject source = SceneObject.WithRect("source", null);
         source.SetActive(false);
         source.Add<RewardWindowColorRecivier>().ReciveSpecialRewardColor = Color.Green;
@@ -88,10 +86,10 @@ public sealed class RewardWindowTests : IDisposable
         Give(new(RewardSourceEnum.Quests) { Fame = 1 });
         Stage.RunFor(1);
         Stage.Picture("reward-lone");
-        Assert.Equal(Color.Green.WithAlpha(usual.A), glow.Color);
+        Assert.Equal(Color.Green, rays.Color);
 
         Stage.Tap("general_take");
-        Assert.Equal(usual, glow.Color);
+        Assert.NotEqual(Color.Green, rays.Color);
     }
 
     [Theory]
