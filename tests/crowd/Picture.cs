@@ -5,6 +5,7 @@ namespace Cinderlot.Crowd;
 /// <summary>What a player knows of himself: the snapshot of his login, kept up to date from the messages since.</summary>
 internal sealed partial class Picture
 {
+    public const string HeroLevels = "hero levels";
     private const string Tickets = nameof(ResourceEnum.ArenaInterst);
 
     private readonly Action<string, double> book;
@@ -75,7 +76,7 @@ internal sealed partial class Picture
     /// <summary>All that he owns, wherever it is. Arena tickets are left out: they come back by themselves.</summary>
     public Dictionary<string, double> CountWealth()
     {
-        Dictionary<string, double> wealth = new(Amounts) { ["hero levels"] = Heroes.Sum(hero => hero.Level) };
+        Dictionary<string, double> wealth = new(Amounts) { [HeroLevels] = Heroes.Sum(hero => hero.Level) };
         wealth.Remove(Tickets);
         wealth[nameof(ResourceEnum.Fuel)] += Map?.FuelInCar ?? 0;
         wealth[nameof(CurrencyEnum.Soft)] += Cars.Sum(car => car.Soft);

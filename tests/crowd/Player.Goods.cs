@@ -20,18 +20,17 @@ internal sealed partial class Player
         return price is not null && missing.Length == 0;
     }
 
-    private async Task<bool> BuyAsync(PriceMessage? price, string method, object? argument = null)
+    private async Task<bool> BuyAsync(Terms terms, string method, object? argument = null)
     {
-        if (!Affords(price)) return false;
-        await CallAsync(method, argument);
-        me.Pay(price);
+        if (!Affords(terms.Price)) return false;
+        await CallAsync(method, argument, terms);
         return true;
     }
 
     /// <summary>A purchase that changes prices and limits, which he learns from a new login.</summary>
     private async Task<bool> UpgradeAsync(PriceMessage? price, string method, object? argument = null)
     {
-        if (played >= sittingEnds || !await BuyAsync(price, method, argument)) return false;
+        if (played >= sittingEnds || !await BuyAsync(new(price), method, argument)) return false;
         sittingEnds = played;
         return true;
     }
@@ -44,7 +43,7 @@ internal sealed partial class Player
             bool wanted = kind == ReceiptProductType.QuestItem
                 ? me.Held(key) < (key == Medkit ? 3 : 1)
                 : kind == ReceiptProductType.CraftMaterial && lackedBefore.Contains(key) && me.HasRoomFor([new Item()]);
-            if (wanted) await BuyAsync(recipe.Price, "CraftItem", new CraftItemRequest(recipe.Key, 1));
+            if (wanted) await BuyAsync(new(recipe.Price, key, 1), "CraftItem", new CraftItemRequest(recipe.Key, 1));
             if (kind == ReceiptProductType.Equipment && me.HasRoomFor([new Item { Type = (int)ItemEnum.EquipmentItem }]))
                 await CraftGearAsync(recipe);
         }
@@ -63,7 +62,7 @@ internal sealed partial class Player
         if (me.Warehouse.Any(held => held.TypeString == piece.EquipmentType && held.Rarity >= rarity)) return;
 
         Receipt? priced = recipe.LinkedReceipts.Append(recipe).FirstOrDefault(linked => linked.Product.Rarity == rarity);
-        await BuyAsync(priced?.Price, "CraftEquipmentItem", new CraftEquipmentItemArgs(recipe.Key, rarity));
+        await BuyAsync(new(priced?.Price, piece.ItemKey, 1), "CraftEquipmentItem", new CraftEquipmentItemArgs(recipe.Key, rarity));
     }
 
     private async Task DressAsync()
@@ -103,7 +102,8 @@ internal sealed partial class Player
             if (goods.Item is { } item && !me.HasRoomFor([item]) || !Affords(offer.Price)) continue;
 
             await CallAsync("ReserveOffer", new ReserveOfferRequest(offer.Id));
-            await BuyAsync(offer.Price, "PurchaseOffer", new PurchaseOfferRequest(offer.Id, 1));
+            double amount = goods.Item is null ? goods.Amount : Picture.UnitsOf(goods.Item);
+            await BuyAsync(new(offer.Price, key, amount), "PurchaseOffer", new PurchaseOfferRequest(offer.Id, 1));
             offer.Quantity--;
         }
     }

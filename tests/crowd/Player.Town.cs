@@ -118,7 +118,7 @@ internal sealed partial class Player
         if (me.Heroes.Count() >= HeroesWanted || recruit is null || !Affords(recruit.HirePriceSoft)) return;
 
         await CallAsync("ReserveRecruit", new ReserveRecruitRequest(recruit.Id));
-        await BuyAsync(recruit.HirePriceSoft, "BuyHero", new BuyHeroRequest((int)CurrencyEnum.Soft));
+        await BuyAsync(new(recruit.HirePriceSoft, Picture.HeroLevels, 1), "BuyHero", new BuyHeroRequest((int)CurrencyEnum.Soft));
         me.Data.HeroesContainerData.Recruits.Remove(recruit);
     }
 
@@ -129,14 +129,14 @@ internal sealed partial class Player
         {
             bool trained = await (hero.MasterLevelUpgradeRequired ? PromoteAsync(hero)
                 : hero.Level >= tavern.CurrentMaxLevelHeroes ? UpgradeAsync(tavern.PriceNextLevelUpgrade, "UpgradeTavernLevel")
-                : BuyAsync(hero.NextLevelUpCost, "LevelUpHero", hero.Id));
+                : BuyAsync(new(hero.NextLevelUpCost, Picture.HeroLevels, 1), "LevelUpHero", hero.Id));
             if (!trained) return;
         }
     }
 
     private async Task<bool> PromoteAsync(HeroResponse hero) =>
         (await CallAsync<PromoteHeroDataResponse>("GenerateDataToPromoteHero", hero.Id)).Data.MinBy(_ => random.Next()) is { } master
-        && await BuyAsync(master.CurrencyCost, "PromoteHero", new PromoteHeroRequest(hero.Id, master.Key));
+        && await BuyAsync(new(master.CurrencyCost, Picture.HeroLevels, 1), "PromoteHero", new PromoteHeroRequest(hero.Id, master.Key));
 
     private async Task AskForErrandsAsync()
     {

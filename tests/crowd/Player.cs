@@ -1,7 +1,3 @@
-using System.Diagnostics;
-using Tarnel.Rpc.Payload;
-using Zelkor.ZelkorLib.Data;
-
 namespace Cinderlot.Crowd;
 
 /// <summary>A small player. He knows messages and the battle rules, and asks only for what his picture of himself allows.</summary>
@@ -14,18 +10,14 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     private readonly Diary diary = isLiar ? new Diary() : report.NewDiary();
     private readonly DateTime opening = backend.Now;
     private readonly HashSet<string> givenAnswers = [];
-    private TestClient? client;
-    private Credentials? account;
+    private readonly Device device = new(backend, report);
+    private readonly Auditor auditor = new(report);
     private Picture me = null!;
     private BattleBot bot = null!;
     private TimeSpan played;
     private TimeSpan sittingEnds;
-    private Audit? audit;
 
-    /// <summary>The wealth that the next login must show or, after a lie, must not exceed.</summary>
-    private sealed record Audit(Dictionary<string, double> Wealth, Call? Lie = null);
-
-    private Line Line => client!.GetSession<Line>() ?? throw new InvalidOperationException("The connection is lost");
+    private Liar? Liar => field ??= isLiar ? new Liar(device, auditor, report, random) : null;
     private HeroResponse[] Veterans => [.. me.Heroes.OrderBy(hero => hero.Id).Take(4)];
     private int Strength => Veterans.Sum(hero => hero.Level);
 
@@ -37,12 +29,10 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     /// <summary>Logs in once more, so that all he has played is audited.</summary>
     public async Task LeaveAsync()
     {
-        await TryAsync(LogInAgainAsync);
+        await TryAsync(LogInAsync);
         diary.Close(me, Strength);
-        HangUp();
+        device.HangUp();
     }
-
-    private void HangUp() => Interlocked.Exchange(ref client, null)?.Dispose();
 
     private async Task TryAsync(Func<Task> deed)
     {
@@ -52,65 +42,37 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         }
         catch (Exception error)
         {
-            if (error is not MischiefDone) report.Fault($"{lastCall?.Method}: {error.Message} {error.StackTrace?.Split('\n')[0]}");
-            HangUp();
+            if (error is not MischiefDone) report.Fault($"{device.LastCall?.Method}: {error.Message} {error.StackTrace?.Split('\n')[0]}");
+            device.HangUp();
             await SpendAsync(seconds: 3);
         }
     }
 
     private Task DoNextDeedAsync() =>
-        client is null ? LogInAsync()
+        !device.IsConnected ? LogInAsync()
         : me.Data.BattleInitData is { } battle ? FightAsync(battle)
         : me.Waiting is { Dialogue: not null } ? TalkAsync()
         : me.Map is { } map ? TravelAsync(map)
-        : played >= sittingEnds ? LogInAgainAsync()
+        : played >= sittingEnds ? LogInAsync()
         : VisitTownAsync();
-
-    private async Task LogInAgainAsync()
-    {
-        if (client is not null)
-        {
-            audit = new Audit(me.CountWealth());
-            await TimeAsync("(log out)", async () => await client.CloseSessionAsync());
-            HangUp();
-        }
-
-        await LogInAsync();
-    }
 
     private async Task LogInAsync()
     {
-        await TimeAsync("(connect)", async () => client = await backend.ConnectAsync());
-        await TimeAsync(account is null ? "(register, log in)" : "(log in)", () => client!.PlayAsync(account));
-        account = client!.Account;
+        if (device.IsConnected)
+        {
+            auditor.ExpectSame(me, "honest play");
+            await device.LogOutAsync();
+        }
 
-        var snapshot = (PlayerInitData)(await SendAsync(new Call("GetInitializePlayerData")))!;
+        await device.LogInAsync();
+        List<object?> heard = await device.CallAsync(new Call("GetInitializePlayerData"));
+        var snapshot = (PlayerInitData)heard[^1]!;
         (me, bot, sittingEnds) = (new Picture(snapshot, diary.Book), new BattleBot(snapshot, random.Next()), played + Sitting);
-        CheckBooks();
+        auditor.Check(me);
+        foreach (ResourceInfoResponse made in snapshot.ManorData.AddedResources) diary.Book($"{(ResourceEnum)made.Type}", made.Count);
         me.Hear(snapshot.Arena.SeasonReward);
-        await SendAsync(new Call("GetDailyQuestsInitData", backend.Now));
-    }
-
-    private void CheckBooks()
-    {
-        if (me.Heroes.CountBy(hero => hero.Id).Concat(me.Items.CountBy(item => item.Id)).Any(id => id.Value > 1))
-            report.Fault("A hero or an item exists twice");
-
-        Dictionary<string, double> found = me.CountWealth();
-        foreach (ResourceInfoResponse made in me.Data.ManorData.AddedResources)
-        {
-            found[$"{(ResourceEnum)made.Type}"] -= made.Count;
-            diary.Book($"{(ResourceEnum)made.Type}", made.Count);
-        }
-
-        foreach (string key in audit?.Wealth.Keys.Union(found.Keys) ?? [])
-        {
-            double gain = found.GetValueOrDefault(key) - audit!.Wealth.GetValueOrDefault(key);
-            if (audit.Lie is null && Math.Abs(gain) > 0.5) report.Fault($"A login shows {gain:+0.#;-0.#} {key} against the player's count");
-            if (audit.Lie is not null && gain > 0.5) report.Fault($"{audit.Lie} gained {gain} {key}");
-        }
-
-        audit = null;
+        heard.AddRange(await device.CallAsync(new Call("GetDailyQuestsInitData", backend.Now)));
+        heard.ForEach(me.Hear);
     }
 
     /// <summary>Answers until nobody talks any more, with what he has not said before if he can.</summary>
@@ -131,41 +93,17 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     private async Task<T> CallAsync<T>(string method, object? argument = null) => (await CallAsync(method, argument)).OfType<T>().Last();
 
     /// <summary>Takes the time that a person would, calls, and follows all that comes back.</summary>
-    private async Task<List<object?>> CallAsync(string method, object? argument = null)
+    private async Task<List<object?>> CallAsync(string method, object? argument = null, Terms? terms = null)
     {
-        var call = new Call(method, argument);
+        var call = new Call(method, argument, terms);
         await SpendAsync(seconds: 1 + random.NextDouble());
-        if (isLiar) await ConsiderMischiefAsync(call);
+        if (Liar is not null) await Liar.ConsiderMischiefAsync(call, me, bot, givenAnswers);
 
-        object? answer = await SendAsync(call);
-        List<object?> heard = [.. Line.Heard, answer];
-        Line.Heard.Clear();
+        List<object?> heard = await device.CallAsync(call);
         heard.ForEach(me.Hear);
+        me.Pay(terms?.Price);
         if (heard.OfType<QuestsResponse>().Any() && diary.NoteStory(me.Quests.Values, played, Strength)) visitedChips.Clear();
         return heard;
-    }
-
-    private async Task<object?> SendAsync(Call call)
-    {
-        object? answer = null;
-        lastCall = call;
-        await TimeAsync(call.Method, async () => answer = await Line.CallAsync(call));
-        return answer;
-    }
-
-    private async Task TimeAsync(string method, Func<Task> call)
-    {
-        long began = Stopwatch.GetTimestamp();
-        try
-        {
-            await call();
-            report.Answered(method, Stopwatch.GetElapsedTime(began));
-        }
-        catch (RemotingException error)
-        {
-            report.Count(method, error.StatusCode == RemotingException.StatusCodeEnum.Internal ? Outcome.Refused : Outcome.Lost);
-            throw;
-        }
     }
 
     private async Task SpendAsync(double seconds)

@@ -2,8 +2,11 @@ using Tarnel.Rpc.Payload;
 
 namespace Cinderlot.Crowd;
 
-// What a liar does now and then in place of his next call. Each trick ends his connection.
-internal sealed partial class Player
+/// <summary>Ends what a player was doing: a trick has cost him his connection.</summary>
+internal sealed class MischiefDone : Exception;
+
+/// <summary>Now and then plays a trick in place of a player's next call, and tells the auditor what it may lead to.</summary>
+internal sealed class Liar(Device device, Auditor auditor, Report report, Random random)
 {
     private static readonly string[] GoodOnlyOnce =
     [
@@ -13,49 +16,56 @@ internal sealed partial class Player
 
     // Whether these have run or not, the next login must show the same wealth.
     private static readonly string[] WorthNothing =
-        ["BattleTurn", "StartMovingOnMap", "StartFight", "StartMapBattle", "CheckForLoot", "EquipEquipment", "ReserveOffer"];
+    [
+        "BattleTurn", "StartMovingOnMap", "StartFight", "StartMapBattle", "CheckForLoot", "EquipEquipment", "ReserveOffer", "UnloadCar",
+        "ReturnHero", "StartPvp", "AcceptMission",
+    ];
 
-    private Call? lastCall;
-
-    private sealed class MischiefDone : Exception;
-
-    private async Task ConsiderMischiefAsync(Call next)
+    public async Task ConsiderMischiefAsync(Call next, Picture me, BattleBot bot, IEnumerable<string> givenAnswers)
     {
         if (random.Next(next.Method == "BattleTurn" ? 100 : 10) > 0) return;
 
-        if (random.Next(3) == 0) await CutAsync(next);
-        else if (GoodOnlyOnce.Contains(lastCall!.Method)) await LieAsync(lastCall);
-        else await LieAsync(Lies().Where(lie => lie.Method != next.Method).MinBy(_ => random.Next())!);
+        if (random.Next(3) == 0) await CutAsync(next, me);
+        else if (GoodOnlyOnce.Contains(device.LastCall!.Method)) await LieAsync(device.LastCall, me);
+        else await LieAsync(Lies(me, bot, givenAnswers).Where(lie => lie.Method != next.Method).MinBy(_ => random.Next())!, me);
         throw new MischiefDone();
     }
 
-    private async Task LieAsync(Call lie)
+    private async Task LieAsync(Call lie, Picture me)
     {
-        audit = new Audit(me.CountWealth(), lie);
+        auditor.ExpectNoGain(me, lie);
         try
         {
-            await Line.CallAsync(lie);
+            await device.Line.CallAsync(lie);
             report.Count(lie.Method, Outcome.LieAnswered);
         }
-        catch (RemotingException)
+        catch (RemotingException error) when (error.StatusCode == RemotingException.StatusCodeEnum.Internal)
         {
             report.Count(lie.Method, Outcome.LieRefused);
         }
     }
 
     /// <summary>Hangs up on a call, or logs in on a second device while it runs.</summary>
-    private async Task CutAsync(Call call)
+    private async Task CutAsync(Call call, Picture me)
     {
         report.Count(call.Method, Outcome.Cut);
-        if (WorthNothing.Contains(call.Method)) audit = new Audit(me.CountWealth());
-        _ = Line.CallAsync(call).ContinueWith(ended => ended.Exception, TaskScheduler.Default);
-        if (random.Next(2) == 0) return;
+        Task<List<object?>> answer = device.Line.CallAsync(call);
+        if ((WorthNothing.Contains(call.Method) ? new Terms() : call.Terms) is { } terms)
+        {
+            auditor.ExpectAllOrNothing(me, call.Method, terms);
+            _ = answer.ContinueWith(ended => ended.Exception, TaskScheduler.Default);
+        }
+        else
+        {
+            // Only the answer tells what dice or story bring, so the line is cut right behind it: all of it must have been kept.
+            (await answer).ForEach(me.Hear);
+            auditor.ExpectSame(me, $"a cut behind {call.Method}");
+        }
 
-        using TestClient firstDevice = Interlocked.Exchange(ref client, null)!;
-        await LogInAsync();
+        if (random.Next(2) == 0) await device.LogInAsync();
     }
 
-    private IEnumerable<Call> Lies()
+    private IEnumerable<Call> Lies(Picture me, BattleBot bot, IEnumerable<string> givenAnswers)
     {
         int absurd = random.GetItems([-1, -1000, int.MinValue, int.MaxValue, 1 << 30], 1)[0];
         ulong hero = me.AtHome.FirstOrDefault()?.Id ?? 0;
@@ -72,7 +82,7 @@ internal sealed partial class Player
         yield return new("BattleEnd", true);
         yield return new("ArenaBattleEnd", true);
         yield return new("BattleTurn", new BattleTurnRequest { SkipStep = true, ActiveCreatureId = me.Heroes.FirstOrDefault()?.Id ?? 0 });
-        yield return new("LootSync", new LootSyncRequest { ChangedStackableItems = { [Medkit] = absurd } });
+        yield return new("LootSync", new LootSyncRequest { ChangedStackableItems = { ["questitem_medkit"] = absurd } });
         yield return new("GoOnMap", new GoOnMapRequest("location_greatplains", 0, [hero, hero]));
         yield return new("StartPvp", new StartPvpRequest([hero, hero, hero, hero], bot.Tactics, 4 * bot.PowerOf(me.AtHome.Take(1))));
         yield return new("SetQuestDialogueOption", givenAnswers.Where(IsNotOffered).MinBy(_ => random.Next()) ?? "");

@@ -1,0 +1,61 @@
+namespace Cinderlot.Crowd;
+
+/// <summary>Holds each login of a player against the wealth that he had counted when his last session ended.</summary>
+internal sealed class Auditor(Report report)
+{
+    // Resources are single floats.
+    private const double Rounding = 0.5;
+
+    /// <summary>Given the next login's picture and wealth, says what is wrong with them.</summary>
+    private Func<Picture, Dictionary<string, double>, IEnumerable<string>>? audit;
+
+    public void ExpectSame(Picture player, string occasion)
+    {
+        Dictionary<string, double> counted = player.CountWealth();
+        audit = (_, found) => Gains(counted, found).Select(gain => $"After {occasion} a login shows {Describe(gain)}");
+    }
+
+    /// <summary>A lie may cost him something, but must bring him neither goods nor a step of the story.</summary>
+    public void ExpectNoGain(Picture player, Call lie)
+    {
+        Dictionary<string, double> counted = player.CountWealth();
+        audit = (next, found) => Gains(counted, found).Where(gain => gain.Amount > 0).Select(Describe)
+            .Concat(HasStoryMoved(player, next) ? ["a step of the story"] : [])
+            .Select(gain => $"The lie {lie.Method} {lie.Argument} brought {gain}");
+    }
+
+    /// <summary>A call whose answer never came has happened whole or not at all.</summary>
+    public void ExpectAllOrNothing(Picture player, string method, Terms terms)
+    {
+        Dictionary<string, double> before = player.CountWealth();
+        Dictionary<string, double> after = new(before);
+        foreach ((string key, double amount) in terms.Changes) after[key] = after.GetValueOrDefault(key) + amount;
+
+        // What a quest gives or takes when the call moves it on is no part of the terms.
+        audit = (next, found) => Gains(before, found).Any() && Gains(after, found).Any() && !HasStoryMoved(player, next)
+            ? [$"A cut in {method} left {string.Join(", ", Gains(before, found).Select(Describe))}: neither all nor nothing"]
+            : [];
+    }
+
+    public void Check(Picture player)
+    {
+        if (player.Heroes.CountBy(hero => hero.Id).Concat(player.Items.CountBy(item => item.Id)).Any(id => id.Value > 1))
+            report.Fault("A hero or an item exists twice");
+
+        Dictionary<string, double> found = player.CountWealth();
+        foreach (ResourceInfoResponse made in player.Data.ManorData.AddedResources) found[$"{(ResourceEnum)made.Type}"] -= made.Count;
+        foreach (string fault in audit?.Invoke(player, found) ?? []) report.Fault(fault);
+        audit = null;
+    }
+
+    private static IEnumerable<(string Key, double Amount)> Gains(Dictionary<string, double> counted, Dictionary<string, double> found) =>
+        from key in counted.Keys.Union(found.Keys)
+        let gain = found.GetValueOrDefault(key) - counted.GetValueOrDefault(key)
+        where Math.Abs(gain) > Rounding
+        select (key, gain);
+
+    private static string Describe((string Key, double Amount) gain) => $"{gain.Amount:+0.#;-0.#} {gain.Key}";
+
+    private static bool HasStoryMoved(Picture before, Picture after) =>
+        after.Quests.Values.Any(quest => before.Quests.TryGetValue(quest.ID, out Quest? known) && quest.Current > known.Current);
+}
