@@ -15,12 +15,14 @@ internal sealed class Auditor(Report report)
         audit = (_, found) => Gains(counted, found).Select(gain => $"After {occasion} a login shows {Describe(gain)}");
     }
 
-    /// <summary>A lie may cost him something, but must bring him neither goods nor a step of the story.</summary>
+    /// <summary>A lie may cost him something, but must bring him neither goods, nor a step of the story, nor a way home.</summary>
     public void ExpectNoGain(Picture player, Call lie)
     {
         Dictionary<string, double> counted = player.CountWealth();
+        bool isFarOut = player.Map is { } map && !map.PlayerPosition.Equals(map.LocationSettings.RecallChipPosition);
         audit = (next, found) => Gains(counted, found).Where(gain => gain.Amount > 0).Select(Describe)
             .Concat(HasStoryMoved(player, next) ? ["a step of the story"] : [])
+            .Concat(isFarOut && next.Map is null ? ["a way home"] : [])
             .Select(gain => $"The lie {lie.Method} {lie.Argument} brought {gain}");
     }
 
