@@ -45,6 +45,7 @@ internal sealed class Line(SessionCreationContext context) : BackendSessionClien
     [RemotingMethod] private void PromoteHeroResult(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void PumpingManorResult(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void RecreateResult(object push) => pushes.Enqueue(push);
+    [RemotingMethod] private void ReserveArenaShopOfferResult(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void ReserveOfferResult(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void StartCarPushing(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void UnloadCarResult(object push) => pushes.Enqueue(push);

@@ -32,9 +32,9 @@ internal sealed partial class Picture
             case CraftItemResponse craft: Store(craft.ItemsChanges); break;
             case CraftEquipmentItemReponse craft: Store(craft.ItemsChanges); break;
             case RecycleResponse scrap: Receive(scrap.AddedCurrencies, scrap.AddedResources, scrap.InventoryChangeResult); break;
-            case PurchaseOfferResponse { ConsumeOfferResult: var got }:
-                Receive(got.AddedCurrencies, got.AddedResources, [.. got.InventoryChange]);
-                break;
+            case PurchaseOfferResponse bought: Hear(bought.ConsumeOfferResult); break;
+            case PurchaseArenaShopOfferResponse bought: Hear(bought.ConsumeOfferResult); break;
+            case ConsumeOfferResultMessage got: Receive(got.AddedCurrencies, got.AddedResources, [.. got.InventoryChange]); break;
             case AddActiveMissionResponse job: StartJob(job); break;
             case CompleteMissionsResponse { CompleteMissionResponse: [var pay] }:
                 Unload(pay.CarIndexForUnreserve, pay.Items, pay.AddedCurrency);

@@ -108,6 +108,21 @@ internal sealed partial class Player
         }
     }
 
+    /// <summary>Spends the arena's tokens on things that he lacks, and on cans of fuel.</summary>
+    private async Task SpendTokensAsync()
+    {
+        foreach (Offer offer in me.Data.Arena.Shop.Stock.Offers.Where(offer => offer.Quantity > 0))
+        {
+            if (offer.Content is not [{ Item: { } item }] || !lackedBefore.Contains(IsFuelSalvage(item) ? Fuel : item.Key)) continue;
+            if (!me.HasRoomFor([item]) || !Affords(offer.Price)) continue;
+
+            await CallAsync("ReserveArenaShopOffer", new ReserveArenaShopOfferRequest(offer.Id));
+            var terms = new Terms(offer.Price, item.Key, Picture.UnitsOf(item));
+            await CallAsync("PurchaseArenaShopOffer", new PurchaseArenaShopOfferRequest(offer.Id, 1), terms);
+            offer.Quantity--;
+        }
+    }
+
     private async Task BuildAsync()
     {
         // He saves up while the tavern holds his veterans back.

@@ -22,7 +22,7 @@ internal sealed partial class Player
             (BuildingType.Hospital, FetchHealedAsync), (BuildingType.Manor, RunManorAsync), (BuildingType.Bar, HireAsync),
             (BuildingType.Bar, TrainAsync), (BuildingType.Workshop, CraftAsync), (BuildingType.Warehouse, DressAsync),
             (BuildingType.Warehouse, SalvageAsync), (BuildingType.Shop, ShopAsync), (BuildingType.Avanpost, AskForErrandsAsync),
-            (BuildingType.Manor, BuildAsync), (BuildingType.Arena, EnterArenaAsync),
+            (BuildingType.Manor, BuildAsync), (BuildingType.Arena, SpendTokensAsync), (BuildingType.Arena, EnterArenaAsync),
         ];
         foreach ((BuildingType place, Func<Task> chore) in chores)
         {
