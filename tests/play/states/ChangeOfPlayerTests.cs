@@ -17,7 +17,7 @@ public sealed class ChangeOfPlayerTests
     [InlineData(false)]
     public void What_no_snapshot_replaces_outlasts_a_reload_but_is_not_handed_to_another_player(bool logsOut)
     {
-        using TestClient game = TestClient.Play(seed => seed.Give("material_plate_common"), Road.WithStory("on town; talk yes; exit"));
+        using TestClient game = TestClient.Play(seed => seed.Give("material_plate_common"), Road.WithStory("talk yes; exit"));
         (IQuestManager quests, ITutorialModel tutorial) = (game.Get<IQuestManager>(), game.Get<ITutorialModel>());
         var addedStats = game.Get<IAddedStatsWindowModel>();
         if (logsOut) game.Get<IAccountManager>().Logout();
