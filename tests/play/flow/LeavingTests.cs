@@ -72,7 +72,7 @@ public sealed class LeavingTests
         game.Settle();
         int gems = game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Hard].Value;
         Assert.NotEqual(1_000_000, gems);
-        var clock = (SteppedClock)game.Stage.TimeProvider;
+        SteppedClock clock = game.Clock;
         (int, int, int) before = CountSignsOfALoad();
 
         game.Quit();

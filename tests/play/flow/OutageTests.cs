@@ -53,10 +53,14 @@ public sealed class OutageTests : IDisposable
 
         game.Host.Start();
         game.RunUntil<IConnectionLostState>();
+        Assert.Equal(connections + 1, game.Line.Connections);
+
+        // Every attempt begins with a pause, also one that needs no new connection.
+        int pauses = game.Clock.TimersSet;
         game.Pass(seconds: 5, eachFrame: () => Assert.IsAssignableFrom<IConnectionLostState>(game.Place));
+        Assert.Equal((connections + 1, pauses), (game.Line.Connections, game.Clock.TimersSet));
         game.Stage.Picture("flow-account-removed");
         Assert.True(game.Reads("login_failed_title"));
-        Assert.Equal(connections + 1, game.Line.Connections);
 
         game.Reconnect();
         game.RunUntil(game.Shows<LoginRegisterWindowView>);

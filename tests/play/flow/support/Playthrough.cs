@@ -19,6 +19,8 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
 
     public HostProgram Host { get; }
 
+    public SteppedClock Clock => (SteppedClock)Stage.TimeProvider;
+
     /// <summary>The names of the scenes that were loaded since the game was started, in their order.</summary>
     public List<string> SceneLoads { get; } = [];
 
@@ -83,7 +85,7 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
     /// <param name="eachFrame">Asserts what must hold all the while.</param>
     public void Pass(double seconds, Action? eachFrame = null)
     {
-        for (DateTimeOffset end = Stage.TimeProvider.GetUtcNow().AddSeconds(seconds); Stage.TimeProvider.GetUtcNow() < end;)
+        for (DateTimeOffset end = Clock.GetUtcNow().AddSeconds(seconds); Clock.GetUtcNow() < end;)
         {
             RunFrames();
             eachFrame?.Invoke();
