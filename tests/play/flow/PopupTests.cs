@@ -8,7 +8,6 @@ using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.View.Promocode;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
 using Brassfold.Cinderlot.View.Reward;
-using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Tutorial;

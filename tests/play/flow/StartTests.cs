@@ -1,12 +1,9 @@
-using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.View;
 using Brassfold.Cinderlot.View.Downtown;
-using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Common.View;
 using Brassfold.Common.View.Bindings;
 using Brassfold.Common.View.Fsm;
-using Brassfold.Common.ViewModel;
 using Brassfold.Common.ViewModel.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
