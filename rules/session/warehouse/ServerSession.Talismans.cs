@@ -59,6 +59,9 @@ public sealed partial class ServerSession
     {
         ItemsHolder.TakeResult taken = modelPlayer.Inventory.TakeAll(sacrifices);
         upgrade.Apply();
+
+        // More endurance raises the wearer's full health, and a hero at home is never below it.
+        if (request.TalismanLocation == (int)TalismanLocation.Tavern) modelPlayer.Heroes.First(hero => hero.Id == request.HeroId).Reset();
         if (upgrade.LevelsGained > 0) modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_talisman, upgrade.LevelsGained);
 
         Send("UpgradeTalismanResponse", new Msg.UpgradeTalismanResponse(
