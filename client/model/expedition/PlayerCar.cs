@@ -113,7 +113,7 @@ public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerC
     /// <returns>Its crew.</returns>
     public List<Hero> UnreserveCar()
     {
-        state.Set(CarState.Free);
+        SetCarFree();
         Trunk.Clear();
 
         List<Hero> crew = [.. Crew];

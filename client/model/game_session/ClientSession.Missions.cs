@@ -36,6 +36,7 @@ public sealed partial class ClientSession
     public void CompleteAllMissions(IReadOnlyList<BaseEndMission> missions, long spendId)
     {
         var request = new Msg.CompleteMissionRequest(missions.Select(ToRequest));
+        if (missions.Any(order => order is CompleteMissionWithAd)) Models.VantorelleEventHandler.IncrementAdWatchCounter();
         foreach (BaseEndMission order in missions.Where(order => !order.CompleteAndTake))
             Models.GarageModel.ResetCarTimer(order.Mission.CarIndex);
 
@@ -56,7 +57,11 @@ public sealed partial class ClientSession
             CompleteMissionsResult(answer.CompleteMissionResponse, IWallet.NoSpending);
         });
 
-    public void ReduceMissionTimerByAds(int carIndex) => Send("ReduceMissionTimerByAds", carIndex);
+    public void ReduceMissionTimerByAds(int carIndex)
+    {
+        Models.VantorelleEventHandler.IncrementAdWatchCounter();
+        Send("ReduceMissionTimerByAds", carIndex);
+    }
 
     [RemotingMethod]
     public void AcceptMissionResult(Msg.AddActiveMissionResponse result)

@@ -38,7 +38,7 @@ public sealed partial class ServerSession
     private void FreeCar(Car car)
     {
         UnreserveHeroes(car);
-        car.State = CarState.Free;
+        (car.State, car.ReturningTime) = (CarState.Free, 0);
     }
 
     /// <summary>A battle's end seats its survivors in the car again: had they left it meanwhile, they would exist twice.</summary>
