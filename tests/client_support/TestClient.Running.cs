@@ -42,14 +42,15 @@ public sealed partial class TestClient
         Settle();
     }
 
-    /// <summary>Starts the game again and asserts that the server tells it what the models held.</summary>
+    /// <summary>Starts the game again, and asserts that the models, the server's record and the new login all agree.</summary>
     public void AssertSameAfterLogin()
     {
-        Settle();
-        string[] before = Portrait.Of(this);
-        string[] after = Portrait.Of(LogIn());
-        string[] differences = ["Only before the login:", .. before.Except(after), "Only after it:", .. after.Except(before)];
-        Assert.True(before.SequenceEqual(after), string.Join('\n', differences));
+        var record = new ServerRecord(this);
+        record.AssertAgrees();
+        var before = new Portrait(this);
+        string[] differences = [.. before.FindDifferences(new Portrait(LogIn()))];
+        Assert.True(differences.Length == 0, string.Join('\n', differences.Take(20)));
+        record.AssertAgrees();
     }
 
     protected override void RunWaitingFrame(int frame)

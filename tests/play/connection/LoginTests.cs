@@ -25,13 +25,13 @@ public sealed class LoginTests
         Assert.Equal(500, game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Soft].Value);
         Assert.Equal(["CommonScene", "MenuScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
         game.Settle();
-        (long id, string[] portrait) = (game.PlayerId, Portrait.Of(game));
+        (long id, Portrait portrait) = (game.PlayerId, new Portrait(game));
 
         game.Launch().RunUntil<DowntownEntryState>();
         game.Settle();
         Assert.False(game.Session.NewPlayer);
         Assert.Equal(id, game.PlayerId);
-        Assert.Equal(portrait, Portrait.Of(game));
+        Assert.Empty(portrait.FindDifferences(new Portrait(game)));
     }
 
     [Fact]

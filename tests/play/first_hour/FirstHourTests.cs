@@ -61,9 +61,10 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         game.LogIn();
         int connections = game.Line.Connections;
         var diary = new Diary(game);
+        var witness = new Witness();
         try
         {
-            new Newcomer(game, diary).Play();
+            new Newcomer(game, diary, witness).Play();
         }
         finally
         {
@@ -73,10 +74,9 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         // The server hangs up on whatever it refuses.
         Assert.Equal((1, connections), (game.Host.Logins, game.Line.Connections));
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
+        Assert.Empty(witness.Unproven);
         Assert.Empty(diary.LessonsToCome.Except(LessonsOffTheWay));
 
-        ServerRecord.AssertAgrees(game);
         game.AssertSameAfterLogin();
-        ServerRecord.AssertAgrees(game);
     }
 }

@@ -9,6 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 internal sealed partial class Newcomer
 {
     private readonly Battlefield field = new(game);
+    private bool hasLostOnPurpose;
 
     private IReadOnlyList<ISkillViewModel> Skills => game.Get<ISkillsPanelViewModel>().SkillsViewModels.Value;
 
@@ -20,6 +21,13 @@ internal sealed partial class Newcomer
         {
             // Frames that wait for the server say more of this machine than of the fight.
             if (game.Window is not (BattleEntryState or BattleFinalizationState)) watched += game.Stage.Clock.Now - seen;
+            if (game.Window is UpdateQueueViewState)
+            {
+                game.Settle();
+                CompareWithServer();
+                if (IsCareless) field.Auto(false);
+            }
+
             seen = game.Stage.Clock.Now;
             return game.Window is UserSelectSkillState || field.IsDecided || game.Place is not BattleState;
         });
@@ -28,6 +36,12 @@ internal sealed partial class Newcomer
 
     private void TakeTurn()
     {
+        if (IsCareless)
+        {
+            game.Get<ISkillsPanelViewModel>().ClickOnSkipStepView();
+            return;
+        }
+
         if (game.Get<ITutorialViewModel>().IsCanShowAutoSkillButton.Value)
         {
             field.Auto();
@@ -55,6 +69,12 @@ internal sealed partial class Newcomer
     private void CountDefeat()
     {
         Screen<IDefeatViewModel>().Close();
+        if (IsCareless)
+        {
+            hasLostOnPurpose = true;
+            return;
+        }
+
         diary.Lacks("strength for a fight");
         needsPractice = true;
     }

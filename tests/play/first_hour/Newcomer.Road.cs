@@ -15,11 +15,13 @@ namespace Brassfold.Cinderlot.Tests.Play;
 internal sealed partial class Newcomer
 {
     private const int Seats = 4;
+    private const int MostCellsConsidered = 150;
 
     private static readonly TimeSpan DriveOfOneCell = TimeSpan.FromSeconds(0.7);
     private static readonly TimeSpan CoffeeBreak = TimeSpan.FromMinutes(10);
 
     private readonly HashSet<(string Errands, Int2 Cell)> triedMarks = [];
+    private readonly HashSet<Int2> cellsSeen = [];
     private bool isHunting;
     private bool needsPractice;
 
@@ -33,10 +35,16 @@ internal sealed partial class Newcomer
 
     private bool IsCrewFresh => game.Map.Heroes.All(hero => ShareOfHealth(hero) > 0.6m);
 
+    private static IEnumerable<Int2> CellsOf(ILocationViewModel land) =>
+        from x in Enumerable.Range(0, land.DrawParams.CellsCount.x)
+        from y in Enumerable.Range(0, land.DrawParams.CellsCount.y)
+        select new Int2(x, y);
+
     private void SetOut(string land)
     {
         LookAfterHeroes();
         triedMarks.Clear();
+        cellsSeen.Clear();
 
         // What the workers have made is counted in only when the player looks in on them.
         Int2 tank = game.Get<IExpeditionViewModel>().FuelAmount.Value;
@@ -101,6 +109,7 @@ internal sealed partial class Newcomer
         Require(game.Window is IStayOnMapState && game.Map.InputEnable.Value, "The map takes no tap");
         if (!diary.Omissions.Contains(Deed.Heal) && !IsCrewFresh) Rest();
 
+        LookAround();
         ILocationViewModel land = game.Map.CurrentLocation;
         Int2 home = land.DrawParams.RecallChipPosition;
         Int2 goal = (isHunting ? Prey(land) : Marks(land)).Append(home).First();
@@ -123,20 +132,38 @@ internal sealed partial class Newcomer
         Tap(camp.Continue);
     }
 
+    /// <summary>As the map's views would: the fog lifts around the car, and the chips in it come to light.</summary>
+    private void LookAround()
+    {
+        ILocationViewModel land = game.Map.CurrentLocation;
+        int sight = game.Garage.CarsStats[CarStatsEnum.Sight].Value;
+        Int2 car = game.CarCell;
+        cellsSeen.UnionWith(CellsOf(land).Where(cell => MapHelper.InRadius(car, cell, sight)));
+        foreach (IChipViewModel chip in land.Monsters.Concat(land.Quests).Where(chip => MapHelper.InRadius(car, chip.Position, sight)))
+            chip.OnBecameVisible();
+    }
+
+    /// <summary>Their beacons shine through the fog.</summary>
     private IEnumerable<Int2> Marks(ILocationViewModel land) =>
         land.Quests.Select(mark => mark.Position).Where(cell => !triedMarks.Contains((string.Concat(QuestLog), cell)));
 
+    /// <summary>The monsters that he has sighted, and then the fog in which more may wait, as far as the fuel brings him back.</summary>
     private IEnumerable<Int2> Prey(ILocationViewModel land)
     {
         // Caution comes with the first visit to the hospital.
-        bool isFresh = diary.Omissions.Contains(Deed.Heal) || IsCrewFresh;
-        return from monster in land.Monsters
-               where isFresh
-               let there = Way(game.CarCell, monster.Position)?.Count
-               let back = Way(monster.Position, land.DrawParams.RecallChipPosition)?.Count
-               where (there + back + 2) * land.MovementCost < game.Map.CurrentCarFuel.Value
-               orderby there
-               select monster.Position;
+        if (!diary.Omissions.Contains(Deed.Heal) && !IsCrewFresh) return [];
+
+        Int2 car = game.CarCell;
+        IEnumerable<Int2> sighted = land.Monsters.Where(monster => !monster.IsHidden).Select(monster => monster.Position);
+        IEnumerable<Int2> unseen = CellsOf(land).Except(cellsSeen);
+        return NearestFirst(sighted).Concat(NearestFirst(unseen).Take(MostCellsConsidered)).Where(IsInReach);
+
+        IEnumerable<Int2> NearestFirst(IEnumerable<Int2> cells) =>
+            cells.OrderBy(cell => Math.Pow(cell.x - car.x, 2) + Math.Pow(cell.y - car.y, 2));
+
+        bool IsInReach(Int2 cell) =>
+            (Way(car, cell)?.Count + Way(cell, land.DrawParams.RecallChipPosition)?.Count + 2) * land.MovementCost
+            < game.Map.CurrentCarFuel.Value;
     }
 
     private List<Int2>? Way(Int2 from, Int2 to) =>
@@ -164,6 +191,7 @@ internal sealed partial class Newcomer
         {
             game.Map.StepDone();
             game.Host.Clock.Advance(DriveOfOneCell);
+            if (game.Map.CurrentLocation.Exists) LookAround();
         }
 
         diary.Did(Deed.Drive);

@@ -18,6 +18,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 // The other buildings.
 internal sealed partial class Newcomer
 {
+    private bool hasMadeWhatIsAsked;
+
     private ITimerViewModel[] Deliveries =>
     [
         game.Get<IManorViewModel>().DeliveryTimer, game.Get<IShopViewModel>().DeliveryTimer, game.Get<IPvPEnergyViewModel>().Timer,
@@ -37,12 +39,20 @@ internal sealed partial class Newcomer
         }
     });
 
-    /// <summary>Makes one of the workshop's small things, if he can pay for any.</summary>
+    /// <summary>Makes one of the workshop's small things if he can pay for any, and first of all what the log asks for.</summary>
     private void Tinker() => Visit<IWorkshopBuildingViewModel>(() =>
     {
         Tap(() => Screen<IHubViewModel>().OpenTab(DrawingTypeEnum.Special));
         IDrawingsViewModel drawings = Screen<IDrawingsViewModel>();
-        foreach (string key in drawings.Receipts.Select(recipe => recipe.Key).ToArray())
+        string errands = string.Concat(QuestLog);
+        (string Key, bool IsAsked)[] recipes =
+        [
+            .. from recipe in drawings.Receipts
+               let isAsked = errands.Contains(Read(recipe.Product.NameKey), StringComparison.OrdinalIgnoreCase)
+               orderby isAsked descending
+               select (recipe.Key, isAsked),
+        ];
+        foreach ((string key, bool isAsked) in recipes)
         {
             Tap(() => drawings.OnReceiptClick(key));
             IItemCraftWindowViewModel bench = Screen<IItemCraftWindowViewModel>();
@@ -50,6 +60,7 @@ internal sealed partial class Newcomer
             {
                 Tap(bench.Craft);
                 diary.Did(Deed.Craft);
+                hasMadeWhatIsAsked |= isAsked;
                 return;
             }
 

@@ -13,7 +13,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>A new player who reads his quest log, obeys every lesson, and knows nothing but what the view-models show.</summary>
 /// <remarks>Each tap costs him time on the shared clock, so the diary tells how long a person would take.</remarks>
-internal sealed partial class Newcomer(TestClient game, Diary diary)
+internal sealed partial class Newcomer(TestClient game, Diary diary, Witness witness)
 {
     private const string Town = "location_cinderlot";
     private const int MostErrands = 120;
@@ -24,8 +24,12 @@ internal sealed partial class Newcomer(TestClient game, Diary diary)
     private static readonly TimeSpan Reading = TimeSpan.FromSeconds(7);
 
     private readonly IReadOnlyList<ITutorialProviderViewModel> teachers = game.Get<IReadOnlyList<ITutorialProviderViewModel>>();
+    private readonly ServerRecord record = new(game);
 
     private IEnumerable<IQuestLogItemViewModel> Errands => game.Get<IQuestLogWindowViewModel>().Quests;
+
+    /// <summary>If luck has spared him the hospital for the whole hour, he lets one fight go by without a blow.</summary>
+    private bool IsCareless => diary.Elapsed > Hour && diary.Omissions.SequenceEqual([Deed.Heal]) && !hasLostOnPurpose;
 
     private string[] QuestLog => [.. Errands.Select(errand => Read($"{errand.DescriptionKey.Value}_shortdesc"))];
 
@@ -61,7 +65,6 @@ internal sealed partial class Newcomer(TestClient game, Diary diary)
             ("the trader", GoShopping),
             ("one job", DoJob),
             ("in the arena", FightBout),
-            ("mirror ball", Hunt),
         ];
         string[] log = QuestLog;
         if (Array.Find(ways, way => log.Any(line => line.Contains(way.Words))).Run is { } run)
@@ -72,7 +75,8 @@ internal sealed partial class Newcomer(TestClient game, Diary diary)
 
         string? land = Errands.Select(errand => errand.LocationKey.Value).FirstOrDefault(place => place != Town);
         Require(land is not null, $"The log does not say what to do: {string.Join(' ', log)}");
-        if (needsPractice || (diary.Elapsed > Hour && diary.Omissions.SequenceEqual([Deed.Heal]))) Hunt();
+        bool needsMaterials = log.Any(line => line.Contains("mirror ball")) && !hasMadeWhatIsAsked;
+        if (needsPractice || needsMaterials || IsCareless) Hunt();
         else SetOut(land!);
     }
 
@@ -89,9 +93,17 @@ internal sealed partial class Newcomer(TestClient game, Diary diary)
         game.Stage.Enter();
         tap();
         game.Advance(takes);
-        string[] differences = ServerRecord.PurseDifferences(game);
-        Require(differences.Length == 0, string.Join("; ", differences));
+        CompareWithServer();
         diary.Update(QuestLog);
+    }
+
+    /// <summary>After every tap and every turn, so that a difference names the one that made it. He learns nothing by it.</summary>
+    private void CompareWithServer()
+    {
+        Lib.Save.V20.Player saved = record.Read();
+        List<string> differences = record.FindDifferences(saved);
+        Require(differences.Count == 0, string.Join('\n', differences.Take(20)));
+        witness.See(saved);
     }
 
     private void Wait(TimeSpan time)

@@ -57,8 +57,8 @@ public sealed class LeavingTests
         Assert.NotEqual(first, game.PlayerId);
 
         // The models of a program that has just started have never held the first player.
-        string[] models = Portrait.Of(game);
-        Assert.Equal(Portrait.Of(game.Launch().Reach<DowntownState>()), models);
+        var models = new Portrait(game);
+        Assert.Empty(models.FindDifferences(new Portrait(game.Launch().Reach<DowntownState>())));
     }
 
     [Fact]

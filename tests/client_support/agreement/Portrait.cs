@@ -1,0 +1,121 @@
+using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
+using Brassfold.Cinderlot.Model.Client;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>Every value that the models hold, by its path, so that two moments can be compared.</summary>
+/// <remarks>
+/// It walks all fields of all models that a message can reach. One that rightly differs after a login needs a line in
+/// <see cref="Omissions"/>.
+/// </remarks>
+public sealed class Portrait
+{
+    private const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private static readonly ConcurrentDictionary<Type, (FieldInfo Field, string Name)[]> Fields = [];
+
+    private readonly Dictionary<string, object?> values = [];
+    private readonly HashSet<FieldInfo> entered = [];
+    private readonly object[] models;
+    private readonly HashSet<Type> services;
+
+    public Portrait(HeadlessGame game)
+    {
+        ResponseHandlerModel registry = game.Get<ResponseHandlerModel>();
+        models = [.. registry.GetType().GetProperties().Select(model => model.GetValue(registry)!).Distinct()];
+        services = [.. models.SelectMany(model => DependenciesOf(model.GetType()))];
+        foreach (object model in models.Where(model => model is not TimeProvider && !Omissions.Has(model.GetType())))
+            AddFields(model.GetType().Name, model);
+    }
+
+    private object? this[string path] => values.GetValueOrDefault(path);
+
+    /// <summary>Without what has been delivered in between.</summary>
+    public IEnumerable<string> FindDifferences(Portrait later)
+    {
+        string[] changed = [.. values.Keys.Union(later.values.Keys).Where(path => !Values.Agree(this[path], later[path]))];
+        string[] delivered =
+        [
+            .. from delivery in Omissions.Deliveries
+               where changed.Any(path => path.StartsWith(delivery.Timer) && this[path] is DateTime due && due < (DateTime?)later[path])
+               from path in delivery.Renews.Append(delivery.Timer)
+               select path,
+        ];
+        return changed
+            .Where(path => !delivered.Any(path.StartsWith))
+            .Select(path => $"{path}: {Values.Text(this[path])} before, {Values.Text(later[path])} after");
+    }
+
+    private static IEnumerable<Type> DependenciesOf(Type model) => model.GetConstructors()
+        .Concat<MethodBase>(model.GetMethods().Where(method => method.IsDefined(typeof(InjectAttribute))))
+        .SelectMany(method => method.GetParameters())
+        .Select(parameter => parameter.ParameterType);
+
+    /// <summary>Without the marks that the compiler gives to the fields behind properties and parameters.</summary>
+    private static string NameOf(FieldInfo field) => field.Name.Split('<', '>').First(part => part != "");
+
+    /// <summary>A login brings many lists in another order, so an entry goes by its key where it has one.</summary>
+    private static object? NameOf(object entry) => IsPlain(entry) ? entry : Property(entry, "Position", "Key", "ID", "Type", "Rarity");
+
+    private static object? Property(object entry, params string[] names) =>
+        names.Select(name => Values.Property(entry, name)).FirstOrDefault(value => value is not null);
+
+    private static (FieldInfo Field, string Name)[] FieldsOf(Type type) =>
+    [
+        .. type.GetFields(Own).Select(field => (field, name: NameOf(field))).Where(each => !Omissions.Has(type, each.name)),
+        .. type.BaseType is { } parent ? FieldsOf(parent) : [],
+    ];
+
+    private static bool IsPlain(object value) => value is IConvertible or TimeSpan or Int2;
+
+    private void AddFields(string path, object owner)
+    {
+        foreach ((FieldInfo field, string name) in Fields.GetOrAdd(owner.GetType(), FieldsOf))
+        {
+            // A field is not entered within itself: the rarities of a recipe all point at one another.
+            if (services.Contains(field.FieldType) || !entered.Add(field)) continue;
+
+            Add($"{path}.{name}", field.GetValue(owner));
+            entered.Remove(field);
+        }
+    }
+
+    private void Add(string path, object? item)
+    {
+        switch (Values.Unwrap(item))
+        {
+            case null or Delegate or TimeProvider:
+                break;
+            case ClientSessionTimer timer:
+                if (!timer.Destroyed) values[path] = timer.NextTickDateTime;
+                break;
+            case long ticks when ticks > DateTime.UnixEpoch.Ticks:
+                values[path] = new DateTime(ticks);
+                break;
+            case var value when IsPlain(value):
+                values[path] = value;
+                break;
+            case IEnumerable list:
+                AddEntries(path, list);
+                break;
+            case var value when !models.Contains(value):
+                AddFields(path, value);
+                break;
+        }
+    }
+
+    private void AddEntries(string path, IEnumerable list)
+    {
+        HashSet<string> names = [];
+        IEnumerable<object> entries = list.Cast<object?>().Select(Values.Unwrap).OfType<object>().OrderBy(entry => Property(entry, "Id"));
+        foreach ((int index, object entry) in entries.Index())
+        {
+            (object? key, object? value) = Values.AsKeyAndValue(entry) ?? (NameOf(entry) ?? $"#{index}", entry);
+            string name = Values.Text(key);
+            while (!names.Add(name)) name += "'";
+            Add($"{path}[{name}]", value);
+        }
+    }
+}

@@ -1,0 +1,91 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+using IReplayedFighter = Brassfold.Cinderlot.Model.Shared.Battle.IFightCreatureModel<Brassfold.Cinderlot.Model.Shared.Battle.ICreature>;
+using Save = Brassfold.Cinderlot.Lib.Save;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+// Battles, the analyzer and the arena.
+public sealed partial class ServerRecord
+{
+    private void AddBattle()
+    {
+        Add<Save.V12.BattleProcessor, BattleProcessor<Fighter>>()
+            .Same(saved => saved.BattleState, _ => Get<IBattleModel>().BattleStateEnum)
+            .Same(saved => saved.RandomSeed, battle => battle.SerializableRandom.Seed)
+            .Same(saved => saved.RandomStep, battle => battle.SerializableRandom.Step)
+            .Same(saved => saved.EnrageKey, battle => battle.EnrageContainer.Key)
+            .Same(saved => saved.SpendedAp, battle => battle.EnrageContainer.SpendedAp)
+            .Same(saved => saved.Heroes, battle => battle.HeroesSquad)
+            .Same(saved => saved.Enemies, battle => battle.EnemiesSquad)
+            .Same(saved => saved.BattleMap, battle => Get<IBattleModel>().BattleStateEnum == BattleStateEnum.Map ? battle : null)
+            .ServerOnly(saved => saved.BattleArena, "For the rating and the public profile; the client is told the result.");
+
+        Add<Save.V12.BattleMap, BattleProcessor<Fighter>>()
+            .Same(saved => saved.TutorialLocation, battle => battle.TutorialLocation)
+            .ServerOnly(saved => saved.Monster, "The client is told after a victory which chip to take off.");
+
+        Add<Save.V12.FightCreature, Fighter>()
+            .Same(saved => saved.Id, fighter => fighter.CreatureModel.Id)
+            .Same(saved => saved.Health, fighter => ((IReplayedFighter)fighter).Health)
+            .Same(saved => saved.ActivePoints, fighter => fighter.ActivePoints)
+            .Same(saved => saved.ApBoosted, fighter => fighter.APBoostToggle)
+            .Same(saved => saved.SlowResistance, fighter => fighter.SlowResistance)
+            .Same(saved => saved.CurrentCValue, fighter => fighter.CurrentCValue)
+            .Same(saved => saved.DodgeReduce, fighter => fighter.DodgeReduce)
+            .Same(saved => saved.HitNumber, fighter => fighter.HitNumber)
+            .Same(saved => saved.ConsecutiveHealDebuff, fighter => fighter.ConsecutiveHealDebuff)
+            .Same(saved => saved.SkillEffectInstances, fighter => fighter.LastingSkillsEffects)
+            .Same(saved => saved.MapEnemyInfo, fighter => fighter is IFightEnemyCreatureModel { IsHero: false } ? fighter : null)
+            .ServerOnly(saved => saved.ArenaEnemyInfo, "A copy of another player's hero, whose numbers show in every turn.");
+
+        Add<Save.V12.MapEnemy, IFightEnemyCreatureModel>()
+            .Same(saved => saved.Key, monster => monster.CreatureModel.Key)
+            .Same(saved => saved.IsBoss, monster => monster.IsBoss);
+
+        Add<Save.V12.SkillEffectInstance, ISkillEffectInstance>()
+            .Same(saved => saved.EffectKey, effect => effect.EffectKey)
+            .Same(saved => saved.Value, effect => effect.SkillEffectValue)
+            .Same(saved => saved.EffectType, effect => effect.EffectType)
+            .Same(saved => saved.DamageType, effect => effect.DamageType)
+            .Same(saved => saved.IterationCount, effect => effect.IterationCount)
+            .Same(saved => saved.MaxNumberIterations, effect => effect.MaxNumberIterations)
+            .Same(saved => saved.ReleaseTime, effect => effect.ReleaseTime)
+            .Same(saved => saved.HeroImmortal, effect => effect.HeroImmortal);
+
+        Add<Save.V13.BattleAnalyzer, IBattleAnalyzerModel>()
+            .Same(saved => saved.Timer, analyzer => analyzer.Timer)
+            .ServerOnly(saved => saved.Random, Dice)
+            .ServerOnly(saved => saved.TutorialPassed, "Guards the one free forecast; the client goes by its lesson.");
+
+        Add<Save.V16.Arena, IArenaModel>()
+            .Same(saved => saved.DailyWinsAmount, arena => arena.DailyWinsAmount)
+            .Same(saved => saved.DailyRewardTaken, arena => arena.DailyRewardTaken)
+            .Same(saved => saved.DailyRewardTimer, arena => arena.DailyRewardTimer)
+            .Same(saved => saved.ShopStock, _ => Get<IShop>().Offers)
+            .Same(saved => saved.ShopUpdateTimer, _ => Get<IShop>().ResreshTimer)
+            .Same(
+                saved => saved.ManualRefreshIndex.GetValueOrDefault((int)ServiceTypeEnum.pvp_shop_refresh_vtokens),
+                _ => Get<IShop>().VictoryTokenRefreshIndex)
+            .Same(
+                saved => saved.ManualRefreshIndex.GetValueOrDefault((int)ServiceTypeEnum.pvp_shop_refresh_hard),
+                _ => Get<IShop>().HardRefreshIndex)
+            .ServerOnly(saved => saved.LastEnemies, Dice);
+    }
+
+    /// <summary>The server plays a turn when it is reported, so within one the client is ahead.</summary>
+    private object? BattleBetweenTurns() => game.Window is UpdateQueueViewState ? Get<IBattleModel>().BattleProcess : Form.NotNow;
+
+    /// <summary>These are kept in the public profile, beside the record.</summary>
+    private void CompareRating(List<string> differences)
+    {
+        (var saved, IArenaModel arena) = (game.OnServer.Arena, Get<IArenaModel>());
+        Compare("Profile.Elo", saved.Elo, arena.Elo, differences);
+        Compare("Profile.CalibrationWinsAmount", saved.Calibration.WinsAmount, arena.CalibrationCurrent, differences);
+        Compare("Profile.HighestSeasonLeague", saved.HighestSeasonLeague, arena.HighestSeasonLeague.Value?.Key, differences);
+    }
+}

@@ -1,0 +1,82 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.DailyQuests;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Save = Brassfold.Cinderlot.Lib.Save;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+// The story, the daily tasks and the lessons.
+public sealed partial class ServerRecord
+{
+    private static bool IsOpen(int state) => (QuestStateEnum)state is QuestStateEnum.Available or QuestStateEnum.Active;
+
+    private void AddQuests()
+    {
+        // The client has no object for a quest as a whole, only its number.
+        Add<Save.V16.Quest, int>()
+            .Same(saved => saved.ID, id => id)
+            .Same(saved => saved.State, id => OfferedByNpc(id)?.State ?? Form.NotNow)
+            .Same(saved => saved.Notification, id => OfferedByNpc(id)?.Notification ?? Form.NotNow)
+            .Same(saved => IsOpen(saved.State) ? saved.Log : null, LogOf)
+            .Same(saved => saved.RewardItems, id => LogOf(id)?.Items ?? Form.NotNow)
+            .Same(saved => saved.RewardCurrencies, id => LogOf(id)?.Currencies ?? Form.NotNow)
+            .Same(saved => saved.RewardResources, id => LogOf(id)?.Resources ?? Form.NotNow)
+            .Same(saved => saved.IsActive ? saved.Dialogue : null, LastLineOf)
+            .ServerOnly(saved => saved.Current, "A node of the graph, which only the server has.")
+            .ServerOnly(saved => (saved.Spawns, saved.Battle), "Orders for chips and battles, which are compared once carried out.");
+
+        Add<Save.Log, IQuestLog>()
+            .Same(saved => saved.Title, log => log.TitleKey)
+            .Same(saved => saved.Description, log => log.DescriptionKey)
+            .Same(saved => saved.Location == "" ? QuestManager.UNDEFINED_LOG_KEY : saved.Location, log => log.LocationKey);
+
+        Add<Save.V3.Dialogue, INpcQuestMenuNote>()
+            .Same(saved => saved.Key, line => line.ReplicKey)
+            .Same(saved => NameOfSpeaker(saved.ID), line => line.NpcId)
+            .Same(saved => saved.HasIcon, line => line.HasNpcIcon)
+            .ServerOnly(saved => saved.Options, Retired);
+
+        Add<Save.V19.DailyQuestsData, IDailyQuestsModel>()
+            .Same(saved => saved.Day, tasks => tasks.Day)
+            .Same(saved => saved.Week, tasks => tasks.Week);
+
+        Add<Save.V19.DailyQuestGroupData, ITaskGroupModel>()
+            .Same(saved => saved.Timer, page => page.Timer)
+            .Same(saved => saved.Tasks, page => page.TaskList)
+            .Same(saved => saved.Score, page => page.Score)
+            .Same(saved => saved.RewardedScore, page => page.RewardedScore)
+            .ServerOnly(saved => saved.DungeonLevel, OnlyItsEffect);
+
+        Add<Save.V19.DailyQuestTaskProgressData, ITaskInfoModel>()
+            .Same(saved => saved.Type, task => task.TaskTypeEnum)
+            .Same(saved => saved.Meta, task => task.Meta)
+            .Same(saved => saved.Progress, task => task.Progress.Value >= task.TaskTiers[^1].Difficulty ? Form.NotNow : task.Progress);
+    }
+
+    private string NameOfSpeaker(string id) => Get<NoteFactory>().CreateNpcQuestMenuNote(new Msg.Dialogue { ID = id }).NpcId.Value;
+
+    private IQuestLog? LogOf(int id) => Get<IQuestManager>().Logs.FirstOrDefault(log => log.ID == id);
+
+    private IQuestModel? OfferedByNpc(int id) =>
+        Get<INpcWindowModel>().Npcs.SelectMany(npc => npc.Quests).FirstOrDefault(quest => quest.Id == id);
+
+    private IQuestMenuNote? LastLineOf(int id) =>
+        Get<IQuestManager>() is QuestManager { IsDialogueRequested: true } talk && talk.Active == id ? talk.DialogueNotes[^1] : null;
+
+    private Dictionary<TutorialEnum, int> LessonsOnServer(IReadOnlyDictionary<int, int> saved) =>
+        game.OnServer.Tutorial.TutorialInfos.Values
+            .Where(lesson => saved.GetValueOrDefault((int)lesson.Tutorial) < lesson.EndStage)
+            .Select(lesson => lesson.Tutorial)
+            .ToDictionary(lesson => lesson, lesson => LastReported(lesson, saved.GetValueOrDefault((int)lesson)));
+
+    private Dictionary<TutorialEnum, int> LessonsOnClient() =>
+        Values.Private<Dictionary<TutorialEnum, TutorialInfo>>(Get<ITutorialModel>(), "infos").Values
+            .Where(lesson => !lesson.Complete)
+            .ToDictionary(lesson => lesson.Tutorial, lesson => LastReported(lesson.Tutorial, lesson.Current!.Stage));
+
+    /// <summary>The server hears of some stages only, so a lesson that is not over is compared by the last of those.</summary>
+    private int LastReported(TutorialEnum lesson, int reached) => game.Host.Stuff.Get<TutorialStagesStuff>()
+        .LastOrDefault(row => row.Type == lesson && row.SaveRequired && row.Stage < reached)?.Stage ?? 0;
+}

@@ -1,0 +1,81 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Workshop;
+using Save = Brassfold.Cinderlot.Lib.Save;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+// Cars and the map.
+public sealed partial class ServerRecord
+{
+    private const string Fog = "The screen lifts the fog by itself, and earlier than the server, which waits for the end of a drive.";
+
+    private void AddRoad()
+    {
+        Add<Save.V16.Garage, IGarageModel>()
+            .Same(saved => saved.Cars, garage => garage.AllCars)
+            .Same(saved => saved.StatLevels, _ => Get<IUpgradeCarWindowModel>().StatLevels)
+            .Same(
+                saved => OpenLocations(saved.AllLocationAvailable, saved.LocationAvailable),
+                _ => Get<ILocationsModel>().Locations.Select(location => location.Key))
+            .ServerOnly(saved => saved.AvailableCarsCount, Retired);
+
+        // Nobody tells the server when a pushed car has arrived: it looks at the clock when the car is unloaded.
+        Add<Save.V16.Car, IPlayerCar>()
+            .Same(saved => saved.Name, car => car.Name)
+            .Same(
+                saved => StateOf((CarState)saved.State, Local(saved.ReturningTime)),
+                car => StateOf(car.State.Value, new DateTime(car.ReturningTime)))
+            .Same(
+                saved => saved.ReturningTime < Now && saved.State == (int)CarState.Pushing ? Form.NotNow : Local(saved.ReturningTime),
+                car => new DateTime(car.ReturningTime))
+            .Same(saved => saved.ReservedHeroes, car => car.ReservedHeroes)
+            .Same(saved => saved.Loot, car => car.Trunk.Items)
+            .Same(saved => saved.Soft, car => car.Trunk.Soft)
+            .Same(saved => saved.Exp, car => car.Trunk.Exp)
+            .Same(saved => saved.RewardDoubled, car => car.Trunk.Doubled);
+
+        Add<Save.V5.Map, IMapModel>()
+            .Same(saved => saved.OnMap, map => map.CurrentLocation.Value is not null)
+            .Same(saved => saved.CurrentMap, map => map.CurrentLocation);
+
+        // The server hears of the steps when the car stops.
+        Add<Save.V5.CurrentMap, LocationModel>()
+            .Same(saved => saved.Key, land => land.Key)
+            .Same(saved => saved.ReservedCarIndex, _ => Get<IMapModel>().CarInExpeditionIndex)
+            .Same(saved => saved.CurrentFuel, land => Get<IMapModel>().CurrentCarFuel.Value + land.StepsTaken * land.MovementCost)
+            .Same(saved => saved.PlayerPosition, land => land.StepsTaken > 0 ? Form.NotNow : land.CarCell)
+            .Same(saved => saved.Quests, land => land.QuestChipDatas)
+            .Same(saved => saved.Monsters, land => land.MonsterChipDatas)
+            .ServerOnly(saved => saved.Heroes, Retired);
+
+        Add<Save.Position, Int2>()
+            .Same(saved => saved.X, cell => cell.x)
+            .Same(saved => saved.Y, cell => cell.y);
+
+        Add<Save.V5.QuestChip, QuestChipData>()
+            .Same(saved => new Int2(saved.Position.X, saved.Position.Y), chip => chip.Position)
+            .Same(saved => saved.Key, chip => chip.Key)
+            .Same(saved => saved.SpawnerID, chip => chip.SpawnerID)
+            .Same(saved => saved.Behaviour == "" ? "question" : saved.Behaviour, chip => chip.Behaviour)
+            .Same(saved => saved.Impassible, chip => chip.Impassible)
+            .ServerOnly(saved => saved.IsHidden, Fog);
+
+        Add<Save.V3.MonsterChip, MonsterChipData>()
+            .Same(saved => new Int2(saved.Position.X, saved.Position.Y), chip => chip.Position)
+            .Same(saved => saved.Key, chip => chip.SquadKey)
+            .Same(saved => saved.SpawnerID, chip => chip.SpawnerID)
+            .Same(saved => saved.ThreatLevel, chip => chip.ThreatLevel)
+            .ServerOnly(saved => saved.IsHidden, Fog);
+    }
+
+    private CarState StateOf(CarState state, DateTime arrival) =>
+        state == CarState.Pushing && arrival < Local(Now) ? CarState.WaitForUnload : state;
+
+    private IEnumerable<string> OpenLocations(bool areAllUnlocked, IDictionary<string, int> changed) =>
+        from row in game.Host.Stuff.Get<DungeonsTable>()
+        let flags = changed.TryGetValue(row.Key, out int saved) ? (LocationFlag)saved : row.Hidden ? LocationFlag.Hidden : default
+        where !flags.HasFlag(LocationFlag.Hidden) && (areAllUnlocked || flags.HasFlag(LocationFlag.Unlock))
+        select row.Key;
+}

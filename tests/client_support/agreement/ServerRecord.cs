@@ -1,0 +1,140 @@
+using System.Collections;
+using Google.Protobuf.Reflection;
+using Tarnel.Logging;
+using Zelkor.ZelkorLib.Logging;
+using IMessage = Google.Protobuf.IMessage;
+using Save = Brassfold.Cinderlot.Lib.Save;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>Holds the record that the server would save against the client's models, field by field and past all messages.</summary>
+/// <remarks>Each message of the newest save schema has a <see cref="Form"/>, in the file of its feature.</remarks>
+public sealed partial class ServerRecord
+{
+    private const string Retired = "Only old records have it.";
+    private const string Dice = "The client must not foresee the server's draws.";
+    private const string OnlyItsEffect = "The client is told only what follows from it, and that is compared with a login.";
+
+    private static readonly UserLogger Silence = new(LogManager.Dummy.GetLogger(nameof(ServerRecord)));
+
+    private readonly Dictionary<Type, Form> forms = [];
+    private readonly TestClient game;
+
+    public ServerRecord(TestClient game)
+    {
+        this.game = game;
+        AddPlayer();
+        AddHeroes();
+        AddThings();
+        AddRoad();
+        AddBattle();
+        AddTrade();
+        AddQuests();
+    }
+
+    private long Now => game.Host.Clock.GetUtcNow().UtcTicks;
+
+    /// <summary>To be read after <see cref="TestClient.Settle"/>.</summary>
+    public Save.V20.Player Read() => Lib.Data.Data.GetPlayer(game.OnServer, Silence, game.Host.Stuff);
+
+    public List<string> FindDifferences(Save.V20.Player saved)
+    {
+        List<string> differences = [];
+        Compare("Player", saved, game, differences);
+        CompareRating(differences);
+        return differences;
+    }
+
+    public void AssertAgrees()
+    {
+        game.Settle();
+        List<string> differences = FindDifferences(Read());
+        Assert.True(differences.Count == 0, string.Join('\n', differences.Take(20)));
+    }
+
+    /// <summary>The fields of the schema that are neither compared nor said to be the server's own.</summary>
+    public IEnumerable<string> FindForgottenFields() => FindForgottenFields(Save.V20.Player.Descriptor).Distinct();
+
+    private static MessageDescriptor? MessageIn(FieldDescriptor field) => field switch
+    {
+        { IsMap: true } => MessageIn(field.MessageType.FindFieldByName("value")),
+        { FieldType: FieldType.Message } when field.MessageType != Lib.Common.V1.DecimalValue.Descriptor => field.MessageType,
+        _ => null,
+    };
+
+    private static DateTime Utc(long ticks) => new(ticks);
+
+    private IEnumerable<string> FindForgottenFields(MessageDescriptor message)
+    {
+        Form? form = forms.GetValueOrDefault(message.ClrType);
+        foreach (FieldDescriptor field in message.Fields.InDeclarationOrder())
+        {
+            if (form?.Pairs.Exists(pair => pair.Fields.Contains(field.PropertyName)) != true)
+            {
+                if (form?.Reasons.ContainsKey(field.PropertyName) != true) yield return field.FullName;
+            }
+            else if (MessageIn(field) is { } inner)
+            {
+                foreach (string forgotten in FindForgottenFields(inner)) yield return forgotten;
+            }
+        }
+    }
+
+    private Form<TSaved, TKnown> Add<TSaved, TKnown>() where TSaved : IMessage
+    {
+        var form = new Form<TSaved, TKnown>();
+        forms.Add(typeof(TSaved), form);
+        return form;
+    }
+
+    private T Get<T>() where T : notnull => game.Get<T>();
+
+    private DateTime Local(long ticks) => ticks == 0 ? default : Utc(ticks) + game.Host.Clock.GetLocalNow().Offset;
+
+    private void Compare(string path, object? saved, object? known, List<string> differences)
+    {
+        (saved, known) = (Values.Unwrap(saved), Values.Unwrap(known));
+        if (saved == Form.NotNow || known == Form.NotNow) return;
+
+        if (saved is IMessage && known is not null)
+        {
+            foreach (Form.Pair pair in forms[saved.GetType()].Pairs)
+                Compare($"{path}.{pair.Fields[^1]}", pair.Saved(saved), pair.Known(known), differences);
+        }
+        else if (saved is IEnumerable savedList and not string && known is IEnumerable knownList)
+        {
+            CompareLists(path, [.. savedList.Cast<object>()], [.. knownList.Cast<object>()], differences);
+        }
+        else if (!Values.Agree(saved, known))
+        {
+            differences.Add($"{path}: {Values.Text(saved)} on the server, {Values.Text(known)} on the client");
+        }
+    }
+
+    /// <summary>Each side keeps an order of its own, so entries are matched by name.</summary>
+    private void CompareLists(string path, object[] saved, object[] known, List<string> differences)
+    {
+        if (saved.Length != known.Length)
+            differences.Add($"{path}: {saved.Length} entries on the server, {known.Length} on the client");
+        if (saved.Length == 0) return;
+
+        Form.Pair? naming = forms.GetValueOrDefault(saved[0].GetType())?.Pairs[0];
+        Dictionary<string, object?> onServer = ByName(saved, naming?.Saved);
+        Dictionary<string, object?> onClient = ByName(known, naming?.Known);
+        foreach (string name in onServer.Keys.Union(onClient.Keys))
+            Compare($"{path}[{name}]", onServer.GetValueOrDefault(name), onClient.GetValueOrDefault(name), differences);
+
+        static Dictionary<string, object?> ByName(object[] entries, Func<object, object?>? nameOf)
+        {
+            Dictionary<string, object?> named = [];
+            foreach (object entry in entries)
+            {
+                (object? key, object? value) = Values.AsKeyAndValue(entry) ?? (nameOf is null ? entry : nameOf(entry), entry);
+                string name = Values.Text(key);
+                while (!named.TryAdd(name, value)) name += "'";
+            }
+
+            return named;
+        }
+    }
+}

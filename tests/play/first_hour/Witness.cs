@@ -1,0 +1,45 @@
+using Record = Brassfold.Cinderlot.Lib.Save.V20.Player;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>Watches the server's record for the trace of each deed, since a player may only believe that his tap did it.</summary>
+internal sealed class Witness
+{
+    /// <summary>Each of these numbers rises with its deed.</summary>
+    private static readonly Dictionary<Deed, Func<Record, double>> Traces = new()
+    {
+        [Deed.Talk] = record => record.Quests.Count(quest => quest.State == (int)QuestStateEnum.Complete),
+        [Deed.Lesson] = record => record.Tutorial.Values.Sum(),
+        [Deed.Drive] = record => record.Map.CurrentMap is { } map ? -map.CurrentFuel : double.NaN,
+        [Deed.Victory] = record => record.Garage.Cars.Sum(car => car.Exp),
+        [Deed.Loot] = record => record.Garage.Cars.Sum(car => car.Loot.Count),
+        [Deed.Hire] = record => record.IdGenerator.LastHeroId,
+        [Deed.Train] = record => Heroes(record).Sum(hero => hero.Level - 1),
+        [Deed.Tactics] = record => record.Tutorial.Keys.Count(lesson => $"{(TutorialEnum)lesson}".Contains("tactics")),
+        [Deed.Equip] = record => Heroes(record).Sum(hero => hero.EquipmentItems.Count),
+        [Deed.Recycle] = record => -record.Inventory.Items.ChestItems.Sum(stack => stack.Count),
+        [Deed.Craft] = record => record.Workshop.CraftHistoryLog.Count,
+        [Deed.Heal] = record => -record.Hospital.HeroesHealing.Count,
+        [Deed.Staff] = record => record.Manor.Buildings.Sum(building => building.Workers),
+        [Deed.Purchase] = record => record.Shop.Vendor.Experience,
+        [Deed.Job] = record => record.Avanpost.FameLevel + record.Avanpost.FamePoints,
+        [Deed.Bout] = record => record.Currencies[(int)CurrencyEnum.VictoryToken],
+    };
+
+    private readonly HashSet<Deed> proven = [];
+    private Record? last;
+
+    public IEnumerable<Deed> Unproven => Enum.GetValues<Deed>().Except(proven);
+
+    public void See(Record record)
+    {
+        if (last is not null) proven.UnionWith([.. Unproven.Where(deed => Traces[deed](record) > Traces[deed](last))]);
+        last = record;
+    }
+
+    private static IEnumerable<Lib.Save.V16.Hero> Heroes(Record record) =>
+    [
+        .. record.Heroes, .. record.Garage.Cars.SelectMany(car => car.ReservedHeroes),
+        .. record.Hospital.HeroesWaiting, .. record.Hospital.HeroesHealing.Select(patient => patient.Hero),
+    ];
+}
