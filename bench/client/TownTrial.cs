@@ -34,6 +34,7 @@ internal static class TownTrial
 
         game.Get<IRewardModel>().AddRewardToQueue(new(RewardSourceEnum.Quests) { Resources = [new ResourceInfo(ResourceEnum.Parts, 7)] });
         game.Get<IAccessibilityStatesModel>().TryOpen();
+        stage.RunFrames(3);
         Measure("behind the turning rays of a reward", stage);
     }
 
