@@ -18,7 +18,8 @@ internal sealed class OwnBackend : IDisposable
 
     public OwnBackend(string dataFolder)
     {
-        (int rpcPort, int webPort) = FindFreePorts();
+        if (FindFreePorts() is not [int rpcPort, int webPort]) throw new IOException("The game's backend finds no free ports");
+
         var settings = new HostSettings { Data = dataFolder, RpcAddress = $"127.0.0.1:{rpcPort}", WebAddress = $"127.0.0.1:{webPort}" };
         var logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
 
@@ -35,11 +36,22 @@ internal sealed class OwnBackend : IDisposable
         if (backend.IsCompletedSuccessfully) backend.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
     }
 
-    private static (int, int) FindFreePorts()
+    /// <summary>
+    /// The game must know the ports a second before the backend takes them. So they lie below those that a system hands out unasked.
+    /// </summary>
+    private static int[] FindFreePorts() => [.. Enumerable.Range(20_000, 12_000).Shuffle().Where(IsFree).Take(2)];
+
+    private static bool IsFree(int port)
     {
-        using TcpListener first = new(IPAddress.Loopback, 0), second = new(IPAddress.Loopback, 0);
-        first.Start();
-        second.Start();
-        return (((IPEndPoint)first.LocalEndpoint).Port, ((IPEndPoint)second.LocalEndpoint).Port);
+        try
+        {
+            using var probe = new TcpListener(IPAddress.Loopback, port);
+            probe.Start();
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
     }
 }
