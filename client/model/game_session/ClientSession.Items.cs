@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Reward;
@@ -74,10 +75,12 @@ public sealed partial class ClientSession
         ChangeItemsContainer(Models.WarehouseModel, answer.ItemsChanges);
         Models.TalismanWindowModel.UpgradeTalismanDone();
 
-        bool isWorn = answer.TalismanLocation == (int)TalismanLocation.Tavern;
-        TalismanItem talisman = isWorn
-            ? Models.TavernModel.GetHeroTalisman(answer.HeroId, answer.TalismanId)
-            : Models.WarehouseModel.GetTalisman(answer.TalismanId)!;
+        // Not looked for where the answer says: the player may have put it on or taken it off since he asked.
+        IHero? wearer =
+            Models.TavernModel.FreeHeroes.FirstOrDefault(hero => hero.Talismans.Values.Any(worn => worn.Id == answer.TalismanId));
+        TalismanItem talisman = wearer is null
+            ? Models.WarehouseModel.GetTalisman(answer.TalismanId)!
+            : Models.TavernModel.GetHeroTalisman(wearer.Id, answer.TalismanId);
         talisman.AddPerks(answer.Perks);
         if (answer.Stats.Count == 0) return;
 
@@ -85,7 +88,7 @@ public sealed partial class ClientSession
         talisman.AddStatBonuses(answer.Stats.Select(StatFactory.CreateTalismanStat));
         Models.AddedStatsWindow.AddStatsArgs(new AddedStatsArgs(talisman, [.. answer.Stats.Select(StatFactory.CreateTalismanStat)]));
         Models.TalismanWindowModel.TryOpenAddedStatsWindow();
-        if (isWorn) Models.TavernModel.UpdateSelectedItemsStats();
+        if (wearer is not null) Models.TavernModel.UpdateSelectedItemsStats();
     }
 
     private static Msg.UpgradeTalismanRequest DescribeUpgrade(

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using static Brassfold.Cinderlot.Tests.Play.Errands;
 
@@ -76,6 +77,50 @@ public sealed class TalismanTests
         Assert.Equal(1, window.CurrentTalisman.Value!.LevelContainer.Level);
         Assert.True(window.InfuseButton.IsInteractive.Value);
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, true)]
+    public void The_gain_reaches_a_worn_talisman_and_one_that_is_moved_before_the_answer(bool worn, bool moved)
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give(Duck).GiveEquipment(Rifle, RarityEnum.Epic));
+        ITalismanItem duck = game.Warehouse.Items.OfType<ITalismanItem>().Single();
+        IEquipmentSelectViewModel slot = game.Get<IEquipmentSelectViewModel>();
+        decimal statsBefore = duck.Stats.Values.Sum(stat => stat.Value.Value);
+        if (worn)
+        {
+            PutOn();
+            slot.OpenUpgradeTalismanWindow();
+        }
+
+        ITalismanWindowViewModel window = worn ? game.Get<ITalismanWindowViewModel>() : OpenDuck(game);
+        window.Items.Single().OnClick();
+
+        game.Line.Requests.Hold();
+        window.UpgradeTalisman();
+        window.Close();
+        if (worn && moved) slot.UnequipItem(slot.CurrentItem.Value!);
+        if (!worn)
+        {
+            game.Warehouse.Leave();
+            PutOn();
+        }
+
+        game.Line.Requests.Release();
+        game.Settle();
+
+        Assert.IsType<AddedStatsState>(game.Window);
+        Assert.True(duck.Stats.Values.Sum(stat => stat.Value.Value) > statsBefore);
+        Assert.Equal(worn != moved, game.Tavern.FreeHeroes[0].Talismans.Values.Contains(duck));
+        game.AssertSameAfterLogin();
+
+        void PutOn()
+        {
+            game.OpenHero().TalismanCells[0].EmptyCellClicked();
+            slot.EquipFirstItem();
+        }
     }
 
     private static ITalismanWindowViewModel OpenDuck(TestClient game)
