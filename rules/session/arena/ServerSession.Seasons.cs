@@ -98,6 +98,9 @@ public sealed partial class ServerSession
 
         foreach ((int currency, int amount) in currencies)
             modelPlayer.Currencies.Add((CurrencyEnum)currency, amount, out _);
+
+        // Or a crash would take it back, and the next login would show it a second time.
+        RequestCheckpoint();
         return reward;
     }
 

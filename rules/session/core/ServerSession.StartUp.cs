@@ -20,9 +20,9 @@ public sealed partial class ServerSession
         try
         {
             Init();
+            PostponeCheckpoint();
             Msg.PlayerInitData snapshot = await BuildSnapshotAsync();
             log.Debug($"Init data size - {snapshot.CalculateSize()} bytes");
-            PostponeCheckpoint();
             return snapshot;
         }
         catch

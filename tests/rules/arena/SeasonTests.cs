@@ -5,6 +5,8 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 
 public class SeasonTests
 {
+    private const int Tokens = (int)CurrencyEnum.VictoryToken;
+
     private static readonly TimeSpan Season = TimeSpan.FromHours(Balance.RatingSeasonLength);
 
     [Theory]
@@ -29,10 +31,15 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task A_crash_after_a_checkpoint_does_not_pay_the_season_again()
+    public async Task A_crash_right_after_the_end_of_a_season_does_not_pay_it_again()
     {
         Game game = await CalibratedAt(Balance.StartElo);
-        game.Host.Time.Advance(Season);
+        TimerInterval seasons = game.Player.Arena.SeasonTimer;
+        game.Host.Time.SetUtcNow(seasons.LastTime + Season * game.Player.Arena.CurrentSeason - TimeSpan.FromSeconds(1));
+
+        // This call takes the checkpoint that is due, so the clock alone would not bring the next one in time.
+        await game.CallAsync("SeasonTimerTick");
+        game.Host.Time.Advance(TimeSpan.FromSeconds(2));
         await game.CallAsync("SeasonTimerTick");
         Assert.NotNull(game.Pushed<Msg.SeasonUpdateResponse>("UpdateSeasonResponse").SeasonReward);
         int tokens = game.Balance(CurrencyEnum.VictoryToken);
@@ -40,6 +47,24 @@ public class SeasonTests
         await game.LoginAsync();
 
         Assert.Equal((null, tokens), (game.Snapshot.Arena.SeasonReward, game.Balance(CurrencyEnum.VictoryToken)));
+    }
+
+    [Theory]
+    [InlineData("logout")]
+    [InlineData("crash")]
+    [InlineData("asks again")]
+    public async Task The_reward_that_a_login_has_shown_is_kept_and_not_shown_again(string then)
+    {
+        Game game = await CalibratedAt(Balance.StartElo);
+        await game.LoginAgainAsync(away: Season);
+        int shown = game.Snapshot.Arena.SeasonReward.RewardCurrencies[Tokens] + game.Snapshot.Currencies.Currencies[Tokens];
+        string holdings = game.DescribeHoldings();
+
+        if (then == "logout") await game.LogoutAsync();
+        if (then != "asks again") await game.ConnectAsync();
+        Msg.PlayerInitData next = await game.CallAsync<Msg.PlayerInitData>("GetInitializePlayerData");
+
+        Assert.Equal((null, shown, holdings), (next.Arena.SeasonReward, next.Currencies.Currencies[Tokens], game.DescribeHoldings()));
     }
 
     [Fact]
