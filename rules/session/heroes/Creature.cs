@@ -50,7 +50,7 @@ public abstract class Creature : ICreature
     public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats => stats.Stats;
 
     /// <summary>Its stats with what it wears. Summed when first asked for: most heroes sit out most sessions.</summary>
-    public ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum => field ??= SumStats(new BuffStatsProvidersHolder(), bonusHitChance);
+    public ICreatureStatsSum<IReadOnlyStat> CreatureStatsSum => field ??= SumStatsWith(new BuffStatsProvidersHolder());
 
     /// <summary>Wounds are carried from battle to battle until <see cref="Reset"/>.</summary>
     public decimal Health { get; set; }
@@ -61,9 +61,9 @@ public abstract class Creature : ICreature
 
     public virtual void Reset() => Health = MaxHealth;
 
-    /// <summary>A further sum that counts the buffs of one battle. It follows the creature until it is disposed.</summary>
+    /// <summary>A sum of its own that also counts the buffs of one battle. It follows the creature until it is disposed.</summary>
     public CreatureStatsSum<IStat, IReadOnlyStat> SumStatsWith(BuffStatsProvidersHolder buffs) =>
-        SumStats(buffs, CreatureStatsSum.BonusHitChance);
+        new(stats, Equipment, Talismans, buffs, CreatureConstants, StatFactory.Instance, bonusHitChance);
 
     protected void AddStats(IEnumerable<KeyValuePair<StatType, decimal>> values)
     {
@@ -76,7 +76,4 @@ public abstract class Creature : ICreature
 
     protected void AddStats(IEnumerable<KeyValuePair<int, Common.V1.DecimalValue>> stored) =>
         AddStats(stored.Select(pair => KeyValuePair.Create((StatType)pair.Key, (decimal)pair.Value)));
-
-    private CreatureStatsSum<IStat, IReadOnlyStat> SumStats(BuffStatsProvidersHolder buffs, decimal bonusHitChance) =>
-        new(stats, Equipment, Talismans, buffs, CreatureConstants, StatFactory.Instance, bonusHitChance);
 }

@@ -5,13 +5,13 @@ namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 /// <summary>Turns a recipe into a message.</summary>
 public static class ReceiptMessageFactory
 {
-    // Players share the linked recipes, which never change. The server only sends these, so all sessions share them too.
-    private static readonly ConditionalWeakTable<IReceipt, Receipt> Linked = [];
-
-    public static Receipt Create(IReceipt receipt) => Create(receipt, receipt.LinkedReceipts.Select(CreateLinked));
+    // All players' copies of a recipe have one product and differ only in the lock. The server only sends these, so they are shared too.
+    private static readonly ConditionalWeakTable<Product, Receipt> Locked = [];
+    private static readonly ConditionalWeakTable<Product, Receipt> Unlocked = [];
 
     // The rarities of a piece all link to one another, so the links are followed one level only.
-    private static Receipt CreateLinked(IReceipt receipt) => Linked.GetValue(receipt, linked => Create(linked, []));
+    public static Receipt Create(IReceipt receipt) => (receipt.Unlocked ? Unlocked : Locked)
+        .GetValue(receipt.Product, _ => Create(receipt, receipt.LinkedReceipts.Select(linked => Create(linked, []))));
 
     private static Receipt Create(IReceipt receipt, IEnumerable<Receipt> linked) =>
         new(receipt.Key, ProductMessageFactory.Create(receipt.Product), PriceMessageFactory.Create(receipt.Price), receipt.ModsAmount,

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
 namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
@@ -5,10 +6,14 @@ namespace Brassfold.Cinderlot.Lib.Remoting.Messages;
 /// <summary>Turns subscriptions into messages.</summary>
 public static class SubscriptionFactory
 {
+    // All who hold a subscription have the same list of rewards. The server only sends these, so all sessions share them.
+    private static readonly ConditionalWeakTable<IEnumerable<RewardInfo>, SubscriptionReward[]> Described = [];
+
     public static SubscriptionResponse GetResponse(Subscription subs) => GetResponse(subs, subs.LastReceivedRewardIndex, subs.Info.Rewards);
 
     public static SubscriptionResponse GetResponse(Subscription subs, int lastReceivedRewardIndex, IEnumerable<RewardInfo> rewards) =>
-        new(subs.Info.Key, subs.Info.ArtKey, TimerMessageFactory.Create(subs.TimerInterval), lastReceivedRewardIndex, GetRewards(rewards));
+        new(subs.Info.Key, subs.Info.ArtKey, TimerMessageFactory.Create(subs.TimerInterval), lastReceivedRewardIndex,
+            Described.GetValue(rewards, all => [.. GetRewards(all)]));
 
     /// <summary>One message for each index, with the sum of its steps.</summary>
     public static IEnumerable<SubscriptionReward> GetRewards(IEnumerable<RewardInfo> rewards) =>

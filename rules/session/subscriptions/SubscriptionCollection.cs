@@ -1,8 +1,13 @@
+using System.Runtime.CompilerServices;
+
 namespace Brassfold.Cinderlot.Lib.Model.Subscriptions;
 
 /// <summary>The running subscriptions of a player. He may have several of one kind.</summary>
 public sealed class SubscriptionCollection(TimeProvider clock)
 {
+    // A kind of subscription only repeats the tables, so all players share it.
+    private static readonly ConditionalWeakTable<SubscriptionsKeys, SubscriptionInfo> Kinds = [];
+
     private readonly List<Subscription> subscriptions = [];
 
     public IReadOnlyList<SubscriptionInfo> SubscriptionInfos { get; private set; } = [];
@@ -13,7 +18,7 @@ public sealed class SubscriptionCollection(TimeProvider clock)
     public void Init(IStuff stuff) => SubscriptionInfos =
     [
         .. stuff.Get<SubscriptionsKeys>()
-            .Select(row => new SubscriptionInfo(row, stuff.Get<SubscriptionContent>().WithKey(row.Key)))
+            .Select(row => Kinds.GetValue(row, _ => new SubscriptionInfo(row, stuff.Get<SubscriptionContent>().WithKey(row.Key))))
             .Where(info => info.Rewards.Count > 0),
     ];
 

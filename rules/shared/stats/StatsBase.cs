@@ -30,7 +30,13 @@ public class StatsBase : IStatsProvider<IReadOnlyStat>
             stats[statType].Value += stat.Value;
     }
 
-    public void AddStat(StatType statType, decimal value) => AddStat(statType, StatFactory.Create(statType, value));
+    public void AddStat(StatType statType, decimal value)
+    {
+        if (stats.TryGetValue(statType, out IStat? held))
+            held.Value += value;
+        else
+            AddStat(statType, StatFactory.Create(statType, value));
+    }
 
     public void AddStats(StatsBase otherStats)
     {

@@ -7,8 +7,8 @@ public static class ReceiptFactory
 {
     private static readonly RarityEnum[] Rarities = [.. Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None)];
 
-    // Only the common recipe of a piece is ever unlocked. Its product, its price and the other rarities serve all players.
-    private static readonly ConditionalWeakTable<IReceiptMap, Receipt> EquipmentRecipes = [];
+    // A player's own is only whether he has unlocked a recipe. Its product, its price and the other rarities serve all players.
+    private static readonly ConditionalWeakTable<IReceiptMap, Receipt> SharedRecipes = [];
 
     public static Receipt Create(string receiptKey, IStuff stuff, StuffHelper stuffHelper)
     {
@@ -28,20 +28,20 @@ public static class ReceiptFactory
         CraftItemTable row => Create(row, stuff),
         CraftItemBlueprintMap row => Create(row, stuff),
         CraftCarUpgradeTable row => Create(row, stuff),
-        CraftEquipmentTable row => CreateEquipment(row, rarity => Create(row, rarity, stuffHelper, stuff)),
-        CraftEquipmentBlueprintsMap row => CreateEquipment(row, rarity => Create(row, rarity, stuffHelper, stuff)),
+        CraftEquipmentTable row => LockedCopy(row, () => LinkRarities(rarity => Create(row, rarity, stuffHelper, stuff))),
+        CraftEquipmentBlueprintsMap row => LockedCopy(row, () => LinkRarities(rarity => Create(row, rarity, stuffHelper, stuff))),
         _ => throw new NotSupportedException($"{receiptMap.GetType().Name} is not supported"),
     };
 
-    public static Receipt Create(CraftItemTable row, IStuff stuff) =>
-        new(row.Key, ProductFactory.Create(row, stuff), ItemPrice(row.RecipeKey, stuff), modsAmount: 0);
+    public static Receipt Create(CraftItemTable row, IStuff stuff) => LockedCopy(row, () =>
+        new(row.Key, ProductFactory.Create(row, stuff), ItemPrice(row.RecipeKey, stuff), modsAmount: 0));
 
-    public static Receipt Create(CraftItemBlueprintMap row, IStuff stuff) =>
-        new(row.Key, ProductFactory.Create(row, stuff), ItemPrice(row.RecipeKey, stuff) + OneBlueprint(row, stuff), modsAmount: 0);
+    public static Receipt Create(CraftItemBlueprintMap row, IStuff stuff) => LockedCopy(row, () =>
+        new(row.Key, ProductFactory.Create(row, stuff), ItemPrice(row.RecipeKey, stuff) + OneBlueprint(row, stuff), modsAmount: 0));
 
-    public static Receipt Create(CraftCarUpgradeTable row, IStuff stuff) =>
+    public static Receipt Create(CraftCarUpgradeTable row, IStuff stuff) => LockedCopy(row, () =>
         new(row.Key, ProductFactory.Create(row),
-            PriceFactory.Create(stuff.Get<CraftCarUpgradeCost>().WithKey(row.Key), stuff), modsAmount: 0);
+            PriceFactory.Create(stuff.Get<CraftCarUpgradeCost>().WithKey(row.Key), stuff), modsAmount: 0));
 
     public static Receipt Create(CraftEquipmentTable row, RarityEnum rarity, StuffHelper stuffHelper, IStuff stuff) =>
         new(row.Key, ProductFactory.Create(row, rarity, stuff), EquipmentPrice(row.RecipeKey, rarity, stuffHelper, stuff), row.ModAmount);
@@ -52,9 +52,9 @@ public static class ReceiptFactory
         return new Receipt(row.Key, ProductFactory.Create(row, rarity, stuff), price, row.ModAmount);
     }
 
-    private static Receipt CreateEquipment(IReceiptMap row, Func<RarityEnum, Receipt> create)
+    private static Receipt LockedCopy(IReceiptMap row, Func<Receipt> create)
     {
-        Receipt shared = EquipmentRecipes.GetValue(row, _ => LinkRarities(create));
+        Receipt shared = SharedRecipes.GetValue(row, _ => create());
         return new Receipt(shared.Key, shared.Product, shared.Price, shared.ModsAmount, unlocked: false, shared.LinkedReceipts);
     }
 
