@@ -6,8 +6,7 @@ internal static class Omissions
     private static readonly HashSet<string> Names =
     [
         // Of the device and the connection, not of the player.
-        "HeadlessDevice", "AccountManager", "PingStatisticsModel", "NewNotificationProvider", "Wallet.lastPaymentId",
-        "Location.IsNew",
+        "HeadlessDevice", "AccountManager", "PingStatisticsModel", "NewNotificationProvider", "Wallet.lastPaymentId", "Location.IsNew",
         "HospitalModel.newcomers", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "MapModel.backgrounds",
 
         // Which window is open, what it shows and what is selected in it.

@@ -32,13 +32,14 @@ internal sealed class Accounts(TestClient game)
                 + $"{each.TimeFull / lastCount,11:P0}");
         }
 
+        IEnumerable<string> gluts = accounts.Where(each => each.PilesUp).Select(each => each.Name);
         IEnumerable<string> heaps = game.Warehouse.Items
             .AggregateBy(item => item.Key, 0, (sum, item) => sum + ((item as IStackableItem)?.Count.Value ?? 1))
             .OrderByDescending(heap => heap.Value)
             .Take(6)
             .Select(heap => $"{heap.Value} {heap.Key}");
         return text
-            .AppendLine($"Drowns in: {string.Join(", ", accounts.Where(each => each.PilesUp).Select(each => each.Name))}")
+            .AppendLine($"Drowns in: {string.Join(", ", gluts.DefaultIfEmpty("nothing"))}")
             .AppendLine($"Warehouse: {game.Warehouse.GeneralInventoryCount} of {game.Warehouse.GeneralInventoryCapacity} things, "
                 + $"{game.Warehouse.EquipmentInventoryCount} of {game.Warehouse.EquipmentInventoryCapacity} pieces of equipment; "
                 + $"most of all {string.Join(", ", heaps)}")
@@ -61,8 +62,8 @@ internal sealed class Accounts(TestClient game)
 
         public TimeSpan TimeFull { get; private set; }
 
-        /// <summary>He gets more than twice what he finds a use for.</summary>
-        public bool PilesUp => Got > 2 * Spent;
+        /// <summary>He gets more than twice what he finds a use for, and more than a handful.</summary>
+        public bool PilesUp => Got > 2 * Spent + 100;
 
         public void Count(TimeSpan passed)
         {

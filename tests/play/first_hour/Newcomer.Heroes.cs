@@ -27,6 +27,7 @@ internal sealed partial class Newcomer
         Visit<IBarBuildingViewModel>(() =>
         {
             IHero[] squad = [.. FreeHeroes.DistinctBy(hero => hero.Role.Value).Take(Seats)];
+            if (squad.Any(HasOutgrownTheTavern)) EnlargeTavern();
             foreach (IHero hero in squad) Coach(hero, share: game.Balance(CurrencyEnum.Exp) / (squad.Length - squad.IndexOf(hero)));
         });
     }
@@ -46,6 +47,17 @@ internal sealed partial class Newcomer
         diary.Did(Deed.Heal);
     }
 
+    private bool HasOutgrownTheTavern(IHero hero) => hero.Level.Value >= game.Get<ITavernUpgradeViewModel>().CurrentMaxHeroLevel.Value;
+
+    private void EnlargeTavern()
+    {
+        ITavernViewModel hall = Screen<ITavernViewModel>();
+        Tap(hall.ShowUpgradeDialog);
+        ITavernUpgradeViewModel plans = Screen<ITavernUpgradeViewModel>();
+        if (CanPay(plans.UpgradeCost, "the tavern")) Tap(plans.UpgradeSuccess);
+        BackTo(hall);
+    }
+
     private void Coach(IHero hero, int share)
     {
         ITavernViewModel hall = Screen<ITavernViewModel>();
@@ -56,18 +68,7 @@ internal sealed partial class Newcomer
 
         if (diary.Omissions.Contains(Deed.Tactics)) StudyTactics(sheet);
 
-        int keep = game.Balance(CurrencyEnum.Exp) - share;
-        while (game.Balance(CurrencyEnum.Exp) > keep && CanPay(sheet.UpgradeHeroPriceViewModel, "training"))
-        {
-            if (!sheet.UpgradeButtonViewModel.IsInteractive.Value || hero.Level.Value >= game.Tavern.CurrentMaxHeroLevel.Value)
-            {
-                diary.Lacks("a bigger tavern");
-                break;
-            }
-
-            Tap(sheet.UpgradeHeroSucess);
-            diary.Did(Deed.Train);
-        }
+        Train(hero, sheet, keep: game.Balance(CurrencyEnum.Exp) - share);
 
         IEnumerable<IHeroEquipmentCellViewModel> slots = sheet.EquipmentCells.Concat(sheet.TalismanCells.Take(sheet.TalismanCount.Value));
         foreach (IHeroEquipmentCellViewModel slot in slots.Where(slot => slot is { EquipmentViewModel.Value: null, HaveItems: true }))
@@ -79,6 +80,39 @@ internal sealed partial class Newcomer
         }
 
         BackTo(hall);
+    }
+
+    private void Train(IHero hero, IHeroInfoViewModel sheet, int keep)
+    {
+        while (game.Balance(CurrencyEnum.Exp) > keep)
+        {
+            if (HasOutgrownTheTavern(hero))
+            {
+                diary.Lacks("a bigger tavern");
+                return;
+            }
+
+            if (sheet.MasterLevelUpgradeRequired.Value)
+            {
+                if (TryPromotion(sheet)) continue;
+                return;
+            }
+
+            if (!CanPay(sheet.UpgradeHeroPriceViewModel, "training")) return;
+
+            Require(sheet.UpgradeButtonViewModel.IsInteractive.Value, "A level that he can pay for is not for sale");
+            Tap(sheet.UpgradeHeroSucess);
+            diary.Did(Deed.Train);
+        }
+    }
+
+    private bool TryPromotion(IHeroInfoViewModel sheet)
+    {
+        Tap(sheet.UpgradeHeroSucess);
+        IHeroPromoteDataItemViewModel card = Screen<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0];
+        if (CanPay(card.UpgradePrice, "a promotion")) Tap(card.PromoteHero);
+        BackTo(sheet);
+        return !sheet.MasterLevelUpgradeRequired.Value;
     }
 
     private void StudyTactics(IHeroInfoViewModel sheet)
