@@ -68,8 +68,19 @@ public sealed class StreamProxy : IDisposable
     private static Socket Bind(int port)
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
-        socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
-        return socket;
+        for (int attempt = 1; ; attempt++)
+        {
+            try
+            {
+                socket.Bind(new IPEndPoint(IPAddress.Loopback, port));
+                return socket;
+            }
+            catch (SocketException taken) when (taken.SocketErrorCode == SocketError.AddressAlreadyInUse && attempt < 1000)
+            {
+                // A process that another test is just starting holds a copy of the closed socket for a moment.
+                Thread.Sleep(10);
+            }
+        }
     }
 
     private async Task AcceptAsync(Socket listener)
@@ -102,6 +113,9 @@ public sealed class StreamProxy : IDisposable
     /// <summary>One way through the proxy.</summary>
     public sealed class Direction
     {
+        // One keep-alive and the answer to another; every message is longer.
+        private const int MostKeepAliveBytes = 4;
+
         private volatile TaskCompletionSource? held;
         private volatile TaskCompletionSource? waitedFor;
         private long bytes;
@@ -109,12 +123,13 @@ public sealed class StreamProxy : IDisposable
         /// <summary>How much has reached the proxy, passed on or not.</summary>
         public long Bytes => Interlocked.Read(ref bytes);
 
-        /// <summary>Whether something has arrived since the hold began, and waits.</summary>
+        /// <summary>Whether a message has arrived since the hold began, and waits.</summary>
         public bool IsHolding => held is { } gate && gate == waitedFor;
 
         /// <summary>Sees every piece, on a thread of its own, and returns what is passed on; a shorter piece is the last.</summary>
         public Func<Memory<byte>, Memory<byte>>? Tap { get; set; }
 
+        /// <summary>Stops the next message and all that comes behind it.</summary>
         public void Hold() => held ??= new(TaskCreationOptions.RunContinuationsAsynchronously);
 
         public void Release() => Interlocked.Exchange(ref held, null)?.SetResult();
@@ -125,7 +140,7 @@ public sealed class StreamProxy : IDisposable
             for (int count; (count = await from.ReadAsync(buffer, cut)) > 0;)
             {
                 Interlocked.Add(ref bytes, count);
-                if (held is { } gate) await (waitedFor = gate).Task.WaitAsync(cut);
+                if (held is { } gate && count > MostKeepAliveBytes) await (waitedFor = gate).Task.WaitAsync(cut);
 
                 Memory<byte> piece = Tap?.Invoke(buffer.AsMemory(0, count)) ?? buffer.AsMemory(0, count);
                 await to.WriteAsync(piece, cut);

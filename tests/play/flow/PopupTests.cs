@@ -11,6 +11,7 @@ using Brassfold.Cinderlot.View.Reward;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 
@@ -34,8 +35,9 @@ public sealed class PopupTests
         }
 
         // The talk ends on the server, and the word of it is lost.
+        OptionView last = game.AwaitAnswer();
         game.Line.Answers.Hold();
-        game.TapAnswer();
+        game.Stage.Click(last);
         game.RunUntil(() => game.Line.Answers.IsHolding);
         game.Line.Cut();
         game.RunUntil<IConnectionPendingState>();

@@ -65,12 +65,16 @@ internal static class Moves
 
         public void Reconnect() => game.Answer<IConnectionLostState>("connection_lost_reconnect");
 
-        public void TapAnswer()
+        /// <summary>The first answer of the talk, once it has come to rest and nothing else is under way.</summary>
+        public OptionView AwaitAnswer()
         {
             game.RunUntil(() => game.Answers.Length > 0);
             game.Pass(seconds: 0.5);
-            game.Stage.Click(game.Answers[0]);
+            game.Settle();
+            return game.Answers[0];
         }
+
+        public void TapAnswer() => game.Stage.Click(game.AwaitAnswer());
 
         /// <summary>Waits for the town, and taps through whatever speaks or is given there.</summary>
         public void ReachBareTown()
