@@ -4,8 +4,8 @@ namespace Cinderlot.Crowd;
 internal sealed record Call(string Method, object? Argument = null, Terms? Terms = null);
 
 /// <summary>What a call costs and what it brings, by the keys of <see cref="Picture.CountWealth"/>.</summary>
-internal sealed record Terms(PriceMessage? Price = null, string Goods = "", double Amount = 0)
+internal sealed record Terms(PriceMessage? Price, params (string Key, double Amount)[] Goods)
 {
     public IEnumerable<(string Key, double Amount)> Changes =>
-        [(Goods, Amount), .. Price?.PriceUnits.Select(part => (Picture.NameOf(part), -(double)part.Amount)) ?? []];
+        [.. Goods, .. Price?.PriceUnits.Select(part => (Picture.NameOf(part), -(double)part.Amount)) ?? []];
 }

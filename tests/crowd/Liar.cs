@@ -50,7 +50,7 @@ internal sealed class Liar(Device device, Auditor auditor, Report report, Random
     {
         report.Count(call.Method, Outcome.Cut);
         Task<List<object?>> answer = device.Line.CallAsync(call);
-        if ((WorthNothing.Contains(call.Method) ? new Terms() : call.Terms) is { } terms)
+        if ((WorthNothing.Contains(call.Method) ? new Terms(Price: null) : call.Terms) is { } terms)
         {
             auditor.ExpectAllOrNothing(me, call.Method, terms);
             _ = answer.ContinueWith(ended => ended.Exception, TaskScheduler.Default);

@@ -28,9 +28,9 @@ internal sealed partial class Player
     }
 
     /// <summary>A purchase that changes prices and limits, which he learns from a new login.</summary>
-    private async Task<bool> UpgradeAsync(PriceMessage? price, string method, object? argument = null)
+    private async Task<bool> UpgradeAsync(Terms terms, string method, object? argument = null)
     {
-        if (played >= sittingEnds || !await BuyAsync(new(price), method, argument)) return false;
+        if (played >= sittingEnds || !await BuyAsync(terms, method, argument)) return false;
         sittingEnds = played;
         return true;
     }
@@ -43,7 +43,7 @@ internal sealed partial class Player
             bool wanted = kind == ReceiptProductType.QuestItem
                 ? me.Held(key) < (key == Medkit ? 3 : 1)
                 : kind == ReceiptProductType.CraftMaterial && lackedBefore.Contains(key) && me.HasRoomFor([new Item()]);
-            if (wanted) await BuyAsync(new(recipe.Price, key, 1), "CraftItem", new CraftItemRequest(recipe.Key, 1));
+            if (wanted) await BuyAsync(new(recipe.Price, (key, 1)), "CraftItem", new CraftItemRequest(recipe.Key, 1));
             if (kind == ReceiptProductType.Equipment && me.HasRoomFor([new Item { Type = (int)ItemEnum.EquipmentItem }]))
                 await CraftGearAsync(recipe);
         }
@@ -62,7 +62,7 @@ internal sealed partial class Player
         if (me.Warehouse.Any(held => held.TypeString == piece.EquipmentType && held.Rarity >= rarity)) return;
 
         Receipt? priced = recipe.LinkedReceipts.Append(recipe).FirstOrDefault(linked => linked.Product.Rarity == rarity);
-        await BuyAsync(new(priced?.Price, piece.ItemKey, 1), "CraftEquipmentItem", new CraftEquipmentItemArgs(recipe.Key, rarity));
+        await BuyAsync(new(priced?.Price, (piece.ItemKey, 1)), "CraftEquipmentItem", new CraftEquipmentItemArgs(recipe.Key, rarity));
     }
 
     private async Task DressAsync()
@@ -103,7 +103,7 @@ internal sealed partial class Player
 
             await CallAsync("ReserveOffer", new ReserveOfferRequest(offer.Id));
             double amount = goods.Item is null ? goods.Amount : Picture.UnitsOf(goods.Item);
-            await BuyAsync(new(offer.Price, key, amount), "PurchaseOffer", new PurchaseOfferRequest(offer.Id, 1));
+            await BuyAsync(new(offer.Price, (key, amount)), "PurchaseOffer", new PurchaseOfferRequest(offer.Id, 1));
             offer.Quantity--;
         }
     }
@@ -117,7 +117,7 @@ internal sealed partial class Player
             if (!me.HasRoomFor([item]) || !Affords(offer.Price)) continue;
 
             await CallAsync("ReserveArenaShopOffer", new ReserveArenaShopOfferRequest(offer.Id));
-            var terms = new Terms(offer.Price, item.Key, Picture.UnitsOf(item));
+            var terms = new Terms(offer.Price, (item.Key, Picture.UnitsOf(item)));
             await CallAsync("PurchaseArenaShopOffer", new PurchaseArenaShopOfferRequest(offer.Id, 1), terms);
             offer.Quantity--;
         }
@@ -129,19 +129,19 @@ internal sealed partial class Player
         if (Veterans.Min(hero => hero.Level) < me.Data.TavernData.CurrentMaxLevelHeroes)
         {
             if (me.Stores.Sum(store => store.MaxWorkers) > me.Data.ManorData.CurrentLevelWorkersCount && !me.Data.ManorData.IsMaxLevel)
-                await UpgradeAsync(me.Data.ManorData.UpgradePrice, "PumpManor");
+                await UpgradeAsync(new(me.Data.ManorData.UpgradePrice), "PumpManor");
             if (me.IsOpen(BuildingType.Workshop) && me.Data.Workshop.WorkshopUpgradeInfo is { } next && next.Level * 4 <= Strength / 4)
-                await UpgradeAsync(next.Price, "UpgradeWorkshop");
+                await UpgradeAsync(new(next.Price, [.. next.FreeBlueprints.Select(gift => (gift.Key, 1.0))]), "UpgradeWorkshop");
 
             Receipt? part = Recipes.Where(recipe => recipe.Product is { UpgradeKey: not "" } upgrade
                 && upgrade.UpgradeLevel == me.Data.GarageManagerData.StatLevels[upgrade.UpgradeType] + 1).MinBy(_ => random.Next());
-            if (part is not null && me.IsOpen(BuildingType.Workshop)) await UpgradeAsync(part.Price, "UpgradeCar", part.Key);
+            if (part is not null && me.IsOpen(BuildingType.Workshop)) await UpgradeAsync(new(part.Price), "UpgradeCar", part.Key);
         }
 
         foreach (var store in me.Stores.Where(store => store is { IsMaxValue: false, BuildingType: not (int)ResourceEnum.ArenaInterst }))
         {
             if (me.Held(Picture.NameOf(store)) >= store.CurrentLevelCapacity)
-                await UpgradeAsync(store.UpgradeCost, "UpgradeStorageLevel", store.BuildingType);
+                await UpgradeAsync(new(store.UpgradeCost), "UpgradeStorageLevel", store.BuildingType);
         }
     }
 }

@@ -89,7 +89,7 @@ internal sealed partial class Player
         int steps = guarded < 0 ? path.Count : guarded + 1;
         await CallAsync("StartMovingOnMap", new PathData(path.Select(cell => cell.ToMessage())));
         await SpendAsync(seconds: 0.5 * steps);
-        await CallAsync("StopMovingOnMap", steps, new Terms(Goods: Fuel, Amount: -steps * roads.FuelPerStep));
+        await CallAsync("StopMovingOnMap", steps, new Terms(Price: null, (Fuel, -steps * roads.FuelPerStep)));
         map.PlayerPosition = path[steps - 1].ToMessage();
         map.FuelInCar -= steps * roads.FuelPerStep;
         return guarded < 0;

@@ -79,7 +79,8 @@ internal sealed partial class Player
             if (!me.HasRoomFor(car.Trunk))
             {
                 diary.Note("dumps a trunk for want of room");
-                await CallAsync("DumpLoot", index);
+                var loss = new Terms(Price: null, [.. car.Trunk.Select(item => (item.Key, -1.0 * Picture.UnitsOf(item)))]);
+                await CallAsync("DumpLoot", index, loss);
                 car.Trunk.Clear();
             }
 
@@ -118,7 +119,7 @@ internal sealed partial class Player
         if (me.Heroes.Count() >= HeroesWanted || recruit is null || !Affords(recruit.HirePriceSoft)) return;
 
         await CallAsync("ReserveRecruit", new ReserveRecruitRequest(recruit.Id));
-        await BuyAsync(new(recruit.HirePriceSoft, Picture.HeroLevels, 1), "BuyHero", new BuyHeroRequest((int)CurrencyEnum.Soft));
+        await BuyAsync(new(recruit.HirePriceSoft, (Picture.HeroLevels, 1)), "BuyHero", new BuyHeroRequest((int)CurrencyEnum.Soft));
         me.Data.HeroesContainerData.Recruits.Remove(recruit);
     }
 
@@ -128,15 +129,15 @@ internal sealed partial class Player
         while (played < sittingEnds && VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } hero)
         {
             bool trained = await (hero.MasterLevelUpgradeRequired ? PromoteAsync(hero)
-                : hero.Level >= tavern.CurrentMaxLevelHeroes ? UpgradeAsync(tavern.PriceNextLevelUpgrade, "UpgradeTavernLevel")
-                : BuyAsync(new(hero.NextLevelUpCost, Picture.HeroLevels, 1), "LevelUpHero", hero.Id));
+                : hero.Level >= tavern.CurrentMaxLevelHeroes ? UpgradeAsync(new(tavern.PriceNextLevelUpgrade), "UpgradeTavernLevel")
+                : BuyAsync(new(hero.NextLevelUpCost, (Picture.HeroLevels, 1)), "LevelUpHero", hero.Id));
             if (!trained) return;
         }
     }
 
     private async Task<bool> PromoteAsync(HeroResponse hero) =>
         (await CallAsync<PromoteHeroDataResponse>("GenerateDataToPromoteHero", hero.Id)).Data.MinBy(_ => random.Next()) is { } master
-        && await BuyAsync(new(master.CurrencyCost, Picture.HeroLevels, 1), "PromoteHero", new PromoteHeroRequest(hero.Id, master.Key));
+        && await BuyAsync(new(master.CurrencyCost), "PromoteHero", new PromoteHeroRequest(hero.Id, master.Key));
 
     private async Task AskForErrandsAsync()
     {
