@@ -53,7 +53,7 @@ public sealed class BrokenTripTests
     {
         using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller());
         ILocationInfoViewModel plains = game.Reach<DowntownEntryState>().ChoosePlains();
-        game.Settle();
+        game.FallSilent();
         StreamProxy.Direction way = lost == "request" ? game.Line.Requests : game.Line.Answers;
 
         way.Hold();

@@ -36,6 +36,7 @@ public sealed class PopupTests
 
         // The talk ends on the server, and the word of it is lost.
         OptionView last = game.AwaitAnswer();
+        game.FallSilent();
         game.Line.Answers.Hold();
         game.Stage.Click(last);
         game.RunUntil(() => game.Line.Answers.IsHolding);

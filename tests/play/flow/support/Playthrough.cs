@@ -93,6 +93,15 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
         }
     }
 
+    /// <summary>
+    /// Lets the waiting batch of analytics go out and be answered, so that the next message on the line is the test's own.
+    /// </summary>
+    public void FallSilent()
+    {
+        Pass(seconds: 5.1);
+        Settle();
+    }
+
     public void Dispose()
     {
         Quit();
