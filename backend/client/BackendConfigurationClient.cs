@@ -23,6 +23,9 @@ public class BackendConfigurationClient : BackendConfiguration
     /// <summary>Left out, loopback is spoken to in the clear and every other address inside TLS with the system's checks.</summary>
     public SslClientAuthenticationOptions? Tls { get; set => field = Checked(value); }
 
+    /// <summary>Milliseconds between two looks at keep-alives and at the session's timers.</summary>
+    public int PollingThreadSleep { get; set => field = Checked(value); } = Pollable.DefaultSleep;
+
     /// <summary>Lets many clients of one process do with one polling thread; its owner starts and stops it.</summary>
     public Poller? SharedPoller { get; set => field = Checked(value); }
 
@@ -50,6 +53,7 @@ public class BackendConfigurationClient : BackendConfiguration
         FillInnerConfiguration(inner);
         inner.ConnectionSimulation = ConnectionSimulation;
         inner.Tls = Tls;
+        inner.PollingThreadSleep = PollingThreadSleep;
         inner.SharedPoller = SharedPoller;
         inner.LogManager = LogManagerRpc;
         inner.LogManagerNetwork = LogManagerNetwork;

@@ -13,7 +13,14 @@ internal enum Ease
 
 /// <summary>One state of an animator: values over time and calls at moments.</summary>
 /// <param name="SpeedParameter">The animator's number by which the clip's time is multiplied.</param>
-internal sealed record AnimationClip(string Name, float Length, bool Loop, string? SpeedParameter, Track[] Tracks, ClipCall[] Calls);
+internal sealed record AnimationClip(string Name, float Length, bool Loop, string? SpeedParameter, Track[] Tracks, ClipCall[] Calls)
+{
+    /// <summary>How often a second its values change; 0 is every frame. What covers the screen is that much cheaper to paint.</summary>
+    public float Rate { get; init; }
+
+    /// <summary>The moment whose values show at this time.</summary>
+    public float ShownAt(float time) => Rate > 0 && time < Length ? MathF.Floor(time * Rate) / Rate : time;
+}
 
 /// <summary>A method of the target's components that is called when the clip passes a moment.</summary>
 internal sealed record ClipCall(float Time, string? Target, string Method);

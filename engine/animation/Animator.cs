@@ -98,7 +98,7 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
         foreach (Track track in playing.Tracks)
         {
             if ((track.Glides || track.KeyAt(from) != track.KeyAt(to)) && HolderOf(track) is { } holder)
-                track.Slot.Member.Write(holder, track.ValueAt(to));
+                track.Slot.Member.Write(holder, track.ValueAt(track.Glides ? playing.ShownAt(to) : to));
         }
 
         foreach (ClipCall call in playing.Calls)

@@ -28,14 +28,17 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
 
     private AnimationClip ReadClip(Element clip)
     {
-        clip.Allow("name", "length", "loop", "speed");
+        clip.Allow("name", "length", "loop", "speed", "rate");
         if (clip.Children.Find(child => child.Name is not ("Track" or "Call")) is { } stranger)
             throw stranger.Place.Error("an <Animation> holds only <Track> and <Call>");
 
         Track[] tracks = [.. clip.Children.Where(child => child.Name == "Track").Select(ReadTrack)];
         ClipCall[] calls = [.. clip.Children.Where(child => child.Name == "Call").Select(ReadCall)];
         float last = tracks.Select(track => track.Keys[^1].Time).Concat(calls.Select(call => call.Time)).DefaultIfEmpty().Max();
-        return new(clip.Require("name").Value, clip.Number("length", last), clip.Flag("loop"), clip.Find("speed")?.Value, tracks, calls);
+        return new(clip.Require("name").Value, clip.Number("length", last), clip.Flag("loop"), clip.Find("speed")?.Value, tracks, calls)
+        {
+            Rate = clip.Number("rate"),
+        };
     }
 
     private Track ReadTrack(Element track)

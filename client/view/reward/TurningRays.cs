@@ -9,14 +9,9 @@ namespace Brassfold.Cinderlot.View.Reward;
 public sealed class TurningRays : Image
 {
     private const int Count = 16;
-    private const float DegreesASecond = 6;
 
-    // At this pace a ray's far end moves three pixels a step, and the screen behind is painted half as often.
-    private const float StepsASecond = 30;
-
-    private float degrees;
-
-    protected override void OnFrame() => SetAndRepaint(ref degrees, MathF.Floor(Time.Now * StepsASecond) / StepsASecond * DegreesASecond);
+    /// <summary>How far the wheel has turned, clockwise.</summary>
+    public float Degrees { get; set => SetAndRepaint(ref field, value); }
 
     protected override void Paint(Painter painter)
     {
@@ -26,7 +21,7 @@ public sealed class TurningRays : Image
         for (int ray = 0; ray < Count; ray++)
         {
             float half = (ray % 2 == 0 ? 0.3f : 0.18f) * 360 / Count;
-            float angle = degrees + 360f * ray / Count;
+            float angle = Degrees + 360f * ray / Count;
             wheel.AddPoly([middle, RimAt(angle - half), RimAt(angle + half)], close: true);
         }
 

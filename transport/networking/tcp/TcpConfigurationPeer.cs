@@ -27,6 +27,9 @@ public abstract class TcpConfigurationPeer(int maxSendQueueSize) : LockableConfi
     /// <summary>Nothing is read from a peer while more than this waits to be written to it.</summary>
     public int MaxSendQueueSize { get; set => field = Unlocked(value); } = maxSendQueueSize;
 
+    /// <summary>Milliseconds between two looks at keep-alives and timers, for a peer with its own thread. No call waits for it.</summary>
+    public int PollingThreadSleep { get; set => field = Unlocked(value); } = Pollable.DefaultSleep;
+
     /// <summary>Lets many peers of one process do with one polling thread; its owner starts and stops it.</summary>
     public Poller? SharedPoller { get; set => field = Unlocked(value); }
 

@@ -20,7 +20,7 @@ public abstract class TcpPeer
         ArgumentNullException.ThrowIfNull(configuration);
         configuration.Lock();
         Configuration = configuration;
-        poller = configuration.SharedPoller ?? new Poller();
+        poller = configuration.SharedPoller ?? new Poller(configuration.PollingThreadSleep);
         Logger = configuration.LogManager.GetLogger(loggerName);
         Logger.Meta["kind"] = GetType().Name;
     }

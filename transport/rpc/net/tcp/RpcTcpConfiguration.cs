@@ -24,6 +24,7 @@ public abstract class RpcTcpConfiguration<TTcp> : RpcConfiguration where TTcp : 
     public bool ReuseAddress { get => Tcp.ReuseAddress; set => Tcp.ReuseAddress = value; }
     public ConnectionSimulation? ConnectionSimulation { get => Tcp.ConnectionSimulation; set => Tcp.ConnectionSimulation = value; }
     public TimeProvider TimeProvider { get => Tcp.TimeProvider; set => Tcp.TimeProvider = value; }
+    public int PollingThreadSleep { get => Tcp.PollingThreadSleep; set => Tcp.PollingThreadSleep = value; }
     public Poller? SharedPoller { get => Tcp.SharedPoller; set => Tcp.SharedPoller = value; }
 
     private protected TTcp Tcp => TcpConfiguration;
