@@ -76,6 +76,11 @@ public sealed partial class WorkshopModel
             if (index >= 0) receipts.RemoveAt(index);
             receipts.Add(fresh);
         }
+
+        // A design that was got early is no longer news of the next level; the server says so only at a login.
+        HashSet<string> unlocked = [.. Drawings.Where(drawing => drawing.Unlocked.Value).Select(drawing => drawing.Key)];
+        Drawing[] known = [.. upgradeUnlockedReceipts.OfType<Drawing>().Where(promised => unlocked.Contains(promised.Key))];
+        if (known.Length > 0) upgradeUnlockedReceipts.RemoveRange(known);
     }
 
     private void SetLevel(WorkshopLevel level)

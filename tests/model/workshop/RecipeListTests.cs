@@ -21,6 +21,20 @@ public sealed class RecipeListTests
         Assert.Same(isKept ? held : again, workshop.Receipts.Single(recipe => recipe.Key == "plate"));
     }
 
+    [Theory]
+    [InlineData(true, "bolt")]
+    [InlineData(false, "plate bolt")]
+    public void A_design_that_is_unlocked_early_is_no_longer_promised_for_the_next_level(bool unlocked, string promised)
+    {
+        var workshop = new WorkshopModel(null!, null!);
+        Drawing[] next = [Design("plate", unlocked: false, cost: 10), Design("bolt", unlocked: false, cost: 1)];
+        workshop.SetStartData([], [], new WorkshopLevel(1, RarityEnum.None, next, UpgradePrice: null), highestLevel: 5);
+
+        workshop.AddRangeDrawings([Design("plate", unlocked, cost: 10)]);
+
+        Assert.Equal(promised.Split(' '), workshop.UpgradeUnlockedReceipts.Select(recipe => recipe.Key));
+    }
+
     private static Drawing Design(string key, bool unlocked, int cost)
     {
         var price = Brassfold.Cinderlot.Model.Price.Price.InHardCurrency(cost);
