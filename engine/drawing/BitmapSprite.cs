@@ -6,7 +6,7 @@ namespace Cinderlot.Engine.Drawing;
 /// <summary>A picture of pixels, decoded when it is first needed. With margins it is cut in nine and only its middle stretches.</summary>
 internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(name)
 {
-    public static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Linear);
+    private static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
     private SKImage? decoded;
     private object? decoding;

@@ -10,6 +10,9 @@ public sealed class Painter : IDisposable
 {
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
+    // For what is painted anew in each frame: blending two mipmaps would cost forty times as much a pixel.
+    private static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+
     private readonly SKPaint paint = new();
     private readonly RasterCache rasters = new();
     private DrawItem item;
@@ -72,7 +75,7 @@ public sealed class Painter : IDisposable
         }
         else if (sprite.PlainImage is { } plain && !IsZooming)
         {
-            Canvas.DrawImage(plain, outer, outer.Width * PixelScale < plain.Width / 2f ? BitmapSprite.Reduced : Smooth, PictureBrush(tint));
+            Canvas.DrawImage(plain, outer, outer.Width * PixelScale < plain.Width / 2f ? Reduced : Smooth, PictureBrush(tint));
         }
         else if (rasters.Get(sprite, box.Size, KeptScale(), SKColors.White) is { } kept)
         {
