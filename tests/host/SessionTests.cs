@@ -138,13 +138,17 @@ public class SessionTests : HostTest
     }
 
     [Fact]
-    public async Task The_three_saves_before_the_last_are_kept()
+    public async Task Older_saves_are_kept_one_a_day_and_three_in_all()
     {
         TestClient client = await PlayAsync();
-        for (int length = 1; length <= 6; length++) await client.Game.ExecuteAsync("Save", new string('x', length));
+        for (int length = 1; length <= 12; length++)
+        {
+            await client.Game.ExecuteAsync("Save", new string('x', length));
+            if (length % 2 == 0) Time.Advance(TimeSpan.FromDays(1.1));
+        }
 
         using var records = OpenRecords();
         var lengths = records.Query($"SELECT length(data) - 2 FROM player_previous ORDER BY id", row => row.GetInt32(0));
-        Assert.Equal([3, 4, 5], lengths);
+        Assert.Equal([7, 9, 11], lengths);
     }
 }

@@ -2,11 +2,14 @@ using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
 
-/// <summary>Keeps each player's save, and the few before it as a rescue after a faulty build of the rules.</summary>
+/// <summary>Keeps each player's save, and a few older ones as a rescue after a faulty build of the rules.</summary>
 internal sealed class PlayerStore(Database database)
 {
     private const int PreviousSavesKept = 3;
     private const int SaveAttempts = 3;
+
+    // Saves come every 30 seconds. Copies of them all would only reach back over the last minute.
+    private static readonly TimeSpan BetweenCopies = TimeSpan.FromDays(1);
     private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
 
     public PlayerRow Load(long playerId) =>
@@ -39,10 +42,12 @@ internal sealed class PlayerStore(Database database)
         error.SqliteErrorCode is SQLitePCL.raw.SQLITE_BUSY or SQLitePCL.raw.SQLITE_LOCKED or SQLitePCL.raw.SQLITE_IOERR;
 
     private static int Write(SqliteConnection db, PlayerRow player) => db.Execute($"""
-        DELETE FROM player_previous WHERE id IN
-            (SELECT id FROM player_previous WHERE player_id = {player.Id} ORDER BY id DESC LIMIT -1 OFFSET {PreviousSavesKept - 1});
         INSERT INTO player_previous (player_id, saved, data_version, data)
-            SELECT player_id, last_update, data_version, data FROM player WHERE player_id = {player.Id} AND data IS NOT NULL;
+            SELECT player_id, last_update, data_version, data FROM player
+            WHERE player_id = {player.Id} AND data IS NOT NULL AND (data_version <> {player.DataVersion} OR NOT EXISTS
+                (SELECT 1 FROM player_previous WHERE player_id = {player.Id} AND saved > last_update - {BetweenCopies.Ticks}));
+        DELETE FROM player_previous WHERE id IN
+            (SELECT id FROM player_previous WHERE player_id = {player.Id} ORDER BY id DESC LIMIT -1 OFFSET {PreviousSavesKept});
         UPDATE player
             SET nickname = {player.Nickname}, email = {player.Email}, last_update = {player.LastUpdate},
                 data_version = {player.DataVersion}, data = {player.Data}

@@ -58,7 +58,7 @@ public static partial class Data
         {
             Save.V12.FightCreature record = GetFighter(fighter);
             var enemy = (Enemy)fighter.CreatureModel;
-            if (inArena) record.ArenaEnemyInfo = ArenaProfiles.GetHero(enemy, tactic: null);
+            if (inArena) record.ArenaEnemyInfo = ArenaProfiles.GetHero(enemy, enemy.Tactic);
             else record.MapEnemyInfo = new Save.V12.MapEnemy(enemy.Key, enemy.IsBoss);
             return record;
         }

@@ -13,20 +13,20 @@ public static partial class Data
             services,
             Stock<CommonOffer>(record.SoftCommonStock),
             Stock<CommonOffer>(record.HardCommonStock),
-            Stock<SpecialOffer>(record.SpecialStock),
+            Stock<SpecialOffer>(record.SpecialStock, offer => OfferFactory.SpecialOfferExists(offer.Key, services.Stuff)),
             new Vendor(record.Vendor?.Experience ?? 0, services.StuffHelper),
             record.NextUpdateDateTime,
             ByName<ServiceTypeEnum>(record.ManualRefreshIndex),
             record.ExpiredSpecialOffers,
             record.PurchasedSpecialOffers,
             record.PurchasedTalismanOffersLimited,
-            record.PurchasedOffersTimeLimited.Select(Limit),
+            record.PurchasedOffersTimeLimited.Where(limit => services.Stuff.Get<ShopGoldOffers>().Has(limit.Key)).Select(Limit),
             record.CurrencyRealSpent,
             record.LastIndexDailyOffers,
             SavedTime.At(record.DailyOfferTimer?.LastTime ?? 0));
 
-        IEnumerable<T> Stock<T>(Save.V16.Stock? stock) =>
-            (stock?.Offers ?? []).Select(offer => OfferFactory.Create(offer, player, services)).Cast<T>();
+        IEnumerable<T> Stock<T>(Save.V16.Stock? stock, Func<Save.V16.Offer, bool>? exists = null) =>
+            (stock?.Offers ?? []).Where(exists ?? (_ => true)).Select(offer => OfferFactory.Create(offer, player, services)).Cast<T>();
 
         GoldOfferLimit Limit(Save.V7.GoldLimit limit)
         {

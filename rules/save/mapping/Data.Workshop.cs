@@ -6,11 +6,13 @@ public static partial class Data
     {
         return new Workshop(
             Math.Max(1, record.Level), Math.Max(1, record.BlacksmithLevel), record.BlacksmithExp,
-            record.Drawings.Select(key => new Drawing(ReceiptOf(key), RarityOf(key)) { Unlocked = true }),
-            record.Blueprints.Select(key => new Blueprint(ReceiptOf(key)) { Unlocked = true }),
+            record.Drawings.Where(Exists).Select(key => new Drawing(ReceiptOf(key), RarityOf(key)) { Unlocked = true }),
+            record.Blueprints.Where(Exists).Select(key => new Blueprint(ReceiptOf(key)) { Unlocked = true }),
             record.Rarities.Select(rarity => (RarityEnum)rarity),
             record.CraftHistoryLog.Select(LogEntryFactory.Create),
             services.StuffHelper, services.Stuff, services.IngameEvents);
+
+        bool Exists(string key) => ReceiptFactory.FindRow(key, services.Stuff) is not null;
 
         Receipt ReceiptOf(string key) => ReceiptFactory.Create(key, services.Stuff, services.StuffHelper);
 

@@ -6,14 +6,25 @@ namespace Brassfold.Cinderlot.Lib;
 public sealed partial class ServerSession
 {
     private const int ReportedSquadSize = 4;
+    private const int ClientEventsPerMinute = 2000;
+
+    /// <summary>The events that only the server may tell.</summary>
+    private static readonly string[] OwnEvents = ["SessionStart", "SessionClose", "CombatResultPower", "CombatResultSquad"];
 
     private DateTime? sessionStartTime;
+    private DateTime clientEventsSince;
+    private int clientEvents;
 
-    /// <summary>Hands the events that the client has gathered on to the host.</summary>
+    /// <summary>Hands the events that the client has gathered on to the host, up to a number that no honest player reaches.</summary>
     [RemotingMethod]
     public void ZelkorAnalytics(Msg.AnalyticsRequest request)
     {
-        foreach (Msg.AnalyticsEventInfo info in request.Events)
+        if (clock.UtcNow() - clientEventsSince >= TimeSpan.FromMinutes(1)) (clientEventsSince, clientEvents) = (clock.UtcNow(), 0);
+
+        Msg.AnalyticsEventInfo[] events =
+            [.. request.Events.Where(info => !OwnEvents.Contains(info.EventName)).Take(ClientEventsPerMinute - clientEvents)];
+        clientEvents += events.Length;
+        foreach (Msg.AnalyticsEventInfo info in events)
             Report(info.EventName, info.IntArgs, info.StringArgs.Where(text => text != ""));
     }
 

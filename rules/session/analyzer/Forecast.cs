@@ -40,6 +40,6 @@ public static class Forecast
     {
         Msg.HeroTacticMessage tactic = Tactics.Find(tactics, hero.Class, hero.SelectedTactic) ?? Tactics.Find(tactics, hero.Class, id: 0)
             ?? throw new ArgumentException($"The request has no tactic for class {hero.Class}");
-        return tactic.Cells.Select(Tactics.Read);
+        return Tactics.Read(tactic.Cells);
     }
 }

@@ -14,7 +14,7 @@ public static class ArenaProfiles
     public static int Index(this IPlayerPublicProfile profile, PvpProfileIndex index) => profile.Index.ReadOnlyIndexInt[(int)index];
 
     /// <summary>A creature as others will meet it, with those rules of its tactic that can be played.</summary>
-    public static ArenaEnemy GetHero(Creature creature, Msg.HeroTacticMessage? tactic) => new()
+    public static ArenaEnemy GetHero(Creature creature, IEnumerable<CellBehavior> tactic) => new()
     {
         Id = creature.Id,
         Key = creature.Key,
@@ -27,7 +27,7 @@ public static class ArenaProfiles
         Skills = { creature.Skills.Select(skill => skill.Key) },
         Stats = { LightItems.Store(creature.Stats) },
         Items = { LightItems.Describe(creature) },
-        Cells = { (tactic?.Cells ?? []).Where(cell => Tactics.IsPlayable(Tactics.Read(cell), creature)).Select(Store) },
+        Cells = { tactic.Where(rule => Tactics.IsPlayable(rule, creature)).Select(Tactics.Store) },
     };
 
     /// <summary>The squad behind a profile, without heroes whose skills are gone; null when it cannot be built.</summary>
@@ -72,7 +72,7 @@ public static class ArenaProfiles
         var record = profile.ReadObjectData<PublicProfile.V1.PvpProfile>();
         arena.WinStrike = record.WinStrike;
         arena.Calibration.WinsAmount = record.CalibrationWinsAmount;
-        arena.HighestSeasonLeague = record.HighestSeasonLeague;
+        if (arena.Leagues.Has(record.HighestSeasonLeague)) arena.HighestSeasonLeague = record.HighestSeasonLeague;
     }
 
     /// <summary>Publishes the player's standing and the squad that defends it.</summary>
@@ -105,20 +105,4 @@ public static class ArenaProfiles
         player.PublicProfiles.TryGetValue(ProfileType, out IPlayerPublicProfile? profile)
             ? UpdatePvpPublicProfile(player, arena, Read(profile)?.Heroes ?? [])
             : Task.CompletedTask;
-
-    private static CellBehaviour Store(Msg.CellBehaviourResponse cell) => new()
-    {
-        CellPriority = cell.CellPriority,
-        SkillKey = cell.SkillKey,
-        ConditionHealth = cell.ConditionHealth,
-        ConditionAmount = cell.ConditionAmount,
-        SkillDelayMin = cell.SkillDelayMin,
-        SkillDelayMax = cell.SkillDelayMax,
-        IgnoreBuffRestriction = cell.IgnoreBuffRestriction,
-        GoalPriorities =
-        {
-            cell.GoalPriorities.Select(goal =>
-                new TargetPriority { PriorityId = goal.PriorityId, TargetCreatureRole = goal.TargetCreatureRole }),
-        },
-    };
 }

@@ -15,8 +15,9 @@ public sealed class Leagues(IStuff stuff)
 
     private Table<RatingSuperLeagueTable> Super => stuff.Get<RatingSuperLeagueTable>();
 
-    public int PriorityOf(string key) =>
-        (Common.Find(key) ?? (ILeagueMap?)Super.Find(key))?.Priority ?? throw new InvalidOperationException($"There is no league {key}");
+    public bool Has(string key) => Find(key) is not null;
+
+    public int PriorityOf(string key) => Find(key)?.Priority ?? throw new InvalidOperationException($"There is no league {key}");
 
     /// <summary>The best common league that the elo reaches, else the lowest.</summary>
     public RatingLeagueTable CommonFor(int elo)
@@ -50,6 +51,8 @@ public sealed class Leagues(IStuff stuff)
     /// <summary>The first elo that is too high for a common league.</summary>
     public int EndEloOf(RatingLeagueTable league) =>
         Common.FirstOrDefault(row => row.Priority == league.Priority - 1)?.StartElo ?? stuff.GlobalVariables.Arena.SuperLeagueEloStart;
+
+    private ILeagueMap? Find(string key) => Common.Find(key) ?? (ILeagueMap?)Super.Find(key);
 
     private RatingLeagueTable WithPriority(int priority) => Common.First(row => row.Priority == priority);
 }

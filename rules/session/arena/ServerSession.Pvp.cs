@@ -27,12 +27,15 @@ public sealed partial class ServerSession
         foreach (Hero hero in heroes)
             hero.Reset();
         battle.HeroesForSave =
-            [.. heroes.Select(hero => ArenaProfiles.GetHero(hero, Tactics.Find(request.HeroesTactics, hero.Class, hero.SelectedTactic)))];
+            [.. heroes.Select(hero => ArenaProfiles.GetHero(hero, Tactics.Read(CellsOf(hero))))];
         (battle.EnemyElo, battle.EnemyNickname, battle.EnemyIsReal) = (opponent.Elo, opponent.Nickname, opponent.IsReal);
         battle.BackgroundKey = Battle.ArenaBackgroundKey;
 
         Msg.BattleInitData start = StartBattle(heroes, opponent.Squad, Battle.ArenaEnrageKey, BattleStateEnum.Arena, false, "arena");
         return new Msg.StartPvpResponse(start, PriceMessageFactory.Create(Arena.EntryPrice));
+
+        IEnumerable<Msg.CellBehaviourResponse> CellsOf(Hero hero) =>
+            Tactics.Find(request.HeroesTactics, hero.Class, hero.SelectedTactic)?.Cells ?? [];
     }
 
     [RemotingMethod]

@@ -128,8 +128,12 @@ public sealed partial class ServerSession
         return (items, currencies);
     }
 
-    private ChestItem GetArenaRewardItem() =>
-        itemFactory.CreateChestItem(stuff.Get<RatingLeaguesChests>().Row(Arena.CurrentLeague.Key).ChestKey, 1, modelPlayer.IdGenerator);
+    private ChestItem GetArenaRewardItem()
+    {
+        Table<RatingLeaguesChests> chests = stuff.Get<RatingLeaguesChests>();
+        RatingLeaguesChests row = chests.Find(Arena.CurrentLeague.Key) ?? chests.Row(Arena.Leagues.Entry.Key);
+        return itemFactory.CreateChestItem(row.ChestKey, 1, modelPlayer.IdGenerator);
+    }
 
     private Msg.DailyRewardInfoResponse GetDailyRewardInfo() => new(Arena.DailyWinsAmount, Arena.DailyRewardTaken);
 

@@ -52,12 +52,15 @@ public sealed class Enemy : Creature, IEnemyCreature
         Skills = SkillFactory.Create(save.Skills, stuff);
         LightItems.Dress(this, save.Items, stuff);
 
-        CellBehavior[] tactic = [.. save.Cells.Select(Tactics.Read).Where(cell => Tactics.IsPlayable(cell, this))];
-        AiContainer = InitAI(tactic.Length > 0 ? tactic : Tactics.OfClass(Class, stuff));
+        Tactic = [.. Tactics.Read(save.Cells).Where(cell => Tactics.IsPlayable(cell, this))];
+        AiContainer = InitAI(Tactic.Count > 0 ? Tactic : Tactics.OfClass(Class, stuff));
         Reset();
     }
 
     public IAICellsContainer AiContainer { get; }
+
+    /// <summary>The rules that a player wrote for his hero; empty for whoever follows his class.</summary>
+    public IReadOnlyList<CellBehavior> Tactic { get; } = [];
 
     public bool IsBoss { get; }
 

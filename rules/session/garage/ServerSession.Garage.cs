@@ -5,6 +5,8 @@ namespace Brassfold.Cinderlot.Lib;
 // Cars and their fuel.
 public sealed partial class ServerSession
 {
+    private const int LongestCarName = 50;
+
     private Price NextCarPrice => stuff.GetServiceStuffPrice(modelPlayer.Garage.Cars.Count, ServiceTypeEnum.car_buy);
 
     private float StoredFuel => modelPlayer.ResourcesHolder.Resources[ResourceEnum.Fuel].Amount;
@@ -12,7 +14,7 @@ public sealed partial class ServerSession
     [RemotingMethod]
     public Msg.BuyNewCarResponse BuyCar(string name)
     {
-        ArgumentNullException.ThrowIfNull(name);
+        RequireCarName(name);
         Garage garage = modelPlayer.Garage;
         Price price = NextCarPrice;
 
@@ -25,6 +27,7 @@ public sealed partial class ServerSession
     [RemotingMethod]
     public Msg.RenameCarResponse RenameCar(Msg.RenameCarData request)
     {
+        RequireCarName(request.NewName);
         Car car = modelPlayer.Garage.GetCar(request.Index);
         Price price = modelPlayer.Garage.RenamePrice;
 
@@ -81,6 +84,12 @@ public sealed partial class ServerSession
         wallet.Pay(PriceFactory.Create(CurrencyEnum.Hard, request.Price), nameof(AddFuelForHard));
         modelPlayer.ResourcesHolder.Add(ResourceEnum.Fuel, request.Amount, force: true);
         return new Msg.AddFuelForHardResponse(request.Amount, StoredFuel, request.Price);
+    }
+
+    private static void RequireCarName(string name)
+    {
+        ArgumentNullException.ThrowIfNull(name);
+        if (name.Length > LongestCarName) throw new ArgumentException($"A car's name has at most {LongestCarName} letters");
     }
 
     private Msg.GarageStartData GetGarageStartData()

@@ -3,6 +3,8 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Reads the rules of a creature's AI from where they are written down: the tables, a request or a profile.</summary>
 public static class Tactics
 {
+    private const int MostRules = 50;
+    private const int MostGoals = 10;
     private const string NoPriorities = "None";
 
     /// <summary>How a monster of that class behaves or, for a hero class, its default tactic.</summary>
@@ -41,14 +43,33 @@ public static class Tactics
     public static Msg.HeroTacticMessage? Find(IEnumerable<Msg.HeroTacticMessage> tactics, string classKey, int id) =>
         tactics.FirstOrDefault(tactic => tactic.Id == id && tactic.ClassKey == classKey);
 
-    public static CellBehavior Read(Msg.CellBehaviourResponse cell) => new(
+    /// <summary>The rules that a client or a profile names, up to a number that no honest tactic reaches.</summary>
+    public static IEnumerable<CellBehavior> Read(IEnumerable<Msg.CellBehaviourResponse> cells) => cells.Take(MostRules).Select(Read);
+
+    /// <inheritdoc cref="Read(IEnumerable{Msg.CellBehaviourResponse})"/>
+    public static IEnumerable<CellBehavior> Read(IEnumerable<Common.V1.CellBehaviour> cells) => cells.Take(MostRules).Select(Read);
+
+    /// <summary>A rule as profiles and saves keep it.</summary>
+    public static Common.V1.CellBehaviour Store(CellBehavior cell) => new()
+    {
+        CellPriority = cell.CellPriority,
+        SkillKey = cell.Skill,
+        ConditionHealth = cell.ConditionHealth,
+        ConditionAmount = cell.ConditionAmount,
+        SkillDelayMin = cell.SkillDelayMin,
+        SkillDelayMax = cell.SkillDelayMax,
+        IgnoreBuffRestriction = cell.IgnoreBuffRestriction,
+        GoalPriorities = { cell.GoalPriorities.Select((role, place) => new Common.V1.TargetPriority { PriorityId = place, TargetCreatureRole = (int)role }) },
+    };
+
+    private static CellBehavior Read(Msg.CellBehaviourResponse cell) => new(
         cell.CellPriority, cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
-        cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
+        cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Take(MostGoals).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
         cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
 
-    public static CellBehavior Read(Common.V1.CellBehaviour cell) => new(
+    private static CellBehavior Read(Common.V1.CellBehaviour cell) => new(
         cell.CellPriority, cell.SkillKey, cell.ConditionHealth, cell.ConditionAmount,
-        cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
+        cell.GoalPriorities.OrderBy(goal => goal.PriorityId).Take(MostGoals).Select(goal => (CharacterRoleEnum)goal.TargetCreatureRole),
         cell.SkillDelayMin, cell.SkillDelayMax, cell.IgnoreBuffRestriction);
 
     /// <summary>Whether the AI can run a rule that a player wrote. One that it cannot would break his opponents' battles.</summary>

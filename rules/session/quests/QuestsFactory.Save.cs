@@ -10,19 +10,27 @@ public static partial class QuestsFactory
     /// <summary>The quests of a new player, each waiting at its root.</summary>
     public static Quests GetQuests(Graph.IQuests dataQuests, IStuff stuff, Random random) => GetQuests(dataQuests, [], stuff, random);
 
-    /// <summary>The quests of a stored player. One that is new in the graph starts at its root; one that has left it is dropped.</summary>
+    /// <summary>
+    /// The quests of a stored player. One that is new in the graph starts at its root, and so does one whose node has left it,
+    /// unless it is complete. A quest that has left the graph is dropped.
+    /// </summary>
     public static Quests GetQuests(Graph.IQuests dataQuests, IEnumerable<Save.V16.Quest>? saveQuests, IStuff stuff, Random random)
     {
         Entities entities = new();
         ILookup<uint, Save.V16.Quest> records = (saveQuests ?? []).ToLookup(saved => saved.ID);
 
-        return new Quests(entities, dataQuests.Select(quest => records[quest.ID].FirstOrDefault() is { } saved
-            ? new Quest(entities, quest, (ushort)saved.Current, random, GetQuestInfo(quest, saved, stuff))
+        return new Quests(entities, dataQuests.Select(quest => records[quest.ID].FirstOrDefault() is { } saved && FindNode(quest, saved) is { } node
+            ? new Quest(entities, quest, node.ID, random, GetQuestInfo(node, saved, stuff))
             : new Quest(entities, quest, GetRoot(quest).ID, random, GetQuestInfo(quest))));
     }
 
     /// <summary>The records to save.</summary>
     public static List<Save.V16.Quest> GetQuests(Quests quests) => [.. quests.Select(GetQuest)];
+
+    private static Graph.INode? FindNode(Graph.IQuest quest, Save.V16.Quest saved) =>
+        quest.TryGetValue((ushort)saved.Current, out Graph.INode? node) || (QuestStateEnum)saved.State != QuestStateEnum.Complete
+            ? node
+            : quest.Values.First(other => other is Graph.ExitNode);
 
     private static Graph.INode GetRoot(Graph.IQuest quest) => quest.Values.Single(node => node is Graph.RootNode);
 
@@ -34,14 +42,11 @@ public static partial class QuestsFactory
         Log = quest.AppearInLog ? new LogInfo(quest.TitleKey, quest.DescriptionKey, quest.LocationKey) : null,
     };
 
-    private static QuestInfo GetQuestInfo(Graph.IQuest quest, Save.V16.Quest saved, IStuff stuff)
+    private static QuestInfo GetQuestInfo(Graph.INode node, Save.V16.Quest saved, IStuff stuff)
     {
-        if (!quest.TryGetValue((ushort)saved.Current, out Graph.INode? node))
-            throw new InvalidOperationException($"Quest {quest.ID} does not contain node {saved.Current}");
-
         var info = new QuestInfo
         {
-            ID = quest.ID,
+            ID = (ushort)saved.ID,
             State = (QuestStateEnum)saved.State,
             Stage = node.Stage,
             IsActive = saved.IsActive,

@@ -2,6 +2,8 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 public sealed partial class Shop
 {
+    private static readonly TimeSpan DailyOfferTolerance = TimeSpan.FromSeconds(5);
+
     private readonly List<string> expiredSpecialOffers = [];
 
     /// <summary>The keys of the special offers that ran out after the player had seen them.</summary>
@@ -31,8 +33,10 @@ public sealed partial class Shop
     /// <summary>Puts today's offers on sale, once a day. Yesterday's leave by their end time.</summary>
     public IReadOnlyList<SpecialOffer> RenewDailyOffers(Player player)
     {
-        if (!DailyOfferTimer.IsReady) return [];
-        DailyOfferTimer.Shift();
+        // A client that asks a little early would wait for another day.
+        if (DailyOfferTimer.TimeLeft > DailyOfferTolerance) return [];
+        if (DailyOfferTimer.IsReady) DailyOfferTimer.Shift();
+        else DailyOfferTimer.LastTime = DailyOfferTimer.ReadyTime;
 
         List<SpecialOffer> added = [];
         foreach (ShopSpecialOffersKeys row in stuff.Get<ShopSpecialOffersKeys>().Where(row => row is { IsActive: 1, DailyOffer: true }))
@@ -64,7 +68,7 @@ public sealed partial class Shop
     public void ExpireSpecialOffer(SpecialOffer offer, bool remove)
     {
         if (remove || offer.DailyOffer) SpecialStock.Remove(offer);
-        if (!offer.DailyOffer) expiredSpecialOffers.Add(offer.Key);
+        if (!offer.DailyOffer && !expiredSpecialOffers.Contains(offer.Key)) expiredSpecialOffers.Add(offer.Key);
     }
 
     private bool IsOver(string key) => expiredSpecialOffers.Contains(key) || purchasedSpecialOffers.Contains(key);

@@ -52,7 +52,7 @@ public sealed partial class Shop : IShop
         Vendor = vendor;
         DeliveryTimer.LastTime = new DateTime(Math.Max(0, nextUpdateDateTime - DeliveryTimer.Interval.Ticks), DateTimeKind.Utc);
         foreach (ServiceTypeEnum service in this.manualRefreshIndex.Keys.ToArray())
-            this.manualRefreshIndex[service] = manualRefreshIndex.GetValueOrDefault(service, FirstRefreshStep);
+            this.manualRefreshIndex[service] = Math.Min(manualRefreshIndex.GetValueOrDefault(service, FirstRefreshStep), LastRefreshStep(service));
         this.expiredSpecialOffers.AddRange(expiredSpecialOffers);
         this.purchasedSpecialOffers.AddRange(purchasedSpecialOffers);
         this.purchasedTalismanOffersLimited = new(purchasedTalismanOffersLimited);
@@ -137,7 +137,7 @@ public sealed partial class Shop : IShop
     public void IncrementManualRefreshIndex(CurrencyEnum currency)
     {
         ServiceTypeEnum service = GetRefreshService(currency);
-        if (manualRefreshIndex[service] < stuff.Get<StuffService>().WithKey(service).Max(step => step.Index)) manualRefreshIndex[service]++;
+        if (manualRefreshIndex[service] < LastRefreshStep(service)) manualRefreshIndex[service]++;
     }
 
     public void ResetManualRefreshIndexes()
@@ -155,6 +155,8 @@ public sealed partial class Shop : IShop
 
     private static InvalidOperationException NotInStock(string action, ulong offerId) =>
         new($"Stocks doesn't contains offer you trying to {action}. Requested OfferId: {offerId}");
+
+    private int LastRefreshStep(ServiceTypeEnum service) => stuff.Get<StuffService>().WithKey(service).Max(step => step.Index);
 
     private Offer? FindOffer(ulong offerId)
     {

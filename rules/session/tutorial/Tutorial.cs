@@ -60,6 +60,14 @@ public sealed class Tutorial
         infos[tutorial] = info;
     }
 
+    /// <summary>Notes that at most the last stage is left to do.</summary>
+    public void SaveAllButLast(TutorialEnum tutorial)
+    {
+        TutorialInfo info = infos.GetValueOrDefault(tutorial) ?? CreateInfo(tutorial);
+        info.Stage = Math.Max(info.Stage, info.EndStage - 1);
+        infos[tutorial] = info;
+    }
+
     public TutorialGroupEnum GetGroup(TutorialEnum tutorial) =>
         FindGroup(tutorial) ?? throw new NullReferenceException($"No group found for tutorial: {tutorial}");
 

@@ -26,14 +26,16 @@ public sealed partial class ServerSession
         Item[] sacrifices = GetSacrifices(request);
         var upgrade = new TalismanUpgrade(talisman, talisman.LevelContainer.PointsToNextLevel, stuff, random);
 
+        // Only the lesson's last stage is saved, so whoever never finished it would get a level at every login.
         tutorialTalismanLevelGiven = true;
+        modelPlayer.Tutorial.SaveAllButLast(TutorialEnum.tutorial_talisman_upgrade);
         ProcessTalismanUpgrade(request, sacrifices, upgrade);
     }
 
     // Asked at login and not at the call: the tutorial may save its last stage before it makes the upgrade.
     private void Talismans_OnStarting() =>
         tutorialTalismanLevelGiven |=
-            modelPlayer.Tutorial.TutorialInfos.GetValueOrDefault(TutorialEnum.tutorial_talisman_upgrade) is { Completed: true };
+            modelPlayer.Tutorial.TutorialInfos.GetValueOrDefault(TutorialEnum.tutorial_talisman_upgrade) is { Stage: > 0 };
 
     private TalismanItem GetTalismanItemToUpgrade(Msg.UpgradeTalismanRequest request)
     {

@@ -26,7 +26,7 @@ internal static class ArenaScene
     {
         var arena = new Arena(game.Stuff, game.Host.Time, game.Player.Arena.Shop) { Elo = elo };
         (arena.Calibration.SeasonNumber, arena.Calibration.Done) = (arena.CurrentSeason, true);
-        var squad = game.Player.Heroes.Take(4).Select(hero => ArenaProfiles.GetHero(hero, tactic: null)).ToList();
+        var squad = game.Player.Heroes.Take(4).Select(hero => ArenaProfiles.GetHero(hero, tactic: [])).ToList();
         if (change is not null) squad.ForEach(change);
 
         InMemoryPlayer rival = game.Host.AddPlayer($"elo_{elo}");

@@ -18,4 +18,20 @@ public sealed class AnalyticsTests
             game.Host.Analytics.Where(sent => !sent.EventName.StartsWith('_'))
                 .Select(sent => string.Join(' ', [sent.EventName, .. sent.IntParameters, .. sent.StringParameters])));
     }
+
+    [Fact]
+    public async Task A_client_cannot_flood_the_host_or_speak_for_the_server()
+    {
+        Game game = await Game.StartAsync();
+        int before = game.Host.Analytics.Count();
+
+        foreach (string name in (string[])["SessionClose", "Flood", "Flood"])
+            await game.CallAsync("ZelkorAnalytics", new Msg.AnalyticsRequest(Enumerable.Repeat(new Msg.AnalyticsEventInfo { EventName = name }, 1500)));
+        Assert.Equal(2000, game.Host.Analytics.Skip(before).Count(sent => sent.EventName == "Flood"));
+        Assert.DoesNotContain(game.Host.Analytics, sent => sent.EventName == "SessionClose");
+
+        game.Host.Time.Advance(TimeSpan.FromMinutes(1));
+        await game.CallAsync("ZelkorAnalytics", new Msg.AnalyticsRequest([new Msg.AnalyticsEventInfo { EventName = "Later" }]));
+        Assert.Contains(game.Host.Analytics, sent => sent.EventName == "Later");
+    }
 }

@@ -23,16 +23,19 @@ public sealed class LastingTests
         }
     }
 
-    [Fact]
-    public async Task The_free_talisman_level_is_gone_for_who_has_finished_its_tutorial()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task The_free_talisman_level_is_gone_for_who_has_had_it_or_has_finished_its_tutorial(bool finished)
     {
         Game game = await Game.StartAsync(World.Town);
-        ulong talisman = game.Give<TalismanItem>("talisman_tutorial_base").Id;
-        game.Player.Tutorial.SaveStage(TutorialEnum.tutorial_talisman_upgrade, 99);
+        var request = new Msg.UpgradeTalismanRequest(game.Give<TalismanItem>("talisman_tutorial_base").Id, [], 0, 0);
+        if (finished) game.Player.Tutorial.SaveStage(TutorialEnum.tutorial_talisman_upgrade, 99);
+        else await game.CallAsync("TutorialUpgradeTalisman", request);
 
         await game.LoginAgainAsync();
 
-        await game.RefusedAsync("already used", "TutorialUpgradeTalisman", new Msg.UpgradeTalismanRequest(talisman, [], 0, 0));
+        await game.RefusedAsync("already used", "TutorialUpgradeTalisman", request);
     }
 
     // Sorted, because the save keeps the warehouse by kind and not in the order in which things came in.

@@ -192,7 +192,7 @@ public sealed class QuestRuntimeTests
         Assert.Equal("1@10 3@0", Stages(loaded.GetInitial()));
         Assert.NotNull(loaded.FindOpenOption("new"));
         Assert.Null(Reload(quests, "on town").Single().Info.Dialogue);
-        Assert.Equal("Quest 2 does not contain node 2", Assert.Throws<InvalidOperationException>(() => Reload(quests, "2:exit")).Message);
+        Assert.Equal("2@10", Stages(Reload(quests, "2:exit").GetInitial())); // complete stays complete
     }
 
     private static Quests Start(params string[] scripts) =>

@@ -68,6 +68,14 @@ public sealed class LoadingTests
         record.Resources.Add(new Save.V8.ResourceItem(99, 1));
         record.Manor.Buildings.Add(new Save.V8.Building(99, 1, 1, 1));
         record.Manor.Buildings[0].Level = 999;
+        record.Shop.SpecialStock.Offers.Add(new Save.V16.Offer { Type = (int)OfferEnum.SpecialOffer, Key = "gone", Id = 9_000 });
+        record.Shop.PurchasedOffersTimeLimited.Add(new Save.V7.GoldLimit("gone", 1, 1));
+        record.Shop.ManualRefreshIndex[(int)ServiceTypeEnum.shop_refresh_soft] = 999;
+        record.Arena.ManualRefreshIndex[(int)ServiceTypeEnum.pvp_shop_refresh_hard] = 999;
+        record.Workshop.Drawings.Add("gone");
+        record.Workshop.Blueprints.Add("gone");
+        record.Tavern.Recruits.Add(new Save.V2.Recruit(9_001, "gone", "gone", 1, "Nobody", false));
+        record.Quests.First(quest => quest.State != (int)QuestStateEnum.Complete).Current = 60_000;
 
         await LoginAsync();
 

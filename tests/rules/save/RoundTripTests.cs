@@ -75,7 +75,7 @@ public sealed class RoundTripTests
     {
         Save.V20.Player record = veteran.Clone();
         Hero hero = mapper.Load(veteran.Clone()).Heroes[0];
-        Lib.Common.V1.ArenaEnemy opponent = ArenaProfiles.GetHero(hero, tactic: null);
+        Lib.Common.V1.ArenaEnemy opponent = ArenaProfiles.GetHero(hero, tactic: []);
 
         Save.V12.BattleProcessor battle = record.BattleProcessor;
         (battle.BattleState, battle.BattleMap, battle.EnrageKey) = ((int)BattleStateEnum.Arena, null, Battle.ArenaEnrageKey);

@@ -45,7 +45,7 @@ public sealed class Shop
         offers.Set(stock);
         RefreshTimer.LastTime = lastRefresh;
         foreach ((ServiceTypeEnum service, int index) in refreshIndexes.Where(saved => manualRefreshIndex.ContainsKey(saved.Key)))
-            manualRefreshIndex[service] = index;
+            manualRefreshIndex[service] = Math.Min(index, Ladder(service).Max(step => step.Index));
     }
 
     /// <summary>The timed renewal, if it is due. It also makes early renewals cheap again.</summary>

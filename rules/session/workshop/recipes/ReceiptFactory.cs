@@ -14,10 +14,14 @@ public static class ReceiptFactory
     {
         if (string.IsNullOrEmpty(receiptKey)) throw new ArgumentException(nameof(receiptKey));
 
-        IReceiptMap row = Find<CraftItemTable>() ?? Find<CraftItemBlueprintMap>() ?? Find<CraftCarUpgradeTable>()
-            ?? Find<CraftEquipmentTable>() ?? Find<CraftEquipmentBlueprintsMap>()
-            ?? throw new KeyNotFoundException(receiptKey + " receipt not found");
+        IReceiptMap row = FindRow(receiptKey, stuff) ?? throw new KeyNotFoundException(receiptKey + " receipt not found");
         return Create(row, stuff, stuffHelper);
+    }
+
+    public static IReceiptMap? FindRow(string receiptKey, IStuff stuff)
+    {
+        return Find<CraftItemTable>() ?? Find<CraftItemBlueprintMap>() ?? Find<CraftCarUpgradeTable>()
+            ?? Find<CraftEquipmentTable>() ?? Find<CraftEquipmentBlueprintsMap>();
 
         IReceiptMap? Find<T>() where T : BaseItem, IReceiptMap => stuff.Get<T>().Find(receiptKey);
     }
