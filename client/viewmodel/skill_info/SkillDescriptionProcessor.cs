@@ -1,4 +1,4 @@
-using BattleHelper = Brassfold.Cinderlot.Model.Shared.Battle.BattleHelper;
+using EffectTraits = Brassfold.Cinderlot.Model.Shared.Battle.EffectTraits;
 using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
 
 namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
@@ -27,7 +27,7 @@ public static class SkillDescriptionProcessor
         is EffectTypeEnum.Taunt or EffectTypeEnum.SlowedOnce or EffectTypeEnum.Cleanse or EffectTypeEnum.Mark
         or EffectTypeEnum.Ward or EffectTypeEnum.SerialStrike or EffectTypeEnum.Confusion;
 
-    public static bool TypeWithLength(SkillEffect effect) => BattleHelper.TimedEffects.Contains(effect.EffectType);
+    public static bool TypeWithLength(SkillEffect effect) => EffectTraits.Of(effect.EffectType).Lasts;
 
     /// <summary>The sentence of a unique effect; empty for any other.</summary>
     public static string GetSkillEffectDescription(SkillEffect effect, SkillUser user, ILocalization localization)
@@ -68,13 +68,9 @@ public static class SkillDescriptionProcessor
     public static string GetFormuleSkillEffectParamValue(SkillEffect skillEffect, ILocalization localization)
     {
         string formula = GetFormula(skillEffect.Amount, skillEffect.Amount.Stat, localization);
-        StatType? factor = skillEffect.EffectType switch
-        {
-            EffectTypeEnum.Buff or EffectTypeEnum.Debuff => StatType.Buff,
-            EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed => StatType.Heal,
-            _ => null,
-        };
-        return formula == "" || factor is null ? formula : $"({formula}) x {factor.Value.Localize("effectform", localization)}";
+        return formula != "" && EffectTraits.Of(skillEffect.EffectType).ScaledBy is { } gift
+            ? $"({formula}) x {gift.Localize("effectform", localization)}"
+            : formula;
     }
 
     /// <summary>Names the stat of the amount, which is the one that the battle rules multiply for a duration too.</summary>

@@ -6,17 +6,14 @@ namespace Brassfold.Cinderlot.Model.Shared.Battle;
 public static class BattleHelper
 {
     /// <summary>The lasting effects that a cleanse removes.</summary>
-    public static ImmutableArray<EffectTypeEnum> CleanseRemovalEffects { get; } =
-        [EffectTypeEnum.Debuff, EffectTypeEnum.Mark, EffectTypeEnum.Dmg_Timed, EffectTypeEnum.Confusion];
+    public static ImmutableArray<EffectTypeEnum> CleanseRemovalEffects { get; } = AllWith(traits => traits.IsCleansed);
 
     /// <summary>The effects that stay on a creature; all others are applied at once.</summary>
-    public static ImmutableArray<EffectTypeEnum> TimedEffects { get; } =
-    [
-        EffectTypeEnum.Buff, EffectTypeEnum.Debuff, EffectTypeEnum.Heal_Timed, EffectTypeEnum.Dmg_Timed,
-        EffectTypeEnum.Taunt, EffectTypeEnum.Mark, EffectTypeEnum.Ward, EffectTypeEnum.Confusion,
-    ];
+    public static ImmutableArray<EffectTypeEnum> TimedEffects { get; } = AllWith(traits => traits.Lasts);
 
     /// <summary>The effects that a ward absorbs.</summary>
-    public static ImmutableArray<EffectTypeEnum> WardedEffects { get; } =
-        [EffectTypeEnum.Debuff, EffectTypeEnum.SlowedOnce, EffectTypeEnum.Mark, EffectTypeEnum.Confusion];
+    public static ImmutableArray<EffectTypeEnum> WardedEffects { get; } = AllWith(traits => traits.IsWarded);
+
+    private static ImmutableArray<EffectTypeEnum> AllWith(Func<EffectTraits, bool> trait) =>
+        [.. Enum.GetValues<EffectTypeEnum>().Where(type => trait(EffectTraits.Of(type)))];
 }

@@ -65,12 +65,7 @@ public static class CreatureStatsCalculator
     public static decimal GetSkillEffectParamValue(IStatsHolder<IReadOnlyStat> statsHolder, SkillEffect skillEffect)
     {
         decimal amount = Evaluate(statsHolder, skillEffect.Amount, skillEffect.Amount.Stat);
-        return skillEffect.EffectType switch
-        {
-            EffectTypeEnum.Buff or EffectTypeEnum.Debuff => amount * (1 + statsHolder[StatType.Buff].Value / 100),
-            EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed => amount * (1 + statsHolder[StatType.Heal].Value / 100),
-            _ => amount,
-        };
+        return EffectTraits.Of(skillEffect.EffectType).ScaledBy is { } gift ? amount * (1 + statsHolder[gift].Value / 100) : amount;
     }
 
     /// <summary>How many turns an effect lasts. It grows with the stat that the amount names; the length's own is not read.</summary>

@@ -1,16 +1,43 @@
+using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.ViewModel.SkillInfo;
 using NSubstitute;
+using ICreatureConstants = Brassfold.Cinderlot.Model.Shared.Stats.ICreatureConstants;
+using ICreatureStatsSum = Brassfold.Cinderlot.Model.Stats.ICreatureStatsSum;
 
 namespace Cinderlot.Client.ViewModel.Tests.SkillInfo;
 
 public sealed class SkillDescriptionTests
 {
+    private static readonly string GameTexts = File.ReadAllText(Path.Combine(ContentLibrary.GameFolder, "texts", "LocalizationUI.csv"));
+
     private readonly ILocalization keysAsTexts = Substitute.For<ILocalization>();
 
     public SkillDescriptionTests()
     {
         keysAsTexts.GetText(default!).ReturnsForAnyArgs(call => call.ArgAt<string>(0).Replace("effectform_", ""));
         keysAsTexts.GetText_(default!, default!, default!).ReturnsForAnyArgs(call => call.ArgAt<string>(0).Replace("effectform_", ""));
+    }
+
+    public static TheoryData<EffectTypeEnum> TypesOfSkills =>
+        [.. Enum.GetValues<EffectTypeEnum>().Where(type => EffectTraits.Of(type).WastedOn != WastedOn.Everybody)];
+
+    [Theory]
+    [MemberData(nameof(TypesOfSkills))]
+    public void Every_type_of_effect_has_a_name_an_explanation_and_a_colour(EffectTypeEnum type)
+    {
+        var none = new SkillEffectParams(0, StatType.None, 0, 0);
+        var effect = new SkillEffect("", "", default, default, type, StatType.PhysicalDamage, 0, 0, none, none, default, default);
+        var skill = new Skill("", effect, null, 0, "", "", default);
+        var user = new SkillUser(Substitute.For<ICreatureStatsSum>());
+
+        var builder = new SkillEffectInfoBuilder(skill, user, Substitute.For<ICreatureConstants>(), keysAsTexts);
+        SkillEffectInfoViewModel shown = builder.BuildMain();
+
+        Assert.NotEqual(shown.InfoRows.Count > 0, shown.Description != "");
+        Assert.NotEqual(EffectTraits.Of(type).Lasts, Helper.GetSkillEffectColor(type) == Color.White);
+        Assert.All(
+            keysAsTexts.ReceivedCalls().Select(call => (string)call.GetArguments()[0]!),
+            key => Assert.Contains($"\n{key},", GameTexts));
     }
 
     [Theory]

@@ -7,15 +7,15 @@ public sealed class SkillEffectReceiver() : FileReceiver<StuffSkillEffect>("Skil
     {
         foreach (StuffSkillEffect row in Items)
         {
-            if (BattleHelper.TimedEffects.Contains(row.EffectType) && row.LengthBase < 1)
+            EffectTraits traits = EffectTraits.Of(row.EffectType);
+            if (traits.Lasts && row.LengthBase < 1)
             {
                 AddError(
                     row.At(nameof(row.LengthBase)),
                     $"Skill effect {row.Key} has type {row.EffectType}, lengthBase must be greater than 0. ");
             }
 
-            bool spentByBlows = row.EffectType is EffectTypeEnum.Ward or EffectTypeEnum.SerialStrike;
-            if (row.LengthBase > 0 && !spentByBlows && row.ReleaseTime == EffectReleaseTime.None)
+            if (row.LengthBase > 0 && !traits.CountsBlows && row.ReleaseTime == EffectReleaseTime.None)
             {
                 AddError(
                     row.At(nameof(row.ReleaseTime)),

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
 /// <summary>One rule of a creature's AI at work: it tests its conditions and names the targets worth its skill.</summary>
@@ -63,10 +65,10 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     /// <summary>A skill that taunts, slows, cleanses or confuses needs somebody on whom neither of its effects is wasted.</summary>
     public bool CheckSpecialEffectPresenceOnTarget(IReadOnlyList<Fighter> targets)
     {
-        if (!IsSpecial(Main) && !IsSpecial(skill.SecondEffect)) return true;
+        if (!AwaitsTarget(Main) && !AwaitsTarget(skill.SecondEffect)) return true;
         return targets.Any(target => Suits(target, Main) && Suits(target, skill.SecondEffect));
 
-        static bool Suits(Fighter target, SkillEffect? effect) => !IsSpecial(effect) || !IsAlreadyUnder(target, effect!);
+        static bool Suits(Fighter target, SkillEffect? effect) => !AwaitsTarget(effect) || !IsWasted(effect, target);
     }
 
     /// <summary>Lets a drawn number of chances pass, then fires and draws anew.</summary>
@@ -104,14 +106,13 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     }
 
     /// <summary>Leaves out the targets on whom the main effect would be wasted.</summary>
-    public IReadOnlyList<Fighter> SelectTarget(IReadOnlyList<Fighter> targets) => Main.EffectType switch
+    public IReadOnlyList<Fighter> SelectTarget(IReadOnlyList<Fighter> targets) => EffectTraits.Of(Main.EffectType).WastedOn switch
     {
-        EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.Ward => BuffDebuffTargets(targets),
-        EffectTypeEnum.Taunt or EffectTypeEnum.Mark or EffectTypeEnum.Confusion or EffectTypeEnum.SlowedOnce =>
-            [.. targets.Where(target => !IsAlreadyUnder(target, Main))],
-        EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.SerialStrike => targets,
-        EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed or EffectTypeEnum.Cleanse or EffectTypeEnum.SpeededOnce => targets,
-        _ => throw new ArgumentOutOfRangeException(paramName: null, $"[CellAI.SelectTargets] skill effect tupe: {Main.EffectType}"),
+        WastedOn.HoldersOfItsKey => BuffDebuffTargets(targets),
+        WastedOn.Nobody or WastedOn.HoldersOfItsType or WastedOn.WhoeverDrawsAttacks =>
+            [.. targets.Where(target => !IsWasted(Main, target))],
+        WastedOn.Everybody =>
+            throw new ArgumentOutOfRangeException(paramName: null, $"[CellAI.SelectTargets] skill effect tupe: {Main.EffectType}"),
     };
 
     public IReadOnlyList<Fighter> BuffDebuffTargets(IReadOnlyList<Fighter> targets) =>
@@ -122,18 +123,20 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     private static float HealthFraction(Fighter creature) => (float)(creature.Health / creature.MaxHealth);
 
     private static bool Carries(Fighter target, SkillEffect? effect) =>
-        effect is { EffectType: EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.Ward }
+        effect is not null
+        && EffectTraits.Of(effect.EffectType).WastedOn == WastedOn.HoldersOfItsKey
         && target.ContainsBuffsOrWard(effect.Key);
 
-    private static bool IsSpecial(SkillEffect? effect) =>
-        effect?.EffectType is EffectTypeEnum.Taunt or EffectTypeEnum.SlowedOnce or EffectTypeEnum.Cleanse or EffectTypeEnum.Confusion;
+    private static bool AwaitsTarget([NotNullWhen(true)] SkillEffect? effect) =>
+        effect is not null && EffectTraits.Of(effect.EffectType).AwaitsTarget;
 
-    private static bool IsAlreadyUnder(Fighter target, SkillEffect effect) => effect.EffectType switch
+    private static bool IsWasted(SkillEffect effect, Fighter target) => EffectTraits.Of(effect.EffectType).WastedOn switch
     {
-        EffectTypeEnum.Taunt or EffectTypeEnum.Mark => TauntRule.DrawsAttacks(target),
-        EffectTypeEnum.Confusion => target.ContainsLastingEffects(EffectTypeEnum.Confusion),
-        EffectTypeEnum.SlowedOnce => target.Slowed,
-        _ => false,
+        WastedOn.Everybody => true,
+        WastedOn.Nobody => false,
+        WastedOn.HoldersOfItsKey => target.ContainsBuffsOrWard(effect.Key),
+        WastedOn.HoldersOfItsType => target.ContainsLastingEffects(effect.EffectType),
+        WastedOn.WhoeverDrawsAttacks => TauntRule.DrawsAttacks(target),
     };
 
     private bool MeetsHealthCondition(Fighter target) =>

@@ -103,7 +103,7 @@ public abstract class FightCreature<T>(T creatureModel, decimal health, decimal 
     public bool ContainsBuffs(string key) => lastingSkillsEffects.Exists(effect => effect.EffectKey == key && ChangesStats(effect));
 
     public bool ContainsBuffsOrWard(string key) => lastingSkillsEffects.Exists(
-        effect => effect.EffectKey == key && (ChangesStats(effect) || effect.EffectType == EffectTypeEnum.Ward));
+        effect => effect.EffectKey == key && EffectTraits.Of(effect.EffectType).WastedOn == WastedOn.HoldersOfItsKey);
 
     public bool CanApplyWard(ISkillEffectInstance skillEffectInstance) =>
         BattleHelper.WardedEffects.Contains(skillEffectInstance.EffectType) && ContainsLastingEffects(EffectTypeEnum.Ward);
@@ -132,7 +132,7 @@ public abstract class FightCreature<T>(T creatureModel, decimal health, decimal 
         if (ChangesStats(instance)) Buffs.Remove((MagicSkillEffectInstance)instance);
     }
 
-    private static bool ChangesStats(ISkillEffectInstance effect) => effect.EffectType is EffectTypeEnum.Buff or EffectTypeEnum.Debuff;
+    private static bool ChangesStats(ISkillEffectInstance effect) => EffectTraits.Of(effect.EffectType).ChangesStat;
 
     private void RemoveLastingSkillEffects(Predicate<ISkillEffectInstance> match)
     {

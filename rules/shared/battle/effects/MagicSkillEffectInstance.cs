@@ -39,5 +39,5 @@ public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInsta
     // A taunt, mark, ward or confusion may name a kind of damage, which is no stat. In a buff that is a fault of the table.
     private static bool NamesStat(EffectStamp stamp) =>
         stamp.DamageType != StatType.None
-        && (stamp.EffectType is EffectTypeEnum.Buff or EffectTypeEnum.Debuff || StatFactory.StatsGroup.ContainsKey(stamp.DamageType));
+        && (EffectTraits.Of(stamp.EffectType).ChangesStat || StatFactory.StatsGroup.ContainsKey(stamp.DamageType));
 }
