@@ -46,7 +46,7 @@ public sealed class OfferInfoPopupModel(INestedStateMachine windows) : IOfferInf
         dealer.CanPurchase.Bind(canPurchase.Set, invokeOnStart: true);
 
         this.offer.Set(offer);
-        quantityMax.Set(offer.IsRepurchasable ? offer.Quantity : 1);
+        quantityMax.Set(offer.IsRepurchasable ? offer.Quantity.Value : 1);
         dealer.Reserve(offer.Id);
     }
 

@@ -174,7 +174,7 @@ public sealed partial class ShopModel(
 
     public void HandleOfferQuantityChange(ulong id, int quantity)
     {
-        foreach (CommonOffer offer in AllOffers.OfType<CommonOffer>().Where(held => held.Id == id)) offer.Quantity = quantity;
+        foreach (CommonOffer offer in AllOffers.OfType<CommonOffer>().Where(held => held.Id == id)) offer.SetQuantity(quantity);
     }
 
     public void RemoveOffer(ulong id)

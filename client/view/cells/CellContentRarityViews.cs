@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.DropInfo;
+using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View;
 
@@ -27,9 +28,10 @@ public sealed class CellContentRankView : CellContentComponentView<ICellContentR
 
     protected override IEnumerable<Component> Pieces => [rankText];
 
-    // A drop of money or of a resource counts as common only because every drop needs a rarity.
+    // Money and resources have a rarity only because every drop and every offer needs one.
     protected override void OnInitialize(ICellContentRarityViewModel viewModel) => rankText.Text =
         viewModel is CurrencyDropInfoCellContentViewModel or ResourceDropInfoCellContentViewModel
+            or ICurrencyOfferContentViewModel or IResourceOfferContentViewModel
             ? ""
             : Helper.GetBigLetterOfRarity(viewModel.Rarity);
 }

@@ -1,13 +1,17 @@
 using System.Globalization;
+using Brassfold.Cinderlot.Model.Price;
 using static Brassfold.Cinderlot.ViewModel.UITextHelper;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Writes a price into the label beside it without asking the wallet; it may be one in real money.</summary>
+/// <summary>Writes a price into the label beside it; it may be one in real money.</summary>
 [AddedBeside(typeof(TextLabel))]
 public sealed class TextPriceView : BaseBindableBehaviour
 {
     private const string DefaultCurrency = "USD";
+
+    /// <summary>Whether the price turns red while the player cannot pay it.</summary>
+    public bool AsksWallet { get; set; }
 
     private TextLabel Label => Get<TextLabel>()!;
 
@@ -18,17 +22,24 @@ public sealed class TextPriceView : BaseBindableBehaviour
             throw new ArgumentException("A label shows a price of exactly one unit", nameof(textPriceViewModel));
 
         Unbind();
+        IWallet? wallet = AsksWallet ? Stage.Container.Resolve<IWallet>() : null;
         if (unit is IRealTextPriceUnitViewModel real)
             BindLocalized(UpdateText, real.IsoCurrencyCode, real.LocalizedPrice, real.LocalizedPriceString, real.PriceReceived);
+        if (wallet is not null)
+        {
+            wallet.OnBecameDirty += UpdateText;
+            OnUnbind(() => wallet.OnBecameDirty -= UpdateText);
+        }
+
         UpdateText();
 
-        void UpdateText() => Label.Text = Format(unit);
+        void UpdateText() => Label.Text = Format(unit, wallet is null || textPriceViewModel.CanPay(wallet) ? "white" : "#B00000");
     }
 
-    private string Format(ITextPriceUnitViewModel unit) => unit switch
+    private string Format(ITextPriceUnitViewModel unit, string color) => unit switch
     {
-        ICurrencyTextPriceUnitViewModel money => Helper.GetFormattedPriceText(money.CurrencyType, money.Quantity, "white"),
-        IResourceTextPriceUnitViewModel goods => Helper.GetFormattedPriceText(goods.ResourceType, goods.Quantity, "white"),
+        ICurrencyTextPriceUnitViewModel money => Helper.GetFormattedPriceText(money.CurrencyType, money.Quantity, color),
+        IResourceTextPriceUnitViewModel goods => Helper.GetFormattedPriceText(goods.ResourceType, goods.Quantity, color),
         IRealTextPriceUnitViewModel { PriceReceived.Value: true, IsoCurrencyCode.Value: { Length: > 0 } code } real =>
             FormatReal(real.LocalizedPrice.Value, code),
         IRealTextPriceUnitViewModel real => FormatReal(real.DefaultPrice, DefaultCurrency),

@@ -6,14 +6,19 @@ public interface ITextPriceViewModel
 {
     IReadOnlyList<ITextPriceUnitViewModel> PriceUnits { get; }
     IDiscount? Discount { get; }
+
+    /// <summary>What a store charges is no matter of the wallet.</summary>
+    bool CanPay(IWallet wallet);
 }
 
-/// <summary>A price for a plain label, which does not ask whether the player can pay.</summary>
+/// <summary>A price for a plain label, which follows the wallet only if it is told to.</summary>
 public sealed class TextPriceViewModel(IPrice price) : ITextPriceViewModel
 {
     public IReadOnlyList<ITextPriceUnitViewModel> PriceUnits { get; } = [.. price.PriceUnits.Select(TextPriceUnitViewModelFactory.Create)];
 
     public IDiscount? Discount { get; } = price.Discount;
+
+    public bool CanPay(IWallet wallet) => price.PriceUnits is [IRealPriceUnit] || wallet.CanPay(price);
 }
 
 public static class TextPriceUnitViewModelFactory

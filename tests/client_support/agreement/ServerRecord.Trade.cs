@@ -98,7 +98,7 @@ public sealed partial class ServerRecord
             .Same(saved => $"{(OfferEnum)saved.Type}", offer => offer.GetType().Name)
             .Same(saved => saved.OfferContent, offer => offer.OfferContent)
             .Same(saved => saved.Price, offer => (offer as CommonOffer)?.Price)
-            .Same(saved => saved.Quantity, offer => (offer as CommonOffer)?.Quantity ?? 0)
+            .Same(saved => saved.Quantity, offer => (offer as CommonOffer)?.Quantity.Value ?? 0)
             .Same(saved => saved.IsRepurchasable, offer => offer is CommonOffer { IsRepurchasable: true })
             .Same(saved => saved.WasShown, offer => offer is SpecialOffer { WasShown.Value: true })
             .Same(saved => saved.DailyOffer, offer => offer is SpecialOffer { DailyOffer: true })

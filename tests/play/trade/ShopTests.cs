@@ -16,8 +16,8 @@ public sealed class ShopTests
     public void Three_of_an_offer_are_paid_at_once_and_delivered_with_the_answer()
     {
         using TestClient game = InShop();
-        ICommonOffer offer = Stock(game, found => found is { IsRepurchasable: true, Quantity: > 3, OfferContent: [IItemOfferContent] });
-        (int balance, int quantity) = (game.Balance(CurrencyEnum.Soft), offer.Quantity);
+        ICommonOffer offer = Stock(game, found => found is { IsRepurchasable: true, Quantity.Value: > 3, OfferContent: [IItemOfferContent] });
+        (int balance, int quantity) = (game.Balance(CurrencyEnum.Soft), offer.Quantity.Value);
 
         IItemProductInfoWindowViewModel window = Open(game, offer);
         window.IncrementQuantity();
@@ -29,7 +29,7 @@ public sealed class ShopTests
         Assert.IsType<ShopEntryState>(game.Window);
         game.Settle();
         Assert.True(game.TownShop.CanPurchase.Value);
-        Assert.Equal(quantity - 3, game.Get<IShopViewModel>().SoftCommonOffers.Single(row => row.Id == offer.Id).Quantity);
+        Assert.Equal(quantity - 3, game.Get<IShopViewModel>().SoftCommonOffers.Single(row => row.Id == offer.Id).Quantity.Value);
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
         game.AssertSameAfterLogin();
     }

@@ -4,8 +4,8 @@ public interface ICommonOffer : IOffer
 {
     string Key { get; }
 
-    /// <summary>How many can still be bought. Nobody is told of a change.</summary>
-    int Quantity { get; }
+    /// <summary>How many can still be bought.</summary>
+    IReadOnlyModelItem<int> Quantity { get; }
 
     bool IsRepurchasable { get; }
     IReadOnlyList<IOfferRequirement> Requirements { get; }
@@ -21,7 +21,9 @@ public sealed class CommonOffer(
     bool isRepurchasable,
     IEnumerable<OfferRequirement> requirements) : Offer(id, key, contents, price), ICommonOffer
 {
-    public int Quantity { get; set; } = quantity;
+    private readonly ModelItem<int> left = new(quantity);
+
+    public IReadOnlyModelItem<int> Quantity => left;
 
     public bool IsRepurchasable { get; } = isRepurchasable;
 
@@ -29,5 +31,5 @@ public sealed class CommonOffer(
 
     IReadOnlyList<IOfferRequirement> ICommonOffer.Requirements => Requirements;
 
-    public void SetQuantity(int value) => Quantity = value;
+    public void SetQuantity(int value) => left.Set(value);
 }

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>An item, framed in the offer's rarity rather than its own. A single one shows no number.</summary>
+/// <summary>An item, framed in the offer's rarity rather than its own.</summary>
 public class ItemOfferContentViewModel(IItem item, RarityEnum rarity) : OfferContentViewModel, IItemOfferContentViewModel
 {
     public IItemViewModel Item { get; } = ItemViewModelFactory.Create(item);
@@ -16,20 +16,28 @@ public class ItemOfferContentViewModel(IItem item, RarityEnum rarity) : OfferCon
 
     public RarityEnum Rarity => rarity;
 
-    public virtual IReadOnlyModelItem<int> Quantity =>
-        field ??= Item is ICellContentQuantityViewModel { Quantity.Value: > 1 } stack ? stack.Quantity : new ModelItem<int>(0);
+    /// <summary>The size of a stack, unless a shop tells how many it still has.</summary>
+    public IReadOnlyModelItem<int> Quantity
+    {
+        get => field ??= Item is ICellContentQuantityViewModel { Quantity.Value: > 1 } stack ? stack.Quantity : new ModelItem<int>(0);
+        set;
+    }
 
     public bool IsHideZeroQuantity => true;
 }
 
 /// <summary>One blueprint, with what could be crafted from it.</summary>
-public sealed class BlueprintItemOfferContentViewModel(IBlueprintOfferContent content)
-    : ItemOfferContentViewModel(content.Item as IBlueprintItem ?? throw new ArgumentException("itemOfferContentModel"), content.Rarity),
-        IBlueprintItemOfferContentViewModel
+public sealed class BlueprintItemOfferContentViewModel : ItemOfferContentViewModel, IBlueprintItemOfferContentViewModel
 {
-    public override IReadOnlyModelItem<int> Quantity { get; } = new ModelItem<int>(1);
+    public BlueprintItemOfferContentViewModel(IBlueprintOfferContent content)
+        : base(content.Item as IBlueprintItem ?? throw new ArgumentException("itemOfferContentModel"), content.Rarity)
+    {
+        Quantity = new ModelItem<int>(1);
+        StatIntervals = StatViewModelFactory.Create(content.Stats ?? []);
+        ModAmount = content.ModAmount;
+    }
 
-    public IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; } = StatViewModelFactory.Create(content.Stats ?? []);
+    public IReadOnlyList<IStatIntervalBaseViewModel> StatIntervals { get; }
 
-    public int ModAmount { get; } = content.ModAmount;
+    public int ModAmount { get; }
 }

@@ -3,9 +3,14 @@ using Brassfold.Cinderlot.Model.Shop;
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
 /// <summary>A content's cell. The screen that shows it says what a tap does.</summary>
-public abstract class OfferContentViewModel : IOfferContentViewModel
+public abstract class OfferContentViewModel : IOfferContentViewModel, ICellContentBlockViewModel
 {
     public Action? OnClickAction { get; set; }
+
+    /// <summary>Whether the offer asks for something that the player has not reached.</summary>
+    public ModelItem<bool> IsBlocked { get; } = new(false);
+
+    IReadOnlyModelItem<bool> ICellContentBlockViewModel.IsBlocked => IsBlocked;
 
     public abstract string IconSpritePath { get; }
 

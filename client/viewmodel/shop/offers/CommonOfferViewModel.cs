@@ -1,30 +1,56 @@
 using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.ViewModel.Items;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
 public interface ICommonOfferViewModel : IOfferViewModel
 {
     string Key { get; }
+    string NameKey { get; }
+    string DescriptionKey { get; }
 
-    /// <summary>How many are left. Nobody is told of a change.</summary>
-    int Quantity { get; }
+    /// <summary>How many are left.</summary>
+    IReadOnlyModelItem<int> Quantity { get; }
 
     bool IsRepurchasable { get; }
     IReadOnlyList<IOfferRequirementViewModel> Requirements { get; }
 }
 
 /// <summary>An offer for the game's own money, which takes taps while its dealer sells.</summary>
-public sealed class CommonOfferViewModel(ICommonOffer commonOfferModel, IReadOnlyModelItem<bool> interactive)
-    : OfferViewModel(commonOfferModel), ICommonOfferViewModel
+public sealed class CommonOfferViewModel : OfferViewModel, ICommonOfferViewModel
 {
+    private readonly ICommonOffer commonOfferModel;
+
+    public CommonOfferViewModel(ICommonOffer commonOfferModel, IReadOnlyModelItem<bool> interactive) : base(commonOfferModel)
+    {
+        this.commonOfferModel = commonOfferModel;
+        IsInteractive = interactive;
+        if (IsRepurchasable && OfferContent is [ItemOfferContentViewModel item]) item.Quantity = Quantity;
+
+        Requirements = [.. commonOfferModel.Requirements.Select(OfferRequirementViewModelFactory.Create)];
+        foreach (IOfferRequirementViewModel requirement in Requirements) BindWithoutArgument(requirement.Match, LockContent);
+    }
+
     public string Key => commonOfferModel.Key;
 
-    public int Quantity => commonOfferModel.Quantity;
+    public string NameKey => Item?.NameKey ?? Helper.GetItemNameKey(Key);
+
+    public string DescriptionKey => Item?.DescriptionKey ?? Helper.GetItemDescriptionKey(Key);
+
+    public IReadOnlyModelItem<int> Quantity => commonOfferModel.Quantity;
 
     public bool IsRepurchasable => commonOfferModel.IsRepurchasable;
 
-    public IReadOnlyList<IOfferRequirementViewModel> Requirements { get; } =
-        [.. commonOfferModel.Requirements.Select(OfferRequirementViewModelFactory.Create)];
+    public IReadOnlyList<IOfferRequirementViewModel> Requirements { get; }
 
-    public override IReadOnlyModelItem<bool> IsInteractive => interactive;
+    public override IReadOnlyModelItem<bool> IsInteractive { get; }
+
+    /// <summary>An item is called by its own name, all else by the offer's.</summary>
+    private IItemViewModel? Item => (OfferContent[0] as IItemOfferContentViewModel)?.Item;
+
+    private void LockContent()
+    {
+        bool isLocked = Requirements.Any(requirement => !requirement.Match.Value);
+        foreach (OfferContentViewModel content in OfferContent) content.IsBlocked.Set(isLocked);
+    }
 }
