@@ -59,7 +59,7 @@ public class TextLabel : Graphic, ILayoutElement
 
     public bool Capitals { get; set => Reshape(ref field, value); }
 
-    /// <summary>Gives every digit the width of a 0, so that a running clock stands still.</summary>
+    /// <summary>Gives every digit the width of a 0, whatever its tag says, so that a running clock stands still.</summary>
     public bool FixedDigits { get; set => Reshape(ref field, value); }
 
     /// <summary>False shows tags as they are written, as is right for what a player has typed.</summary>

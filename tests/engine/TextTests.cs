@@ -56,6 +56,21 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void A_clock_is_as_wide_at_every_time()
+    {
+        using var test = TestStage.Showing("<Text name='a' style='number' fixedDigits='true' />");
+        var clock = test.Get<TextLabel>("a");
+
+        Assert.Single(((string[])["11:11", "08:08", "<mspace=0.2em>08</mspace>:<mspace=0.2em>08</mspace>"]).Select(WidthOf).Distinct());
+
+        float WidthOf(string time)
+        {
+            clock.Text = time;
+            return clock.PreferredWidth;
+        }
+    }
+
+    [Fact]
     public void An_unknown_picture_is_a_placeholder_and_one_line_in_the_log()
     {
         using var test = TestStage.Showing("<Text text='&lt;sprite name=nothing>&lt;sprite name=nothing>&lt;sprite name=hard_big>' />");

@@ -22,6 +22,9 @@ public class HeroItemView : BaseHeroItemView
 
     public Color HurtColor { get; set; }
 
+    /// <summary>Writes the time as a clock does, for a row without much room.</summary>
+    public bool ShortTime { get; set; }
+
     protected AdvancedButton ButtonAdvanced => buttonAdvanced;
 
     public void SetupHero(IHeroWithActivity entry)
@@ -77,8 +80,8 @@ public class HeroItemView : BaseHeroItemView
     protected override void OnLocalizationLanguageChanged()
     {
         base.OnLocalizationLanguageChanged();
-        UpdateHeroStatusPanelText();
         shownSeconds = null;
+        UpdateHeroStatusPanelText();
         UpdateTimer();
     }
 
@@ -97,8 +100,11 @@ public class HeroItemView : BaseHeroItemView
         DefaultSetup(hero);
     }
 
-    private void UpdateHeroStatusPanelText() =>
-        statusText.Text = statusKey is null ? "" : Localization.GetText(statusKey).Color(statusImage.Color);
+    private void UpdateHeroStatusPanelText()
+    {
+        string? key = shownSeconds < 0 ? "expedition_merclist_missionready" : statusKey;
+        statusText.Text = key is null ? "" : Localization.GetText(key).Color(statusImage.Color);
+    }
 
     private void UpdateTimer()
     {
@@ -109,9 +115,14 @@ public class HeroItemView : BaseHeroItemView
         if (seconds == shownSeconds) return;
 
         shownSeconds = seconds;
+        timerPanel.SetActive(seconds >= 0);
+        if (seconds < 0) UpdateHeroStatusPanelText();
+        else timerComponent.Text = ShortTime ? Helper.GetTimeText(left) : GetLongTime(left);
+    }
+
+    private string GetLongTime(TimeSpan left)
+    {
         string[] units = Helper.GetTimeSymbols(Localization);
-        timerComponent.Text = seconds < 0
-            ? Localization.GetText("expedition_merclist_missionready")
-            : $"{(int)left.TotalHours}{units[1]} {left.Minutes}{units[2]} {left.Seconds}{units[3]}";
+        return $"{(int)left.TotalHours}{units[1]} {left.Minutes}{units[2]} {left.Seconds}{units[3]}";
     }
 }

@@ -1,0 +1,56 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>A hero in the picker. Whoever is free takes the place; whoever is busy leads to where he is.</summary>
+public sealed class ExpeditionHeroItemView : HeroItemView
+{
+    // The picker itself says what a press has come to.
+    private static readonly ButtonStateSounds Sounds = new("", AllSounds.Play.Downtown.ButtonOnclickFail);
+
+    private ISelectHeroesViewModel picker = null!;
+    private IExpeditionViewModel expedition = null!;
+
+    public Color InSquadColor { get; set; }
+
+    public Color MainTeamColor { get; set; }
+
+    public Color FreeColor { get; set; }
+
+    /// <summary>Whether the hero can be picked, or has been.</summary>
+    public bool FreeHero { get; private set; }
+
+    /// <summary>To be called before each setup.</summary>
+    public void Initialize(ISelectHeroesViewModel picker, IExpeditionViewModel expedition)
+    {
+        (this.picker, this.expedition) = (picker, expedition);
+        FreeHero = false;
+    }
+
+    protected override void OnSetupFreeHero(IHero hero)
+    {
+        FreeHero = true;
+        OnPress(() => picker.OnFreeHeroPress(hero));
+        picker.OnHeroesChanged += CheckInCar;
+        OnUnbind(() => picker.OnHeroesChanged -= CheckInCar);
+        CheckInCar();
+    }
+
+    protected override void OnSetupPushCarHero() => OnPress(picker.OnPushCarHeroPress);
+
+    protected override void OnSetupWaitForUnloadHero() => OnPress(picker.OnWaitForUnloadHeroPress);
+
+    protected override void OnSetupOnMissionHero() => OnPress(picker.OnMissionHeroPress);
+
+    protected override void OnSetupDeadHero() => OnPress(picker.OnHospitalPress);
+
+    private void OnPress(Action action) => ButtonAdvanced.Setup(action, SoundManager, Sounds);
+
+    private void CheckInCar()
+    {
+        if (picker.InCarNow(CurrentHero)) SetStatus(picker.ReservedKey, InSquadColor);
+        else if (expedition.HeroesSquad.Any(place => place.Hero.Value?.Id == CurrentHero.Id)) SetStatus("expedition_merclist_mainteam", MainTeamColor);
+        else SetStatus("expedition_merc_list_free", FreeColor);
+    }
+}

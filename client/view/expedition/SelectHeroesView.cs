@@ -1,0 +1,75 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Lists every hero of the player, so that one of them takes the chosen place in a squad. Those who are busy stand below.</summary>
+public sealed class SelectHeroesView : DefaultAnimatedView
+{
+    private readonly List<ExpeditionHeroItemView> heroItems = [];
+    private readonly ReusedViews<ExpeditionHeroItemView> rows = new();
+    private readonly ReusedViews<RectTransform> groupLines = new();
+
+    private TextLabel titleText = null!;
+    private TextLabel noPurchasedHeroesLabel = null!;
+    private ExpeditionHeroItemView heroItemTemplate = null!;
+    private RectTransform groupLineTemplate = null!;
+    private ButtonInfo backInfo = null!;
+
+    private ISelectHeroesViewModel picker = null!;
+    private IHeroesContainer heroes = null!;
+    private IExpeditionViewModel expedition = null!;
+
+    /// <summary>Those who can still be picked.</summary>
+    public IEnumerable<ExpeditionHeroItemView> FreeHeroes =>
+        heroItems.Where(item => item.FreeHero && !picker.InCarNow(item.CurrentHero));
+
+    /// <summary>Those who have a place in the squad.</summary>
+    public IEnumerable<ExpeditionHeroItemView> HeroesInCar =>
+        heroItems.Where(item => item.FreeHero && picker.InCarNow(item.CurrentHero));
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(ISelectHeroesViewModel viewModel, IHeroesContainer heroes, IExpeditionViewModel expedition)
+    {
+        base.Initialize(viewModel);
+        (picker, this.heroes, this.expedition) = (viewModel, heroes, expedition);
+        BindText(titleText, "expedition_merc_list_label_main");
+        BindText(noPurchasedHeroesLabel, "heroesselect_nohero");
+        BindButton(backInfo, "back", viewModel.Back);
+        Bind(heroes.CurrentCapacity, count => noPurchasedHeroesLabel.Owner.SetActive(count < 1));
+    }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        rows.Free();
+        groupLines.Free();
+        heroItems.Clear();
+
+        HeroActivity? shownGroup = null;
+        foreach (IHeroWithActivity entry in heroes.HeroesWithActivity.OrderBy(GroupOf).ThenByDescending(entry => entry.Hero.Power.Value))
+        {
+            if (shownGroup is not null && shownGroup != GroupOf(entry)) groupLines.Take(groupLineTemplate).MoveLast();
+            shownGroup = GroupOf(entry);
+            heroItems.Add(Show(entry));
+        }
+    }
+
+    /// <summary>Whoever may be picked counts as free, and a car is a car, be it on its way home or on a mission.</summary>
+    private HeroActivity GroupOf(IHeroWithActivity entry) =>
+        picker.AvailableHeroes.Contains(entry.HeroActivity) ? HeroActivity.Free
+        : entry.HeroActivity == HeroActivity.OnMission ? HeroActivity.Pushing
+        : entry.HeroActivity;
+
+    private ExpeditionHeroItemView Show(IHeroWithActivity entry)
+    {
+        ExpeditionHeroItemView row = rows.Take(heroItemTemplate);
+        row.Transform.MoveLast();
+        row.Initialize(picker, expedition);
+        if (GroupOf(entry) == HeroActivity.Free) row.SetupFreeHero(entry.Hero);
+        else row.SetupHero(entry);
+        return row;
+    }
+}

@@ -1,0 +1,78 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+
+namespace Cinderlot.Client.View.Tests.Expedition;
+
+public sealed class CrewTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_free_hero_takes_the_chosen_place_once_and_the_busy_ones_stand_below(string language)
+    {
+        using TestClient game = Yard.Enter(language);
+        var garage = game.Get<IGarageModel>();
+        garage.ClearHeroes();
+
+        garage.OpenChoosePanel(2);
+        game.Stage.Picture($"crew-{language}");
+        ExpeditionHeroItemView[] rows = Rows(game);
+        ExpeditionHeroItemView[] free = [.. rows.TakeWhile(row => row.FreeHero)];
+        Assert.Equal(free.OrderByDescending(row => row.CurrentHero.Power.Value), free);
+        Assert.Equal(4, rows.Length - free.Length);
+        game.Stage.Click(free[1]);
+        game.Stage.RunFor(0.2);
+        Assert.Equal(free[1].CurrentHero, garage.HeroesForReserve[2].Value);
+        Assert.IsType<ExpeditionEntryState>(game.Window);
+
+        garage.OpenChoosePanel(0);
+        game.Stage.Picture($"crew-seated-{language}");
+        Assert.Contains(game.Get<ILocalization>().GetText("expedition_merc_list_incar"), Rows(game)[1].Words());
+        game.Stage.Click(Rows(game)[1]);
+        Assert.Null(garage.HeroesForReserve[0].Value);
+        Assert.Contains(game.Get<ILocalization>().GetText("expedition_merc_list_text_incar"), game.Stage.Texts());
+    }
+
+    [Fact]
+    public void Whoever_is_busy_leads_to_where_he_is()
+    {
+        using TestClient game = Yard.Enter();
+        Dictionary<HeroActivity, Type> questions = new()
+        {
+            [HeroActivity.WaitForUnload] = typeof(SelectHeroesInGarageDialogueState),
+            [HeroActivity.Pushing] = typeof(SelectHeroesInGarageDialogueState),
+            [HeroActivity.OnMission] = typeof(SelectHeroesToMissionsState),
+            [HeroActivity.Hospital] = typeof(SelectHeroesGarageToHospitalState),
+        };
+
+        game.Get<IGarageModel>().OpenChoosePanel(0);
+        foreach ((HeroActivity activity, Type question) in questions)
+        {
+            IHero hero = game.Get<IHeroesContainer>().HeroesWithActivity.Single(entry => entry.HeroActivity == activity).Hero;
+            game.Stage.RunFor(0.2);
+            game.Stage.Click(Rows(game).Single(row => row.CurrentHero == hero));
+            Assert.IsType(question, game.Window);
+            game.Get<IMessage>().Decline();
+        }
+    }
+
+    [Fact]
+    public void In_the_arena_only_the_sick_are_left_out()
+    {
+        using TestClient game = Yard.Enter(more: seed => seed.Named());
+        game.Get<IGlobalBackViewModel>().Back();
+        game.RunUntil<DowntownEntryState>();
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
+        game.Get<IArenaModel>().OpenChoosePanel(0);
+        game.Stage.Picture("crew-arena");
+
+        Assert.Equal([false], Rows(game).Select(row => row.FreeHero).SkipWhile(isFree => isFree));
+    }
+
+    private static ExpeditionHeroItemView[] Rows(TestClient game) =>
+        [.. game.Stage.Views<ExpeditionHeroItemView>().Where(row => row.IsShown()).OrderBy(row => row.Transform.SiblingIndex)];
+}
