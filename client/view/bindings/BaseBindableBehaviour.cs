@@ -65,9 +65,15 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
         IReadOnlyModelItemDictionary<TKey, TValue> target, Action<IPair<TKey, TValue>> receiver, bool cached = true) =>
         FollowItems(target.BindToRemoveItem, target.UnbindToRemoveItem, receiver, cached, []);
 
+    /// <remarks>A list that is filled item by item is still delivered once.</remarks>
     protected void BindToChangeCollection<T>(
-        IReadOnlyModelItemList<T> target, Action<IReadOnlyList<T>> receiver, bool invokeOnStart = true) =>
-        FollowItems(target.BindOnCollectionChange, target.UnbindOnCollectionChange, receiver, cached: true, invokeOnStart ? [target] : []);
+        IReadOnlyModelItemList<T> target, Action<IReadOnlyList<T>> receiver, bool invokeOnStart = true)
+    {
+        Action<IReadOnlyList<T>> notify = _ => changes[(target, receiver)] = () => receiver(target);
+        target.BindOnCollectionChange(notify);
+        OnUnbind(() => target.UnbindOnCollectionChange(notify));
+        if (invokeOnStart) notify(target);
+    }
 
     /// <summary>Records the release of something that is no binding, such as an event handler.</summary>
     protected void OnUnbind(Action release) => unbindList.Add(release);

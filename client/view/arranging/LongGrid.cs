@@ -1,0 +1,78 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>A grid of any length within a list. Only the cells in sight exist, so that a thousand things cost no more than a screenful.</summary>
+public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
+{
+    // The flags and shadows of a cell reach beyond it.
+    private const float Reach = 40;
+
+    private readonly Dictionary<ICellContentBaseViewModel, CellContentView> cells = [];
+    private CellContentView cellContentTemplate = null!;
+    private ICellContentBaseViewModel[] contents = [];
+    private Range? shown;
+    private int rows;
+
+    public float CellSize { get; set; } = 150;
+
+    public float Spacing { get; set; } = 16;
+
+    public int Columns { get; set; } = 6;
+
+    int ILayoutElement.LayoutPriority => 0;
+
+    private float Step => CellSize + Spacing;
+
+    private RectTransform Viewport => GetInParents<RectMask>()!.RectTransform;
+
+    float ILayoutElement.PreferredSize(Axis axis) => axis == Axis.Horizontal ? -1 : Math.Max(0, rows * Step - Spacing);
+
+    /// <summary>Replaces the contents; what stays in sight keeps its cell.</summary>
+    public void Show(IEnumerable<ICellContentBaseViewModel> contents)
+    {
+        (this.contents, shown) = ([.. contents], null);
+        SetAndRelayout(ref rows, (this.contents.Length + Columns - 1) / Columns);
+
+        // A new grid has no late step of its own in the frame in which it is made.
+        Stage.BeforeDrawing(FillSight);
+    }
+
+    protected override void OnLateFrame() => FillSight();
+
+    private void FillSight()
+    {
+        if (!this.Exists() || !IsActiveInCanvas || FindSight() is var sight && sight.Equals(shown)) return;
+
+        shown = sight;
+        ICellContentBaseViewModel[] seen = contents[sight];
+        foreach (ICellContentBaseViewModel gone in cells.Keys.Except(seen).ToArray())
+        {
+            cells.Remove(gone, out CellContentView? cell);
+            cell!.Owner.Destroy();
+        }
+
+        foreach ((int index, ICellContentBaseViewModel content) in seen.Index())
+        {
+            if (!cells.TryGetValue(content, out CellContentView? cell))
+                cells[content] = cell = cellContentTemplate.Show(content, Transform);
+            Place(cell.RectTransform, sight.Start.Value + index);
+        }
+    }
+
+    private Range FindSight()
+    {
+        Rect sight = Viewport.RectIn(Transform);
+        float top = RectTransform.Rect.Max.Y;
+        return At(MathF.Floor((top - sight.Max.Y - Reach) / Step))..At(MathF.Ceiling((top - sight.Min.Y + Reach) / Step));
+
+        int At(float row) => Math.Clamp((int)row * Columns, 0, contents.Length);
+    }
+
+    private void Place(RectTransform cell, int index)
+    {
+        (cell.AnchorMin, cell.AnchorMax) = (new(0, 1), new(0, 1));
+        cell.SizeDelta = new Vector2(CellSize);
+        cell.AnchoredPosition = new Vector2(index % Columns, -(index / Columns)) * Step + new Vector2(CellSize, -CellSize) / 2;
+    }
+}
