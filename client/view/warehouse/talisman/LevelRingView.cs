@@ -1,0 +1,62 @@
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>The level of something that grows: green is what it has of the next one, brass what it would reach.</summary>
+public sealed class LevelRingView : CustomBehaviour
+{
+    private const float TurnDuration = 1;
+    private const float Rest = 0.3f;
+
+    // Nothing still shows a sliver, and almost all a gap: only the highest level closes the ring.
+    private const float EmptyFill = 0.06f;
+    private const float AlmostFull = 0.94f;
+
+    private Image greenCircle = null!;
+    private Image yellowCircle = null!;
+    private TextLabel lvlLabel = null!;
+    private ParticleSystem levelUpAnimation = null!;
+
+    public void Show(LevelContainer levels, int reachedLevel, float reached)
+    {
+        Write(reachedLevel);
+        greenCircle.FillAmount = reachedLevel == levels.Level ? FillOf(levels) : 0;
+        yellowCircle.FillAmount = reached;
+    }
+
+    public static float FillOf(LevelContainer levels) =>
+        levels.IsMaxLevel ? 1 : FillOf((float)levels.Points / levels.PointsToNextLevel);
+
+    public static float FillOf(float progress) => float.Lerp(EmptyFill, AlmostFull, progress);
+
+    /// <summary>Runs from where the levels stand up to the reached one, a turn for each.</summary>
+    public void Grow(LevelContainer levels, int reachedLevel, float reached, Action onEnd)
+    {
+        Write(levels.Level);
+        yellowCircle.FillAmount = 0;
+        Path = new ContinuesPath();
+        float start = FillOf(levels);
+        for (int level = levels.Level + 1; level <= reachedLevel; level++)
+        {
+            int next = level;
+            Path.Add(TurnDuration, Turn(start, 1)).Add(() => Celebrate(next)).Wait(Rest);
+            start = EmptyFill;
+        }
+
+        // The highest level leaves the ring closed.
+        if (reached < 1) Path.Add(TurnDuration, Turn(start, reached));
+        Path.Add(() => onEnd());
+    }
+
+    public void Stop() => Path = null;
+
+    private Action<float> Turn(float from, float to) =>
+        progress => greenCircle.FillAmount = float.Lerp(from, to, Easings.QuadraticEaseInOut(progress));
+
+    private void Celebrate(int level)
+    {
+        Write(level);
+        levelUpAnimation.Play();
+        PlaySound(AllSounds.Play.Downtown.BarLevelup);
+    }
+
+    private void Write(int level) => lvlLabel.Text = Helper.GetLevelText(level, Localization);
+}

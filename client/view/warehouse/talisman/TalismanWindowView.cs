@@ -1,0 +1,103 @@
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>The window in which equipment and other talismans are merged into a talisman, whose ring then grows.</summary>
+public sealed class TalismanWindowView : DefaultAnimatedView
+{
+    private TextLabel mainLabel = null!;
+    private TextLabel currentBonusesLabel = null!;
+    private TextLabel nextBonusesLabel = null!;
+    private TextLabel noItemsLabel = null!;
+    private CellContentView talismanCellContent = null!;
+    private LevelRingView levelRing = null!;
+    private StatsView currentStats = null!;
+    private SceneObject nextLevelBonusContainer = null!;
+    private NextLevelBonusView nextLevelBonusView = null!;
+    private ButtonInfo equipmentButton = null!;
+    private ButtonInfo talismanButton = null!;
+    private ScrollView inventoryList = null!;
+    private LongGrid inventory = null!;
+    private ButtonInfo closeButton = null!;
+    private ButtonInfo infuseButton = null!;
+    private ITalismanWindowViewModel viewModel = null!;
+
+    [SetByCode]
+    private CellContentView? talismanCell;
+
+    private float Reached => viewModel.FakeMaxLevel ? 1 : LevelRingView.FillOf(viewModel.FakeLevelProgress);
+
+    [Inject]
+    public void Initialize(ITalismanWindowViewModel talismanWindowViewModel)
+    {
+        viewModel = talismanWindowViewModel;
+        base.Initialize(viewModel);
+        BindText(mainLabel, "warehouse_talisman_upgrade_label_main");
+        BindText(currentBonusesLabel, "warehouse_talisman_upgrade_current_bonuses");
+        BindText(nextBonusesLabel, "warehouse_talisman_upgrade_next_bonuses");
+        BindText(noItemsLabel, "warehouse_no_items");
+        BindButton(equipmentButton, "warehouse_talisman_upgrade_button_equipment", viewModel.ShowEquipment);
+        BindButton(talismanButton, "warehouse_talisman_upgrade_button_talisman", viewModel.ShowTalismans);
+        BindButton(closeButton, "close", viewModel.Close);
+        BindButton(infuseButton, "warehouse_talisman_upgrade_button_merge", viewModel.UpgradeTalisman);
+        Bind(viewModel.InfuseButton.IsInteractive, infuseButton.SetInteractable);
+
+        Bind(viewModel.CurrentTalisman, ShowTalisman);
+        Bind(viewModel.Tab, ShowTab);
+        BindToChangeCollection(viewModel.Items, ShowItems);
+        BindLocalized(ShowNextBonus, viewModel.ShowingBonus);
+        BindLocalized(ShowLevels);
+        viewModel.OnFakeInfoUpdate += ShowLevels;
+        viewModel.StartAnimation += Grow;
+        OnUnbind(() =>
+        {
+            viewModel.OnFakeInfoUpdate -= ShowLevels;
+            viewModel.StartAnimation -= Grow;
+        });
+    }
+
+    protected override void SetActive(bool value)
+    {
+        base.SetActive(value);
+        if (!value) levelRing.Stop();
+    }
+
+    private void ShowTalisman(ITalismanItemViewModel? talisman)
+    {
+        if (talisman is null) return;
+
+        talismanCell?.Owner.Destroy();
+        talismanCell = talismanCellContent.Show(talisman);
+        currentStats.BindBaseStats(talisman.StatContainerViewModel);
+        ShowLevels();
+    }
+
+    private void ShowTab(InventoryItemEnum tab)
+    {
+        equipmentButton.Button.Button.IsChosen = tab == InventoryItemEnum.Equipment;
+        talismanButton.Button.Button.IsChosen = tab == InventoryItemEnum.Talisman;
+        inventoryList.VerticalNormalizedPosition = 1;
+    }
+
+    private void ShowItems(IReadOnlyList<IInventoryItemViewModel> items)
+    {
+        inventory.Show(items);
+        noItemsLabel.Owner.SetActive(items.Count == 0);
+    }
+
+    private void ShowNextBonus()
+    {
+        nextLevelBonusContainer.SetActive(viewModel.ShowingBonus.Value is not null);
+        if (viewModel.ShowingBonus.Value is { } bonus) nextLevelBonusView.Show(bonus);
+    }
+
+    /// <summary>While the ring grows it belongs to the animation.</summary>
+    private void ShowLevels()
+    {
+        if (viewModel.CurrentTalisman.Value is { } talisman && !viewModel.AnimationInProgress.Value)
+            levelRing.Show(talisman.LevelContainer, viewModel.FakeLevel, Reached);
+    }
+
+    private void Grow() =>
+        levelRing.Grow(viewModel.CurrentTalisman.Value!.LevelContainer, viewModel.FakeLevel, Reached, viewModel.AnimationDone);
+}

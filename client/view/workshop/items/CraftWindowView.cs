@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>A window in which one thing is made: what it is, what it takes, and the button.</summary>
+public abstract class CraftWindowView : DefaultAnimatedView
+{
+    private TextLabel windowTitleText = null!;
+    private ProductView productView = null!;
+    private TextLabel resourceRequiredText = null!;
+    private MultipleItemsPriceBlockView priceView = null!;
+    private ButtonInfo craftButtonInfo = null!;
+    private AdvancedButton closeButton = null!;
+
+    /// <summary>To be called from the view's injected method.</summary>
+    protected void Initialize(ICraftWindowViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        productView.Initialize(viewModel.Product);
+        priceView.Initialize(viewModel.Price);
+        BindText(windowTitleText, "workshop_itemcraft_label");
+        BindText(resourceRequiredText, "workshop_itemcraft_label_resources");
+        BindButton(craftButtonInfo, "workshop_itemcraft_craft_x1", viewModel.Craft);
+        Bind(viewModel.IsCraftButtonInteractive, craftButtonInfo.SetInteractable);
+        closeButton.Setup(viewModel.Close, SoundManager);
+    }
+}

@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>What a craft window makes: its cell, its name and what it is for.</summary>
+public sealed class ProductView : BaseBindableBehaviour
+{
+    private CellContentView cellContentViewTemplate = null!;
+    private TextLabel nameText = null!;
+    private TextLabel descriptionText = null!;
+
+    [SetByCode]
+    private CellContentView? cell;
+
+    public void Initialize(IReadOnlyModelItem<IProduct?> product)
+    {
+        Bind(product, ShowCell);
+        BindLocalized(() => ShowWords(product.Value), product);
+    }
+
+    private void ShowCell(IProduct? product)
+    {
+        cell?.Owner.Destroy();
+        cell = product is null ? null : cellContentViewTemplate.Show(product);
+    }
+
+    private void ShowWords(IProduct? product)
+    {
+        if (product is null) return;
+
+        nameText.Text = Localization.GetText(product.NameKey);
+        descriptionText.Text = Localization.GetText(product.CategoryKey + "_desc");
+    }
+}

@@ -1,0 +1,57 @@
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.View.StandIns;
+using Brassfold.Cinderlot.View.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+
+namespace Cinderlot.Client.View.Tests.Warehouse;
+
+public sealed class TalismanWindowTests
+{
+    private const string Lighter = "talisman_lighter";
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Merging_over_two_levels_counts_up_twice_and_then_opens_the_new_stats(string language)
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Give(Lighter);
+            for (int i = 0; i < 50; i++) seed.GiveEquipment("armor_road_vest", RarityEnum.Rare);
+        });
+        game.Get<ISettingsModel>().SetLanguage(language);
+        TalismanWindowView window = OpenLighter(game);
+
+        // Each is worth 120 points; the second level takes 150 and the third 420.
+        foreach (CellContentView vest in window.GetInChildren<LongGrid>()!.GetAllInChildren<CellContentView>()[..5]) game.Stage.Click(vest);
+        game.Stage.Picture($"talisman-{language}");
+        Assert.Contains(Helper.GetLevelText(3, game.Get<ILocalization>()), window.Words());
+
+        game.Stage.Tap("warehouse_talisman_upgrade_button_merge");
+        List<string> levels = [];
+        while (game.Window is not AddedStatsState)
+        {
+            string shown = window.GetInChildren<LevelRingView>()!.Words()[0];
+            if (levels.LastOrDefault() != shown) levels.Add(shown);
+            game.RunFrames();
+        }
+
+        Assert.Equal(new[] { 1, 2, 3 }.Select(level => Helper.GetLevelText(level, game.Get<ILocalization>())), levels);
+        game.AssertSameAfterLogin();
+    }
+
+    private static TalismanWindowView OpenLighter(TestClient game)
+    {
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenWarehouse);
+        game.RunFrames(2);
+        game.Stage.Views<StandInView>().Single().Owner.Destroy();
+        IWarehouseViewModel grid = game.Get<IWarehouseViewModel>();
+        grid.OpenTalismansTab();
+        grid.CurrentItems.Single().OnClick();
+        game.Get<IWarehouseItemInfoWindowViewModel>().ButtonActions.Single().Action();
+        game.Stage.RunFor(0.3);
+        return game.Stage.Views<TalismanWindowView>().Single();
+    }
+}
