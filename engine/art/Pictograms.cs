@@ -40,29 +40,32 @@ internal sealed partial class Pictograms(string file)
     private static partial Regex PathData();
 }
 
-/// <summary>A pictogram filled from top to bottom, in bone unless colours are given, over a hard shadow.</summary>
+/// <summary>A pictogram filled from top to bottom, in bone unless colours are given, over a hard shadow or within a dark rim.</summary>
 internal sealed class PictogramSprite : Sprite
 {
     private const float Grid = 512;
 
+    private static readonly Color Ink = Color.Parse("#120D0A");
     private static readonly Color[] Bone = [Color.Parse("#FAEED6"), Color.Parse("#C4A070")];
 
     private readonly ConcurrentDictionary<Color, Sprite> recoloured = new();
     private readonly Pictogram shape;
     private readonly Color[] fill;
     private readonly bool hasShadow;
+    private readonly float rim;
 
-    public PictogramSprite(string name, Pictogram shape, Color[] fill, bool hasShadow) : base(name)
+    /// <param name="rim">How far a dark contour reaches beyond the shape, on its grid of 512.</param>
+    public PictogramSprite(string name, Pictogram shape, Color[] fill, bool hasShadow, float rim = 0) : base(name)
     {
-        (this.shape, this.fill, this.hasShadow) = (shape, fill, hasShadow);
-        Bleed = Grid / 16;
+        (this.shape, this.fill, this.hasShadow, this.rim) = (shape, fill, hasShadow, rim);
+        Bleed = Math.Max(Grid / 16, rim);
         PixelsPerUnit = Grid;
     }
 
     public override Vector2 Size => new(Grid);
 
     public override Sprite Recoloured(Color color) =>
-        recoloured.GetOrAdd(color, _ => new PictogramSprite(Name, shape, [Color.Lerp(color, Color.White, 0.35f), color], hasShadow));
+        recoloured.GetOrAdd(color, _ => new PictogramSprite(Name, shape, [Color.Lerp(color, Color.White, 0.35f), color], hasShadow, rim));
 
     internal override void Paint(SKCanvas canvas, SKRect box)
     {
@@ -76,7 +79,13 @@ internal sealed class PictogramSprite : Sprite
         brush.Color = new SKColor(0x4E, 0x8A, 0x3A);
         if (fill is [] && shape.Cross is { } cross) canvas.DrawRect(cross, brush);
 
-        if (hasShadow)
+        if (rim > 0)
+        {
+            (brush.Color, brush.IsStroke, brush.StrokeWidth, brush.StrokeJoin) = (Ink.ToSkia(), true, rim * 2, SKStrokeJoin.Round);
+            canvas.DrawPath(shape.Outline, brush);
+            brush.IsStroke = false;
+        }
+        else if (hasShadow)
         {
             var offset = new SKPoint(Math.Max(14, 1 / scale), Math.Max(18, 1.6f / scale));
             brush.Color = Color.Black.WithAlpha(0.55f).ToSkia();

@@ -26,7 +26,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         "Picture" => Picture(path, entry),
         "Pictogram" => Pictogram(path, entry),
         "Plate" => new Plate(entry, styles).ToSprite(path),
-        "Portrait" => art.Figure(entry.Require("figure").Value)?.Still(entry.Flag("whole"), entry.Number("wide", 1)),
+        "Portrait" => Portrait(entry),
         "Layers" => Layers(path, entry),
         "Rim" => Rim(path, entry),
         _ => throw entry.Place.Error($"a catalogue knows no <{entry.Name}>"),
@@ -50,12 +50,20 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
 
     private Sprite? Pictogram(string path, Element entry)
     {
-        entry.Allow("path", "icon", "fill", "shadow", "share");
+        entry.Allow("path", "icon", "fill", "shadow", "rim", "share");
         if (!pictograms.AreInstalled) return Placeholder;
         if (pictograms.Find(entry.Require("icon").Value) is not { } shape) return null;
 
         Color[] fill = entry.Find("fill")?.Read(text => Array.ConvertAll(ValueParser.Items(text), styles.Color)) ?? [];
-        return new PictogramSprite(path, shape, fill, entry.Flag("shadow", otherwise: true));
+        return new PictogramSprite(path, shape, fill, entry.Flag("shadow", otherwise: true), entry.Number("rim"));
+    }
+
+    private Sprite? Portrait(Element entry)
+    {
+        entry.Allow("path", "figure", "whole", "wide", "pose", "shade", "share");
+        Figure? figure = art.Figure(entry.Require("figure").Value);
+        string pose = entry.Find("pose")?.Value ?? "";
+        return entry.Flag("shade") ? figure?.Shade(pose) : figure?.Still(entry.Flag("whole"), entry.Number("wide", 1), pose);
     }
 
     /// <summary>Its children one over the other, each in its share of the box: a badge is a plate under a pictogram.</summary>

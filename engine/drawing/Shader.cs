@@ -12,7 +12,7 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
 {
     private static readonly ConcurrentDictionary<string, Shader> ByName = new();
 
-    private static readonly SKColorFilter GreyFilter =
+    internal static readonly SKColorFilter GreyFilter =
         SKColorFilter.CreateColorMatrix([.32f, .45f, .1f, 0, -.06f, .3f, .44f, .1f, 0, -.06f, .28f, .42f, .1f, 0, -.06f, 0, 0, 0, 1, 0]);
 
     private static readonly SKColorFilter BleachFilter =

@@ -25,6 +25,9 @@ public sealed class InputSystem
 
     public IReadOnlyList<Touch> Touches => touches;
 
+    /// <summary>Null while the mouse is outside the window.</summary>
+    public Vector2? MousePosition => mouse.Position == Nowhere ? null : mouse.Position;
+
     /// <summary>False ignores every finger but the first.</summary>
     public bool MultiTouchEnabled { get; set; } = true;
 

@@ -71,6 +71,9 @@ public class TextLabel : Graphic, ILayoutElement
     /// <summary>The width of a dark rim, which takes the shadow's place over pictures and bars.</summary>
     public float Outline { get; set => SetAndRepaint(ref field, value); }
 
+    /// <summary>The colour of the letters at their foot, if it differs from that at their top.</summary>
+    public Color? FootColor { get; set => SetAndRepaint(ref field, value); }
+
     /// <summary>A light copy below dark letters, which takes the shadow's place on brass.</summary>
     public bool Emboss { get; set => SetAndRepaint(ref field, value); }
 
@@ -137,8 +140,13 @@ public class TextLabel : Graphic, ILayoutElement
             PaintCopy(painter, Math.Max(2, FittedFontSize / 18), painter.Brush(Color.Black.WithAlpha(Shadow * tint.A)));
         }
 
+        using SKShader? downwards = FootColor is { } foot ? ShadeDown(tint, foot.WithAlpha(tint.A)) : null;
         foreach ((SKTextBlob blob, Color? color) in Block.Runs)
-            painter.Canvas.DrawText(blob, 0, 0, painter.Brush(color is { } own ? own.WithAlpha(own.A * tint.A) : tint));
+        {
+            SKPaint brush = painter.Brush(color is { } own ? own.WithAlpha(own.A * tint.A) : tint);
+            if (color is null && downwards is not null) (brush.Shader, brush.Color) = (downwards, SKColors.White);
+            painter.Canvas.DrawText(blob, 0, 0, brush);
+        }
     }
 
     internal override void OnRectChanged()
@@ -151,6 +159,13 @@ public class TextLabel : Graphic, ILayoutElement
     {
         base.End();
         DropBlock();
+    }
+
+    private SKShader ShadeDown(Color top, Color foot)
+    {
+        float middle = Block.Bounds.MidY, half = FittedFontSize * 0.4f;
+        return SKShader.CreateLinearGradient(
+            new(0, middle - half), new(0, middle + half), [top.ToSkia(), foot.ToSkia()], SKShaderTileMode.Clamp);
     }
 
     private void PaintCopy(Painter painter, float below, SKPaint brush)

@@ -12,7 +12,14 @@ public sealed class Figure
     /// <summary>The point of the page that stands on the ground.</summary>
     public static readonly Vector2 Feet = new(320, 1140);
 
+    private const float ShadeSlant = -0.72f;
+    private const float ShadeFlatness = 0.17f;
+
     private static readonly Vector2 Page = new(640, 1200);
+    private static readonly SKColor ShadeColor = new(0x2A, 0x15, 0x12);
+
+    /// <summary>What the shade of a whole page covers, measured from the feet.</summary>
+    private static readonly SKRect ShadeBox = new(-380, -212, 1160, 28);
 
     internal Figure(string name, string file, PoseBook poses)
     {
@@ -43,23 +50,60 @@ public sealed class Figure
     internal Bone[] Bones { get; }
     internal PoseBook Poses { get; }
 
+    /// <summary>A joint's place on the page; null where the figure has none of this name.</summary>
+    internal Vector2? Joint(string id) => Array.Find(Bones, bone => bone.Id == id)?.Pivot;
+
     /// <summary>The face in a square, or with <paramref name="whole"/> the page, as a still picture.</summary>
     /// <param name="whole">Shows the page in place of the face.</param>
     /// <param name="wide">How many times larger than the face the square is; most of what it gains lies below.</param>
-    public Sprite Still(bool whole = false, float wide = 1) => Sprite.FromPainter(Name, whole ? Page : new(Face.Width), (canvas, box) =>
+    /// <param name="pose">How the figure stands; empty as it is drawn.</param>
+    public Sprite Still(bool whole = false, float wide = 1, string pose = "") =>
+        Sprite.FromPainter(Name, whole ? Page : new(Face.Width), (canvas, box) =>
+        {
+            float gain = Face.Width * (wide - 1);
+            SKRect shown = whole
+                ? SKRect.Create(Page.X, Page.Y)
+                : new(Face.Left - gain / 2, Face.Top - gain * 0.15f, Face.Right + gain / 2, Face.Bottom + gain * 0.85f);
+            canvas.Save();
+            canvas.ClipRect(box);
+            canvas.Translate(box.MidX, box.MidY);
+            canvas.Scale(Math.Min(box.Width / shown.Width, box.Height / shown.Height));
+            canvas.Translate(-shown.MidX, -shown.MidY);
+            Paint(canvas, pose, withShadow: true);
+            canvas.Restore();
+        });
+
+    /// <summary>The shadow that a low sun on the left throws over the ground, away to the right.</summary>
+    public Sprite Shade(string pose = "") => Sprite.FromPainter(Name + " shade", new(ShadeBox.Width, ShadeBox.Height), (canvas, box) =>
     {
-        float gain = Face.Width * (wide - 1);
-        SKRect shown = whole
-            ? SKRect.Create(Page.X, Page.Y)
-            : new(Face.Left - gain / 2, Face.Top - gain * 0.15f, Face.Right + gain / 2, Face.Bottom + gain * 0.85f);
-        canvas.Save();
-        canvas.ClipRect(box);
-        canvas.Translate(box.MidX, box.MidY);
-        canvas.Scale(Math.Min(box.Width / shown.Width, box.Height / shown.Height));
-        canvas.Translate(-shown.MidX, -shown.MidY);
-        foreach (Bone bone in Bones) bone.Paint(canvas);
+        float scale = box.Width / ShadeBox.Width;
+        using SKColorFilter dark = SKColorFilter.CreateBlendMode(ShadeColor, SKBlendMode.SrcIn);
+        using SKImageFilter soft = SKImageFilter.CreateBlur(10 * scale, 4 * scale);
+        using var layer = new SKPaint { ColorFilter = dark, ImageFilter = soft };
+        canvas.SaveLayer(layer);
+        canvas.Translate(box.Left, box.Top);
+        canvas.Scale(scale);
+        canvas.Translate(-ShadeBox.Left, -ShadeBox.Top);
+        canvas.Concat(new SKMatrix(1, ShadeSlant, 0, 0, ShadeFlatness, 0, 0, 0, 1));
+        canvas.Translate(-Feet.X, -Feet.Y);
+        Paint(canvas, pose, withShadow: false);
         canvas.Restore();
     });
+
+    private void Paint(SKCanvas canvas, string pose, bool withShadow)
+    {
+        var motion = new FigureMotion(this);
+        motion.Strike(pose);
+        for (int i = 0; i < Bones.Length; i++)
+        {
+            if (Bones[i].IsShadow && !withShadow) continue;
+
+            canvas.Save();
+            canvas.Concat(motion.MatrixOf(i).ToSkia());
+            Bones[i].Paint(canvas);
+            canvas.Restore();
+        }
+    }
 
     private static float[] Numbers(XAttribute list) =>
         [.. list.Value.Split(',').Select(part => float.Parse(part, CultureInfo.InvariantCulture))];

@@ -27,6 +27,12 @@ internal sealed class FigureMotion(Figure figure)
         angles.CopyTo(stepStart, 0);
     }
 
+    /// <summary>Takes a pose at once; one that this kind of figure does not know leaves it as it is drawn.</summary>
+    public void Strike(string pose)
+    {
+        for (int i = 0; i < angles.Length; i++) angles[i] = figure.Poses.Angle(figure.Kind, pose, figure.Bones[i].Id);
+    }
+
     /// <summary>False once nothing moves any more.</summary>
     public bool Advance(float seconds)
     {

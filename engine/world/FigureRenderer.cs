@@ -54,6 +54,10 @@ public sealed class FigureRenderer : Renderer, IAnimated
         : new(new Vector2(Figure.Face.Left - Figure.Feet.X, Figure.Feet.Y - Figure.Face.Bottom) / PixelsPerUnit,
             new(Figure.Face.Width / PixelsPerUnit));
 
+    /// <summary>A joint's place while the figure is at rest, in the object's own space; null if the figure has none of this name.</summary>
+    public Vector2? PlaceOf(string joint) =>
+        Figure?.Joint(joint) is { } pivot ? new Vector2(pivot.X - Figure.Feet.X, Figure.Feet.Y - pivot.Y) / PixelsPerUnit : null;
+
     protected internal override SKRect PaintBounds
     {
         get
@@ -106,7 +110,9 @@ public sealed class FigureRenderer : Renderer, IAnimated
 
         // As one layer when it fades, or the limbs would show through one another.
         if (alpha < 1) painter.Canvas.SaveLayer(PaintBounds, painter.Brush(Color.White.WithAlpha(alpha)));
-        PaintBones(painter, painter.PictureBrush(tint.WithAlpha(1)), shadow: false);
+        SKPaint brush = painter.PictureBrush(tint.WithAlpha(1));
+        if (body?.HasKeyword("_GREY_ON") == true) brush.ColorFilter = Shader.GreyFilter;
+        PaintBones(painter, brush, shadow: false);
     }
 
     private Material? Pass(Shader shader) => Materials.FirstOrDefault(material => material.Shader == shader);
