@@ -6,6 +6,8 @@ public static class AllSounds
     public static class Play
     {
         public const string MusicCombat = "play_music_combat";
+        public const string MusicVictory = "play_music_victory";
+        public const string MusicDefeat = "play_music_defeat";
         public const string MusicExpedition = "play_music_expedition";
         public const string MusicDowntown = "play_music_downtown";
 

@@ -44,6 +44,8 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
 
     public void StopBlink() => SetBlinkTime(BlinkTime);
 
+    public void TurnGrey() => personMat.SetKeyword("_GREY_ON", true);
+
     /// <summary>Shows only what lies within this box of the world, and no shadow.</summary>
     public void SetWorldSpaceCrop(Rect cropRect)
     {

@@ -13,6 +13,12 @@ public sealed class HeroCardView : Behaviour
 
     public CharacterView CharacterView => characterView;
 
+    public HealthView HealthView => healthView;
+
+    public RarityFrameView RarityFrameView => rarityFrameView;
+
+    public RarityLightView RarityLightView => rarityLightView;
+
     public void Initialize(IHeroViewModel viewModel)
     {
         characterView.Initialize(viewModel);

@@ -24,6 +24,5 @@ public sealed partial class GameViewModelInstaller
         Bind<MainscreenHeaderCurrenciesPanelViewModel>().AsAllContracts();
         Bind<MainscreenFooterViewModel>().AsAllContracts();
         Bind<StandInViewModel>().AsAllContracts();
-        Bind<UnseenBattle>().AsSelf().AsAllContracts();
     }
 }

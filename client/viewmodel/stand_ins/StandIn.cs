@@ -42,17 +42,13 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<QuestLogState>("questlog_title", "notebook"),
         Window<ExpeditionReturnState>("standin_return_title", "jeep"),
         new(typeof(MapState), "standin_map_title", "treasure-map", "standin_map", "standin_map_home"),
-        Battle<BattleState>("standin_battle", "standin_battle_fight"),
-        Battle<VictoryState>("standin_battle_won", "ok"),
-        Battle<DefeatState>("standin_battle_lost", "ok"),
-        Battle<BattleVictoryState>("standin_battle_won", "ok"),
-        Battle<BattleDefeatState>("standin_battle_lost", "ok"),
+        Window<CharInfoInBattleState>("combat_charinfo_effects", "info"),
+        Battle<BattleVictoryState>("standin_battle_won"),
+        Battle<BattleDefeatState>("standin_battle_lost"),
     ];
 
-    public static StandIn Fighting { get; } = Battle<BattleState>("standin_battle_running", leaveKey: null);
-
-    private static StandIn Battle<TState>(string textKey, string? leaveKey) =>
-        new(typeof(TState), "standin_battle_title", "crossed-swords", textKey, leaveKey);
+    private static StandIn Battle<TState>(string textKey) =>
+        new(typeof(TState), "standin_battle_title", "crossed-swords", textKey, "ok");
 
     private static StandIn Building<TState>(string name, string icon) =>
         new(typeof(TState), $"downtown_building_name_{name}", icon, "standin_building");

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.ViewModel.StandIns;
 
@@ -21,23 +22,23 @@ public sealed class StandInViewModel : BaseBindable, IStandInViewModel
     private readonly INestedStateMachine windows;
     private readonly IMapModel map;
     private readonly IMapModelInternal drive;
-    private readonly UnseenBattle battle;
+    private readonly IBattleResult arenaResult;
 
     public StandInViewModel(
-        IMainStateMachine places, INestedStateMachine windows, IMapModel map, IMapModelInternal drive, UnseenBattle battle)
+        IMainStateMachine places, INestedStateMachine windows, IMapModel map, IMapModelInternal drive, IBattleResult arenaResult)
     {
         this.places = places;
         this.windows = windows;
         this.map = map;
         this.drive = drive;
-        this.battle = battle;
+        this.arenaResult = arenaResult;
         foreach (IReadOnlyStateMachine machine in (IReadOnlyStateMachine[])[places, windows])
         {
             machine.OnStateChanged += Machine_OnStateChanged;
             OnUnbind(() => machine.OnStateChanged -= Machine_OnStateChanged);
         }
 
-        BindWithoutArgument(battle.IsRunning, Follow);
+        Follow();
     }
 
     public IReadOnlyModelItem<bool> IsActive => isActive;
@@ -51,7 +52,7 @@ public sealed class StandInViewModel : BaseBindable, IStandInViewModel
         if (!isActive.Value) return;
 
         if (places.CurrentState is MapState) GoHome();
-        else if (places.CurrentState is BattleState) battle.GoOn();
+        else if (arenaResult.IsActive.Value) arenaResult.Close();
         else windows.Event(ClosableState.CloseButton, requireTransition: false);
     }
 
@@ -73,7 +74,6 @@ public sealed class StandInViewModel : BaseBindable, IStandInViewModel
     private void Follow()
     {
         StandIn? standIn = Find(windows.CurrentState) ?? Find(places.CurrentState);
-        if (standIn?.State == typeof(BattleState) && battle.IsRunning.Value) standIn = StandIn.Fighting;
         if (standIn is not null) content.Set(standIn);
         isActive.Set(standIn is not null);
     }

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 
@@ -27,26 +26,6 @@ public sealed class StandInTests
         using TestClient game = TestClient.Watch(world: TestWorld.QuietOnMap);
 
         HeadHome(game);
-    }
-
-    [Fact]
-    public void A_player_who_was_saved_in_a_battle_lets_it_run_to_its_end_and_leaves()
-    {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10));
-        new Battlefield(game).Attack("squad_litter");
-        game.LogIn();
-        game.Stage.Picture("stand-in-battle");
-        Assert.IsType<BattleState>(game.Place);
-
-        game.Stage.Tap("standin_battle_fight");
-        game.Stage.Picture("stand-in-fighting");
-        game.RunUntil<IResultState>();
-        game.Stage.RunFor(0.2);
-        game.Stage.Tap("ok");
-        game.RunUntil(() => game.Place is MapState or DowntownState);
-        game.Settle();
-
-        Assert.IsNotType<BattleState>(game.LogIn().Place);
     }
 
     [Fact]

@@ -4,13 +4,29 @@ using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Battle;
 
-public interface IDefeatViewModel : IResultViewModel;
+public interface IDefeatViewModel : IResultViewModel
+{
+    /// <summary>The appearance of every enemy who is left standing, a boss first.</summary>
+    IReadOnlyModelItemList<string> Winners { get; }
+}
 
 /// <summary>Ends the expedition, and leads back to town.</summary>
 public sealed class DefeatViewModel(
     IReadOnlyNestedStateMachine nestedStateMachine, IMainStateMachine stateMachine, IBattleModel battle, IMapModel map)
     : ResultViewModel<IDefeatState>(nestedStateMachine), IDefeatViewModel
 {
+    private readonly ModelItemList<string> winners = [];
+
+    public IReadOnlyModelItemList<string> Winners => winners;
+
+    protected override void Enter() => winners.Set(
+    [
+        .. from enemy in battle.BattleProcess?.EnemiesSquad.Cast<IFightEnemyCreatureModel>() ?? []
+           where enemy.IsAlive.Value
+           orderby enemy.IsBoss descending
+           select enemy.AppearanceKey,
+    ]);
+
     protected override void LeaveBattle()
     {
         map.ResetMap();

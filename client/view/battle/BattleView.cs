@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>The battlefield, under a cover until everybody on it has been drawn once: that first picture takes a moment.</summary>
+public sealed class BattleView : DefaultView
+{
+    private Canvas loading = null!;
+    private IBattleViewModel viewModel = null!;
+    private bool isReady;
+
+    [Inject]
+    public void Initialize(IBattleViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        this.viewModel = viewModel;
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Bind(viewModel.IsBattleInitialized, SetReady);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (isReady) loading.Enabled = false;
+    }
+
+    private void SetReady(bool value)
+    {
+        isReady = value;
+        if (!value) loading.Enabled = true;
+    }
+}

@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.Model.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>Lets the player run the fights at double speed.</summary>
+public sealed class CombatSpeedView : BaseBindableBehaviour
+{
+    private Toggle toggle = null!;
+
+    [Inject]
+    public void Initialize(ICombatSpeedModel model)
+    {
+        toggle.OnValueChanged.Add(model.SetSpeedUpToggle);
+        Bind(model.SpeedUpToggle, toggle.SetSilently);
+    }
+}

@@ -1,0 +1,48 @@
+using Brassfold.Cinderlot.ViewModel.Battle;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>The plate with a hero's name, which switches whether he fights alone.</summary>
+public sealed class AutoBattleView : FightCreatureViewComponent
+{
+    private static readonly Color Ink = Color.Parse("#ECE0C8");
+    private static readonly Color InkOnGreen = Color.Parse("#F6F8E6");
+    private static readonly Color QuietMark = Color.Parse("#A79B81").WithAlpha(0.55f);
+
+    private Toggle autoBattleToggle = null!;
+    private Image plate = null!;
+    private Image mark = null!;
+    private SceneObject confusionFlag = null!;
+    private TextLabel nameText = null!;
+    private IFightCreatureViewModel creature = null!;
+
+    /// <summary>The first lessons keep the switch away from the player.</summary>
+    private IReadOnlyModelItem<bool> IsOffered => Stage.Container.Resolve<ITutorialViewModel>().IsCanShowAutoSkillButton;
+
+    public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
+    {
+        Unbind();
+        this.creature = creature;
+
+        // Only a press is the player's choice: a confused hero fights alone too, but must not do so for good.
+        autoBattleToggle.AddSingleAction(creature.SetAutoBattle);
+        BindWithoutArgument(creature.IsAutoControll, Refresh, invokeOnStart: false);
+        BindWithoutArgument(creature.IsConfused, Refresh, invokeOnStart: false);
+        BindWithoutArgument(creature.Alive, Refresh, invokeOnStart: false);
+        BindWithoutArgument(IsOffered, Refresh);
+    }
+
+    private void Refresh()
+    {
+        bool confused = creature.IsConfused.Value, alone = creature.IsAutoControll.Value && !confused;
+        autoBattleToggle.SetSilently(creature.IsAutoControll.Value);
+        autoBattleToggle.Enabled = IsOffered.Value;
+        autoBattleToggle.Interactable = creature.IsAutoControllInteractable.Value && creature.Alive.Value;
+
+        plate.Sprite = Helper.GetSprite(alone ? "battle/foot_alone" : "widgets/card_foot");
+        (mark.Color, nameText.Color) = alone ? (InkOnGreen, InkOnGreen) : (QuietMark, Ink);
+        mark.Owner.SetActive(IsOffered.Value && !confused);
+        confusionFlag.SetActive(confused);
+    }
+}

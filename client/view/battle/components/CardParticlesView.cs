@@ -1,0 +1,13 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>Plays effects on a card, which has points of its own for them.</summary>
+public sealed class CardParticlesView : ParticlesView
+{
+    private FxPositionView[] positions = [];
+
+    protected override Vector3? FindPlace(CharacterFxPositionEnum position) =>
+        Array.Find(positions, place => place.Position == position)?.Transform.Position;
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>Sends up a number for all that a creature loses and gains, and a word for each blow that misses.</summary>
+public sealed class ChangeHealthView : FightCreatureViewComponent
+{
+    private const int MostTries = 11;
+    private const float ScreenMargin = 16;
+    private const float LowestPlace = 60;
+    private const float HighestPlace = 110;
+
+    private readonly List<FloatingNumber> numbers = [];
+
+    private FloatingNumber loss = null!;
+    private FloatingNumber criticalLoss = null!;
+    private FloatingNumber gain = null!;
+    private FloatingNumber delay = null!;
+    private FloatingNumber miss = null!;
+    private bool isCritical;
+
+    public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
+    {
+        Unbind();
+
+        // At once, so that of several changes in a frame each gets its number.
+        Bind(creature.DeltaHealth, OnDeltaHealthChanged, cached: false, invokeOnStart: false);
+        creature.CriticalDamage += ExpectCritical;
+        creature.MissedDamage += ShowMiss;
+        OnUnbind(() => creature.CriticalDamage -= ExpectCritical);
+        OnUnbind(() => creature.MissedDamage -= ShowMiss);
+        Bind(creature.Alive, isAlive =>
+        {
+            if (!isAlive) Unbind();
+        });
+    }
+
+    private void ExpectCritical() => isCritical = true;
+
+    private void ShowMiss() => Show(miss, Localization.GetText("combat_message_miss"));
+
+    private void OnDeltaHealthChanged(IHealthChangeInfoViewModel? change)
+    {
+        if (change?.Delta < 0)
+            Show(isCritical ? criticalLoss : loss, $"{Math.Floor(change.Delta):0}", SignOf(change.DamageType));
+        else if (change?.Delta > 0)
+            Show(gain, $"+{Math.Floor(change.Delta):0}");
+
+        if (change is IStunHealthChangeInfoViewModel stun)
+            Show(delay, $"-{Math.Floor(stun.ExtraPointsSubtracted):0} {Localization.GetText("combat_ap")}");
+        isCritical = false;
+    }
+
+    private static Sprite? SignOf(StatType damage) =>
+        damage is StatType.PhysicalDamage or StatType.ThermicalDamage or StatType.ChemicalDamage
+            ? Helper.GetSprite($"battle/blow_{damage.LowerName()}")
+            : null;
+
+    private void Show(FloatingNumber template, string text, Sprite? sprite = null)
+    {
+        FloatingNumber? number = numbers.Find(each => !each.Owner.Active && each.Owner.Name == template.Owner.Name);
+        if (number is null) numbers.Add(number = template.Clone(active: false));
+
+        number.Show(text, sprite);
+        Place(number.RectTransform);
+    }
+
+    /// <summary>Above the creature at a random height, if possible where no other number is, and never over the edge of the screen.</summary>
+    private void Place(RectTransform number)
+    {
+        RectTransform screen = GetInParents<Canvas>()!.Root.RectTransform;
+        float middle = screen.PointToLocal(Transform.Position).X, room = (screen.Rect.Width - number.Rect.Width) / 2 - ScreenMargin;
+        float aside = Math.Clamp(middle, -room, room) - middle;
+        for (int i = 0; i < MostTries; i++)
+        {
+            number.AnchoredPosition = new(aside, float.Lerp(LowestPlace, HighestPlace, System.Random.Shared.NextSingle()));
+            if (!numbers.Exists(other => other.Owner.Active && other.RectTransform != number && other.RectTransform.Overlaps(number))) break;
+        }
+    }
+}

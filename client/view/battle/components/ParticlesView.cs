@@ -1,0 +1,30 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>Plays on a creature what a skill does to it.</summary>
+public class ParticlesView : FightCreatureViewComponent
+{
+    private IFightCreatureViewModel creature = null!;
+
+    public sealed override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
+    {
+        Unbind();
+        this.creature = creature;
+        Bind(creature.ParticlesTrigger, Play, cached: false, invokeOnStart: false);
+    }
+
+    /// <summary>Null where the creature has no such point.</summary>
+    protected virtual Vector3? FindPlace(CharacterFxPositionEnum position) =>
+        creature.FxPositions.FirstOrDefault(place => place.PositionType == position)?.Position;
+
+    private void Play(IEffectTriggerInfo? trigger)
+    {
+        if (trigger is null || Transform.SpawnEffect(trigger.Key) is not { } effect) return;
+
+        if (effect.Get<FxPositionView>() is { } anchor && FindPlace(anchor.Position) is { } place) effect.Transform.Position = place;
+        effect.GetInChildren<FxEffectTextView>()?.SetAmount(trigger.Data.SkillEffectValue);
+    }
+}

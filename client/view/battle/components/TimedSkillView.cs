@@ -1,0 +1,32 @@
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>The sign of an effect that lasts, in the colour of what it does.</summary>
+public sealed class TimedSkillView : Behaviour
+{
+    private const float Lightness = 0.3f;
+
+    private Image frame = null!;
+    private Image icon = null!;
+
+    public void Setup(EffectTypeEnum effectType, StatType statType)
+    {
+        string kind = effectType switch
+        {
+            EffectTypeEnum.Dmg_Timed => "harm",
+            EffectTypeEnum.Heal_Timed => "healing",
+            EffectTypeEnum.Debuff or EffectTypeEnum.Mark or EffectTypeEnum.Confusion => "debuff",
+            EffectTypeEnum.Taunt => "taunt",
+            _ => "buff",
+        };
+        Sprite sign = Helper.GetSprite("text/" + SignOf(effectType, statType));
+        frame.Sprite = Helper.GetSprite("kit/effect_" + kind);
+        icon.Sprite = sign.Recoloured(Color.Lerp(Stage.Resources.Content.Styles.Color(kind), Color.White, Lightness)) ?? sign;
+    }
+
+    private static string SignOf(EffectTypeEnum effectType, StatType statType) => effectType switch
+    {
+        EffectTypeEnum.Taunt or EffectTypeEnum.Mark or EffectTypeEnum.Ward or EffectTypeEnum.Confusion => effectType.LowerName(),
+        _ when statType == StatType.None => "heal",
+        _ => statType.LowerName(),
+    };
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>Lets a figure act out what its creature does and suffers.</summary>
+public sealed class AnimatedCharacterView : BaseBindableBehaviour
+{
+    private FigureRenderer figure = null!;
+    private CharacterFxPositionProviderView[] fxPositions = [];
+
+    /// <summary>A third of the way down from the neck.</summary>
+    public Vector2 Chest => Vector2.Lerp(figure.PlaceOf("head") ?? default, Belt, 1 / 3f);
+
+    public Vector2 Belt => figure.PlaceOf("torso") ?? figure.PlaceOf("body") ?? default;
+
+    public void Setup(IFightCreatureViewModel creature)
+    {
+        Unbind();
+        Get<ColorDamageDisplay>()?.Setup(creature);
+        foreach (CharacterFxPositionProviderView marker in fxPositions)
+        {
+            if (marker.Position == CharacterFxPositionEnum.Chest) marker.Transform.LocalPosition = new(Chest, 0);
+            marker.Initialize(creature);
+        }
+
+        Bind(creature.AnimationTrigger, TriggerAnim, invokeOnStart: false);
+        creature.Twitch += Flinch;
+        OnUnbind(() => creature.Twitch -= Flinch);
+    }
+
+    public void Fall() => Die("dead");
+
+    public void Freeze() => Die("");
+
+    /// <summary>Only people can wave to their friends; all others help as they attack.</summary>
+    private void TriggerAnim(string? name)
+    {
+        if (!string.IsNullOrEmpty(name)) figure.Play(name == "raise" && figure.Figure?.Kind != "human" ? "attack" : name);
+    }
+
+    private void Flinch()
+    {
+        if (figure.Movement is "idle" or "hit") figure.Play("hit");
+    }
+
+    private void Die(string movement)
+    {
+        Unbind();
+        figure.Play(movement);
+    }
+}

@@ -1,0 +1,76 @@
+using System.Numerics;
+using Brassfold.Cinderlot.View.HeroCard;
+using Brassfold.Cinderlot.ViewModel.Battle;
+using Cinderlot.Engine.Animation;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>One of the player's heroes in a fight. The card itself leaps with an attack, since weapons are out of its sight.</summary>
+public sealed class BattleHeroCardView : BaseBindableBehaviour
+{
+    private static readonly Vector3 ActiveScale = new(1.04f, 1.06f, 1);
+
+    private Image highlightBackground = null!;
+    private RectTransform nameRect = null!;
+    private Button button = null!;
+
+    /// <summary>The plate on which a press lets the hero fight alone.</summary>
+    public RectTransform NameRect => nameRect;
+
+    /// <summary>Whether it is this hero's turn.</summary>
+    [SetByCode]
+    public bool Selected { get; private set; }
+
+    [SetByCode]
+    public IHeroViewModel ViewModel { get; private set; } = null!;
+
+    public PersonRenderLayerSetter? PersonRenderLayerSetter => Card.CharacterView.PersonRenderLayerSetter;
+
+    private HeroCardView Card => Get<HeroCardView>()!;
+
+    private AnimatedCharacterView? Figure => PersonRenderLayerSetter?.Get<AnimatedCharacterView>();
+
+    public void Initialize(IHeroViewModel viewModel, IBattleViewModel battle)
+    {
+        ViewModel = viewModel;
+        Card.Initialize(viewModel);
+        Figure?.Setup(viewModel);
+        button.AddSingleAction(OnHeroPress);
+
+        Bind(viewModel.IsCreautreActive, Highlight, cached: false);
+        Bind(viewModel.AnimationTrigger, Leap, invokeOnStart: false);
+        Bind(viewModel.IsConfused, confused =>
+        {
+            if (confused) Card.RarityFrameView.SetColor(UIColors.Debuff);
+            else Card.RarityFrameView.ResetColor();
+        });
+        foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true)) part.Setup(viewModel, battle);
+        Bind(viewModel.Alive, OnAliveChange);
+    }
+
+    public void OnHeroPress() => ViewModel.ClickOnCharacter();
+
+    public void SetAutoControl() => ViewModel.SetAutoBattle(true);
+
+    private void Highlight(bool isActive)
+    {
+        Selected = highlightBackground.Enabled = isActive;
+        Transform.LocalScale = isActive ? ActiveScale : Vector3.One;
+    }
+
+    private void Leap(string? trigger)
+    {
+        if (!string.IsNullOrEmpty(trigger)) Get<Animator>()!.Play("leap");
+    }
+
+    private void OnAliveChange(bool isAlive)
+    {
+        if (isAlive) return;
+
+        button.Interactable = false;
+        Card.HealthView.Transform.Parent!.Owner.SetActive(false);
+        Card.RarityLightView.Get<Image>()!.Material = Stage.Resources.Load<Material>("material/grey");
+        Figure?.Freeze();
+        PersonRenderLayerSetter?.TurnGrey();
+    }
+}

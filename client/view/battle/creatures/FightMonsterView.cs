@@ -1,0 +1,75 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Battle;
+using Brassfold.Common.Model.Assets;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>An opponent on the field: his figure, and the marks and bars around it.</summary>
+public sealed class FightMonsterView : BaseBindableBehaviour
+{
+    /// <summary>After this part of the fall the figure begins to dissolve.</summary>
+    private const float FallBeforeDissolving = 0.35f;
+
+    private static readonly Color Sunlight = new(1, 0.95f, 0.9f);
+
+    private Transform viewParent = null!;
+    private Button button = null!;
+    private Image aimImage = null!;
+    private RectTransform overhead = null!;
+    private Image shade = null!;
+
+    [SetByCode]
+    private AnimatedCharacterView figure = null!;
+
+    /// <summary>The mark on a possible target.</summary>
+    public Image AimImage => aimImage;
+
+    [SetByCode]
+    public IMonsterViewModel ViewModel { get; private set; } = null!;
+
+    [SetByCode]
+    public PersonRenderLayerSetter PersonRenderLayerSetter { get; private set; } = null!;
+
+    /// <param name="viewModel">The creature.</param>
+    /// <param name="battle">The fight as a whole.</param>
+    /// <param name="orderIndex">Whoever has more stands in front.</param>
+    public void Initialize(IMonsterViewModel viewModel, IBattleViewModel battle, int orderIndex)
+    {
+        ViewModel = viewModel;
+        string path = "CharAnims/Prefabs/" + viewModel.AppearanceKey;
+        PersonRenderLayerSetter = ResourceLoader.Load<PersonRenderLayerSetter>(path)?.CloneChild(viewParent)
+            ?? throw new InvalidOperationException($"{path} is null");
+        PersonRenderLayerSetter.TintColor = Sunlight;
+        PersonRenderLayerSetter.SetPersonSortingOrder(orderIndex);
+
+        // Heroes are drawn to look at the enemies; as enemies they look back.
+        if (viewModel.IsHero) PersonRenderLayerSetter.Transform.LocalScale = new(-1, 1, 1);
+
+        figure = PersonRenderLayerSetter.Get<AnimatedCharacterView>()!;
+        figure.Setup(viewModel);
+        shade.Sprite = Helper.GetSprite("shade/" + viewModel.AppearanceKey);
+        aimImage.Transform.Position = PointOn(figure.Belt);
+        overhead.Position = PointOn(figure.Chest);
+
+        button.AddSingleAction(OnMonsterPress);
+        foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true)) part.Setup(viewModel, battle);
+        Bind(viewModel.Alive, OnAliveChange);
+    }
+
+    public void OnMonsterPress() => ViewModel.ClickOnCharacter();
+
+    private Vector3 PointOn(Vector2 place) => figure.Transform.PointToWorld(new(place, 0));
+
+    private void OnAliveChange(bool isAlive)
+    {
+        if (isAlive) return;
+
+        Unbind();
+        button.Interactable = false;
+        figure.Fall();
+        float shadow = shade.Alpha;
+        Path = new ContinuesPath()
+            .Add(FallBeforeDissolving, progress => shade.Alpha = shadow * (1 - progress))
+            .Add(PersonRenderLayerSetter.DoDeath);
+    }
+}

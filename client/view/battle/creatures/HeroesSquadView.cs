@@ -1,0 +1,46 @@
+using Brassfold.Cinderlot.ViewModel.Battle;
+using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>The player's squad as a row of cards.</summary>
+public sealed class HeroesSquadView : BaseBindableBehaviour
+{
+    private readonly List<BattleHeroCardView> fightHeroViews = [];
+
+    private BattleHeroCardView heroViewPrototype = null!;
+    private SceneObject ground = null!;
+    private IBattleViewModel battle = null!;
+
+    public IReadOnlyList<BattleHeroCardView> FightHeroViews => fightHeroViews;
+
+    [Inject]
+    public void Initialize(IHeroesSquadViewModel squad, IBattleViewModel battle)
+    {
+        this.battle = battle;
+        Bind(squad.Squad, OnSquadChanged);
+        battle.OnCreatureBlink += Blink;
+        OnUnbind(() => battle.OnCreatureBlink -= Blink);
+    }
+
+    private void OnSquadChanged(IReadOnlyList<IHeroViewModel>? heroes)
+    {
+        fightHeroViews.DestroyAll();
+        ground.SetActive(heroes is not null);
+        foreach (IHeroViewModel hero in heroes ?? [])
+        {
+            BattleHeroCardView card = heroViewPrototype.Clone();
+            card.Initialize(hero, battle);
+            fightHeroViews.Add(card);
+        }
+    }
+
+    private void Blink(ICreature creature)
+    {
+        foreach (BattleHeroCardView card in fightHeroViews)
+        {
+            if (card.ViewModel.CreatureModel == creature) card.PersonRenderLayerSetter?.Blink();
+            else card.PersonRenderLayerSetter?.StopBlink();
+        }
+    }
+}

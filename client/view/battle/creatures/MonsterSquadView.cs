@@ -1,0 +1,46 @@
+using Brassfold.Cinderlot.ViewModel.Battle;
+using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>The opponents, who stand in two rows on the field.</summary>
+public sealed class MonsterSquadView : BaseBindableBehaviour
+{
+    private readonly List<FightMonsterView> fightMonsterViews = [];
+
+    private FightMonsterView commonFightMonsterViewTemplate = null!;
+    private FightMonsterView bossFightMonsterViewTemplate = null!;
+    private IBattleViewModel battle = null!;
+
+    public IReadOnlyList<FightMonsterView> FightMonsterViews => fightMonsterViews;
+
+    [Inject]
+    public void Initialize(IMonsterSquadViewModel squad, IBattleViewModel battle)
+    {
+        this.battle = battle;
+        Bind(squad.Monsters, OnMonstersChanged);
+        battle.OnCreatureBlink += Blink;
+        OnUnbind(() => battle.OnCreatureBlink -= Blink);
+    }
+
+    /// <summary>Bosses come last, which is the back row; whoever stands behind is drawn first.</summary>
+    private void OnMonstersChanged(IReadOnlyList<IMonsterViewModel>? monsters)
+    {
+        fightMonsterViews.DestroyAll();
+        foreach (IMonsterViewModel monster in monsters?.OrderBy(monster => monster.IsBoss) ?? Enumerable.Empty<IMonsterViewModel>())
+        {
+            FightMonsterView view = (monster.IsBoss ? bossFightMonsterViewTemplate : commonFightMonsterViewTemplate).Clone();
+            view.Initialize(monster, battle, orderIndex: monsters!.Count - fightMonsterViews.Count);
+            fightMonsterViews.Add(view);
+        }
+    }
+
+    private void Blink(ICreature creature)
+    {
+        foreach (FightMonsterView view in fightMonsterViews)
+        {
+            if (view.ViewModel.CreatureModel == creature) view.PersonRenderLayerSetter.Blink();
+            else view.PersonRenderLayerSetter.StopBlink();
+        }
+    }
+}

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.Model.Shared.Battle;
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>Shows on the whole battlefield how far the fight has heated up.</summary>
+public sealed class EnrageSceneVFX : BaseBindableBehaviour
+{
+    private string? shownKey;
+    private SceneObject? effect;
+
+    [Inject]
+    public void Initialize(IBattleViewModel battle) => Bind(battle.CurrentEnrage, OnEnrageChanged);
+
+    private void OnEnrageChanged(EnrageParams? enrage)
+    {
+        if (enrage is null || enrage.AnimationKey == shownKey) return;
+
+        effect?.Destroy();
+        (shownKey, effect) = (enrage.AnimationKey, Transform.SpawnEffect(enrage.AnimationKey));
+    }
+}

@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>Shows who is left standing when the squad has fallen.</summary>
+public sealed class DefeatView : ResultView
+{
+    private StaticCharacterView[] winners = [];
+
+    protected override string Fanfare => AllSounds.Play.MusicDefeat;
+
+    [Inject]
+    public void Initialize(IDefeatViewModel viewModel)
+    {
+        Initialize(viewModel, "battle_result_defeat_button");
+        BindToChangeCollection(viewModel.Winners, keys =>
+        {
+            for (int i = 0; i < winners.Length; i++) winners[i].Show(keys.ElementAtOrDefault(i));
+        });
+    }
+}

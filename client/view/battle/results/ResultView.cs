@@ -1,0 +1,30 @@
+using Brassfold.Cinderlot.View.Reward;
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>The end of a fight: a sign falls, and one button leads on.</summary>
+public abstract class ResultView : DefaultView
+{
+    private ButtonInfo advancedButton = null!;
+    private SceneObject sign = null!;
+
+    /// <summary>The piece of music that the result is announced with.</summary>
+    protected abstract string Fanfare { get; }
+
+    protected void Initialize(IResultViewModel viewModel, string closeKey)
+    {
+        base.Initialize(viewModel);
+        BindButton(advancedButton, closeKey, viewModel.Close);
+        Bind(viewModel.IsCloseInteractive, advancedButton.SetInteractable);
+    }
+
+    protected override void SetActive(bool value)
+    {
+        base.SetActive(value);
+
+        // Shown anew, the sign falls anew.
+        sign.SetActive(value);
+        if (value) PlaySound(Fanfare);
+    }
+}

@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>How much of one currency a fight has earned.</summary>
+public sealed class RewardTrayView : Behaviour
+{
+    private Image icon = null!;
+    private TextLabel amount = null!;
+
+    public void Show(CurrencyEnum currency, int value)
+    {
+        icon.Sprite = Helper.GetSprite("text/" + currency.LowerName());
+        amount.Text = $"x{value}";
+    }
+}

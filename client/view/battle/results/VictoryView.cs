@@ -1,0 +1,39 @@
+using Brassfold.Cinderlot.ViewModel.Battle;
+using IHeroViewModel = Brassfold.Cinderlot.ViewModel.HeroCard.IHeroViewModel;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>Shows the squad that has won, and what the fight has earned.</summary>
+public sealed class VictoryView : ResultView
+{
+    private readonly List<RewardTrayView> trays = [];
+
+    private StaticCharacterView[] heroes = [];
+    private RewardTrayView rewardTemplate = null!;
+
+    protected override string Fanfare => AllSounds.Play.MusicVictory;
+
+    [Inject]
+    public void Initialize(IVictoryViewModel viewModel)
+    {
+        Initialize(viewModel, "battle_result_victory_button");
+        Bind(viewModel.TextReward, ShowReward);
+        BindToChangeCollection(viewModel.Heroes, ShowHeroes);
+    }
+
+    private void ShowReward(IReadOnlyDictionary<CurrencyEnum, int>? reward)
+    {
+        trays.DestroyAll();
+        foreach ((CurrencyEnum currency, int amount) in reward ?? new Dictionary<CurrencyEnum, int>())
+        {
+            RewardTrayView tray = rewardTemplate.Clone();
+            tray.Show(currency, amount);
+            trays.Add(tray);
+        }
+    }
+
+    private void ShowHeroes(IReadOnlyList<IHeroViewModel> squad)
+    {
+        for (int i = 0; i < heroes.Length; i++) heroes[i].Show(squad.ElementAtOrDefault(i)?.AppearanceKey);
+    }
+}

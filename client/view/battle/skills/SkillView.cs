@@ -1,0 +1,57 @@
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>A skill of the hero whose turn it is. A tap chooses it, a hold only explains it.</summary>
+public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPointerUpHandler, IPointerExitHandler
+{
+    /// <summary>Seconds after which a press counts as a hold.</summary>
+    private const float Threshold = 0.2f;
+
+    private AdvancedButton button = null!;
+    private Image skillIcon = null!;
+    private Image highlighting = null!;
+    private ISkillViewModel viewModel = null!;
+    private float? pointerDownSince;
+
+    public Skill CurrentSkill => viewModel.Skill;
+
+    private bool IsHolding => Time.Now - pointerDownSince > Threshold;
+
+    public void Setup(ISkillViewModel skill)
+    {
+        Unbind();
+        (viewModel, pointerDownSince) = (skill, null);
+        skillIcon.Sprite = Helper.GetSprite(skill.Skill.IconPath);
+        button.Setup(Click, SoundManager);
+        Bind(skill.HoldIsInteractive, button.SetInteractable);
+        Bind(skill.IsHighlited, highlighted => highlighting.Enabled = highlighted);
+    }
+
+    /// <summary>Chooses the skill, as a tap does.</summary>
+    public void Click() => viewModel.OnClickSkill();
+
+    public void OnPointerDown(PointerEvent? pointer)
+    {
+        if (!viewModel.IsInteractable) return;
+
+        pointerDownSince = Time.Now;
+        viewModel.OnHoldBegin();
+    }
+
+    public void OnPointerUp(PointerEvent? pointer) => EndHold();
+
+    public void OnPointerExit(PointerEvent? pointer) => EndHold();
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (IsHolding && viewModel.HoldIsInteractive.Value) viewModel.OnHold();
+    }
+
+    private void EndHold()
+    {
+        if (IsHolding) viewModel.OnHoldEnd();
+        pointerDownSince = null;
+    }
+}

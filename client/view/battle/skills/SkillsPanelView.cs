@@ -1,0 +1,44 @@
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>What the player can do with a hero's turn: one of the hero's skills, or nothing.</summary>
+public sealed class SkillsPanelView : BaseBindableBehaviour
+{
+    private readonly List<SkillView> skillViewInstances = [];
+
+    private SkillView skillViewTemplate = null!;
+    private SkipStepButton skipStepButton = null!;
+    private SceneObject contentPanel = null!;
+    private ISkillsPanelViewModel viewModel = null!;
+
+    /// <summary>One button for each skill, in order.</summary>
+    public IReadOnlyList<SkillView> SkillViewInstances => skillViewInstances;
+
+    public string CharacterName => viewModel.CurrentActiveFightHero.Value?.CreatureModel.Key ?? "";
+
+    [Inject]
+    public void Initialize(ISkillsPanelViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        Bind(viewModel.PanelVisibility, contentPanel.SetActive);
+        Bind(viewModel.SkillsViewModels, OnSkillsChanged);
+        Bind(viewModel.CurrentActiveFightHero, hero =>
+        {
+            if (hero is not null) skipStepButton.Init(hero, viewModel);
+        });
+    }
+
+    private void OnSkillsChanged(IReadOnlyList<ISkillViewModel> skills)
+    {
+        skillViewInstances.DestroyAll();
+        foreach (ISkillViewModel skill in skills)
+        {
+            SkillView button = skillViewTemplate.Clone();
+            button.Setup(skill);
+            skillViewInstances.Add(button);
+        }
+
+        skipStepButton.Transform.MoveLast();
+    }
+}

@@ -1,0 +1,120 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Shared.Battle;
+using Cinderlot.Engine.Animation;
+using ICreature = Brassfold.Cinderlot.Model.Creatures.Hero.ICreature;
+
+namespace Brassfold.Cinderlot.View.Battle.StepQueue;
+
+/// <summary>One portrait of the strip: a coming turn, the place that a chosen skill costs, or an outburst of the enemies.</summary>
+public sealed class PortraitQueueItemView : BaseBindableBehaviour
+{
+    private const float HeadScale = 1.2f;
+    private const float JumpDepth = 70;
+    private const float BlinkDuration = 2;
+
+    private static readonly Curve BlinkCurve = new(
+        new(0, 0, 0, 46, 0, 0.12f), new(0.1f, 0.9f, 0, 0, 0.5f, 0.5f), new(0.4f, 0.4f, 0, 0, 0.5f, 0.5f),
+        new(0.55f, 0.9f, 0, 0, 0.5f, 0.5f), new(1, 0, 0, 0, 0.5f, 0));
+
+    private Image creatureImage = null!;
+    private Image backLightImage = null!;
+    private Image frame = null!;
+    private Image imageSelect = null!;
+    private Button buttonSelect = null!;
+    private CanvasGroup canvasGroup = null!;
+    private ContinuesPath blinkPath = new();
+    private bool isNew;
+
+    /// <summary>Null for an outburst.</summary>
+    [SetByCode]
+    public IQueueCreatureModel? QueueCreature { get; set; }
+
+    public float Width => RectTransform.Rect.Width;
+
+    public void Init(EnrageParams enrage)
+    {
+        Reset();
+        backLightImage.Sprite = Helper.GetSprite(Helper.GetHeroIconSpritePath(enrage.AnimationKey));
+    }
+
+    public void Init(IQueueCreatureModel turn, Action<ICreature> onClick, bool isPointer)
+    {
+        Reset();
+        QueueCreature = turn;
+        (creatureImage.Enabled, frame.Enabled) = (true, true);
+        creatureImage.Sprite = Helper.GetSprite(turn.CurrentCreature.CreatureModel.LichIconPath);
+        buttonSelect.AddSingleAction(() => onClick(QueueCreature.CurrentCreature.CreatureModel));
+        Convert(isPointer);
+    }
+
+    /// <summary>Colours the portrait for its side, or as the place that a skill costs.</summary>
+    public void Convert(bool isPointer)
+    {
+        if (QueueCreature is null) return;
+
+        string kind = isPointer ? "cost" : QueueCreature.CurrentCreature is IFightHeroCreatureModel ? "squad" : "enemy";
+        backLightImage.Sprite = Helper.GetSprite($"kit/turn_back_{kind}");
+        frame.Sprite = Helper.GetSprite($"kit/turn_frame_{kind}");
+    }
+
+    public void Ping()
+    {
+        StopBlink();
+        imageSelect.Enabled = true;
+        blinkPath.Add(BlinkDuration, progress => imageSelect.Alpha = BlinkCurve.Evaluate(progress)).Add(() => imageSelect.Enabled = false);
+    }
+
+    public void StopBlink()
+    {
+        blinkPath = new ContinuesPath();
+        imageSelect.Enabled = false;
+    }
+
+    public void AnimateDeath(float duration) => Path!.Add(duration, progress => canvasGroup.Alpha = 1 - progress);
+
+    /// <summary>Slides to a distance from the head of the strip. Whoever has just appeared stands there at once.</summary>
+    /// <param name="left">Where the portrait will stand.</param>
+    /// <param name="duration">0 takes no time.</param>
+    /// <param name="isJump">Dips on the way, because the creature's action points have changed.</param>
+    /// <param name="isFirst">Grows to the size of the head.</param>
+    public void SetNewPos(float left, float duration, bool isJump, bool isFirst)
+    {
+        if (duration == 0 || isNew)
+        {
+            isNew = false;
+            RectTransform.AnchoredPosition = new(left, 0);
+            if (isFirst) Transform.Scale = HeadScale;
+            return;
+        }
+
+        (float start, float startScale)? from = null;
+        Path!.Add(duration, progress =>
+        {
+            // Read only now: an earlier move may have to end first.
+            (float start, float startScale) = from ??= (RectTransform.AnchoredPosition.X, Transform.Scale);
+            float eased = Easings.CubicEaseInOut(progress);
+            float dip = isJump ? JumpDepth * MathF.Sin(MathF.PI * progress) : 0;
+            RectTransform.AnchoredPosition = new Vector2(float.Lerp(start, left, eased), -dip);
+            if (isFirst) Transform.Scale = float.Lerp(startScale, HeadScale, eased);
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        blinkPath.Update();
+    }
+
+    private void Reset()
+    {
+        Path = new ContinuesPath();
+        StopBlink();
+        buttonSelect.AddSingleAction(null);
+        (QueueCreature, isNew) = (null, true);
+        (creatureImage.Enabled, frame.Enabled) = (false, false);
+        canvasGroup.Alpha = 1;
+        Transform.Scale = 1;
+        RectTransform.AnchoredPosition = new(10_000, 0);
+    }
+}
