@@ -139,7 +139,6 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
             StartScene.Downtown => (stateMachine, BattleState.GoDowntown),
             StartScene.Map => (stateMachine, BattleState.GoMap),
             StartScene.Battle => (nestedStateMachine, BattleFinalizationAfterPendingState.ToBattle),
-            _ => throw new InvalidOperationException("Unhandled game state for pending"),
         };
         next.Machine.Event(next.Event);
     }

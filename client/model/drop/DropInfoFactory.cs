@@ -12,7 +12,8 @@ public static class DropInfoFactory
         ItemDropType.CommonEquipment or ItemDropType.CraftItem or ItemDropType.Talisman or ItemDropType.Mod or ItemDropType.UniqueEquipment
             or ItemDropType.QuestItem or ItemDropType.Chest or ItemDropType.Blueprint or ItemDropType.Contract or ItemDropType.Drawing =>
             new ItemDropInfo(row, FindSample(row.DropKey, samples)),
-        _ => throw new NotSupportedException($"drop type {row.DropType} not supported by {nameof(DropInfoFactory)}"),
+        ItemDropType.DTable or ItemDropType.Nanite or ItemDropType.Character =>
+            throw new NotSupportedException($"drop type {row.DropType} not supported by {nameof(DropInfoFactory)}"),
     };
 
     private static IItem FindSample(string key, IEnumerable<IItem> samples) => samples.FirstOrDefault(item => item.Key == key)

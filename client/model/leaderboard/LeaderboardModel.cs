@@ -38,7 +38,6 @@ public sealed class LeaderboardModel(IClient client, TimeProvider clock) : ILead
         {
             LeaderboardType.Global => global,
             LeaderboardType.Current => current,
-            _ => throw new ArgumentException("Unknown leaderboard type - " + type),
         };
         board.Show([.. players], playersAbove, playersBelow);
         updatingNow.Set(false);

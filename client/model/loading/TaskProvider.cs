@@ -66,7 +66,6 @@ public sealed class TaskProvider(
         StartScene.Downtown => scenes.LoadMenuAsync(startSceneProgress),
         StartScene.Map => scenes.LoadMapAsync(startSceneProgress),
         StartScene.Battle => scenes.LoadBattleAsync(startSceneProgress),
-        _ => throw new NotSupportedException($"{scene} start scene not supported"),
     };
 
     public async Task<PlayerInitializtionInfo> RunClientGetPlayer()

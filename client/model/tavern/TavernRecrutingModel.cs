@@ -135,6 +135,7 @@ public sealed class TavernRecrutingModel(
     {
         CurrencyEnum.Soft => softPrice,
         CurrencyEnum.Hard => hardPrice,
-        _ => throw new InvalidOperationException($"[TavernRecrutingModel.{operation}] untreated type of currency: {currency} "),
+        CurrencyEnum.Exp or CurrencyEnum.VictoryToken =>
+            throw new InvalidOperationException($"[TavernRecrutingModel.{operation}] untreated type of currency: {currency} "),
     };
 }

@@ -86,7 +86,7 @@ public sealed partial class WarehouseModel
     {
         InventoryState.Equipment => equipment,
         InventoryState.General => general,
-        _ => throw new ArgumentException($"Can't apply {tab} capacity change"),
+        InventoryState.Talismans or InventoryState.Quest => throw new ArgumentException($"Can't apply {tab} capacity change"),
     }).Capacity.Set(value);
 
     public TalismanItem? GetTalisman(ulong talismanId) => Held(talismanId) as TalismanItem;

@@ -23,7 +23,7 @@ public sealed record EquipmentProduct(string ItemKey, EquipmentSlotEnum Slot, st
         EquipmentSlotEnum.Weapon => DrawingTypeEnum.Weapon,
         EquipmentSlotEnum.Armor => DrawingTypeEnum.Armor,
         EquipmentSlotEnum.Jewelry => DrawingTypeEnum.Accessory,
-        _ => throw new NotSupportedException($"{Slot} is not supported in EquipmentDrawingModel.GetDrawingType"),
+        EquipmentSlotEnum.Talisman => throw new NotSupportedException($"{Slot} is not supported in EquipmentDrawingModel.GetDrawingType"),
     };
 }
 

@@ -28,7 +28,7 @@ public sealed class FlyingCurrenciesView : BaseBindableBehaviour
         {
             CurrencyEnum.Hard => (hardFlyingView, MaxHardDensityTreshold),
             CurrencyEnum.Soft => (softFlyingView, MaxSoftDensityTreshold),
-            _ => throw new NotSupportedException($"Currency {info.Currency} not supported"),
+            CurrencyEnum.Exp or CurrencyEnum.VictoryToken => throw new NotSupportedException($"Currency {info.Currency} not supported"),
         };
         view.DoAnimation(info.Source, info.Target, DensityCurve.Evaluate(info.Amount / cap));
     }

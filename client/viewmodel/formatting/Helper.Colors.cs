@@ -40,7 +40,8 @@ public static partial class Helper
         RarityEnum.Epic => new(1, 0, 1),
         RarityEnum.Legendary => new(1, 0.5f, 0),
         RarityEnum.SupaLegendary => new(1, 0, 0),
-        _ => throw new NotSupportedException($"{rarity} is not supported in {nameof(Helper)}.{nameof(GetRecruitRarityFrameColor)}"),
+        RarityEnum.Common or RarityEnum.None =>
+            throw new NotSupportedException($"{rarity} is not supported in {nameof(Helper)}.{nameof(GetRecruitRarityFrameColor)}"),
     };
 
     public static Color GetFactionColor(string? faction) => faction switch
@@ -68,7 +69,9 @@ public static partial class Helper
         EffectTypeEnum.Buff or EffectTypeEnum.SpeededOnce or EffectTypeEnum.Ward => UIColors.Buff,
         EffectTypeEnum.Debuff => UIColors.Debuff,
         EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed => UIColors.Heal,
-        _ => throw new NotSupportedException($"Нет цвета для этого параметра: {effectType}"),
+        EffectTypeEnum.Taunt or EffectTypeEnum.SlowedOnce or EffectTypeEnum.Cleanse or EffectTypeEnum.Mark
+            or EffectTypeEnum.Missed or EffectTypeEnum.Confusion or EffectTypeEnum.None =>
+            throw new NotSupportedException($"Нет цвета для этого параметра: {effectType}"),
     };
 
     /// <summary>The colour of an effect that lasts.</summary>

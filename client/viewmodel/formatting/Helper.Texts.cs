@@ -81,7 +81,7 @@ public static partial class Helper
         RarityEnum.Epic => "A",
         RarityEnum.Legendary => "S",
         RarityEnum.SupaLegendary => "SS",
-        _ => throw new ArgumentException("Index not found in Helper"),
+        RarityEnum.None => throw new ArgumentException("Index not found in Helper"),
     }).Color(GetRarityColor(rarity));
 
     public static string GetSmallLetterOfRarity(RarityEnum rarity) => GetBigLetterOfRarity(rarity).ToLowerInvariant();

@@ -109,7 +109,8 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
     {
         CurrencyEnum.Soft => soft,
         CurrencyEnum.Hard => hard,
-        _ => throw new NotImplementedException($"{nameof(ShopViewModel)} can't recieve currency type {info.Currency}"),
+        CurrencyEnum.Exp or CurrencyEnum.VictoryToken =>
+            throw new NotImplementedException($"{nameof(ShopViewModel)} can't recieve currency type {info.Currency}"),
     }).Recieve(info);
 
     private IReadOnlyModelItemList<ICommonOfferViewModel> Mirror(IReadOnlyModelItemList<ICommonOffer> offers) =>

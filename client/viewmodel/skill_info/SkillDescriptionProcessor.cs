@@ -111,6 +111,7 @@ public static class SkillDescriptionProcessor
         EffectTypeEnum.Ward => "effecttype_ward",
         EffectTypeEnum.SerialStrike => "effecttype_serial_strike",
         EffectTypeEnum.Confusion => "effecttype_confusion",
-        _ => throw new InvalidOperationException($"EffectNames dictionary does not contain specified key: {type}"),
+        EffectTypeEnum.Missed or EffectTypeEnum.None =>
+            throw new InvalidOperationException($"EffectNames dictionary does not contain specified key: {type}"),
     };
 }

@@ -28,7 +28,8 @@ public static class ItemsFactory
         InventoryItemEnum.Contract => ItemEnum.ContractItem,
         InventoryItemEnum.Blueprint => ItemEnum.BlueprintItem,
         InventoryItemEnum.Nanite => ItemEnum.NaniteItem,
-        _ => throw new NotSupportedException($"{item.ItemType} ItemType Item is not supported"),
+        InventoryItemEnum.Equipment or InventoryItemEnum.Talisman =>
+            throw new NotSupportedException($"{item.ItemType} ItemType Item is not supported"),
     };
 
     private static Save.V16.Item GetEquipmentItem(EquipmentItem item) => new()

@@ -25,7 +25,9 @@ public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemF
             ItemDropType.DTable when amount == 1 => GenerateFromTable(key),
             ItemDropType.DTable =>
                 throw new ArgumentException($"Failed generating item, can't generate DTable with amount {amount}. Key {key}"),
-            _ => throw new NotImplementedException($"Not implemented generation for type {type}"),
+            ItemDropType.Currency or ItemDropType.CommonEquipment or ItemDropType.Resources or ItemDropType.Drawing
+                or ItemDropType.Character =>
+                throw new NotImplementedException($"Not implemented generation for type {type}"),
         };
     }
 

@@ -68,7 +68,6 @@ public sealed class ChipPlacer(MapInfo map, Random random)
         SpawnTypeEnum.Enemy => new MonsterChip(spawn.EntityID, isHidden: true, ThreatLevelEnum.Low, cell, spawn.SpawnerID),
         SpawnTypeEnum.Interactive =>
             new QuestChip(spawn.EntityID, spawn.BehaviourKey, isHidden: true, spawn.Impassible, cell, spawn.SpawnerID),
-        _ => throw new NotImplementedException($"No chip for a spawn of type {spawn.SpawnType}"),
     };
 
     private Int2 FindLonelyCell(List<Int2> candidates)

@@ -29,7 +29,6 @@ public static class PriceFactory
             PriceTypeEnum.Currency => new CurrencyPriceUnit(ParseIngredient<CurrencyEnum>(ingredientKey), amount),
             PriceTypeEnum.Resource => new ResourcePriceUnit(ParseIngredient<ResourceEnum>(ingredientKey), amount),
             PriceTypeEnum.Items => CreateItemUnit(ingredientKey, amount, stuff),
-            _ => throw new NotSupportedException($"IngredientTypesEnum.{ingredientType} is not supported"),
         };
     }
 
@@ -38,7 +37,7 @@ public static class PriceFactory
     {
         PriceTypeEnum.Resource => new Price(new ResourcePriceUnit(Enum.Parse<ResourceEnum>(stuffService.Type), stuffService.Cost)),
         PriceTypeEnum.Currency => new Price(new CurrencyPriceUnit(Enum.Parse<CurrencyEnum>(stuffService.Type), stuffService.Cost)),
-        _ => throw new NotSupportedException($"{stuffService.Group} is not supported"),
+        PriceTypeEnum.Items => throw new NotSupportedException($"{stuffService.Group} is not supported"),
     };
 
     public static Price Create(Save.Price savePrice, IStuff stuff) =>

@@ -106,7 +106,6 @@ public static class ItemMessageFactory
                 StatIntervalBonus = new((int)Enum.Parse<StatType>(row.BonusKey), row.BonusMinValue, row.BonusMaxValue),
             },
             TalismanBonusTypeEnum.Perk => new() { Level = level.Key, Perk = row.BonusKey },
-            _ => throw new NotSupportedException("Unknow TalismanBonusTypeEnum - " + row.BonusType),
         };
     }
 }

@@ -34,6 +34,5 @@ public static class PriceMessageFactory
         DrawingType.CarUpgrade => DrawingEnum.CarUpgradeDrawing,
         DrawingType.UniqueEquipment => DrawingEnum.UniqueEquipmentDrawing,
         DrawingType.QuestItem => DrawingEnum.QuestItemDrawing,
-        _ => throw new NotSupportedException(),
     };
 }

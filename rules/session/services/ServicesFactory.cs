@@ -29,7 +29,12 @@ public static class ServicesFactory
     private static Service CreateUnused(ServiceTypeEnum key, IStuff stuff) => key switch
     {
         ServiceTypeEnum.manor_speedup => CreateManorSpeedup(index: 0, stuff),
-        _ => throw new NotSupportedException($"{key} is not supported in ServicesFactory.Create"),
+        ServiceTypeEnum.car_namechange or ServiceTypeEnum.car_buy or ServiceTypeEnum.tavernrefresh
+            or ServiceTypeEnum.storageupgrade or ServiceTypeEnum.jobslotopen or ServiceTypeEnum.jobpaidrestock
+            or ServiceTypeEnum.tavern_increase_space or ServiceTypeEnum.shop_refresh_soft or ServiceTypeEnum.shop_refresh_hard
+            or ServiceTypeEnum.arena_tickets_refill or ServiceTypeEnum.pvp_shop_refresh_hard
+            or ServiceTypeEnum.pvp_shop_refresh_vtokens =>
+            throw new NotSupportedException($"{key} is not supported in ServicesFactory.Create"),
     };
 
     private static ManorSpeedupService CreateManorSpeedup(int index, IStuff stuff) =>

@@ -150,7 +150,8 @@ public sealed partial class Shop : IShop
     {
         CurrencyEnum.Soft => ServiceTypeEnum.shop_refresh_soft,
         CurrencyEnum.Hard => ServiceTypeEnum.shop_refresh_hard,
-        _ => throw new NotSupportedException($"{currency} is not supported as shop refresh price"),
+        CurrencyEnum.Exp or CurrencyEnum.VictoryToken =>
+            throw new NotSupportedException($"{currency} is not supported as shop refresh price"),
     };
 
     private static InvalidOperationException NotInStock(string action, ulong offerId) =>

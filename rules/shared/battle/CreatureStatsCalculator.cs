@@ -19,27 +19,27 @@ public static class CreatureStatsCalculator
         {
             HitChanceMath.None => skillEffectHitChance,
             HitChanceMath.Hit_and_dodge => GetEfficientHitChance(statsHolder, skillEffectHitChance) + bonusHitChance,
-            _ => throw UnknownMath(hitChanceMath),
         };
 
     /// <summary>The chance of one roll in battle. For an effect that cannot be dodged, asking moves the sender's C value.</summary>
     public static decimal GetHitChance(
         Fighter sender, Fighter target, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance)
     {
-        switch (hitChanceMath)
+        return hitChanceMath switch
         {
-            case HitChanceMath.Hit_and_dodge:
-                decimal evasionLeft = target.CreatureStatsSum.EvasionRating.Value - target.DodgeReduce;
-                return GetEfficientHitChance(sender.CreatureStatsSum, skillEffectHitChance) - evasionLeft + bonusHitChance;
+            HitChanceMath.Hit_and_dodge =>
+                GetEfficientHitChance(sender.CreatureStatsSum, skillEffectHitChance) - EvasionLeft() + bonusHitChance,
+            HitChanceMath.None => MoveCValue(),
+        };
 
-            case HitChanceMath.None:
-                // Replaced, not summed: the chance doubles after a miss and then grows no more.
-                decimal previous = sender.CurrentCValue;
-                sender.CurrentCValue = GetCValue(skillEffectHitChance);
-                return previous + sender.CurrentCValue;
+        decimal EvasionLeft() => target.CreatureStatsSum.EvasionRating.Value - target.DodgeReduce;
 
-            default:
-                throw UnknownMath(hitChanceMath);
+        // Replaced, not summed: the chance doubles after a miss and then grows no more.
+        decimal MoveCValue()
+        {
+            decimal previous = sender.CurrentCValue;
+            sender.CurrentCValue = GetCValue(skillEffectHitChance);
+            return previous + sender.CurrentCValue;
         }
     }
 
@@ -92,6 +92,4 @@ public static class CreatureStatsCalculator
         decimal scaling = scalingStat == StatType.None ? 0 : stats[scalingStat].Value;
         return stats[StatType.FirePower].Value * terms.WeaponPowerMulti + scaling * terms.StatMultiplier + terms.BaseValue;
     }
-
-    private static ArgumentException UnknownMath(HitChanceMath hitChanceMath) => new($"Unknow HitChanceMath type - {hitChanceMath}");
 }

@@ -125,7 +125,6 @@ public static class FightController<T>
             SecondEffectTrigger.Hitted => previousHittedTargets,
             SecondEffectTrigger.Always => targets,
             SecondEffectTrigger.MinimumOne => previousHittedTargets.Count > 0 ? targets : [],
-            _ => throw new ArgumentException($"Unknown second effect trigger - {skill.SecondEffectTrigger}"),
         };
 
         var rolls = new HittedAndMissedCharacters<T>();

@@ -19,7 +19,6 @@ public sealed partial class ClientSession
             ItemEnum.ContractItem => GetContractItem(item),
             ItemEnum.BlueprintItem => GetBlueprintItem(item),
             ItemEnum.NaniteItem => GetNaniteItem(item),
-            _ => throw new NotImplementedException(),
         };
 
         public static CraftItem GetCraftItem(Msg.Item item) =>

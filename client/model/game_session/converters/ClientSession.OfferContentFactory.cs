@@ -30,7 +30,6 @@ public sealed partial class ClientSession
                     new EquipmentItemOfferContent(content.Key, content.GraphicsKey, rarity, StatFactory.Create(content.StatIntervals)),
                 OfferContentEnum.BlueprintOfferContent =>
                     new BlueprintOfferContent(ItemFactory.GetItem(content.Item), rarity, FindFixedStats(content), content.ModAmount),
-                _ => throw new NotSupportedException(),
             };
         }
 

@@ -32,7 +32,6 @@ public sealed partial class ClientSession
                 PriceUnitEnum.RealPriceUnitMessage => new RealPriceUnit(unit.DefaultPrice),
                 PriceUnitEnum.BlueprintItemPriceUnitMessage =>
                     new BlueprintItemPriceUnit(unit.ItemKey, rarity, unit.GraphicsKey, unit.Amount, (DrawingEnum)unit.DrawingType),
-                _ => throw new NotSupportedException(),
             };
         }
     }

@@ -103,7 +103,7 @@ public sealed class Shop
     {
         CurrencyEnum.Hard => ServiceTypeEnum.pvp_shop_refresh_hard,
         CurrencyEnum.VictoryToken => ServiceTypeEnum.pvp_shop_refresh_vtokens,
-        _ => throw new NotSupportedException($"{currency} is not supported as shop refresh price"),
+        CurrencyEnum.Soft or CurrencyEnum.Exp => throw new NotSupportedException($"{currency} is not supported as shop refresh price"),
     };
 
     private void ResetManualRefreshIndexes()

@@ -61,7 +61,6 @@ public static partial class QuestsFactory
             NodeTypeEnum.UnlockBuilding => new UnlockBuildingNode(id, stage, node.EntityID, ways),
             NodeTypeEnum.UnlockLocation => new UnlockLocationNode(id, stage, node.EntityID, flags: node.Count, ways),
             NodeTypeEnum.Notification => new NotificationNode(id, stage, ways),
-            _ => throw new NotImplementedException($"{node.Type} not implemented"),
         };
     }
 
@@ -120,7 +119,6 @@ public static partial class QuestsFactory
         ConditionTypeEnum.MoreOrEqual => Predicates.MoreOrEqual,
         ConditionTypeEnum.Less => Predicates.Less,
         ConditionTypeEnum.LessOrEqual => Predicates.LessOrEqual,
-        _ => throw new NotSupportedException($"{type} is no kind of condition"),
     };
 
     private static Position GetPosition(QuestData.Position position) => new(position.X, position.Y);

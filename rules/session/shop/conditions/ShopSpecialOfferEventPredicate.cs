@@ -24,7 +24,6 @@ public abstract class ShopSpecialOfferEventPredicate : IShopSpecialOfferEventPre
             ConditionType.More => current => current > value,
             ConditionType.Less => current => current < value,
             ConditionType.Equal => current => current == value,
-            _ => throw new NotSupportedException($"Condition '{condition}' is not supported"),
         };
     }
 

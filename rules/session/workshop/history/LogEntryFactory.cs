@@ -7,6 +7,5 @@ public static class LogEntryFactory
     {
         LogEntryEnum.CommonItemLogEntry => new CommonItemLogEntry(saveLogEntry.DrawingKey),
         LogEntryEnum.EquipmentItemLogEntry => new EquipmentItemLogEntry(saveLogEntry.DrawingKey, (RarityEnum)saveLogEntry.Rarity),
-        _ => throw new NotSupportedException($"Creating LogEntry of type {saveLogEntry.Type} is not supported"),
     };
 }

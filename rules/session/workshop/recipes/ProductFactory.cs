@@ -31,7 +31,8 @@ public static class ProductFactory
         DrawingType.CraftMaterial => new CraftMaterialProduct(itemKey, stuff.Get<StuffCraftMaterial>().Row(itemKey).Rarity),
         DrawingType.UniqueEquipment => new UniqueEquipmentProduct(itemKey, stuff.Get<StuffEquipUniqueKeys>().Row(itemKey).Rarity),
         DrawingType.QuestItem => new QuestItemProduct(itemKey, stuff.Get<StuffQuestItems>().Row(itemKey).GraphicsKey),
-        _ => throw new NotImplementedException($"Can't parse drawing. Key: {receiptKey}, DrawingType: {type}"),
+        DrawingType.Equipment or DrawingType.CarUpgrade =>
+            throw new NotImplementedException($"Can't parse drawing. Key: {receiptKey}, DrawingType: {type}"),
     };
 
     private static ModProduct CreateMod(string key, IStuff stuff)

@@ -24,7 +24,8 @@ public static class SkillEffectInstanceFactory
             EffectTypeEnum.SlowedOnce => new SpendActivityPointsSkillInstance(RoundValue(Amount()), stamp),
             EffectTypeEnum.SpeededOnce => new AddActivityPointsSkillInstance(RoundValue(Amount()), stamp),
             EffectTypeEnum.Cleanse => new CleanseSkillInstance(stamp),
-            _ => throw new KeyNotFoundException($"A skill cannot have an effect of type {skillEffect.EffectType}"),
+            EffectTypeEnum.Missed or EffectTypeEnum.None =>
+                throw new KeyNotFoundException($"A skill cannot have an effect of type {skillEffect.EffectType}"),
         };
 
         decimal Amount() => CreatureStatsCalculator.GetSkillEffectParamValue(sender.CreatureStatsSum, skillEffect) * criticalCoefficient;
