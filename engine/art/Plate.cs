@@ -14,15 +14,17 @@ internal sealed class Plate
     private readonly Gradient? fill;
     private readonly Gradient? edgeFill;
     private readonly Run run;
+    private readonly Color shadowColor;
     private readonly float[]? shadow;
     private readonly float[]? innerShadow;
 
     public Plate(Element entry, StyleSheet styles)
     {
-        entry.Allow("path", "radius", "fill", "run", "edge", "edgeFill", "shadow", "innerShadow", "share");
+        entry.Allow("path", "radius", "fill", "run", "edge", "edgeFill", "shadow", "shadowColor", "innerShadow", "share");
         (radius, edge) = (entry.Number("radius"), entry.Number("edge", 2));
         (fill, edgeFill) = (entry.Find("fill")?.Read(Stops), entry.Find("edgeFill")?.Read(Stops));
         run = entry.Find("run")?.Read(ValueParser.Choice<Run>) ?? Run.Down;
+        shadowColor = entry.Find("shadowColor")?.Read(styles.Color) ?? Color.Black;
         (shadow, innerShadow) = (entry.Find("shadow")?.Read(Shadow), entry.Find("innerShadow")?.Read(Shadow));
 
         // Colours without places are spread evenly.
@@ -69,14 +71,14 @@ internal sealed class Plate
     {
         float round = Math.Min(radius, Math.Min(box.Width, box.Height) / 2);
         using var outline = new SKRoundRect(box, round);
-        if (shadow is not null) PaintShadow(canvas, outline, shadow, inside: false);
+        if (shadow is not null) PaintShadow(canvas, outline, shadow, shadowColor);
         if (fill is not null)
         {
             using SKPaint brush = Brush(fill, box, run);
             canvas.DrawRoundRect(outline, brush);
         }
 
-        if (innerShadow is not null) PaintShadow(canvas, outline, innerShadow, inside: true);
+        if (innerShadow is not null) PaintShadow(canvas, outline, innerShadow, Color.Black, inside: true);
         if (edgeFill is null) return;
 
         using SKPaint pen = Brush(edgeFill, box, Run.Down);
@@ -85,10 +87,10 @@ internal sealed class Plate
     }
 
     /// <summary>An outer shadow stays outside the box, so that a translucent plate stays clean.</summary>
-    private static void PaintShadow(SKCanvas canvas, SKRoundRect outline, float[] shadow, bool inside)
+    private static void PaintShadow(SKCanvas canvas, SKRoundRect outline, float[] shadow, Color color, bool inside = false)
     {
         using SKMaskFilter blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, shadow[1]);
-        using var brush = new SKPaint { IsAntialias = true, MaskFilter = blur, Color = Color.Black.WithAlpha(shadow[2]).ToSkia() };
+        using var brush = new SKPaint { IsAntialias = true, MaskFilter = blur, Color = color.WithAlpha(shadow[2]).ToSkia() };
         using var around = new SKRoundRect(SKRect.Inflate(outline.Rect, 60, 60));
         canvas.Save();
         canvas.ClipRoundRect(outline, inside ? SKClipOperation.Intersect : SKClipOperation.Difference, antialias: true);
