@@ -5,6 +5,9 @@ public class DialogueView : MessageView
 {
     private ButtonInfo declineButton = null!;
 
+    /// <summary>Takes the place of the accept button when accepting destroys something.</summary>
+    private ButtonInfo? finalButton = null;
+
     [Inject]
     public void Initialize(IDialogueViewModel viewModel) => ViewModel = viewModel;
 
@@ -15,5 +18,13 @@ public class DialogueView : MessageView
         BindText(declineButton.Label, viewModel.DeclineButtonText);
         Bind(viewModel.CanDecline, declineButton.SetInteractable);
         base.OnStarted();
+        if (finalButton is null) return;
+
+        SetupAccept(finalButton);
+        Bind(viewModel.IsFinal, isFinal =>
+        {
+            finalButton.ObjectActive(isFinal);
+            AcceptButton.ObjectActive(!isFinal);
+        });
     }
 }

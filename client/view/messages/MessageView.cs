@@ -7,6 +7,8 @@ public class MessageView : DefaultAnimatedView
     private TextLabel message = null!;
     private ButtonInfo acceptButton = null!;
 
+    protected ButtonInfo AcceptButton => acceptButton;
+
     [SetByCode]
     protected IMessageViewModel ViewModel { get; set; } = null!;
 
@@ -16,12 +18,17 @@ public class MessageView : DefaultAnimatedView
     protected override void OnStarted()
     {
         Initialize((IInteractableViewModel)ViewModel);
-        acceptButton.Setup(ViewModel.Accept, SoundManager, ViewModel.ButtonSounds);
+        SetupAccept(acceptButton);
         BindText(title, ViewModel.TitleKey);
-        BindText(acceptButton.Label, ViewModel.AcceptButtonText);
         BindLocalized(() => message.Text = Localization.GetMessage(ViewModel), ViewModel.MessageKey);
-        Bind(ViewModel.CanAccept, acceptButton.SetInteractable);
         base.OnStarted();
+    }
+
+    protected void SetupAccept(ButtonInfo button)
+    {
+        button.Setup(ViewModel.Accept, SoundManager, ViewModel.ButtonSounds);
+        BindText(button.Label, ViewModel.AcceptButtonText);
+        Bind(ViewModel.CanAccept, button.SetInteractable);
     }
 
     /// <summary>All messages share one content: a window that is closing keeps the text with which it was open.</summary>

@@ -17,6 +17,7 @@ public interface IMessageViewModel : IInteractableViewModel
 public interface IDialogueViewModel : IMessageViewModel
 {
     IReadOnlyModelItem<bool> CanDecline { get; }
+    IReadOnlyModelItem<bool> IsFinal { get; }
 
     void Decline();
 }
@@ -43,6 +44,8 @@ public abstract class MessageViewModelBase<TState>(
     public IReadOnlyModelItem<bool> CanAccept => message.CanAccept;
 
     public IReadOnlyModelItem<bool> CanDecline => message.CanDecline;
+
+    public IReadOnlyModelItem<bool> IsFinal => message.IsFinal;
 
     public IButtonStateSounds ButtonSounds => message.ButtonSounds;
 

@@ -11,6 +11,10 @@ public interface IMessageInfo
     ModelItemWithoutCheck<string> DeclineButtonTextKey { get; }
     ModelItemWithoutCheck<bool> CanAccept { get; }
     ModelItemWithoutCheck<bool> CanDecline { get; }
+
+    /// <summary>Whether accepting destroys something for good.</summary>
+    ModelItem<bool> IsFinal { get; }
+
     IButtonStateSounds ButtonSounds { get; }
 
     void SetArgsForText(params object[] args);

@@ -14,5 +14,6 @@ public interface IReadOnlyMessageInfo
     IReadOnlyModelItem<string> DeclineButtonText { get; }
     IReadOnlyModelItem<bool> CanAccept { get; }
     IReadOnlyModelItem<bool> CanDecline { get; }
+    IReadOnlyModelItem<bool> IsFinal { get; }
     IButtonStateSounds ButtonSounds { get; }
 }

@@ -19,6 +19,8 @@ public class MessageInfo : IMessageInfo
 
     public ModelItemWithoutCheck<bool> CanDecline { get; } = new(false);
 
+    public ModelItem<bool> IsFinal { get; } = new(false);
+
     public IButtonStateSounds ButtonSounds => ButtonStateSounds.Default;
 
     public void SetArgsForText(params object[] args) => ArgsForText = args;

@@ -19,5 +19,7 @@ public abstract class MessageInfoReader(IMessageInfo info) : IReadOnlyMessageInf
 
     public IReadOnlyModelItem<bool> CanDecline => info.CanDecline;
 
+    public IReadOnlyModelItem<bool> IsFinal => info.IsFinal;
+
     public IButtonStateSounds ButtonSounds => info.ButtonSounds;
 }

@@ -13,10 +13,14 @@ public abstract class MessageStateBase(IMessageInfo messageInfo) : ClosableState
 
     protected virtual string AcceptTextKey => "ok";
 
+    /// <summary>Whether accepting destroys something for good, for which the button is red.</summary>
+    protected virtual bool IsFinal => false;
+
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
         MessageInfo.AcceptButtonTextKey.Set(AcceptTextKey);
+        MessageInfo.IsFinal.Set(IsFinal);
     }
 
     public override ITransition<IState>? Event(EventArgs args) => args.Is(Accept) ? AcceptTransition : base.Event(args);

@@ -7,6 +7,9 @@ public sealed class DismissHeroDialogState(IMessageInfo messageInfo, ITavernMode
 {
     protected override ITransition<IState> AcceptTransition => new Transition<TavernEntryState>();
     protected override ITransition<IState> DeclineTransition => new Transition<TavernEntryState>();
+    protected override string AcceptTextKey => "dismiss_button_accept";
+    protected override string DeclineTextKey => "dismiss_button_decline";
+    protected override bool IsFinal => true;
 
     public override void OnEnter(Args? args)
     {
