@@ -7,6 +7,9 @@ namespace Brassfold.Cinderlot.Model.Tavern;
 
 public interface ITavernRecrutingModel : IConfirmAds
 {
+    /// <summary>Raised whenever other recruits are asked for, by whatever means.</summary>
+    event Action RefreshRequested;
+
     IReadOnlyModelItem<bool> ChansePanelVisibility { get; }
     IReadOnlyModelItem<bool> RefreshButtonsPanelVisibility { get; }
     IReadOnlyModelItem<bool> AdsAvailable { get; }
@@ -56,6 +59,8 @@ public sealed class TavernRecrutingModel(
     private readonly AdAvailability ads = new(advertisement, adCooldown);
     private ulong contractItemId;
 
+    public event Action? RefreshRequested;
+
     public IReadOnlyModelItem<bool> ChansePanelVisibility => chansePanelVisibility;
     public IReadOnlyModelItem<bool> RefreshButtonsPanelVisibility => refreshButtonsPanelVisibility;
     public IReadOnlyModelItem<bool> AdsAvailable => ads.IsAvailable;
@@ -99,6 +104,7 @@ public sealed class TavernRecrutingModel(
     {
         if (PriceIn(currencyType, "ForceGenerateNewMercenaryes").Value is not { } price) return;
 
+        RefreshRequested?.Invoke();
         long spendId = wallet.Spend(new Payment(price, Spendings.Tavern.ForcedGenerationOfMercenaries));
         if (currencyType == CurrencyEnum.Hard) client.Session.ForcedGenerationOfMercenariesForHardCurrency(spendId);
         else client.Session.ForcedGenerationOfMercenariesForSoftCurrency(spendId);
@@ -114,10 +120,17 @@ public sealed class TavernRecrutingModel(
 
     public void SetContractItemId(ulong contractItemId) => this.contractItemId = contractItemId;
 
-    public void ForceGenerateNewMercenariesUsingContract() => client.Session.ForceGenerateNewMercenariesUsingContract(contractItemId);
+    public void ForceGenerateNewMercenariesUsingContract()
+    {
+        RefreshRequested?.Invoke();
+        client.Session.ForceGenerateNewMercenariesUsingContract(contractItemId);
+    }
 
-    public void ForceGenerateNewMercenariesForAds() =>
-        ads.Show(AdvertismentPlacement.ads_recruits_refresh, () => client.Session.ForceGenerateNewMercenariesForAds());
+    public void ForceGenerateNewMercenariesForAds() => ads.Show(AdvertismentPlacement.ads_recruits_refresh, () =>
+    {
+        RefreshRequested?.Invoke();
+        client.Session.ForceGenerateNewMercenariesForAds();
+    });
 
     public void ForceGenerateNewMercenariesSkipAds() => client.Session.ForceGenerateNewMercenariesSkipAds();
 

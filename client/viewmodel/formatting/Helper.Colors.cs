@@ -33,14 +33,16 @@ public static partial class Helper
         _ => Color.Clear,
     };
 
+    /// <summary>The colour of a rarity's frames, for lines and lights around them.</summary>
     public static Color GetRecruitRarityFrameColor(RarityEnum rarity) => rarity switch
     {
-        RarityEnum.Uncommon => new(0, 1, 0),
-        RarityEnum.Rare => new(0, 0.5f, 1),
-        RarityEnum.Epic => new(1, 0, 1),
-        RarityEnum.Legendary => new(1, 0.5f, 0),
-        RarityEnum.SupaLegendary => new(1, 0, 0),
-        RarityEnum.Common or RarityEnum.None =>
+        RarityEnum.Common => Color.Parse("#8D8A80"),
+        RarityEnum.Uncommon => Color.Parse("#6FA84F"),
+        RarityEnum.Rare => Color.Parse("#3F8FC9"),
+        RarityEnum.Epic => Color.Parse("#9A5FC8"),
+        RarityEnum.Legendary => Color.Parse("#E09A2E"),
+        RarityEnum.SupaLegendary => Color.Parse("#D84A38"),
+        RarityEnum.None =>
             throw new NotSupportedException($"{rarity} is not supported in {nameof(Helper)}.{nameof(GetRecruitRarityFrameColor)}"),
     };
 

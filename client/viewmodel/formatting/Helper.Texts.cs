@@ -68,7 +68,7 @@ public static partial class Helper
     public static string GetLevelText(int level, ILocalization localization) => $"{localization.GetText("lvl")} {level}";
 
     public static string GetBuildingLevelText(int level, ILocalization localization) =>
-        $"{localization.GetText("lvl")}: {$"{level}".Color(Color.White)}";
+        $"{localization.GetText("lvl")} {$"{level}".Color(Color.White)}";
 
     public static string GetRarityNameColored(RarityEnum rarity, ILocalization localization) =>
         rarity.Localize(localization).Color(GetRarityColor(rarity));

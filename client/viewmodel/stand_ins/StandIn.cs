@@ -10,6 +10,7 @@ using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 
@@ -26,7 +27,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
     /// <summary>A screen that is built takes its line out of here.</summary>
     public static IReadOnlyList<StandIn> All { get; } =
     [
-        Building<BarState>("bar", "beer-stein"),
         Building<ManorState>("manor", "family-house"),
         Building<HospitalState>("hospital", "first-aid-kit"),
         Building<ExpeditionState>("expedition", "jeep"),
@@ -36,6 +36,9 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Building<Model.Fsm.Shop.ShopState>("shop", "two-coins"),
         Building<MissionsState>("missions", "scroll-unfurled"),
         Building<AvanpostState>("avanpost", "watchtower"),
+        Window<TavernFilterDialogState>("bar_label_filter", "funnel"),
+        Window<UpgradeTavernDialogState>("upgrade_bar", "upgrade"),
+        Window<HeroInfoDialogState>("expedition_merc_list", "three-friends"),
         Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),
         Window<StarterPack2State>("standin_offer_title", "present"),
         Window<ServiceOfferFacebookPopupState>("standin_offer_title", "linked-rings"),

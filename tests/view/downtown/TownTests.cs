@@ -5,7 +5,6 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Downtown;
-using Brassfold.Cinderlot.View.StandIns;
 using Cinderlot.Engine.Drawing;
 
 namespace Cinderlot.Client.View.Tests.Downtown;
@@ -27,7 +26,7 @@ public sealed class TownTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Every_building_opens_a_window_with_its_name_that_leads_back_and_takes_its_mark_away(string language)
+    public void Every_building_opens_a_window_that_leads_back_and_takes_its_mark_away(string language)
     {
         using TestClient game = Town.Visit();
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -40,9 +39,10 @@ public sealed class TownTests
 
             game.Stage.Click(signs.NameText);
             game.Stage.Picture($"town-{type}-{language}");
-            Assert.Contains(signs.NameText.Text, game.Stage.Views<StandInView>().Single().Words());
+            Assert.Single(game.ShownWindows());
 
-            game.Stage.Tap("general_back");
+            game.Stage.Press(Key.Escape);
+            game.Stage.RunFor(0.2);
             game.Settle();
             Assert.IsType<DowntownEntryState>(game.Window);
             Assert.DoesNotContain("!", signs.Words());

@@ -72,6 +72,8 @@ public sealed class TavernRecrutingViewModel
 
         Recruits = Own(new MirroredList<IRecruit, RecruitViewModel>(tavern.Recruits, recruit => new(recruit, markers, prices))).Items;
         BindToChangeCollection(tavern.Recruits, LockRefresh);
+        recruiting.RefreshRequested += LockRefresh;
+        OnUnbind(() => recruiting.RefreshRequested -= LockRefresh);
         markers.GetEntities(NewNotificationEntityEnum.Recruit).BindToAddItem(MarkIfSeen);
         OnUnbind(() => markers.GetEntities(NewNotificationEntityEnum.Recruit).UnbindToAddItem(MarkIfSeen));
     }
@@ -126,7 +128,6 @@ public sealed class TavernRecrutingViewModel
                 windows.Event(TavernAvailableMercenariesState.GoShopPopup);
                 break;
             case CurrencyEnum.Soft or CurrencyEnum.Hard:
-                refreshButtonsInteractable.Set(false);
                 recruiting.ForceGenerateNewMercenaries(currencyType);
                 break;
             default:
@@ -151,6 +152,13 @@ public sealed class TavernRecrutingViewModel
     public void ShowSkillInfoWindow() => recruiting.ShowSkillInfoWindow();
 
     protected override void Enter() => markers.SetEntitiesDisplayed(tavern.NewNotificationEntities);
+
+    /// <summary>Until the answer: what is asked for twice is refused, and costs the connection.</summary>
+    private void LockRefresh()
+    {
+        refreshButtonsInteractable.Set(false);
+        unlockTime = null;
+    }
 
     /// <summary>Locks the refresh for a moment, and for longer over a rare find, so that a quick finger does not throw him away.</summary>
     private void LockRefresh(IReadOnlyList<IRecruit> offers)

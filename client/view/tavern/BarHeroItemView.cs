@@ -1,0 +1,98 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>A hero in the hall's list. One at home shows what he wears and opens his window; for a busy one it leads to where he is.</summary>
+public sealed class BarHeroItemView : HeroItemView
+{
+    private SceneObject equipmentsPanel = null!;
+    private BarHeroItemEquipCellView[] equipmentCells = [];
+    private BarHeroItemEquipCellView[] talismanCells = [];
+    private AdvancedButton buttonDeleteHero = null!;
+
+    [SetByCode]
+    private ITavernViewModel tavernViewModel = null!;
+
+    [SetByCode]
+    private Action onPowerChanged = null!;
+
+    public void Initialize(ITavernViewModel tavernViewModel, Action onPowerChanged) =>
+        (this.tavernViewModel, this.onPowerChanged) = (tavernViewModel, onPowerChanged);
+
+    public override void DefaultSetup(IHero hero)
+    {
+        base.DefaultSetup(hero);
+        BindWithoutArgument(hero.Power, onPowerChanged);
+    }
+
+    /// <summary>Lets go of the hero, since the row rests until it is needed again.</summary>
+    public void Release()
+    {
+        Unbind();
+        Owner.SetActive(false);
+    }
+
+    protected override void OnSetupFreeHero(IHero hero)
+    {
+        equipmentsPanel.SetActive(true);
+        buttonDeleteHero.Setup(() => tavernViewModel.DismissHero(hero), SoundManager);
+        ButtonAdvanced.Setup(Open, SoundManager);
+        Bind(tavernViewModel.DismissHeroActive, buttonDeleteHero.ObjectActive);
+        Bind(hero.DismissInProgress, isLeaving => ButtonAdvanced.Interactable = !isLeaving);
+
+        BindToAddItem(hero.Equipment, _ => ShowEquipment(), takeCurrentItems: false);
+        BindToRemoveItem(hero.Equipment, _ => ShowEquipment());
+        BindToAddItem(hero.Talismans, _ => ShowTalismans(), takeCurrentItems: false);
+        BindToRemoveItem(hero.Talismans, _ => ShowTalismans());
+        BindWithoutArgument(hero.TalismanCount, ShowTalismans);
+        BindWithoutArgument(tavernViewModel.OnChangeInventory, ShowTalismans, invokeOnStart: false);
+        BindWithoutArgument(tavernViewModel.OnChangeInventory, ShowEquipment);
+
+        void Open()
+        {
+            tavernViewModel.SetCurrentHero(hero);
+            tavernViewModel.ShowHeroInfo();
+        }
+    }
+
+    protected override void OnSetupPushCarHero() => SetupBusy(tavernViewModel.PushCarHeroPressed);
+
+    protected override void OnSetupWaitForUnloadHero() => SetupBusy(tavernViewModel.WaitForUnloadHeroPressed);
+
+    protected override void OnSetupOnMissionHero() => SetupBusy(tavernViewModel.OnMissionHeroPressed);
+
+    protected override void OnSetupDeadHero() => SetupBusy(tavernViewModel.OnHospitalHeroPressed);
+
+    private void SetupBusy(Action follow)
+    {
+        equipmentsPanel.SetActive(false);
+        ButtonAdvanced.Setup(follow, SoundManager);
+        ButtonAdvanced.Interactable = true;
+    }
+
+    private void ShowEquipment()
+    {
+        for (int slot = 0; slot < equipmentCells.Length; slot++)
+        {
+            if (CurrentHero.Equipment.TryGetValue(slot, out var item)) equipmentCells[slot].Set(item);
+            else ShowRoom(equipmentCells[slot], slot, isTalisman: false);
+        }
+    }
+
+    private void ShowTalismans()
+    {
+        for (int slot = 0; slot < talismanCells.Length; slot++)
+        {
+            talismanCells[slot].Owner.SetActive(slot < CurrentHero.TalismanCount.Value);
+            if (CurrentHero.Talismans.TryGetValue(slot, out var item)) talismanCells[slot].Set(item);
+            else ShowRoom(talismanCells[slot], slot, isTalisman: true);
+        }
+    }
+
+    private void ShowRoom(BarHeroItemEquipCellView cell, int slot, bool isTalisman)
+    {
+        if (tavernViewModel.IsHeroCanEquipAny(CurrentHero, slot, isTalisman)) cell.SetPlus();
+        else cell.Clear();
+    }
+}

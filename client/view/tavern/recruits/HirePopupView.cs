@@ -1,0 +1,70 @@
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>Hires one recruit, for coins or for gems.</summary>
+public sealed class HirePopupView : DefaultAnimatedView
+{
+    private static readonly StatType[] DisplayingStatTypes =
+        [StatType.Strength, StatType.Dexterity, StatType.Technic, StatType.Speed, StatType.Endurance];
+
+    private TextLabel classText = null!;
+    private TextLabel powerNameText = null!;
+    private TextLabel powerText = null!;
+    private RecruitPicture recruitPicture = null!;
+    private Image rarityGlowImage = null!;
+    private Image rarityFrame = null!;
+    private StatsView statsView = null!;
+    private RectTransform content = null!;
+    private SceneObject hardPaymentOptionContainer = null!;
+    private Image softPaymentOptionImage = null!;
+    private PriceItemView softPaymentOptionTextPaymentView = null!;
+    private PriceItemView hardPaymentOptionTextPaymentView = null!;
+    private ButtonInfo softPaymentOptionBuyButtonInfo = null!;
+    private ButtonInfo hardPaymentOptionBuyButtonInfo = null!;
+    private ButtonInfo closeButtonInfo = null!;
+
+    public RectTransform Content => content;
+
+    public ButtonInfo SoftPaymentOptionBuyButtonInfo => softPaymentOptionBuyButtonInfo;
+
+    [Inject]
+    public void Initialize(IHirePopupViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(powerNameText, "tavern_equipmentselect_label_power");
+        BindButton(softPaymentOptionBuyButtonInfo, "general_hire", viewModel.PurchaseForSoft);
+        BindButton(hardPaymentOptionBuyButtonInfo, "general_hire", viewModel.PurchaseForHard);
+        BindButton(closeButtonInfo, "close", viewModel.Close);
+        Bind(viewModel.IsPurchaseForHardActive, hardPaymentOptionContainer.SetActive);
+        Bind(viewModel.Recruit, ShowRecruit);
+        BindLocalized(() => ShowClass(viewModel.Recruit.Value), viewModel.Recruit);
+    }
+
+    private void ShowClass(IRecruitViewModel? recruit)
+    {
+        if (recruit is not null)
+            classText.Text = Helper.GetRoleClassNameIcon(recruit.Role, "classname_" + recruit.ClassKey, Localization);
+    }
+
+    private void ShowRecruit(IRecruitViewModel? recruit)
+    {
+        if (recruit is null) return;
+
+        recruitPicture.Show(recruit.AppearanceKey, recruit.Rarity);
+        rarityGlowImage.Color = Helper.GetRecruitRarityFrameColor(recruit.Rarity);
+        rarityFrame.Sprite = Helper.GetCardFrameSprite(recruit.Rarity);
+        powerText.Text = $"{(int)recruit.PowerMin}-{(int)recruit.PowerMax}";
+        statsView.BindStatIntevals(
+            from type in DisplayingStatTypes
+            join range in recruit.Stats on type equals range.Type
+            select range);
+        softPaymentOptionTextPaymentView.Initialize(recruit.HirePriceSoft);
+        hardPaymentOptionTextPaymentView.Initialize(recruit.HirePriceHard);
+
+        // Only whom a letter has brought asks for nothing.
+        bool isFree = recruit.HirePriceSoft.Price.Value?.PriceUnits is [IQuantitativePriceUnit { Amount: 0 }];
+        softPaymentOptionImage.Sprite = Helper.GetSprite(isFree ? "icon/envelope" : "text/soft");
+    }
+}

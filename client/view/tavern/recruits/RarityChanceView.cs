@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>How likely a recruit of one rarity is.</summary>
+public sealed class RarityChanceView : BaseBindableBehaviour
+{
+    private TextLabel letter = null!;
+    private TextLabel chance = null!;
+
+    public void Initialize(RarityEnum rarity, IReadOnlyModelItem<float> share)
+    {
+        letter.Text = Helper.GetBigLetterOfRarity(rarity);
+        Bind(share, value => chance.Text = $"{value:0.#%}");
+    }
+}

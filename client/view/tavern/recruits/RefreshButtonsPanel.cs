@@ -1,0 +1,42 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The ways to see other recruits at once: coins, gems or a film in their place, and a letter.</summary>
+public sealed class RefreshButtonsPanel : BaseBindableBehaviour
+{
+    private CanvasGroup group = null!;
+    private TextLabel refreshForText = null!;
+    private ButtonInfo buttonAdvancedSoft = null!;
+    private ButtonInfo buttonAdvancedHard = null!;
+    private ButtonInfo buttonAdvancedAds = null!;
+    private ButtonInfo buttonAdvancedTicket = null!;
+    private PriceItemView costLabelSoft = null!;
+    private PriceItemView costLabelHard = null!;
+    private TextLabel costLabelAds = null!;
+    private TextLabel costLabelTicket = null!;
+
+    [Inject]
+    public void Initialize(ITavernRecrutingViewModel viewModel)
+    {
+        BindText(refreshForText, "refresh_for");
+        BindButton(buttonAdvancedSoft, "general_refresh_soft", () => viewModel.ForceGenerateNewMercenaryes(CurrencyEnum.Soft));
+        BindButton(buttonAdvancedHard, "general_refresh_hard", () => viewModel.ForceGenerateNewMercenaryes(CurrencyEnum.Hard));
+        BindButton(buttonAdvancedAds, "general_refresh_ad", viewModel.ForceGenerateNewMercenariesForAds);
+        BindButton(buttonAdvancedTicket, "general_refresh_contract", viewModel.TicketMercenaryGeneration);
+
+        costLabelSoft.Initialize(viewModel.UpdateForSoftCurrencyCost);
+        costLabelHard.Initialize(viewModel.UpdateForHardCurrencyCost);
+        BindText(costLabelTicket, "ticket");
+        BindLocalized(
+            () => costLabelAds.Text = $"{Localization.GetText("jobsboard_mission_watch_ad")} {Helper.GetTextSprite("watch_ad")}");
+
+        // Not cached: a second tap may come within the same frame.
+        Bind(viewModel.RefreshButtonsInteractable, canRefresh => group.Interactable = canRefresh, cached: false);
+        Bind(viewModel.AdsAvailable, available =>
+        {
+            buttonAdvancedAds.ObjectActive(available);
+            buttonAdvancedHard.ObjectActive(!available);
+        });
+    }
+}

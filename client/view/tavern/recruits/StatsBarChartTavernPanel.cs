@@ -1,0 +1,25 @@
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>Ranks the five basic stats of a recruit against each other.</summary>
+public sealed class StatsBarChartTavernPanel : Behaviour
+{
+    private static readonly StatType[] Shown =
+        [StatType.Strength, StatType.Speed, StatType.Dexterity, StatType.Technic, StatType.Endurance];
+
+    private StatsBarChartTavern statBar = null!;
+
+    public void Init(IReadOnlyDictionary<StatType, decimal> statChances)
+    {
+        decimal[] steps = [.. Shown.Select(stat => statChances[stat]).Distinct().Order()];
+        decimal median = (steps[steps.Length / 2] + steps[(steps.Length - 1) / 2]) / 2;
+        foreach (StatType stat in Shown) statBar.Clone().Init(Rank(statChances[stat]), stat);
+
+        // The lowest is 0, the median 0.5 and the highest 1.
+        decimal Rank(decimal chance) => chance.CompareTo(median) switch
+        {
+            < 0 => (chance - steps[0]) / (median - steps[0]) / 2,
+            > 0 => (1 + (chance - median) / (steps[^1] - median)) / 2,
+            _ => 0.5m,
+        };
+    }
+}

@@ -1,0 +1,96 @@
+using Brassfold.Cinderlot.View.Timer;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The recruits on offer. Whoever is hired leaves his seat empty, so that no card jumps under the finger.</summary>
+public sealed class TavernRecrutingView : DefaultAnimatedView
+{
+    private const float TimeBetweenCards = 0.15f;
+
+    private readonly OrderedDictionary<IRecruitViewModel, RecruitView> recruitViews = [];
+
+    private TextLabel titleText = null!;
+    private TextLabel softCurrencyText = null!;
+    private TextLabel hardCurrencyText = null!;
+    private TextLabel capacityLabel = null!;
+    private TextLabel chancePanelLabelText = null!;
+    private TextLabel timerLabel = null!;
+    private TimerView refreshTimer = null!;
+    private Canvas smallTimer = null!;
+    private Canvas quietTavern = null!;
+    private SceneObject chansePanel = null!;
+    private SceneObject refreshButtonsPanel = null!;
+    private RarityChanceView chanceViewTemplate = null!;
+    private RectTransform[] seats = [];
+    private RecruitView heroItemViewPrototype = null!;
+    private CanvasGroup canvasGroup = null!;
+    private AdvancedButton addCapacityAdvancedButton = null!;
+    private ButtonInfo backButtonInfo = null!;
+    private ButtonInfo switchAdditionalPanelButtonInfo = null!;
+    private ITavernRecrutingViewModel recrutingViewModel = null!;
+    private float nextCardTime;
+
+    public IReadOnlyList<RecruitView> MercenaryViewInstances => [.. recruitViews.Values];
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(ITavernRecrutingViewModel viewModel, ITavernViewModel tavern)
+    {
+        base.Initialize(viewModel);
+        recrutingViewModel = viewModel;
+        BindText(titleText, "hiring_recruits");
+        BindText(chancePanelLabelText, "chance_to_get");
+        BindText(timerLabel, "bar_label_new_recruits");
+        BindLocalized(() => capacityLabel.Text =
+            $"{Localization.GetText("capacity")}: {tavern.CapacityLabel.Value.Color(Color.White)}", tavern.CapacityLabel);
+        Bind(viewModel.SoftCurrencyCount, amount => softCurrencyText.Text = UITextHelper.NumberFormatter.Format(amount));
+        Bind(viewModel.HardCurrencyCount, amount => hardCurrencyText.Text = UITextHelper.NumberFormatter.Format(amount));
+
+        BindButton(backButtonInfo, "back", viewModel.Leave);
+        BindButton(switchAdditionalPanelButtonInfo, "refresh", viewModel.SwitchAdditionalPanel);
+        addCapacityAdvancedButton.Setup(viewModel.PurchaseTavernCapacity, SoundManager);
+        Bind(viewModel.ChansePanelVisibility, chansePanel.SetActive);
+        Bind(viewModel.RefreshButtonsPanelVisibility, refreshButtonsPanel.SetActive);
+        BindToAddItem(tavern.CurrentLevelChances, chance => chanceViewTemplate.Clone().Initialize(chance.Key, chance.Value));
+
+        refreshTimer.Initialize(tavern.DeliveryTimer);
+        Bind(viewModel.UpdateTavernTimerVisibility, isQuiet => (quietTavern.Enabled, smallTimer.Enabled) = (isQuiet, !isQuiet));
+        BindToRemoveItem(viewModel.Recruits, Remove, cached: false);
+    }
+
+    protected override void SetInteractive(bool value)
+    {
+        base.SetInteractive(value);
+        canvasGroup.Interactable = value;
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        if (Time.Now < nextCardTime || !IsActiveInCanvas) return;
+
+        if (recrutingViewModel.Recruits.FirstOrDefault(recruit => !recruitViews.ContainsKey(recruit)) is { } newcomer) Add(newcomer);
+    }
+
+    private void Add(IRecruitViewModel recruit)
+    {
+        PlaySound(recruit.Rarity >= RarityEnum.Rare
+            ? AllSounds.Play.Downtown.BarRerollGood
+            : AllSounds.Play.Downtown.BarRerollStandart);
+
+        RecruitView card = heroItemViewPrototype.CloneChild(seats.First(IsFree));
+        card.Initialize(recrutingViewModel, recruit);
+        card.PlayShow();
+        recruitViews.Add(recruit, card);
+        nextCardTime = Time.Now + TimeBetweenCards;
+    }
+
+    private void Remove(IRecruitViewModel recruit)
+    {
+        if (recruitViews.Remove(recruit, out RecruitView? card)) card.PlayHide();
+    }
+
+    private bool IsFree(RectTransform seat) => recruitViews.Values.All(card => card.Transform.Parent != seat);
+}

@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.View.Timer;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The time until new recruits come. It also calls them, and so must run on while its window is hidden.</summary>
+public sealed class TavernTimerProgressCalculator : BaseBindableBehaviour
+{
+    private TimerView deliveryTimer = null!;
+    private TextLabel timerMessateText = null!;
+
+    [Inject]
+    public void Initialize(ITavernViewModel viewModel)
+    {
+        BindText(timerMessateText, "bar_label_new_recruits");
+        deliveryTimer.Initialize(viewModel.DeliveryTimer);
+    }
+}

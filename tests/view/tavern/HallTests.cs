@@ -1,0 +1,49 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.View.Tavern;
+
+namespace Cinderlot.Client.View.Tests.Tavern;
+
+public sealed class HallTests
+{
+    [Theory]
+    [InlineData("English", "In hospital")]
+    [InlineData("Russian", "В лазарете")]
+    public void The_hall_lists_the_strongest_first_and_each_row_leads_to_where_its_hero_is(string language, string inHospital)
+    {
+        var host = new TestHost { WithScreens = true };
+        using TestClient game = host.AddClient().LogIn(seed => seed.Veteran().Regulars().Injure(TimeSpan.FromHours(2), host.Clock));
+        game.Speak(language);
+        game.EnterTavern();
+        game.Stage.Picture($"tavern-{language}");
+
+        BarHeroItemView[] rows = game.Shown<BarHeroItemView>();
+        Assert.Equal(7, rows.Length);
+        Assert.Equal(rows.OrderByDescending(row => row.CurrentHero.Power.Value), rows);
+
+        BarHeroItemView patient = rows.Single(row => row.Words().Contains(inHospital));
+        game.Stage.Click(patient);
+        Assert.IsType<TavernToHospitalDialogueState>(game.Window);
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.2);
+
+        game.Stage.Click(rows.First(row => row != patient));
+        Assert.IsType<HeroInfoDialogState>(game.Window);
+    }
+
+    [Fact]
+    public void Letting_a_hero_go_is_asked_in_red_and_closes_his_gap_in_the_list()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        game.EnterTavern();
+        BarHeroItemView[] rows = game.Shown<BarHeroItemView>();
+
+        game.Stage.Click(rows[0].GetAllInChildren<Button>()[1]);
+        game.Stage.Picture("tavern-dismiss");
+        game.Stage.Tap("dismiss_button_accept");
+        game.Settle();
+        game.Stage.RunFor(0.2);
+
+        Assert.Equal(rows[1..], game.Shown<BarHeroItemView>());
+        game.AssertSameAfterLogin();
+    }
+}

@@ -1,0 +1,109 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.View.Tavern;
+
+namespace Cinderlot.Client.View.Tests.Tavern;
+
+public sealed class RecruitsTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_letter_brings_somebody_for_free_and_whoever_is_hired_leaves_his_seat_empty(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars()
+            .Give("contract_uncommon", 9).Give("contract_rare", 4).Give("contract_epic", 2).Give("contract_best_friend"));
+        game.Speak(language);
+        game.ShowRecruits();
+        game.Stage.Picture($"recruits-{language}");
+
+        game.Stage.Tap("hire");
+        game.Stage.Picture($"hire-{language}");
+        game.Stage.Tap("close");
+        game.Stage.Tap("refresh");
+        game.Stage.Tap("general_refresh_contract");
+        game.Stage.Picture($"recruits-letter-{language}");
+        game.Stage.Click(game.Shown<CellContentView>()[0]);
+        game.Stage.RunFor(0.2);
+        game.Stage.Tap("ok");
+        game.Settle();
+        game.Stage.RunFor(1);
+
+        RecruitView[] cards = game.Shown<RecruitView>();
+        (int money, int heroes) = (game.OnServer.Currencies.Get(CurrencyEnum.Soft), game.OnServer.Heroes.Count);
+        game.Stage.Click(cards[0].ActionButtonRect);
+        game.Stage.Picture($"hire-letter-{language}");
+        game.Stage.Tap("general_hire");
+        game.Settle();
+        game.Stage.RunFor(1);
+        game.Stage.Picture($"recruits-seat-{language}");
+
+        Assert.Equal((money, heroes + 1), (game.OnServer.Currencies.Get(CurrencyEnum.Soft), game.OnServer.Heroes.Count));
+        Assert.Equal(cards[1..], game.Shown<RecruitView>());
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Recruits_change_by_themselves_when_their_time_is_up()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.ShowRecruits();
+        RecruitView[] before = game.Shown<RecruitView>();
+
+        game.Advance(game.Get<ITavernModel>().DeliveryTimer.TimeLeft + TimeSpan.FromSeconds(1));
+        game.Stage.RunFor(1);
+
+        RecruitView[] after = game.Shown<RecruitView>();
+        Assert.Equal(3, after.Length);
+        Assert.Empty(after.Intersect(before));
+    }
+
+    [Fact]
+    public void New_cards_come_one_after_another_once_the_old_ones_leave()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.ShowRecruits();
+        game.Advance(TimeSpan.FromSeconds(3));
+        game.Stage.Tap("refresh");
+        HashSet<RecruitView> seen = [.. game.Shown<RecruitView>()];
+
+        game.Stage.Click(game.Stage.Views<RefreshButtonsPanel>().Single().GetInChildren<Button>()!);
+        List<double> arrivals = [];
+        game.RunUntil(() =>
+        {
+            arrivals.AddRange(game.Shown<RecruitView>().Where(seen.Add).Select(_ => game.Stage.Clock.Now));
+            return arrivals.Count == 3;
+        });
+
+        Assert.All(arrivals.Zip(arrivals.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 0.149, 0.2));
+        game.Stage.RunFor(0.3);
+        Assert.Equal(3, game.Shown<RecruitView>().Length);
+    }
+
+    [Fact]
+    public void On_a_slow_line_a_letter_is_posted_once_and_cards_that_leave_take_no_taps()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("contract_rare"));
+        game.ShowRecruits();
+        RecruitView[] before = game.Shown<RecruitView>();
+        int connections = game.Line.Connections;
+        game.Stage.Tap("refresh");
+        game.Stage.Tap("general_refresh_contract");
+        game.Stage.Click(game.Shown<CellContentView>()[0]);
+        game.Stage.RunFor(0.2);
+
+        game.Line.Answers.Hold();
+        game.Stage.Tap("ok");
+        game.Host.Clock.Advance(TimeSpan.FromSeconds(5));
+        game.Stage.Tap("general_refresh_contract");
+        Assert.IsType<TavernAvailableMercenariesState>(game.Window);
+
+        game.Line.Answers.Release();
+        game.RunUntil(() => !before[0].Get<CanvasGroup>()!.Interactable);
+        game.Stage.Click(before[0].GetInChildren<SkillInfoOnBarHero>()!);
+        Assert.IsType<TavernAvailableMercenariesState>(game.Window);
+        game.Settle();
+        Assert.Equal(connections, game.Line.Connections);
+        game.AssertSameAfterLogin();
+    }
+}

@@ -1,0 +1,59 @@
+using Brassfold.Cinderlot.Lib.Model;
+
+namespace Cinderlot.Client.View.Tests.Tavern;
+
+/// <summary>The tavern's regulars: the same people in the same clothes in every test and every picture.</summary>
+internal static class TavernRegulars
+{
+    // Armour, two trinkets, weapon, two talismans; the number is the rarity.
+    private static readonly (string Name, string Look, RarityEnum Rarity, int Level, string Gear)[] Known =
+    [
+        ("Kestrel", "hero_gunner_w", RarityEnum.Legendary, 31,
+            "4armor_road_vest 3jewelry_sunday_boots - 4weapon_second_hand_rifle talisman_two_thumbs -"),
+        ("Bunker", "hero_defender_m", RarityEnum.SupaLegendary, 29, "- - - 5weapon_stop_sign - -"),
+        ("Linden", "hero_medic_w", RarityEnum.Rare, 28, "2armor_oven_apron 1jewelry_sunday_boots - 3weapon_large_syringe talisman_lighter -"),
+        ("Cricket", "hero_bomber_w", RarityEnum.Epic, 26,
+            "1armor_door_coat 2jewelry_slow_watch 2jewelry_laurel_hat 3weapon_potato_masher talisman_good_bone -"),
+        ("Bruno", "hero_gunner_m", RarityEnum.Rare, 22, "- - - 2weapon_quiet_crossbow - -"),
+        ("Otto", "hero_bomber_m", RarityEnum.Rare, 21, "- - - 2weapon_loud_pistol - -"),
+        ("Tappet", "hero_tech_m", RarityEnum.Uncommon, 14, "0armor_road_vest - - 1weapon_long_screwdriver - -"),
+    ];
+
+    /// <summary>Puts them in place of those at home.</summary>
+    public static Seed Regulars(this Seed seed)
+    {
+        Player player = seed.Player;
+        foreach (Hero hero in player.Heroes.ToArray()) player.Heroes.Remove(hero);
+        foreach ((string name, string look, RarityEnum rarity, int level, string gear) in Known)
+        {
+            var hero = new Hero(player.IdGenerator.GenerateHeroId(), look, rarity, name, seed.Stuff, player.Random);
+            Train(hero, level);
+            Dress(seed, hero, gear.Split(' '));
+            player.Heroes.Add(hero);
+        }
+
+        return seed;
+    }
+
+    private static void Train(Hero hero, int level)
+    {
+        while (hero.Level < level)
+        {
+            if (hero.MasterLevelUpgradeRequired) hero.PromoteHero(hero.OfferedClasses.First());
+            hero.LevelUp();
+        }
+    }
+
+    private static void Dress(Seed seed, Hero hero, string[] gear)
+    {
+        var factory = new ItemFactory(seed.Stuff);
+        for (int slot = 0; slot < gear.Length; slot++)
+        {
+            if (gear[slot] == "-") continue;
+
+            if (slot >= 4) hero.EquipTalisman(slot - 4, factory.CreateTalismanItem(gear[slot], seed.Player.IdGenerator, seed.Player.Random));
+            else hero.EquipEquipment(slot, factory.CreateCommonEquipmentItem(
+                gear[slot][1..], (RarityEnum)(gear[slot][0] - '0'), modKeys: [], blacksmithLevel: 1, seed.Player.IdGenerator, seed.Player.Random));
+        }
+    }
+}

@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Tavern;
+
+/// <summary>The taps that lead from the town to the tavern's windows.</summary>
+internal static class TavernVisits
+{
+    extension(TestClient game)
+    {
+        public void EnterTavern()
+        {
+            game.Stage.Click(game.ScrollTo(BuildingType.Bar).ScreenPoint(0.3f, 0.4f));
+            game.Stage.RunFor(0.5);
+            Assert.IsType<BarState>(game.Place);
+        }
+
+        public void ShowRecruits()
+        {
+            game.EnterTavern();
+            game.Stage.Tap("hire");
+            game.Stage.RunFor(1);
+        }
+
+        public void Speak(string language)
+        {
+            game.Get<ISettingsModel>().SetLanguage(language);
+            game.Stage.RunFrames(2);
+        }
+
+        /// <summary>What stands on the screen of this kind, from top to bottom.</summary>
+        public T[] Shown<T>() where T : Component =>
+            [.. game.Stage.Views<T>().Where(view => view.IsShown()).OrderByDescending(view => view.Transform.Position.Y)];
+    }
+}
