@@ -1,0 +1,88 @@
+using Brassfold.Cinderlot.ViewModel.Shop;
+using Brassfold.Cinderlot.ViewModel.Stats;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>The window in which the player picks how many of an offer he buys.</summary>
+public sealed class ItemProductInfoWindowView : DefaultAnimatedView
+{
+    private TextLabel nameText = null!;
+    private TextLabel descriptionText = null!;
+    private CellContentView cellContentViewTemplate = null!;
+    private SceneObject modAmountPanel = null!;
+    private TextLabel modAmountText = null!;
+    private SceneObject statsPanel = null!;
+    private StatsView statsView = null!;
+    private SceneObject quantityStepperHolder = null!;
+    private TextLabel quantityText = null!;
+    private ContinuesButton decrementButton = null!;
+    private ContinuesButton incrementButton = null!;
+    private ButtonInfo closeButton = null!;
+    private ButtonInfo buyButton = null!;
+    private PriceItemView priceView = null!;
+
+    [SetByCode]
+    private IItemProductInfoWindowViewModel viewModel = null!;
+
+    [SetByCode]
+    private CellContentView? cell;
+
+    [Inject]
+    public void Initialize(IItemProductInfoWindowViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        Bind(viewModel.Offer, ShowOffer);
+        BindLocalized(WriteTexts, viewModel.Offer);
+
+        Bind(viewModel.IsQuantityStepperActive, ShowStepper);
+        BindWithoutArgument(viewModel.Quantity, WriteQuantity);
+        BindWithoutArgument(viewModel.QuantityMax, WriteQuantity);
+        Bind(viewModel.IsQuantityStepperDecrementButtonInteractive, can => decrementButton.Interactable = can);
+        Bind(viewModel.IsQuantityStepperIncrementButtonInteractive, can => incrementButton.Interactable = can);
+        decrementButton.OnPress += viewModel.DecrementQuantity;
+        incrementButton.OnPress += viewModel.IncrementQuantity;
+
+        BindButton(closeButton, "close", viewModel.Close);
+        BindButton(buyButton, "buy", viewModel.Buy);
+        Bind(viewModel.IsBuyButtonInteractive, buyButton.Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        priceView.Initialize(viewModel.Price);
+    }
+
+    private void ShowOffer(ICommonOfferViewModel? offer)
+    {
+        if (offer is null) return;
+
+        IOfferContentViewModel content = offer.OfferContent.Single();
+        cell?.Owner.Destroy();
+        cell = cellContentViewTemplate.Show(content);
+
+        // A plan tells what could be made of it; any other item has its own stats.
+        object source = content is IItemOfferContentViewModel item and not IStatIntervalViewModelsProvider ? item.Item : content;
+        if (source is IStatViewModelsProvider known) statsView.BindBaseStats(known.StatContainerViewModel);
+        else statsView.UnbindBaseStats();
+        statsView.BindStatIntevals((source as IStatIntervalViewModelsProvider)?.StatIntervals ?? []);
+        statsPanel.SetActive(!statsView.IsEmpty);
+    }
+
+    private void WriteTexts()
+    {
+        if (viewModel.Offer.Value is not { } offer) return;
+
+        nameText.Text = Localization.GetText(offer.NameKey);
+        descriptionText.Text = Localization.GetText(offer.DescriptionKey);
+        int mods = offer.OfferContent.OfType<IModAmountViewModel>().FirstOrDefault()?.ModAmount ?? 0;
+        modAmountPanel.SetActive(mods > 0);
+        modAmountText.Text = $"{Localization.GetText("shop_drawningpopup_label_modamount")} {$"x{mods}".Color(Color.White)}";
+    }
+
+    private void ShowStepper(bool isActive)
+    {
+        quantityStepperHolder.SetActive(isActive);
+
+        // Without steps there is room for both buttons to be equally wide.
+        closeButton.Button.Get<LayoutElement>()!.Grow = isActive ? 0 : 1;
+    }
+
+    private void WriteQuantity() => quantityText.Text = $"{viewModel.Quantity.Value}/{viewModel.QuantityMax.Value}";
+}
