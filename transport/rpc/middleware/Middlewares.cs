@@ -3,7 +3,7 @@ using Tarnel.Networking.Messages;
 namespace Tarnel.Rpc.Middleware;
 
 /// <summary>The chain of a connection: messages leave through it from first to last and arrive from last to first.</summary>
-public sealed class Middlewares
+public sealed class Middlewares : IDisposable
 {
     private readonly List<IMiddleware> middlewares = [];
     private volatile int startIndex;
@@ -56,6 +56,12 @@ public sealed class Middlewares
 
         using (message) middlewares[started].MiddlewareMessage(message);
         return null;
+    }
+
+    public void Dispose()
+    {
+        foreach (IDisposable link in middlewares.OfType<IDisposable>())
+            link.Dispose();
     }
 
     private void CheckUsable(RawMessage rawMessage)

@@ -2,6 +2,7 @@ using Tarnel.Networking;
 using Tarnel.Networking.Cryptography;
 using Tarnel.Networking.Messages;
 using Tarnel.Rpc.Cryptography;
+using Tarnel.Rpc.Middleware;
 using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc.Net;
@@ -52,5 +53,13 @@ public class RpcConfiguration : LockableConfiguration
     {
         if (IsLocked) throw new InvalidOperationException("RpcConfiguration already locked");
         IsLocked = true;
+    }
+
+    internal Middlewares CreateMiddlewares(IMiddlewareConnection connection)
+    {
+        var chain = new Middlewares();
+        chain.Add(new CompressionMiddleware(CompressionThreshold, connection, LogManager));
+        if (IsCipherSet) chain.Add(new EncryptionMiddleware(connection, LogManager, CreateNewCipher(), KeyExchangeModulus));
+        return chain;
     }
 }

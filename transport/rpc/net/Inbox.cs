@@ -1,6 +1,6 @@
 using Tarnel.Networking.Messages;
 
-namespace Tarnel.Rpc.Net.Tcp;
+namespace Tarnel.Rpc.Net;
 
 /// <summary>Hands on the messages of a connection one at a time and in order, holding back those that come before their receiver.</summary>
 /// <param name="canDeliver">Once true it must stay so until the next delivery; whoever makes it true calls <see cref="Flush"/>.</param>

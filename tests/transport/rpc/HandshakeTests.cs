@@ -1,0 +1,96 @@
+using Tarnel.Rpc.Authorization;
+using Tarnel.Rpc.Net;
+using Tarnel.Rpc.Net.Events;
+using Tarnel.Rpc.Payload;
+using static Tarnel.Tests.Bytes;
+
+namespace Tarnel.Tests;
+
+/// <summary>The moments that a real connection seldom hits.</summary>
+public class HandshakeTests
+{
+    private readonly PaperConnection connection = new();
+    private readonly Diary peer = new();
+    private readonly SessionSlot slot;
+    private readonly Reception reception;
+    private readonly Handshake handshake;
+
+    public HandshakeTests()
+    {
+        var configuration = new RpcConfiguration { SessionFactory = new InlineSessionFactory(context => new TestSession(context)) };
+        slot = new SessionSlot(peer, connection);
+        reception = new Reception(configuration.CreateMiddlewares(connection), Serializer, capacity: 100_000, connection.Close);
+        handshake = new Handshake(connection, configuration, TimeProvider.System, reception, slot);
+    }
+
+    [Theory]
+    [InlineData("before", "")]
+    [InlineData("while the peer is told", "opened closed")]
+    [InlineData("after", "opened closed")]
+    public async Task Whenever_the_connection_closes_a_session_that_was_announced_ends_once(string moment, string heard)
+    {
+        await handshake.StartMiddlewares(default);
+        if (moment == "before") Close();
+        if (moment == "while the peer is told") peer.OnOpened = Close;
+
+        await Record.ExceptionAsync(() => handshake.StartClientSession(authRequired: false, null, default));
+        if (moment == "after") Close();
+
+        Assert.Equal(heard, string.Join(' ', peer.Heard));
+        Assert.Null(slot.Session);
+        Assert.All(peer.Sessions, session => Assert.Equal(1, session.TimesClosed));
+    }
+
+    [Fact]
+    public async Task A_late_answer_to_a_login_that_was_given_up_is_not_taken_for_the_next_ones()
+    {
+        await handshake.StartMiddlewares(default);
+        using var impatience = new CancellationTokenSource();
+        Task first = handshake.StartClientSession(authRequired: true, "first", impatience.Token);
+        impatience.Cancel();
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => first);
+
+        Answer("late");
+        Task second = handshake.StartClientSession(authRequired: true, "second", default);
+        Answer("in time");
+        await second;
+
+        Assert.Equal("in time", Assert.IsType<AuthSessionClient>(peer.Sessions.Single().Context.AuthSession).AuthResult);
+    }
+
+    [Fact]
+    public async Task A_second_session_costs_the_connection()
+    {
+        await handshake.StartMiddlewares(default);
+        await handshake.StartClientSession(authRequired: false, null, default);
+        await handshake.StartClientSession(authRequired: false, null, default);
+
+        Assert.Equal("Session already created!", connection.ClosingException?.Message);
+        Assert.Single(peer.Sessions);
+    }
+
+    private void Close()
+    {
+        connection.Close();
+        slot.Close();
+    }
+
+    private void Answer(string text) =>
+        reception.Add(Raw(Written(new AuthenticationResponse { HasArgument = true, Argument = text }.WriteTo)));
+
+    private sealed class Diary : IRpcPeer
+    {
+        public List<string> Heard { get; } = [];
+        public List<TestSession> Sessions { get; } = [];
+        public Action? OnOpened { get; set; }
+
+        public void OnSessionOpened(SessionOpenedEventArgs args)
+        {
+            Heard.Add("opened");
+            Sessions.Add((TestSession)args.Session);
+            OnOpened?.Invoke();
+        }
+
+        public void OnSessionClosed(SessionClosedEventArgs args) => Heard.Add("closed");
+    }
+}

@@ -1,0 +1,42 @@
+using System.Net;
+using Tarnel.Networking;
+using Tarnel.Networking.Messages;
+using Tarnel.Rpc.Middleware;
+using Tarnel.Rpc.Net;
+using Tarnel.Rpc.Serialization;
+
+namespace Tarnel.Tests;
+
+/// <summary>A client's connection without a transport: it stands until a test closes it, and swallows what is sent.</summary>
+internal sealed class PaperConnection : ISessionCarrier, IMiddlewareConnection
+{
+    private readonly CancellationTokenSource closing = new();
+
+    public long Id => 1;
+    public object? Tag => null;
+    public IConnectionStatistics Statistics => throw new NotSupportedException();
+    public bool IsClientConnection => true;
+    public bool Connected => !closing.IsCancellationRequested;
+    public EndPoint? RemoteEndpoint => null;
+    public CancellationToken CancellationToken => closing.Token;
+    public Exception? ClosingException { get; private set; }
+    public int MaxUnpackedMessageSize => int.MaxValue;
+
+    public RpcMessage CreateRpcMessage() => Bytes.Readable();
+
+    public RpcMessage CreateRpcMessage(int length) => Bytes.Readable();
+
+    public RawMessage CreateMessage(int length = 0) => Bytes.Raw();
+
+    public Task SendMessage(RpcMessage message, DeliveryType deliveryType, int channel) => Task.CompletedTask;
+
+    public Task SendMessageWithMiddlewaresAsync(RawMessage message, DeliveryType deliveryType, int channel) => Task.CompletedTask;
+
+    public void Close() => closing.Cancel();
+
+    public void Close(Exception error)
+    {
+        ClosingException = error;
+        Close();
+    }
+}

@@ -1,0 +1,116 @@
+using Tarnel.Logging;
+using Tarnel.Rpc.Authorization;
+using Tarnel.Rpc.Middleware;
+
+namespace Tarnel.Rpc.Net;
+
+/// <summary>Brings a connection to its session step by step: its middlewares start, then the client may have to log in.</summary>
+internal sealed class Handshake(
+    ISessionCarrier connection, RpcConfiguration configuration, TimeProvider time, Reception reception, SessionSlot slot)
+{
+    private readonly ILogger logger = configuration.LogManager.GetLogger(nameof(Handshake));
+    private readonly long begun = time.GetTimestamp();
+    private volatile bool isStepRunning;
+
+    /// <summary>A client may take its time between two steps; a server does not wait for that.</summary>
+    public bool HasTimedOut =>
+        slot.Session is null
+        && (isStepRunning || !connection.IsClientConnection)
+        && configuration.HandshakeTimeout is >= 0 and var limit
+        && time.GetElapsedTime(begun).TotalMilliseconds > limit;
+
+    public Task StartMiddlewares(CancellationToken cancellationToken) => RunStep(async token =>
+    {
+        logger.Trace($"#{connection.Id} starting middlewares...");
+        await reception.StartMiddlewares(token).ConfigureAwait(false);
+        logger.Trace($"#{connection.Id} middlewares started!");
+    }, cancellationToken);
+
+    public Task StartClientSession(bool authRequired, object? authObject, CancellationToken cancellationToken) => RunStep(async token =>
+    {
+        Middlewares.CheckToken(token);
+        AuthSessionClient? authSession = authRequired ? await AuthenticateAsync(authObject, token).ConfigureAwait(false) : null;
+        Middlewares.CheckToken(token);
+        OpenSession(authSession);
+    }, cancellationToken);
+
+    /// <summary>Without a factory the client gets its session unasked.</summary>
+    public void StartServerSession(IAuthSessionFactory? authSessionFactory)
+    {
+        if (authSessionFactory is null)
+        {
+            OpenSession(null);
+            return;
+        }
+        logger.Debug($"#{connection.Id} waiting for auth...");
+        reception.HandOverTo(authSessionFactory.CreateSession(CreateAuthContext(OpenSession)));
+    }
+
+    private async Task RunStep(Func<CancellationToken, Task> step, CancellationToken cancellationToken)
+    {
+        if (Interlocked.Exchange(ref isStepRunning, true)) throw new InvalidOperationException("The handshake is already in progress");
+
+        using var linked = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, connection.CancellationToken);
+        try
+        {
+            await step(linked.Token).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException) when (connection.ClosingException is TimeoutException timeout)
+        {
+            throw new TimeoutException(timeout.Message);
+        }
+        finally
+        {
+            isStepRunning = false;
+        }
+    }
+
+    private async Task<AuthSessionClient> AuthenticateAsync(object? authObject, CancellationToken token)
+    {
+        slot.RequireEmpty();
+
+        logger.Debug($"#{connection.Id} waiting for auth...");
+        var authSession = new AuthSessionClient(CreateAuthContext(successCallback: null));
+        reception.HandOverTo(authSession);
+        try
+        {
+            await authSession.Start(authObject, token).ConfigureAwait(false);
+            return authSession;
+        }
+        catch
+        {
+            reception.DropLateAnswers();
+            throw;
+        }
+    }
+
+    private void OpenSession(AuthSessionBase? authSession)
+    {
+        try
+        {
+            RpcSession? session = slot.Open(() => configuration.SessionFactory!.CreateSession(CreateSessionContext(authSession)));
+            if (session is not null) reception.HandOverTo(session);
+        }
+        catch (Exception error)
+        {
+            logger.Error($"#{connection.Id} failed to create session: {error}");
+            connection.Close(error);
+        }
+    }
+
+    private AuthSessionContext CreateAuthContext(DAuthPassedCallback? successCallback) =>
+        new(configuration.TaskScheduler, configuration.LogManager, connection, successCallback)
+        {
+            TimeProvider = time,
+            SendStackTraces = configuration.SendStackTraces,
+        };
+
+    private RpcSessionContext CreateSessionContext(AuthSessionBase? authSession) =>
+        new(configuration.DefaultExecutionTimeout, configuration.OrderedExecution, configuration.OrderedExecutionMaxQueue,
+            configuration.TaskScheduler, configuration.LogManager, connection, configuration.RemotingInvocationRules, authSession)
+        {
+            OrderedExecutionMaxQueueSize = configuration.OrderedExecutionMaxQueueSize,
+            TimeProvider = time,
+            SendStackTraces = configuration.SendStackTraces,
+        };
+}

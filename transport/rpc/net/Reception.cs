@@ -1,0 +1,88 @@
+using Tarnel.Networking.Messages;
+using Tarnel.Rpc.Authorization;
+using Tarnel.Rpc.Middleware;
+using Tarnel.Rpc.Serialization;
+
+namespace Tarnel.Rpc.Net;
+
+/// <summary>Leads what arrives through the middlewares to whoever is in charge: an authentication session, then the session.</summary>
+internal sealed class Reception
+{
+    private readonly Middlewares middlewares;
+    private readonly RpcSerializer serializer;
+    private readonly Action<Exception> fail;
+    private readonly Inbox inbox;
+    private volatile RpcSessionBase? receiver;
+    private volatile bool dropsLateAnswers;
+
+    /// <param name="capacity">How many bytes may wait for their receiver.</param>
+    /// <param name="fail">Told of each message that could not be handled.</param>
+    public Reception(Middlewares middlewares, RpcSerializer serializer, long capacity, Action<Exception> fail)
+    {
+        this.middlewares = middlewares;
+        this.serializer = serializer;
+        this.fail = fail;
+        inbox = new Inbox(capacity, CanDeliver, Deliver);
+    }
+
+    /// <summary>Takes over the message.</summary>
+    public void Add(RawMessage message)
+    {
+        try
+        {
+            inbox.Add(message);
+        }
+        catch (InvalidDataException error)
+        {
+            fail(error);
+        }
+    }
+
+    /// <summary>What has arrived before is answered on the way.</summary>
+    public Task StartMiddlewares(CancellationToken cancellationToken)
+    {
+        Task start = middlewares.Start(cancellationToken);
+        inbox.Flush();
+        return start;
+    }
+
+    public void HandOverTo(RpcSessionBase next)
+    {
+        receiver = next;
+        dropsLateAnswers = false;
+        inbox.Flush();
+    }
+
+    /// <summary>After a failed authentication: an answer that is still on its way belongs to no later attempt.</summary>
+    public void DropLateAnswers()
+    {
+        dropsLateAnswers = true;
+        receiver = null;
+        inbox.Flush();
+    }
+
+    public void Close() => inbox.Close();
+
+    private bool CanDeliver() => middlewares.IsStarted
+        ? dropsLateAnswers || receiver is not (null or AuthSessionClient { IsFinished: true })
+        : middlewares.AwaitsPeer;
+
+    private void Deliver(RawMessage arrived)
+    {
+        try
+        {
+            if (middlewares.ProcessRecvMessage(arrived) is not { } plain) return;
+
+            using var message = new RpcMessage(serializer, plain);
+            receiver?.OnMessage(message);
+        }
+        catch (Exception error)
+        {
+            fail(error);
+        }
+        finally
+        {
+            arrived.Dispose();
+        }
+    }
+}
