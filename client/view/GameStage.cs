@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Installers;
 using Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
+using Brassfold.Cinderlot.View.Map;
 
 namespace Brassfold.Cinderlot.View;
 
@@ -18,7 +19,8 @@ public static class GameStage
             FirstScene,
             [
                 new CommonModelInstaller(), new GameModelInstaller(), new GameStateMachinesInstaller(),
-                new CommonViewModelInstaller(), new GameViewModelInstaller(), .. last,
+                new CommonViewModelInstaller(), new GameViewModelInstaller(), Installer.Of(view => view.Bind<GroundPictures>().AsSelf()),
+                .. last,
             ]);
 
         // The loading screen speaks before anything is downloaded.

@@ -28,16 +28,19 @@ public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPo
     }
 
     /// <summary>The own flag together with those of all canvas groups above.</summary>
-    public bool IsInteractable
+    public bool IsInteractable => Interactable && !IsGroupLocked;
+
+    /// <summary>True below a locked canvas group, as in a window that opens or closes.</summary>
+    public bool IsGroupLocked
     {
         get
         {
             for (Transform? each = Transform; each is not null; each = each.Parent)
             {
-                if (each.Get<CanvasGroup>() is { Enabled: true, Interactable: false }) return false;
+                if (each.Get<CanvasGroup>() is { Enabled: true, Interactable: false }) return true;
             }
 
-            return Interactable;
+            return false;
         }
     }
 

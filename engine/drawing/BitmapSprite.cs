@@ -22,12 +22,15 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
     /// <summary>Unlike a <see cref="Lazy{T}"/>, this does not remember a failure: a file that could not be read is tried again.</summary>
     private SKImage Pixels => LazyInitializer.EnsureInitialized(ref decoded, ref decoding, load);
 
-    public static SKImage Decode(string file, bool opaque)
+    /// <param name="file">Any picture of pixels.</param>
+    /// <param name="opaque">Says so of a picture whose format has room for alpha.</param>
+    public static SKImage Decode(string file, bool opaque = false)
     {
         using var codec = SKCodec.Create(file) ?? throw new InvalidDataException($"{file} is no picture");
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
         using SKBitmap bitmap = SKBitmap.Decode(codec, info) ?? throw new InvalidDataException($"{file} is damaged");
-        return SKImage.FromPixelCopy(opaque ? info.WithAlphaType(SKAlphaType.Opaque) : info, bitmap.GetPixels(), bitmap.RowBytes);
+        if (opaque || codec.Info.IsOpaque) info = info.WithAlphaType(SKAlphaType.Opaque);
+        return SKImage.FromPixelCopy(info, bitmap.GetPixels(), bitmap.RowBytes);
     }
 
     internal override void Prepare() => _ = Pixels;

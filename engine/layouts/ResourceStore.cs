@@ -3,6 +3,7 @@ using Cinderlot.Engine.Drawing;
 using Cinderlot.Engine.Layouts;
 using Cinderlot.Engine.Platform;
 using Cinderlot.Engine.Ui;
+using SkiaSharp;
 
 namespace Cinderlot.Engine;
 
@@ -39,6 +40,9 @@ public sealed class ResourceStore : IResourceStore
         string[] pictures = [.. paths];
         return Task.Run(() => Array.ForEach(pictures, path => Content.Art.Sprite(path)?.Prepare()));
     }
+
+    public SKImage Decode(string path) =>
+        BitmapSprite.Decode(Content.Art.FileOf(path) ?? throw new FileNotFoundException($"There is no picture \"{path}\""));
 
     public IReadOnlyList<string> List(string directory)
     {

@@ -1,4 +1,5 @@
 using Cinderlot.Engine.Drawing;
+using SkiaSharp;
 
 namespace Cinderlot.Engine.Platform;
 
@@ -21,6 +22,11 @@ public interface IResourceStore
 
     /// <summary>Decodes these pictures on another thread, so that no frame waits for them. What failed can be tried again.</summary>
     Task PrepareAsync(IEnumerable<string> paths);
+
+    /// <summary>
+    /// The pixels of a picture, decoded anew. Whoever asks disposes of them, while all other pictures stay in memory for good.
+    /// </summary>
+    SKImage Decode(string path);
 
     /// <summary>The lower-case paths of everything that stands directly in the directory.</summary>
     IReadOnlyList<string> List(string directory);

@@ -74,7 +74,11 @@ public sealed class AdvancedButton : Behaviour, IPointerClickHandler, ISoundEven
         string sound = previousFrameButtonIsInteractable ? StateSounds.OnSuccess : StateSounds.OnError;
         if (sound != "") soundManager.RaiseEvent(this, sound);
 
-        if (!previousFrameButtonIsInteractable) disabledAction?.Invoke();
+        if (!previousFrameButtonIsInteractable)
+        {
+            // The answer is for a locked button, not for the second tap on a window that closes.
+            if (!Button.IsGroupLocked) disabledAction?.Invoke();
+        }
         else if (IsPlate) Owner.GetOrAdd<DefaultButtonAnimatorView>().StartAnim();
     }
 

@@ -3,11 +3,11 @@ using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
-using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
@@ -44,7 +44,7 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<ServiceOfferFacebookPopupState>("standin_offer_title", "linked-rings"),
         Window<QuestLogState>("questlog_title", "notebook"),
         Window<ExpeditionReturnState>("standin_return_title", "jeep"),
-        new(typeof(MapState), "standin_map_title", "treasure-map", "standin_map", "standin_map_home"),
+        new(typeof(BattleAnalyzerState), "standin_battle_title", "crossed-swords", "standin_forecast", "standin_forecast_fight"),
         Window<CharInfoInBattleState>("combat_charinfo_effects", "info"),
         Battle<BattleVictoryState>("standin_battle_won"),
         Battle<BattleDefeatState>("standin_battle_lost"),

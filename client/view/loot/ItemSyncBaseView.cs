@@ -1,0 +1,68 @@
+using Brassfold.Cinderlot.ViewModel.LootSync;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+
+namespace Brassfold.Cinderlot.View.LootSync;
+
+/// <summary>The trunk, and beside it a second tray from which or into which its things go.</summary>
+public abstract class ItemSyncBaseView : DefaultAnimatedView
+{
+    private const float FillDuration = 0.2f;
+
+    private readonly OrderedDictionary<ulong, CellContentView> lootCells = [];
+    private readonly OrderedDictionary<ulong, CellContentView> trunkCells = [];
+
+    private CellContentView firstPanelTemplate = null!;
+    private CellContentView secondPanelTemplate = null!;
+    private TextLabel label = null!;
+    private TextLabel lootContainerLabel = null!;
+    private TextLabel trunkContainerLabel = null!;
+    private TextLabel capacityLabel = null!;
+    private Image capacityImage = null!;
+    private ButtonInfo leaveButtonInfo = null!;
+
+    [SetByCode]
+    private IItemSyncViewModel viewModel = null!;
+
+    public CellContentView? FirstLootCell => lootCells.Count > 0 ? lootCells.GetAt(0).Value : null;
+
+    protected override bool AnimateWithScale => false;
+
+    protected abstract string LootCaption { get; }
+
+    /// <summary>To be called from the view's injected method.</summary>
+    protected void Initialize(IItemSyncViewModel trays, string titleKey, string leaveKey)
+    {
+        viewModel = trays;
+        base.Initialize(trays);
+        BindText(label, titleKey);
+        BindText(trunkContainerLabel, "combat_loot_trunk");
+        BindLocalized(() => lootContainerLabel.Text = LootCaption);
+        BindButton(leaveButtonInfo, leaveKey, trays.LeaveButtonPressed);
+
+        IReadOnlyModelItem<int> load = trays.TrunkWeightCurrent, room = trays.TrunkWeightMaxCapacity;
+        BindWithoutArgument(load, () => ShowLoad(load.Value, room.Value));
+        BindWithoutArgument(room, () => ShowLoad(load.Value, room.Value));
+    }
+
+    protected override void OnFirstOpen()
+    {
+        Fill(secondPanelTemplate, lootCells, viewModel.LootItemsContainer);
+        Fill(firstPanelTemplate, trunkCells, viewModel.TrunkItemsContainer);
+    }
+
+    private void Fill(CellContentView template, OrderedDictionary<ulong, CellContentView> cells, IReadOnlyModelItemList<IInventoryItemViewModel> items)
+    {
+        BindToAddItem(items, item => cells[item.Id] = template.Show(item));
+        BindToRemoveItem(items, item =>
+        {
+            if (cells.Remove(item.Id, out CellContentView? cell)) cell.Owner.Destroy();
+        });
+    }
+
+    private void ShowLoad(int load, int room)
+    {
+        capacityLabel.Text = $"{load}/{room}";
+        float from = capacityImage.FillAmount, to = Math.Clamp(load / Math.Max(room, 1f), 0, 1);
+        Path = new ContinuesPath().Add(FillDuration, share => capacityImage.FillAmount = float.Lerp(from, to, Easings.CubicEaseOut(share)));
+    }
+}

@@ -1,0 +1,57 @@
+using Brassfold.Cinderlot.View.HeroCard;
+using Brassfold.Cinderlot.ViewModel.HeroCard;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>The camp: the squad by the fire, and what it can do there.</summary>
+public sealed class CampingPopupView : DefaultAnimatedView
+{
+    private readonly Dictionary<IHeroViewModel, HeroCardView> heroCardViews = [];
+
+    private HeroCardView heroCardViewTemplate = null!;
+    private ButtonInfo recreateButtonInfo = null!;
+    private ButtonInfo craftFuelButtonInfo = null!;
+    private ButtonInfo inventoryButtonInfo = null!;
+    private ButtonInfo continueButtonInfo = null!;
+
+    [SetByCode]
+    private ICampingPopupViewModel viewModel = null!;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(ICampingPopupViewModel camp)
+    {
+        viewModel = camp;
+        base.Initialize(camp);
+        BindButton(craftFuelButtonInfo, "expedition_camping_brew", camp.CraftFuel);
+        BindButton(inventoryButtonInfo, "expedition_camping_goto_inventory", camp.OpenInventory);
+        BindButton(continueButtonInfo, "expedition_camping_close", camp.Continue);
+
+        // Without a medical pack a tap is answered by a toast.
+        recreateButtonInfo.Setup(camp.Recreate, camp.Recreate, SoundManager);
+        Bind(camp.IsRecreateInteractive, recreateButtonInfo.SetInteractable);
+        IReadOnlyModelItem<int> packs = camp.RecreateRequiredItemQuantity;
+        BindLocalized(() => recreateButtonInfo.SetText(Localization.GetText("expedition_camping_heal", packs.Value)), packs);
+    }
+
+    protected override void OnFirstOpen()
+    {
+        BindToAddItem(viewModel.Heroes, AddCard);
+        BindToRemoveItem(viewModel.Heroes, RemoveCard);
+    }
+
+    private void AddCard(IHeroViewModel hero)
+    {
+        if (heroCardViews.ContainsKey(hero)) return;
+
+        heroCardViews[hero] = heroCardViewTemplate.Clone();
+        heroCardViews[hero].Initialize(hero);
+    }
+
+    private void RemoveCard(IHeroViewModel hero)
+    {
+        if (heroCardViews.Remove(hero, out HeroCardView? card)) card.Owner.Destroy();
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>A monster on the map. Until the car has come near it stands there unseen.</summary>
+public class ChipView : Behaviour
+{
+    private SpriteRenderer spriteRenderer = null!;
+    private CanvasGroup body = null!;
+
+    [SetByCode]
+    private IChipViewModel chip = null!;
+
+    public SpriteRenderer SpriteRenderer => spriteRenderer;
+
+    public Int2 PositionInMatrix => chip.Position;
+
+    public uint SpawnerID => chip.SpawnerID;
+
+    public void StartUp(IChipViewModel chip, Vector2 position)
+    {
+        this.chip = chip;
+        Transform.LocalPosition = new Vector3(position, 0);
+        foreach (SpriteRenderer part in GetAllInChildren<SpriteRenderer>()) part.SortingOrder += MapOrder.Of(position);
+        SetVisible(!chip.IsHidden);
+    }
+
+    public virtual void SetVisible(bool value)
+    {
+        body.Alpha = value ? 1 : 0;
+        if (value) chip.OnBecameVisible();
+    }
+}
+
+/// <summary>An errand's chip. While it is hidden, sparks rise from it through the fog.</summary>
+public sealed class QuestChipView : ChipView
+{
+    private SceneObject dotFX = null!;
+
+    public override void SetVisible(bool value)
+    {
+        base.SetVisible(value);
+        dotFX.SetActive(!value);
+    }
+}

@@ -1,0 +1,31 @@
+using Brassfold.Cinderlot.ViewModel.Map.FuelDistillationPopup;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>One kind of salvage, and the button that brews it.</summary>
+public sealed class DistillChestView : BaseBindableBehaviour
+{
+    private Image icon = null!;
+    private TextLabel quantityText = null!;
+    private ButtonInfo button = null!;
+
+    public void Initialize(IDistillChestViewModel chest)
+    {
+        icon.Sprite = Helper.GetInventoryItemTexturePath(chest.Key);
+        button.Setup(chest.Distill, chest.Distill, SoundManager);
+        Bind(chest.Quantity, quantity => quantityText.Text = $"x{quantity}");
+        Bind(chest.IsDistillInteractive, button.SetInteractable);
+        BindLocalized(() => Show(chest.State.Value), chest.State);
+    }
+
+    private void Show(DistillChestState state)
+    {
+        button.Button.Button.DisabledSprite = Helper.GetSprite(state == DistillChestState.Full ? "kit/button_danger_normal" : "kit/button_disabled");
+        button.SetText(Localization.GetText(state switch
+        {
+            DistillChestState.Active => "fielddistill_can",
+            DistillChestState.None => "fielddistill_off",
+            _ => "fielddistill_full",
+        }));
+    }
+}

@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Model.Price;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>The flight home, for aviation fuel or for a video that may have to be waited for.</summary>
+public sealed class EvacuationPopupView : DefaultAnimatedView
+{
+    private TextLabel titleText = null!;
+    private ButtonInfo evacuateForPaymentButton = null!;
+    private TextLabel paymentText = null!;
+    private ButtonInfo evacuateForAdsButton = null!;
+    private TextLabel adsText = null!;
+    private ButtonInfo closeButton = null!;
+
+    [SetByCode]
+    private IEvacuationPopupViewModel viewModel = null!;
+
+    [Inject]
+    public void Initialize(IEvacuationPopupViewModel evacuation)
+    {
+        viewModel = evacuation;
+        base.Initialize(evacuation);
+        BindText(titleText, "map_evacuation_label_main");
+        BindButton(evacuateForPaymentButton, "map_evacuation_button_return", evacuation.EvacuateForPayment);
+        BindButton(evacuateForAdsButton, "map_evacuation_button_return", evacuation.EvacuateForAds);
+        BindButton(closeButton, "general_button_back", evacuation.Close);
+        evacuateForAdsButton.Button.SetDisabledAction(evacuation.EvacuateForAds);
+        BindWithoutArgument(evacuation.Price.Price, ShowPrice);
+        BindWithoutArgument(evacuation.Price.CanPayPrice, ShowPrice);
+    }
+
+    protected override void OnFixedStep()
+    {
+        TimeSpan wait = viewModel.NextAdsReturnTime - Time.UtcNow;
+        evacuateForAdsButton.Interactable = wait <= TimeSpan.Zero && viewModel.IsEvacuateForAdsInteractive.Value;
+        adsText.Text = wait > TimeSpan.Zero
+            ? Helper.GetTimeText(Helper.GetTimeSymbols(Localization), wait)
+            : $"{Localization.GetText("jobsboard_mission_watch_ad")} {Helper.GetTextSprite("watch_ad")}";
+    }
+
+    private void ShowPrice()
+    {
+        if (viewModel.Price.Price.Value is not { } price) return;
+
+        string amount = $"{((IQuantitativePriceUnit)price.PriceUnits.Single()).Amount}";
+        paymentText.Text =
+            $"{(viewModel.Price.CanPayPrice.Value ? amount : amount.Color(UIColors.Red))} {Helper.GetTextSprite("questitem_aviafuel")}";
+    }
+}

@@ -1,0 +1,99 @@
+using Brassfold.Cinderlot.ViewModel.Map.FuelDistillationPopup;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>Turns salvage into fuel. The tank follows each brew only when its bar is full.</summary>
+public sealed class FuelDistillationPopupView : DefaultAnimatedView
+{
+    private const float FillDuration = 1.5f;
+    private const float FuelAddedLife = 2;
+    private const float FuelAddedRise = 30;
+
+    private readonly ContinuesPath brewing = new();
+    private readonly ContinuesPath addedFading = new();
+
+    private TextLabel titleText = null!;
+    private DistillChestView[] distillChestViews = null!;
+    private Image progressBar = null!;
+    private TextLabel progressTitle = null!;
+    private TextLabel progressText = null!;
+    private Image tankBar = null!;
+    private TextLabel tankTitle = null!;
+    private TextLabel tankText = null!;
+    private TextLabel fuelAddedText = null!;
+    private ButtonInfo backButton = null!;
+    private ButtonInfo distillAllButton = null!;
+
+    [SetByCode]
+    private IFuelDistillationPopupViewModel viewModel = null!;
+
+    private int distilledFuel;
+
+    [Inject]
+    public void Initialize(IFuelDistillationPopupViewModel distillation)
+    {
+        viewModel = distillation;
+        base.Initialize(distillation);
+        foreach ((DistillChestView view, IDistillChestViewModel chest) in distillChestViews.Zip(distillation.DistillChests))
+            view.Initialize(chest);
+
+        BindText(titleText, "map_fueldistillation_label_main");
+        BindText(progressTitle, "map_fueldistillation_label_progressing");
+        BindText(tankTitle, "car_fueltank_name");
+        BindButton(backButton, "general_button_back", distillation.Close);
+        BindButton(distillAllButton, "map_fueldistillation_button_distillall", distillation.DistillAll);
+        Bind(distillation.IsDistillAllInteractive, distillAllButton.SetInteractable);
+
+        // Nothing at once: what was brewed on the last trip is no news.
+        Bind(distillation.DistilledFuel, ShowBrewing, invokeOnStart: false);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        brewing.Update();
+        addedFading.Update();
+    }
+
+    protected override void SetActive(bool value)
+    {
+        base.SetActive(value);
+        if (!value) return;
+
+        brewing.Clear();
+        addedFading.Clear();
+        fuelAddedText.Enabled = false;
+        ShowTank(viewModel.CurrentFuel.Value);
+        ShowProgress(0);
+    }
+
+    private void ShowBrewing(int fuel)
+    {
+        if (fuel == 0) return;
+
+        if (brewing.Count > 0)
+        {
+            // The brew before is cut short, and counts as done.
+            brewing.Clear();
+            ShowTank(viewModel.CurrentFuel.Value - fuel);
+            ShowAdded(distilledFuel);
+        }
+
+        distilledFuel = fuel;
+        brewing.Add(FillDuration, ShowProgress).Add(() => ShowTank(viewModel.CurrentFuel.Value)).Add(() => ShowAdded(fuel));
+    }
+
+    private void ShowAdded(int fuel)
+    {
+        addedFading.Clear();
+        (fuelAddedText.Enabled, fuelAddedText.Text) = (true, $"+{fuel}");
+        addedFading
+            .Add(FuelAddedLife, share => (fuelAddedText.Alpha, fuelAddedText.Transform.Shift) = (1 - share, new(0, -FuelAddedRise * share)))
+            .Add(() => fuelAddedText.Enabled = false);
+    }
+
+    private void ShowTank(int fuel) =>
+        (tankBar.FillAmount, tankText.Text) = ((float)fuel / viewModel.MaxFuel.Value, $"{fuel}/{viewModel.MaxFuel.Value}");
+
+    private void ShowProgress(float share) => (progressBar.FillAmount, progressText.Text) = (share, $"{share:0%}");
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>The land itself, laid out of pictures, and the ring that leads home.</summary>
+public sealed class GroundView : LocationView
+{
+    private readonly List<SpriteRenderer> chunks = [];
+
+    private SpriteRenderer chunk = null!;
+    private SpriteRenderer recallChip = null!;
+    private GroundPictures pictures = null!;
+
+    /// <summary>The military camps share one yard. Their walls stand on it.</summary>
+    private string? Walls => Location.Key switch
+    {
+        "location_militarybase_1" or "location_militarybase_2" => "military_base_1_2_sand_wall",
+        "location_militarybase_3" => "military_base_3_sand_wall",
+        "location_militarybase_4" => "military_base_4_sand_wall",
+        _ => null,
+    };
+
+    [Inject]
+    public void Initialize(IMapViewModel map, GroundPictures pictures)
+    {
+        base.Initialize(map);
+        this.pictures = pictures;
+    }
+
+    protected override void EnterLocation()
+    {
+        chunks.DestroyAll();
+        string ground = $"Maps/{Location.GetKeyWithoutIndex()}";
+        foreach (GroundPictures.Piece piece in pictures.Load(Walls is null ? [ground] : [ground, $"big_sand_wall/{Walls}"]))
+        {
+            (int row, int column) = Math.DivRem(piece.Index, Location.DrawParams.ChunksCount.x);
+            SpriteRenderer view = chunk.Clone();
+            view.Transform.LocalPosition = new Vector3(Location.DrawParams.ChunkSize * new Vector2(column, row), 0);
+            view.Sprite = piece.Picture;
+            chunks.Add(view);
+        }
+
+        recallChip.Transform.LocalPosition = new Vector3(PositionOf(Location.DrawParams.RecallChipPosition), 0);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>A part of the map that is set up anew for each place. What it binds there is released when the car leaves.</summary>
+public abstract class LocationView : BaseBindableBehaviour
+{
+    [SetByCode]
+    protected IMapViewModel Map { get; private set; } = null!;
+
+    protected ILocationViewModel Location => Map.CurrentLocation;
+
+    /// <summary>To be called from the view's injected method.</summary>
+    protected void Initialize(IMapViewModel map) => Map = map;
+
+    protected override void OnStarted()
+    {
+        FollowLocations();
+        if (Location.Exists) EnterLocation();
+    }
+
+    protected abstract void EnterLocation();
+
+    protected virtual void LeaveLocation()
+    {
+        Unbind();
+        FollowLocations();
+    }
+
+    /// <summary>The centre of a cell in the world.</summary>
+    protected Vector2 PositionOf(Int2 cell) =>
+        MapGridHelper.FromMatrixToWorldCoordinate(
+            cell, Location.DrawParams.OffsetToStartCells.x, Location.DrawParams.OffsetToStartCells.y);
+
+    private void FollowLocations()
+    {
+        Location.OnEnter += EnterLocation;
+        Location.OnLeave += LeaveLocation;
+        OnUnbind(() =>
+        {
+            Location.OnEnter -= EnterLocation;
+            Location.OnLeave -= LeaveLocation;
+        });
+    }
+}

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Touch = Cinderlot.Engine.Ui.Touch;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>Looks at the map: after the car, or where the player has dragged it, and never past the painted ground.</summary>
+public sealed class MapCameraView : LocationView
+{
+    private const float FollowSpeed = 2;
+    private const float NearestZoom = 6;
+    private const float FarthestZoom = 12;
+    private const float LessonZoom = 20;
+    private const float ZoomAfterLesson = 9;
+    private const float ZoomPerPixel = 0.01f;
+    private const float ZoomPerNotch = 0.5f;
+
+    private Camera mapCamera = null!;
+    private TouchMovementDetector surface = null!;
+
+    [SetByCode]
+    private MapTutorialViewModel lessons = null!;
+
+    private Vector2 heldPoint;
+    private int panFingerId;
+
+    /// <summary>Whether the camera glides after <see cref="IMapViewModel.CameraFollowPosition"/>.</summary>
+    [SetByCode]
+    public bool FlagFocus { get; set; }
+
+    private Vector2 Place
+    {
+        get => Transform.LocalPosition.XY();
+        set => Transform.LocalPosition = new Vector3(value, Transform.LocalPosition.Z);
+    }
+
+    private Vector2 MapSize => Location.DrawParams.ChunkSize * new Vector2(Location.DrawParams.ChunksCount.x, Location.DrawParams.ChunksCount.y);
+
+    private bool TakesInput => Map.InputEnable.Value && lessons.TutorialIsEnded && Map.CameraControlEnabled;
+
+    [Inject]
+    public void Initialize(IMapViewModel map, MapTutorialViewModel lessons)
+    {
+        base.Initialize(map);
+        this.lessons = lessons;
+    }
+
+    /// <summary>Shows the whole land, or the way home at the usual distance.</summary>
+    public void SetTutorScale(bool active)
+    {
+        SetZoom(active ? LessonZoom : ZoomAfterLesson);
+        if (!active) MoveTo(Location.DrawParams.RecallChipPosition);
+    }
+
+    public void MoveTo(Int2 cell) => MoveTo(PositionOf(cell));
+
+    public void MoveTo(Vector2 position)
+    {
+        Place = position;
+        StayOnGround();
+    }
+
+    /// <summary>Turning the wheel up brings the land nearer, about the pointer.</summary>
+    public void TurnWheel(float notches, Vector2 pointer)
+    {
+        if (TakesInput) Zoom(-notches * ZoomPerNotch, pointer, pointer);
+    }
+
+    protected override void EnterLocation()
+    {
+        Bind(Map.MovementStopped, stopped => FlagFocus |= !stopped);
+        Location.OnPlayerPositionChanged += FocusCar;
+        OnUnbind(() => Location.OnPlayerPositionChanged -= FocusCar);
+
+        FlagFocus = true;
+        SetZoom(Map.CameraZoom);
+        MoveTo(Location.CarPositionInMatrix.Value);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!Location.Exists) return;
+
+        if (TakesInput) FollowFingers();
+        if (FlagFocus) Place = Vector2.Lerp(Place, Map.CameraFollowPosition, Mathf.Clamp01(Time.Delta * FollowSpeed));
+
+        // The window may have got another shape.
+        SetZoom(Map.CameraZoom);
+        StayOnGround();
+    }
+
+    private void FocusCar(Int2 cell) => FlagFocus = true;
+
+    private void FollowFingers()
+    {
+        Touch[] touches = [.. surface.Touches];
+        if (touches is [var first, var second, ..])
+        {
+            // The land between the fingers stays between them.
+            Vector2 middle = (first.Position + second.Position) / 2, before = middle - (first.Delta + second.Delta) / 2;
+            float apart = Vector2.Distance(first.Position, second.Position);
+            float wasApart = Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta);
+            Zoom((wasApart - apart) * ZoomPerPixel, before, middle);
+            heldPoint = PointUnder(first.Position);
+        }
+        else if (touches is [var only])
+        {
+            FlagFocus = false;
+            if (only.Phase == TouchPhase.Began) (heldPoint, panFingerId) = (PointUnder(only.Position), only.FingerId);
+            else if (only.FingerId == panFingerId && only.Phase == TouchPhase.Moved) Place += heldPoint - PointUnder(only.Position);
+        }
+    }
+
+    /// <summary>Changes the distance so that what was seen at one point of the screen is then seen at another.</summary>
+    private void Zoom(float change, Vector2 from, Vector2 to)
+    {
+        // The car's way must not carry off what the player looks at, but a standing car waits.
+        if (Map.MovementStopped.Value) FlagFocus = false;
+
+        Vector2 held = PointUnder(from);
+        SetZoom(Math.Clamp(Map.CameraZoom + change, NearestZoom, FarthestZoom));
+        Place += held - PointUnder(to);
+    }
+
+    private void SetZoom(float zoom) => Map.CameraZoom = mapCamera.OrthographicSize =
+        Math.Min(zoom, Math.Min(MapSize.Y / 2, MapSize.X / (2 * mapCamera.Aspect)));
+
+    private Vector2 PointUnder(Vector2 screenPoint) => mapCamera.ScreenToWorld(screenPoint).XY();
+
+    private void StayOnGround()
+    {
+        Vector4 margins = Location.DrawParams.OffsetForCamera / 100;
+        Vector2 half = new Vector2(mapCamera.Aspect, 1) * mapCamera.OrthographicSize;
+        Vector2 least = half + new Vector2(margins.X, margins.Y), most = MapSize - half - new Vector2(margins.Z, margins.W);
+        Place = new(Mathf.Clamp(Place.X, least.X, most.X), Mathf.Clamp(Place.Y, least.Y, most.Y));
+    }
+}

@@ -1,0 +1,92 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.ViewModel.CombinedActivities;
+using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Cinderlot.ViewModel.Quests;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>The panels over the map: tank, trunk, errand and the way into every window. An arrow points at what a beginner is to reach.</summary>
+public sealed class MapUIView : InteractableView
+{
+    private const float LowFuel = 0.2f;
+
+    private static readonly Vector4 ArrowMargins = new(100, 100, 100, 250);
+
+    private Image fuelImage = null!;
+    private TextLabel fuelText = null!;
+    private Image trunkImage = null!;
+    private TextLabel trunkText = null!;
+    private FavouriteQuestView favouriteQuestView = null!;
+    private Image arrowQuest = null!;
+    private ButtonInfo teleportButtonInfo = null!;
+    private AdvancedButton campingAdvancedButton = null!;
+    private AdvancedButton questLogButton = null!;
+    private CommonNewNotificationView newQuestnotification = null!;
+    private Canvas newRewardsNotificationObj = null!;
+    private Canvas bottomPanel = null!;
+    private Canvas carPanel = null!;
+
+    [SetByCode]
+    private IMapViewModel map = null!;
+
+    [Inject]
+    public void Initialize(
+        IMapViewModel map, IGarageModel garage, IQuestLogWindowViewModel questLog, ICombinedActivityDailyRewardsViewModel rewards)
+    {
+        base.Initialize(map);
+        this.map = map;
+        favouriteQuestView.Initialize(map);
+        newQuestnotification.Initialize(questLog.QuestNewNotification);
+        Bind(rewards.IsShowNewRewards, isNew => newRewardsNotificationObj.Enabled = isNew, cached: false);
+
+        teleportButtonInfo.Setup(map.GoTeleport, SoundManager);
+        campingAdvancedButton.Setup(map.GoCamping, SoundManager);
+        questLogButton.Setup(map.OpenQuestLog, SoundManager);
+        Bind(map.BottomPanelInteractive, SetButtonsInteractable);
+        Bind(map.BottomPanelActive, isActive => bottomPanel.Enabled = isActive);
+        Bind(map.CarPanelActive, isActive => carPanel.Enabled = isActive);
+        Bind(map.EvacuationPrice.AvailableAmount, amount => teleportButtonInfo.SetText($"{amount}"));
+
+        IReadOnlyModelItem<int> tank = garage.CarsStats[CarStatsEnum.Fuel];
+        foreach (IReadOnlyModelItem<int> value in new[] { tank, map.CurrentCarFuel })
+            BindWithoutArgument(value, () => ShowFuel(map.CurrentCarFuel.Value, tank.Value));
+        foreach (IReadOnlyModelItem<int> value in new[] { map.MaxTrunkCapacity, map.CurrentTrunkCapacity })
+            BindWithoutArgument(value, () => Show(trunkImage, trunkText, map.CurrentTrunkCapacity.Value, map.MaxTrunkCapacity.Value));
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        PointAt(map.CurrentLocation.TutorialArrow.Value);
+    }
+
+    private static void Show(Image gauge, TextLabel text, int value, int most) =>
+        (gauge.FillAmount, text.Text) = (Math.Clamp(value / Math.Max(most, 1f), 0, 1), $"{value}/{most}");
+
+    private void ShowFuel(int fuel, int tank)
+    {
+        Show(fuelImage, fuelText, fuel, tank);
+        fuelImage.Sprite = Helper.GetSprite(fuel < tank * LowFuel ? "kit/bar_fill_bad" : "kit/bar_fill_brass");
+    }
+
+    private void SetButtonsInteractable(bool value) =>
+        teleportButtonInfo.Interactable = campingAdvancedButton.Interactable = questLogButton.Interactable = value;
+
+    /// <summary>Beside its target as seen from the middle of the screen, and never under the panels.</summary>
+    private void PointAt(Int2 cell)
+    {
+        arrowQuest.Enabled = cell != default && map.CurrentLocation.Exists;
+        if (!arrowQuest.Enabled) return;
+
+        Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
+        Camera mapCamera = Stage.Display.MainCamera;
+        Vector2 target = mapCamera.WorldToScreen(new(MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y), 0)).XY();
+        Vector2 screen = new(Screen.Width, Screen.Height), way = Vector2.Normalize(target - screen / 2), size = RectTransform.Rect.Size;
+        Vector2 place = target * size / screen - way * (130 - 7.5f * mapCamera.OrthographicSize);
+
+        arrowQuest.Transform.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        arrowQuest.RectTransform.AnchoredPosition = new(
+            Mathf.Clamp(place.X, ArrowMargins.X, size.X - ArrowMargins.Z), Mathf.Clamp(place.Y, ArrowMargins.Y, size.Y - ArrowMargins.W));
+    }
+}

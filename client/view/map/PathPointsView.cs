@@ -1,0 +1,82 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>The way ahead of the car, a tile for each cell, and what it costs. The part that the fuel does not reach is red.</summary>
+public sealed class PathPointsView : LocationView
+{
+    private readonly Queue<SpriteRenderer> tiles = [];
+
+    private SpriteRenderer pathPointImage = null!;
+    private Canvas costCanvas = null!;
+    private Image costPlate = null!;
+    private TextLabel costText = null!;
+
+    [SetByCode]
+    private WayTiles pictures = null!;
+
+    [SetByCode]
+    private IReadOnlyList<Int2> shown = [];
+
+    [Inject]
+    public new void Initialize(IMapViewModel map) => base.Initialize(map);
+
+    protected override void OnCreated() => pictures = new WayTiles();
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        pictures.Dispose();
+    }
+
+    protected override void EnterLocation()
+    {
+        Bind(Location.PathDrawer, ShowPath, cached: false);
+        if (Location.PathAfterBattle is { } rest) ShowPath(rest);
+    }
+
+    private void ShowPath(IReadOnlyList<Int2>? path)
+    {
+        path ??= [];
+        if (tiles.Count > 0 && shown.Skip(1).SequenceEqual(path))
+        {
+            // The car has come one cell further, and the tiles ahead of it can stay.
+            tiles.Dequeue().Owner.Destroy();
+        }
+        else
+        {
+            while (tiles.TryDequeue(out SpriteRenderer? tile)) tile.Owner.Destroy();
+            for (int step = 0; step < path.Count; step++) tiles.Enqueue(MakeTile(path, step));
+        }
+
+        shown = path;
+        ShowPrice(path);
+    }
+
+    private SpriteRenderer MakeTile(IReadOnlyList<Int2> path, int step)
+    {
+        Vector2 place = PositionOf(path[step]);
+        Vector2 from = PositionOf(step > 0 ? path[step - 1] : Location.CarPositionInMatrix.Value);
+
+        SpriteRenderer tile = pathPointImage.Clone();
+        tile.Transform.LocalPosition = new Vector3(place, 0);
+        tile.Sprite = pictures.Find(
+            isPaid: (step + 1) * Location.MovementCost <= Map.CurrentCarFuel.Value,
+            from - place,
+            step + 1 < path.Count ? PositionOf(path[step + 1]) - place : null);
+        return tile;
+    }
+
+    private void ShowPrice(IReadOnlyList<Int2> path)
+    {
+        int price = path.Count * Location.MovementCost;
+        costCanvas.Enabled = price > 0;
+        if (price == 0) return;
+
+        bool canPay = price <= Map.CurrentCarFuel.Value;
+        costCanvas.Transform.LocalPosition = new Vector3(PositionOf(path[^1]), 0);
+        costPlate.Sprite = Helper.GetSprite(canPay ? "map/price" : "map/price_short");
+        costText.Text = $"{Helper.GetTextSprite("fuel")}{(canPay ? $"{price}" : $"{price}".Color(UIColors.Red))}";
+    }
+}

@@ -1,0 +1,26 @@
+using SkiaSharp;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>Pictures that were painted side by side on one sheet, row by row from the upper left.</summary>
+internal sealed class PictureSheet : IDisposable
+{
+    private readonly SKImage[] images;
+
+    public PictureSheet(string path, int columns, int rows)
+    {
+        using SKImage sheet = Stage.Current.Resources.Decode(path);
+        (int width, int height) = (sheet.Width / columns, sheet.Height / rows);
+        images =
+        [
+            .. from row in Enumerable.Range(0, rows)
+               from column in Enumerable.Range(0, columns)
+               select sheet.Subset(SKRectI.Create(column * width, row * height, width, height)),
+        ];
+        Pictures = Array.ConvertAll(images, image => Sprite.FromImage(path, image));
+    }
+
+    public IReadOnlyList<Sprite> Pictures { get; }
+
+    public void Dispose() => Array.ForEach(images, image => image.Dispose());
+}

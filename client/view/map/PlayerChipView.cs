@@ -1,0 +1,142 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>The car. It plays the drive that the map has begun, cell by cell, and reports each cell that it has reached.</summary>
+public sealed class PlayerChipView : LocationView
+{
+    private const float SpeedMove = 1.5f;
+    private const float AccelerationMin = 1;
+    private const float AccelerationMax = 2.5f;
+    private const float AccelerationDuration = 3;
+    private const float TurningSpeed = 8;
+
+    private static readonly string[] Cars = ["jeep", "pickup", "van", "buggy"];
+
+    private readonly StepSemaphore stepSemaphore = new();
+    private readonly ContinuesPathWithDelay drive;
+
+    private SpriteRenderer ring = null!;
+    private CarSprite car = null!;
+
+    [SetByCode]
+    private IMapModel model = null!;
+
+    [SetByCode]
+    private ContinuesPathWithDelay speedUp;
+
+    private float acceleration = 1;
+    private float remainingMoveProgress;
+    private Quaternion rotation = FacingAlong(Vector2.UnitY);
+
+    public PlayerChipView() => (drive, speedUp) = (new(stepSemaphore), new(stepSemaphore));
+
+    /// <summary>Where the car is now, between two cells too.</summary>
+    public Vector2 Place => Transform.LocalPosition.XY();
+
+    [Inject]
+    public void Initialize(IMapViewModel map, IMapModel model)
+    {
+        base.Initialize(map);
+        this.model = model;
+        map.OnConnectionLost += StopDriving;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        drive.Update();
+        speedUp.Update();
+    }
+
+    protected override void EnterLocation()
+    {
+        car.Show(Cars[Math.Max(model.CarInExpeditionIndex.Value, 0) % Cars.Length]);
+
+        // Not at the end of the frame: beside an enemy the car would slip off its cell until then.
+        Bind(Map.MovementStopped, OnStop, cached: false);
+        Bind(Location.FullPath, Move, cached: false, invokeOnStart: false);
+        Bind(Location.StartPlayerPosition, PutOn, cached: false);
+        Location.OnPlayerPositionChanged += PutOn;
+        OnUnbind(() => Location.OnPlayerPositionChanged -= PutOn);
+
+        PutOn(Location.CarPositionInMatrix.Value);
+        if (Location.StartPlayerRotation.Value != Quaternion.Identity) rotation = Location.StartPlayerRotation.Value;
+        car.Turn(rotation);
+    }
+
+    protected override void OnDestroyed()
+    {
+        Map.OnConnectionLost -= StopDriving;
+        base.OnDestroyed();
+    }
+
+    /// <summary>The tilt is the map camera's. With it no heading is the identity, which means that none was saved.</summary>
+    private static Quaternion FacingAlong(Vector2 way) =>
+        new Vector3(35, 0, float.RadiansToDegrees(MathF.Atan2(way.Y, way.X))).ToRotation();
+
+    private void StopDriving()
+    {
+        drive.Stop();
+        speedUp.Stop();
+    }
+
+    private void OnStop(bool stopped)
+    {
+        stepSemaphore.Wait = stopped;
+        if (stopped) drive.Stop();
+    }
+
+    private void PutOn(Int2 cell) => Put(PositionOf(cell));
+
+    private void Put(Vector2 place)
+    {
+        Transform.LocalPosition = new Vector3(place, 0);
+        ring.SortingOrder = car.Get<SpriteRenderer>()!.SortingOrder = MapOrder.Of(place);
+        Map.CameraFollowPosition = place;
+    }
+
+    private void Move(IReadOnlyList<Int2>? path)
+    {
+        drive.Stop();
+        remainingMoveProgress = 0;
+        if (path is not [_, ..]) return;
+
+        acceleration = AccelerationMin;
+        speedUp = new ContinuesPathWithDelay(stepSemaphore);
+        speedUp.Add(AccelerationDuration, progress => acceleration = float.Lerp(AccelerationMin, AccelerationMax, progress));
+
+        Vector2 from = Place;
+        foreach (Int2 cell in path)
+        {
+            AddStep(from, PositionOf(cell));
+            from = PositionOf(cell);
+        }
+    }
+
+    private void AddStep(Vector2 from, Vector2 to) => drive.Add(path =>
+    {
+        if (!Map.EnoughFuelForMove) return Statuses.NextImmediately;
+
+        rotation = Quaternion.Slerp(rotation, FacingAlong(to - from), Math.Min(Time.Delta * TurningSpeed, 1));
+        car.Turn(rotation);
+
+        float progress = remainingMoveProgress + path.DeltaF * SpeedMove * acceleration;
+        Put(Vector2.Lerp(from, to, Math.Min(progress, 1)));
+        if (progress < 1) return Statuses.Wait;
+
+        // What a slow frame is over one cell goes into the next, but no cell is passed over.
+        remainingMoveProgress = progress < 2 ? progress - 1 : 0;
+        Map.SaveStartRotation(rotation);
+        Map.StepDone();
+        return Statuses.NextImmediately;
+    });
+
+    /// <summary>Holds the drive while the map says that the car stands.</summary>
+    private sealed class StepSemaphore : ISemaphore
+    {
+        public bool Wait { get; set; } = true;
+    }
+}

@@ -1,0 +1,58 @@
+using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Touch = Cinderlot.Engine.Ui.Touch;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>The surface below all panels: it turns a tap into a cell, and knows which fingers are the map's own.</summary>
+public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPointerUpHandler, IDragHandler, IScrollHandler
+{
+    private readonly HashSet<int> fingers = [];
+
+    private MapCameraView mapCameraView = null!;
+
+    [SetByCode]
+    private IMapViewModel map = null!;
+
+    [SetByCode]
+    private MapTutorialViewModel lessons = null!;
+
+    private bool isPinch;
+
+    /// <summary>The fingers that came down on the map and are still there, wherever they are now.</summary>
+    public IEnumerable<Touch> Touches => Stage.Input.Touches.Where(touch => fingers.Contains(touch.FingerId) && touch.Phase != TouchPhase.Ended);
+
+    [Inject]
+    public void Initialize(IMapViewModel map, MapTutorialViewModel lessons) => (this.map, this.lessons) = (map, lessons);
+
+    public void OnPointerDown(PointerEvent? pointer)
+    {
+        isPinch = fingers.Count > 0;
+        fingers.Add(pointer!.PointerId);
+    }
+
+    public void OnPointerUp(PointerEvent? pointer)
+    {
+        fingers.Remove(pointer!.PointerId);
+        if (!pointer.Dragging && !isPinch && map.InputEnable.Value && lessons.TutorialIsEnded) Tap(pointer.Position);
+    }
+
+    /// <summary>Without this the engine would call no movement a drag, and each of them would end in a tap.</summary>
+    public void OnDrag(PointerEvent pointer)
+    {
+    }
+
+    public void OnScroll(PointerEvent pointer) => mapCameraView.TurnWheel(pointer.Delta.Y, pointer.Position);
+
+    protected override void OnHidden() => fingers.Clear();
+
+    private void Tap(Vector2 point)
+    {
+        if (!map.CurrentLocation.Exists) return;
+
+        Int2 size = map.CurrentLocation.DrawParams.CellsCount, offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
+        Vector2 place = Stage.Display.MainCamera.ScreenToWorld(point).XY();
+        map.HandleSingleTouch(MapGridHelper.FromWorldToMatrixCoordinate(place, size.x, size.y, offset.x, offset.y));
+    }
+}

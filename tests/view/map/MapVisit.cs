@@ -1,0 +1,57 @@
+using System.Numerics;
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Cinderlot.Client.View.Tests.Map;
+
+/// <summary>Takes a player out onto the map, and finds cells on the screen.</summary>
+internal static class MapVisit
+{
+    public const string Plains = "location_greatplains";
+
+    public static TestClient To(string place, Action<Seed>? seed = null, IStuff? world = null)
+    {
+        TestClient game = TestClient.Watch(
+            player =>
+            {
+                player.Veteran().Squad(10);
+                seed?.Invoke(player);
+            },
+            world);
+        game.DriveTo(place);
+        return game;
+    }
+
+    public static void DriveTo(this TestClient game, string place)
+    {
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenExpedition);
+        game.Get<IMainStateMachine>().Event(SelectLocationState.GoToMap);
+        game.Session.GoOnMap(place, 0, [.. game.Get<ITavernModel>().FreeHeroes.Take(4).Select(hero => hero.Id)]);
+        game.RunUntil<OnMapState>();
+        game.Settle();
+        game.Stage.RunFor(0.2);
+    }
+
+    public static ILocationViewModel Land(this TestClient game) => game.Get<IMapViewModel>().CurrentLocation;
+
+    public static Int2 CarCell(this TestClient game) => game.Land().CarPositionInMatrix.Value;
+
+    /// <summary>Where a cell's middle is on the screen.</summary>
+    public static Vector2 PointOf(this TestClient game, Int2 cell)
+    {
+        Int2 offset = game.Land().DrawParams.OffsetToStartCells;
+        Vector2 place = MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y);
+        return game.Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY();
+    }
+
+    public static void Tap(this TestClient game, Int2 cell)
+    {
+        game.Stage.Click(game.PointOf(cell));
+        game.Stage.RunFrames(2);
+    }
+}
