@@ -5,8 +5,10 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.ViewModel.Battle;
+using Replica = Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfold.Cinderlot.Lib.Model.BattleModel.FightCreatureModel>;
 using MonsterChip = Brassfold.Cinderlot.Lib.Model.MonsterChip;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -19,6 +21,10 @@ public sealed class Battlefield(TestClient game)
     public IBattleModel Model => game.Get<IBattleModel>();
     public IReadOnlyList<IHeroViewModel> Heroes => game.Get<IHeroesSquadViewModel>().Squad.Value!;
     public IReadOnlyList<IMonsterViewModel> Monsters => game.Get<IMonsterSquadViewModel>().Monsters.Value!;
+
+    /// <summary>The same battle as the server plays it.</summary>
+    public Replica OnServer => game.OnServer.Battle.BattleProcess!;
+
     public bool IsDecided => game.Window is IResultState or IBattleResultState;
 
     /// <summary>Drives the heroes at home onto a map, unless a car is out, and names a squad beside the car as their opponent.</summary>
@@ -102,6 +108,21 @@ public sealed class Battlefield(TestClient game)
         game.Get<IMainStateMachine>().Event(ConnectionLostState.Reconnect);
         game.RunUntil<UpdateQueueViewState>();
     }
+
+    /// <summary>Changes the battle on the server, from where a reconnect brings it to the client.</summary>
+    public void Rig(Action<Replica> change)
+    {
+        game.Settle();
+        change(OnServer);
+        game.CutAndReconnect();
+    }
+
+    /// <summary>Lays an effect on a creature of the server's battle.</summary>
+    public void Afflict(
+        FightCreature<Lib.Model.Creature> creature, EffectTypeEnum type, decimal amount = 0,
+        EffectReleaseTime time = EffectReleaseTime.StepStart, StatType stat = StatType.PhysicalResistance) =>
+        creature.AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
+            -amount, "rigged", type, stat, 0, 9, time, false, OnServer.EnrageContainer, ""));
 
     private void EndQueueUpdate()
     {

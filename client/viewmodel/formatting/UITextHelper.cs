@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Brassfold.Cinderlot.ViewModel;
 
 /// <summary>Turns numbers into the short texts that screens show.</summary>
@@ -22,4 +24,10 @@ public static partial class UITextHelper
         (int value, string letters) = Numerals.First(numeral => numeral.Value <= number);
         return letters + ToRoman(number - value);
     }
+
+    /// <summary>The bare words, for a label that has a colour of its own.</summary>
+    public static string WithoutTags(string text) => Tag().Replace(text, "");
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag();
 }

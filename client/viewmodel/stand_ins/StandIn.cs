@@ -45,7 +45,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<QuestLogState>("questlog_title", "notebook"),
         Window<ExpeditionReturnState>("standin_return_title", "jeep"),
         new(typeof(BattleAnalyzerState), "standin_battle_title", "crossed-swords", "standin_forecast", "standin_forecast_fight"),
-        Window<CharInfoInBattleState>("combat_charinfo_effects", "info"),
         Battle<BattleVictoryState>("standin_battle_won"),
         Battle<BattleDefeatState>("standin_battle_lost"),
     ];

@@ -51,10 +51,10 @@ public sealed class BattleTests : IDisposable
     public void An_attack_is_heard_and_is_drawn_over_the_side_that_it_reaches(bool confused)
     {
         field.Attack(Squad);
-        Rig(battle =>
+        field.Rig(battle =>
         {
             battle.EnemiesSquad[0].AddPoints(1000);
-            if (confused) Afflict(battle.EnemiesSquad[0], EffectTypeEnum.Confusion);
+            if (confused) field.Afflict(battle.EnemiesSquad[0], EffectTypeEnum.Confusion);
         });
         List<string> sides = [];
         field.Model.HeroesSkillSceneVFX.Bind(() => sides.Add("heroes"));
@@ -71,7 +71,7 @@ public sealed class BattleTests : IDisposable
     public void Only_the_one_who_taunts_can_be_aimed_at()
     {
         field.Attack(Squad);
-        Rig(battle => Afflict(battle.EnemiesSquad[2], EffectTypeEnum.Taunt));
+        field.Rig(battle => field.Afflict(battle.EnemiesSquad[2], EffectTypeEnum.Taunt));
         field.PlayUntil<UserSelectSkillState>();
 
         AimedAttack.OnClickSkill();
@@ -84,13 +84,13 @@ public sealed class BattleTests : IDisposable
     public void Confusion_wards_and_wounds_that_kill_as_a_turn_begins_are_played_alike_on_both_ends()
     {
         field.Attack(Squad);
-        Rig(battle =>
+        field.Rig(battle =>
         {
             foreach (var squad in new[] { battle.HeroesSquad, battle.EnemiesSquad })
             {
-                Afflict(squad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000);
-                Afflict(squad[1], EffectTypeEnum.Confusion);
-                Afflict(squad[2], EffectTypeEnum.Ward);
+                field.Afflict(squad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000);
+                field.Afflict(squad[1], EffectTypeEnum.Confusion);
+                field.Afflict(squad[2], EffectTypeEnum.Ward);
             }
         });
         Assert.False(field.Heroes[1].IsAutoControllInteractable.Value);
@@ -115,7 +115,7 @@ public sealed class BattleTests : IDisposable
 
         // Slowed, the first falls level with the second, and only his boost still puts him ahead of the lower id.
         var (slowed, rival) = (OnServer.EnemiesSquad.MaxBy(IdOf)!, OnServer.EnemiesSquad.MinBy(IdOf)!);
-        Rig(battle =>
+        field.Rig(battle =>
         {
             rival.SpendPoints(rival.ActivePoints - 200_000);
             slowed.AddPoints(200_050 - slowed.ActivePoints);
@@ -141,13 +141,13 @@ public sealed class BattleTests : IDisposable
     public void Heroes_who_fall_with_their_last_enemy_have_lost()
     {
         field.Attack(Squad);
-        Rig(battle =>
+        field.Rig(battle =>
         {
             foreach (var creature in battle.HeroesSquad.Skip(1).Concat(battle.EnemiesSquad.Skip(1))) Hurt(creature, creature.Health);
             Hurt(battle.EnemiesSquad[0], battle.EnemiesSquad[0].Health - 0.01m);
             battle.EnemiesSquad[0].DodgeReduce = 1_000_000;
             battle.HeroesSquad[0].AddPoints(1000);
-            Afflict(battle.HeroesSquad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000, EffectReleaseTime.StepEnd);
+            field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Dmg_Timed, amount: 1_000_000, EffectReleaseTime.StepEnd);
         });
         IMonsterViewModel lastEnemy = field.Monsters[0];
 
@@ -169,9 +169,9 @@ public sealed class BattleTests : IDisposable
     public void After_a_cut_in_any_part_of_a_turn_the_fight_goes_on_from_what_the_server_has()
     {
         field.Attack(Squad);
-        Rig(battle =>
+        field.Rig(battle =>
         {
-            foreach (var creature in battle.HeroesSquad.Concat(battle.EnemiesSquad)) Afflict(creature, EffectTypeEnum.Dmg_Timed, amount: 1);
+            foreach (var creature in battle.HeroesSquad.Concat(battle.EnemiesSquad)) field.Afflict(creature, EffectTypeEnum.Dmg_Timed, amount: 1);
         });
 
         Type[] expectedStates =
@@ -325,18 +325,4 @@ public sealed class BattleTests : IDisposable
 
     private static void Hurt(FightCreature<Lib.Model.Creature> creature, decimal amount) =>
         creature.ChangeHealth(-amount, EffectTypeEnum.Dmg_Timed, StatType.PhysicalResistance, heroImmortal: false, 0);
-
-    private void Afflict(
-        FightCreature<Lib.Model.Creature> creature, EffectTypeEnum type, decimal amount = 0,
-        EffectReleaseTime time = EffectReleaseTime.StepStart) =>
-        creature.AddLastingSkillEffect(SkillEffectInstanceFactory.GenerateSkillEffectInstance(
-            -amount, "rigged", type, StatType.PhysicalResistance, 0, 9, time, false, OnServer.EnrageContainer, ""));
-
-    /// <summary>Changes the battle on the server, from where a reconnect brings it to the client.</summary>
-    private void Rig(Action<Replica> change)
-    {
-        game.Settle();
-        change(OnServer);
-        game.CutAndReconnect();
-    }
 }

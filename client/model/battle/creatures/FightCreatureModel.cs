@@ -139,8 +139,7 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
     public override ISkillEffectInstance ApplySkillEffect(ISkillEffectInstance skillEffectInstance)
     {
         bool warded = CanApplyWard(skillEffectInstance);
-        bool lasts = BattleHelper.TimedEffects.Contains(skillEffectInstance.EffectType);
-        if (!warded && lasts && skillEffectInstance.IsCrit) CriticalDamage?.Invoke();
+        if (!warded && skillEffectInstance.IsCrit) CriticalDamage?.Invoke();
 
         ISkillEffectInstance applied = base.ApplySkillEffect(skillEffectInstance);
 

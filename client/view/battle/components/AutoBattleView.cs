@@ -10,6 +10,8 @@ public sealed class AutoBattleView : FightCreatureViewComponent
     private static readonly Color InkOnGreen = Color.Parse("#F6F8E6");
     private static readonly Color QuietMark = Color.Parse("#A79B81").WithAlpha(0.55f);
 
+    private const float RoomForMark = 46;
+
     private Toggle autoBattleToggle = null!;
     private Image plate = null!;
     private Image mark = null!;
@@ -43,6 +45,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
         plate.Sprite = Helper.GetSprite(alone ? "battle/foot_alone" : "widgets/card_foot");
         (mark.Color, nameText.Color) = alone ? (InkOnGreen, InkOnGreen) : (QuietMark, Ink);
         mark.Owner.SetActive(IsOffered.Value && !confused);
+        nameText.Transform.Shift = new(IsOffered.Value || confused ? 0 : -RoomForMark / 2, 0);
         confusionFlag.SetActive(confused);
     }
 }

@@ -10,17 +10,9 @@ public sealed class TimedSkillView : Behaviour
 
     public void Setup(EffectTypeEnum effectType, StatType statType)
     {
-        string kind = effectType switch
-        {
-            EffectTypeEnum.Dmg_Timed => "harm",
-            EffectTypeEnum.Heal_Timed => "healing",
-            EffectTypeEnum.Debuff or EffectTypeEnum.Mark or EffectTypeEnum.Confusion => "debuff",
-            EffectTypeEnum.Taunt => "taunt",
-            _ => "buff",
-        };
         Sprite sign = Helper.GetSprite("text/" + SignOf(effectType, statType));
-        frame.Sprite = Helper.GetSprite("kit/effect_" + kind);
-        icon.Sprite = sign.Recoloured(Color.Lerp(Stage.Resources.Content.Styles.Color(kind), Color.White, Lightness)) ?? sign;
+        frame.Sprite = Helper.GetSprite("kit/effect_" + EffectKinds.KindOf(effectType));
+        icon.Sprite = sign.Recoloured(Color.Lerp(EffectKinds.ColorOf(effectType), Color.White, Lightness)) ?? sign;
     }
 
     private static string SignOf(EffectTypeEnum effectType, StatType statType) => effectType switch

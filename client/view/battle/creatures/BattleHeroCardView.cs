@@ -41,7 +41,7 @@ public sealed class BattleHeroCardView : BaseBindableBehaviour
         Bind(viewModel.AnimationTrigger, Leap, invokeOnStart: false);
         Bind(viewModel.IsConfused, confused =>
         {
-            if (confused) Card.RarityFrameView.SetColor(UIColors.Debuff);
+            if (confused) Card.RarityFrameView.SetColor(EffectKinds.ColorOf(EffectTypeEnum.Confusion));
             else Card.RarityFrameView.ResetColor();
         });
         foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true)) part.Setup(viewModel, battle);

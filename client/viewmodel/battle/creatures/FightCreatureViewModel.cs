@@ -13,6 +13,7 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
     private readonly ModelItem<IHealthChangeInfoViewModel?> deltaHealth = new(null);
     private readonly ModelItem<bool> isCreautreActive = new(false);
     private readonly ModelItem<bool> isAutoControllInteractable = new(true);
+    private readonly ModelItemWithoutCheck<string?> animationTrigger = new(null);
     private readonly ModelItemList<IFxPositionVewModel> fxPositions = [];
     private double? attackShownAt;
 
@@ -25,7 +26,10 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
         Bind(battle.CurrentActiveCreature, active => isCreautreActive.Set(active == creature));
         Bind(creature.AnimationTrigger, trigger =>
         {
-            if (!string.IsNullOrEmpty(trigger)) attackShownAt = clock.Now + battle.AttackDelay;
+            if (string.IsNullOrEmpty(trigger)) return;
+
+            attackShownAt = clock.Now + battle.AttackDelay;
+            animationTrigger.Set(battle.SelectedSkill.Value is { TargetsAlly: true } ? "raise" : trigger);
         });
         OnUnbind(Disconnect);
     }
@@ -70,7 +74,7 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
     public IReadOnlyModelItem<bool> IsCreautreActive => isCreautreActive;
     public IReadOnlyModelItemList<ISkillEffectInstance> LastingSkillsEffects => creature.LastingSkillsEffects;
     public IReadOnlyModelItem<IEffectTriggerInfo?> ParticlesTrigger => creature.ParticlesTrigger;
-    public IReadOnlyModelItem<string?> AnimationTrigger => creature.AnimationTrigger;
+    public IReadOnlyModelItem<string?> AnimationTrigger => animationTrigger;
     public IReadOnlyModelItem<decimal> SlowResistance => creature.SlowResistance;
     public IReadOnlyModelItem<decimal> ConsecutiveHealDebuff => creature.ConsecutiveHealDebuff;
     public IReadOnlyModelItem<bool> IsAutoControll => creature.IsAutoControl;

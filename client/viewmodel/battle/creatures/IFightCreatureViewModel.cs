@@ -23,7 +23,10 @@ public interface IFightCreatureViewModel : INameViewModel, IHealthViewModel, IRa
     IReadOnlyModelItem<bool> IsCreautreActive { get; }
     IReadOnlyModelItemList<ISkillEffectInstance> LastingSkillsEffects { get; }
     IReadOnlyModelItem<IEffectTriggerInfo?> ParticlesTrigger { get; }
+
+    /// <summary>The movement to play: "attack", or "raise" when the skill is for friends.</summary>
     IReadOnlyModelItem<string?> AnimationTrigger { get; }
+
     IReadOnlyModelItem<decimal> SlowResistance { get; }
     IReadOnlyModelItem<decimal> ConsecutiveHealDebuff { get; }
     IReadOnlyModelItem<bool> IsAutoControll { get; }

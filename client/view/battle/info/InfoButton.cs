@@ -1,0 +1,25 @@
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>A tab of the window about a creature: its portrait, or one of its skills.</summary>
+public sealed class InfoButton : CustomBehaviour
+{
+    private AdvancedButton button = null!;
+    private Image icon = null!;
+    private Image highlighting = null!;
+
+    /// <summary>Only on skills.</summary>
+    private RectTransform? infoMark = null;
+
+    /// <summary>The little i, or for want of one the whole tab.</summary>
+    public RectTransform InfoMark => infoMark ?? RectTransform;
+
+    public void Setup(Sprite sprite, Action onPress)
+    {
+        icon.Sprite = sprite;
+        button.Setup(onPress, SoundManager);
+    }
+
+    public void Highlight(bool value) => highlighting.Enabled = value;
+
+    public void Click() => button.Invoke();
+}
