@@ -56,8 +56,9 @@ public static partial class Helper
     {
         if (difference == 0) return "";
 
+        // The arrows have these colours already.
         (string arrow, Color color) = difference < 0 ? ("arrow_down", UIColors.Red) : ("arrow_up", UIColors.Green);
-        return " " + GetTextSprite(arrow, color) + $"{Math.Abs(difference):0}".Color(color);
+        return $" {GetTextSprite(arrow)}{$"{Math.Abs(difference):0}".Color(color)}";
     }
 
     public static string GetSkillEffectText(SkillEffect effect, decimal value) => AsAmountOf(effect, NumberFormatter.Format((float)value));

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.View.Tavern;
 using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Tavern;
@@ -21,6 +22,14 @@ internal static class TavernVisits
             game.EnterTavern();
             game.Stage.Tap("hire");
             game.Stage.RunFor(1);
+        }
+
+        /// <summary>From the hall.</summary>
+        public HeroInfoView ShowHero(string name)
+        {
+            game.Stage.Click(game.Shown<BarHeroItemView>().Single(row => row.CurrentHero.Name == name));
+            game.Stage.RunFor(0.2);
+            return game.Stage.Views<HeroInfoView>().Single();
         }
 
         public void Speak(string language)

@@ -44,12 +44,14 @@ public sealed partial class HeroInfoViewModel
     public IReadOnlyModelItem<bool> IsMaxLevel => isMaxLevel;
     public IReadOnlyModelItem<bool> MasterLevelUpgradeRequired => promotionRequired;
 
+    private static decimal Whole(decimal power) => Math.Round(power, MidpointRounding.AwayFromZero);
+
     private void ShowHero(IHero? hero)
     {
         if (hero is null) return;
 
         heroBindings.Dispose();
-        lastPower = hero.Power.Value;
+        lastPower = Whole(hero.Power.Value);
         nameLabel.Set(hero.Name);
         appearanceKey.Set(hero.AppearanceKey);
         ShowStats(hero.CreatureStatsSum);
@@ -81,9 +83,10 @@ public sealed partial class HeroInfoViewModel
 
     private void ShowPower(decimal power)
     {
-        powerChange.Set(power - lastPower);
-        lastPower = power;
-        powerLabel.Set(Helper.GetPowerText(power));
+        // Between the numbers as they are shown, which the player can subtract himself.
+        powerChange.Set(Whole(power) - lastPower);
+        lastPower = Whole(power);
+        powerLabel.Set($"{lastPower}");
     }
 
     private void ShowTexts(IHero hero)

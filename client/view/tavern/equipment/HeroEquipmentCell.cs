@@ -1,0 +1,43 @@
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>A slot of a hero: what he wears there, a plus if the warehouse has something for it, or else the outline of such a thing.</summary>
+public sealed class HeroEquipmentCell : BaseBindableBehaviour
+{
+    private CellContentView cellContentView = null!;
+    private AdvancedButton emptyCellAdvanced = null!;
+    private Image placeholder = null!;
+    private Image plusIcon = null!;
+    private IHeroEquipmentCellViewModel slot = null!;
+
+    [SetByCode]
+    private CellContentView? worn;
+
+    public void Initialize(IHeroEquipmentCellViewModel viewModel)
+    {
+        slot = viewModel;
+        emptyCellAdvanced.Setup(viewModel.EmptyCellClicked, SoundManager);
+        Bind(viewModel.EquipmentViewModel, OnItemChange);
+    }
+
+    /// <summary>Presses the cell for the player.</summary>
+    public void TutorialClick()
+    {
+        if (worn is not null) worn.OnTutorialClick();
+        else emptyCellAdvanced.Invoke();
+    }
+
+    private void OnItemChange(IItemViewModel? item)
+    {
+        worn?.Owner.Destroy();
+        worn = item is null ? null : cellContentView.Show(item);
+        emptyCellAdvanced.ObjectActive(item is null);
+        if (item is not null) return;
+
+        plusIcon.Enabled = slot.HaveItems;
+        placeholder.Enabled = !plusIcon.Enabled;
+        placeholder.Sprite = HeroSlotPictures.Get(slot.Type, slot.ClassWeapon);
+    }
+}

@@ -1,0 +1,153 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>One hero with all that he wears, knows and can become.</summary>
+public sealed class HeroInfoView : DefaultAnimatedView
+{
+    private const float CelebrationTime = 0.8f;
+
+    private FigureRenderer image = null!;
+    private Image levelUpRays = null!;
+    private ParticleSystem levelUpParticles = null!;
+    private TextLabel textRank = null!;
+    private TextLabel textLvl = null!;
+    private TextLabel experienceLabel = null!;
+    private TextLabel textName = null!;
+    private TextLabel iconClass = null!;
+    private TextLabel textClass = null!;
+    private TextLabel masterLevelStars = null!;
+    private TextLabel healthNameLabel = null!;
+    private TextLabel textHealth = null!;
+    private TextLabel powerNameLabel = null!;
+    private TextLabel powerLabel = null!;
+    private ValueChangeView powerValueChangeView = null!;
+    private TextLabel skillsLabel = null!;
+    private SkillInfoOnBarHero[] skillButtons = [];
+    private TextLabel statsLabel = null!;
+    private StatsPanelItem[] statPanels = [];
+    private AdvancedButton toHeroStats = null!;
+    private HeroEquipmentCell[] heroEquipmentCells = [];
+    private HeroEquipmentCell[] heroTalismanCells = [];
+    private ButtonInfo backButtonInfo = null!;
+    private ButtonInfo tacticsButtonInfo = null!;
+    private ButtonInfo upgradeButtonInfo = null!;
+    private SceneObject upgradePrice = null!;
+    private PriceItemView upgradePriceText = null!;
+    private IHeroInfoViewModel viewModel = null!;
+
+    public ButtonInfo UpgradeButtonInfo => upgradeButtonInfo;
+
+    public IReadOnlyList<SkillInfoOnBarHero> Skills => skillButtons;
+
+    public IReadOnlyList<HeroEquipmentCell> TalismanCells => heroTalismanCells;
+
+    protected override bool AnimateWithScale => false;
+
+    private IEnumerable<ValueChangeView> Changes => statPanels.Select(panel => panel.ValueChangeView).Prepend(powerValueChangeView);
+
+    [Inject]
+    public void Initialize(IHeroInfoViewModel viewModel, ICommonToastSender toasts)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindText(healthNameLabel, "effectdmg_health");
+        BindText(powerNameLabel, "tavern_equipmentselect_label_power");
+        BindText(skillsLabel, "class_abilities_label");
+        BindText(statsLabel, "tavern_herostats_label");
+        BindLabels();
+        BindSlots();
+        BindButtons(toasts);
+
+        powerValueChangeView.Startup(viewModel.HeroPowerChange);
+        Bind(viewModel.ApperanceKey, key => image.Figure = Stage.Resources.Load<Figure>("figures/" + key));
+        BindToChangeCollection(viewModel.HeroStatViewModels, ShowStats);
+        BindToChangeCollection(
+            viewModel.CurrentHeroSkillsInfo, icons => SkillInfoOnBarHero.Show(skillButtons, icons, viewModel.ShowSkillInfo));
+
+        viewModel.OnLevelUpgraded += Celebrate;
+        OnUnbind(() => viewModel.OnLevelUpgraded -= Celebrate);
+    }
+
+    protected override void SetActive(bool value)
+    {
+        if (!value)
+        {
+            foreach (ValueChangeView change in Changes) change.EmergencyDisplayStop();
+        }
+
+        base.SetActive(value);
+    }
+
+    protected override void SetInteractive(bool value)
+    {
+        base.SetInteractive(value);
+        foreach (ValueChangeView change in Changes) change.IsHeld = !value;
+    }
+
+    private void BindLabels()
+    {
+        Follow(textRank, viewModel.RankLabel);
+        Follow(textLvl, viewModel.LevelLabel);
+        Follow(experienceLabel, viewModel.FormattedExperienceCount);
+        Follow(textName, viewModel.NameLabel);
+        Follow(iconClass, viewModel.RoleIconFromString);
+        Follow(textClass, viewModel.ClassLabel);
+        Follow(masterLevelStars, viewModel.MasterLevelStars);
+        Follow(textHealth, viewModel.HealthLabel);
+        Follow(powerLabel, viewModel.HeroPowerLabel);
+
+        void Follow(TextLabel label, IReadOnlyModelItem<string> text) => Bind(text, value => label.Text = value);
+    }
+
+    private void BindSlots()
+    {
+        foreach ((HeroEquipmentCell cell, IHeroEquipmentCellViewModel slot) in heroEquipmentCells.Zip(viewModel.EquipmentCells))
+            cell.Initialize(slot);
+        foreach ((HeroEquipmentCell cell, IHeroEquipmentCellViewModel slot) in heroTalismanCells.Zip(viewModel.TalismanCells))
+            cell.Initialize(slot);
+        Bind(viewModel.TalismanCount, count =>
+        {
+            for (int i = 0; i < heroTalismanCells.Length; i++) heroTalismanCells[i].Owner.SetActive(i < count);
+        });
+    }
+
+    private void BindButtons(ICommonToastSender toasts)
+    {
+        BindButton(backButtonInfo, "close", viewModel.Leave);
+        toHeroStats.Setup(viewModel.OpenHeroStatsInfo, SoundManager);
+
+        BindButton(tacticsButtonInfo, "tactic", viewModel.ShowTactics);
+        tacticsButtonInfo.Button.SetDisabledAction(() => toasts.Send("general_txt_nonavalable"));
+        Bind(viewModel.MasterLevel, level => tacticsButtonInfo.Interactable = level > 1);
+
+        // Its sounds come from the view-model.
+        upgradeButtonInfo.Setup(viewModel.UpgradeHeroSucess, viewModel.UpgradeHeroFailed, SoundManager, new EmptyButtonStateSounds());
+        upgradePriceText.Initialize(viewModel.UpgradeHeroPriceViewModel);
+        Bind(viewModel.UpgradeButtonViewModel.IsInteractive, upgradeButtonInfo.SetInteractable);
+        BindLocalized(ShowNextStep, viewModel.MasterLevelUpgradeRequired, viewModel.IsMaxLevel);
+    }
+
+    private void ShowNextStep()
+    {
+        (string key, bool isLevel) = viewModel switch
+        {
+            { MasterLevelUpgradeRequired.Value: true } => ("promote", false),
+            { IsMaxLevel.Value: true } => ("max_hero_level", false),
+            _ => ("upgrade", true),
+        };
+        upgradeButtonInfo.SetText(Localization.GetText(key));
+        upgradePrice.SetActive(isLevel);
+    }
+
+    private void ShowStats(IReadOnlyList<IHeroStatViewModel> stats)
+    {
+        for (int i = 0; i < stats.Count; i++) statPanels[i].Startup(stats[i]);
+    }
+
+    private void Celebrate()
+    {
+        levelUpParticles.Play();
+        Path = new ContinuesPath().Add(CelebrationTime, progress => levelUpRays.Color = levelUpRays.Color.WithAlpha(1 - progress));
+    }
+}

@@ -1,0 +1,60 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.View.Tavern;
+using Brassfold.Cinderlot.ViewModel.SkillInfo;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Cinderlot.Client.View.Tests.Tavern;
+
+public sealed class HeroTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_novice_has_a_locked_place_where_a_master_has_his_fourth_skill(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        game.Speak(language);
+        game.EnterTavern();
+        Assert.Equal(4, game.ShowHero("Kestrel").Skills.Count(skill => skill.SkillButton.Interactable));
+        game.Stage.Picture($"hero-{language}");
+        game.Stage.Tap("close");
+
+        HeroInfoView window = game.ShowHero("Tappet");
+        game.Stage.Picture($"hero-novice-{language}");
+        game.Stage.Click(window.Skills[3]);
+        Assert.IsType<HeroInfoDialogState>(game.Window);
+
+        foreach ((int index, Skill skill) in game.Get<ITavernModel>().CurrentHero.Value!.Skills.Value.Index())
+        {
+            game.Stage.Click(window.Skills[index]);
+            Assert.Equal(skill.Key, game.Get<ISkillInfoViewModel>().Key);
+            game.Stage.Press(Key.Escape);
+            game.Stage.RunFor(0.2);
+        }
+    }
+
+    [Fact]
+    public void A_new_level_tells_the_whole_gain_at_once()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Regulars();
+            seed.Player.Tavern.Level = 5;
+        });
+        game.EnterTavern();
+        HeroInfoView window = game.ShowHero("Tappet");
+        int before = Power();
+
+        game.Stage.Click(window.UpgradeButtonInfo.Button);
+        game.Settle();
+        game.Stage.Picture("hero-level");
+
+        Assert.True(Power() > before);
+        Assert.Equal($"{Power() - before}", window.GetInChildren<ValueChangeView>()!.Words().Single());
+        game.Stage.RunFor(2);
+        Assert.Empty(window.GetInChildren<ValueChangeView>()!.Words());
+
+        int Power() => int.Parse(game.Get<IHeroInfoViewModel>().HeroPowerLabel.Value);
+    }
+}
