@@ -10,11 +10,22 @@ public sealed partial class GameStateMachinesInstaller
         BindState<ArenaState>();
         BindState<MenuToBattleSceneState>();
         BindState<BattleToArenaMenuSceneState>();
-        BindState<SelectHeroesArenaToGarageDialogueState>();
-        BindState<SelectHeroesArenaToMissionsDialogueState>();
-        BindState<SelectHeroesArenaToHospitalDialogueState>();
-        BindState<RenamePlayerState>();
-        BindState<PurchaseEnergyDialogueState>();
-        BindState<GlobalLeaderboardState>();
+
+        BindWindow<SelectHeroesArenaState>().In<ArenaState>();
+        BindWindow<BattleQueueState>().In<ArenaState>();
+        BindWindow<ArenaConfirmationAdsState>().In<ArenaState>();
+        BindWindow<SelectHeroesArenaToGarageDialogueState>().In<ArenaState>();
+        BindWindow<SelectHeroesArenaToMissionsDialogueState>().In<ArenaState>();
+        BindWindow<SelectHeroesArenaToHospitalDialogueState>().In<ArenaState>();
+        BindWindow<RenamePlayerState>().In<ArenaState>();
+        BindWindow<PurchaseEnergyDialogueState>().In<ArenaState>();
+        BindWindow<ShopState>().In<ArenaState>();
+        BindWindow<ArenaShopRefreshState>().In<ArenaState>();
+        BindWindow<CurrentLeaderboardState>().In<ArenaState>();
+        BindWindow<GlobalLeaderboardState>().In<DowntownState>();
+
+        BindWindow<ArenaExitToGarageState>().In<ArenaState>();
+        BindWindow<ArenaExitToMissionsState>().In<ArenaState>();
+        BindWindow<ArenaExitToHostpitalState>().In<ArenaState>();
     }
 }

@@ -1,5 +1,8 @@
+using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Map;
 
 namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
 
@@ -9,19 +12,29 @@ public sealed partial class GameStateMachinesInstaller
     {
         BindState<BattleState>();
         BindState<BattleEntryState>();
-        BindState<UseSkillState>();
-        BindState<ApplySkillToTargets>();
-        BindState<UpdateQueueViewState>();
-        BindState<CharInfoInBattleState>();
-        BindState<BattleFinalizationAfterPendingState>();
+        BindWindow<CreatureStepState>().In<BattleState>();
+        BindWindow<UserSelectSkillState>().In<BattleState>();
+        BindWindow<UseSkillState>().In<BattleState>();
+        BindWindow<ApplySkillToTargets>().In<BattleState>();
+        BindWindow<UpdateQueueViewState>().In<BattleState>();
+        BindWindow<CharInfoInBattleState>().In<BattleState>();
+        BindWindow<EndOfCreatureStepState>().In<BattleState>();
+        BindWindow<BattleFinalizationState>().In<BattleState>();
+        BindWindow<BattleFinalizationAfterPendingState>().In<BattleState>();
+        BindWindow<VictoryState>().In<BattleState>();
+        BindWindow<DefeatState>().In<BattleState>();
+        BindWindow<BattleVictoryState>().In<BattleState>();
+        BindWindow<BattleDefeatState>().In<BattleState>();
+        BindWindow<BattleExitToMapState>().In<BattleState>();
+        BindWindow<BattleExitToDowntownState>().In<BattleState>();
 
-        BindState<BattleAnalyzerState>();
-        BindState<LoseBattleAcceptConfirmation>();
-        BindState<MapBuyBattleAnalyzerState>();
-        BindState<MapUseBattleAnalyzerConfirmationState>();
-        BindState<MapBuyBattleAnalyzerConfirmationState>();
-        BindState<DowntownBuyBattleAnalyzerState>();
-        BindState<DowntownUseBattleAnalyzerConfirmationState>();
-        BindState<DowntownBuyBattleAnalyzerConfirmationState>();
+        BindWindow<BattleAnalyzerState>().In<MapState>();
+        BindWindow<LoseBattleAcceptConfirmation>().In<MapState>();
+        BindWindow<MapBuyBattleAnalyzerState>().In<MapState>();
+        BindWindow<MapUseBattleAnalyzerConfirmationState>().In<MapState>();
+        BindWindow<MapBuyBattleAnalyzerConfirmationState>().In<MapState>();
+        BindWindow<DowntownBuyBattleAnalyzerState>().In<ExpeditionState>();
+        BindWindow<DowntownUseBattleAnalyzerConfirmationState>().In<ExpeditionState>();
+        BindWindow<DowntownBuyBattleAnalyzerConfirmationState>().In<ExpeditionState>();
     }
 }

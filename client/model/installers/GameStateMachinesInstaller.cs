@@ -1,4 +1,10 @@
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
 
@@ -7,7 +13,9 @@ public sealed partial class GameStateMachinesInstaller : StateInstaller
 {
     protected override void InstallBindings()
     {
-        BindState<GoToShopState>();
+        BindWindow<GoToShopState>()
+            .In<DowntownState>().In<ExpeditionState>().In<ArenaState>().In<MissionsState>().In<HospitalState>().In<BarState>()
+            .In<WarehouseState>();
         InstallSceneLoadingStates();
         InstallDowntown();
         InstallBattle();

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Subscriptions;
 namespace Brassfold.Cinderlot.Model.Fsm;
 
 /// <summary>Claims a subscription's reward and returns at once; the reward comes later, through its queue.</summary>
-public sealed class ShowSubscriptionRewardState(ISubscriptionsModel subscriptions) : NestedState, IMainMenuState
+public sealed class ShowSubscriptionRewardState(ISubscriptionsModel subscriptions) : NestedState, IMainMenuState, IStepState
 {
     private Transition? nextTransition;
 

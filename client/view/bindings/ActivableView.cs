@@ -4,12 +4,12 @@ namespace Brassfold.Common.View.Bindings;
 public abstract class ActivableView : BaseBindableBehaviour
 {
     [SetByCode]
-    private IViewModel viewModel = null!;
+    public IViewModel? FollowedViewModel { get; private set; }
 
     /// <summary>To be called from the view's injected method.</summary>
-    protected void Initialize(IViewModel viewModel) => this.viewModel = viewModel;
+    protected void Initialize(IViewModel viewModel) => FollowedViewModel = viewModel;
 
-    protected override void OnStarted() => Bind(viewModel.IsActive, SetActive, cached: false);
+    protected override void OnStarted() => Bind(FollowedViewModel!.IsActive, SetActive, cached: false);
 
     protected virtual void SetActive(bool value)
     {

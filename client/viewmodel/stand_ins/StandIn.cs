@@ -24,7 +24,9 @@ namespace Brassfold.Cinderlot.ViewModel.StandIns;
 /// <param name="LeaveKey">The words on the button; null while the player can only wait.</param>
 public sealed record StandIn(Type State, string TitleKey, string Icon, string TextKey, string? LeaveKey = "general_back")
 {
-    /// <summary>A screen that is built takes its line out of here.</summary>
+    /// <summary>
+    /// A screen that is built takes its line out of here. Taking out a place needs a line for each of its windows that is not built yet.
+    /// </summary>
     public static IReadOnlyList<StandIn> All { get; } =
     [
         Building<ManorState>("manor", "family-house"),
@@ -36,6 +38,7 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Building<Model.Fsm.Shop.ShopState>("shop", "two-coins"),
         Building<MissionsState>("missions", "scroll-unfurled"),
         Building<AvanpostState>("avanpost", "watchtower"),
+        Building<NpcState>("avanpost", "watchtower"),
         Window<TavernFilterDialogState>("bar_label_filter", "funnel"),
         Window<UpgradeTavernDialogState>("upgrade_bar", "upgrade"),
         Window<HeroStatsState>("tavern_herostats_label", "info"),
@@ -44,13 +47,21 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<TacticsState>("tactic", "notebook"),
         Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),
         Window<StarterPack2State>("standin_offer_title", "present"),
+        Window<SpecialOfferItemContentDetailsState>("standin_offer_title", "present"),
+        Window<SpecialOfferEquipmentItemContentDetailsState>("standin_offer_title", "present"),
+        Window<SpecialOfferCharacterContentDetailsState>("standin_offer_title", "present"),
         Window<ServiceOfferFacebookPopupState>("standin_offer_title", "linked-rings"),
         Window<QuestLogState>("questlog_title", "notebook"),
+        Window<BugReportState>("settings_bugreport_title", "spotted-bug"),
         Window<ExpeditionReturnState>("standin_return_title", "jeep"),
         new(typeof(BattleAnalyzerState), "standin_battle_title", "crossed-swords", "standin_forecast", "standin_forecast_fight"),
         Battle<BattleVictoryState>("standin_battle_won"),
         Battle<BattleDefeatState>("standin_battle_lost"),
     ];
+
+    /// <summary>The line for a window, or else for its place.</summary>
+    public static StandIn? Find(IReadOnlyState? window, IReadOnlyState? place) =>
+        All.FirstOrDefault(line => line.State.IsInstanceOfType(window)) ?? All.FirstOrDefault(line => line.State.IsInstanceOfType(place));
 
     private static StandIn Battle<TState>(string textKey) =>
         new(typeof(TState), "standin_battle_title", "crossed-swords", textKey, "ok");

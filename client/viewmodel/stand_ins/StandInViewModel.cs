@@ -53,13 +53,11 @@ public sealed class StandInViewModel : BaseBindable, IStandInViewModel
         else windows.Event(ClosableState.CloseButton, requireTransition: false);
     }
 
-    private static StandIn? Find(IReadOnlyState? state) => StandIn.All.FirstOrDefault(standIn => standIn.State.IsInstanceOfType(state));
-
     private void Machine_OnStateChanged(Type? fromState, Type toState, Args? args) => Follow();
 
     private void Follow()
     {
-        StandIn? standIn = Find(windows.CurrentState) ?? Find(places.CurrentState);
+        StandIn? standIn = StandIn.Find(windows.CurrentState, places.CurrentState);
         if (standIn is not null) content.Set(standIn);
         isActive.Set(standIn is not null);
     }

@@ -1,6 +1,9 @@
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.ViewModel.StandIns;
 using GameState = Brassfold.Cinderlot.Model.Fsm.NestedState;
 using NestedState = Brassfold.Common.Model.Fsm.NestedState;
 
@@ -9,8 +12,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>States are found by their exact class, so a window that a place has forgotten compiles, and fails only when played.</summary>
 public sealed class PlaceWindowsTests : IDisposable
 {
-    // The windows of the map ask for its location when they are left.
-    private readonly TestClient game = Road.OnMap();
+    private readonly TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10));
 
     private IEnumerable<(NestingState Place, NestedState Window)> Windows =>
         from place in game.Get<IReadOnlyList<DefaultState>>().OfType<NestingState>()
@@ -19,6 +21,19 @@ public sealed class PlaceWindowsTests : IDisposable
         select (place, window);
 
     public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Every_window_has_a_view_or_a_line_among_the_stand_ins()
+    {
+        AssertNone(Unseen(place => place is not (MapState or BattleState or TestState)));
+
+        var battlefield = new Battlefield(game);
+        battlefield.Depart();
+        AssertNone(Unseen(place => place is MapState));
+
+        battlefield.Attack("squad_litter");
+        AssertNone(Unseen(place => place is BattleState));
+    }
 
     [Fact]
     public void Every_window_that_accepts_a_pop_up_answers_its_event_with_a_state_of_the_same_place()
@@ -33,6 +48,9 @@ public sealed class PlaceWindowsTests : IDisposable
             (typeof(ISpecialOfferAccessibleState), DowntownEntryState.OpenSpecialOfferPopup),
             (typeof(IPromocodeAccessibleState), GameState.ToPromocode),
         ];
+
+        // The windows of the map ask for its location when they are left.
+        new Battlefield(game).Depart();
 
         // These two accept their own kind, and stay as they are.
         AssertNone(
@@ -57,4 +75,11 @@ public sealed class PlaceWindowsTests : IDisposable
         string found = string.Join('\n', faults);
         Assert.True(found == "", found);
     }
+
+    /// <summary>The windows of these places that would leave the screen as it was. Their scenes must be loaded.</summary>
+    private IEnumerable<string> Unseen(Func<NestingState, bool> isAsked) =>
+        from each in Windows
+        where isAsked(each.Place) && each.Window is not (IStepState or RewardState) // rewards open their window by a queue
+        where StandIn.Find(each.Window, each.Place) is null && !game.Stage.HasViewFor(each.Window, each.Place)
+        select $"{each}: open it in the scene's layout, name it in StandIn.All, or make it an IStepState";
 }

@@ -18,7 +18,7 @@ public sealed class WiringTests : IDisposable
     [Fact]
     public void Every_view_model_that_follows_a_state_is_bound_once()
     {
-        Type[] written = [.. typeof(IViewModel).Assembly.GetTypes().Where(type => !type.IsAbstract && StateFollowedBy(type) is not null)];
+        Type[] written = [.. typeof(IViewModel).Assembly.GetTypes().Where(type => !type.IsAbstract && StateViews.StateFollowedBy(type) is not null)];
 
         Assert.NotEmpty(written);
         Assert.DoesNotContain(written, type => CountBindings(type) != 1);
@@ -39,7 +39,7 @@ public sealed class WiringTests : IDisposable
         Type[] windows =
         [
             .. typeof(ITutorialState).Assembly.GetTypes()
-                .Where(type => !type.IsAbstract && type.IsAssignableTo(StateFollowedBy(provider.GetType()))),
+                .Where(type => !type.IsAbstract && type.IsAssignableTo(StateViews.StateFollowedBy(provider.GetType()))),
         ];
         Assert.NotEmpty(windows);
         Assert.DoesNotContain(windows, window => !window.IsAssignableTo(typeof(ITutorialState)));
@@ -63,11 +63,6 @@ public sealed class WiringTests : IDisposable
     }
 
     public void Dispose() => game.Dispose();
-
-    private static Type? StateFollowedBy(Type? type) =>
-        type is null ? null
-        : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(StateMachineViewModel<>) ? type.GenericTypeArguments[0]
-        : StateFollowedBy(type.BaseType);
 
     private int CountBindings(Type type) =>
         type.GetInterfaces().Where(contract => contract.Assembly == type.Assembly).Append(type)

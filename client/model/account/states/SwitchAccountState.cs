@@ -7,12 +7,8 @@ public sealed class SwitchAccountState(
     INestedStateMachine windows,
     SwitchAccountEntryState entry,
     IConnectionPendingState pending,
-    IConnectionExitState connectionExit,
-    BugReportState bugReport,
-    SwitchAccountFailedState failed)
-    : NestingState(windows, entry, pending, connectionExit, bugReport, new SwitchAccountContinueState(), failed),
-        ISwitchAccountState,
-        ILoadingState
+    IConnectionExitState connectionExit)
+    : NestingState(windows, entry, pending, connectionExit), ISwitchAccountState, ILoadingState
 {
     public static EventArgs Continue { get; } = new("login_continue");
 

@@ -2,8 +2,6 @@ using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
-using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
-using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Arena;
@@ -16,17 +14,10 @@ public sealed class ArenaState(
     IConnectionPendingState connectionPendingState,
     IConnectionExitState connectionExitState,
     IPlayerInfoModel playerInfo,
-    ITutorialModel tutorial,
-    Container container)
+    ITutorialModel tutorial)
     : ClosableNestingState(
         nestedStateMachine, new ArenaEntryState(), connectionPendingState, connectionExitState,
-        [
-            new ServiceExitState(), new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop),
-            new ArenaExitToGarageState(), new ArenaExitToMissionsState(), new ArenaExitToHostpitalState(),
-            new SelectHeroesArenaState(), new BattleQueueState(), new ArenaConfirmationAdsState(),
-            new ShopState(), new ArenaShopRefreshState(), new CurrentLeaderboardState(),
-            .. Windows.Select(container.Resolve).Cast<IState>(),
-        ]),
+        new ServiceExitState(), new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop)),
     IArenaState, IMainMenuState
 {
     public static EventArgs ToBattle { get; } = new("to_battle");
@@ -34,15 +25,6 @@ public sealed class ArenaState(
     public static EventArgs ToGarage { get; } = new("expedition_leave_to_garage");
     public static EventArgs GoHospital { get; } = new("to_hospital");
     public static ModifiableEntryEventArgs GoShop => new("arena_goshop", "");
-
-    /// <summary>Those that need something from the container; too many for a constructor.</summary>
-    private static Type[] Windows { get; } =
-    [
-        typeof(SelectHeroesArenaToGarageDialogueState), typeof(SelectHeroesArenaToMissionsDialogueState),
-        typeof(SelectHeroesArenaToHospitalDialogueState), typeof(RenamePlayerState), typeof(PurchaseEnergyDialogueState),
-        typeof(GoToShopState), typeof(RewardState), typeof(ItemInfoState), typeof(DropInfoState), typeof(ItemDropInfoWindowState),
-        typeof(Shop.ItemProductInfoState),
-    ];
 
     public override void OnEnter(Args? args)
     {

@@ -2,8 +2,6 @@ using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
-using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
-using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
@@ -17,11 +15,10 @@ public sealed class MissionsState(
     IConnectionPendingState connectionPending,
     IConnectionExitState connectionExit,
     IServiceExitState serviceExit,
-    IAvanpostModel avanpost,
-    Container container)
+    IAvanpostModel avanpost)
     : NestingState(
         windows, entry, connectionPending, connectionExit,
-        [serviceExit, new ExitState(Leave), new ExitToShopState(GoShop), .. Windows.Select(container.Resolve).Cast<IState>()]),
+        serviceExit, new ExitState(Leave), new ExitToShopState(GoShop)),
         IMissionsState, IMainMenuState
 {
     public static EventArgs Leave { get; } = new("missions_leave");
@@ -31,18 +28,6 @@ public sealed class MissionsState(
     public static EventArgs ToHospital { get; } = new("missions_leave_to_hospital");
 
     public static ModifiableEntryEventArgs GoShop => new("missions_goshop", "");
-
-    private static Type[] Windows { get; } =
-    [
-        typeof(ActiveMissionsState), typeof(MissionInfoState), typeof(BuyCarState), typeof(GoToShopState), typeof(RewardState),
-        typeof(FactionsFromMissionsState), typeof(FactionsFromActiveMissionsState),
-        typeof(SelectHeroesMissionState), typeof(MissionsToGarageState), typeof(MissionsExitToGarageState),
-        typeof(SelectHeroToActiveMissionsState), typeof(SelectHeroToHospitalState), typeof(MissionsExitToHospitalState),
-        typeof(ItemInfoState), typeof(DropInfoState), typeof(ItemDropInfoWindowState),
-        typeof(ForceMissionsRefreshConfirmationState), typeof(MissionUnlockConfirmationState),
-        typeof(ForceMissionCompleteConfirmationState), typeof(CompleteMissionAndExpandInventoryDialogueState),
-        typeof(CompleteMissionAdConfirmationState), typeof(ReduceMissionTimerAdConfirmationState),
-    ];
 
     public override void OnEnter(Args? args)
     {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Battle;
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
 /// <summary>Follows a reconnect, and leads to wherever the server says the player is.</summary>
-public sealed class BattleFinalizationAfterPendingState(IBattleModelInternal battleModel) : NestedState
+public sealed class BattleFinalizationAfterPendingState(IBattleModelInternal battleModel) : NestedState, IStepState
 {
     public static EventArgs ToBattle { get; } = new("to_battle");
 

@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Arena;
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
 /// <summary>Tells the server that the battle is over, and waits for its verdict.</summary>
-public sealed class BattleFinalizationState(IBattleModel battleModel) : NestedState
+public sealed class BattleFinalizationState(IBattleModel battleModel) : NestedState, IStepState
 {
     public static EventArgs BattleVictory { get; } = new("battle_victory");
     public static EventArgs BattleDefeat { get; } = new("battle_defeat");

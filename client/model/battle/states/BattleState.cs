@@ -14,19 +14,9 @@ public sealed class BattleState(
     INestedStateMachine nestedStateMachine,
     BattleEntryState entryState,
     IConnectionPendingState connectionPendingState,
-    IConnectionExitState connectionExitState,
-    UseSkillState useSkill,
-    ApplySkillToTargets applySkill,
-    UpdateQueueViewState updateQueue,
-    CharInfoInBattleState charInfo,
-    BattleFinalizationAfterPendingState afterPending)
-    : NestingState(
-        nestedStateMachine, entryState, connectionPendingState, connectionExitState,
-        new BattleExitToMapState(), new BattleExitToDowntownState(), new ServiceExitState(),
-        new CreatureStepState(battleModel), new UserSelectSkillState(), useSkill, applySkill, updateQueue,
-        new EndOfCreatureStepState(battleModel), charInfo, new BattleFinalizationState(battleModel), afterPending,
-        new VictoryState(), new DefeatState(), new BattleVictoryState(), new BattleDefeatState()),
-    IBattleState, ICombatState, ILaunchSuccedState
+    IConnectionExitState connectionExitState)
+    : NestingState(nestedStateMachine, entryState, connectionPendingState, connectionExitState, new ServiceExitState()),
+        IBattleState, ICombatState, ILaunchSuccedState
 {
     public static EventArgs CharInfoState { get; } = new("char_info_state");
     public static EventArgs GoMap { get; } = new("battle_gomap");

@@ -1,14 +1,8 @@
 using Brassfold.Cinderlot.Model.Expedition;
-using Brassfold.Cinderlot.Model.Fsm.Avanpost;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
-using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
-using Brassfold.Cinderlot.Model.Fsm.Promocode;
-using Brassfold.Cinderlot.Model.Fsm.Quests;
-using Brassfold.Cinderlot.Model.Fsm.RateUs;
-using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
@@ -25,14 +19,15 @@ public sealed class DowntownState(
     IConnectionPendingState connectionPendingState,
     IConnectionExitState connectionExitState,
     IServiceExitState serviceExitState,
-    Homecoming homecoming,
-    Container container)
+    Homecoming homecoming)
     : NestingState(
         nestedStateMachine,
         entryState,
         connectionPendingState,
         connectionExitState,
-        [serviceExitState, .. Windows.Select(container.Resolve).Cast<IState>(), new ExitState(ClosableState.CloseButton), ExitToShop]),
+        serviceExitState,
+        new ExitState(ClosableState.CloseButton),
+        new ExitToShopState(new ModifiableEntryEventArgs(OpenShop.Id, ""))),
     IMainMenuState, ILaunchSuccedState
 {
     public static EventArgs OpenArena { get; } = new("downtown_openarena");
@@ -58,30 +53,6 @@ public sealed class DowntownState(
     public static EventArgs OpenHardShop { get; } = new("downtown_openhardshop");
 
     public static EventArgs OpenTest { get; } = new("downtown_test");
-
-    private static ExitToShopState ExitToShop => new(new ModifiableEntryEventArgs(OpenShop.Id, ""));
-
-    /// <summary>Too many for a constructor.</summary>
-    private static Type[] Windows { get; } =
-    [
-        typeof(QuestDialogueState), typeof(QuestLogState), typeof(RewardState), typeof(AddedStatsState),
-        typeof(RateUsState), typeof(PromocodeState), typeof(DataDeletedDowntownState),
-
-        typeof(SettingsState), typeof(LoginFailedState), typeof(LogoutConfirmationState), typeof(LogoutState),
-        typeof(DeleteConfirmationState), typeof(DeleteConfirmationConfirmationState), typeof(DeleteAccountState),
-        typeof(DeleteCompletedState), typeof(DeleteFailedState), typeof(BugReportState),
-
-        typeof(AvanpostState), typeof(NpcState), typeof(AvanpostToMissionsState), typeof(ShowSubscriptionRewardState),
-        typeof(StarterPack2State), typeof(SpecialOfferItemContentDetailsState), typeof(SpecialOfferEquipmentItemContentDetailsState),
-        typeof(SpecialOfferCharacterContentDetailsState), typeof(ServiceOfferFacebookPopupState),
-        typeof(CurrencyAdConfirmationDialogueState),
-
-        typeof(DropInfoState), typeof(ItemDropInfoWindowState),
-
-        .. ExpeditionReturnState.Group, typeof(GoToShopState),
-
-        typeof(GlobalLeaderboardState),
-    ];
 
     public override void OnEnter(Args? args)
     {

@@ -12,13 +12,6 @@ public sealed class ExpeditionReturnState : PopupState, IExpeditionReturnState
     public static EventArgs UnloadWithExpandDialogue { get; } = new("expeditionreturn_unloadwithexpanddialogue");
     public static EventArgs DoubleRewardAdConfirmation { get; } = new("expeditionreturn_doublereward_ad_confirm");
 
-    /// <summary>This window and its dialogues, for the places that show it.</summary>
-    public static IReadOnlyList<Type> Group { get; } =
-    [
-        typeof(ExpeditionReturnState), typeof(LootDumpConfirmationState), typeof(UnloadWithExpandInventoryDialogueState),
-        typeof(DoubleRewardAdConfirmationDialogueState), typeof(NoSpaceForUnloadMessageState),
-    ];
-
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(DumpLoot)) return Open<LootDumpConfirmationState>(3);

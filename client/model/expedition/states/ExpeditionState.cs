@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
-using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
@@ -14,35 +13,15 @@ public sealed class ExpeditionState(
     ExpeditionEntryState entry,
     IConnectionPendingState connectionPending,
     IConnectionExitState connectionExit,
-    IServiceExitState serviceExit,
-    Container container)
+    IServiceExitState serviceExit)
     : ClosableNestingState(
         windows, entry, connectionPending, connectionExit,
-        [
-            serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop),
-            .. Windows.Select(container.Resolve).Cast<IState>(),
-        ]),
+        serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop)),
         IExpeditionState, IMainMenuState
 {
     public static EventArgs ToMissions { get; } = new("expedition_leave_to_missions");
     public static EventArgs ToHospital { get; } = new("expedition_leave_to_hospital");
     public static ModifiableEntryEventArgs GoShop => new("expedition_goshop", "");
-
-    /// <summary>Too many for a constructor.</summary>
-    private static Type[] Windows { get; } =
-    [
-        typeof(SelectLocationState), typeof(NoFreeCarMessageState), typeof(NoOneHeroMessageState), typeof(NotFullCarMessageState),
-        typeof(AddFuelDialogState), typeof(FuelAdsConfirmationDialogueState), typeof(GoToShopState),
-        typeof(SelectHeroesExpeditionState), typeof(SelectHeroesInGarageDialogueState),
-        typeof(SelectHeroesToMissionsState), typeof(SelectHeroesGarageToHospitalState),
-        typeof(GarageState), typeof(BuyCarState), typeof(RenameCarState), typeof(UpgradeCarState),
-        typeof(ForceReturnCarConfirmationState), typeof(GarageToMissionsState),
-        typeof(ExpeditionExitToMapState), typeof(GarageExitToMissionsState), typeof(GarageExitToHospitalState),
-        .. ExpeditionReturnState.Group,
-
-        typeof(DowntownBuyBattleAnalyzerState), typeof(DowntownUseBattleAnalyzerConfirmationState),
-        typeof(DowntownBuyBattleAnalyzerConfirmationState),
-    ];
 
     public override void OnEnter(Args? args)
     {

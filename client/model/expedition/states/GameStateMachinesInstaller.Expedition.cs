@@ -1,4 +1,7 @@
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
 
@@ -8,33 +11,33 @@ public sealed partial class GameStateMachinesInstaller
     {
         BindState<ExpeditionState>();
         BindState<ExpeditionEntryState>();
-        BindState<SelectLocationState>();
-        BindState<NoFreeCarMessageState>();
-        BindState<NoOneHeroMessageState>();
-        BindState<NotFullCarMessageState>();
-        BindState<AddFuelDialogState>();
-        BindState<FuelAdsConfirmationDialogueState>();
+        BindWindow<SelectLocationState>().In<ExpeditionState>();
+        BindWindow<NoFreeCarMessageState>().In<ExpeditionState>();
+        BindWindow<NoOneHeroMessageState>().In<ExpeditionState>();
+        BindWindow<NotFullCarMessageState>().In<ExpeditionState>();
+        BindWindow<AddFuelDialogState>().In<ExpeditionState>();
+        BindWindow<FuelAdsConfirmationDialogueState>().In<ExpeditionState>();
 
-        BindState<SelectHeroesExpeditionState>();
-        BindState<SelectHeroesInGarageDialogueState>();
-        BindState<SelectHeroesToMissionsState>();
-        BindState<SelectHeroesGarageToHospitalState>();
+        BindWindow<SelectHeroesExpeditionState>().In<ExpeditionState>();
+        BindWindow<SelectHeroesInGarageDialogueState>().In<ExpeditionState>();
+        BindWindow<SelectHeroesToMissionsState>().In<ExpeditionState>();
+        BindWindow<SelectHeroesGarageToHospitalState>().In<ExpeditionState>();
 
-        BindState<GarageState>();
-        BindState<BuyCarState>();
-        BindState<RenameCarState>();
-        BindState<UpgradeCarState>();
-        BindState<ForceReturnCarConfirmationState>();
-        BindState<GarageToMissionsState>();
+        BindWindow<GarageState>().In<ExpeditionState>();
+        BindWindow<BuyCarState>().In<ExpeditionState>().In<MissionsState>();
+        BindWindow<RenameCarState>().In<ExpeditionState>();
+        BindWindow<UpgradeCarState>().In<ExpeditionState>().In<WorkshopState>();
+        BindWindow<ForceReturnCarConfirmationState>().In<ExpeditionState>();
+        BindWindow<GarageToMissionsState>().In<ExpeditionState>();
 
-        BindState<ExpeditionReturnState>();
-        BindState<LootDumpConfirmationState>();
-        BindState<UnloadWithExpandInventoryDialogueState>();
-        BindState<DoubleRewardAdConfirmationDialogueState>();
-        BindState<NoSpaceForUnloadMessageState>();
+        BindWindow<ExpeditionReturnState>().In<DowntownState>().In<ExpeditionState>();
+        BindWindow<LootDumpConfirmationState>().In<DowntownState>().In<ExpeditionState>();
+        BindWindow<UnloadWithExpandInventoryDialogueState>().In<DowntownState>().In<ExpeditionState>();
+        BindWindow<DoubleRewardAdConfirmationDialogueState>().In<DowntownState>().In<ExpeditionState>();
+        BindWindow<NoSpaceForUnloadMessageState>().In<DowntownState>().In<ExpeditionState>();
 
-        BindState<ExpeditionExitToMapState>();
-        BindState<GarageExitToMissionsState>();
-        BindState<GarageExitToHospitalState>();
+        BindWindow<ExpeditionExitToMapState>().In<ExpeditionState>();
+        BindWindow<GarageExitToMissionsState>().In<ExpeditionState>();
+        BindWindow<GarageExitToHospitalState>().In<ExpeditionState>();
     }
 }

@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+
 namespace Brassfold.Common.Model;
 
 public sealed partial class CommonModelInstaller
@@ -10,14 +12,23 @@ public sealed partial class CommonModelInstaller
         BindState<ConnectionLostState>();
         BindState<CloseConnectionState>();
         BindState<BugReportNestingState>();
+        Bind<PlaceWindows>().AsSelf();
 
         BindState<GameLoadEntryState>();
-        BindState<ServerDownState>();
-        BindState<UpdateRequiredState>();
-        BindState<OpenMarketState>();
-        BindState<ServerMaintenanceState>();
+        BindWindow<PrivacyPolicyRequiredState>().In<GameLoadState>();
+        BindWindow<RegistrationRequiredState>().In<GameLoadState>();
+        BindWindow<ReloginRequiredState>().In<GameLoadState>();
+        BindWindow<GameLoadDowntownState>().In<GameLoadState>();
+        BindWindow<GameLoadBattleState>().In<GameLoadState>();
+        BindWindow<GameLoadMapState>().In<GameLoadState>();
+        BindWindow<ServerDownState>().In<GameLoadState>();
+        BindWindow<UpdateRequiredState>().In<GameLoadState>();
+        BindWindow<OpenMarketState>().In<GameLoadState>();
+        BindWindow<ServerMaintenanceState>().In<GameLoadState>();
+
         BindState<SwitchAccountEntryState>();
-        BindState<SwitchAccountFailedState>();
-        BindState<BugReportState>();
+        BindWindow<SwitchAccountContinueState>().In<SwitchAccountState>();
+        BindWindow<SwitchAccountFailedState>().In<SwitchAccountState>();
+        BindWindow<BugReportState>().In<DowntownState>().In<GameLoadState>().In<SwitchAccountState>();
     }
 }

@@ -6,6 +6,9 @@ public interface INestedState : IState
     int Layer { get; }
 }
 
+/// <summary>A state without a window: it waits or leads on, and the screen stays as it was.</summary>
+public interface IStepState : INestedState;
+
 /// <summary>A state at which the nested machine may start.</summary>
 public interface IEntryState : INestedState;
 

@@ -8,8 +8,8 @@ public sealed partial class GameStateMachinesInstaller
     {
         BindState<HospitalState>();
         BindState<HospitalEntryState>();
-        BindState<ConfirmHealForHardDialogState>();
-        BindState<ConfirmHealAllDialogState>();
-        BindState<HospitalConfirmationAdsState>();
+        BindWindow<ConfirmHealForHardDialogState>().In<HospitalState>();
+        BindWindow<ConfirmHealAllDialogState>().In<HospitalState>();
+        BindWindow<HospitalConfirmationAdsState>().In<HospitalState>();
     }
 }

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Hospital;
@@ -12,15 +11,10 @@ public sealed class HospitalState(
     HospitalEntryState entry,
     IConnectionPendingState connectionPending,
     IConnectionExitState connectionExit,
-    IServiceExitState serviceExit,
-    RewardState reward,
-    HospitalConfirmationAdsState confirmAds,
-    ConfirmHealAllDialogState confirmHealAll,
-    ConfirmHealForHardDialogState confirmHealOne,
-    GoToShopState goToShop)
+    IServiceExitState serviceExit)
     : NestingState(
         windows, entry, connectionPending, connectionExit,
-        serviceExit, new ExitState(Leave), reward, confirmAds, confirmHealAll, confirmHealOne, goToShop, new ExitToShopState(GoShop)),
+        serviceExit, new ExitState(Leave), new ExitToShopState(GoShop)),
         IHospitalState, IMainMenuState
 {
     public static EventArgs Leave { get; } = new("hospital_leave");

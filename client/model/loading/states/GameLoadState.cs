@@ -11,16 +11,8 @@ public sealed class GameLoadState(
     INestedStateMachine windows,
     GameLoadEntryState entry,
     IConnectionPendingState pending,
-    IConnectionExitState connectionExit,
-    UpdateRequiredState updateRequired,
-    OpenMarketState openMarket,
-    ServerDownState serverDown,
-    ServerMaintenanceState maintenance,
-    BugReportState bugReport)
-    : NestingState(
-        windows, entry, pending, connectionExit, updateRequired, openMarket, serverDown, maintenance, bugReport,
-        new PrivacyPolicyRequiredState(), new RegistrationRequiredState(), new ReloginRequiredState(),
-        new GameLoadDowntownState(), new GameLoadBattleState(), new GameLoadMapState()), IGameLoadState, ILoadingState
+    IConnectionExitState connectionExit)
+    : NestingState(windows, entry, pending, connectionExit), IGameLoadState, ILoadingState
 {
     public static EventArgs Registration { get; } = new("gameloadstate_registration");
 

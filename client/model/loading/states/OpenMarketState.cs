@@ -3,7 +3,7 @@ using Cinderlot.Engine.Platform;
 namespace Brassfold.Common.Model.Fsm;
 
 /// <summary>Opens the game's page in the store. It has no window, so it returns to the message at once.</summary>
-public sealed class OpenMarketState(INestedStateMachine windows, IDevice device) : NestedState
+public sealed class OpenMarketState(INestedStateMachine windows, IDevice device) : NestedState, IStepState
 {
     private static EventArgs Opened { get; } = new("openmarket_opened");
 

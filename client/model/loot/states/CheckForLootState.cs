@@ -7,7 +7,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
 public interface ICheckForLootState : IEntryState;
 
 /// <summary>Waits for the server to say what a fight has left.</summary>
-public sealed class CheckForLootState(IMapModelInternal map, ILootSyncModelInternal loot) : NestedState, ICheckForLootState
+public sealed class CheckForLootState(IMapModelInternal map, ILootSyncModelInternal loot) : NestedState, ICheckForLootState, IStepState
 {
     public static EventArgs ToMap { get; } = new("to_map");
     public static EventArgs ToLootSync { get; } = new("to_loot_sync");

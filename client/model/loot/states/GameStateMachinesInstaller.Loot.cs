@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.Fsm.Map;
 
 namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
 
@@ -6,10 +7,10 @@ public sealed partial class GameStateMachinesInstaller
 {
     private void InstallLoot()
     {
-        BindState<CheckForLootState>();
-        BindState<LootSyncState>();
-        BindState<ExpeditionInventoryState>();
-        BindState<ItemSyncInfoState>();
-        BindState<DiscardTrashDialogueState>();
+        BindWindow<CheckForLootState>().In<MapState>();
+        BindWindow<LootSyncState>().In<MapState>();
+        BindWindow<ExpeditionInventoryState>().In<MapState>();
+        BindWindow<ItemSyncInfoState>().In<MapState>();
+        BindWindow<DiscardTrashDialogueState>().In<MapState>();
     }
 }

@@ -8,8 +8,8 @@ public sealed partial class GameStateMachinesInstaller
     {
         BindState<ManorState>();
         BindState<ManorEntryState>();
-        BindState<UpgradeBarracksDialogState>();
-        BindState<UpgradeManorStorageDialogState>();
-        BindState<SpeedUpManorConfirmationDialogueState>();
+        BindWindow<UpgradeBarracksDialogState>().In<ManorState>();
+        BindWindow<UpgradeManorStorageDialogState>().In<ManorState>();
+        BindWindow<SpeedUpManorConfirmationDialogueState>().In<ManorState>();
     }
 }

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Fsm.Reward;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Manor;
 
@@ -11,14 +10,10 @@ public sealed class ManorState(
     ManorEntryState entry,
     IConnectionPendingState connectionPending,
     IConnectionExitState connectionExit,
-    IServiceExitState serviceExit,
-    RewardState reward,
-    UpgradeBarracksDialogState upgradeBarracks,
-    SpeedUpManorConfirmationDialogueState speedUp,
-    UpgradeManorStorageDialogState upgradeStorage)
+    IServiceExitState serviceExit)
     : ClosableNestingState(
         windows, entry, connectionPending, connectionExit,
-        serviceExit, new ExitState(ClosableState.CloseButton), reward, upgradeBarracks, speedUp, upgradeStorage),
+        serviceExit, new ExitState(ClosableState.CloseButton)),
         IManorState, IMainMenuState
 {
     public override void OnEnter(Args? args)

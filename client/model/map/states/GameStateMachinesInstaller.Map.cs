@@ -9,18 +9,18 @@ public sealed partial class GameStateMachinesInstaller
     {
         BindState<MapState>();
         BindState<StayOnMapState>();
-        BindState<MoveOnMapState>();
-        BindState<MapLoadingState>();
-        BindState<MapWaitAnimationState>();
-        BindState<InmapQuestDalogueState>();
-        BindState<RecallDialogueState>();
-        BindState<CampingState>();
-        BindState<OutOfFuelState>();
-        BindState<FuelDistillationState>();
-        BindState<FuelDistillationToStayOnMapTransitionSupportingState>();
-        BindState<EvacuationState>();
-        BindState<EvacuationAdConfirmationDialogueState>();
-        BindState<MapToBattleState>();
-        BindState<MapExitToDowntownState>();
+        BindWindow<MoveOnMapState>().In<MapState>();
+        BindWindow<MapLoadingState>().In<MapState>();
+        BindWindow<MapWaitAnimationState>().In<MapState>();
+        BindWindow<InmapQuestDalogueState>().In<MapState>();
+        BindWindow<RecallDialogueState>().In<MapState>();
+        BindWindow<CampingState>().In<MapState>();
+        BindWindow<OutOfFuelState>().In<MapState>();
+        BindWindow<FuelDistillationState>().In<MapState>();
+        BindWindow<FuelDistillationToStayOnMapTransitionSupportingState>().In<MapState>();
+        BindWindow<EvacuationState>().In<MapState>();
+        BindWindow<EvacuationAdConfirmationDialogueState>().In<MapState>();
+        BindWindow<MapToBattleState>().In<MapState>();
+        BindWindow<MapExitToDowntownState>().In<MapState>();
     }
 }

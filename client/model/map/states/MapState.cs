@@ -1,9 +1,4 @@
-using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
-using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
-using Brassfold.Cinderlot.Model.Fsm.Quests;
-using Brassfold.Cinderlot.Model.Fsm.RateUs;
-using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
@@ -17,10 +12,8 @@ public sealed class MapState(
     IConnectionPendingState connectionPending,
     IConnectionExitState connectionExit,
     IServiceExitState serviceExit,
-    IMapModel map,
-    Container container)
-    : NestingState(windows, entry, connectionPending, connectionExit, [serviceExit, .. Windows.Select(container.Resolve).Cast<IState>()]),
-        IMapState
+    IMapModel map)
+    : NestingState(windows, entry, connectionPending, connectionExit, serviceExit), IMapState
 {
     public static EventArgs GoDowntown { get; } = new("expedition_godowntown");
     public static EventArgs ToBattle { get; } = new("to_battle");
@@ -30,22 +23,6 @@ public sealed class MapState(
     public static EventArgs GoCamping { get; } = new("map_gocamping");
 
     public static EntryArgs CheckLootArgs => new("check_loot");
-
-    /// <summary>Too many for a constructor.</summary>
-    private static Type[] Windows { get; } =
-    [
-        typeof(MoveOnMapState), typeof(MapLoadingState), typeof(MapWaitAnimationState), typeof(RecallDialogueState),
-        typeof(CampingState), typeof(OutOfFuelState), typeof(EvacuationState), typeof(EvacuationAdConfirmationDialogueState),
-        typeof(FuelDistillationState), typeof(FuelDistillationToStayOnMapTransitionSupportingState),
-        typeof(InmapQuestDalogueState), typeof(QuestLogState), typeof(RewardState), typeof(RateUsState),
-        typeof(MapToBattleState), typeof(MapExitToDowntownState),
-
-        typeof(CheckForLootState), typeof(LootSyncState), typeof(ExpeditionInventoryState), typeof(ItemSyncInfoState),
-        typeof(DiscardTrashDialogueState), typeof(DropInfoState), typeof(ItemDropInfoWindowState),
-
-        typeof(BattleAnalyzerState), typeof(LoseBattleAcceptConfirmation), typeof(MapBuyBattleAnalyzerState),
-        typeof(MapUseBattleAnalyzerConfirmationState), typeof(MapBuyBattleAnalyzerConfirmationState),
-    ];
 
     public override void OnEnter(Args? args)
     {

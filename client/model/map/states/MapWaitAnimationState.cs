@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Map;
 
 /// <summary>Waits for an effect on the map to end, then goes on to the state that its entry names.</summary>
-public sealed class MapWaitAnimationState : NestedState
+public sealed class MapWaitAnimationState : NestedState, IStepState
 {
     private Transition? nextTransition;
 

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
 public interface IDeleteAccountState : INestedState;
 
 /// <summary>Waits for the backend to delete the account.</summary>
-public sealed class DeleteAccountState(ILoginModel loginModel) : NestedState, IDeleteAccountState
+public sealed class DeleteAccountState(ILoginModel loginModel) : NestedState, IDeleteAccountState, IStepState
 {
     public static EventArgs Completed { get; } = new("delete_completed");
 

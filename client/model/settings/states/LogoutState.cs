@@ -19,7 +19,7 @@ public sealed class LogoutConfirmationState(IMessageInfo messageInfo, IAccountMa
 }
 
 /// <summary>Forgets the account and closes the connection; the connection-lost window then leads to the login.</summary>
-public sealed class LogoutState(IAccountManager accounts, IConnectionManager connection) : NestedState, ILogoutState
+public sealed class LogoutState(IAccountManager accounts, IConnectionManager connection) : NestedState, ILogoutState, IStepState
 {
     public override void OnEnter(Args? args)
     {

@@ -1,6 +1,8 @@
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
+using ShopState = Brassfold.Cinderlot.Model.Fsm.Shop.ShopState;
 
 namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
 
@@ -10,18 +12,18 @@ public sealed partial class GameStateMachinesInstaller
     {
         BindState<ShopState>();
         BindState<ShopEntryState>();
-        BindState<ShopEntryRefreshState>();
-        BindState<ItemProductInfoState>();
-        BindState<VendorInfoState>();
-        BindState<StarterPack2State>();
-        BindState<SpecialOfferItemContentDetailsState>();
-        BindState<SpecialOfferEquipmentItemContentDetailsState>();
-        BindState<SpecialOfferCharacterContentDetailsState>();
-        BindState<ConfirmationAds>();
-        BindState<ConfirmationBrowser>();
-        BindState<BuyHardState>();
-        BindState<ServiceOfferFacebookPopupState>();
-        BindState<CurrencyAdConfirmationDialogueState>();
-        BindState<ShowSubscriptionRewardState>();
+        BindWindow<ShopEntryRefreshState>().In<ShopState>();
+        BindWindow<ItemProductInfoState>().In<ShopState>().In<ArenaState>();
+        BindWindow<VendorInfoState>().In<ShopState>();
+        BindWindow<StarterPack2State>().In<DowntownState>().In<ShopState>();
+        BindWindow<SpecialOfferItemContentDetailsState>().In<DowntownState>().In<ShopState>();
+        BindWindow<SpecialOfferEquipmentItemContentDetailsState>().In<DowntownState>().In<ShopState>();
+        BindWindow<SpecialOfferCharacterContentDetailsState>().In<DowntownState>().In<ShopState>();
+        BindWindow<ConfirmationAds>().In<ShopState>();
+        BindWindow<ConfirmationBrowser>().In<ShopState>();
+        BindWindow<BuyHardState>().In<ShopState>();
+        BindWindow<ServiceOfferFacebookPopupState>().In<DowntownState>();
+        BindWindow<CurrencyAdConfirmationDialogueState>().In<DowntownState>();
+        BindWindow<ShowSubscriptionRewardState>().In<DowntownState>();
     }
 }

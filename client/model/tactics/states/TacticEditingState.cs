@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Tavern;
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 /// <summary>A window with unsaved changes to a tactic. It saves when it is interrupted, since each login reads the tactics anew.</summary>
-public abstract class TacticEditingState(ITacticsModel tactics) : ClosableState, ITavernWindowState
+public abstract class TacticEditingState(ITacticsModel tactics) : ClosableState
 {
     protected ITacticsModel Tactics { get; } = tactics;
 

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-public interface IAddExtraCapacityDialogueState : ITavernWindowState;
+public interface IAddExtraCapacityDialogueState : INestedState;
 
 /// <summary>Sells room for more heroes, in the hall and among the recruits.</summary>
 public sealed class AddExtraTavernCapacityDialog(ITavernModel tavern, IMessageWithPriceInfo messageInfo)

@@ -2,17 +2,12 @@ using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
-using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
-using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface IBarState : IState;
-
-/// <summary>Marks the states that only the tavern has, which are too many to ask for one by one.</summary>
-public interface ITavernWindowState : INestedState;
 
 /// <summary>The player is in the tavern.</summary>
 public sealed class BarState(
@@ -20,18 +15,10 @@ public sealed class BarState(
     TavernEntryState entry,
     IConnectionPendingState connectionPending,
     IConnectionExitState connectionExit,
-    IServiceExitState serviceExit,
-    RewardState reward,
-    GoToShopState goToShop,
-    TalismanState talisman,
-    AddedStatsState addedStats,
-    IReadOnlyList<ITavernWindowState> ownWindows)
+    IServiceExitState serviceExit)
     : ClosableNestingState(
         windows, entry, connectionPending, connectionExit,
-        [
-            serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop),
-            reward, goToShop, talisman, addedStats, .. ownWindows,
-        ]),
+        serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop)),
         IBarState, IMainMenuState
 {
     public static EventArgs LeaveToGarage { get; } = new("tavern_go_garage");

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-public interface IConfirmationAdsTavern : ITavernWindowState;
+public interface IConfirmationAdsTavern : INestedState;
 
 /// <summary>Asks whether the player wants to watch a video for new recruits.</summary>
 public sealed class ConfirmationAds(IMessageInfo messageInfo, ITavernRecrutingModel recruiting)

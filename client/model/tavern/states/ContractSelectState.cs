@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-public interface IContractSelectState : ITavernWindowState;
+public interface IContractSelectState : INestedState;
 
 /// <summary>The window in which the player picks a contract that calls new recruits.</summary>
 public sealed class ContractSelectState : ClosableState, IContractSelectState

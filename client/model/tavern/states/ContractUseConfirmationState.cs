@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 /// <summary>Asks whether the picked contract is to be used up.</summary>
 public sealed class ContractUseConfirmationState(IMessageInfo messageInfo, ITavernRecrutingModel recruiting)
-    : DialogueState(messageInfo), ITavernWindowState
+    : DialogueState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<TavernAvailableMercenariesState>();
     protected override ITransition<IState> DeclineTransition => new Transition<ContractSelectState>();

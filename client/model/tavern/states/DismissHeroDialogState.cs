@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Tavern;
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 /// <summary>Asks whether the current hero is really to go.</summary>
-public sealed class DismissHeroDialogState(IMessageInfo messageInfo, ITavernModel tavern) : DialogueState(messageInfo), ITavernWindowState
+public sealed class DismissHeroDialogState(IMessageInfo messageInfo, ITavernModel tavern) : DialogueState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<TavernEntryState>();
     protected override ITransition<IState> DeclineTransition => new Transition<TavernEntryState>();

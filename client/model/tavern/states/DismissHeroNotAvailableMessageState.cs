@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 /// <summary>Tells the player that he must keep a whole squad.</summary>
-public sealed class DismissHeroNotAvailableMessageState(IMessageInfo messageInfo) : MessageState(messageInfo), ITavernWindowState
+public sealed class DismissHeroNotAvailableMessageState(IMessageInfo messageInfo) : MessageState(messageInfo)
 {
     protected override ITransition<IState> AcceptTransition => new Transition<TavernEntryState>();
 

@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 /// <summary>Sells the room in the warehouse that a hero's equipment needs, and dismisses him with it.</summary>
 public sealed class DissmisHeroTavernAndExpandInventoryDialogueState(
     IMessageWithPriceInfo messageInfo, IWarehouseModel warehouse, IWallet wallet, ITavernModel tavern)
-    : ExpandInventoryDialogueState(messageInfo, warehouse, wallet), ITavernWindowState
+    : ExpandInventoryDialogueState(messageInfo, warehouse, wallet)
 {
     protected override ITransition<IState> CloseTransition => new Transition<TavernEntryState>();
 

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-public interface IEquipmentWindowState : ITavernWindowState, ITutorialState, IAddedStatsAccessibleState;
+public interface IEquipmentWindowState : INestedState, ITutorialState, IAddedStatsAccessibleState;
 
 /// <summary>The window that offers what fits one slot of a hero.</summary>
 public sealed class EquipmentWindowState : ClosableState, IEquipmentWindowState

@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 /// <summary>Offers to go to where a busy hero is, through the exit <typeparamref name="TExit"/>.</summary>
 public abstract class FollowHeroDialogueState<TExit>(IMessageInfo messageInfo, string titleKey, string textKey)
-    : DialogueState(messageInfo), ITavernWindowState
+    : DialogueState(messageInfo)
     where TExit : ExitState
 {
     protected override ITransition<IState> AcceptTransition => new Transition<TExit>();
@@ -24,8 +24,8 @@ public sealed class TavernToMissionState(IMessageInfo messageInfo)
 public sealed class TavernToHospitalDialogueState(IMessageInfo messageInfo)
     : FollowHeroDialogueState<TavernExitToHospitalState>(messageInfo, "general_confirmation", "general_char_inhospital_text");
 
-public sealed class TavernExitToGarageState() : ExitState(BarState.LeaveToGarage), ITavernWindowState;
+public sealed class TavernExitToGarageState() : ExitState(BarState.LeaveToGarage);
 
-public sealed class TavernExitToMissionsState() : ExitState(BarState.LeaveToMissions), ITavernWindowState;
+public sealed class TavernExitToMissionsState() : ExitState(BarState.LeaveToMissions);
 
-public sealed class TavernExitToHospitalState() : ExitState(BarState.LeaveToHospital), ITavernWindowState;
+public sealed class TavernExitToHospitalState() : ExitState(BarState.LeaveToHospital);

@@ -9,40 +9,38 @@ public sealed partial class GameStateMachinesInstaller
     {
         BindState<BarState>();
         BindState<TavernEntryState>();
-        BindTavernWindow<UpgradeTavernDialogState>();
-        BindTavernWindow<TavernFilterDialogState>();
-        BindTavernWindow<AddExtraTavernCapacityDialog>();
-        BindTavernWindow<TavernToGarageState>();
-        BindTavernWindow<TavernToMissionState>();
-        BindTavernWindow<TavernToHospitalDialogueState>();
-        BindTavernWindow<TavernExitToGarageState>();
-        BindTavernWindow<TavernExitToMissionsState>();
-        BindTavernWindow<TavernExitToHospitalState>();
-        BindTavernWindow<DismissHeroDialogState>();
-        BindTavernWindow<DismissHeroNotAvailableMessageState>();
-        BindTavernWindow<DissmisHeroTavernAndExpandInventoryDialogueState>();
+        BindWindow<UpgradeTavernDialogState>().In<BarState>();
+        BindWindow<TavernFilterDialogState>().In<BarState>();
+        BindWindow<AddExtraTavernCapacityDialog>().In<BarState>();
+        BindWindow<TavernToGarageState>().In<BarState>();
+        BindWindow<TavernToMissionState>().In<BarState>();
+        BindWindow<TavernToHospitalDialogueState>().In<BarState>();
+        BindWindow<TavernExitToGarageState>().In<BarState>();
+        BindWindow<TavernExitToMissionsState>().In<BarState>();
+        BindWindow<TavernExitToHospitalState>().In<BarState>();
+        BindWindow<DismissHeroDialogState>().In<BarState>();
+        BindWindow<DismissHeroNotAvailableMessageState>().In<BarState>();
+        BindWindow<DissmisHeroTavernAndExpandInventoryDialogueState>().In<BarState>();
 
-        BindTavernWindow<TavernAvailableMercenariesState>();
-        BindTavernWindow<PurchaseMercenaryState>();
-        BindTavernWindow<SkillInfoInRecruitsDialogState>();
-        BindTavernWindow<ConfirmationAds>();
-        BindTavernWindow<ContractSelectState>();
-        BindTavernWindow<ContractUseConfirmationState>();
+        BindWindow<TavernAvailableMercenariesState>().In<BarState>();
+        BindWindow<PurchaseMercenaryState>().In<BarState>();
+        BindWindow<SkillInfoInRecruitsDialogState>().In<BarState>();
+        BindWindow<ConfirmationAds>().In<BarState>();
+        BindWindow<ContractSelectState>().In<BarState>();
+        BindWindow<ContractUseConfirmationState>().In<BarState>();
 
-        BindTavernWindow<HeroInfoDialogState>();
-        BindTavernWindow<HeroStatsState>();
-        BindTavernWindow<EquipmentWindowState>();
-        BindTavernWindow<SkillInfoInHeroInfoDialogState>();
-        BindTavernWindow<PromoteHeroDialogState>();
-        BindTavernWindow<SkillInfoInHeroPromoteDialogState>();
+        BindWindow<HeroInfoDialogState>().In<BarState>();
+        BindWindow<HeroStatsState>().In<BarState>();
+        BindWindow<EquipmentWindowState>().In<BarState>();
+        BindWindow<SkillInfoInHeroInfoDialogState>().In<BarState>();
+        BindWindow<PromoteHeroDialogState>().In<BarState>();
+        BindWindow<SkillInfoInHeroPromoteDialogState>().In<BarState>();
 
-        BindTavernWindow<TacticsState>();
-        BindTavernWindow<TacticHealtSelectState>();
-        BindTavernWindow<TacticSkillSelectState>();
-        BindTavernWindow<TacticAmountSelectState>();
-        BindTavernWindow<TacticPrioritySelectState>();
-        BindTavernWindow<SelectTacticState>();
+        BindWindow<TacticsState>().In<BarState>();
+        BindWindow<TacticHealtSelectState>().In<BarState>();
+        BindWindow<TacticSkillSelectState>().In<BarState>();
+        BindWindow<TacticAmountSelectState>().In<BarState>();
+        BindWindow<TacticPrioritySelectState>().In<BarState>();
+        BindWindow<SelectTacticState>().In<BarState>();
     }
-
-    private void BindTavernWindow<TState>() where TState : class, ITavernWindowState => Bind<TState>().As<ITavernWindowState>();
 }

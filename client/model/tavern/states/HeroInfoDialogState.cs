@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-public interface IHeroInfoDialogState : ITavernWindowState, ITutorialState, IRewardAccessibleState;
+public interface IHeroInfoDialogState : INestedState, ITutorialState, IRewardAccessibleState;
 
 /// <summary>The window of one hero.</summary>
 public sealed class HeroInfoDialogState : ClosableState, IHeroInfoDialogState

@@ -1,10 +1,10 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-public interface IUpgradeTavernDialogState : ITavernWindowState;
+public interface IUpgradeTavernDialogState : INestedState;
 
-public interface ITavernFilterDialogState : ITavernWindowState;
+public interface ITavernFilterDialogState : INestedState;
 
-public interface IHeroStatsState : ITavernWindowState;
+public interface IHeroStatsState : INestedState;
 
 /// <summary>The window that sells the tavern's next level.</summary>
 public sealed class UpgradeTavernDialogState : ClosableState, IUpgradeTavernDialogState

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-public interface IPromoteHeroDialogState : ITavernWindowState;
+public interface IPromoteHeroDialogState : INestedState;
 
 /// <summary>The window in which a hero's next class is chosen.</summary>
 public sealed class PromoteHeroDialogState : ClosableState, IPromoteHeroDialogState

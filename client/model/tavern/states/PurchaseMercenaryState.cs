@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-public interface IPurchaseMercenaryState : ITavernWindowState, ITutorialState;
+public interface IPurchaseMercenaryState : INestedState, ITutorialState;
 
 /// <summary>The window in which a recruit is hired.</summary>
 public sealed class PurchaseMercenaryState : ClosableState, IPurchaseMercenaryState

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-public interface ISkillInfoDialogState : ITavernWindowState;
+public interface ISkillInfoDialogState : INestedState;
 
 /// <summary>The window that explains a skill.</summary>
 public abstract class SkillInfoDialogState : ClosableState, ISkillInfoDialogState

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
-public interface ITavernAvailableMercenariesState : ITavernWindowState, ITutorialState, IRewardAccessibleState;
+public interface ITavernAvailableMercenariesState : INestedState, ITutorialState, IRewardAccessibleState;
 
 /// <summary>The recruits on offer.</summary>
 public sealed class TavernAvailableMercenariesState(ITavernRecrutingModelInternal recruiting)

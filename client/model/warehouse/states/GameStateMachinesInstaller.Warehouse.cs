@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
@@ -8,19 +9,17 @@ public sealed partial class GameStateMachinesInstaller
     {
         BindState<WarehouseState>();
         BindState<WarehouseEntryState>();
-        BindState<TalismanState>();
-        BindWarehouseWindow<SortingSelectState>();
-        BindWarehouseWindow<EquipmentInventoryExpandState>();
-        BindWarehouseWindow<GeneralInventoryExpandState>();
-        BindWarehouseWindow<RecycleByRarityState>();
-        BindWarehouseWindow<ItemInfoState>();
-        BindWarehouseWindow<ItemReforgeState>();
-        BindWarehouseWindow<ItemReforgeResultState>();
-        BindWarehouseWindow<SelectNaniteState>();
-        BindWarehouseWindow<NaniteFilterState>();
-        BindWarehouseWindow<NotEnoughSpaceForRecycleDialogueState>();
-        BindWarehouseWindow<ContractItemRecycleConfirmationDialogueState>();
+        BindWindow<TalismanState>().In<BarState>().In<WarehouseState>();
+        BindWindow<SortingSelectState>().In<WarehouseState>();
+        BindWindow<EquipmentInventoryExpandState>().In<WarehouseState>();
+        BindWindow<GeneralInventoryExpandState>().In<WarehouseState>();
+        BindWindow<RecycleByRarityState>().In<WarehouseState>();
+        BindWindow<ItemInfoState>().In<WarehouseState>();
+        BindWindow<ItemReforgeState>().In<WarehouseState>();
+        BindWindow<ItemReforgeResultState>().In<WarehouseState>();
+        BindWindow<SelectNaniteState>().In<WarehouseState>();
+        BindWindow<NaniteFilterState>().In<WarehouseState>();
+        BindWindow<NotEnoughSpaceForRecycleDialogueState>().In<WarehouseState>();
+        BindWindow<ContractItemRecycleConfirmationDialogueState>().In<WarehouseState>();
     }
-
-    private void BindWarehouseWindow<TState>() where TState : class, IWarehouseWindowState => Bind<TState>().As<IWarehouseWindowState>();
 }

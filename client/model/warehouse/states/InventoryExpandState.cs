@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 /// <summary>Offers more room in one tab.</summary>
 public abstract class InventoryExpandState(IMessageWithPriceInfo messageInfo)
-    : DialogueWithPriceDowntownState(messageInfo), IWarehouseWindowState
+    : DialogueWithPriceDowntownState(messageInfo)
 {
     protected override ITransition<IState> CloseTransition => new Transition<WarehouseEntryState>();
 

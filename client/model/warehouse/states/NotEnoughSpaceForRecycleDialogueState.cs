@@ -7,7 +7,7 @@ public sealed class NotEnoughSpaceForRecycleDialogueState(
     IMessageInfo messageInfo,
     IWarehouseModelInternal warehouse,
     IRecycleByRarityWindowModelInternal rarityWindow,
-    IItemInfoWindowModelInternal itemWindow) : DialogueState(messageInfo), IWarehouseWindowState
+    IItemInfoWindowModelInternal itemWindow) : DialogueState(messageInfo)
 {
     private Type backState = typeof(WarehouseEntryState);
 

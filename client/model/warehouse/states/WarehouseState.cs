@@ -1,6 +1,4 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
-using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Warehouse;
 
@@ -15,20 +13,10 @@ public sealed class WarehouseState(
     WarehouseEntryState entry,
     IConnectionPendingState connectionPending,
     IConnectionExitState connectionExit,
-    IServiceExitState serviceExit,
-    RewardState reward,
-    AddedStatsState addedStats,
-    TalismanState talisman,
-    DropInfoState dropInfo,
-    ItemDropInfoWindowState dropItemInfo,
-    GoToShopState goToShop,
-    IReadOnlyList<IWarehouseWindowState> ownWindows)
+    IServiceExitState serviceExit)
     : NestingState(
         windows, entry, connectionPending, connectionExit,
-        [
-            serviceExit, new ExitState(Leave), new ExitToShopState(GoShop),
-            reward, addedStats, talisman, dropInfo, dropItemInfo, goToShop, .. ownWindows,
-        ]),
+        serviceExit, new ExitState(Leave), new ExitToShopState(GoShop)),
         IWarehouseState, IMainMenuState
 {
     public const string TalismanTab = "talisman_tab";

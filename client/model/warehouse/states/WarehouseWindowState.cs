@@ -1,10 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
-/// <summary>A window that only the warehouse has.</summary>
-public interface IWarehouseWindowState : INestedState;
-
 /// <summary>A window that closes to <typeparamref name="TBack"/>. A reconnect leads to the grid, since its item may be gone.</summary>
-public abstract class WarehouseWindowState<TBack> : ClosableState, IWarehouseWindowState where TBack : IState
+public abstract class WarehouseWindowState<TBack> : ClosableState where TBack : IState
 {
     public override Type GetPendingStateType() => typeof(WarehouseEntryState);
 

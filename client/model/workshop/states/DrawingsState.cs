@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 public interface IDrawingsState : INestedState;
 
 /// <summary>The recipes of one category.</summary>
-public sealed class DrawingsState : MainState, IDrawingsState, IWorkshopWindowState, IRewardAccessibleState
+public sealed class DrawingsState : MainState, IDrawingsState, IRewardAccessibleState
 {
     public static EventArgs ShowCraft { get; } = new("workshop_showcraft");
     public static EventArgs ShowEquipmentCraft { get; } = new("workshop_showequipmentcraft");

@@ -8,16 +8,16 @@ public sealed partial class GameStateMachinesInstaller
     {
         BindState<WorkshopState>();
         BindState<HubState>();
-        BindWorkshopWindow<DrawingsState>();
-        BindWorkshopWindow<BlacksmithInfoState>();
-        BindWorkshopWindow<WorkshopUpgradeState>();
-        BindWorkshopWindow<CraftState>();
-        BindWorkshopWindow<EquipmentCraftState>();
-        BindWorkshopWindow<RaritySelectState>();
-        BindWorkshopWindow<ModSelectState>();
-        BindWorkshopWindow<ModInfoState>();
-        BindWorkshopWindow<CraftResultState>();
+        BindWindow<HubToDowntownExitState>().In<WorkshopState>();
+        BindWindow<ExitToTavernState>().In<WorkshopState>();
+        BindWindow<DrawingsState>().In<WorkshopState>();
+        BindWindow<BlacksmithInfoState>().In<WorkshopState>();
+        BindWindow<WorkshopUpgradeState>().In<WorkshopState>();
+        BindWindow<CraftState>().In<WorkshopState>();
+        BindWindow<EquipmentCraftState>().In<WorkshopState>();
+        BindWindow<RaritySelectState>().In<WorkshopState>();
+        BindWindow<ModSelectState>().In<WorkshopState>();
+        BindWindow<ModInfoState>().In<WorkshopState>();
+        BindWindow<CraftResultState>().In<WorkshopState>();
     }
-
-    private void BindWorkshopWindow<TState>() where TState : class, IWorkshopWindowState => Bind<TState>().As<IWorkshopWindowState>();
 }

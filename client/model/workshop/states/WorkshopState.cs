@@ -1,6 +1,4 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Fsm.Expedition;
-using Brassfold.Cinderlot.Model.Fsm.Reward;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
@@ -12,14 +10,8 @@ public sealed class WorkshopState(
     HubState hub,
     IConnectionPendingState connectionPending,
     IConnectionExitState connectionExit,
-    IServiceExitState serviceExit,
-    RewardState reward,
-    UpgradeCarState upgradeCar,
-    IReadOnlyList<IWorkshopWindowState> ownWindows)
-    : NestingState(
-        windows, hub, connectionPending, connectionExit,
-        [serviceExit, new HubToDowntownExitState(), new ExitToTavernState(), reward, upgradeCar, .. ownWindows]),
-        IWorkshopState, IMainMenuState
+    IServiceExitState serviceExit)
+    : NestingState(windows, hub, connectionPending, connectionExit, serviceExit), IWorkshopState, IMainMenuState
 {
     public static EventArgs Leave { get; } = new("workshop_leave");
     public static EventArgs GoTavern { get; } = new("workshop_gotavern");

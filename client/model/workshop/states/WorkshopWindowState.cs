@@ -1,10 +1,7 @@
 namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
-/// <summary>A window that only the workshop has.</summary>
-public interface IWorkshopWindowState : INestedState;
-
 /// <summary>A window that closes to the state that opened it, or to <typeparamref name="TBack"/> when none is named.</summary>
-public abstract class WorkshopWindowState<TBack> : ClosableState, IWorkshopWindowState where TBack : IState
+public abstract class WorkshopWindowState<TBack> : ClosableState where TBack : IState
 {
     private Type backState = typeof(TBack);
 
