@@ -44,7 +44,7 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<HeroStatsState>("tavern_herostats_label", "info"),
         Window<EquipmentWindowState>("tavern_equipmentselect_label_title_currentitem", "leather-vest"),
         Window<PromoteHeroDialogState>("title_hero_change_class_window", "upgrade"),
-        Window<TacticsState>("tactic", "notebook"),
+        Window<TacticEditingState>("tactic", "notebook"),
         Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),
         Window<StarterPack2State>("standin_offer_title", "present"),
         Window<SpecialOfferItemContentDetailsState>("standin_offer_title", "present"),
