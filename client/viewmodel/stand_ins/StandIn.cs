@@ -55,6 +55,7 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<BugReportState>("settings_bugreport_title", "spotted-bug"),
         Window<ExpeditionReturnState>("standin_return_title", "jeep"),
         new(typeof(BattleAnalyzerState), "standin_battle_title", "crossed-swords", "standin_forecast", "standin_forecast_fight"),
+        Window<IBuyBattleAnalyzerState>("battle_analyzer_buy_label_main", "crossed-swords"),
         Battle<BattleVictoryState>("standin_battle_won"),
         Battle<BattleDefeatState>("standin_battle_lost"),
     ];
