@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using System.Text.Json;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Zelkor.ZelkorLib.Data;
 using static Brassfold.Common.Model.OxmirePlayerPrefs;
@@ -41,18 +42,28 @@ public static class PlayerPrefsWrapper
 
     public static string GetNewNotifications() => GetString("new_notification");
 
-    public static void SaveMapFog(string key, float[,] data) => Flushed(() => Account.SetObject(
-        "map-fog-" + key,
-        Enumerable.Range(0, data.GetLength(0)).Select(x => Enumerable.Range(0, data.GetLength(1)).Select(y => data[x, y]))));
+    /// <summary>Remembers also whose map it is: several players may share a device.</summary>
+    public static void SaveMapFog(string key, float[,] data) => Flushed(() =>
+    {
+        Account.SetObject(
+            "map-fog-" + key,
+            Enumerable.Range(0, data.GetLength(0)).Select(x => Enumerable.Range(0, data.GetLength(1)).Select(y => data[x, y])));
+        Account.SetObject($"map-fog-{key}-player", Account.Credentials.Id);
+    });
 
+    /// <summary>What this player has seen; <paramref name="def"/> if there is nothing, or nothing that fits the map as it is now.</summary>
     public static float[,] GetMapFog(string key, float[,] def)
     {
-        if (Account.GetObject<float[][]>("map-fog-" + key, []) is not [var first, ..] rows) return def;
+        if (Account.GetObject($"map-fog-{key}-player", 0L) != Account.Credentials.Id) return def;
 
-        float[,] fog = new float[rows.Length, first.Length];
-        for (int x = 0; x < rows.Length; x++)
-            for (int y = 0; y < first.Length; y++)
-                fog[x, y] = rows[x][y];
+        (int columns, int rows) = (def.GetLength(0), def.GetLength(1));
+        float[][] stored = ReadMapFog(key);
+        if (stored.Length != columns || !Array.TrueForAll(stored, column => column?.Length == rows)) return def;
+
+        float[,] fog = new float[columns, rows];
+        for (int x = 0; x < columns; x++)
+            for (int y = 0; y < rows; y++)
+                fog[x, y] = stored[x][y];
         return fog;
     }
 
@@ -113,6 +124,18 @@ public static class PlayerPrefsWrapper
         DeleteAll();
         Flushed(() => Account.Credentials = credentials);
         OnClearPlayerPrefsExceptCredentials?.Invoke();
+    }
+
+    private static float[][] ReadMapFog(string key)
+    {
+        try
+        {
+            return Account.GetObject<float[][]>("map-fog-" + key, []);
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
     }
 
     private static void SaveSquad(SquadKeys keys, IReadOnlyList<IHero?> heroes)

@@ -67,7 +67,7 @@ public sealed class MapUIView : InteractableView
     private void ShowFuel(int fuel, int tank)
     {
         Show(fuelImage, fuelText, fuel, tank);
-        fuelImage.Sprite = Helper.GetSprite(fuel < tank * LowFuel ? "kit/bar_fill_bad" : "kit/bar_fill_brass");
+        fuelImage.Sprite = Helper.GetSprite(fuel < tank * LowFuel ? "kit/bar_fill_bad" : "kit/groove_fill");
     }
 
     private void SetButtonsInteractable(bool value) =>

@@ -9,17 +9,32 @@ public sealed class PreferencesTests : IDisposable
     private readonly Stage stage = new();
 
     [Fact]
-    public void A_squad_keeps_its_empty_slots_and_the_fog_its_shape()
+    public void A_squad_keeps_its_empty_slots()
     {
         var hero = Substitute.For<IHero>();
         hero.Id.Returns(7UL);
-        float[,] fog = { { 0, 0.5f, 1 }, { 1, 1, 0 } };
 
         PlayerPrefsWrapper.SaveSquadExpedition([null, hero]);
-        PlayerPrefsWrapper.SaveMapFog("plains", fog);
 
         Assert.Equal([PlayerPrefsWrapper.NoHero, 7], PlayerPrefsWrapper.TakeSquadExpedition());
-        Assert.Equal(fog, PlayerPrefsWrapper.GetMapFog("plains", new float[0, 0]));
+    }
+
+    [Fact]
+    public void An_explored_map_is_found_again_only_by_its_player_and_only_if_it_still_fits()
+    {
+        float[,] fog = { { 0, 0.5f, 1 }, { 1, 1, 0 } }, unseen = new float[2, 3], grown = new float[3, 3];
+        Account.Credentials = new(5, "secret");
+        PlayerPrefsWrapper.SaveMapFog("plains", fog);
+
+        Assert.Equal(fog, PlayerPrefsWrapper.GetMapFog("plains", unseen));
+        Assert.Same(grown, PlayerPrefsWrapper.GetMapFog("plains", grown));
+
+        Account.Credentials = new(6, "secret");
+        Assert.Same(unseen, PlayerPrefsWrapper.GetMapFog("plains", unseen));
+
+        Account.Credentials = new(5, "secret");
+        OxmirePlayerPrefs.SetString("map-fog-plains", "[[0,");
+        Assert.Same(unseen, PlayerPrefsWrapper.GetMapFog("plains", unseen));
     }
 
     [Fact]

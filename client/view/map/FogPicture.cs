@@ -1,0 +1,152 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.ViewModel.Map;
+using SkiaSharp;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>Paints the fog of a whole place into one small picture, soft from cell to cell, with smoke in it.</summary>
+internal sealed class FogPicture : IDisposable
+{
+    /// <summary>An eighth of the ground's.</summary>
+    public const float PixelsPerUnit = 12.5f;
+
+    /// <summary>How far, in cells, a density reaches into its neighbours.</summary>
+    private const int Reach = 2;
+
+    /// <summary>Densities are reckoned at every second pixel, and run evenly between.</summary>
+    private const int Stride = 2;
+
+    private static readonly Vector3 Dark = new(0x13, 0x15, 0x1C), Lit = new(0x42, 0x5C, 0x7C);
+
+    private readonly SKBitmap pixels;
+    private readonly SKImage smoke;
+    private readonly float[,] field;
+    private readonly Bell[] columns;
+    private readonly Bell[][] rows;
+    private SKImage? image;
+
+    public FogPicture(DrawMapParams map)
+    {
+        Vector2 size = map.ChunkSize * new Vector2(map.ChunksCount.x, map.ChunksCount.y), cell = MapGridHelper.CellSize;
+        Vector2 offset = new Vector2(map.OffsetToStartCells.x, map.OffsetToStartCells.y) / 100;
+        pixels = new SKBitmap((int)(size.X * PixelsPerUnit), (int)(size.Y * PixelsPerUnit), SKColorType.Bgra8888, SKAlphaType.Premul);
+        smoke = Stage.Current.Resources.Decode("map/smoke");
+        field = new float[pixels.Width / Stride + 2, pixels.Height / Stride + 2];
+
+        // The land is seen at a slant, so a density reaches less far up than across.
+        columns = [.. Enumerable.Range(0, field.GetLength(0)).Select(i => Bell.Around(WorldX(i), cell.X, offset.X, 0.9f))];
+        rows =
+        [
+            [.. Enumerable.Range(0, field.GetLength(1)).Select(i => Bell.Around(WorldY(i), cell.Y, offset.Y, 1.155f))],
+            [.. Enumerable.Range(0, field.GetLength(1)).Select(i => Bell.Around(WorldY(i), cell.Y, offset.Y + cell.Y / 2, 1.155f))],
+        ];
+
+        float WorldX(int line) => line * Stride / PixelsPerUnit;
+        float WorldY(int line) => size.Y - line * Stride / PixelsPerUnit;
+    }
+
+    /// <summary>Paints anew what these densities change around the cells of a box, and returns the picture.</summary>
+    public Sprite Paint(float[,] densities, Int2 from, Int2 to)
+    {
+        (int left, int right) = Lines(columns, from.x, to.x);
+        (int top, int bottom) = Lines(rows[0], from.y, to.y);
+        Parallel.For(left, right, i =>
+        {
+            for (int j = top; j < bottom; j++) field[i, j] = DensityAt(densities, i, j);
+        });
+
+        Parallel.For(top * Stride, Math.Min((bottom - 1) * Stride, pixels.Height), y =>
+            PaintRow(y, left * Stride, Math.Min((right - 1) * Stride, pixels.Width)));
+
+        image?.Dispose();
+        image = SKImage.FromBitmap(pixels);
+        return Sprite.FromImage("fog", image, PixelsPerUnit);
+    }
+
+    public void Dispose()
+    {
+        image?.Dispose();
+        pixels.Dispose();
+        smoke.Dispose();
+    }
+
+    /// <summary>The lines that any of these cells reaches, and one more on each side.</summary>
+    private static (int First, int End) Lines(Bell[] bells, int from, int to)
+    {
+        int first = Array.FindIndex(bells, bell => bell.Reaches(from, to)), last = Array.FindLastIndex(bells, bell => bell.Reaches(from, to));
+        return (Math.Max(first - 1, 0), Math.Min(last + 2, bells.Length));
+    }
+
+    private static float Smooth(float from, float to, float value)
+    {
+        float share = Mathf.Clamp01((value - from) / (to - from));
+        return share * share * (3 - 2 * share);
+    }
+
+    private static uint Shade(float density, uint smoke)
+    {
+        float billow = ((smoke >> 16 & 255) / 255f - 0.5f) / 2, light = (smoke >> 8 & 255) / 255f;
+        density += billow * Mathf.Clamp01(density * 5) * Mathf.Clamp01((1.1f - density) * 4);
+
+        float alpha = 0.4f * Smooth(0.1f, 0.42f, density) + 0.6f * Smooth(0.58f, 0.88f, density);
+        Vector3 color = Vector3.Lerp(Dark, Lit, light * (0.35f + 0.65f * Smooth(0.5f, 0.95f, density))) * alpha;
+        return (uint)(alpha * 255) << 24 | (uint)color.Z << 16 | (uint)color.Y << 8 | (uint)color.X;
+    }
+
+    private float DensityAt(float[,] densities, int i, int j)
+    {
+        float sum = 0, weights = 0;
+        for (int c = 0; c <= 2 * Reach; c++)
+        {
+            int column = columns[i].First + c;
+            Bell bell = rows[column & 1][j];
+            for (int r = 0; r <= 2 * Reach; r++)
+            {
+                int row = bell.First + r;
+                float weight = columns[i].Weights[c] * bell.Weights[r];
+                bool isOnMap = column >= 0 && row >= 0 && column < densities.GetLength(0) && row < densities.GetLength(1);
+                sum += weight * (isOnMap ? densities[column, row] : 1);
+                weights += weight;
+            }
+        }
+
+        return sum / weights;
+    }
+
+    private void PaintRow(int y, int left, int right)
+    {
+        Span<uint> row = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Slice(y * pixels.Width, pixels.Width);
+        using SKPixmap smokePixels = smoke.PeekPixels();
+        ReadOnlySpan<uint> billows = smokePixels.GetPixelSpan<uint>().Slice(y % smoke.Height * smoke.Width, smoke.Width);
+        (int j, float down) = (y / Stride, y % Stride / (float)Stride);
+        for (int x = left; x < right; x++)
+        {
+            (int i, float across) = (x / Stride, x % Stride / (float)Stride);
+            float density = float.Lerp(
+                float.Lerp(field[i, j], field[i + 1, j], across), float.Lerp(field[i, j + 1], field[i + 1, j + 1], across), down);
+            row[x] = Shade(density, billows[x % smoke.Width]);
+        }
+    }
+
+    /// <summary>What the cells around a line count there: most where their middle is near.</summary>
+    private readonly record struct Bell(int First, float[] Weights)
+    {
+        private const float Width = 0.52f;
+
+        public static Bell Around(float line, float cellSize, float offset, float stretch)
+        {
+            int first = (int)MathF.Floor((line - offset) / cellSize) - Reach;
+            return new(first, [.. Enumerable.Range(first, 2 * Reach + 1).Select(WeightOf)]);
+
+            float WeightOf(int cell)
+            {
+                float away = (line - offset - (cell + 0.5f) * cellSize) * stretch / Width;
+                return MathF.Exp(-away * away / 2);
+            }
+        }
+
+        public bool Reaches(int from, int to) => First <= to && First + 2 * Reach >= from;
+    }
+}

@@ -1,0 +1,135 @@
+using System.Collections;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>Hides what the car has not seen yet. Behind a car that stands, the fog half closes again.</summary>
+public sealed class FogView : LocationView
+{
+    private const float Unseen = 1;
+    private const float SeenBefore = 0.5f;
+    private const float InSight = 0;
+    private const float SecondsToClosePerCell = 0.1f;
+    private const float DensityPerSecond = 5;
+
+    private readonly Queue<Int2> passedWaypoints = [];
+
+    private SpriteRenderer fog = null!;
+
+    [SetByCode]
+    private IReadOnlyModelItem<int> sight = null!;
+
+    [SetByCode]
+    private FogPicture? picture;
+
+    // What has been explored, and what the picture shows of it: it glides after each change.
+    private float[,] cells = new float[0, 0];
+    private float[,] shown = new float[0, 0];
+
+    private Int2 CarCell => Location.CarPositionInMatrix.Value;
+
+    [Inject]
+    public void Initialize(IMapViewModel map, IGarageModel garage)
+    {
+        base.Initialize(map);
+        sight = garage.CarsStats[CarStatsEnum.Sight];
+    }
+
+    protected override void EnterLocation()
+    {
+        passedWaypoints.Clear();
+        cells = Load();
+        Change(cells, (_, density) => density == InSight ? SeenBefore : density);
+
+        Location.OnPlayerPositionChanged += StartAnew;
+        OnUnbind(() => Location.OnPlayerPositionChanged -= StartAnew);
+        Bind(Location.CarPositionInMatrix, Reach, cached: false);
+        Bind(Map.MovementStopped, OnStop, invokeOnStart: false);
+
+        shown = (float[,])cells.Clone();
+        picture?.Dispose();
+        picture = new FogPicture(Location.DrawParams);
+        fog.Sprite = picture.Paint(shown, new(0, 0), new(cells.GetLength(0), cells.GetLength(1)));
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (picture is not null) Glide();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        picture?.Dispose();
+    }
+
+    private static void Change(float[,] cells, Func<Int2, float, float> densityOf)
+    {
+        for (int x = 0; x < cells.GetLength(0); x++)
+            for (int y = 0; y < cells.GetLength(1); y++)
+                cells[x, y] = densityOf(new(x, y), cells[x, y]);
+    }
+
+    private float[,] Load()
+    {
+        float[,] unseen = new float[Location.DrawParams.CellsCount.x, Location.DrawParams.CellsCount.y];
+        Change(unseen, (_, _) => Unseen);
+        return PlayerPrefsWrapper.GetMapFog(Location.GetKeyWithoutIndex(), unseen);
+    }
+
+    private void SetAround(Int2 centre, float density) =>
+        Change(cells, (cell, before) => MapHelper.InRadius(cell, centre, sight.Value) ? density : before);
+
+    private void Reach(Int2 cell)
+    {
+        passedWaypoints.Enqueue(cell);
+        SetAround(cell, InSight);
+    }
+
+    private void StartAnew(Int2 cell)
+    {
+        foreach (Int2 passed in passedWaypoints) SetAround(passed, SeenBefore);
+        passedWaypoints.Clear();
+        Reach(cell);
+    }
+
+    private void OnStop(bool stopped)
+    {
+        if (!stopped) return;
+
+        PlayerPrefsWrapper.SaveMapFog(Location.GetKeyWithoutIndex(), cells);
+        StartRoutine(CloseTrail());
+    }
+
+    private IEnumerator CloseTrail()
+    {
+        while (passedWaypoints.Count > 1)
+        {
+            yield return new WaitSeconds(SecondsToClosePerCell);
+            if (passedWaypoints.Count < 2) break;
+
+            SetAround(passedWaypoints.Dequeue(), SeenBefore);
+            SetAround(passedWaypoints.Peek(), InSight);
+
+            // The trail may have led past the place where the car stands now.
+            SetAround(CarCell, InSight);
+        }
+    }
+
+    private void Glide()
+    {
+        (int left, int right, int low, int high) = (int.MaxValue, -1, int.MaxValue, -1);
+        float most = Time.Delta * DensityPerSecond;
+        Change(shown, (cell, density) =>
+        {
+            float missing = cells[cell.x, cell.y] - density;
+            if (missing == 0) return density;
+
+            (left, right, low, high) = (Math.Min(left, cell.x), Math.Max(right, cell.x), Math.Min(low, cell.y), Math.Max(high, cell.y));
+            return MathF.Abs(missing) <= most ? cells[cell.x, cell.y] : density + MathF.Sign(missing) * most;
+        });
+        if (right >= 0) fog.Sprite = picture!.Paint(shown, new(left, low), new(right, high));
+    }
+}
