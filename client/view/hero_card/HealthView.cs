@@ -2,22 +2,35 @@ using Brassfold.Cinderlot.ViewModel.HeroCard;
 
 namespace Brassfold.Cinderlot.View.HeroCard;
 
-/// <summary>A bar of health with its number.</summary>
+/// <summary>A bar of health with its number. Both slide to a new value, fast at first.</summary>
 public sealed class HealthView : BaseBindableBehaviour
 {
+    private const float SlideDuration = 0.3f;
+
     private Image image = null!;
     private TextLabel text = null!;
+    private decimal shown;
 
     public void Initialize(IHealthViewModel healthViewModel)
     {
         ArgumentNullException.ThrowIfNull(healthViewModel);
         Unbind();
+        Path = null;
+        Show(healthViewModel.CurrentHealth.Value);
         Bind(healthViewModel.CurrentHealth, health =>
         {
+            decimal before = shown;
+            Path = new ContinuesPath().Add(
+                SlideDuration, progress => Show(before + (health - before) * (decimal)Easings.CubicEaseOut(progress)));
+        }, invokeOnStart: false);
+
+        void Show(decimal health)
+        {
+            shown = health;
             image.FillAmount = healthViewModel.MaxHealth > 0 ? (float)(health / healthViewModel.MaxHealth) : 0;
 
             // Upwards: whoever is alive never shows 0.
             text.Text = $"{Math.Ceiling(health):0}";
-        });
+        }
     }
 }

@@ -6,8 +6,6 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// <summary>The mark on everybody whom the chosen skill may be aimed at.</summary>
 public sealed class AimView : FightCreatureViewComponent
 {
-    private const string Show = "show", Hide = "hide", Select = "select";
-
     private Animator Animator => Get<Animator>()!;
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
@@ -19,20 +17,25 @@ public sealed class AimView : FightCreatureViewComponent
         OnUnbind(() => creature.Targeted -= OnTargeted);
     }
 
-    /// <summary>The chosen one's mark flashes; it is not hidden with all the others.</summary>
     private void OnMarkChanged(bool isTarget)
     {
-        if (isTarget) Animator.Play(Show);
-        else if (Animator.State == Show) Animator.Play(Hide);
+        if (isTarget) Animator.Play("show");
+        else Hide();
     }
 
-    private void OnTargeted() => Animator.Play(Select);
+    private void OnTargeted() => Animator.Play("select");
+
+    /// <summary>The mark on the chosen one is flashing by now, and goes by itself.</summary>
+    private void Hide()
+    {
+        if (Animator.State is "show" or "breathe") Animator.Play("hide");
+    }
 
     private void OnAliveChange(bool isAlive)
     {
         if (isAlive) return;
 
         Unbind();
-        if (Animator.State == Show) Animator.Play(Hide);
+        Hide();
     }
 }
