@@ -10,6 +10,8 @@ public abstract class StatRowView : BaseBindableBehaviour
     /// <summary>Null for a stat whose type is not drawn yet.</summary>
     protected abstract StatType? Type { get; }
 
+    public void ShowValue() => valueText.Text = GetValue();
+
     protected virtual string GetIcon() => Type is { } type ? Helper.GetTextWeaponSprite(type) : Helper.GetTextSprite("random");
 
     protected virtual string GetName() =>
@@ -22,6 +24,6 @@ public abstract class StatRowView : BaseBindableBehaviour
         Unbind();
         iconText.Text = GetIcon();
         BindWithoutArgument(Localization.Language, () => nameText.Text = GetName());
-        foreach (IReadOnlyModelItem<decimal> value in values) BindWithoutArgument(value, () => valueText.Text = GetValue());
+        foreach (IReadOnlyModelItem<decimal> value in values) BindWithoutArgument(value, ShowValue);
     }
 }

@@ -27,6 +27,9 @@ public sealed class StatsView : BaseBindableBehaviour
         ShowStats(stats);
     }
 
+    /// <summary>For differences, which are plain values that nothing announces.</summary>
+    public void ShowValues() => statViews.ForEach(row => row.ShowValue());
+
     public void UnbindBaseStats()
     {
         Unbind();

@@ -6,11 +6,6 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>The tavern's hall: a row for every hero who passes the filter, the strongest on top.</summary>
 public sealed class TavernMainView : DefaultAnimatedView
 {
-    /// <summary>As many as are in sight: a full house would hold up the frame in which the hall opens.</summary>
-    private const int NewRowsPerFrame = 7;
-
-    private readonly List<IHeroWithActivity> waiting = [];
-    private readonly List<BarHeroItemView> barHeroItemViews = [];
     private readonly Stack<BarHeroItemView> pool = [];
 
     private TextLabel titleText = null!;
@@ -27,8 +22,7 @@ public sealed class TavernMainView : DefaultAnimatedView
     private ButtonInfo availableMercenariesButtonInfo = null!;
     private ButtonInfo filterButtonInfo = null!;
     private ITavernViewModel tavernViewModel = null!;
-    private IHeroesContainer heroesContainer = null!;
-    private bool isOrderOutdated;
+    private RankedRows<IHeroWithActivity, BarHeroItemView> barHeroItemViews = null!;
 
     /// <summary>The funnel's while the list is narrowed.</summary>
     public Color FilterUsedColor { get; set; }
@@ -39,7 +33,7 @@ public sealed class TavernMainView : DefaultAnimatedView
     public void Initialize(ITavernViewModel viewModel, IHeroesContainer heroes)
     {
         base.Initialize(viewModel);
-        (tavernViewModel, heroesContainer) = (viewModel, heroes);
+        tavernViewModel = viewModel;
         BindText(titleText, "bar_label_main");
         BindText(noHeroesLabelText, "no_heroes_hired");
         BindLocalized(() => levelLabel.Text = Helper.GetBuildingLevelText(viewModel.Level.Value, Localization), viewModel.Level);
@@ -53,8 +47,7 @@ public sealed class TavernMainView : DefaultAnimatedView
         BindLocalized(ShowUpgradeButton, viewModel.IsMaxLevel);
         Bind(viewModel.FilterUsed, isUsed => filterFunnelIcon.Color = isUsed ? FilterUsedColor : Color.White);
 
-        BindToAddItem(viewModel.HeroesWithActivity, waiting.Add);
-        BindToRemoveItem(viewModel.HeroesWithActivity, Remove);
+        ListHeroes(onPowerChanged: heroes.SendHeroesPowerAnalitycs);
         Bind(heroes.TotalHeroesCount, count => quietTavern.SetActive(count < 1));
 
         void ShowCapacity() =>
@@ -70,8 +63,30 @@ public sealed class TavernMainView : DefaultAnimatedView
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        if (waiting.Count > 0) ShowStrongestOfWaiting();
-        if (isOrderOutdated) UpdateHeroesOrder();
+        barHeroItemViews.Update();
+    }
+
+    private void ListHeroes(Action onPowerChanged)
+    {
+        barHeroItemViews = new(entry => entry.Hero.Power.Value, ShowHero, Rest);
+        onPowerChanged += barHeroItemViews.Reorder;
+        BindToAddItem(tavernViewModel.HeroesWithActivity, barHeroItemViews.Add);
+        BindToRemoveItem(tavernViewModel.HeroesWithActivity, barHeroItemViews.Remove);
+
+        BarHeroItemView ShowHero(IHeroWithActivity entry)
+        {
+            if (!pool.TryPop(out BarHeroItemView? row)) row = heroItemViewPrototype.Clone();
+            row.Owner.SetActive(true);
+            row.Initialize(tavernViewModel, onPowerChanged);
+            row.SetupHero(entry);
+            return row;
+        }
+
+        void Rest(BarHeroItemView row)
+        {
+            row.Release();
+            pool.Push(row);
+        }
     }
 
     private void ShowUpgradeButton()
@@ -79,34 +94,5 @@ public sealed class TavernMainView : DefaultAnimatedView
         bool isMaxLevel = tavernViewModel.IsMaxLevel.Value;
         upgradeButtonInfo.Interactable = !isMaxLevel;
         upgradeButtonInfo.SetText(Localization.GetText(isMaxLevel ? "general_maxlvl" : "bar_upgrade_button"));
-    }
-
-    private void ShowStrongestOfWaiting()
-    {
-        foreach (IHeroWithActivity entry in waiting.OrderByDescending(entry => entry.Hero.Power.Value).Take(NewRowsPerFrame).ToArray())
-        {
-            waiting.Remove(entry);
-            if (!pool.TryPop(out BarHeroItemView? row)) row = heroItemViewPrototype.Clone();
-            row.Owner.SetActive(true);
-            row.Initialize(tavernViewModel, onPowerChanged: () => isOrderOutdated = true);
-            row.SetupHero(entry);
-            barHeroItemViews.Add(row);
-        }
-    }
-
-    private void Remove(IHeroWithActivity entry)
-    {
-        if (waiting.Remove(entry) || barHeroItemViews.Find(row => row.CurrentHero.Id == entry.Hero.Id) is not { } gone) return;
-
-        gone.Release();
-        barHeroItemViews.Remove(gone);
-        pool.Push(gone);
-    }
-
-    private void UpdateHeroesOrder()
-    {
-        isOrderOutdated = false;
-        foreach (BarHeroItemView row in barHeroItemViews.OrderByDescending(row => row.CurrentHero.Power.Value)) row.Transform.MoveLast();
-        heroesContainer.SendHeroesPowerAnalitycs();
     }
 }

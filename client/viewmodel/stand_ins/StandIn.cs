@@ -42,7 +42,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<TavernFilterDialogState>("bar_label_filter", "funnel"),
         Window<UpgradeTavernDialogState>("upgrade_bar", "upgrade"),
         Window<HeroStatsState>("tavern_herostats_label", "info"),
-        Window<EquipmentWindowState>("tavern_equipmentselect_label_title_currentitem", "leather-vest"),
         Window<PromoteHeroDialogState>("title_hero_change_class_window", "upgrade"),
         Window<TacticEditingState>("tactic", "notebook"),
         Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),

@@ -57,4 +57,48 @@ public sealed class HeroTests
 
         int Power() => int.Parse(game.Get<IHeroInfoViewModel>().HeroPowerLabel.Value);
     }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Another_weapon_brings_the_power_that_its_line_had_promised(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars()
+            .GiveEquipment("weapon_quiet_crossbow", RarityEnum.SupaLegendary)
+            .GiveEquipment("weapon_second_hand_rifle", RarityEnum.Epic)
+            .GiveEquipment("weapon_quiet_crossbow", RarityEnum.Rare)
+            .GiveEquipment("weapon_second_hand_rifle", RarityEnum.Uncommon)
+            .GiveEquipment("weapon_second_hand_rifle")
+            .Give("talisman_lighter"));
+        game.Speak(language);
+        game.EnterTavern();
+        HeroInfoView hero = game.ShowHero("Kestrel");
+        game.Stage.Click(hero.GetAllInChildren<HeroEquipmentCell>()[3]);
+        game.Stage.Picture($"equipment-{language}");
+
+        // The second best: it is weaker than what she wears.
+        EquipmentSelectItemView[] lines = game.Shown<EquipmentSelectItemView>();
+        string promised = lines[1].Words()[2];
+        int before = Power();
+        game.Stage.Click(lines[1].GetButtonRect);
+        game.Settle();
+        game.Stage.RunFor(1.5);
+        game.Stage.Tap("close");
+        game.Stage.Picture($"hero-equipped-{language}");
+        Assert.Equal(promised, Change());
+        Assert.Equal(promised, $"{Math.Abs(Power() - before)}");
+
+        before = Power();
+        game.Stage.Click(hero.GetAllInChildren<HeroEquipmentCell>()[3]);
+        game.Stage.RunFor(0.2);
+        game.Stage.Tap("tavern_equipmentselect_button_unequip");
+        game.Settle();
+        game.Stage.Picture($"equipment-empty-{language}");
+        game.Stage.Tap("close");
+        Assert.Equal($"{before - Power()}", Change());
+        game.AssertSameAfterLogin();
+
+        int Power() => int.Parse(game.Get<IHeroInfoViewModel>().HeroPowerLabel.Value);
+        string Change() => hero.GetInChildren<ValueChangeView>()!.Words().Single();
+    }
 }

@@ -63,7 +63,6 @@ public sealed class RecruitsTests
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
         game.ShowRecruits();
-        game.Advance(TimeSpan.FromSeconds(3));
         game.Stage.Tap("refresh");
         HashSet<RecruitView> seen = [.. game.Shown<RecruitView>()];
 

@@ -17,11 +17,13 @@ internal static class TavernVisits
             Assert.IsType<BarState>(game.Place);
         }
 
+        /// <summary>Waits until the buttons that call other recruits can be pressed.</summary>
         public void ShowRecruits()
         {
             game.EnterTavern();
             game.Stage.Tap("hire");
             game.Stage.RunFor(1);
+            game.Advance(TimeSpan.FromSeconds(3));
         }
 
         /// <summary>From the hall.</summary>

@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>An empty slot, which can be filled with the best thing that there is.</summary>
+public sealed class EquipmentEmptyItemView : BaseBindableBehaviour
+{
+    private Image placeholderItem = null!;
+    private TextLabel noItemLabel = null!;
+    private TextLabel powerLabel = null!;
+    private ButtonInfo equipBest = null!;
+
+    public void Initialize(IEquipmentSelectViewModel viewModel)
+    {
+        BindText(noItemLabel, "tavern_equipmentselect_noitem");
+        BindLocalized(() => powerLabel.Text = EquipmentItemView.GetPowerText(0, Localization));
+        BindButton(equipBest, "tavern_equipmentselect_button_equipbest", viewModel.EquipBest);
+        Bind(viewModel.SelectedSlotEnum, slot =>
+            placeholderItem.Sprite = HeroSlotPictures.Get(slot, viewModel.CurrentHero.Value?.ClassWeapon ?? ""));
+    }
+}

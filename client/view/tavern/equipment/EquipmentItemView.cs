@@ -1,0 +1,39 @@
+using Brassfold.Cinderlot.ViewModel.Stats;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>A thing that a hero wears or could wear, with its power and stats, and how they differ from what he wears now.</summary>
+public abstract class EquipmentItemView : BaseBindableBehaviour
+{
+    private CellContentView cellContentView = null!;
+    private TextLabel powerLabel = null!;
+    private TextLabel powerChangeLabel = null!;
+    private StatsView statsView = null!;
+
+    [SetByCode]
+    private CellContentView? cell;
+
+    protected void Show(IStatAndPowerItemViewModel item)
+    {
+        Unbind();
+        cell?.Owner.Destroy();
+        cell = cellContentView.Show(item);
+        statsView.BindBaseStats(((IStatViewModelsProvider)item).StatContainerViewModel);
+        BindLocalized(() => powerLabel.Text = GetPowerText(item.Power, Localization));
+
+        // The item outlives its line, and would keep it alive.
+        item.OnDifferenceChanged += ShowDifferences;
+        OnUnbind(() => item.OnDifferenceChanged -= ShowDifferences);
+        ShowDifferences();
+
+        void ShowDifferences()
+        {
+            powerChangeLabel.Text = Helper.GetArrowText(item.PowerDifference).TrimStart();
+            statsView.ShowValues();
+        }
+    }
+
+    internal static string GetPowerText(decimal power, ILocalization localization) =>
+        Helper.GetPowerText(power, localization.GetText("tavern_equipmentselect_label_power") + ":");
+}

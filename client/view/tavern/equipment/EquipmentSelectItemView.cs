@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>A thing in the warehouse that fits the slot.</summary>
+public sealed class EquipmentSelectItemView : EquipmentItemView
+{
+    private ButtonInfo equipButton = null!;
+
+    public RectTransform GetButtonRect => equipButton.RectTransform;
+
+    public void Initialize(IStatAndPowerItemViewModel item, Action onClick)
+    {
+        Show(item);
+        BindButton(equipButton, "tavern_equipmentselect_button_equip", onClick);
+    }
+}

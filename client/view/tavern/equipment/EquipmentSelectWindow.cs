@@ -1,0 +1,59 @@
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>What a hero wears in one slot, and below it all that would fit, the strongest on top.</summary>
+public sealed class EquipmentSelectWindow : AnimatedPopupView
+{
+    private TextLabel label = null!;
+    private TextLabel scrollHeader = null!;
+    private EquipmentEmptyItemView emptyItem = null!;
+    private EquipmentCurrentItemView currentItem = null!;
+    private EquipmentSelectItemView cellContentView = null!;
+    private RectTransform itemsContainer = null!;
+    private ButtonInfo backInfo = null!;
+    private RankedRows<IStatAndPowerItemViewModel, EquipmentSelectItemView> cells = null!;
+
+    public RectTransform ItemsContainer => itemsContainer;
+
+    public EquipmentCurrentItemView CurrentItem => currentItem;
+
+    /// <summary>The lines of the list.</summary>
+    public IReadOnlyDictionary<IStatAndPowerItemViewModel, EquipmentSelectItemView> Cells => cells.Rows;
+
+    [Inject]
+    public void Initialize(IEquipmentSelectViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(label, "tavern_equipmentselect_label_title_currentitem");
+        BindText(scrollHeader, "tavern_equipmentselect_label_inventoryitems");
+        BindButton(backInfo, "close", viewModel.Back);
+        emptyItem.Initialize(viewModel);
+
+        cells = new(item => item.Power, ShowLine, line => line.Owner.Destroy());
+        BindToAddItem(viewModel.ItemsForDisplay, item => cells.Add((IStatAndPowerItemViewModel)item));
+        BindToRemoveItem(viewModel.ItemsForDisplay, item => cells.Remove((IStatAndPowerItemViewModel)item));
+        Bind(viewModel.CurrentItem, ShowCurrentItem);
+
+        EquipmentSelectItemView ShowLine(IStatAndPowerItemViewModel item)
+        {
+            EquipmentSelectItemView line = cellContentView.Clone();
+            line.Initialize(item, () => viewModel.EquipItem(item));
+            return line;
+        }
+
+        void ShowCurrentItem(IItemViewModel? item)
+        {
+            emptyItem.Owner.SetActive(item is null);
+            currentItem.Owner.SetActive(item is not null);
+            if (item is not null) currentItem.Setup((IStatAndPowerItemViewModel)item, viewModel);
+        }
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        cells.Update();
+    }
+}
