@@ -6,7 +6,10 @@ namespace Brassfold.Cinderlot.View.DailyQuests;
 /// <summary>Hangs under a daily chest and shows what lies in it. Any tap closes it, and still reaches the button beneath.</summary>
 public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandler
 {
-    private const float GapToChest = 28;
+    private const int MostRows = 5;
+
+    /// <summary>From the chest's number to the window, whose tip stands in between.</summary>
+    private const float GapToChest = 48;
 
     private readonly List<CellContentView> rows = [];
     private CanvasGroup canvasGroup = null!;
@@ -51,7 +54,7 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
         // Destroyed objects go at the end of the frame, and would widen the window until then.
         foreach (CellContentView row in rows) row.Owner.SetActive(false);
         rows.DestroyAll();
-        rows.AddRange(chest.Contents.Select(content => rowTemplate.Show(content)));
+        rows.AddRange(chest.Contents.Take(MostRows).Select(content => rowTemplate.Show(content)));
         HangUnder(chest.Position);
     }
 

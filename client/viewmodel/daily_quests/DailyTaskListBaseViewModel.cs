@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.DailyQuests;
+using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.DailyQuests;
@@ -13,12 +14,13 @@ public interface IDailyTaskListBaseViewModel
 /// <summary>The tasks of a day or a week.</summary>
 public abstract class DailyTaskListBaseViewModel : BaseBindable, IDailyTaskListBaseViewModel
 {
-    protected DailyTaskListBaseViewModel(DailyGroupEnum groupEnum, ITaskGroupModel group, IMainStateMachine places, ITutorialModel tutorial)
+    protected DailyTaskListBaseViewModel(
+        DailyGroupEnum groupEnum, ITaskGroupModel group, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
     {
         GroupEnum = groupEnum;
         Score = group.Score;
         TaskList = Own(new MirroredList<ITaskInfoModel, IDailyTaskViewModel>(
-            group.TaskList, task => new DailyTaskViewModel(task, places, tutorial))).Items;
+            group.TaskList, task => new DailyTaskViewModel(task, places, tutorial, town))).Items;
     }
 
     public IReadOnlyModelItem<int> Score { get; }
@@ -31,11 +33,13 @@ public abstract class DailyTaskListBaseViewModel : BaseBindable, IDailyTaskListB
 public interface IDailyTaskListDayViewModel : IDailyTaskListBaseViewModel;
 
 /// <summary>The tasks of the day.</summary>
-public sealed class DailyTaskListDayViewModel(IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial)
-    : DailyTaskListBaseViewModel(DailyGroupEnum.daily, model.Day, places, tutorial), IDailyTaskListDayViewModel;
+public sealed class DailyTaskListDayViewModel(
+    IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
+    : DailyTaskListBaseViewModel(DailyGroupEnum.daily, model.Day, places, tutorial, town), IDailyTaskListDayViewModel;
 
 public interface IDailyTaskListWeekViewModel : IDailyTaskListBaseViewModel;
 
 /// <summary>The tasks of the week.</summary>
-public sealed class DailyTaskListWeekViewModel(IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial)
-    : DailyTaskListBaseViewModel(DailyGroupEnum.weekly, model.Week, places, tutorial), IDailyTaskListWeekViewModel;
+public sealed class DailyTaskListWeekViewModel(
+    IDailyQuestsModel model, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
+    : DailyTaskListBaseViewModel(DailyGroupEnum.weekly, model.Week, places, tutorial, town), IDailyTaskListWeekViewModel;

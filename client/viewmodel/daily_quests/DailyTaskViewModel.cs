@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.DailyQuests;
+using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Tutorial;
 
@@ -13,8 +14,8 @@ public interface IDailyTaskViewModel
 
     string MessageKey { get; }
 
-    /// <summary>The key of the message's one argument.</summary>
-    string MessageArg { get; }
+    /// <summary>The key of the message's one argument, for a task that has a subject.</summary>
+    string? MessageArg { get; }
 
     bool IsCompleted { get; }
     IReadOnlyModelItem<int> Progress { get; }
@@ -32,17 +33,17 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
     private readonly ModelItem<int> reward = new(0);
     private readonly ITaskInfoModel task;
     private readonly IMainStateMachine places;
-    private readonly EventArgs? way;
-    private readonly IReadOnlyModelItem<bool>? isWayOpen;
+    private readonly Way? way;
 
-    public DailyTaskViewModel(ITaskInfoModel task, IMainStateMachine places, ITutorialModel tutorial)
+    public DailyTaskViewModel(ITaskInfoModel task, IMainStateMachine places, ITutorialModel tutorial, IDowntownModel town)
     {
         this.task = task;
         this.places = places;
-        (way, isWayOpen) = FindWay(task.TaskTypeEnum, tutorial);
+        way = FindWay(task.TaskTypeEnum, tutorial, town);
 
         Bind(task.Progress, ShowTier);
-        if (isWayOpen is not null) BindWithoutArgument(isWayOpen, UpdateButtonState);
+        if (way is not null) BindWithoutArgument(way.Building.Locked, UpdateButtonState);
+        if (way?.IsTold is { } isTold) BindWithoutArgument(isTold, UpdateButtonState);
         places.OnStateChanged += Places_OnStateChanged;
         OnUnbind(() => places.OnStateChanged -= Places_OnStateChanged);
     }
@@ -53,7 +54,7 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     public string MessageKey => TaskTypeEnum.ToString().ToLowerInvariant();
 
-    public string MessageArg => $"{task.Meta}_name";
+    public string? MessageArg => string.IsNullOrEmpty(task.Meta) ? null : $"{task.Meta}_name";
 
     public bool IsCompleted => Progress.Value >= progressMax.Value;
 
@@ -65,18 +66,22 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     public void OnButtonClick()
     {
-        if (way is not null) places.Event(way);
+        if (isButtonActive) places.Event(way!.Entry);
     }
 
-    private static (EventArgs? Way, IReadOnlyModelItem<bool>? IsOpen) FindWay(TaskTypeEnum type, ITutorialModel tutorial) => type switch
+    private static Way? FindWay(TaskTypeEnum type, ITutorialModel tutorial, IDowntownModel town) => type switch
     {
-        TaskTypeEnum.task_arena => (DowntownState.OpenArena, tutorial.IsCanShowDailyQuestsArenaButton),
-        TaskTypeEnum.task_fight or TaskTypeEnum.task_hunt or TaskTypeEnum.task_fuel => (DowntownState.OpenExpedition, null),
-        TaskTypeEnum.task_afk => (DowntownState.OpenMissions, null),
-        TaskTypeEnum.task_lvlup => (DowntownState.OpenBar, null),
-        TaskTypeEnum.task_talisman => (DowntownState.OpenTalisman, tutorial.IsCanShowDailyQuestsTalismanButton),
-        TaskTypeEnum.task_equipment => (DowntownState.OpenWorkshop, tutorial.IsCanShowDailyQuestsCraftButton),
-        _ => (null, null),
+        TaskTypeEnum.task_arena =>
+            new(town.GetBuilding(BuildingType.Arena), DowntownState.OpenArena, tutorial.IsCanShowDailyQuestsArenaButton),
+        TaskTypeEnum.task_fight or TaskTypeEnum.task_hunt or TaskTypeEnum.task_fuel =>
+            new(town.GetBuilding(BuildingType.Expedition), DowntownState.OpenExpedition),
+        TaskTypeEnum.task_afk => new(town.GetBuilding(BuildingType.Missions), DowntownState.OpenMissions),
+        TaskTypeEnum.task_lvlup => new(town.GetBuilding(BuildingType.Bar), DowntownState.OpenBar),
+        TaskTypeEnum.task_talisman =>
+            new(town.GetBuilding(BuildingType.Warehouse), DowntownState.OpenTalisman, tutorial.IsCanShowDailyQuestsTalismanButton),
+        TaskTypeEnum.task_equipment =>
+            new(town.GetBuilding(BuildingType.Workshop), DowntownState.OpenWorkshop, tutorial.IsCanShowDailyQuestsCraftButton),
+        _ => null,
     };
 
     private void ShowTier(int progress)
@@ -89,6 +94,14 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     private void Places_OnStateChanged(Type? fromState, Type toState, Args? args) => UpdateButtonState();
 
-    private void UpdateButtonState() =>
-        isButtonActive.Set(places.CurrentState is IMainMenuState && way is not null && isWayOpen?.Value != false && !IsCompleted);
+    private void UpdateButtonState() => isButtonActive.Set(places.CurrentState is IMainMenuState && way?.IsOpen == true && !IsCompleted);
+
+    /// <summary>Where a task is done.</summary>
+    /// <param name="Building">Must be unlocked.</param>
+    /// <param name="Entry">Leads there.</param>
+    /// <param name="IsTold">Whether the story has got as far as that, if it has a say in it.</param>
+    private sealed record Way(IBuilding Building, EventArgs Entry, IReadOnlyModelItem<bool>? IsTold = null)
+    {
+        public bool IsOpen => !Building.Locked.Value && IsTold?.Value != false;
+    }
 }

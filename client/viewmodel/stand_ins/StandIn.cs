@@ -8,7 +8,6 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
-using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
@@ -50,7 +49,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<SpecialOfferEquipmentItemContentDetailsState>("standin_offer_title", "present"),
         Window<SpecialOfferCharacterContentDetailsState>("standin_offer_title", "present"),
         Window<ServiceOfferFacebookPopupState>("standin_offer_title", "linked-rings"),
-        Window<QuestLogState>("questlog_title", "notebook"),
         Window<BugReportState>("settings_bugreport_title", "spotted-bug"),
         Window<ExpeditionReturnState>("standin_return_title", "jeep"),
         new(typeof(BattleAnalyzerState), "standin_battle_title", "crossed-swords", "standin_forecast", "standin_forecast_fight"),

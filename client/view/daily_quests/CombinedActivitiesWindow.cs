@@ -1,0 +1,54 @@
+using Brassfold.Cinderlot.ViewModel.CombinedActivities;
+using Brassfold.Cinderlot.ViewModel.Quests;
+
+namespace Brassfold.Cinderlot.View.CombinedActivities;
+
+/// <summary>The window of errands and daily work. The feats have no page yet.</summary>
+public sealed class CombinedActivitiesWindow : DefaultAnimatedView
+{
+    private TextLabel headerLabel = null!;
+    private AdvancedButton closeButton = null!;
+    private Button logTab = null!;
+    private Button dailyTab = null!;
+    private Button featsTab = null!;
+    private Canvas logCanvas = null!;
+    private Canvas dailyCanvas = null!;
+    private CommonNewNotificationView newQuestNotification = null!;
+    private Canvas newRewardsFlag = null!;
+
+    [Inject]
+    public void Initialize(
+        ICombinedActivitiesWindowViewModel viewModel, IQuestLogWindowViewModel questLog, ICombinedActivityDailyRewardsViewModel rewards)
+    {
+        base.Initialize(viewModel);
+        closeButton.Setup(questLog.BackButton, SoundManager);
+        logTab.AddSingleAction(() => viewModel.ChangeTab(CombinedActivitiesEnum.Log));
+        dailyTab.AddSingleAction(ShowDailyWork);
+        featsTab.AddSingleAction(viewModel.OnAchievementsClick);
+        Bind(viewModel.Tab, ShowTab);
+        BindLocalized(() => headerLabel.Text = Localization.GetText(TitleKey(viewModel.Tab.Value)), viewModel.Tab);
+
+        Bind(viewModel.IsCanShowDailyQuestsButton, isOpen => dailyTab.Interactable = isOpen);
+        viewModel.OpenDailyQuestsTab += ShowDailyWork;
+        OnUnbind(() => viewModel.OpenDailyQuestsTab -= ShowDailyWork);
+
+        newQuestNotification.Initialize(questLog.QuestNewNotification);
+        Bind(rewards.IsShowNewRewards, isNew => newRewardsFlag.Enabled = isNew, cached: false);
+
+        void ShowDailyWork() => viewModel.ChangeTab(CombinedActivitiesEnum.Daily);
+    }
+
+    private static string TitleKey(CombinedActivitiesEnum tab) => tab switch
+    {
+        CombinedActivitiesEnum.Log => "questlog_title",
+        CombinedActivitiesEnum.Daily => "daily_quest_label",
+        CombinedActivitiesEnum.Achievements => "achievements_title",
+        _ => "",
+    };
+
+    private void ShowTab(CombinedActivitiesEnum tab)
+    {
+        (logCanvas.Enabled, dailyCanvas.Enabled) = (tab == CombinedActivitiesEnum.Log, tab == CombinedActivitiesEnum.Daily);
+        (logTab.IsChosen, dailyTab.IsChosen) = (logCanvas.Enabled, dailyCanvas.Enabled);
+    }
+}

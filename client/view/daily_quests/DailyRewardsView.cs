@@ -1,0 +1,100 @@
+using Brassfold.Cinderlot.ViewModel.DailyQuests;
+
+namespace Brassfold.Cinderlot.View.DailyQuests;
+
+/// <summary>The points of a day or a week, the time that is left, and the chests that the points open.</summary>
+public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where TViewModel : class, IDailyRewardsBaseViewModel
+{
+    /// <summary>In chests a second.</summary>
+    private const float BarSpeed = 2.4f;
+
+    private readonly List<DailyRewardChestView> chests = [];
+
+    private TextLabel scoreLabel = null!;
+    private TextLabel timerLabel = null!;
+    private ProgressBarCustomGradient progressFill = null!;
+    private DailyRewardChestView chestTemplate = null!;
+
+    [SetByCode]
+    private TViewModel viewModel = null!;
+
+    private float currentProgress;
+
+    [Inject]
+    public void Initialize(TViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        BindToAddItem(viewModel.Chests, AddChest);
+        BindToRemoveItem(viewModel.Chests, RemoveChest);
+        Bind(viewModel.Score, score => scoreLabel.Text = $"{score}");
+        BindWithoutArgument(viewModel.Timer, ShowTime);
+        BindWithoutArgument(viewModel.RewardedScore, Snap);
+        viewModel.OnInitCompleted += Snap;
+        OnUnbind(() => viewModel.OnInitCompleted -= Snap);
+
+        Path = new ContinuesPath().Add(path =>
+        {
+            if (path.DeltaF < 1) return Statuses.Wait;
+            ShowTime();
+            return Statuses.Loop;
+        });
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        float target = viewModel.Progress.Value.Value;
+        if (currentProgress == target || !viewModel.IsActive.Value) return;
+
+        float step = BarSpeed * Time.Delta;
+        currentProgress += Math.Clamp(target - currentProgress, -step, step);
+        ShowProgress(isSilent: false);
+    }
+
+    private void AddChest(IDailyChestViewModel chest)
+    {
+        DailyRewardChestView view = chestTemplate.Clone();
+        view.Initialize(chest);
+        chests.Add(view);
+    }
+
+    private void RemoveChest(IDailyChestViewModel chest)
+    {
+        if (chests.Find(each => each.Chest == chest) is not { } view) return;
+
+        chests.Remove(view);
+        view.Owner.Destroy();
+    }
+
+    private void ShowTime()
+    {
+        if (viewModel.Timer.Value is { } timer)
+            timerLabel.Text = Helper.GetTimeText(Helper.GetTimeSymbols(Localization), timer.TimeLeft.AtLeastZero());
+    }
+
+    private void Snap()
+    {
+        currentProgress = viewModel.Progress.Value.Value;
+        ShowProgress(isSilent: true);
+    }
+
+    private void ShowProgress(bool isSilent)
+    {
+        progressFill.SetProgress(currentProgress);
+        float rewarded = viewModel.Progress.Value.Rewarded;
+        foreach ((int index, DailyRewardChestView chest) in chests.Index())
+        {
+            chest.Show(
+                index < rewarded ? DailyChestStateEnum.Opened
+                    : index + 1 <= currentProgress ? DailyChestStateEnum.Ready
+                    : DailyChestStateEnum.Closed,
+                isSilent);
+        }
+    }
+}
+
+/// <summary>The chests of the day.</summary>
+public sealed class DailyRewardsDayView : DailyRewardsView<IDailyRewardsDayViewModel>;
+
+/// <summary>The chests of the week.</summary>
+public sealed class DailyRewardsWeekView : DailyRewardsView<IDailyRewardsWeekViewModel>;

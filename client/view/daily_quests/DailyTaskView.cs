@@ -1,0 +1,39 @@
+using Brassfold.Cinderlot.ViewModel.DailyQuests;
+
+namespace Brassfold.Cinderlot.View.DailyQuests;
+
+/// <summary>One task: its points, how far it is, and the way to where it is done.</summary>
+public sealed class DailyTaskView : BaseBindableBehaviour
+{
+    private TextLabel rewardLabel = null!;
+    private TextLabel messageLabel = null!;
+    private TextLabel progressLabel = null!;
+    private Image progressFillImage = null!;
+    private RectTransform progressMarker = null!;
+    private ButtonInfo goButton = null!;
+    private SceneObject openPanel = null!;
+    private SceneObject completedPanel = null!;
+
+    public void Initialize(IDailyTaskViewModel task)
+    {
+        BindButton(goButton, "daily_quest_go", task.OnButtonClick);
+        Bind(task.IsButtonActive, goButton.ObjectActive);
+        Bind(task.Reward, reward => rewardLabel.Text = $"{reward}");
+        BindWithoutArgument(task.Progress, ShowProgress);
+        BindLocalized(() => messageLabel.Text = task.MessageArg is { } subject
+            ? Localization.GetText(task.MessageKey, Localization.GetText(subject))
+            : Localization.GetText(task.MessageKey));
+
+        void ShowProgress()
+        {
+            int max = task.ProgressMax.Value, reached = Math.Clamp(task.Progress.Value, 0, max);
+            float share = max == 0 ? 1 : (float)reached / max;
+            progressLabel.Text = $"{reached}/{max}";
+            progressFillImage.FillAmount = share;
+            progressMarker.AnchorMin = progressMarker.AnchorMax = new(share, 0.5f);
+            openPanel.SetActive(!task.IsCompleted);
+            completedPanel.SetActive(task.IsCompleted);
+            Get<Selectable>()!.IsChosen = task.IsCompleted;
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.ViewModel.Quests;
+
+namespace Brassfold.Cinderlot.View.Quests.QuestLog;
+
+/// <summary>One errand: what is to be done, and what it brings.</summary>
+public sealed class QuestLogItemView : BaseBindableBehaviour
+{
+    private readonly List<CellContentView> cells = [];
+
+    private Button starButton = null!;
+    private TextLabel titleText = null!;
+    private TextLabel description = null!;
+    private SceneObject rewards = null!;
+    private CellContentView cellContent = null!;
+    private CommonNewNotificationView newQuestNotification = null!;
+
+    public void Initialize(IQuestLogItemViewModel quest, Action<int> follow, Action onMoved)
+    {
+        BindText(titleText, quest.TitleKey);
+        BindLocalized(() => description.Text = Localization.GetText($"{quest.DescriptionKey.Value}_longdesc"), quest.DescriptionKey);
+        BindWithoutArgument(quest.LocationKey, onMoved, invokeOnStart: false);
+        Bind(quest.Reward, ShowRewards);
+
+        newQuestNotification.Initialize(quest.QuestNewNotification);
+        Get<Button>()!.AddSingleAction(quest.DisableNotification);
+        starButton.AddSingleAction(() =>
+        {
+            follow(quest.ID);
+            quest.DisableNotification();
+        });
+    }
+
+    public void SetFavorite(bool value) => Get<Button>()!.IsChosen = starButton.IsChosen = value;
+
+    private void ShowRewards(List<ICellContentBaseViewModel> promised)
+    {
+        cells.DestroyAll();
+        rewards.SetActive(promised.Count > 0);
+        cells.AddRange(promised.Select(reward => cellContent.Show(reward)));
+    }
+}

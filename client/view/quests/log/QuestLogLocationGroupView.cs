@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.ViewModel.Quests;
+
+namespace Brassfold.Cinderlot.View.Quests.QuestLog;
+
+/// <summary>The errands of one place under its name.</summary>
+public sealed class QuestLogLocationGroupView : BaseBindableBehaviour
+{
+    private TextLabel label = null!;
+    private QuestLogItemView questTemplate = null!;
+
+    public bool IsEmpty => !Owner.GetAllInChildren<QuestLogItemView>().Any();
+
+    public void Initialize(string locationKey) => BindText(label, locationKey);
+
+    public QuestLogItemView Add(IQuestLogItemViewModel quest, Action<int> follow, Action onMoved)
+    {
+        QuestLogItemView card = questTemplate.Clone();
+        card.Initialize(quest, follow, onMoved);
+        return card;
+    }
+}

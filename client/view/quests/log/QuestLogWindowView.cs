@@ -1,0 +1,66 @@
+using Brassfold.Cinderlot.ViewModel.Quests;
+
+namespace Brassfold.Cinderlot.View.Quests.QuestLog;
+
+/// <summary>The page of running errands, grouped by their places.</summary>
+public sealed class QuestLogWindowView : BaseBindableBehaviour
+{
+    private readonly Dictionary<string, QuestLogLocationGroupView> groups = [];
+    private readonly Dictionary<int, QuestLogItemView> cards = [];
+
+    private TextLabel noOneQuestLogLabel = null!;
+    private QuestLogLocationGroupView groupTemplate = null!;
+
+    [SetByCode]
+    private IQuestLogWindowViewModel viewModel = null!;
+
+    [Inject]
+    public void Initialize(IQuestLogWindowViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        BindText(noOneQuestLogLabel, "questlog_empty");
+        BindToAddItem(viewModel.Quests, Add);
+        BindToRemoveItem(viewModel.Quests, quest => Remove(quest.ID));
+        Bind(viewModel.FavoriteQuestId, _ => ShowFavorite());
+    }
+
+    private void Add(IQuestLogItemViewModel quest)
+    {
+        string place = quest.LocationKey.Value;
+        if (!groups.TryGetValue(place, out QuestLogLocationGroupView? group))
+        {
+            group = groups[place] = groupTemplate.Clone();
+            group.Initialize(place);
+        }
+
+        cards[quest.ID] = group.Add(quest, viewModel.ChangeFavorite, () => Move(quest));
+        ShowFavorite();
+    }
+
+    /// <summary>By its id alone: the errand may have moved on to another place in the frame in which it ended.</summary>
+    private void Remove(int id)
+    {
+        if (!cards.Remove(id, out QuestLogItemView? card)) return;
+
+        card.Owner.DestroyNow();
+        foreach ((string place, QuestLogLocationGroupView group) in groups.Where(entry => entry.Value.IsEmpty).ToArray())
+        {
+            groups.Remove(place);
+            group.Owner.DestroyNow();
+        }
+
+        ShowFavorite();
+    }
+
+    private void Move(IQuestLogItemViewModel quest)
+    {
+        Remove(quest.ID);
+        Add(quest);
+    }
+
+    private void ShowFavorite()
+    {
+        noOneQuestLogLabel.Enabled = cards.Count == 0;
+        foreach ((int id, QuestLogItemView card) in cards) card.SetFavorite(id == viewModel.FavoriteQuestId.Value);
+    }
+}

@@ -1,0 +1,109 @@
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Quests;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.DailyQuests;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Quests;
+
+public sealed class DailyWorkTests : IDisposable
+{
+    private readonly TestClient game = Town.Visit();
+
+    private DailyRewardChestView[] Chests => [.. game.Stage.Views<DailyRewardChestView>().Where(chest => chest.IsShown())];
+
+    private DailyTaskView[] Tasks => [.. game.Stage.Views<DailyTaskView>().Where(task => task.IsShown())];
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Two_chests_that_are_passed_at_once_burst_in_turn_and_a_double_tap_claims_them_once()
+    {
+        OpenDailyWork();
+        List<int> bursts = [];
+        game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fight, 8);
+        game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, 200);
+        for (int frame = 0; frame < 120; frame++)
+        {
+            game.RunFrames();
+            bursts.AddRange(Chests.Index().Where(chest => chest.Item.GetInChildren<ParticleSystem>()!.IsPlaying).Select(chest => chest.Index));
+        }
+
+        Assert.Equal([0, 1], bursts.Distinct());
+        Assert.Equal(bursts.Order(), bursts);
+        game.Stage.Picture("daily-ready");
+
+        int before = game.OnServer.DailyQuests.Day!.RewardedScore;
+        game.Line.Answers.Hold();
+        TapChest(0);
+        TapChest(0);
+        game.Line.Answers.Release();
+        game.RunUntil<RewardState>();
+        game.Settle();
+        Assert.Equal((0, 40), (before, game.OnServer.DailyQuests.Day!.RewardedScore));
+
+        game.Stage.Tap("general_take");
+        game.Settle();
+        Assert.IsType<QuestLogState>(game.Window);
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_tap_shows_what_a_chest_holds_and_a_second_one_hides_it(string language)
+    {
+        game.Get<ISettingsModel>().SetLanguage(language);
+        OpenDailyWork();
+        RewardPopupView contents = game.Stage.Views<RewardPopupView>().Single();
+
+        TapChest(4);
+        game.Stage.Picture($"daily-chest-{language}");
+        Assert.Equal(1, contents.Get<CanvasGroup>()!.Alpha);
+
+        TapChest(4);
+        Assert.Equal(0, contents.Get<CanvasGroup>()!.Alpha);
+        game.Stage.Tap("daily_quest_week");
+        game.Stage.Picture($"daily-week-{language}");
+    }
+
+    [Fact]
+    public void Daily_work_is_closed_until_the_story_opens_it_and_leads_to_no_locked_building()
+    {
+        game.TapPicture("notebook");
+        game.Stage.Tap("daily_quest_activity");
+        Assert.Empty(Tasks);
+
+        game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Missions, true);
+        TellThatItIsOpen();
+        game.Stage.RunFor(0.2);
+        string go = game.Get<ILocalization>().GetText("daily_quest_go");
+        Assert.Contains(Tasks, task => task.Words().Contains(go));
+        Assert.DoesNotContain(go, Task("task_afk").Words());
+
+        game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Missions, false);
+        game.Stage.RunFor(0.1);
+        game.Stage.Click(Task("task_afk").GetInChildren<Button>()!);
+        game.Settle();
+        Assert.IsType<MissionsState>(game.Place);
+
+        DailyTaskView Task(string key) => Tasks.Single(task => task.Words().Contains(game.Get<ILocalization>().GetText(key)));
+    }
+
+    private void OpenDailyWork()
+    {
+        TellThatItIsOpen();
+        game.TapPicture("notebook");
+    }
+
+    private void TapChest(int index)
+    {
+        game.Stage.Click(Chests[index].GetInChildren<Button>()!);
+        game.Stage.RunFor(0.1);
+    }
+
+    private void TellThatItIsOpen() => game.Get<ITutorialModelInternal>().UpdateQuests(
+        new QuestStages(new() { AdditionalStageInfo = { [655] = 260 } }), fromInit: false);
+}

@@ -1,0 +1,74 @@
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.View.Quests.QuestLog;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Quests;
+
+public sealed class QuestLogWindowTests : IDisposable
+{
+    private readonly TestClient game = Town.Visit();
+
+    public QuestLogWindowTests()
+    {
+        Tell(821, "log_260", "location_greatplains", new(CurrencyEnum.Exp, 250), new(ResourceEnum.Scrap, 200));
+        Tell(5009, "log_20", "location_greatplains", new(CurrencyEnum.Soft, 250), new(ResourceEnum.Parts, 100));
+        Tell(1691, "log_start", "location_craterlake", new(CurrencyEnum.Soft, 300), new(ResourceEnum.Fuel, 40));
+        Quests.UpdateLog(new QuestLog(4100, "quest_4100_title", "quest_4100_log_start", "location_craterlake"));
+    }
+
+    private IQuestManagerInternal Quests => game.Get<IQuestManagerInternal>();
+
+    private QuestLogItemView[] Cards => [.. game.Stage.Views<QuestLogItemView>().Where(card => card.IsShown())];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void The_followed_errand_has_its_star_at_the_first_opening_and_another_star_takes_it_over(string language)
+    {
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.Get<IQuestManager>().ChangeFavoriteQuest(821);
+        game.TapPicture("notebook");
+        game.Stage.Picture($"errands-{language}");
+        Assert.Equal([true, false, false, false], Cards.Select(IsFollowed));
+
+        game.Stage.Click(Cards[2].GetAllInChildren<Button>()[^1]);
+        game.Stage.RunFor(0.1);
+        Assert.Equal([false, false, true, false], Cards.Select(IsFollowed));
+        Assert.Equal(1691, game.Get<IQuestManager>().FavoriteQuestId.Value);
+
+        string isNew = game.Get<ILocalization>().GetText("general_new");
+        game.Stage.Click(Cards[1]);
+        game.Stage.RunFor(0.1);
+        Assert.Equal([true, false, false, true], Cards.Select(card => card.Words().Contains(isNew)));
+
+        static bool IsFollowed(QuestLogItemView card) => card.Get<Button>()!.IsChosen;
+    }
+
+    [Fact]
+    public void An_errand_goes_to_its_new_place_and_leaves_even_if_it_ends_while_it_moves()
+    {
+        game.TapPicture("notebook");
+        Quests.UpdateLog(new QuestLog(821, "", "", "location_craterlake"));
+        game.Stage.RunFor(0.1);
+        Assert.Equal(["The Wrong Man", "The Man under the Lake", "Glass", "The Pump"], Cards.Select(card => card.Words()[0]));
+
+        Quests.UpdateLog(new QuestLog(5009, "", "", "location_craterlake"));
+        foreach (int id in (int[])[5009, 821, 1691]) Quests.TryRemoveLog(id);
+        game.Stage.RunFor(0.1);
+        Assert.Equal(["Glass"], Cards.Select(card => card.Words()[0]));
+        Assert.Single(game.Stage.Views<QuestLogLocationGroupView>(), group => group.IsShown());
+
+        Quests.TryRemoveLog(4100);
+        game.Stage.Picture("errands-none");
+        Assert.Contains("Nobody needs you. It will not last.", game.Stage.Texts());
+    }
+
+    private void Tell(int id, string step, string place, KeyValuePair<CurrencyEnum, int> money, KeyValuePair<ResourceEnum, float> stock)
+    {
+        Quests.UpdateLog(new QuestLog(id, $"quest_{id}_title", $"quest_{id}_{step}", place));
+        Quests.UpdateLogReward(id, [], [money], [stock]);
+    }
+}
