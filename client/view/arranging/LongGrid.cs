@@ -8,9 +8,9 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
     // The flags and shadows of a cell reach beyond it.
     private const float Reach = 40;
 
-    private readonly Dictionary<ICellContentBaseViewModel, CellContentView> cells = [];
+    private readonly Dictionary<(ICellContentBaseViewModel Content, int Copy), CellContentView> cells = [];
     private CellContentView cellContentTemplate = null!;
-    private ICellContentBaseViewModel[] contents = [];
+    private (ICellContentBaseViewModel Content, int Copy)[] contents = [];
     private Range? shown;
     private int rows;
 
@@ -28,10 +28,11 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 
     float ILayoutElement.PreferredSize(Axis axis) => axis == Axis.Horizontal ? -1 : Math.Max(0, rows * Step - Spacing);
 
-    /// <summary>Replaces the contents; what stays in sight keeps its cell.</summary>
+    /// <summary>Replaces the contents; what stays in sight keeps its cell. One that stands there several times has as many cells.</summary>
     public void Show(IEnumerable<ICellContentBaseViewModel> contents)
     {
-        (this.contents, shown) = ([.. contents], null);
+        Dictionary<ICellContentBaseViewModel, int> copies = [];
+        (this.contents, shown) = ([.. contents.Select(content => (content, copies[content] = copies.GetValueOrDefault(content) + 1))], null);
         SetAndRelayout(ref rows, (this.contents.Length + Columns - 1) / Columns);
 
         // A new grid has no late step of its own in the frame in which it is made.
@@ -45,17 +46,17 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
         if (!this.Exists() || !IsActiveInCanvas || FindSight() is var sight && sight.Equals(shown)) return;
 
         shown = sight;
-        ICellContentBaseViewModel[] seen = contents[sight];
-        foreach (ICellContentBaseViewModel gone in cells.Keys.Except(seen).ToArray())
+        (ICellContentBaseViewModel Content, int Copy)[] seen = contents[sight];
+        foreach ((ICellContentBaseViewModel, int) gone in cells.Keys.Except(seen).ToArray())
         {
             cells.Remove(gone, out CellContentView? cell);
             cell!.Owner.Destroy();
         }
 
-        foreach ((int index, ICellContentBaseViewModel content) in seen.Index())
+        foreach ((int index, (ICellContentBaseViewModel Content, int Copy) key) in seen.Index())
         {
-            if (!cells.TryGetValue(content, out CellContentView? cell))
-                cells[content] = cell = cellContentTemplate.Show(content, Transform);
+            if (!cells.TryGetValue(key, out CellContentView? cell))
+                cells[key] = cell = cellContentTemplate.Show(key.Content, Transform);
             Place(cell.RectTransform, sight.Start.Value + index);
         }
     }

@@ -25,5 +25,12 @@ public abstract class InteractableView : ActivableView
         base.OnStarted();
     }
 
+    /// <summary>Gives the one field of a window the keyboard for as long as the window is on top. To be called in each frame.</summary>
+    protected void HoldKeyboard(InputField field)
+    {
+        if (IsInteractive && field.IsInteractable) field.Select();
+        else if (field.IsFocused) Stage.Input.Focus = null;
+    }
+
     protected virtual void SetInteractive(bool value) => SetInteractiveAction?.Invoke(value);
 }

@@ -5,6 +5,8 @@ namespace Brassfold.Cinderlot.View;
 /// <summary>One place in a squad: its hero and the way to remove him, or the invitation to choose one.</summary>
 public sealed class HeroPanelView : BaseBindableBehaviour
 {
+    private static readonly Color OnGreen = Color.Parse("#F6F8E6");
+
     private Image image = null!;
     private Image backgroundRare = null!;
     private Image rarityFrame = null!;
@@ -38,14 +40,15 @@ public sealed class HeroPanelView : BaseBindableBehaviour
         closed.SetActive(isLocked);
         persShadow.SetActive(isFree);
 
-        heroName.Text = hero?.Name ?? (isLocked ? "" : Localization.GetText("heropanel_empty"));
+        heroName.Text = hero?.Name ?? "";
         heroClass.Text = hero is null ? "" : Helper.GetRoleClassNameIcon(hero.Role.Value, hero.ClassNameLocaleKey, Localization);
         power.Text = hero is null ? "" : Helper.GetPowerText(hero.Power.Value);
 
         chooseButtonInfo.Button.Owner.GetOrAdd<ButtonColor>().ChangeButtonSprites(ButtonColorAsset.Of(isFree ? "good" : "secondary"));
         chooseButtonInfo.SetText(isLocked
             ? Localization.GetText("general_notavailable").Color(UIColors.Red)
-            : Localization.GetText(isFree ? "expedition_choose_merc" : "expedition_remove_merc"));
+            : isFree ? Localization.GetText("expedition_choose_merc").Color(OnGreen)
+            : Localization.GetText("expedition_remove_merc"));
     }
 
     private void ShowPicture(IHero? hero)

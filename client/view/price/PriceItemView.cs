@@ -11,6 +11,9 @@ public sealed class PriceItemView : BaseBindableBehaviour
     /// <summary>Adds what the player has behind a slash.</summary>
     public bool ShowAvailables { get; set; }
 
+    /// <summary>Puts the pictogram before the amount, as plates show a price that stands alone.</summary>
+    public bool IconFirst { get; set; }
+
     public string Prefix { get; set => SetAndWrite(ref field, value); } = "";
 
     public string Postfix { get; set => SetAndWrite(ref field, value); } = "";
@@ -48,6 +51,7 @@ public sealed class PriceItemView : BaseBindableBehaviour
         IQuantitativePriceUnit { Amount: 0 } => Localization.GetText("general_free"),
         var unit when ShowAvailables =>
             PriceItemViewExtentions.GenerateFormattedPriceText(unit, canPay, Wallet.GetAvailableResourcesCount(unit)),
+        var unit when IconFirst => $"{PriceItemViewExtentions.GetIcon(unit)} {PriceItemViewExtentions.FormatAmount(unit, canPay)}",
         _ => PriceItemViewExtentions.GenerateFormattedPriceText(price, canPay),
     };
 }

@@ -13,7 +13,7 @@ public static class PriceItemViewExtentions
 
     public static string GenerateFormattedPriceText(IPrice price, bool canPayPrice)
     {
-        string color = canPayPrice ? "white" : "#B00000";
+        string color = ColorOf(canPayPrice);
         return price.PriceUnits switch
         {
             [ICurrencyPriceUnit unit] => Helper.GetFormattedPriceText(unit.CurrencyType, unit.Amount, color),
@@ -22,6 +22,10 @@ public static class PriceItemViewExtentions
             _ => throw new NotSupportedException("Unknown priceUnit type"),
         };
     }
+
+    /// <summary>The amount alone, red when the player cannot pay it.</summary>
+    public static string FormatAmount(IPriceUnit priceUnit, bool canPayPrice) =>
+        $"<color={ColorOf(canPayPrice)}>{NumberFormatter.Format(GetPriceAmount(priceUnit))}</color>";
 
     public static string GetIcon(IPriceUnit priceUnit) => priceUnit switch
     {
@@ -36,4 +40,6 @@ public static class PriceItemViewExtentions
         IResourcePriceUnit unit => unit.Amount,
         _ => throw new ArgumentException($"GetPriceAmount wrong type {priceUnit.GetType().Name}"),
     };
+
+    private static string ColorOf(bool canPayPrice) => canPayPrice ? "white" : "#B00000";
 }

@@ -42,12 +42,10 @@ public sealed class PromocodeView : DefaultAnimatedView
         statusKey.Set(Prompt);
     }
 
-    /// <summary>The one field has the keyboard for as long as the window is on top, also after a code that was refused.</summary>
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (IsInteractive && inputField.IsInteractable) inputField.Select();
-        else if (inputField.IsFocused) Stage.Input.Focus = null;
+        HoldKeyboard(inputField);
     }
 
     private static string? KeyOf(PromocodeResponseStatus status) => status switch

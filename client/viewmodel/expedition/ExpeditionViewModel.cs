@@ -40,6 +40,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     public IReadOnlyModelItemList<IPlayerCar> AllCars => garage.AllCars;
     public IReadOnlyModelItem<int> AvailableCars => garage.AvailableCars;
     public INewNotificationViewModel GarageNewNotification { get; }
+    public int SelectedCarIndex => garage.SelectedExpeditionCarIndex;
     public IReadOnlyModelItemList<IHeroPanelViewModel> HeroesSquad { get; }
     public IReadOnlyModelItem<int> SquadPower => squadPower;
     public IReadOnlyModelItem<Int2> FuelAmount => fuelAmount;

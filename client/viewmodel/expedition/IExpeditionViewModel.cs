@@ -10,6 +10,9 @@ public interface IExpeditionViewModel : IInteractableViewModel
     IReadOnlyModelItem<int> AvailableCars { get; }
     INewNotificationViewModel GarageNewNotification { get; }
 
+    /// <summary>The car that has been chosen for the trip.</summary>
+    int SelectedCarIndex { get; }
+
     IReadOnlyModelItemList<IHeroPanelViewModel> HeroesSquad { get; }
     IReadOnlyModelItem<int> SquadPower { get; }
 

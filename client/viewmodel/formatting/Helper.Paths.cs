@@ -6,6 +6,8 @@ public static partial class Helper
 {
     private const string ModIcons = "Textures/ForTesting/Mods/";
 
+    private static readonly string[] CarLooks = ["jeep", "pickup", "van", "buggy"];
+
     public static string GetInventoryIconPath(string graphicsKey) => "Textures/Inventory/" + graphicsKey;
 
     public static string GetResourceIconPath(ResourceEnum resource) => "Textures/Icons/Resource/" + resource.LowerName();
@@ -31,6 +33,9 @@ public static partial class Helper
     public static string GetCarUpgradeIconPath(CarStatsEnum stat) => GetCarUpgradeIconPath(stat.LowerName());
 
     public static string GetCarUpgradeIconPath(string graphicsKey) => "Textures/ForTesting/CarUpgrade/carupgrade_" + graphicsKey;
+
+    /// <summary>The name of what a car looks like, which its place in the garage decides.</summary>
+    public static string GetCarLook(int carIndex) => CarLooks[carIndex % CarLooks.Length];
 
     public static string GetProductIconPath(IProduct product) => product switch
     {

@@ -30,7 +30,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
     [
         Building<ManorState>("manor", "family-house"),
         Building<HospitalState>("hospital", "first-aid-kit"),
-        Building<ExpeditionState>("expedition", "jeep"),
         Building<WorkshopState>("workshop", "anvil"),
         Building<WarehouseState>("warehouse", "wooden-crate"),
         Building<ArenaState>("arena", "crossed-swords"),
@@ -50,7 +49,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<SpecialOfferCharacterContentDetailsState>("standin_offer_title", "present"),
         Window<ServiceOfferFacebookPopupState>("standin_offer_title", "linked-rings"),
         Window<BugReportState>("settings_bugreport_title", "spotted-bug"),
-        Window<ExpeditionReturnState>("standin_return_title", "jeep"),
         new(typeof(BattleAnalyzerState), "standin_battle_title", "crossed-swords", "standin_forecast", "standin_forecast_fight"),
         Window<IBuyBattleAnalyzerState>("battle_analyzer_buy_label_main", "crossed-swords"),
         Battle<BattleVictoryState>("standin_battle_won"),

@@ -35,6 +35,9 @@ public sealed class SceneTests
             for (int frame = 0; frame < 10; frame++) game.Stage.Step(0.3);
             Assert.Equal(["CommonScene", scene], game.Scenes);
 
+            // The figures of heroes are loaded when they first gather at a car, and then kept.
+            if (trip < 3) return;
+
             string[] now = Census.Of(game.Stage);
             first.TryAdd(scene, now);
             string[] changes = [$"{scene} at first:", .. first[scene].Except(now), $"On trip {trip}:", .. now.Except(first[scene])];

@@ -15,8 +15,10 @@ internal static class Yard
         {
             seed.Veteran().Squad(level: 12).FillTavern(5).Set(ResourceEnum.Fuel, 148).Injure(TimeSpan.FromMinutes(68), host.Clock);
             DateTime now = host.Clock.GetUtcNow().UtcDateTime;
-            seed.Send("Loud Kettle", CarState.WaitForUnload).Send("Second Thursday", CarState.Pushing, now.AddMinutes(102));
-            seed.Send("Aunt Goat", CarState.OnMission, now.AddMinutes(24));
+            seed.Player.Garage.Cars[0].Name = "Honest Bertha";
+            seed.Send("Second Thursday", index: 1, CarState.Pushing, now.AddMinutes(102))
+                .Send("Loud Kettle", index: 2, CarState.WaitForUnload)
+                .Send("Aunt Goat", index: 3, CarState.OnMission, now.AddMinutes(24));
             more?.Invoke(seed);
         });
         game.Get<ISettingsModel>().SetLanguage(language);
@@ -26,19 +28,18 @@ internal static class Yard
         return game;
     }
 
-    /// <summary>Adds a car that is out, or was, with a medic on board.</summary>
-    private static Seed Send(this Seed seed, string name, CarState state, DateTime returns = default)
+    /// <summary>Lets a car be out, or back with its load, with a medic on board. Money that it brings is in the trunk.</summary>
+    private static Seed Send(this Seed seed, string name, int index, CarState state, DateTime returns = default)
     {
         Player player = seed.Player;
-        Hero medic = HeroFactory.Create("hero_medic_m", RarityEnum.Epic, player.IdGenerator, seed.Stuff, player.Random);
-        player.Garage.AddCar(new Car(
-            name, maxWeight: 40, player.IdGenerator, [medic], [], soft: 860, exp: 1240, returns.Ticks, state, rewardDoubled: false));
+        if (player.Garage.Cars.Count == index) player.Garage.AddCar(new Car(name, maxWeight: 40, player.IdGenerator));
+        Car car = player.Garage.Cars[index];
+        (car.Name, car.State, car.ReturningTime) = (name, state, returns.Ticks);
+        car.SetReservedHeroes([HeroFactory.Create("hero_medic_m", RarityEnum.Epic, player.IdGenerator, seed.Stuff, player.Random)]);
+        car.Trunk.AddSoft(860);
+        car.Trunk.AddExp(1240);
         if (state == CarState.OnMission)
-        {
-            player.Avanpost.ActiveMissions.Add(new ActiveMission(
-                "job_1", "faction_horde", returns.Ticks, player.Garage.Cars.Count - 1, [], fameReward: 10, factionReward: 10, []));
-        }
-
+            player.Avanpost.ActiveMissions.Add(new ActiveMission("mission_odd_1", "faction_horde", returns.Ticks, index, [], 10, 10, []));
         return seed;
     }
 }

@@ -1,0 +1,48 @@
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+
+namespace Brassfold.Cinderlot.View.Expedition;
+
+/// <summary>A place to which the car can go. Pressed, it sends the car off; it is dull while the fuel does not last.</summary>
+public sealed class AvailableLocationButton : BaseBindableBehaviour
+{
+    private Image land = null!;
+    private Image dullness = null!;
+    private Image dailiesIcon = null!;
+    private TextLabel locationName = null!;
+    private TextLabel travelCostText = null!;
+    private TextLabel travelCostLabel = null!;
+    private TextLabel fuelConsumptionText = null!;
+    private TextLabel fuelConsumption = null!;
+    private AdvancedButton button = null!;
+    private LocationsNewNotificationView newNotificationView = null!;
+
+    public Color PayableNameColor { get; set; }
+
+    public Color DullNameColor { get; set; }
+
+    public void Initialize(ILocationInfoViewModel viewModel)
+    {
+        Location location = viewModel.Location;
+        land.Sprite = Stage.Resources.Picture($"expedition/places/{location.Key}");
+        newNotificationView.Initialize(viewModel.NewNotification);
+
+        // A car that leaves has a sound of its own.
+        button.Setup(viewModel.GoOnMap, SoundManager, new ButtonStateSounds("", AllSounds.Play.Downtown.ButtonOnclickFail));
+        Bind(viewModel.IsGoOnMapInteractive, button.SetInteractable);
+
+        BindText(locationName, $"{location.Key}_name");
+        BindText(travelCostText, "expedition_dest_label_travelcost");
+        BindText(fuelConsumptionText, "expedition_dest_label_movecost");
+        Bind(viewModel.EnoughFuel, isEnough => ShowTravelCost(location.TravelCost, isEnough));
+        Bind(viewModel.MovementCost, cost => fuelConsumption.Text = Helper.GetPriceText(ResourceEnum.Fuel, cost));
+        Bind(viewModel.IsShowDailiesIcon, dailiesIcon.Owner.SetActive);
+    }
+
+    private void ShowTravelCost(int cost, bool isEnough)
+    {
+        dullness.Enabled = !isEnough;
+        locationName.Color = isEnough ? PayableNameColor : DullNameColor;
+        travelCostLabel.Text = isEnough ? Helper.GetPriceText(ResourceEnum.Fuel, cost) : Helper.GetPriceText(ResourceEnum.Fuel, cost, "red");
+    }
+}

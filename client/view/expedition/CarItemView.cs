@@ -1,0 +1,95 @@
+using Brassfold.Cinderlot.ViewModel.Expedition;
+
+namespace Brassfold.Cinderlot.View.Expedition;
+
+/// <summary>One car of the garage: what it is doing, how long still, and what it can be told to do.</summary>
+public sealed class CarItemView : BaseBindableBehaviour
+{
+    private Image picture = null!;
+    private SceneObject waitingFrame = null!;
+    private TextLabel nameLabel = null!;
+    private TextLabel infoLabel = null!;
+    private TextLabel timerLabel = null!;
+    private ButtonInfo readyButton = null!;
+    private ButtonInfo collectButton = null!;
+    private ButtonInfo returnButton = null!;
+    private AdvancedButton renameButton = null!;
+    private AdvancedButton carButton = null!;
+
+    private ICarViewModel car = null!;
+    private long? shownSeconds;
+
+    public Color FreeColor { get; set; }
+
+    public Color WaitingColor { get; set; }
+
+    public Color PushingColor { get; set; }
+
+    public Color MissionColor { get; set; }
+
+    private bool IsAway => car.State.Value is CarState.Pushing or CarState.OnMission;
+
+    /// <param name="car">The car to show.</param>
+    /// <param name="onStateChanged">Told when the card may belong elsewhere in its list.</param>
+    public void StartUp(ICarViewModel car, Action onStateChanged)
+    {
+        this.car = car;
+        BindButton(readyButton, "ready", car.ActionButtonPressed);
+        BindButton(collectButton, "expedition_garage_collectcar", car.ActionButtonPressed);
+        BindButton(returnButton, "expedition_garage_returncar", car.ActionButtonPressed);
+        renameButton.Setup(car.RenameButtonClick, SoundManager);
+        carButton.Setup(car.RenameButtonClick, SoundManager);
+
+        Bind(car.Name, name => nameLabel.Text = name);
+        BindWithoutArgument(car.State, onStateChanged, invokeOnStart: false);
+        BindLocalized(UpdateState, car.State);
+        Bind(car.ActionInProgress, inProgress =>
+        {
+            foreach (ButtonInfo button in (ButtonInfo[])[readyButton, collectButton, returnButton]) button.SetInteractable(!inProgress);
+        });
+    }
+
+    // Also while the garage is closed: nobody else tells the model that a car is home.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsAway) return;
+
+        var left = TimeSpan.FromTicks(car.ReturningTime - Time.LocalNow.Ticks);
+        long seconds = (long)Math.Ceiling(left.TotalSeconds);
+        if (seconds == shownSeconds) return;
+
+        shownSeconds = seconds;
+        ShowTime(left.AtLeastZero());
+        if (seconds <= 0) car.PushingTimerEnd();
+    }
+
+    private void UpdateState()
+    {
+        CarState state = car.State.Value;
+        picture.Sprite = Stage.Resources.Picture($"expedition/garage_{Helper.GetCarLook(car.Index)}{(IsAway ? "_away" : "")}");
+        waitingFrame.SetActive(state == CarState.WaitForUnload);
+        readyButton.ObjectActive(state == CarState.Free);
+        collectButton.ObjectActive(state == CarState.WaitForUnload);
+        returnButton.ObjectActive(IsAway);
+
+        (string infoKey, infoLabel.Color) = state switch
+        {
+            CarState.Free => ("expedition_garage_freecar", FreeColor),
+            CarState.WaitForUnload => ("expedition_garage_carisback", WaitingColor),
+            CarState.Pushing => ("expedition_garage_label_returncar", PushingColor),
+            _ => ("expedition_garage_label_onmission", MissionColor),
+        };
+        infoLabel.Text = Localization.GetText(infoKey);
+        timerLabel.Owner.SetActive(IsAway);
+        shownSeconds = null;
+    }
+
+    private void ShowTime(TimeSpan left)
+    {
+        car.CalculateForceBackPrice(left);
+        bool isFree = car.State.Value == CarState.Pushing && car.FreeReturnNow(left);
+        if (isFree) infoLabel.Text = Localization.GetText("expedition_garage_label_freeevac");
+        timerLabel.Text = isFree ? "" : Helper.GetTimeText(left);
+    }
+}

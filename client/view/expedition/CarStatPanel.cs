@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+
+namespace Brassfold.Cinderlot.View.Expedition;
+
+/// <summary>A value that all cars share, and the way to its next upgrade.</summary>
+public sealed class CarStatPanel : BaseBindableBehaviour
+{
+    private AdvancedButton button = null!;
+    private TextLabel statNameText = null!;
+    private TextLabel statText = null!;
+    private SceneObject plus = null!;
+    private SceneObject info = null!;
+    private CommonNewNotificationView newNotificationView = null!;
+
+    public CarStatsEnum Stat { get; set; }
+
+    [Inject]
+    public void Initialize(IGarageViewModel garage, IGarageModel model)
+    {
+        button.Setup(() => garage.StatPanelClick(Stat), SoundManager);
+        Bind(garage.CraftingNow, isCrafting => button.SetInteractable(!isCrafting));
+        BindToAddItem(garage.CarStats, entry =>
+        {
+            if (entry.Key == Stat) Follow(entry.Value);
+        });
+        BindText(statNameText, Helper.GetCarStatNameKey(Stat));
+        BindLocalized(
+            () => statText.Text = $"{model.CarsStats[Stat].Value} {Localization.GetText(Helper.GetCarStatSizeKey(Stat))}", model.CarsStats[Stat]);
+    }
+
+    private void Follow(ICarStat stat)
+    {
+        newNotificationView.Initialize(stat.NewNotification);
+        Bind(stat.UpgradeAvailable, isAvailable =>
+        {
+            plus.SetActive(isAvailable);
+            info.SetActive(!isAvailable);
+        });
+    }
+}

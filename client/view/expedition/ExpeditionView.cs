@@ -1,0 +1,113 @@
+using Brassfold.Cinderlot.ViewModel.Expedition;
+
+namespace Brassfold.Cinderlot.View.Expedition;
+
+/// <summary>The screen on which a squad gathers around its car.</summary>
+public sealed class ExpeditionView : DefaultAnimatedView
+{
+    private const float LowFuel = 0.2f;
+
+    private readonly List<HeroPanelView> heroPanels = [];
+
+    private TextLabel screenTitleText = null!;
+    private TextLabel carsCountLabel = null!;
+    private TextLabel squadPowerText = null!;
+    private TextLabel squadPowerValue = null!;
+    private TextLabel fuelLabel = null!;
+    private TextLabel fillTankLabel = null!;
+    private Image car = null!;
+    private GlidingFill fuelBar = null!;
+    private HeroPanelView heroPanelView = null!;
+    private SquadFigureView squadFigure = null!;
+    private AdvancedButton buttonAddFuel = null!;
+    private AdvancedButton buttonBuyAnalyzer = null!;
+    private AdvancedButton fuelAds = null!;
+    private ButtonInfo openGarageButtonInfo = null!;
+    private ButtonInfo goButtonInfo = null!;
+    private ButtonInfo closeButtonInfo = null!;
+    private CommonNewNotificationView openGarageButtonNewNotificationView = null!;
+    private CommonNewNotificationView newNotificationView = null!;
+
+    private IExpeditionViewModel expedition = null!;
+    private int shownCar = -1;
+
+    public IReadOnlyList<HeroPanelView> HeroPanels => heroPanels;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IExpeditionViewModel viewModel, ILocationsViewModel locations)
+    {
+        base.Initialize(viewModel);
+        expedition = viewModel;
+        BindText(screenTitleText, "expedition_gather_squad");
+        BindLocalized(() => squadPowerText.Text = $"{Localization.GetText("expedition_squad_total_power")}:");
+        BindText(fillTankLabel, "expedition_label_ad_fuel");
+        BindButton(closeButtonInfo, "general_button_back", viewModel.Back);
+        BindButton(openGarageButtonInfo, "expedition_goto_garage", viewModel.OpenGarage);
+        BindButton(goButtonInfo, "expedition_goto_locations", viewModel.OpenChooseLocation);
+        buttonAddFuel.Setup(viewModel.OpenAddFuel, SoundManager);
+        fuelAds.Setup(viewModel.OpenFuelAds, SoundManager);
+        buttonBuyAnalyzer.Setup(viewModel.OpenBuyAnalyzer, SoundManager);
+        openGarageButtonNewNotificationView.Initialize(viewModel.GarageNewNotification);
+        newNotificationView.Initialize(locations.NewLocationsNotifier);
+
+        foreach (IHeroPanelViewModel place in viewModel.HeroesSquad)
+        {
+            heroPanels.Add(heroPanelView.Clone());
+            heroPanels[^1].Initialize(place);
+            squadFigure.Clone().Initialize(place);
+        }
+
+        heroPanelView.Owner.SetActive(false);
+        squadFigure.Owner.SetActive(false);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Bind(expedition.SquadPower, power => squadPowerValue.Text = UITextHelper.NumberFormatter.Format(power));
+        Bind(expedition.FuelCount, count => fuelLabel.Text = count);
+        BindWithoutArgument(expedition.FuelAmount, UpdateFuel);
+        BindWithoutArgument(expedition.FuelAdsAvailable, UpdateFuel);
+        BindWithoutArgument(expedition.FuelForAdsInProgress, UpdateFuel);
+        BindLocalized(UpdateCarsCountLabel, expedition.AvailableCars);
+        BindToChangeCollection(expedition.AllCars, _ => UpdateCarsCountLabel());
+    }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        buttonBuyAnalyzer.ObjectActive(expedition.IsBattleAnalyzerAvailable);
+    }
+
+    // The garage, in which another car may be chosen, opens over this screen.
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (shownCar == expedition.SelectedCarIndex) return;
+
+        shownCar = expedition.SelectedCarIndex;
+        car.Sprite = Stage.Resources.Picture($"expedition/car_{Helper.GetCarLook(shownCar)}");
+    }
+
+    private void UpdateFuel()
+    {
+        (int fuel, int tank) = (expedition.FuelAmount.Value.x, expedition.FuelAmount.Value.y);
+        float share = tank > 0 ? (float)fuel / tank : 1;
+        fuelBar.Show(share);
+        fuelBar.Get<Image>()!.Sprite = Stage.Resources.Picture(share < LowFuel ? "expedition/fuel_low" : "expedition/fuel");
+
+        bool isAdOffered = share <= expedition.FuelTankAdsThreshold && expedition.FuelAdsAvailable.Value && !expedition.FuelForAdsInProgress.Value;
+        fuelAds.ObjectActive(isAdOffered);
+        buttonAddFuel.ObjectActive(!isAdOffered);
+        buttonAddFuel.SetInteractable(fuel < tank);
+    }
+
+    private void UpdateCarsCountLabel()
+    {
+        int free = expedition.AvailableCars.Value;
+        string count = $"{free}".Color(free < 1 ? UIColors.Red : UIColors.Green) + $"/{expedition.AllCars.Count}".Color(UIColors.White);
+        carsCountLabel.Text = $"{Localization.GetText("expedition_avalible_vehicles")} {count}";
+    }
+}

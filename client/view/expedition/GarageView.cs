@@ -1,0 +1,61 @@
+using Brassfold.Cinderlot.ViewModel.Expedition;
+
+namespace Brassfold.Cinderlot.View.Expedition;
+
+/// <summary>All cars of the player, those that wait for him on top, and the one that he could buy.</summary>
+public sealed class GarageView : DefaultAnimatedView
+{
+    private static readonly CarState[] Order = [CarState.WaitForUnload, CarState.Free, CarState.Pushing, CarState.OnMission];
+
+    private readonly Dictionary<ICarViewModel, CarItemView> carItems = [];
+
+    private TextLabel titleText = null!;
+    private TextLabel statsText = null!;
+    private CarItemView carItem = null!;
+    private BuyNewCarItem buyNewCarItem = null!;
+    private ButtonInfo backButtonInfo = null!;
+
+    private IGarageViewModel garage = null!;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IGarageViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        garage = viewModel;
+        BindText(titleText, "expedition_garage_label_main");
+        BindText(statsText, "expedition_garage_label_stats");
+        BindButton(backButtonInfo, "general_button_back", viewModel.Back);
+        carItem.Owner.SetActive(false);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+
+        // At once, also while the garage is closed: a car's card notices when the car is home.
+        BindToAddItem(garage.AllCars, AddCar, cached: false);
+        BindToRemoveItem(garage.AllCars, RemoveCar, cached: false);
+    }
+
+    private void AddCar(ICarViewModel car)
+    {
+        CarItemView card = carItem.Clone();
+        carItems[car] = card;
+        card.StartUp(car, OrderCarViews);
+        OrderCarViews();
+    }
+
+    private void RemoveCar(ICarViewModel car)
+    {
+        if (carItems.Remove(car, out CarItemView? card)) card.Owner.Destroy();
+    }
+
+    private void OrderCarViews()
+    {
+        foreach ((_, CarItemView card) in carItems.OrderBy(entry => Order.IndexOf(entry.Key.State.Value)).ThenBy(entry => entry.Key.Index))
+            card.Transform.MoveLast();
+        buyNewCarItem.Transform.MoveLast();
+    }
+}

@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.ViewModel.Expedition;
+
+namespace Brassfold.Cinderlot.View.Expedition;
+
+/// <summary>The window in which a car gets its name, be it bought or painted over.</summary>
+public sealed class InputCarName : DefaultAnimatedView
+{
+    private TextLabel titleText = null!;
+    private TextLabel inputFieldPlaceholderText = null!;
+    private PriceItemView costLabel = null!;
+    private InputField inputField = null!;
+    private AdvancedButton generateRandomNameButton = null!;
+    private ButtonInfo renameButtonInfo = null!;
+    private ButtonInfo backButtonInfo = null!;
+
+    [Inject]
+    public void Initialize(IInputCarNameViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(titleText, viewModel.TitleText);
+        BindText(inputFieldPlaceholderText, "general_enter_text");
+        BindButton(backButtonInfo, "close", viewModel.Back);
+        renameButtonInfo.Setup(() => viewModel.Accept(inputField.Text), SoundManager);
+        BindText(renameButtonInfo.Label, viewModel.ActionButtonText);
+        generateRandomNameButton.Setup(() => inputField.Text = viewModel.GenerateRandomName(), SoundManager);
+        costLabel.Initialize(viewModel.PriceForAction);
+
+        Bind(viewModel.StartNameOnOpen, name => inputField.Text = name);
+        inputField.OnSubmit.Add(_ => renameButtonInfo.Invoke());
+        inputField.OnCancel.Add(_ => backButtonInfo.Invoke());
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        HoldKeyboard(inputField);
+
+        // Nobody pays for a car without a name.
+        renameButtonInfo.SetInteractable(!string.IsNullOrWhiteSpace(inputField.Text));
+    }
+}

@@ -1,0 +1,62 @@
+using Brassfold.Cinderlot.ViewModel.Expedition;
+
+namespace Brassfold.Cinderlot.View.Expedition;
+
+/// <summary>Lists the places to which the car can go, and leaves room for those that nobody has found yet.</summary>
+public sealed class LocationsView : DefaultAnimatedView
+{
+    private readonly Dictionary<string, AvailableLocationButton> places = [];
+    private readonly ReusedViews<RectTransform> unexplored = new();
+
+    private TextLabel titleText = null!;
+    private TextLabel expeditionFuelText = null!;
+    private AvailableLocationButton availableLocation = null!;
+    private RectTransform unexploredLocation = null!;
+    private ButtonInfo backButtonInfo = null!;
+
+    private ILocationsViewModel locations = null!;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(ILocationsViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        locations = viewModel;
+        BindText(titleText, "expedition_dest_label_main");
+        BindButton(backButtonInfo, "close", viewModel.BackButton);
+        availableLocation.Owner.SetActive(false);
+        unexploredLocation.Owner.SetActive(false);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        Bind(locations.CurrentExpeditionFuelCount, fuel => expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
+        BindToAddItem(locations.AvailableLocations, Add);
+        BindToRemoveItem(locations.AvailableLocations, Remove);
+        BindToChangeCollection(locations.AvailableLocations, UpdateUnexploredLocations);
+    }
+
+    private void Add(ILocationInfoViewModel location)
+    {
+        AvailableLocationButton place = availableLocation.Clone();
+        place.Initialize(location);
+        places[location.Location.Key] = place;
+    }
+
+    private void Remove(ILocationInfoViewModel location)
+    {
+        if (places.Remove(location.Location.Key, out AvailableLocationButton? place)) place.Owner.Destroy();
+    }
+
+    private void UpdateUnexploredLocations(IReadOnlyList<ILocationInfoViewModel> known)
+    {
+        int left = locations.LocationsCount - known.Count;
+        unexplored.Free();
+        for (int i = 0; i < left; i++) unexplored.Take(unexploredLocation);
+
+        // An empty block would leave its gap in the column.
+        unexploredLocation.Parent!.Owner.SetActive(left > 0);
+    }
+}

@@ -1,0 +1,83 @@
+using Brassfold.Cinderlot.ViewModel.Currencies;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Items;
+
+namespace Brassfold.Cinderlot.View.Expedition;
+
+/// <summary>What a car has brought home, to be unloaded, doubled, thrown away or left in the car.</summary>
+public sealed class ReturnPopupView : DefaultAnimatedView
+{
+    private TextLabel headerText = null!;
+    private TextLabel expText = null!;
+    private TextLabel softText = null!;
+    private LongGrid cells = null!;
+    private ButtonInfo dumpButtonInfo = null!;
+    private ButtonInfo buttonReady = null!;
+    private ButtonInfo buttonTimed = null!;
+    private ButtonInfo buttonDoubled = null!;
+    private ButtonInfo backButtonInfo = null!;
+    private ButtonInfo goButtonInfo = null!;
+
+    private IReturnPopup load = null!;
+
+    [Inject]
+    public void Initialize(IReturnPopup viewModel)
+    {
+        base.Initialize(viewModel);
+        load = viewModel;
+        BindText(headerText, "expedition_return_label_main");
+        BindButton(dumpButtonInfo, "expedition_return_button_dump", viewModel.Dump);
+        BindButton(buttonReady, "expedition_return_can_double", viewModel.Double);
+        BindButton(backButtonInfo, "expedition_return_button_later", viewModel.Back);
+        BindButton(goButtonInfo, "expedition_return_button_unload", Unload);
+
+        // These two look locked, but say why when they are pressed.
+        buttonTimed.Setup(null, viewModel.Double, SoundManager);
+        buttonDoubled.Setup(null, viewModel.DoubledAlready, SoundManager);
+        BindText(buttonDoubled.Label, "expedition_return_doubled");
+        buttonTimed.SetInteractable(false);
+        buttonDoubled.SetInteractable(false);
+
+        Bind(viewModel.DumpInteractive, dumpButtonInfo.SetInteractable);
+        Bind(viewModel.BackInteractive, backButtonInfo.SetInteractable);
+        Bind(viewModel.GoInteractive, goButtonInfo.SetInteractable);
+        Bind(viewModel.Items, ShowItems);
+        foreach (IReadOnlyModelItem value in (IReadOnlyModelItem[])[viewModel.Exp, viewModel.Soft, viewModel.Doubled, viewModel.DoubleInteractive])
+            BindLocalized(ShowMoney, value);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsActiveInCanvas || !buttonTimed.Button.Owner.Active) return;
+
+        TimeSpan left = (load.DoubleRewardAdsReadyTime ?? default) - Time.LocalNow;
+        string time = left > TimeSpan.Zero ? $" {Helper.GetTimeText(left)}" : "";
+        buttonTimed.SetText(Localization.GetText("expedition_return_unavailable") + time);
+    }
+
+    /// <summary>Rare things first, and one cell for each of them.</summary>
+    private void ShowItems(IReadOnlyList<IItemViewModel> items) => cells.Show(
+        from item in items
+        orderby (item as ICellContentRarityViewModel)?.Rarity ?? RarityEnum.None descending
+        from cell in Enumerable.Repeat(item, Math.Max(1, (item as ICellContentQuantityViewModel)?.Quantity.Value ?? 1))
+        select cell);
+
+    private void ShowMoney()
+    {
+        expText.Text = Amount(load.Exp.Value);
+        softText.Text = Amount(load.Soft.Value);
+        buttonDoubled.ObjectActive(load.Doubled.Value);
+        buttonReady.ObjectActive(!load.Doubled.Value && load.DoubleInteractive.Value);
+        buttonTimed.ObjectActive(!load.Doubled.Value && !load.DoubleInteractive.Value);
+
+        string Amount(int amount) =>
+            $"x{UITextHelper.NumberFormatter.Format(amount)}".Color(load.Doubled.Value ? UIColors.Green : UIColors.White);
+    }
+
+    private void Unload()
+    {
+        load.SendFlyingCurrency(new FlyingCurrenciesInfo(CurrencyEnum.Soft, load.Soft.Value) { Source = softText.Transform.Position });
+        load.Go();
+    }
+}

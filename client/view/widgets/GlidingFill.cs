@@ -1,0 +1,22 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Lets the fill of a bar glide to each new value.</summary>
+[AddedBeside(typeof(Image))]
+public sealed class GlidingFill : CustomBehaviour
+{
+    private const float Duration = 0.3f;
+
+    private float goal = -1;
+
+    /// <param name="share">From 0 to 1.</param>
+    public void Show(float share)
+    {
+        if (share == goal) return;
+
+        Image fill = Get<Image>()!;
+        (float from, bool isFirst) = (fill.FillAmount, goal < 0);
+        goal = share;
+        if (isFirst) fill.FillAmount = share;
+        else Path = new ContinuesPath().Add(Duration, progress => fill.FillAmount = float.Lerp(from, share, Easings.CubicEaseOut(progress)));
+    }
+}

@@ -1,0 +1,78 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.View.Expedition;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Expedition;
+
+public sealed class ExpeditionTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_squad_is_seated_in_the_chosen_car_and_drives_to_the_place_that_was_tapped(string language)
+    {
+        using TestClient game = Yard.Enter(language, seed => seed.FillTavern(5).Player.Garage.UnlockAll());
+        game.Get<IGarageModel>().ClearHeroes();
+        game.Stage.Picture($"expedition-empty-{language}");
+        IHero[] crew = [.. game.Stage.Views<ExpeditionView>().Single().HeroPanels.Select(_ => Seat(game))];
+        game.Stage.Picture($"expedition-{language}");
+        Assert.Equal(crew, game.Get<IGarageModel>().HeroesForReserve.Select(seat => seat.Value));
+
+        game.Stage.Tap("expedition_goto_garage");
+        game.Stage.Tap("ready");
+        game.Stage.Tap("expedition_goto_locations");
+        game.Stage.Picture($"places-{language}");
+        game.Stage.Tap("location_craterlake_name");
+        game.RunUntil<MapState>();
+        game.Settle();
+
+        Assert.Equal("location_craterlake", game.OnServer.Map.MapInfo!.Key);
+        Assert.Equal(crew.Select(hero => hero.Id), game.OnServer.Garage.Cars[0].ReservedHeroes.Select(hero => hero.Id));
+    }
+
+    [Fact]
+    public void Fuel_is_offered_for_a_film_while_the_tank_is_low_and_for_gems_until_it_is_full()
+    {
+        using TestClient game = Yard.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 3), installers: new WatchedAds().Installer);
+        game.Stage.Picture("expedition-low-fuel");
+
+        game.Stage.Tap("expedition_label_ad_fuel");
+        game.Stage.Tap("ok");
+        game.Settle();
+        game.Stage.Picture("expedition-full-tank");
+
+        Assert.Contains("200/200", game.Stage.Texts());
+        Assert.DoesNotContain(game.Get<ILocalization>().GetText("expedition_label_ad_fuel"), game.Stage.Texts());
+        game.TapPicture("sign_plus");
+        Assert.IsType<ExpeditionEntryState>(game.Window);
+    }
+
+    [Fact]
+    public void A_place_beyond_the_fuel_is_dull_and_does_not_let_the_car_go()
+    {
+        using TestClient game = Yard.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 18).Player.Garage.UnlockAll());
+        Seat(game);
+        game.Stage.Tap("expedition_goto_locations");
+        game.Stage.Tap("ok");
+        game.Stage.Picture("places-low-fuel");
+
+        game.Stage.Tap("location_zapchurch_name");
+
+        Assert.IsType<SelectLocationState>(game.Window);
+    }
+
+    /// <summary>Picks the first hero who is still free, for the first free place.</summary>
+    private static IHero Seat(TestClient game)
+    {
+        game.Stage.Click(game.Stage.Views<HeroPanelView>().First(panel => panel.IsShown() && panel.HeroPanelViewModel.Hero.Value is null)
+            .GetInChildren<Button>()!);
+        game.Stage.RunFor(0.2);
+        ExpeditionHeroItemView row = game.Stage.Views<SelectHeroesView>().Single().FreeHeroes.First();
+        game.Stage.Click(row);
+        game.Stage.RunFor(0.2);
+        return row.CurrentHero;
+    }
+}

@@ -1,0 +1,66 @@
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.View.Expedition;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Expedition;
+
+public sealed class GarageTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Each_car_says_what_it_does_and_one_that_comes_home_meanwhile_is_unloaded(string language)
+    {
+        using TestClient game = Yard.Enter(language);
+        game.Stage.Tap("expedition_goto_garage");
+        game.Stage.Picture($"garage-{language}");
+        Assert.Equal(["Loud Kettle", "Honest Bertha", "Second Thursday", "Aunt Goat"], Cars(game));
+
+        game.Stage.Tap("general_button_back");
+        game.Advance(TimeSpan.FromMinutes(102));
+        game.Stage.Tap("expedition_goto_garage");
+        Assert.Equal(["Second Thursday", "Loud Kettle", "Honest Bertha", "Aunt Goat"], Cars(game));
+
+        foreach (string car in (string[])["Loud Kettle", "Second Thursday"])
+        {
+            game.Stage.Tap("expedition_garage_collectcar");
+            game.Stage.Picture($"return-{language}");
+            game.Stage.Tap("expedition_return_button_unload");
+            game.Settle();
+            Assert.Equal(CarState.Free, game.Get<IGarageModel>().AllCars.Single(each => each.Name.Value == car).State.Value);
+        }
+
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_car_is_bought_and_renamed_but_never_without_a_name()
+    {
+        using TestClient game = Yard.Enter();
+        game.Stage.Tap("expedition_goto_garage");
+
+        game.Stage.Tap("buy");
+        game.Stage.Picture("car-name");
+        InputField field = game.Stage.Views<InputCarName>().Single().GetInChildren<InputField>()!;
+        Assert.NotEmpty(field.Text);
+        field.Text = "  ";
+        game.Stage.RunFrames(2);
+        game.Stage.Tap("expedition_garage_carpurchase_buy_button");
+        Assert.IsType<BuyCarState>(game.Window);
+
+        field.Text = "";
+        game.Stage.Type("<b>Pram</b> and more words than the door has room for");
+        game.Stage.Tap("expedition_garage_carpurchase_buy_button");
+        game.Settle();
+        Assert.IsType<GarageState>(game.Window);
+        Assert.Equal("<b>Pram</b> and more wor", game.Get<IGarageModel>().AllCars[4].Name.Value);
+
+        game.TapPicture("pencil");
+        game.Stage.Picture("car-rename");
+        Assert.Equal(Cars(game).Last(), field.Text);
+    }
+
+    private static IEnumerable<string> Cars(TestClient game) => game.Stage.Views<CarItemView>()
+        .Where(card => card.IsShown()).OrderBy(card => card.Transform.SiblingIndex).Select(card => card.Words()[0]);
+}
