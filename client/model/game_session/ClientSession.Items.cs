@@ -30,8 +30,9 @@ public sealed partial class ResponseHandlerModel
 // What uses up items of the warehouse, or changes them.
 public sealed partial class ClientSession
 {
+    /// <summary>Its window stays open for more and tells the gains itself.</summary>
     public Task<RecycleResult> RecycleByRarity(RarityEnum rarity, bool force) =>
-        Recycle("RecycleByRarity", new Msg.RecycleByRarityArgs { Force = force, Rarity = (int)rarity });
+        Recycle("RecycleByRarity", new Msg.RecycleByRarityArgs { Force = force, Rarity = (int)rarity }, opensReward: false);
 
     public Task<RecycleResult> RecycleItem(ulong itemId, bool force) =>
         Recycle("RecycleItem", new Msg.RecycleItemArgs { Force = force, ItemId = itemId });
@@ -95,19 +96,19 @@ public sealed partial class ClientSession
         ulong itemId, ulong heroId, TalismanLocation location, IEnumerable<ulong> items) =>
         new() { TalismanId = itemId, IdsToRemove = { items }, HeroId = heroId, TalismanLocation = (int)location };
 
-    private async Task<RecycleResult> Recycle<TArgs>(string method, TArgs args)
+    private async Task<RecycleResult> Recycle<TArgs>(string method, TArgs args, bool opensReward = true)
     {
         Msg.RecycleResponse answer = await ExecuteAsync<TArgs, Msg.RecycleResponse>(method, args);
         var status = (RecycleResultEnum)answer.Status;
         if (status != RecycleResultEnum.Success) return new(status);
 
+        if (opensReward) Models.RecycleResultReceivedModel.OnReceived(answer);
         ProcessSuccessRecycleResponse(answer);
         return new(status, answer.AddedResources.KeyedBy<ResourceEnum, float>(), answer.AddedCurrencies.KeyedBy<CurrencyEnum, int>());
     }
 
     private void ProcessSuccessRecycleResponse(Msg.RecycleResponse answer)
     {
-        Models.RecycleResultReceivedModel.OnReceived(answer);
         ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChangeResult);
         SetBalances(answer.ChangedResources.KeyedBy<ResourceEnum, float>(), answer.ChangedCurrencies.KeyedBy<CurrencyEnum, int>());
         Models.WorkshopModel.AddRangeDrawings(answer.UnlockedDrawings.Select(DrawingFactory.Create));

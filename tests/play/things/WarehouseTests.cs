@@ -65,7 +65,7 @@ public sealed class WarehouseTests
     }
 
     [Fact]
-    public void Recycling_by_rarity_spares_what_is_locked_and_its_reward_waits_for_an_item_window()
+    public void Recycling_by_rarity_spares_what_is_locked_and_opens_no_reward_over_the_next_window()
     {
         using var game = TestClient.Play(seed =>
         {
@@ -91,10 +91,8 @@ public sealed class WarehouseTests
         game.GoBack();
 
         game.OpenItem(Rifle);
-        game.RunUntil<RewardState>();
-        IRewardModel rewards = game.Get<IRewardModel>();
-        Assert.Equal(ResourceEnum.Scrap, Assert.Single(rewards.CurrentReward.Value!.Resources).Type);
-        Assert.False(rewards.HasReward);
+        game.Settle();
+        Assert.IsType<ItemInfoState>(game.Window);
         game.AssertSameAfterLogin();
     }
 
