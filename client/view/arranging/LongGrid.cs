@@ -39,6 +39,9 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
         Stage.BeforeDrawing(FillSight);
     }
 
+    /// <summary>Null for what is out of sight.</summary>
+    public CellContentView? CellOf(ICellContentBaseViewModel content) => cells.GetValueOrDefault(content);
+
     protected override void OnLateFrame() => FillSight();
 
     private void FillSight()

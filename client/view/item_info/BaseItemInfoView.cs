@@ -10,7 +10,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     private TextLabel nameText = null!;
     private TextLabel descriptionText = null!;
     private AdvancedButton closeAdvancedButton = null!;
-    private TextLabel closeButtonText = null!;
+    private TextLabel? closeButtonText = null;
     private AdvancedButton dropInfoAdvancedButton = null!;
     private StatsView statsView = null!;
     private CellContentHolderView valuableDropHolder = null!;
@@ -60,7 +60,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
 
         nameText.Text = Localization.GetText(Item.NameKey);
         descriptionText.Text = Localization.GetText(Item.DescriptionKey);
-        closeButtonText.Text = Localization.GetText("close");
+        closeButtonText?.Text = Localization.GetText("close");
         valuableDropHolder.Label.Text = Localization.GetText("dropinfo_label_valuable");
 
         int mods = (Item as IModAmountViewModel)?.ModAmount ?? 0;

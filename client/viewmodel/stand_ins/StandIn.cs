@@ -31,7 +31,7 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Building<ManorState>("manor", "family-house"),
         Building<HospitalState>("hospital", "first-aid-kit"),
         Building<WorkshopState>("workshop", "anvil"),
-        Building<WarehouseState>("warehouse", "wooden-crate"),
+        Window<IItemReforgeState>("reroll", "anvil-impact"),
         Building<ArenaState>("arena", "crossed-swords"),
         Building<Model.Fsm.Shop.ShopState>("shop", "two-coins"),
         Building<MissionsState>("missions", "scroll-unfurled"),

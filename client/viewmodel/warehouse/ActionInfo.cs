@@ -10,9 +10,13 @@ public interface IActionInfo
 
     /// <summary>Explains a press while the button is locked.</summary>
     Action? ActionDisabled { get; }
+
+    /// <summary>Whether the item is given away for what it is made of.</summary>
+    bool IsRecycling { get; }
 }
 
 /// <summary>One button of the item window.</summary>
 public sealed record ActionInfo(
-    string ActionKey, Action Action, IReadOnlyModelItem<bool>? IsInteractive = null, Action? ActionDisabled = null)
+    string ActionKey, Action Action, IReadOnlyModelItem<bool>? IsInteractive = null, Action? ActionDisabled = null,
+    bool IsRecycling = false)
     : IActionInfo;

@@ -65,18 +65,16 @@ public sealed class WarehouseItemInfoWindowViewModel
     private ActionInfo[] ActionsFor(IItem item) => item switch
     {
         IEquipmentItem =>
-        [
-            new("reroll", Reforge),
-            new("disassemble", Recycle, isCanRecycle, () => Refuse("warehouse_equipinfo_dissasemble_txt_blocked")),
-        ],
+            [new("reroll", Reforge), Recycling("disassemble", Recycle, () => Refuse("warehouse_equipinfo_dissasemble_txt_blocked"))],
         ITalismanItem => [new("upgrade", model.UpgradeTalisman)],
-        IContractItem =>
-            [new("disassemble_contractitem", Recycle, isCanRecycle), new("disassemble_many_contractitem", RecycleMany, isCanRecycle)],
-        IRecyclableItem => [new("disassemble", Recycle, isCanRecycle), new("disassemble_many", RecycleMany, isCanRecycle)],
+        IContractItem => [Recycling("disassemble_contractitem", Recycle), Recycling("disassemble_many_contractitem", RecycleMany)],
+        IRecyclableItem => [Recycling("disassemble", Recycle), Recycling("disassemble_many", RecycleMany)],
         INaniteItem when model.IsNaniteSelectAction.Value =>
             [new("general_use", model.SelectNanite, isQuantityPositive, () => Refuse("reforge_naniteinfo_txt_absent"))],
         _ => [],
     };
+
+    private ActionInfo Recycling(string key, Action recycle, Action? refuse = null) => new(key, recycle, isCanRecycle, refuse, IsRecycling: true);
 
     private void Reforge()
     {

@@ -1,9 +1,6 @@
 using Brassfold.Cinderlot.Lib.Storage;
-using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
-using Brassfold.Cinderlot.View.StandIns;
 using Brassfold.Cinderlot.View.Warehouse;
-using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Cinderlot.Client.View.Tests.Warehouse;
 
@@ -22,7 +19,10 @@ public sealed class TalismanWindowTests
             for (int i = 0; i < 50; i++) seed.GiveEquipment("armor_road_vest", RarityEnum.Rare);
         });
         game.Get<ISettingsModel>().SetLanguage(language);
-        TalismanWindowView window = OpenLighter(game);
+        game.OpenShelves(Shelves.Talismans);
+        game.TapCell(Lighter);
+        game.Stage.Tap("upgrade");
+        TalismanWindowView window = game.Stage.Views<TalismanWindowView>().Single();
 
         // Each is worth 120 points; the second level takes 150 and the third 420.
         foreach (CellContentView vest in window.GetInChildren<LongGrid>()!.GetAllInChildren<CellContentView>()[..5]) game.Stage.Click(vest);
@@ -40,18 +40,5 @@ public sealed class TalismanWindowTests
 
         Assert.Equal(new[] { 1, 2, 3 }.Select(level => Helper.GetLevelText(level, game.Get<ILocalization>())), levels);
         game.AssertSameAfterLogin();
-    }
-
-    private static TalismanWindowView OpenLighter(TestClient game)
-    {
-        game.Get<IMainStateMachine>().Event(DowntownState.OpenWarehouse);
-        game.RunFrames(2);
-        game.Stage.Views<StandInView>().Single().Owner.Destroy();
-        IWarehouseViewModel grid = game.Get<IWarehouseViewModel>();
-        grid.OpenTalismansTab();
-        grid.CurrentItems.Single().OnClick();
-        game.Get<IWarehouseItemInfoWindowViewModel>().ButtonActions.Single().Action();
-        game.Stage.RunFor(0.3);
-        return game.Stage.Views<TalismanWindowView>().Single();
     }
 }

@@ -1,0 +1,24 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Offers one grade: its letter on its own light, its name and, if there is more to say, a second line.</summary>
+public sealed class GradeButtonView : BaseBindableBehaviour
+{
+    private AdvancedButton button = null!;
+    private Image light = null!;
+    private Image frame = null!;
+    private TextLabel letter = null!;
+    private TextLabel nameText = null!;
+    private TextLabel secondaryText = null!;
+
+    public void SetInteractable(bool state) => button.Interactable = state;
+
+    public void Initialize(RarityEnum rarity, string? secondaryKey, Action onClick)
+    {
+        button.Setup(onClick, SoundManager);
+        (light.Sprite, frame.Sprite) = (Helper.GetRarityGlowSprite(rarity), Helper.GetRarityFrameSprite(rarity));
+        letter.Text = Helper.GetBigLetterOfRarity(rarity);
+        secondaryText.Owner.SetActive(secondaryKey is not null);
+        BindLocalized(() => nameText.Text = Helper.GetRarityNameColored(rarity, Localization));
+        if (secondaryKey is not null) BindText(secondaryText, secondaryKey);
+    }
+}

@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>The things of one kind under their heading.</summary>
+public sealed class SubCategoryHolderView : CustomBehaviour
+{
+    private TextLabel label = null!;
+    private LongGrid cells = null!;
+
+    public void Show(string categoryKey, IEnumerable<IInventoryItemViewModel> items)
+    {
+        label.Text = Localization.GetText(categoryKey);
+        cells.Show(items);
+    }
+}

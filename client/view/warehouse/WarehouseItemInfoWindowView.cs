@@ -1,0 +1,46 @@
+using Brassfold.Cinderlot.View.ItemInfo;
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>The window of one thing in the warehouse: what it is, whether it is locked, and what can be done with it.</summary>
+public sealed class WarehouseItemInfoWindowView : BaseItemInfoView
+{
+    private const float CellSide = 216;
+    private const float EquipmentSide = 256;
+
+    private RectTransform cellHolder = null!;
+    private ToggleButton lockToggleButton = null!;
+    private SceneObject buttonsPairHolder = null!;
+    private ActionButtonView leftButton = null!;
+    private ActionButtonView rightButton = null!;
+    private ActionButtonView rightRecycleButton = null!;
+
+    [Inject]
+    public void Initialize(IWarehouseItemInfoWindowViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        lockToggleButton.Owner.GetOrAdd<AdvancedButton>().Setup(viewModel.LockButtonClick, SoundManager);
+        Bind(viewModel.IsLockButtonActive, lockToggleButton.Owner.SetActive);
+        BindToChangeCollection(viewModel.ButtonActions, ShowActions);
+    }
+
+    protected override void OnViewModelItemChanged(IItemViewModel item)
+    {
+        cellHolder.SizeDelta = new(item is ViewModel.Warehouse.IEquipmentItemViewModel ? EquipmentSide : CellSide);
+        base.OnViewModelItemChanged(item);
+        if (item is ILockableItemViewModel lockable) lockToggleButton.Initialize(lockable.IsLocked);
+    }
+
+    /// <summary>The first action stands on the right. It is green, not brass, when it takes the item apart, as every second one does.</summary>
+    private void ShowActions(IReadOnlyList<IActionInfo> actions)
+    {
+        IActionInfo? first = actions.ElementAtOrDefault(0);
+        bool isAlone = actions.Count == 1;
+        buttonsPairHolder.SetActive(first is not null);
+        leftButton.Show(actions.ElementAtOrDefault(1), isAlone);
+        rightButton.Show(first?.IsRecycling == false ? first : null, isAlone);
+        rightRecycleButton.Show(first?.IsRecycling == true ? first : null, isAlone);
+    }
+}

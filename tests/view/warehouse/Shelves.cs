@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Warehouse;
+
+/// <summary>Finds its way about the warehouse on the screen.</summary>
+internal static class Shelves
+{
+    public const string Stores = "wooden-crate";
+    public const string Equipment = "crossed-pistols";
+    public const string Talismans = "totem-mask";
+
+    extension(TestClient game)
+    {
+        /// <summary>From the town to the tab with this pictogram.</summary>
+        public void OpenShelves(string tab)
+        {
+            game.ScrollTo(BuildingType.Warehouse);
+            game.Stage.Tap("downtown_building_name_warehouse");
+            game.TapPicture(tab);
+        }
+
+        /// <summary>The cell of the first such thing on the open tab.</summary>
+        public CellContentView CellOf(string key)
+        {
+            ICellContentBaseViewModel thing = game.Get<IWarehouseViewModel>().CurrentItems.First(item => item.Key == key);
+            return game.Stage.Views<LongGrid>().Select(grid => grid.CellOf(thing)).First(cell => cell is not null)!;
+        }
+
+        public void TapCell(string key)
+        {
+            game.Stage.Click(game.CellOf(key));
+            game.Stage.RunFor(0.2);
+        }
+    }
+}

@@ -1,0 +1,133 @@
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.View.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Warehouse;
+
+public sealed class ShelvesTests
+{
+    private const string Rifle = "weapon_second_hand_rifle";
+    private const string Crossbow = "weapon_quiet_crossbow";
+    private const string Lot = "chest_unsold_lot";
+    private const string Trash = "chest_pile_of_trash";
+
+    [Fact]
+    public void A_locked_piece_cannot_be_taken_apart_and_an_unlocked_one_leaves_its_place()
+    {
+        using TestClient game = TestClient.Watch(seed => Hollow(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow));
+        game.OpenShelves(Shelves.Equipment);
+        game.TapCell(Rifle);
+        game.TapPicture("padlock");
+        game.Settle();
+        game.Stage.Picture("item-locked");
+
+        game.Stage.Tap("disassemble");
+        Assert.Contains(game.Get<ILocalization>().GetText("warehouse_equipinfo_dissasemble_txt_blocked"), game.Stage.Texts());
+        game.TapPicture("padlock");
+        game.Settle();
+        game.Stage.Tap("disassemble");
+        game.RunUntil<RewardState>();
+        game.Stage.RunFor(3);
+        game.Stage.Tap("general_take");
+
+        Assert.IsType<WarehouseEntryState>(game.Window);
+        Assert.Equal(Crossbow, Assert.Single(game.Get<IWarehouseViewModel>().CurrentItems).Key);
+        Assert.Single(game.Stage.Views<LongGrid>().SelectMany(grid => grid.GetAllInChildren<CellContentView>()), cell => cell.IsShown());
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Taking_apart_by_grade_tells_the_gains_in_toasts_and_spares_what_is_locked()
+    {
+        using TestClient game = TestClient.Watch(seed => Hollow(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow).GiveEquipment(Rifle, RarityEnum.Rare));
+        game.OpenShelves(Shelves.Equipment);
+        game.TapCell(Crossbow);
+        game.TapPicture("padlock");
+        game.Settle();
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.2);
+
+        game.Stage.Tap("disassemble");
+        game.Stage.Click(game.Stage.Views<GradeButtonView>().Where(button => button.IsShown()).Last());
+        game.Settle();
+        game.Stage.RunFor(0.2);
+        Assert.Contains(game.Stage.Texts(), text => text.StartsWith("<sprite name=Scrap>"));
+
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.2);
+        game.TapCell(Crossbow);
+        game.Stage.RunFor(1);
+        Assert.IsType<ItemInfoState>(game.Window);
+        Assert.Equal(2, game.Get<IWarehouseModel>().Items.OfType<IEquipmentItem>().Count());
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void While_dumping_a_tap_takes_one_and_two_seconds_the_pile_until_the_player_has_left()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(Trash, 5).Give(Lot, 3));
+        game.OpenShelves(Shelves.Stores);
+        game.Stage.Tap("dump");
+
+        game.TapCell(Trash);
+        game.Settle();
+        Assert.Contains("x4", game.CellOf(Trash).Words());
+
+        game.Stage.Input.PressPointer(game.CellOf(Lot).ScreenPoint());
+        game.Stage.RunFor(0.3);
+        game.Host.Clock.Advance(TimeSpan.FromSeconds(1.4));
+        game.Stage.Picture("warehouse-holding");
+        Assert.Contains(game.Get<IWarehouseViewModel>().CurrentItems, item => item.Key == Lot);
+        game.Host.Clock.Advance(TimeSpan.FromSeconds(0.6));
+        game.RunFrames(2);
+        game.Stage.Input.ReleasePointer(default);
+        game.Settle();
+        Assert.DoesNotContain(game.Get<IWarehouseViewModel>().CurrentItems, item => item.Key == Lot);
+
+        game.Stage.Press(Key.Escape);
+        game.Settle();
+        Assert.IsType<DowntownEntryState>(game.Window);
+        game.OpenShelves(Shelves.Stores);
+        game.TapCell(Trash);
+        Assert.IsType<ItemInfoState>(game.Window);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Fifteen_hundred_things_are_sorted_and_scrolled_with_a_screenful_of_cells()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().GiveEquipment(Crossbow, RarityEnum.Legendary);
+            for (int i = 0; i < 1500; i++) seed.GiveEquipment(Rifle);
+        });
+        game.OpenShelves(Shelves.Equipment);
+        Assert.Contains("S", game.CellOf(Crossbow).Words());
+        Assert.InRange(CountCells(), 48, 72);
+
+        game.Stage.Views<Brassfold.Cinderlot.View.Warehouse.Warehouse>().Single().GetInChildren<ScrollView>()!.VerticalNormalizedPosition = 0;
+        game.Stage.RunFor(0.1);
+        game.Stage.Picture("warehouse-end");
+        Assert.InRange(CountCells(), 48, 72);
+
+        game.Stage.Tap("sorting");
+        game.Stage.Tap("stattype_strength");
+        Assert.IsType<WarehouseEntryState>(game.Window);
+
+        int CountCells() => game.Stage.Views<LongGrid>().Sum(grid => grid.GetAllInChildren<CellContentView>().Count);
+    }
+
+    /// <summary>Room for what things are made of.</summary>
+    private static Seed Hollow(Seed seed)
+    {
+        seed.Veteran();
+        foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys) seed.Set(resource, 0);
+        return seed;
+    }
+}
