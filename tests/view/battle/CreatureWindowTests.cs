@@ -4,33 +4,24 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Cinderlot.Client.View.Tests.Battle;
 
-public sealed class CreatureWindowTests : IDisposable
+public sealed class CreatureWindowTests : BattleScreen
 {
-    private readonly TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10));
-    private readonly Battlefield field;
-
-    public CreatureWindowTests() => field = new Battlefield(game);
-
-    private Stage Stage => game.Stage;
-
-    public void Dispose() => game.Dispose();
-
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
     public void The_window_lists_all_that_lies_on_a_creature_and_explains_what_is_pressed(string language)
     {
-        game.Get<ISettingsModel>().SetLanguage(language);
-        field.Attack("squad_chief_bucketjaw");
-        field.Rig(battle =>
+        Game.Get<ISettingsModel>().SetLanguage(language);
+        Field.Attack("squad_chief_bucketjaw");
+        Field.Rig(battle =>
         {
-            field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Taunt);
-            field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Buff, amount: -40);
-            field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Heal_Timed, amount: -64, stat: StatType.None);
-            field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Dmg_Timed, amount: 6, stat: StatType.ThermicalDamage);
-            field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Debuff, amount: 0.25m, stat: StatType.Speed);
+            Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Taunt);
+            Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Buff, amount: -40);
+            Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Heal_Timed, amount: -64, stat: StatType.None);
+            Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Dmg_Timed, amount: 6, stat: StatType.ThermicalDamage);
+            Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Debuff, amount: 0.25m, stat: StatType.Speed);
         });
-        game.RunUntil<UserSelectSkillState>();
+        Game.RunUntil<UserSelectSkillState>();
 
         Press(Shown<BattleHeroCardView>()[0]);
         Stage.Picture($"creature-{language}");
@@ -45,14 +36,14 @@ public sealed class CreatureWindowTests : IDisposable
 
         Stage.Press(Key.Escape);
         Stage.RunFor(0.2);
-        Assert.IsType<UserSelectSkillState>(game.Window);
+        Assert.IsType<UserSelectSkillState>(Game.Window);
     }
 
     [Fact]
     public void Every_skill_of_a_boss_has_its_tab_and_a_held_skill_opens_the_window_on_itself()
     {
-        field.Attack("squad_chief_bucketjaw");
-        game.RunUntil<UserSelectSkillState>();
+        Field.Attack("squad_chief_bucketjaw");
+        Game.RunUntil<UserSelectSkillState>();
         Stage.RunFor(0.2);
 
         Press(Shown<FightMonsterView>().Single(enemy => enemy.ViewModel.IsBoss));
@@ -65,19 +56,11 @@ public sealed class CreatureWindowTests : IDisposable
         SkillView skill = Shown<SkillView>()[1];
         Stage.Input.PressPointer(skill.ScreenPoint());
         Stage.RunFor(0.3);
-        game.Advance(TimeSpan.FromSeconds(0.5));
+        Game.Advance(TimeSpan.FromSeconds(0.5));
         Stage.RunFor(0.2);
         Stage.Input.ReleasePointer(skill.ScreenPoint());
         Stage.Picture("creature-skill");
-        Assert.Equal(1, game.Get<ICharInfoViewModel>().CurrentSkillIndex.Value);
+        Assert.Equal(1, Game.Get<ICharInfoViewModel>().CurrentSkillIndex.Value);
         Assert.Single(Shown<SimpleSkillInfo>());
-    }
-
-    private T[] Shown<T>() where T : Component => [.. Stage.Views<T>().Where(view => view.IsShown())];
-
-    private void Press(Component target)
-    {
-        Stage.Click(target);
-        Stage.RunFor(0.2);
     }
 }

@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.View.Battle;
+
+namespace Cinderlot.Client.View.Tests.Battle;
+
+/// <summary>A player before a battlefield that he can see and tap.</summary>
+public abstract class BattleScreen : IDisposable
+{
+    protected BattleScreen(int level = 10)
+    {
+        Game = TestClient.Watch(seed => seed.Veteran().Squad(level));
+        Field = new Battlefield(Game);
+    }
+
+    protected TestClient Game { get; }
+
+    protected Battlefield Field { get; }
+
+    protected Stage Stage => Game.Stage;
+
+    public void Dispose()
+    {
+        Game.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected T[] Shown<T>() where T : Component => [.. Stage.Views<T>().Where(view => view.IsShown())];
+
+    protected void Press(Component target)
+    {
+        Stage.Click(target);
+        Stage.RunFor(0.2);
+    }
+
+    /// <summary>Runs until the battle waits for the player; false once it is decided.</summary>
+    protected bool NextTurn()
+    {
+        Game.RunUntil(() => Game.Window is UserSelectSkillState || Field.IsDecided);
+        Stage.RunFor(0.1);
+        return !Field.IsDecided;
+    }
+
+    /// <summary>Chooses the first skill of this kind, which must need a target.</summary>
+    protected SkillView Choose(SkillTargetEnum target)
+    {
+        SkillView skill = Shown<SkillView>().First(button => button.CurrentSkill.SkillTarget == target && button.CurrentSkill.NeedsTarget);
+        Press(skill);
+        return skill;
+    }
+}

@@ -1,0 +1,82 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.View.Battle;
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Cinderlot.Client.View.Tests.Battle;
+
+/// <summary>Fights whose line is cut, or whose player does not know what he is doing.</summary>
+public sealed class DisturbedFightTests() : BattleScreen(level: 25)
+{
+    [Theory]
+    [InlineData(typeof(UserSelectSkillState))]
+    [InlineData(typeof(UseSkillState))]
+    [InlineData(typeof(ApplySkillToTargets))]
+    [InlineData(typeof(UpdateQueueViewState))]
+    [InlineData(typeof(CharInfoInBattleState))]
+    public void A_fight_goes_on_after_a_cut_with_the_same_health_and_nobody_twice(Type window)
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        Assert.True(NextTurn());
+        if (window == typeof(CharInfoInBattleState))
+        {
+            Press(Shown<FightMonsterView>()[0]);
+        }
+        else if (window != typeof(UserSelectSkillState))
+        {
+            Choose(SkillTargetEnum.Enemy);
+            Stage.Click(Shown<FightMonsterView>().First(enemy => enemy.ViewModel.MarkAsTarget.Value).AimImage);
+            Game.RunUntil(() => window.IsInstanceOfType(Game.Window));
+        }
+
+        Game.CutAndReconnect();
+        Game.RunUntil(() => Game.Window is UserSelectSkillState);
+        Game.Settle();
+
+        Assert.Equal(Field.Heroes.Count, Shown<BattleHeroCardView>().Length);
+        Assert.Equal(Field.Monsters.Count, Shown<FightMonsterView>().Length);
+        Assert.Equal(
+            [.. Field.OnServer.HeroesSquad.Select(each => each.Health), .. Field.OnServer.EnemiesSquad.Select(each => each.Health)],
+            Field.Heroes.Concat<IFightCreatureViewModel>(Field.Monsters).Select(each => each.CurrentHealth.Value));
+    }
+
+    [Fact]
+    public void A_cut_at_the_end_of_a_fight_still_leads_to_its_result()
+    {
+        Field.Attack("squad_litter");
+        Field.Auto().PlayUntil(() => Game.Window is BattleFinalizationState || Field.IsDecided);
+
+        Game.CutAndReconnect();
+        Game.RunUntil(() => Field.IsDecided || Game.Place is not BattleState);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_is_tapped_held_or_pressed_in_a_fight_the_server_agrees_and_it_never_stands_still(int seed)
+    {
+        var dice = new System.Random(seed);
+        int connections = Game.Line.Connections;
+        for (int tap = 0; tap < 250; tap++)
+        {
+            if (Game.Place is not BattleState)
+            {
+                Game.Settle();
+                Field.Attack("squad_chief_bucketjaw");
+            }
+
+            Button[] buttons = Shown<Button>();
+            Vector2 point = dice.Next(4) == 0 || buttons.Length == 0
+                ? new(dice.Next(Stage.Display.Width), dice.Next(Stage.Display.Height))
+                : buttons[dice.Next(buttons.Length)].ScreenPoint();
+            if (dice.Next(8) == 0) Stage.Press(new[] { Key.Escape, Key.Return, Key.Space, Key.Tab }[dice.Next(4)]);
+            Stage.Input.PressPointer(point);
+            Stage.RunFor(dice.Next(6) == 0 ? 0.6 : 0.02);
+            Stage.Input.ReleasePointer(point);
+            Game.RunFrames(dice.Next(60));
+        }
+
+        Assert.Equal(connections, Game.Line.Connections);
+        Game.RunUntil(() => Game.Window is UserSelectSkillState or CharInfoInBattleState || Field.IsDecided);
+    }
+}

@@ -1,0 +1,142 @@
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.View.Battle;
+using Brassfold.Cinderlot.ViewModel.Battle;
+using Cinderlot.Engine.Platform;
+
+namespace Cinderlot.Client.View.Tests.Battle;
+
+public sealed class TurnTests() : BattleScreen(level: 25)
+{
+    private const double Frame = 1 / 60.0;
+
+    [Fact]
+    public void Marks_stand_on_those_in_reach_and_the_number_that_floats_is_what_the_server_takes()
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        Field.Rig(battle =>
+        {
+            Field.Afflict(battle.EnemiesSquad[1], EffectTypeEnum.Taunt);
+            battle.EnemiesSquad[1].DodgeReduce = 1_000_000;
+        });
+        Assert.True(NextTurn());
+        Choose(SkillTargetEnum.Enemy);
+        FightMonsterView[] marked = [.. Shown<FightMonsterView>().Where(IsMarked)];
+        ulong victim = Field.OnServer.EnemiesSquad[1].CreatureModel.Id;
+        decimal before = Field.OnServer.EnemiesSquad[1].Health;
+        Stage.Picture("battle-taunt");
+        Assert.Equal([victim], marked.Select(enemy => enemy.ViewModel.CreatureModel.Id));
+
+        int connections = Game.Line.Connections;
+        List<string> numbers = [];
+        Stage.Click(marked[0].AimImage);
+        Game.RunUntil(() =>
+        {
+            numbers.AddRange(marked[0].GetAllInChildren<FloatingNumber>().Select(number => number.Words()[0]).Except(numbers));
+            return Game.Window is UpdateQueueViewState;
+        });
+        Game.Settle();
+
+        decimal taken = before - Field.OnServer.EnemiesSquad[1].Health;
+        Assert.Equal(connections, Game.Line.Connections);
+        Assert.InRange(numbers.Sum(int.Parse), -taken - numbers.Count, -taken);
+    }
+
+    [Fact]
+    public void A_promoted_hero_uses_his_fourth_skill_and_lets_a_turn_pass()
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        Assert.True(NextTurn());
+        int connections = Game.Line.Connections;
+        Assert.Equal(4, Shown<SkillView>().Length);
+
+        Press(Shown<SkillView>()[3]);
+        Stage.Picture("battle-fourth-skill");
+        if (Game.Window is UserSelectSkillState) Press(Shown<FightMonsterView>().FirstOrDefault(IsMarked)?.AimImage ?? (Component)Shown<BattleHeroCardView>()[0]);
+        Assert.IsNotType<UserSelectSkillState>(Game.Window);
+
+        Assert.True(NextTurn());
+        Press(Shown<SkipStepButton>().Single());
+        Assert.IsNotType<UserSelectSkillState>(Game.Window);
+        Game.Settle();
+        Assert.Equal(connections, Game.Line.Connections);
+    }
+
+    [Fact]
+    public void A_skill_for_friends_marks_their_cards()
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        while (NextTurn() && !Shown<SkillView>().Any(skill => skill.CurrentSkill is { SkillTarget: SkillTargetEnum.Ally, NeedsTarget: true }))
+            Press(Shown<SkipStepButton>().Single());
+
+        Choose(SkillTargetEnum.Ally);
+        Stage.Picture("battle-friends");
+
+        Assert.DoesNotContain(Shown<FightMonsterView>(), IsMarked);
+        Assert.Equal(
+            Field.Heroes.Where(hero => hero.Alive.Value),
+            Shown<BattleHeroCardView>().Where(card => card.GetInChildren<AimView>()!.Get<CanvasGroup>()!.Alpha > 0.9f).Select(card => card.ViewModel));
+    }
+
+    [Fact]
+    public void Blow_spark_number_and_sound_come_together_when_the_attack_lands()
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        Field.Rig(battle =>
+        {
+            foreach (var enemy in battle.EnemiesSquad) enemy.DodgeReduce = 1_000_000;
+        });
+        Assert.True(NextTurn());
+        Choose(SkillTargetEnum.Enemy);
+        FightMonsterView target = Shown<FightMonsterView>().First(IsMarked);
+        int soundsBefore = Sounds.Count;
+        Dictionary<string, int> firstFrames = [];
+
+        Stage.Click(target.AimImage);
+        for (int frame = 0; frame < 40; frame++)
+        {
+            Note("pose", target.PersonRenderLayerSetter.Figure.Movement == "hit");
+            Note("spark", target.GetAllInChildren<FxPositionView>().Count > 0);
+            Note("number", target.GetAllInChildren<FloatingNumber>().Count > 0);
+            Note("sound", Sounds.Skip(soundsBefore).Any(sound => sound.StartsWith("play_combat_fx", StringComparison.Ordinal)));
+            Game.RunFrames();
+
+            void Note(string what, bool happens)
+            {
+                if (happens) firstFrames.TryAdd(what, frame);
+            }
+        }
+
+        Assert.Equal(4, firstFrames.Count);
+        Assert.All(firstFrames.Values, frame => Assert.InRange(frame * Frame, 0.27, 0.27 + 3 * Frame));
+    }
+
+    [Theory]
+    [InlineData(false, false, 1.9)]
+    [InlineData(true, false, 2.6)]
+    [InlineData(false, true, 0.55)]
+    public void The_strip_hands_the_fight_back_in_time(bool somebodyDies, bool twiceAsFast, double seconds)
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        Field.Rig(battle =>
+        {
+            // His turn comes next, and begins with the wound.
+            battle.EnemiesSquad[0].AddPoints(1000);
+            Field.Afflict(battle.EnemiesSquad[0], EffectTypeEnum.Dmg_Timed, amount: somebodyDies ? 1_000_000 : 1);
+        });
+        if (twiceAsFast) Press(Shown<CombatSpeedView>().Single());
+        List<(Type State, double Time)> steps = [];
+        Game.Get<INestedStateMachine>().OnStateChanged += (_, state, _) => steps.Add((state, Stage.Clock.Real));
+
+        Game.RunUntil(() => Updates().Count() == 1);
+
+        Assert.InRange(Updates().Single(), seconds - 0.05, seconds + 0.1);
+
+        IEnumerable<double> Updates() => steps.Zip(steps.Skip(1))
+            .Where(step => step.First.State == typeof(UpdateQueueViewState)).Select(step => step.Second.Time - step.First.Time);
+    }
+
+    private IReadOnlyList<string> Sounds => [.. ((SilentAudio)Game.Get<IAudio>()).Events];
+
+    private static bool IsMarked(FightMonsterView enemy) => enemy.AimImage.Get<CanvasGroup>()!.Alpha > 0.9f;
+}
