@@ -40,7 +40,7 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
     }
 
     /// <summary>Null for what is out of sight.</summary>
-    public CellContentView? CellOf(ICellContentBaseViewModel content) => cells.GetValueOrDefault(content);
+    public CellContentView? CellOf(ICellContentBaseViewModel content) => cells.GetValueOrDefault((content, 1));
 
     protected override void OnLateFrame() => FillSight();
 
