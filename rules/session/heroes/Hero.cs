@@ -162,6 +162,7 @@ public sealed class Hero : Creature, IHeroCreature
         masterClasses.Add(classKey);
         MasterLevel++;
         SelectedTactic = 0;
+        Reset();
     }
 
     /// <summary>The experience that the level after this one costs; more than anybody has when there is none.</summary>
