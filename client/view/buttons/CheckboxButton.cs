@@ -11,6 +11,10 @@ public sealed class CheckboxButton : BaseBindableBehaviour
     private TextLabel textComponent = null!;
     private Image checkImage = null!;
 
+    public Color OnColor { get; set; }
+
+    public Color OffColor { get; set; }
+
     public void StartupAllRarityesCheckbox(IReadOnlyModelItem<bool> flag, ITavernFilterViewModel viewModel) =>
         Startup(flag, viewModel.AllFiltersByRarityClick, () => Localization.GetText(AllKey));
 
@@ -27,7 +31,7 @@ public sealed class CheckboxButton : BaseBindableBehaviour
     {
         Unbind();
         button.Setup(onClick, SoundManager);
-        Bind(flag, isOn => checkImage.Enabled = isOn);
+        Bind(flag, isOn => (checkImage.Enabled, textComponent.Color) = (isOn, isOn ? OnColor : OffColor));
         BindWithoutArgument(Localization.Language, () => textComponent.Text = label());
     }
 }

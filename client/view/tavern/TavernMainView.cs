@@ -19,6 +19,7 @@ public sealed class TavernMainView : DefaultAnimatedView
     private AdvancedButton addCapacityAdvancedButton = null!;
     private ButtonInfo backButtonInfo = null!;
     private ButtonInfo upgradeButtonInfo = null!;
+    private SceneObject upgradeIcon = null!;
     private ButtonInfo availableMercenariesButtonInfo = null!;
     private ButtonInfo filterButtonInfo = null!;
     private ITavernViewModel tavernViewModel = null!;
@@ -93,6 +94,7 @@ public sealed class TavernMainView : DefaultAnimatedView
     {
         bool isMaxLevel = tavernViewModel.IsMaxLevel.Value;
         upgradeButtonInfo.Interactable = !isMaxLevel;
+        upgradeIcon.SetActive(!isMaxLevel);
         upgradeButtonInfo.SetText(Localization.GetText(isMaxLevel ? "general_maxlvl" : "bar_upgrade_button"));
     }
 }

@@ -46,6 +46,7 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
         upgradeButton.BindBoolNormal(upgradeCost.CanPayPrice, IsInteractive);
         upgradeButton.BindBoolInversed(upgrade.UpgradeInProcess);
         OnUnbind(upgradeButton.Unbind);
+        Bind(tavern.IsMaxLevel, LeaveAtTheTop);
     }
 
     public IReadOnlyModelItem<int> CurrentLevel => tavern.Level;
@@ -63,5 +64,14 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
 
     public void UpgradeSuccess() => upgrade.UpgradeLevel();
 
-    public void UpgradeFailed() => toasts.AddNotStackableToast("general_text_upgrade_notenough", this);
+    public void UpgradeFailed()
+    {
+        if (!UpgradeInProcess.Value) toasts.AddNotStackableToast("general_text_upgrade_notenough", this);
+    }
+
+    /// <summary>There is no level left to compare with.</summary>
+    private void LeaveAtTheTop(bool isMaxLevel)
+    {
+        if (isMaxLevel && IsActive.Value) Leave();
+    }
 }

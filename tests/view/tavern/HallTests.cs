@@ -17,7 +17,7 @@ public sealed class HallTests
         game.Stage.Picture($"tavern-{language}");
 
         BarHeroItemView[] rows = game.Shown<BarHeroItemView>();
-        Assert.Equal(7, rows.Length);
+        Assert.Equal(8, rows.Length);
         Assert.Equal(rows.OrderByDescending(row => row.CurrentHero.Power.Value), rows);
 
         BarHeroItemView patient = rows.Single(row => row.Words().Contains(inHospital));
@@ -28,6 +28,53 @@ public sealed class HallTests
 
         game.Stage.Click(rows.First(row => row != patient));
         Assert.IsType<HeroInfoDialogState>(game.Window);
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void The_filter_counts_once_applied(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        game.Speak(language);
+        game.EnterTavern();
+        game.Stage.Tap("bar_filter");
+        game.Stage.Click(game.Shown<CheckboxButton>().Single(box => box.Words().Contains(game.Get<ILocalization>().GetText("rarityenum_rare"))));
+        game.Stage.Tap("classname_gunner");
+        game.Stage.Picture($"tavern-filter-{language}");
+        game.Stage.Tap("bar_filter_apply");
+
+        Assert.Equal("Bruno", game.Shown<BarHeroItemView>().Single().CurrentHero.Name);
+        game.Stage.Tap("bar_filter");
+        game.Stage.Tap("bar_filter_clear");
+        Assert.Equal(8, game.Shown<BarHeroItemView>().Length);
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void The_last_upgrade_closes_its_window(string language)
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Regulars().Set(ResourceEnum.Scrap, 1_000_000);
+            seed.Player.Tavern.Level = seed.Player.Tavern.MaxLevel - 2;
+        });
+        game.Speak(language);
+        game.EnterTavern();
+        game.Stage.Tap("bar_upgrade_button");
+        game.Stage.Picture($"tavern-upgrade-{language}");
+
+        foreach (Type window in (Type[])[typeof(UpgradeTavernDialogState), typeof(TavernEntryState)])
+        {
+            game.Stage.Tap("general_button_upgrade");
+            game.Settle();
+            game.Stage.RunFor(0.2);
+            Assert.IsType(window, game.Window);
+        }
+
+        game.Stage.Picture($"tavern-top-{language}");
+        game.AssertSameAfterLogin();
     }
 
     [Fact]

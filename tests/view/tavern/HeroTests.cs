@@ -18,6 +18,9 @@ public sealed class HeroTests
         game.EnterTavern();
         Assert.Equal(4, game.ShowHero("Kestrel").Skills.Count(skill => skill.SkillButton.Interactable));
         game.Stage.Picture($"hero-{language}");
+        game.Stage.Click(game.Stage.Views<Image>().Single(image => image.Sprite?.Name == "icon/info" && image.IsShown()));
+        game.Stage.Picture($"hero-numbers-{language}");
+        game.Stage.Tap("close");
         game.Stage.Tap("close");
 
         HeroInfoView window = game.ShowHero("Tappet");
@@ -100,5 +103,32 @@ public sealed class HeroTests
 
         int Power() => int.Parse(game.Get<IHeroInfoViewModel>().HeroPowerLabel.Value);
         string Change() => hero.GetInChildren<ValueChangeView>()!.Words().Single();
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_promotion_needs_no_price_at_the_hero_and_opens_the_ways_to_go_on(string language)
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Regulars().Give("questitem_manual", 3);
+            seed.Player.Tavern.Level = 5;
+        });
+        game.Speak(language);
+        game.EnterTavern();
+        HeroInfoView hero = game.ShowHero("Petra");
+        game.Stage.Picture($"hero-promote-{language}");
+
+        game.Stage.Click(hero.UpgradeButtonInfo.Button);
+        game.RunUntil<PromoteHeroDialogState>();
+        game.Stage.Picture($"promotion-{language}");
+        game.Stage.Tap("promote");
+        game.Settle();
+        game.Stage.RunFor(0.2);
+
+        Assert.IsType<HeroInfoDialogState>(game.Window);
+        Assert.Equal(2, game.Get<IHeroInfoViewModel>().MasterLevel.Value);
+        game.AssertSameAfterLogin();
     }
 }

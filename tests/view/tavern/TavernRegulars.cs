@@ -16,6 +16,8 @@ internal static class TavernRegulars
             "1armor_door_coat 2jewelry_slow_watch 2jewelry_laurel_hat 3weapon_potato_masher talisman_good_bone -"),
         ("Bruno", "hero_gunner_m", RarityEnum.Rare, 22, "- - - 2weapon_quiet_crossbow - -"),
         ("Otto", "hero_bomber_m", RarityEnum.Rare, 21, "- - - 2weapon_loud_pistol - -"),
+        ("Petra", "hero_defender_w", RarityEnum.Epic, 20,
+            "2armor_door_coat 2jewelry_laurel_hat 1jewelry_sunday_boots 3weapon_stop_sign - -"),
         ("Tappet", "hero_tech_m", RarityEnum.Uncommon, 14, "0armor_road_vest - - 1weapon_long_screwdriver - -"),
     ];
 

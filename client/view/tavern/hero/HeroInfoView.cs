@@ -138,6 +138,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         };
         upgradeButtonInfo.SetText(Localization.GetText(key));
         upgradePrice.SetActive(isLevel);
+        upgradeButtonInfo.Label.FontSize = isLevel ? 38 : 42;
     }
 
     private void ShowStats(IReadOnlyList<IHeroStatViewModel> stats)

@@ -5,6 +5,7 @@ namespace Brassfold.Cinderlot.ViewModel.Tavern;
 
 public interface IHeroPromoteDataItemViewModel
 {
+    CharacterRoleEnum Role { get; }
     IReadOnlyList<Skill> Skills { get; }
 
     /// <summary>The role's icon and the name of the class.</summary>
@@ -35,6 +36,7 @@ public sealed class HeroPromoteDataItemViewModel : BaseBindable, IHeroPromoteDat
             () => classInfo.Set(Helper.GetRoleClassNameIcon(choice.Role, "classname_" + choice.Class, localization)));
     }
 
+    public CharacterRoleEnum Role => choice.Role;
     public IReadOnlyList<Skill> Skills => choice.Skills;
     public IReadOnlyModelItem<string> ClassInfoData => classInfo;
     public IPriceItemViewModel UpgradePrice { get; }

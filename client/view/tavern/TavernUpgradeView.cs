@@ -1,0 +1,62 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>What the tavern's next level brings, and what it costs.</summary>
+public sealed class TavernUpgradeView : DefaultAnimatedView
+{
+    private TextLabel titleText = null!;
+    private TextLabel levelLabel = null!;
+    private TextLabel capacityLabel = null!;
+    private TextLabel maxHeroLevelLabel = null!;
+    private TextLabel chancesLabel = null!;
+    private RectTransform[] chanceColumns = [];
+    private UpgradeChancePanel chanceTemplate = null!;
+    private TextLabel priceLabel = null!;
+    private MultipleItemsPriceBlockView priceBlock = null!;
+    private ButtonInfo closeButtonInfo = null!;
+    private ButtonInfo upgradeButtonInfo = null!;
+    private ITavernUpgradeViewModel viewModel = null!;
+
+    [Inject]
+    public void Initialize(ITavernUpgradeViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindText(titleText, "upgrade_bar");
+        BindText(chancesLabel, "chance_to_get");
+        BindText(priceLabel, "promotion_cost_label");
+        BindLocalized(
+            () => Compare(levelLabel, "level", viewModel.CurrentLevel.Value, viewModel.CurrentLevel.Value + 1), viewModel.CurrentLevel);
+        BindLocalized(
+            () => Compare(capacityLabel, "capacity", viewModel.CurrentCapacity.Value, viewModel.NextCapacity.Value),
+            viewModel.CurrentCapacity, viewModel.NextCapacity);
+        BindLocalized(
+            () => Compare(
+                maxHeroLevelLabel, "tavern_upgrade_max_mercenary_level", viewModel.CurrentMaxHeroLevel.Value, viewModel.NextMaxHeroLevel.Value),
+            viewModel.CurrentMaxHeroLevel, viewModel.NextMaxHeroLevel);
+
+        priceBlock.Initialize(viewModel.UpgradeCost);
+        BindButton(closeButtonInfo, "close", viewModel.Leave);
+        BindButton(upgradeButtonInfo, "general_button_upgrade", viewModel.UpgradeSuccess);
+        upgradeButtonInfo.Button.SetDisabledAction(viewModel.UpgradeFailed);
+        Bind(viewModel.UpgradeButton.IsInteractive, upgradeButtonInfo.SetInteractable);
+    }
+
+    /// <summary>The best recruits stand first, from column to column.</summary>
+    protected override void OnFirstOpen()
+    {
+        RarityEnum[] rarities = [.. viewModel.CurrentLevelChances.Keys.OrderDescending()];
+        foreach ((int place, RarityEnum rarity) in rarities.Index())
+        {
+            UpgradeChancePanel panel = chanceTemplate.CloneChild(chanceColumns[place * chanceColumns.Length / rarities.Length]);
+            panel.Startup(rarity, viewModel.CurrentLevelChances[rarity], viewModel.NextLevelChances[rarity]);
+        }
+    }
+
+    private void Compare(TextLabel label, string key, int now, int next)
+    {
+        string change = next == now ? "" : $" {Helper.GetTextSprite("arrow_light_right")} {$"{next}".Color(UIColors.Green)}";
+        label.Text = $"{Localization.GetText(key)}: {$"{now}".Color(Color.White)}{change}";
+    }
+}

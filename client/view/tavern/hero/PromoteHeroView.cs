@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The classes that a hero can rise to, a card for each.</summary>
+public sealed class PromoteHeroView : DefaultAnimatedView
+{
+    private readonly List<PromoteHeroDataItemView> cards = [];
+
+    private TextLabel titleText = null!;
+    private PromoteHeroDataItemView promoteDataViewPrototype = null!;
+    private ButtonInfo backButtonInfo = null!;
+
+    [Inject]
+    public void Initialize(IPromoteHeroViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(titleText, "title_hero_change_class_window");
+        BindButton(backButtonInfo, "close", viewModel.Leave);
+        BindToChangeCollection(viewModel.PromoteHeroDataViewModels, Show);
+    }
+
+    private void Show(IReadOnlyList<IHeroPromoteDataItemViewModel> choices)
+    {
+        cards.DestroyAll();
+        foreach (IHeroPromoteDataItemViewModel choice in choices)
+        {
+            PromoteHeroDataItemView card = promoteDataViewPrototype.Clone();
+            card.Startup(choice);
+            cards.Add(card);
+        }
+    }
+}
