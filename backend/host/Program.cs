@@ -21,7 +21,7 @@ internal static class Program
         }
         catch (Exception error)
         {
-            Console.Error.WriteLine(error is HostStartException ? error.Message : error);
+            Console.Error.WriteLine(error is HostStartException or IOException or InvalidDataException ? error.Message : error);
             return 1;
         }
     }

@@ -11,7 +11,7 @@ try
 {
     return options.Layout is { } layout ? LayoutPreview.Show(layout, options) : Game.Play(options);
 }
-catch (Exception failure) when (failure is ContentException or IOException or Cinderlot.Host.HostStartException)
+catch (Exception failure) when (failure is ContentException or IOException or InvalidDataException or Cinderlot.Host.HostStartException)
 {
     Console.Error.WriteLine(failure.Message);
     return 1;

@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Text;
 using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Lib.Storage;
@@ -7,7 +6,8 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// <summary>Reads one table file and checks its rows.</summary>
 public abstract class FileReceiver<T>(string fileName, bool isAlternative = false) : IDataReceiver where T : BaseItem, new()
 {
-    private readonly StringBuilder findings = new();
+    private readonly List<Fault> unreadable = [];
+    private readonly List<Fault> findings = [];
 
     public string FileName => fileName;
 
@@ -15,16 +15,23 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     public Table<T> Items { get; protected set; } = new([]);
 
-    public bool HasError => findings.Length > 0;
+    // A row that lacks a value fails other checks too, which only confuses.
+    public IEnumerable<Fault> Faults =>
+        unreadable.Concat(findings.Where(finding => !unreadable.Exists(cell => cell.Place.Line == finding.Place.Line)));
 
-    public string ErrorText => findings.ToString();
+    public bool HasError => findings.Count > 0;
+
+    public string ErrorText => string.Concat(findings.Select(finding => $"{finding}\n "));
 
     Type IDataReceiver.RowType => typeof(T);
 
     IReadOnlyList<BaseItem> IDataReceiver.Items => Items;
 
+    private Place WholeFile => new(FileName, Line: 0, Column: "");
+
     public virtual async Task ReceiveAsync(IStorage storage)
     {
+        unreadable.Clear();
         IStorageFile file;
         try
         {
@@ -32,6 +39,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
         catch (Exception error)
         {
+            unreadable.Add(new Fault(WholeFile, "the file is missing"));
             throw new IOException($"Cannot get file in storage (filename: '{FileName}') {Describe(error)}", error);
         }
 
@@ -41,12 +49,22 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
         catch (Exception error)
         {
+            if (unreadable.Count == 0) unreadable.Add(new Fault(WholeFile, error.Message));
             throw new ParsingException($"Cannot parse file in storage (filename: '{FileName}') {Describe(error)}", error);
         }
     }
 
-    public virtual async Task LoadValuesAsync(IStorageFile container) =>
-        Items = new Table<T>(CsvReader.Parse<T>(await container.ReadStringAsync(), FileName));
+    /// <summary>Reads on after a value that cannot be read, so that all of them are known, and only then fails with the first.</summary>
+    public virtual async Task LoadValuesAsync(IStorageFile container)
+    {
+        ParsingException? first = null;
+        Items = new Table<T>(CsvReader.Parse<T>(await container.ReadStringAsync(), FileName, error =>
+        {
+            first ??= error;
+            unreadable.Add(error.Fault ?? new Fault(WholeFile, error.Message));
+        }));
+        if (first is not null) throw first;
+    }
 
     /// <summary>Checks the unique columns, then the table's own rules.</summary>
     public void Validate(IStuff stuff)
@@ -62,9 +80,9 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
     }
 
     /// <summary>A finding about the table as a whole.</summary>
-    protected void AddError(string text) => findings.Append(text).Append("\n ");
+    protected void AddError(string text) => AddError(WholeFile, text);
 
-    protected void AddError(Place place, string text) => AddError(place.Before(text));
+    protected void AddError(Place place, string text) => findings.Add(new Fault(place, text));
 
     /// <summary>Runs a check that consists of building a rules object. Its failure ends the validation of all tables.</summary>
     protected void MustBuild(Place? place, Action build)
@@ -75,6 +93,7 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         }
         catch (Exception error) when (error is ArgumentException or InvalidOperationException)
         {
+            AddError(place ?? WholeFile, error.Message);
             throw new InvalidDataException(place?.Before(error.Message) ?? $"{FileName}: {error.Message}", error);
         }
     }

@@ -14,5 +14,8 @@ public interface IDataReceiver : IValidatable
 
     IReadOnlyList<BaseItem> Items { get; }
 
+    /// <summary>The values that could not be read, then the findings of the last validation.</summary>
+    IEnumerable<Fault> Faults { get; }
+
     Task ReceiveAsync(IStorage storage);
 }

@@ -60,16 +60,7 @@ public sealed class Stuff : IStuff
     {
         foreach (IDataReceiver receiver in AllReceivers)
             await receiver.ReceiveAsync(storage);
-        foreach (ILocationReceiver receiver in locationsReceivers.Values)
-            await receiver.ReceiveAsync(storage);
-
-        QuestData.Project project = await QuestsProjectReceiver.ReceiveAsync(storage);
-        Quests = QuestsFactory.GetQuests(project);
-        QuestEvents = [.. project.Events];
-
-        GlobalVariables = GlobalVariables.Load(Get<StuffBaseStat>());
-        PromotionChains.FillMasterClasses(Get<StuffHeroClass>());
-        DailyQuests = new DailyQuests(this);
+        await LoadRestAsync(storage);
     }
 
     public void Validate()
@@ -81,8 +72,7 @@ public sealed class Stuff : IStuff
             if (receiver.HasError) findings.Append($"Validate in table {receiver.FileName}: {receiver.ErrorText}");
         }
 
-        foreach (DungeonsTable dungeon in Get<DungeonsTable>().Where(dungeon => !locationsReceivers.ContainsKey(dungeon.Key)))
-            findings.Append(dungeon.At(nameof(dungeon.Key)).Before($"StuffContainer dont have location object {dungeon.Key}. "));
+        findings.AppendJoin("", FindMissingLocations());
 
         var variables = new GlobalVariablesValidator();
         variables.Validate(this);
@@ -90,6 +80,57 @@ public sealed class Stuff : IStuff
 
         if (findings.Length > 0) throw new InvalidDataException("Tables validate failed. " + findings);
     }
+
+    /// <summary>Loads and checks like the game, but goes on after a failure, so that designers can mend all faults at once.</summary>
+    public async Task<IReadOnlyList<Fault>> FindFaultsAsync(IStorage storage)
+    {
+        List<Fault> faults = [], failures = [];
+        foreach (IDataReceiver receiver in AllReceivers)
+            await TryAsync(() => receiver.ReceiveAsync(storage));
+        await TryAsync(() => LoadRestAsync(storage, error => faults.Add(error.Fault!)));
+
+        var variables = new GlobalVariablesValidator();
+        foreach (IValidatable part in AllReceivers.Append<IValidatable>(variables))
+            await TryAsync(() => Task.Run(() => part.Validate(this)));
+        if (variables.HasError) faults.Add(new Fault(GlobalVariables.WholeFile, variables.ErrorText.Trim()));
+
+        faults.AddRange(AllReceivers.SelectMany(receiver => receiver.Faults));
+        faults.AddRange(FindMissingLocations());
+
+        // A failure that no fault explains is a fault itself. After others it may be no more than their consequence.
+        return faults.Count > 0 ? faults : failures;
+
+        async Task TryAsync(Func<Task> step)
+        {
+            try
+            {
+                await step();
+            }
+            catch (Exception error)
+            {
+                failures.Add(new Fault(default, error.Message));
+            }
+        }
+    }
+
+    private async Task LoadRestAsync(IStorage storage, Action<ParsingException>? onFault = null)
+    {
+        foreach (ILocationReceiver receiver in locationsReceivers.Values)
+            await receiver.ReceiveAsync(storage);
+
+        QuestData.Project project = await QuestsProjectReceiver.ReceiveAsync(storage);
+        Quests = QuestsFactory.GetQuests(project);
+        QuestEvents = [.. project.Events];
+
+        GlobalVariables = GlobalVariables.Load(Get<StuffBaseStat>(), onFault);
+        PromotionChains.FillMasterClasses(Get<StuffHeroClass>());
+        DailyQuests = new DailyQuests(this);
+    }
+
+    private IEnumerable<Fault> FindMissingLocations() =>
+        from dungeon in Get<DungeonsTable>()
+        where !locationsReceivers.ContainsKey(dungeon.Key)
+        select new Fault(dungeon.At(nameof(dungeon.Key)), $"StuffContainer dont have location object {dungeon.Key}. ");
 
     private static T Loaded<T>(T? value) where T : class => value ?? throw new InvalidOperationException("The tables are not loaded yet");
 }

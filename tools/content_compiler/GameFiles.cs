@@ -19,17 +19,25 @@ internal sealed class GameFiles
     ];
 
     private readonly SortedDictionary<string, byte[]> files = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, string> sources = [];
+
+    private GameFiles(string contentFolder) => TablesFolder = Path.Combine(contentFolder, "tables");
 
     public IReadOnlyDictionary<string, byte[]> Files => files;
 
+    public string TablesFolder { get; }
+
     public static GameFiles Compile(string contentFolder, List<Mistake> mistakes)
     {
-        var game = new GameFiles();
+        var game = new GameFiles(contentFolder);
         game.AddTables([.. Find(contentFolder, "tables", "*.csv"), .. Find(contentFolder, "texts", "*.csv")], mistakes);
         Dictionary<string, Location?> locations = game.AddLocations(Find(contentFolder, "locations", "*.txt"), mistakes);
         game.AddQuests(Path.Combine(contentFolder, "quests", "QuestProject.json"), locations, mistakes);
         return game;
     }
+
+    /// <summary>The table that a designer edits for one of the files; without one, the folder of all tables.</summary>
+    public string SourceOf(string? file) => sources.GetValueOrDefault(file ?? "", TablesFolder);
 
     /// <summary>Leaves unchanged files alone, so that the build copies only what is new.</summary>
     public void WriteTo(string folder)
@@ -57,12 +65,18 @@ internal sealed class GameFiles
 
             // Spreadsheets save a byte order mark and carriage returns, which the game would read as parts of cells.
             string name = Path.GetFileName(path);
-            if (name != BuiltinTexts && !files.TryAdd(name, System.Text.Encoding.UTF8.GetBytes(text)))
+            if (name == BuiltinTexts) continue;
+
+            if (!files.TryAdd(name, System.Text.Encoding.UTF8.GetBytes(text)))
                 mistakes.Add(new Mistake(path, 1, $"another folder has a {name} too"));
+            sources.TryAdd(name, path);
         }
 
         foreach (var (table, test) in BalanceVariants)
-            if (files.TryGetValue($"{table}.csv", out byte[]? native)) files.TryAdd($"{table}_{test}.csv", native);
+        {
+            if (files.TryGetValue($"{table}.csv", out byte[]? native) && files.TryAdd($"{table}_{test}.csv", native))
+                sources[$"{table}_{test}.csv"] = sources[$"{table}.csv"];
+        }
 
         // The server asks for this file and never reads it.
         files["QuestContainer.json"] = "{}"u8.ToArray();

@@ -3,7 +3,7 @@ namespace Cinderlot.ContentCompiler;
 /// <summary>Compiles the content folder into the folder of files that a host serves.</summary>
 internal static class Program
 {
-    private static int Main(string[] args)
+    private static async Task<int> Main(string[] args)
     {
         if (args is not [string contentFolder, string outputFolder])
         {
@@ -13,6 +13,7 @@ internal static class Program
 
         var mistakes = new List<Mistake>();
         var files = GameFiles.Compile(contentFolder, mistakes);
+        mistakes.AddRange(await ServerChecker.CheckAsync(files));
         foreach (Mistake mistake in mistakes) Console.Error.WriteLine(mistake);
         if (mistakes.Count > 0) return 1;
 

@@ -25,8 +25,12 @@ public sealed class GlobalVariables
     public ArenaStruct Arena { get; init; } = new();
     public BattleAnalyzerStruct BattleAnalyzer { get; init; } = new();
 
+    internal static Place WholeFile { get; } = new("BaseStats.csv", Line: 0, Column: "");
+
     /// <summary>Reads every key of every group. Of several rows for one key the first counts.</summary>
-    public static GlobalVariables Load(IEnumerable<StuffBaseStat> rows)
+    /// <param name="rows">The table.</param>
+    /// <param name="onFault">Told of each key that is missing or cannot be read. Without it the first one is thrown.</param>
+    public static GlobalVariables Load(IEnumerable<StuffBaseStat> rows, Action<ParsingException>? onFault = null)
     {
         ILookup<(string Group, string Key), StuffBaseStat> byName = rows.ToLookup(row => (row.Group, row.Key));
         var variables = new GlobalVariables();
@@ -36,14 +40,23 @@ public sealed class GlobalVariables
             object values = group.GetValue(variables)!;
             foreach (PropertyInfo key in RowType.PropertiesOf(group.PropertyType, BindingFlags.NonPublic).Where(key => key.CanWrite))
             {
-                StuffBaseStat row = byName[(group.Name, key.Name)].FirstOrDefault()
-                    ?? throw new ParsingException("No field {0} in BaseStats (group {1})", key.Name, group.Name);
-                key.SetValue(values, Read(row, key.PropertyType));
+                try
+                {
+                    StuffBaseStat row = byName[(group.Name, key.Name)].FirstOrDefault() ?? throw Missing(group, key);
+                    key.SetValue(values, Read(row, key.PropertyType));
+                }
+                catch (ParsingException error) when (onFault is not null)
+                {
+                    onFault(error);
+                }
             }
         }
 
         return variables;
     }
+
+    private static ParsingException Missing(PropertyInfo group, PropertyInfo key) =>
+        new(new Fault(WholeFile, $"No field {key.Name} in BaseStats (group {group.Name})"));
 
     private static object Read(StuffBaseStat row, Type type)
     {
@@ -54,6 +67,6 @@ public sealed class GlobalVariables
         if (!forgotten && cellType.TryParse(row.Value, out object? value)) return value;
 
         string text = $"Can't parse BaseStats field name: {row.Key}, field type: {type.Name}, value: {row.Value}";
-        throw new ParsingException(row.At(nameof(row.Value)).Before($"{text} (expected {cellType.Expected})"));
+        throw new ParsingException(new Fault(row.At(nameof(row.Value)), $"{text} (expected {cellType.Expected})"));
     }
 }

@@ -110,7 +110,7 @@ internal sealed class CompositeColumns(CsvHeader header, string tableName)
 
     private static void Add(IDictionary map, object key, object value, Place place)
     {
-        if (map.Contains(key)) throw new ParsingException(place.Before($"`{key}` is given twice"));
+        if (map.Contains(key)) throw new ParsingException(new Fault(place, $"`{key}` is given twice"));
         map.Add(key, value);
     }
 
@@ -119,11 +119,11 @@ internal sealed class CompositeColumns(CsvHeader header, string tableName)
     private object Read(CellType type, ReadOnlySpan<char> text, Place place)
     {
         if (type.TryParse(text, out object? value)) return value;
-        throw new ParsingException(place.Before($"`{text}` is not {type.Expected}"), type.Failure(text.ToString(), tableName));
+        throw new ParsingException(new Fault(place, $"`{text}` is not {type.Expected}"), type.Failure(text.ToString(), tableName));
     }
 
     private CsvColumn Require(string title) =>
-        header.Find(title) ?? throw new ParsingException(At(1, title).Before("the column is missing"));
+        header.Find(title) ?? throw new ParsingException(new Fault(At(1, title), "the column is missing"));
 
     private Place At(int line, string column) => new(header.FileName, line, column);
 }

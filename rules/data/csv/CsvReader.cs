@@ -6,7 +6,8 @@ public static class CsvReader
     /// <summary>One row for every line below the header that is not blank.</summary>
     /// <param name="data">The whole text of the table.</param>
     /// <param name="fileName">The name by which errors and rows point back at the file.</param>
-    public static List<T> Parse<T>(string data, string fileName = "") where T : class, new()
+    /// <param name="onFault">Told of each value that cannot be read and stays unset. Without it the first one is thrown.</param>
+    public static List<T> Parse<T>(string data, string fileName = "", Action<ParsingException>? onFault = null) where T : class, new()
     {
         var line = new CsvLine(data);
         line.MoveNext();
@@ -18,7 +19,7 @@ public static class CsvReader
             if (line.IsBlank) continue;
 
             var row = new T();
-            mapper.Fill(row, line);
+            mapper.Fill(row, line, onFault);
             (row as BaseItem)?.SetOrigin(fileName, line.Number);
             rows.Add(row);
         }

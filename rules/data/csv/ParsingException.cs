@@ -3,8 +3,10 @@ using System.Globalization;
 namespace Brassfold.Cinderlot.Lib.Storage;
 
 /// <summary>A data file cannot be read.</summary>
-public class ParsingException : Exception
+public class ParsingException : IOException
 {
+    public ParsingException(Fault fault, Exception? inner = null) : base(fault.ToString(), inner) => Fault = fault;
+
     public ParsingException(string message, Exception? inner = null) : base(message, inner)
     {
     }
@@ -17,6 +19,9 @@ public class ParsingException : Exception
         : base(string.Format(CultureInfo.InvariantCulture, format, args), inner)
     {
     }
+
+    /// <summary>What is to be mended, if a single cell or column is to blame.</summary>
+    public Fault? Fault { get; init; }
 }
 
 /// <summary>A line of a table cannot be read.</summary>

@@ -21,17 +21,24 @@ internal abstract class ScalarColumn<TRow>(string title, CsvHeader header)
     public abstract void Fill(TRow row, CsvLine line);
 
     protected Exception MissingColumn(CsvLine line) =>
-        Error(line, new Place(header.FileName, 1, title), $"{Step} <{typeof(TRow).FullName}> storage csv dont have column `{Name}`");
+        Error(
+            line, new Fault(new Place(header.FileName, 1, title), "the column is missing"),
+            $"{Step} <{typeof(TRow).FullName}> storage csv dont have column `{Name}`");
 
     protected Exception BadCell(CsvLine line, CsvColumn column, CellType type)
     {
         string cell = line[column.Index].ToString();
-        string text = $"{Step} <{typeof(TRow).FullName}> fail fo set value `{cell}` for key `{Name}` (expected {type.Expected})";
-        return Error(line, new Place(header.FileName, line.Number, column.Title), text, type.Failure(cell, typeof(TRow).FullName!));
+        return Error(
+            line, new Fault(new Place(header.FileName, line.Number, column.Title), $"`{cell}` is not {type.Expected}"),
+            $"{Step} <{typeof(TRow).FullName}> fail fo set value `{cell}` for key `{Name}` (expected {type.Expected})",
+            type.Failure(cell, typeof(TRow).FullName!));
     }
 
-    private ParsingDictionaryException Error(CsvLine line, Place place, string text, Exception? inner = null) =>
-        new(header.Columns.ToDictionary(column => column.Name, column => line[column.Index].ToString()), place.Before(text), inner);
+    private ParsingDictionaryException Error(CsvLine line, Fault fault, string text, Exception? inner = null)
+    {
+        var cells = header.Columns.ToDictionary(column => column.Name, column => line[column.Index].ToString());
+        return new ParsingDictionaryException(cells, fault.Place.Before(text), inner) { Fault = fault };
+    }
 }
 
 /// <summary>Knows the type of its property, so that the cells of long tables are stored without boxing or reflection.</summary>

@@ -16,7 +16,9 @@ public sealed class ServerSessionFactory : IBackendServerFactory
     {
         ArgumentNullException.ThrowIfNull(storage);
         Log.Set(logger);
-        stuff = await GetStuffAsync(storage);
+        IStuff tables = await GetStuffAsync(storage);
+        await TrialLogin.RunAsync(tables);
+        stuff = tables;
     }
 
     public Task<BackendSessionServer> CreateSession(SessionCreationContextServer sessionContext) =>

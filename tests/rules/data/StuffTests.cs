@@ -31,6 +31,23 @@ public sealed class StuffTests
     }
 
     [Fact]
+    public async Task A_check_lists_all_faults_at_once_without_their_consequences()
+    {
+        SampleTables tables = new SampleTables()
+            .Set("SkillEffects.csv", 3, "LengthBase", "two") // unread it is 0, and that is too short
+            .Set("SkillEffects.csv", 3, "TypeEffect", "Fyre")
+            .Set("TavernContracts.csv", 2, "SalvageMoney", "-5")
+            .SetVariable("SkipApCost", "high")
+            .Replace("CarNamePrefixes.csv", null);
+
+        IReadOnlyList<Fault> faults = await StuffCatalogue.Create().FindFaultsAsync(tables);
+
+        Assert.Equal(
+            "BaseStats Value, SkillEffects TypeEffect, SkillEffects LengthBase, TavernContracts SalvageMoney, CarNamePrefixes ",
+            string.Join(", ", faults.Select(fault => $"{fault.Place.File[..^4]} {fault.Place.Column}")));
+    }
+
+    [Fact]
     public async Task A_suffix_chooses_the_alternative_table_and_never_falls_back()
     {
         Stuff stuff = await new SampleTables().LoadAsync();

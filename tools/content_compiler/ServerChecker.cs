@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Storage;
+using Zelkor.ZelkorLib.Data.Storage;
+
+namespace Cinderlot.ContentCompiler;
+
+/// <summary>Loads the compiled files as a server does, and then lets a new player log in.</summary>
+internal static class ServerChecker
+{
+    public static async Task<IReadOnlyList<Mistake>> CheckAsync(GameFiles game)
+    {
+        Stuff stuff = StuffCatalogue.Create();
+        IReadOnlyList<Fault> faults = await stuff.FindFaultsAsync(
+            new MemoryStorage(game.Files.Select(file => new MemoryStorageFile(file.Key, file.Value))));
+
+        // A balance test's copy of a table repeats the faults of the table.
+        if (faults.Count > 0) return [.. faults.Select(fault => Describe(fault, game)).Distinct()];
+
+        try
+        {
+            await TrialLogin.RunAsync(stuff);
+            return [];
+        }
+        catch (InvalidDataException error)
+        {
+            return [new Mistake(game.TablesFolder, 1, error.Message)];
+        }
+    }
+
+    private static Mistake Describe(Fault fault, GameFiles game)
+    {
+        (string file, int line, string column) = fault.Place;
+        string text = fault.Text.Trim();
+        return new Mistake(game.SourceOf(file), Math.Max(line, 1), column is null or "" ? text : $"{column}: {text}");
+    }
+}
