@@ -77,6 +77,25 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     /// <summary>How far the content has left its lower left end. One smaller than the viewport rests in the upper left.</summary>
     private Vector2 Scrolled => new(Viewport.Rect.Min.X - ContentBox.Min.X, Viewport.Rect.Max.Y - ContentBox.Max.Y + Hidden.Y);
 
+    /// <summary>Scrolls as little as brings a part of the content into sight. Of one too large, the upper left end is seen.</summary>
+    /// <param name="part">Something in the content.</param>
+    /// <param name="box">The box in the part's own space that is meant, if it is not all of it.</param>
+    public void Reveal(RectTransform part, Rect? box = null)
+    {
+        if (Content is null) return;
+
+        Rect meant = box ?? part.Rect, sight = Viewport.Rect;
+        Rect place = Rect.FromCorners(PlaceOf(meant.Min), PlaceOf(meant.Max));
+        (Vector2 low, Vector2 high) = (sight.Min - place.Min, sight.Max - place.Max);
+        var way = new Vector2(
+            low.X > 0 ? low.X : Math.Min(0, Math.Max(high.X, low.X)), high.Y < 0 ? high.Y : Math.Max(0, Math.Min(low.Y, high.Y)));
+        Vector2 scrolled = Scrolled - way;
+        if (Horizontal && way.X != 0 && Hidden.X > 0) HorizontalNormalizedPosition = Math.Clamp(scrolled.X / Hidden.X, 0, 1);
+        if (Vertical && way.Y != 0 && Hidden.Y > 0) VerticalNormalizedPosition = Math.Clamp(scrolled.Y / Hidden.Y, 0, 1);
+
+        Vector2 PlaceOf(Vector2 point) => Viewport.PointToLocal(part.PointToWorld(new(point, 0))).XY();
+    }
+
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
         if (Content is null) return;

@@ -21,6 +21,13 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     public Rect Grown(Vector2 eachSide) => new(Position - eachSide, Size + eachSide * 2);
 
+    /// <summary>What both have in common; of no size when that is nothing.</summary>
+    public Rect Intersection(Rect other)
+    {
+        (Vector2 min, Vector2 max) = (Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+        return new(min, Vector2.Max(Vector2.Zero, max - min));
+    }
+
     public Rect Union(Rect other) => FromCorners(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 }
 

@@ -26,7 +26,8 @@ public interface IHoldOverlayArea : IOverlayArea;
 /// <summary>A part of the screen at which a tutorial points.</summary>
 public class OverlayArea(Action? onClick, Vector2[] corners, AreaTypeEnum type) : IOverlayArea
 {
-    public Vector2[] Corners { get; } = corners.Length == 4 ? corners : throw new ArgumentException("Length != 4", nameof(corners));
+    /// <summary>Replaced when what it marks has moved.</summary>
+    public Vector2[] Corners { get; set; } = corners.Length == 4 ? corners : throw new ArgumentException("Length != 4", nameof(corners));
 
     public AreaTypeEnum Type => type;
 

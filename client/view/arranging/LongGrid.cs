@@ -42,6 +42,18 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
     /// <summary>Null for what is out of sight.</summary>
     public CellContentView? CellOf(ICellContentBaseViewModel content) => cells.GetValueOrDefault((content, 1));
 
+    /// <summary>Scrolls to a thing. Its cell is there from the next frame on; until then this returns null.</summary>
+    public CellContentView? ScrollTo(ICellContentBaseViewModel content)
+    {
+        if (Array.IndexOf(contents, (content, 1)) is var index and >= 0)
+        {
+            var corner = new Vector2(index % Columns * Step + RectTransform.Rect.Min.X, RectTransform.Rect.Max.Y - index / Columns * Step);
+            GetInParents<ScrollView>()?.Reveal(RectTransform, Rect.FromCorners(corner, corner + new Vector2(CellSize, -CellSize)));
+        }
+
+        return CellOf(content);
+    }
+
     protected override void OnLateFrame() => FillSight();
 
     private void FillSight()

@@ -1,51 +1,86 @@
 using System.Numerics;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Something at which a screen wants its tutorial to point. It is measured at the moment it is sent.</summary>
+/// <summary>Something at which a lesson points.</summary>
 public abstract class AreaView(AreaTypeEnum type, Action? onClick)
 {
     public AreaTypeEnum Type { get; set; } = type;
 
     public Action? OnClick { get; set; } = onClick;
 
-    public virtual OverlayArea GetArea(Camera camera) => new(OnClick, GetScreenCorners(camera), Type);
+    /// <summary>Its mark for the overlay, or null while nothing can be seen of it.</summary>
+    public OverlayArea? GetArea() => FindScreenCorners() is { } corners ? CreateArea(corners) : null;
 
-    protected abstract Vector2[] GetScreenCorners(Camera camera);
-}
+    /// <summary>Where it is now, from the bottom left corner clockwise; null while nothing can be seen of it.</summary>
+    public abstract Vector2[]? FindScreenCorners();
 
-/// <summary>A control.</summary>
-public class RectAreaView(RectTransform rect, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
-{
-    public RectTransform Rect { get; set; } = rect;
-
-    protected override Vector2[] GetScreenCorners(Camera camera) => Rect.GetScreenCorners(camera);
-}
-
-/// <summary>A control that is to be held.</summary>
-public sealed class HoldRectAreaView(RectTransform rect, AreaTypeEnum type, Action? onHoldStart = null, Action? onHoldRelease = null)
-    : RectAreaView(rect, type, onHoldStart)
-{
-    public override OverlayArea GetArea(Camera camera) => new HoldOverlayArea(OnClick, onHoldRelease, GetScreenCorners(camera), Type);
-}
-
-/// <summary>A region that is to be dragged.</summary>
-public sealed class AreaWithBorderArrowsView(RectTransform rect) : RectAreaView(rect, AreaTypeEnum.BorderArrows);
-
-/// <summary>A picture in the world.</summary>
-public sealed class SpriteAreaView(Renderer sprite, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
-{
-    protected override Vector2[] GetScreenCorners(Camera camera)
+    /// <summary>Scrolls the list in which it stands.</summary>
+    public virtual void BringIntoSight()
     {
-        (Vector2 min, Vector2 max) = (sprite.Bounds.Min, sprite.Bounds.Min + sprite.Bounds.Size);
+    }
+
+    protected virtual OverlayArea CreateArea(Vector2[] corners) => new(OnClick, corners, Type);
+
+    private protected static Vector2[] CornersOf(Rect box, Camera camera)
+    {
+        (Vector2 min, Vector2 max) = (box.Min, box.Max);
         Vector2[] corners = [min, new(min.X, max.Y), max, new(max.X, min.Y)];
         return Array.ConvertAll(corners, corner => camera.WorldToScreen(new(corner, 0)).XY());
     }
 }
 
+/// <summary>A control, as far as its list shows it.</summary>
+public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
+{
+    public RectTransform? Rect { get; set; } = rect;
+
+    public override Vector2[]? FindScreenCorners()
+    {
+        if (!Rect.Exists() || !Rect.Owner.ActiveInHierarchy) return null;
+
+        Rect box = Rect.WorldRect;
+        for (Transform? each = Rect.Parent; each is not null; each = each.Parent)
+        {
+            if (each.Get<RectMask>() is { } mask) box = box.Intersection(mask.RectTransform.WorldRect);
+        }
+
+        return box.Width > 0 && box.Height > 0 ? CornersOf(box, Rect.GetInParents<Canvas>()!.Camera) : null;
+    }
+
+    public override void BringIntoSight()
+    {
+        if (Rect.Exists()) Rect.GetInParents<ScrollView>()?.Reveal(Rect);
+    }
+}
+
+/// <summary>A control that is to be held.</summary>
+public sealed class HoldRectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onHoldStart = null, Action? onHoldRelease = null)
+    : RectAreaView(rect, type, onHoldStart)
+{
+    protected override OverlayArea CreateArea(Vector2[] corners) => new HoldOverlayArea(OnClick, onHoldRelease, corners, Type);
+}
+
+/// <summary>A region that is to be dragged.</summary>
+public sealed class AreaWithBorderArrowsView(RectTransform? rect) : RectAreaView(rect, AreaTypeEnum.BorderArrows);
+
+/// <summary>A picture in the world.</summary>
+public sealed class SpriteAreaView(Renderer? sprite, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
+{
+    public override Vector2[]? FindScreenCorners() =>
+        sprite.Exists() && sprite.Owner.ActiveInHierarchy ? CornersOf(sprite.Bounds, sprite.Stage.Display.MainCamera) : null;
+}
+
+/// <summary>A place in the world, such as a cell of the map.</summary>
+public sealed class WorldAreaView(Rect box, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
+{
+    public override Vector2[] FindScreenCorners() => CornersOf(box, Stage.Current.Display.MainCamera);
+}
+
 /// <summary>Nothing: the whole screen is shaded.</summary>
 public sealed class EmptyAreaView() : AreaView(AreaTypeEnum.Fader, null)
 {
-    protected override Vector2[] GetScreenCorners(Camera camera) => [.. Enumerable.Repeat(new Vector2(-5, Screen.Height / 2), 4)];
+    public override Vector2[] FindScreenCorners() => [.. Enumerable.Repeat(new Vector2(-5, Screen.Height / 2), 4)];
 }

@@ -1,39 +1,24 @@
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>The tutorial view of an animated window on the same object: it holds its areas back while the controls still move.</summary>
+/// <summary>The lesson of an animated window, on the same object. It waits until the window has opened, and leaves when that is locked.</summary>
 public abstract class CanvasTutorialProviderView : TutorialProviderView
 {
     private bool isOpening;
-    private Action? pending;
+    private bool isLocked;
 
-    protected override Camera MainCamera => Get<Canvas>()!.Camera;
+    protected override bool IsScreenReady => !isOpening && !isLocked && base.IsScreenReady;
 
     protected override void OnCreated()
     {
         IDefaultAnimatedView window = Get<IDefaultAnimatedView>()!;
         window.OnWindowOpenStartAction += () => isOpening = true;
-        window.OnWindowOpenCompleteAction += SendPending;
+        window.OnWindowOpenCompleteAction += () => isOpening = false;
         window.SetInteractiveAction += SetInteractive;
-    }
-
-    protected override void SendInfo(float messagePosition, Action? onClick, params AreaView[] areas)
-    {
-        pending = isOpening ? () => base.SendInfo(messagePosition, onClick, areas) : null;
-        if (isOpening) base.SendInfo(messagePosition, onClick: () => { });
-        else base.SendInfo(messagePosition, onClick, areas);
-    }
-
-    private void SendPending()
-    {
-        (Action? send, pending, isOpening) = (pending, null, false);
-        send?.Invoke();
     }
 
     private void SetInteractive(bool value)
     {
-        if (value) return;
-
-        pending = null;
-        TutorialViewModel?.ResetInfo();
+        isLocked = !value;
+        if (isLocked) TutorialViewModel?.ResetInfo();
     }
 }

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
@@ -21,11 +20,7 @@ public sealed class MessageTutorialView : CanvasTutorialProviderView
 
     private void Point()
     {
-        if (relay.TutorialViewModel is not { } provider) return;
-
-        SendInfo(
-            0.2f,
-            new RectAreaView(acceptButton, AreaTypeEnum.Fader),
-            new RectAreaView(acceptButton, AreaTypeEnum.FingerHighlighter, provider.OnAccept));
+        if (relay.TutorialViewModel is { } provider)
+            Show(0.2f, () => [Fader(acceptButton), Finger(acceptButton, provider.OnAccept)]);
     }
 }

@@ -2,12 +2,9 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>Carries a rectangle from one canvas to another by its corners on the screen, from the bottom left one clockwise.</summary>
+/// <summary>Puts a rectangle over something of another canvas, by its corners on the screen, from the bottom left one clockwise.</summary>
 public static class RectTransformExtentions
 {
-    public static Vector2[] GetScreenCorners(this RectTransform target, Camera camera) =>
-        Array.ConvertAll(target.WorldCorners, corner => camera.WorldToScreen(corner).XY());
-
     public static void SetScreenCorners(this RectTransform target, Vector2[] corners, Camera camera)
     {
         Vector2[] local = Array.ConvertAll(corners, corner => target.Parent!.PointToLocal(camera.ScreenToWorld(corner)).XY());

@@ -27,7 +27,7 @@ public sealed class LessonTests : IDisposable
         AreaView[] areas =
             [new RectAreaView(spot, AreaTypeEnum.Fader), new RectAreaView(spot, AreaTypeEnum.FingerHighlighter, Manor.NextStage)];
 
-        Manor.SendInfo(new OverlayInfo(() => { }, areas.Select(area => area.GetArea(Stage.Display.UiCamera)), messagePosition: 0.1f));
+        Manor.SendInfo(new OverlayInfo(() => { }, areas.Select(area => area.GetArea()!), messagePosition: 0.1f));
         Stage.RunFor(3);
         Stage.Picture("lesson");
         Stage.Click(spot.ScreenPoint(x: 1.2f));

@@ -80,32 +80,6 @@ public sealed class OverlayTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Areas_wait_for_the_window_to_open_and_go_when_it_is_locked()
-    {
-        SceneObject window = SceneObject.WithRect("window", Screen.Parent);
-        window.Add<Canvas>();
-        var windowView = window.Add<SlowWindow>();
-        var lessonView = window.Add<LessonView>();
-        lessonView.Provider = provider;
-        List<string> touches = [];
-
-        windowView.BeginOpening();
-        lessonView.Point(new EmptyAreaView());
-        lessonView.Point(new HoldRectAreaView(Screen, AreaTypeEnum.Invisible, () => touches.Add("down"), () => touches.Add("up")));
-        Stage.RunFor(1);
-        Assert.Empty(Areas);
-
-        windowView.FinishOpening();
-        Stage.RunFor(1);
-        Stage.Click(Assert.Single(Areas));
-        Assert.Equal(["down", "up"], touches);
-
-        windowView.Lock();
-        Stage.RunFrames(2);
-        Assert.Empty(Areas);
-    }
-
     [Theory]
     [InlineData(TutorialFtue.old_ftue, true)]
     [InlineData(TutorialFtue.new_ftue_without_shading, false)]
@@ -114,7 +88,7 @@ public sealed class OverlayTests : IDisposable
         tutorials.SetFtueTutorial(variant);
         AreaView[] areas = [new EmptyAreaView(), new AreaWithBorderArrowsView(Screen)];
 
-        provider.SendInfo(new OverlayInfo(null, areas.Select(area => area.GetArea(Stage.Display.UiCamera)), 0.8f));
+        provider.SendInfo(new OverlayInfo(null, areas.Select(area => area.GetArea()!), 0.8f));
         Stage.RunFor(1);
         Stage.Picture($"lesson-arrows-{variant}");
 
@@ -125,28 +99,4 @@ public sealed class OverlayTests : IDisposable
     }
 
     public void Dispose() => bench.Dispose();
-
-    private sealed class SlowWindow : Behaviour, IDefaultAnimatedView
-    {
-        public event Action? OnWindowOpenStartAction;
-
-        public event Action? OnWindowOpenCompleteAction;
-
-        public event Action<bool>? SetInteractiveAction;
-
-        public void BeginOpening() => OnWindowOpenStartAction?.Invoke();
-
-        public void FinishOpening() => OnWindowOpenCompleteAction?.Invoke();
-
-        public void Lock() => SetInteractiveAction?.Invoke(false);
-    }
-
-    private sealed class LessonView : CanvasTutorialProviderView
-    {
-        public ITutorialProviderViewModel? Provider { get; set; }
-
-        protected override ITutorialProviderViewModel? TutorialViewModel => Provider;
-
-        public void Point(AreaView area) => SendInfo(0.2f, area);
-    }
 }

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.View.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Cinderlot.Client.View.Tests.Warehouse;
 
@@ -19,10 +20,7 @@ public sealed class TalismanWindowTests
             for (int i = 0; i < 50; i++) seed.GiveEquipment("armor_road_vest", RarityEnum.Rare);
         });
         game.Get<ISettingsModel>().SetLanguage(language);
-        game.OpenShelves(Shelves.Talismans);
-        game.TapCell(Lighter);
-        game.Stage.Tap("upgrade");
-        TalismanWindowView window = game.Stage.Views<TalismanWindowView>().Single();
+        TalismanWindowView window = OpenLighter(game);
 
         // Each is worth 120 points; the second level takes 150 and the third 420.
         foreach (CellContentView vest in window.GetInChildren<LongGrid>()!.GetAllInChildren<CellContentView>()[..5]) game.Stage.Click(vest);
@@ -40,5 +38,31 @@ public sealed class TalismanWindowTests
 
         Assert.Equal(new[] { 1, 2, 3 }.Select(level => Helper.GetLevelText(level, game.Get<ILocalization>())), levels);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_list_scrolls_to_a_thing_that_is_out_of_sight()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Give(Lighter);
+            for (int i = 0; i < 90; i++) seed.GiveEquipment("armor_road_vest", RarityEnum.Rare);
+        });
+        LongGrid grid = OpenLighter(game).GetInChildren<LongGrid>()!;
+        IInventoryItemViewModel last = game.Get<ITalismanWindowViewModel>().Items[^1];
+
+        Assert.Null(grid.ScrollTo(last));
+        game.Stage.RunFrames(3);
+
+        game.Stage.Click(grid.ScrollTo(last)!);
+        Assert.True(((ICellContentSelectableViewModel)last).Selected.Value);
+    }
+
+    private static TalismanWindowView OpenLighter(TestClient game)
+    {
+        game.OpenShelves(Shelves.Talismans);
+        game.TapCell(Lighter);
+        game.Stage.Tap("upgrade");
+        return game.Stage.Views<TalismanWindowView>().Single();
     }
 }

@@ -1,5 +1,5 @@
-using Brassfold.Common.Model.Assets;
 using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Common.Model.Assets;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 

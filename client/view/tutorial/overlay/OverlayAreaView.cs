@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 
@@ -11,15 +12,15 @@ public sealed class OverlayAreaView : Behaviour, IPointerClickHandler, IPointerD
     private SceneObject? shading = null;
     private ITutorialOverlayViewModel viewModel = null!;
     private IOverlayArea area = null!;
+    private Vector2[]? corners;
 
     public AreaTypeEnum Type { get; set; }
 
     public void Initialize(ITutorialOverlayViewModel viewModel, IOverlayArea area)
     {
         (this.viewModel, this.area) = (viewModel, area);
-        Graphic graphic = Get<Graphic>()!;
-        graphic.HitTarget = area.RaycastTarget;
-        RectTransform.SetScreenCorners(area.Corners, graphic.Canvas!.Camera);
+        Get<Graphic>()!.HitTarget = area.RaycastTarget;
+        Place();
 
         bool isShaded = viewModel.TutorialFtue.Value is TutorialFtue.old_ftue or TutorialFtue.new_ftue_with_shading;
         shading?.SetActive(isShaded);
@@ -41,5 +42,16 @@ public sealed class OverlayAreaView : Behaviour, IPointerClickHandler, IPointerD
     public void OnPointerUp(PointerEvent? pointer)
     {
         if (area is IHoldOverlayArea hold) viewModel.AreaOnHoldRelease(hold);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (area.Corners != corners) Place();
+    }
+
+    private void Place()
+    {
+        corners = area.Corners;
+        RectTransform.SetScreenCorners(corners, Get<Graphic>()!.Canvas!.Camera);
     }
 }

@@ -19,6 +19,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private OverlayAreaView[] areaProtos = [];
     private ITutorialOverlayViewModel viewModel = null!;
     private bool isHurried;
+    private (string? Key, float Position) shown;
 
     private bool IsSliding => Path?.Count > 0;
 
@@ -39,8 +40,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         Bind(overlay.RaycastTarget, takesTaps => Get<Graphic>()!.HitTarget = takesTaps);
         BindLocalized(OnMessageChanged, overlay.MessageKey, overlay.IconID);
 
-        overlay.OnMessagePositionChanged += Slide;
-        OnUnbind(() => overlay.OnMessagePositionChanged -= Slide);
+        overlay.OnMessagePositionChanged += MoveTo;
+        OnUnbind(() => overlay.OnMessagePositionChanged -= MoveTo);
     }
 
     /// <summary>An impatient tap hurries the slide on; it is not an answer to a line that could not be read yet.</summary>
@@ -52,7 +53,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
 
     protected override void SetActive(bool value)
     {
-        Away = 1;
+        (Away, shown) = (1, default);
         base.SetActive(value);
     }
 
@@ -70,12 +71,19 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private void OnMessageChanged()
     {
         messageBackground.Owner.SetActive(!string.IsNullOrEmpty(viewModel.MessageKey.Value));
-        if (!messageBackground.Owner.Active) (Away, Path) = (1, null);
+        if (!messageBackground.Owner.Active) (Away, Path, shown) = (1, null, default);
         else if (!IsSliding) Slide(viewModel.MessagePosition.Value);
+    }
+
+    /// <summary>A stage may name its areas a while after its line, which then stays where it is.</summary>
+    private void MoveTo(float position)
+    {
+        if (shown != (viewModel.MessageKey.Value, position)) Slide(position);
     }
 
     private void Slide(float position)
     {
+        shown = (viewModel.MessageKey.Value, position);
         float from = Away;
         isHurried = false;
         Path = new ContinuesPath()

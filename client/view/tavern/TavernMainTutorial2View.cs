@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The short lesson about the tavern's hall, which ends at the recruits.</summary>
+public sealed class TavernMainTutorial2View : CanvasTutorialProviderView
+{
+    private RectTransform heroes = null!;
+    private RectTransform upgradeButton = null!;
+    private RectTransform recruitsButton = null!;
+    private BarTutorial2ViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(BarTutorial2ViewModel lesson, ITavernViewModel tavern)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0.3f, Next, () => [Fader(heroes)]);
+        Teach(lesson.Upgrade, 0.3f, Next, () => [Highlighter(upgradeButton)]);
+        Teach(lesson.ToRecruits, 0.3f, () => [Fader(recruitsButton), Finger(recruitsButton, Next + tavern.ShowAvailableMercenaries)]);
+    }
+}

@@ -1,0 +1,40 @@
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Tutorial;
+
+namespace Cinderlot.Client.View.Tests.Tutorial;
+
+/// <summary>Does what a lesson asks.</summary>
+internal static class Pupil
+{
+    /// <summary>Follows the lesson on the screen until none is left, and saves a picture of each stage.</summary>
+    /// <returns>The keys of the lines that were shown: a stage whose targets are missing is not among them.</returns>
+    /// <example><code>Assert.Equal(["tutorial_bar_2_s1", "tutorial_bar_2_s2"], game.Learn("lesson-tavern"));</code></example>
+    public static string[] Learn(this TestClient game, string pictures)
+    {
+        var overlay = game.Get<ITutorialOverlayModel>();
+        List<string> lines = [];
+        game.Stage.RunFor(1);
+        while (overlay.MessageKey.Value is { } line)
+        {
+            lines.Add(line);
+            game.Stage.Picture($"{pictures}-{lines.Count}");
+
+            IReadOnlyState? window = game.Window;
+            game.TapWhatIsShown();
+            game.Settle();
+            game.Stage.RunFor(1);
+            Assert.True(overlay.MessageKey.Value != line || game.Window != window, $"\"{line}\" leads nowhere");
+        }
+
+        return [.. lines];
+    }
+
+    /// <summary>Taps the spot to which the hand points, or else anywhere.</summary>
+    private static void TapWhatIsShown(this TestClient game)
+    {
+        OverlayAreaView? finger =
+            game.Stage.Views<OverlayAreaView>().FirstOrDefault(area => area.IsShown() && area.Type == AreaTypeEnum.FingerHighlighter);
+        if (finger is not null) game.Stage.Click(finger);
+        else game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
+    }
+}

@@ -1,0 +1,152 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Tutorial;
+
+/// <summary>What all lessons do alike, shown by one of two stages on a window with a list.</summary>
+public sealed class StageTests : IDisposable
+{
+    private readonly TutorialModel tutorials = new(Substitute.For<IClient>());
+    private readonly ManorTutorialViewModel provider;
+    private readonly WindowBench bench;
+    private readonly SlowWindow window;
+    private readonly LessonView lesson;
+    private readonly List<string> touches = [];
+
+    public StageTests()
+    {
+        var windows = Substitute.For<IReadOnlyNestedStateMachine>();
+        provider = new(tutorials, windows);
+        provider.Connect();
+        bench = new("TutorialOverlay", bind =>
+        {
+            bind.BindInstance<ITutorialOverlayViewModel>(new TutorialOverlayViewModel(tutorials, windows));
+            bind.BindInstance<ITickable>(tutorials);
+        });
+
+        SceneObject owner = SceneObject.WithRect("window", Stage.Views<TutorialOverlayView>().Single().Transform.Parent);
+        owner.Add<Canvas>();
+        owner.Transform.RectTransform.SizeDelta = new(600, 1000);
+        window = owner.Add<SlowWindow>();
+        lesson = owner.Add<LessonView>();
+
+        TutorialStage[] stages = [new(1, "", "tutorial_manor_s1", "", false), new(2, "", "tutorial_manor_s2", "", false)];
+        tutorials.SetInfos([new(TutorialEnum.tutorial_manor, default, stages, currentStage: 1)], []);
+        windows.OnStateChanged += Raise.Event<StateChangeDelegate>(null, typeof(ManorEntryState), null);
+    }
+
+    private Stage Stage => bench.Stage;
+
+    private OverlayAreaView[] Marks => [.. Stage.Views<OverlayAreaView>().Where(area => area.IsShown())];
+
+    [Fact]
+    public void Areas_wait_for_the_window_to_open_and_go_when_it_is_locked()
+    {
+        window.BeginOpening();
+        lesson.Teach(provider, new HoldRectAreaView(AddRow(0), AreaTypeEnum.Invisible, () => touches.Add("down"), () => touches.Add("up")));
+        Stage.RunFor(3);
+        Assert.Empty(Marks);
+
+        window.FinishOpening();
+        Stage.RunFor(1);
+        Stage.Click(Assert.Single(Marks));
+        Assert.Equal(["down", "up"], touches);
+
+        window.Lock();
+        Stage.RunFrames(2);
+        Assert.Empty(Marks);
+    }
+
+    [Fact]
+    public void A_mark_waits_until_its_target_lies_still_and_then_follows_it()
+    {
+        RectTransform row = AddRow(0);
+        lesson.Teach(provider, new RectAreaView(row, AreaTypeEnum.Highlighter));
+
+        for (int frame = 0; frame < 60; frame++)
+        {
+            row.AnchoredPosition += Vector2.UnitY;
+            Stage.RunFrames();
+            Assert.Empty(tutorials.Areas);
+        }
+
+        Stage.RunFor(1);
+        row.AnchoredPosition += new Vector2(40, 70);
+        Stage.RunFrames(2);
+        Assert.Equal(row.ScreenPoint(), Assert.Single(Marks).ScreenPoint());
+    }
+
+    [Fact]
+    public void A_list_scrolls_to_its_target_and_only_what_can_be_seen_of_one_is_marked()
+    {
+        RectTransform sight = AddRow(0), content = AddRow(0, sight), target = AddRow(-250, content);
+        (sight.SizeDelta, content.SizeDelta) = (new(400, 300), new(400, 600));
+        sight.Owner.Add<RectMask>();
+        sight.Owner.Add<ScrollView>().Content = content;
+
+        lesson.Teach(provider, new RectAreaView(target, AreaTypeEnum.Highlighter), new RectAreaView(content, AreaTypeEnum.Fader));
+        Stage.RunFor(1);
+
+        Assert.Equal(["100 high at -100", "300 high at 0"], Marks.Select(Describe).Order());
+
+        static string Describe(OverlayAreaView mark) =>
+            $"{mark.RectTransform.Rect.Height:0} high at {100 * mark.RectTransform.WorldRect.Center.Y:0}";
+    }
+
+    [Fact]
+    public void A_stage_whose_target_does_not_come_is_passed_with_a_warning()
+    {
+        List<string> warnings = [];
+        Stage.Logger.Received += (text, _, type) => { if (type == LogType.Warning) warnings.Add(text); };
+        lesson.Teach(provider, new RectAreaView(null, AreaTypeEnum.Highlighter));
+
+        Stage.RunFor(1.8);
+        Assert.True(provider.Intro);
+        Stage.RunFor(0.5);
+
+        Assert.True(provider.Idea);
+        Assert.Contains("provider.Intro", Assert.Single(warnings));
+    }
+
+    public void Dispose() => bench.Dispose();
+
+    private RectTransform AddRow(float y, Transform? parent = null)
+    {
+        RectTransform row = SceneObject.WithRect("row", parent ?? window.Transform).Transform.RectTransform;
+        (row.SizeDelta, row.AnchoredPosition) = (new(400, 100), new(0, y));
+        return row;
+    }
+
+    private sealed class SlowWindow : Behaviour, IDefaultAnimatedView
+    {
+        public event Action? OnWindowOpenStartAction;
+
+        public event Action? OnWindowOpenCompleteAction;
+
+        public event Action<bool>? SetInteractiveAction;
+
+        public void BeginOpening() => OnWindowOpenStartAction?.Invoke();
+
+        public void FinishOpening() => OnWindowOpenCompleteAction?.Invoke();
+
+        public void Lock() => SetInteractiveAction?.Invoke(false);
+    }
+
+    private sealed class LessonView : CanvasTutorialProviderView
+    {
+        private ManorTutorialViewModel provider = null!;
+
+        protected override ITutorialProviderViewModel TutorialViewModel => provider;
+
+        public void Teach(ManorTutorialViewModel provider, params AreaView[] areas)
+        {
+            this.provider = provider;
+            Teach(provider.Intro, 0.2f, () => areas);
+        }
+    }
+}
