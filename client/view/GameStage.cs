@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Installers;
 using Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
-using Brassfold.Cinderlot.View.Map;
 
 namespace Brassfold.Cinderlot.View;
 
@@ -19,8 +18,7 @@ public static class GameStage
             FirstScene,
             [
                 new CommonModelInstaller(), new GameModelInstaller(), new GameStateMachinesInstaller(),
-                new CommonViewModelInstaller(), new GameViewModelInstaller(), Installer.Of(view => view.Bind<GroundPictures>().AsSelf()),
-                .. last,
+                new CommonViewModelInstaller(), new GameViewModelInstaller(), new GameViewInstaller(), .. last,
             ]);
 
         // The loading screen speaks before anything is downloaded.

@@ -25,6 +25,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     private Random dice = Random.Shared;
     private float time;
     private float owed;
+    private float sinceStep;
     private bool burstIsDue;
 
     public float Duration { get; set; } = 1;
@@ -38,6 +39,10 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     public int? Seed { get; set; }
 
     public float SimulationSpeed { get; set; } = 1;
+
+    /// <summary>How often the particles move; 0 is in every frame. Beside a still picture, fewer steps are that much cheaper to paint.</summary>
+    public float StepsPerSecond { get; set; }
+
     public bool EmissionEnabled { get; set; } = true;
 
     /// <summary>Particles a second.</summary>
@@ -120,7 +125,14 @@ public sealed class ParticleSystem : Behaviour, IAnimated
         NoteChange();
     }
 
-    void IAnimated.Animate(FrameClock clock) => Simulate(clock.Delta * SimulationSpeed);
+    void IAnimated.Animate(FrameClock clock)
+    {
+        sinceStep += clock.Delta * SimulationSpeed;
+        if (sinceStep * StepsPerSecond is > 0 and < 1) return;
+
+        Simulate(sinceStep);
+        sinceStep = 0;
+    }
 
     protected override void OnShown()
     {

@@ -22,7 +22,7 @@ public class ChipView : Behaviour
     {
         this.chip = chip;
         Transform.LocalPosition = new Vector3(position, 0);
-        foreach (SpriteRenderer part in GetAllInChildren<SpriteRenderer>()) part.SortingOrder += MapOrder.Of(position);
+        foreach (Renderer part in GetAllInChildren<Renderer>(includeInactive: true)) part.SortingOrder += MapOrder.Of(position);
         SetVisible(!chip.IsHidden);
     }
 

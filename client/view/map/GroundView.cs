@@ -1,5 +1,6 @@
 using System.Numerics;
 using Brassfold.Cinderlot.ViewModel.Map;
+using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Map;
 
@@ -9,7 +10,7 @@ public sealed class GroundView : LocationView
     private readonly List<SpriteRenderer> chunks = [];
 
     private SpriteRenderer chunk = null!;
-    private SpriteRenderer recallChip = null!;
+    private Animator recallChip = null!;
     private GroundPictures pictures = null!;
 
     /// <summary>The military camps share one yard. Their walls stand on it.</summary>

@@ -1,7 +1,7 @@
 using System.Collections;
-using System.Numerics;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.ViewModel.Map;
+using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Map;
 
@@ -11,11 +11,14 @@ public sealed class MapView : InteractableView
     private const float EffectLength = 1;
     private const float SettlingTime = 1;
 
-    private SceneObject monsterFX = null!;
-    private SceneObject recallFX = null!;
+    private Animator exit = null!;
+    private PointGenerator chips = null!;
 
     [SetByCode]
     private IMapViewModel map = null!;
+
+    [SetByCode]
+    private Animator? effect;
 
     [SetByCode]
     private Routine? interaction;
@@ -40,6 +43,12 @@ public sealed class MapView : InteractableView
             map.CurrentLocation.OnEnter -= EndLoadingSoon;
         });
         if (map.CurrentLocation.Exists) EndLoadingSoon();
+
+        // Until then the place of a fight stays dark.
+        Bind(map.InputEnable, enabled =>
+        {
+            if (enabled) EndEffect();
+        });
     }
 
     protected override void SetActive(bool value) => Owner.SetActive(value);
@@ -48,25 +57,27 @@ public sealed class MapView : InteractableView
 
     private void PlayEffect(MapAnimationType type, Int2 cell)
     {
-        SceneObject effect = type == MapAnimationType.Enemy ? monsterFX : recallFX;
-        Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
-        effect.Transform.LocalPosition = new Vector3(MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y), 0);
-        interaction = StartRoutine(Play());
+        effect = type == MapAnimationType.Enemy ? chips.ChipPointsView.FirstOrDefault(chip => chip.PositionInMatrix == cell)?.Get<Animator>() : exit;
+        effect?.Play("meet");
+        interaction = StartRoutine(End());
 
-        IEnumerator Play()
+        IEnumerator End()
         {
-            effect.SetActive(true);
             yield return new WaitSeconds(EffectLength);
-            effect.SetActive(false);
             map.InteractionAnimationDone();
         }
     }
 
-    /// <summary>The fight that would follow is up to the server's next word.</summary>
+    /// <summary>What would follow the effect is up to the server's next word.</summary>
     private void DropEffect()
     {
         StopRoutine(interaction);
-        monsterFX.SetActive(false);
-        recallFX.SetActive(false);
+        EndEffect();
+    }
+
+    private void EndEffect()
+    {
+        if (effect.Exists()) effect.Play("rest");
+        effect = null;
     }
 }

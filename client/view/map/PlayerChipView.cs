@@ -12,6 +12,7 @@ public sealed class PlayerChipView : LocationView
     private const float AccelerationMax = 2.5f;
     private const float AccelerationDuration = 3;
     private const float TurningSpeed = 8;
+    private const float RingFadeDuration = 0.2f;
 
     private static readonly string[] Cars = ["jeep", "pickup", "van", "buggy"];
 
@@ -49,6 +50,10 @@ public sealed class PlayerChipView : LocationView
         base.OnFrame();
         drive.Update();
         speedUp.Update();
+
+        // The ring marks a car that waits for its player.
+        float fade = Time.Delta / RingFadeDuration;
+        ring.Alpha = Mathf.Clamp01(ring.Alpha + (stepSemaphore.Wait ? fade : -fade));
     }
 
     protected override void EnterLocation()
@@ -94,7 +99,7 @@ public sealed class PlayerChipView : LocationView
     private void Put(Vector2 place)
     {
         Transform.LocalPosition = new Vector3(place, 0);
-        ring.SortingOrder = car.Get<SpriteRenderer>()!.SortingOrder = MapOrder.Of(place);
+        ring.SortingOrder = car.Get<SpriteRenderer>()!.SortingOrder = MapOrder.Of(place) + 2; // over a chip on its cell
         Map.CameraFollowPosition = place;
     }
 

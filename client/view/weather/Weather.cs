@@ -1,0 +1,23 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>The sky over town and map. It changes while the player is looking elsewhere: from calm to wind or heat, and back.</summary>
+public sealed class Weather
+{
+    private const float ShortestSpell = 90;
+
+    private float? changedAt;
+    private int change;
+
+    public bool IsWindy => change < 0;
+
+    public bool IsSunny => change > 0;
+
+    public void PassUnseen()
+    {
+        changedAt ??= Time.Now;
+        if (Time.Now - changedAt <= ShortestSpell || Chance.Range(0, 3) == 0) return;
+
+        change = change != 0 ? 0 : Chance.Value < 0.5f ? -1 : 1;
+        changedAt = Time.Now;
+    }
+}

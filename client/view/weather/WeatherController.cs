@@ -1,0 +1,33 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Shows the weather in one scene. It may have changed whenever the scene is looked at again.</summary>
+public sealed class WeatherController : Behaviour
+{
+    private const string Overheat = "WEATHER_OVERHEAT";
+
+    private SceneObject windyW = null!;
+    private SceneObject sunnyW = null!;
+
+    /// <summary>What the heat over the town follows; the map has none.</summary>
+    private Transform? town = null;
+
+    private Weather weather = null!;
+
+    [Inject]
+    public void Initialize(Weather weather) => this.weather = weather;
+
+    protected override void OnShown()
+    {
+        weather.PassUnseen();
+        windyW.SetActive(weather.IsWindy);
+        sunnyW.SetActive(weather.IsSunny);
+        Shader.Globals.SetKeyword(Overheat, weather.IsSunny);
+    }
+
+    protected override void OnFrame()
+    {
+        if (weather.IsSunny && town is not null) Shader.Globals.SetFloat("_DOWNTOWN_SCROLL", town.LocalPosition.X);
+    }
+
+    protected override void OnHidden() => Shader.Globals.SetKeyword(Overheat, false);
+}
