@@ -1,0 +1,42 @@
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Stats;
+
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>The powders of one colour, the lowest grade first.</summary>
+public sealed class NaniteGroupView : BaseBindableBehaviour
+{
+    private readonly List<(INaniteItemViewModel Nanite, CanvasGroup Cell)> cells = [];
+
+    private TextLabel headerText = null!;
+    private CellContentView itemViewTemplate = null!;
+
+    [SetByCode]
+    public string GroupKey { get; private set; } = "";
+
+    public NaniteGroupView Show(IGrouping<string, INaniteItemViewModel> nanites)
+    {
+        NaniteGroupView group = this.Clone();
+        group.GroupKey = nanites.Key;
+        group.BindText(group.headerText, $"nanite_group_{nanites.Key}");
+        foreach (INaniteItemViewModel nanite in nanites.OrderBy(nanite => nanite.Rarity))
+            group.cells.Add((nanite, group.itemViewTemplate.Show(nanite).Owner.GetOrAdd<CanvasGroup>()));
+        return group;
+    }
+
+    /// <summary>Dims what has none of these stats, and returns the most that one powder gives of them.</summary>
+    public decimal Filter(IReadOnlyList<StatType> stats)
+    {
+        decimal most = 0;
+        foreach ((INaniteItemViewModel nanite, CanvasGroup cell) in cells)
+        {
+            IStatViewModel[] wanted =
+                [.. nanite.StatContainerViewModel.Stats.OfType<IStatViewModel>().Where(stat => stats.Contains(stat.Type))];
+            cell.BlocksHits = stats.Count == 0 || wanted.Length > 0;
+            cell.Alpha = cell.BlocksHits ? 1 : 0.5f;
+            most = Math.Max(most, wanted.Sum(stat => stat.Value.Value));
+        }
+
+        return most;
+    }
+}

@@ -1,0 +1,78 @@
+using Brassfold.Cinderlot.ViewModel.Stats;
+
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>One stat after the fire: its bar searches for the new value, and the number appears when it stands.</summary>
+public sealed class ReforgeStatView : StatView
+{
+    private const float SearchDuration = 0.75f;
+    private const float TextFadeDuration = 0.3f;
+
+    private readonly float noiseRow = Chance.Range(0, 100f);
+    private ForgeBarView bar = null!;
+    private CanvasGroup valueGroup = null!;
+    private float target;
+
+    [SetByCode]
+    public bool IsReady { get; private set; }
+
+    /// <summary>Low and flickering, for as long as the value is not known.</summary>
+    public void Wait(IReforgeStatViewModel stat)
+    {
+        Prepare(stat);
+        Path = new ContinuesPath().Add(() =>
+        {
+            bar.SetProgress(Restless());
+            return Statuses.Wait;
+        });
+    }
+
+    /// <param name="stat">The new value.</param>
+    /// <param name="delay">In seconds; the bars settle one after another.</param>
+    public void Settle(IReforgeStatViewModel stat, float delay)
+    {
+        Prepare(stat);
+        target = TargetOf(stat);
+        float fakeTarget = Chance.Range(0.2f, 0.8f), start = 0;
+        Path = new ContinuesPath()
+            .Add(delay, _ => bar.SetProgress(start = Restless()))
+            .Add(SearchDuration, progress =>
+            {
+                bar.SetProgress(float.Lerp(start, fakeTarget, Easings.QuadraticEaseOut(progress)));
+                bar.TipAlpha = Math.Min(1, 3 * progress);
+            })
+            .Add(SearchDuration, progress =>
+            {
+                bar.SetProgress(float.Lerp(fakeTarget, target, Easings.QuadraticEaseIn(progress)));
+                bar.TipAlpha = 1 - Easings.QuinticEaseIn(progress);
+                if (ForgeBarView.IsTop(target)) bar.LampAlpha = Easings.QuinticEaseIn(progress);
+            })
+            .Add(() => bar.Settle(target))
+            .Add(TextFadeDuration, progress => valueGroup.Alpha = progress)
+            .Add(() => IsReady = true);
+    }
+
+    public void ForceStop()
+    {
+        if (IsReady) return;
+
+        Path = null;
+        bar.Settle(target);
+        (valueGroup.Alpha, IsReady) = (1, true);
+    }
+
+    /// <summary>A stat that can only be one whole number is as good as it gets, unless it was lost.</summary>
+    private static float TargetOf(IReforgeStatViewModel stat)
+    {
+        int min = (int)stat.IntervalMin, max = (int)stat.IntervalMax, value = (int)stat.Value.Value;
+        return max == min ? (stat.Value.Value > 0 ? 1 : 0) : Math.Clamp((value - min) / (float)(max - min), 0, 1);
+    }
+
+    private void Prepare(IReforgeStatViewModel stat)
+    {
+        Initialize(stat);
+        (IsReady, valueGroup.Alpha, bar.TipAlpha, bar.LampAlpha) = (false, 0, 0, 0);
+    }
+
+    private float Restless() => 0.1f + 0.1f * Noise.Perlin(noiseRow, 2 * Time.Now);
+}

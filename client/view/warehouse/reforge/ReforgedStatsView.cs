@@ -1,0 +1,40 @@
+using Brassfold.Cinderlot.ViewModel.Stats;
+
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>The bars of a reforged piece, which settle one a second.</summary>
+public sealed class ReforgedStatsView : CustomBehaviour
+{
+    private const float Interval = 1;
+
+    private readonly ReusedViews<ReforgeStatView> rows = new();
+    private ReforgeStatView[] shown = [];
+    private ReforgeStatView statsItemTemplate = null!;
+
+    /// <summary>Lets all bars search until the values are known.</summary>
+    public void Wait(IReadOnlyList<IReforgeStatViewModel> stats) => Show(stats, (row, stat, _) => row.Wait(stat));
+
+    public void Settle(IReadOnlyList<IReforgeStatViewModel> stats, Action onEnd)
+    {
+        Show(stats, (row, stat, place) => row.Settle(stat, place * Interval));
+        Path = new ContinuesPath()
+            .Add(() => Array.TrueForAll(shown, row => row.IsReady) ? Statuses.Next : Statuses.Wait)
+            .Add(() => onEnd());
+    }
+
+    /// <summary>Brings every bar to its value; the end follows as always.</summary>
+    public void SkipAnimation() => Array.ForEach(shown, row => row.ForceStop());
+
+    public void Clear()
+    {
+        Path = null;
+        rows.Free();
+    }
+
+    private void Show(IReadOnlyList<IReforgeStatViewModel> stats, Action<ReforgeStatView, IReforgeStatViewModel, int> show)
+    {
+        Clear();
+        shown = [.. stats.Select(_ => rows.Take(statsItemTemplate))];
+        foreach ((int place, IReforgeStatViewModel stat) in stats.Index()) show(shown[place], stat, place);
+    }
+}

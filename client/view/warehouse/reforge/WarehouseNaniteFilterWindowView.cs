@@ -1,0 +1,67 @@
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>Asks which stats, at most two, a powder shall lift.</summary>
+public sealed class WarehouseNaniteFilterWindowView : DefaultAnimatedView
+{
+    private const int MostStats = 2;
+
+    private readonly Dictionary<StatType, StatFilterItem> stats = [];
+
+    private TextLabel nameText = null!;
+    private TextLabel sortingByText = null!;
+    private TextLabel bonusAmountText = null!;
+    private TextLabel attrGroupText = null!;
+    private StatFilterItem statTemplate = null!;
+    private ButtonInfo closeButton = null!;
+    private ButtonInfo applyButton = null!;
+    private INaniteFilterViewModel viewModel = null!;
+
+    [Inject]
+    public void Initialize(INaniteFilterViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindText(nameText, "general_sorting");
+        BindText(sortingByText, "general_sorting_by_amount");
+        BindText(bonusAmountText, "reforge_bonus_amount");
+        BindText(attrGroupText, "general_label_attributes");
+        BindButton(closeButton, "close", viewModel.Cancel);
+        BindButton(applyButton, "general_apply", viewModel.Apply);
+        BindToChangeCollection(viewModel.EnabledStats, ShowTicks);
+    }
+
+    protected override void OnFirstOpen()
+    {
+        foreach (StatType stat in viewModel.AllStats)
+        {
+            stats[stat] = statTemplate.Clone();
+            stats[stat].Initialize(stat, () => viewModel.ChangeStat(stat));
+        }
+    }
+
+    private void ShowTicks(IReadOnlyList<StatType> ticked)
+    {
+        foreach ((StatType stat, StatFilterItem item) in stats) item.Show(ticked.Contains(stat), isFull: ticked.Count >= MostStats);
+    }
+}
+
+/// <summary>One stat with its tick.</summary>
+public sealed class StatFilterItem : BaseBindableBehaviour
+{
+    private AdvancedButton toggleButton = null!;
+    private Image checkImage = null!;
+    private TextLabel iconText = null!;
+    private TextLabel nameText = null!;
+
+    public void Initialize(StatType stat, Action changeStat)
+    {
+        toggleButton.Setup(changeStat, SoundManager);
+        iconText.Text = Helper.GetTextSprite(stat);
+        BindLocalized(() => nameText.Text = Helper.GetStatAbbreviationWeapon(stat, Localization));
+    }
+
+    /// <summary>Once two are ticked, the others wait until one is taken back.</summary>
+    public void Show(bool isTicked, bool isFull) => (checkImage.Enabled, toggleButton.Interactable) = (isTicked, isTicked || !isFull);
+}

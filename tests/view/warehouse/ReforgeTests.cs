@@ -1,0 +1,98 @@
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.View.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Stats;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Widgets;
+using EquipmentItem = Brassfold.Cinderlot.Lib.Model.EquipmentItem;
+
+namespace Cinderlot.Client.View.Tests.Warehouse;
+
+public sealed class ReforgeTests
+{
+    private const string Crossbow = "weapon_quiet_crossbow";
+    private const int Price = 820;
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_powder_is_found_by_its_stats_and_used_until_the_money_is_short(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran()
+            .GiveEquipment(Crossbow, RarityEnum.SupaLegendary, "mod_dexterity_rare", "mod_hitchance_rare", "mod_speed_rare")
+            .Give("nanite_blue_rare", 6).Give("nanite_red_rare", 9).Give("nanite_grey_rare", 4)
+            .Set(CurrencyEnum.Soft, 2 * Price + 1));
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.OpenShelves(Shelves.Equipment);
+        game.TapCell(Crossbow);
+        Do("reroll");
+        Do("reforge_equipinfo_button_sources");
+
+        Do("reforge_nanite_select");
+        Do("general_sorting");
+        game.Stage.Tap("effectform_dexterity");
+        Do("effectform_speed");
+        Do("general_apply");
+        game.Stage.Click(game.Stage.Views<NaniteGroupView>().First(group => group.IsShown()).GetInChildren<CellContentView>()!);
+        game.Stage.RunFor(0.2);
+        Do("general_use");
+        Assert.Equal("nanite_blue_rare", game.Get<IItemReforgeModel>().SelectedNanite!.Key);
+
+        // Who skips before the answer is there sees it at once when it comes.
+        Do("reforge_action_button");
+        Do("general_skip");
+        AwaitAnswer();
+        game.Stage.RunFor(0.1);
+        AssertShowsTheServersStats(game);
+
+        game.Stage.Tap("reforge_repeat");
+        AwaitAnswer();
+        game.Stage.RunFor(4);
+        game.Stage.Picture($"reforge-running-{language}");
+        game.Stage.RunFor(4);
+        AssertShowsTheServersStats(game);
+
+        int logins = game.Host.Logins;
+        Do("reforge_repeat");
+        Assert.IsType<ItemReforgeState>(game.Window);
+        Assert.Equal(logins, game.Host.Logins);
+        game.AssertSameAfterLogin();
+
+        void AwaitAnswer() => game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
+
+        void Do(string key)
+        {
+            game.Stage.Tap(key);
+            game.Stage.Picture($"{key}-{language}");
+        }
+    }
+
+    [Theory]
+    [InlineData(10, 10, 20, 0, false)]
+    [InlineData(15, 10, 20, 0.5f, false)]
+    [InlineData(20, 10, 20, 1, true)]
+    [InlineData(12.4, 12.1, 12.8, 1, true)] // shown as 12, and it can be nothing else
+    [InlineData(0, 0, 0, 0, false)] // a stat that was lost
+    public void A_bar_ends_where_the_value_lies_in_its_range(double value, double min, double max, float fill, bool burns)
+    {
+        using var bench = new WindowBench("Well", _ => { });
+        ReforgeStatView row = new Shelf(bench.Stage, 900, 108).Put<ReforgeStatView>("ReforgedStat");
+
+        row.Settle(new ReforgeStatViewModel(new Stat(StatType.Speed, StatGroup.Flat, (decimal)value), (decimal)min, (decimal)max), delay: 0);
+        bench.Stage.RunFor(3);
+
+        Assert.True(row.IsReady);
+        Assert.Equal(fill, row.GetAllInChildren<Image>().Single(image => image.FillMethod == FillMethod.Bar).FillAmount, tolerance: 0.001f);
+        Assert.Equal(burns ? 1 : 0, row.GetInChildren<ForgeBarView>()!.GetAllInChildren<CanvasGroup>()[^1].Alpha);
+    }
+
+    private static void AssertShowsTheServersStats(TestClient game)
+    {
+        EquipmentItem forged = game.OnServer.Inventory.EquipmentInventory.Items.OfType<EquipmentItem>().Single();
+        Assert.Equal(
+            forged.StatValues.Select(stat => $"{(int)stat.Value}").Order(),
+            game.Stage.Views<ReforgeStatView>().Where(row => row.IsShown()).Select(row => row.Words()[1].Split(' ')[0].TrimEnd('%')).Order());
+    }
+}
