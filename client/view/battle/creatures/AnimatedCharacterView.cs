@@ -6,13 +6,27 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// <summary>Lets a figure act out what its creature does and suffers.</summary>
 public sealed class AnimatedCharacterView : BaseBindableBehaviour
 {
+    /// <summary>How much of a mark lies to the right of a face that would else be covered.</summary>
+    private const float BesideFace = 0.125f;
+
     private FigureRenderer figure = null!;
     private CharacterFxPositionProviderView[] fxPositions = [];
 
     /// <summary>A third of the way down from the neck.</summary>
-    public Vector2 Chest => Vector2.Lerp(figure.PlaceOf("head") ?? default, Belt, 1 / 3f);
+    public Vector2 Chest => Vector2.Lerp(figure.PlaceOf("head") ?? default, Belly, 1 / 3f);
 
-    public Vector2 Belt => figure.PlaceOf("torso") ?? figure.PlaceOf("body") ?? default;
+    /// <summary>The point at which others aim: the belt or, where the head hangs as low as that, beside the face.</summary>
+    public Vector2 Target
+    {
+        get
+        {
+            Rect face = figure.FaceBox;
+            var belt = new Vector2(Belly.X, Math.Max(Belly.Y, Chest.Y / 2));
+            return figure.Figure?.Kind == "beast" && belt.Y > face.Min.Y ? belt with { X = Math.Max(belt.X, face.Max.X + BesideFace) } : belt;
+        }
+    }
+
+    private Vector2 Belly => figure.PlaceOf("torso") ?? figure.PlaceOf("body") ?? default;
 
     public void Setup(IFightCreatureViewModel creature)
     {

@@ -48,7 +48,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         figure = PersonRenderLayerSetter.Get<AnimatedCharacterView>()!;
         figure.Setup(viewModel);
         shade.Sprite = Helper.GetSprite("shade/" + viewModel.AppearanceKey);
-        aimImage.Transform.Position = PointOn(figure.Belt);
+        aimImage.Transform.Position = PointOn(figure.Target);
         overhead.Position = PointOn(figure.Chest);
 
         button.AddSingleAction(OnMonsterPress);

@@ -23,11 +23,14 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
         OnUnbind(() => battle.OnCreatureBlink -= Blink);
     }
 
-    /// <summary>Bosses come last, which is the back row; whoever stands behind is drawn first.</summary>
+    /// <summary>
+    /// The back row is for bosses and for the large ones, whom the tables name last. Ids keep that order, which the fight itself,
+    /// led by the fastest, does not.
+    /// </summary>
     private void OnMonstersChanged(IReadOnlyList<IMonsterViewModel>? monsters)
     {
         fightMonsterViews.DestroyAll();
-        foreach (IMonsterViewModel monster in monsters?.OrderBy(monster => monster.IsBoss) ?? Enumerable.Empty<IMonsterViewModel>())
+        foreach (IMonsterViewModel monster in (monsters ?? []).OrderBy(monster => monster.IsBoss).ThenBy(monster => monster.CreatureModel.Id))
         {
             FightMonsterView view = (monster.IsBoss ? bossFightMonsterViewTemplate : commonFightMonsterViewTemplate).Clone();
             view.Initialize(monster, battle, orderIndex: monsters!.Count - fightMonsterViews.Count);
