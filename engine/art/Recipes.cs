@@ -34,7 +34,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
 
     private Sprite? Picture(string path, Element entry)
     {
-        entry.Allow("path", "file", "bleed", "margins", "opaque", "pixelsPerUnit", "share");
+        entry.Allow("path", "file", "bleed", "margins", "opaque", "solid", "pixelsPerUnit", "share");
         if (art.FileOf(entry.Find("file")?.Value ?? path) is not { } file || ArtLibrary.IsText(file)) return null;
         if (Path.GetExtension(file) == ".svg") return SvgArt.Load(path, file);
 
@@ -45,6 +45,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
             Margins = entry.Find("margins")?.Read(ValueParser.Sides) ?? default,
             PixelsPerUnit = entry.Number("pixelsPerUnit", 100),
             IsOpaque = opaque,
+            SolidFrom = entry.Find("solid") is null ? null : entry.Number("solid"),
         };
     }
 

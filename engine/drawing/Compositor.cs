@@ -9,9 +9,13 @@ internal sealed class Compositor : IDisposable
 {
     private const int BandHeight = 64;
 
+    /// <summary>Only what hides at least this part of the frame is worth the search for what lies behind it.</summary>
+    private const float SmallestCoverShare = 16;
+
     private readonly Band[] bands;
     private readonly List<Band> damaged = [];
     private readonly List<bool> survives = [];
+    private readonly List<SKRectI> covers = [];
     private readonly SKPictureRecorder recorder = new();
     private readonly Painter painter = new();
     private List<DrawItem> painted = [];
@@ -64,17 +68,25 @@ internal sealed class Compositor : IDisposable
         {
             if (!item.IsVisible) continue;
 
-            // A town that smokes behind a full screen costs nothing.
-            if (HidesAllBehind(item)) current.Clear();
-            current.Add(item with { TakesHits = false, Order = 0 });
+            // A town that smokes behind a full screen costs nothing, nor does a hero who breathes behind a window.
+            SKRectI cover = CoverOf(item);
+            if (!cover.IsEmpty) current.RemoveAll(hidden => ((SKRect)cover).Contains(hidden.Bounds));
+            current.Add(item with { TakesHits = false, Order = 0, Cover = cover });
         }
     }
 
-    private bool HidesAllBehind(in DrawItem item)
+    private SKRectI CoverOf(in DrawItem item)
     {
-        var screen = new SKRect(0.25f, 0.25f, Frame.Width - 0.25f, Frame.Height - 0.25f);
-        return item is { Drawable.IsOpaque: true, Tint.A: >= 1, Clip.Radius: 0, Matrix: { M12: 0, M21: 0 } }
-            && item.Bounds.Contains(screen) && item.Matrix.Map(item.Drawable.PaintBounds).Contains(screen);
+        if (item is not { Tint.A: >= 1, Clip.Radius: 0, Matrix: { M12: 0, M21: 0 } }) return default;
+
+        SKRect solid = SKRect.Intersect(item.Matrix.Map(item.Drawable.SolidBox), item.Clip.Box);
+        if (solid.Width * solid.Height < Frame.Width * Frame.Height / SmallestCoverShare) return default;
+
+        // Whole pixels; a quarter of one is lost to rounding.
+        const float Tolerance = 0.25f;
+        return new SKRectI(
+            (int)MathF.Ceiling(solid.Left - Tolerance), (int)MathF.Ceiling(solid.Top - Tolerance),
+            (int)MathF.Floor(solid.Right + Tolerance), (int)MathF.Floor(solid.Bottom + Tolerance));
     }
 
     private void DamageDifferences()
@@ -122,14 +134,44 @@ internal sealed class Compositor : IDisposable
     private void PaintDamagedBands()
     {
         SKCanvas canvas = recorder.BeginRecording(new SKRect(0, 0, Frame.Width, Frame.Height), useRTree: true);
-        foreach (DrawItem item in painted)
+        FindCovers();
+        for (int i = 0; i < painted.Count; i++)
         {
-            if (IsDamaged(item.Bounds)) painter.Paint(canvas, item);
+            if (IsDamaged(painted[i].Bounds)) Paint(canvas, painted[i], covers[i]);
         }
 
         using SKPicture picture = recorder.EndRecording();
         if (damaged.Count <= 2) damaged.ForEach(band => band.Paint(picture));
         else Parallel.For(0, damaged.Count, index => damaged[index].Paint(picture));
+    }
+
+    /// <summary>Notes for each item the largest cover above it.</summary>
+    private void FindCovers()
+    {
+        covers.Clear();
+        SKRectI largest = default;
+        for (int i = painted.Count - 1; i >= 0; i--)
+        {
+            covers.Add(largest);
+            SKRectI own = painted[i].Cover;
+            if ((long)own.Width * own.Height > (long)largest.Width * largest.Height) largest = own;
+        }
+
+        covers.Reverse();
+    }
+
+    private void Paint(SKCanvas canvas, in DrawItem item, SKRectI cover)
+    {
+        if (cover.IsEmpty || !item.Bounds.IntersectsWith(cover))
+        {
+            painter.Paint(canvas, item);
+            return;
+        }
+
+        canvas.Save();
+        canvas.ClipRect(cover, SKClipOperation.Difference);
+        painter.Paint(canvas, item);
+        canvas.Restore();
     }
 
     /// <summary>Rows of the frame that one core paints.</summary>

@@ -14,6 +14,9 @@ internal readonly record struct Clip(SKRect Box, SKRect Rounded = default, float
 internal readonly record struct DrawItem(
     Drawable Drawable, Matrix3x2 Matrix, float RestScale, Color Tint, Clip Clip, SKRect Bounds, int Stamp)
 {
+    /// <summary>The pixels behind which nothing can be seen, where they are many.</summary>
+    public SKRectI Cover { get; init; }
+
     public bool IsGroupFading { get; init; }
     public bool TakesHits { get; init; }
     public int Order { get; init; }

@@ -28,8 +28,8 @@ public abstract class Drawable : Behaviour
     /// <summary>Another number whenever the content looks different.</summary>
     internal virtual int Stamp => HashCode.Combine(version, Material?.Stamp(Stage));
 
-    /// <summary>True when nothing shows through anywhere within the paint bounds.</summary>
-    internal virtual bool IsOpaque => false;
+    /// <summary>The box in painting space within which nothing shows through while the tint is opaque too.</summary>
+    internal virtual SKRect SolidBox => default;
 
     /// <summary>The place in the compositor's last frame.</summary>
     internal int PaintedIndex { get; set; } = -1;

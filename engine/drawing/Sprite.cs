@@ -17,6 +17,9 @@ public abstract class Sprite(string name)
     public float PixelsPerUnit { get; init; } = 100;
     public bool IsOpaque { get; init; }
 
+    /// <summary>How far within its box a picture with a shadow or round corners lets nothing through; null if it never does.</summary>
+    public float? SolidFrom { get; init; }
+
     /// <summary>The place in its texture; every sprite has a texture to itself.</summary>
     public Rect Rect => new(Vector2.Zero, Size);
 

@@ -51,7 +51,12 @@ public class Image : Graphic
     protected internal override SKRect PaintBounds =>
         FillAmount is not > 0 ? default : Shown is null || Fit is ImageFit.Cover or ImageFit.Tile ? Box : Shown.WithBleed(PictureBox);
 
-    internal override bool IsOpaque => (Shown?.IsOpaque ?? true) && FillAmount >= 1 && Material is null;
+    internal override SKRect SolidBox => FillAmount < 1 || Material is not null ? default : Shown switch
+    {
+        null or { IsOpaque: true } => PaintBounds,
+        { SolidFrom: { } inset } => SKRect.Inflate(Box, -inset, -inset),
+        _ => default,
+    };
 
     private Sprite? Shown => OverrideSprite ?? Sprite;
     private SKRect Box => RectTransform.Rect.ToSkia();

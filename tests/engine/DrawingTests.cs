@@ -117,6 +117,29 @@ public sealed class DrawingTests
         }
     }
 
+    [Theory]
+    [InlineData("rect='200 600 600 600'", false)]
+    [InlineData("rect='0 600 600 600'", true)]
+    public void What_changes_behind_a_window_is_painted_only_where_it_can_be_seen(string box, bool isSeen)
+    {
+        using var test = TestStage.Showing($"""
+            <Node>
+              <Image name='behind' color='#FF0000' {box} />
+              <Image name='window' sprite='kit/window' rect='100 400 880 1000' />
+            </Node>
+            """);
+        Display display = test.Stage.Display;
+        display.Render();
+        SKColor window = test.PixelAt(500, 900);
+
+        test.Get<Image>("behind").Color = Color.Parse("#0000FF");
+        test.Stage.RunFrames();
+
+        Assert.Equal(isSeen, !display.Render().IsEmpty);
+        Assert.Equal(window, test.PixelAt(500, 900));
+        Assert.Equal(isSeen ? new SKColor(0, 0, 255) : SKColors.Black, test.PixelAt(10, 900));
+    }
+
     [Fact]
     public void The_kit_looks_as_it_should()
     {

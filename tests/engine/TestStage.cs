@@ -76,3 +76,9 @@ internal sealed class TestStage : IDisposable
         Assert.Empty(Complaints);
     }
 }
+
+/// <summary>Stands in for the client's, which the close button of the kit's windows names.</summary>
+internal sealed class LocalizedTooltip : Behaviour
+{
+    public string Key { get; set; } = "";
+}
