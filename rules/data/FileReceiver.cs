@@ -62,16 +62,20 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         {
             first ??= error;
             unreadable.Add(error.Fault ?? new Fault(WholeFile, error.Message));
-        }));
+        }), FileName);
         if (first is not null) throw first;
     }
 
-    /// <summary>Checks the unique columns, then the table's own rules.</summary>
+    /// <summary>Checks the unique columns, the table's own rules, then the columns that refer to other tables.</summary>
     public void Validate(IStuff stuff)
     {
         findings.Clear();
         ValidateUniqueness();
         ValidateRules(stuff);
+
+        // A rule that looks at a cell more closely has said all about it.
+        var told = findings.Select(finding => finding.Place).ToHashSet();
+        findings.AddRange(References.FindDangling(Items, stuff).Where(dangling => !told.Contains(dangling.Place)));
     }
 
     /// <summary>The rules that only this table has. They report through <see cref="AddError(Place, string)"/> and go on.</summary>

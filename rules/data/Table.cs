@@ -10,13 +10,14 @@ namespace Brassfold.Cinderlot.Lib.Storage;
 /// </remarks>
 public sealed class Table<T> : IReadOnlyList<T> where T : BaseItem
 {
-    private static readonly PropertyInfo? KeyProperty = RowType.PropertiesOf(typeof(T))
-        .FirstOrDefault(property => property.IsDefined(typeof(UniqueAttribute)) || property.IsDefined(typeof(IndexedAttribute)));
+    private static readonly PropertyInfo? KeyProperty = RowType.KeyOf(typeof(T));
 
     private readonly T[] rows;
     private Dictionary<object, IReadOnlyList<T>>? byKey;
 
-    public Table(IEnumerable<T> rows) => this.rows = [.. rows];
+    public Table(IEnumerable<T> rows, string fileName = "") => (this.rows, FileName) = ([.. rows], fileName);
+
+    public string FileName { get; }
 
     public int Count => rows.Length;
 

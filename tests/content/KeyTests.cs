@@ -17,58 +17,6 @@ public sealed class KeyTests
     private const string Items = $"{Priceable} TavernContracts TalismanKeys CraftNaniteKeys EquipmentUniqueKeys";
     private const string Money = "currencies resources";
 
-    /// <summary>Table, column (* for all that begin so), and the tables of which one must define the cell.</summary>
-    private static readonly (string Table, string Column, string Targets)[] Columns =
-    [
-        ("SkillList", "Effect*", "SkillEffects"),
-        ("CharacterClass", "ClassWeapon", "EquipmentCommon.Type"),
-        ("CharacterClass", "ClassItem", "QuestItems"),
-        ("CharacterAppearance", "Class", "CharacterClass"),
-        ("CharacterNames", "Class", "CharacterClass any"),
-        ("TutorialStartSquad", "Aperance", "CharacterAppearance"),
-        ("TutorialRewards", "Key", "TutorialStages.Id"),
-        ("DefaultTutorials", "Type", "TutorialStages.Type"),
-        ("FtueSpecificTutorials", "Tutorial", "TutorialStages.Type"),
-        ("FtueSpecificTutorials", "FtueTrack", "ABTesting.TestingGroupId"),
-        ("EquipmentUniqueStats", "Key", "EquipmentUniqueKeys"),
-        ("EquipmentUniqueStats", "AffixSlot", "EquipmentAffix"),
-        ("EquipmentUniqueKeys", "Type", "EquipmentCommon.Type"),
-        ("EquipmentCommonBaseBonuses", "EquipmentKey", "EquipmentCommon"),
-        ("CraftNaniteEffects", "Key", "CraftNaniteKeys"),
-        ("TalismanBonuses", "TalismanKey", "TalismanKeys"),
-        ("ChestContent", "Key", "ChestKeys"),
-        ("CraftItemDesign", "KeyRecipe", "CraftItemRecipes.KeyRecipe"),
-        ("CraftEquipmentDesign", "KeyEquipment", "EquipmentCommon"),
-        ("CraftEquipmentDesign", "KeyRecipe", "CraftEquipmentRecipes.RecipeKey"),
-        ("CraftEquipmentBlueprints", "KeyRecipe", "CraftEquipmentRecipes.RecipeKey"),
-        ("CraftCarUpgradeCost", "UpgradeKey", "CraftCarUpgrade"),
-        ("MonsterClass", "Key", "MonsterBehaviour.Class"),
-        ("MonsterBehaviour", "Class", "MonsterClass"),
-        ("MonsterFinallParam", "Class", "MonsterClass"),
-        ("MonsterFinallParam", "Base", "MonsterBaseParam"),
-        ("MonsterFinallParam", "Faction", "JobsFactions.FactionKey"),
-        ("MonsterSquadDrop", "SquadKey", "MonsterSquad"),
-        ("DungeonMobSquads", "Key", "Dungeons"),
-        ("DungeonMobSquads", "Key", "DungeonsEquipmentDrop"),
-        ("DungeonMobSquads", "KeySquad", "MonsterSquad"),
-        ("DungeonsEquipmentDrop", "UsedMods", "CraftModKeys"),
-        ("DungeonsEquipmentDrop", "UsedEquipment", "CraftEquipmentDesign.KeyEquipment"),
-        ("Dungeons", "DungeonLevel", "DailyFuel.DungeonLevel"),
-        ("Dungeons", "DungeonLevel", "DailyRewardDrop.DungeonLevel"),
-        ("DailyHunt", "FactionKey", "MonsterFinallParam.Faction"),
-        ("DailyRewardDrop", "RewardKey", "DailyRewardKeys.RewardKey"),
-        ("JobsFactionJobsList", "Faction", "JobsFactions.FactionKey"),
-        ("JobsRewardItems", "Faction", "JobsFactions.FactionKey any"),
-        ("JobRewardSpecial", "Faction", "JobsFactions.FactionKey any"),
-        ("NPCQuest", "Npc", "NPCKeys"),
-        ("NPCQuest", "Location", "Dungeons"),
-        ("NPCQuest", "QuestId", "quests"),
-        ("RatingSuperLeague", "Key", "RatingLeaguesChests.LeagueKey"),
-        ("RatingSeasonRewards", "LeagueKey", Leagues),
-        ("ShopSpecialOffersKeys", "Content", "ShopSpecialOffersContent ShopOfferDaily"),
-        ("SubscriptionsKeys", "Key", "QuestItems"),
-    ];
-
     private static readonly Dictionary<string, string> Prices = new()
     {
         ["Currency"] = "currencies",
@@ -216,10 +164,7 @@ public sealed class KeyTests
 
     private static IEnumerable<Use> TableUses() =>
     [
-        .. from link in Columns
-           from row in World.Rows(link.Table)
-           from key in Cells(row, link.Column).SelectMany(cell => cell.Split(','))
-           select new Use(row, key, link.Targets),
+        .. World.Rows("NPCQuest").Select(row => new Use(row, row["QuestId"], "quests")),
         .. from goods in Goods
            from row in World.Rows(goods.Table)
            select new Use(row, row[goods.Key], Kinds[row[goods.Kind]]),
@@ -227,10 +172,6 @@ public sealed class KeyTests
            from row in World.Rows(cost.Table)
            select new Use(row, row[cost.Key], Prices[row[cost.Kind]]),
     ];
-
-    private static IEnumerable<string> Cells(Sheet.Row row, string column) => column.EndsWith('*')
-        ? row.Sheet.Headers.Where(header => header.StartsWith(column[..^1], StringComparison.Ordinal)).Select(header => row[header])
-        : [row[column]];
 
     private static IEnumerable<Use> TableTextUses() =>
     [

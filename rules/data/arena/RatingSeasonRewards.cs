@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class RatingSeasonRewards : BaseItem, IContainDrop
 {
     [Indexed]
+    [RefersTo<RatingLeagueTable, RatingSuperLeagueTable>]
     public string LeagueKey { get; init; } = "";
 
     [DataName("ItemType")]

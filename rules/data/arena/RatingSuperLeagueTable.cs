@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class RatingSuperLeagueTable : BaseItem, ILeagueMap
 {
     [Unique]
+    [RefersTo<RatingLeaguesChests>]
     public string Key { get; init; } = "";
 
     /// <summary>The last place, or the share of all players, that still belongs to the tier.</summary>

@@ -22,6 +22,10 @@ internal static class RowType
         where marker is not null || property.SetMethod!.IsPublic
         select (property, marker);
 
+    /// <summary>The property by which rows are found, if the type has one.</summary>
+    public static PropertyInfo? KeyOf(Type type) => PropertiesOf(type)
+        .FirstOrDefault(property => property.IsDefined(typeof(UniqueAttribute)) || property.IsDefined(typeof(IndexedAttribute)));
+
     /// <summary>The name of the column, or the beginning of the names of the columns, that a property reads.</summary>
     public static string ColumnOf(PropertyInfo property) => MarkerOf(property) switch
     {

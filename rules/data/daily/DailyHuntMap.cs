@@ -4,5 +4,6 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class DailyHuntMap : BaseItem
 {
     public int DungeonLevel { get; init; }
+    [RefersTo<MonsterParamTable>(nameof(MonsterParamTable.Faction))]
     public string FactionKey { get; init; } = "";
 }

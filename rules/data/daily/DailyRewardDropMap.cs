@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class DailyRewardDropMap : BaseItem, IContainDrop
 {
     [Indexed]
+    [RefersTo<DailyRewardKeyMap>]
     public string RewardKey { get; init; } = "";
 
     public ItemDropType DropType { get; init; }

@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class CraftNaniteEffects : BaseItem
 {
     [Indexed]
+    [RefersTo<CraftNaniteKeys>]
     public string Key { get; init; } = "";
 
     public StatType StatAffected { get; init; }

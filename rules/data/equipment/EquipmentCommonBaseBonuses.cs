@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class EquipmentCommonBaseBonuses : BaseItem
 {
     [Indexed]
+    [RefersTo<EquipmentCommonTable>]
     public string EquipmentKey { get; init; } = "";
 
     public RarityEnum EquipmentRarity { get; init; }

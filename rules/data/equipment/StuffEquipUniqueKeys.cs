@@ -7,6 +7,7 @@ public sealed class StuffEquipUniqueKeys : BaseItem
     public string Key { get; init; } = "";
 
     public EquipmentSlotEnum Slot { get; init; }
+    [RefersTo<EquipmentCommonTable>(nameof(EquipmentCommonTable.Type))]
     public string Type { get; init; } = "";
     public RarityEnum Rarity { get; init; }
     public int Power { get; init; }

@@ -4,9 +4,11 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class StuffEquipUniqueStats : BaseItem, IAffixSlotTable
 {
     [Indexed]
+    [RefersTo<StuffEquipUniqueKeys>]
     public string Key { get; init; } = "";
 
     [DataName("AffixSlot")]
+    [RefersTo<EquipmentAffix>]
     public string Affix { get; init; } = "";
 
     public int SlotNumber { get; init; }

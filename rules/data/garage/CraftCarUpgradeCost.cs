@@ -4,5 +4,6 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class CraftCarUpgradeCost : IngredientRow
 {
     [Indexed]
+    [RefersTo<CraftCarUpgradeTable>]
     public string UpgradeKey { get; init; } = "";
 }

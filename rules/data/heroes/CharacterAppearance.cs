@@ -6,6 +6,7 @@ public sealed class CharacterAppearance : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
+    [RefersTo<StuffHeroClass>]
     public string Class { get; init; } = "";
     public GenderEnum Sex { get; init; }
 

@@ -12,11 +12,13 @@ public sealed class StuffHeroClass : BaseItem
     public IReadOnlyList<string> Skills { get; init; } = [];
 
     /// <summary>The equipment type of the weapons that the class can wield.</summary>
+    [RefersTo<EquipmentCommonTable>(nameof(EquipmentCommonTable.Type))]
     public string ClassWeapon { get; init; } = "";
 
     public int TalismanAmount { get; init; }
 
     /// <summary>The item that a promotion into this class costs, or "None".</summary>
+    [RefersTo<StuffQuestItems>]
     public string ClassItem { get; init; } = "";
 
     public decimal AmountEvasion { get; init; }

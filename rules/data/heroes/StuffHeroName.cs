@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class StuffHeroName : BaseItem
 {
     [Indexed]
+    [RefersTo<StuffHeroClass>(OrAny = true)]
     public string Class { get; init; } = "";
 
     public GenderEnum Sex { get; init; }

@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class ChestContent : BaseItem, IChestContent, IContainDrop
 {
     [Indexed]
+    [RefersTo<ChestKey>]
     public string Key { get; init; } = "";
 
     public ItemDropType DropType { get; init; }

@@ -5,10 +5,13 @@ public sealed class DungeonMobSquadsTable : BaseItem
 {
     /// <summary>The location.</summary>
     [Indexed]
+    [RefersTo<DungeonsTable>]
+    [RefersTo<DungeonsEquipmentDropTable>]
     public string Key { get; init; } = "";
 
     public ThreatLevelEnum ThreatLevel { get; init; }
 
     [DataName("KeySquad")]
+    [RefersTo<MonsterSquadTable>]
     public string SquadKey { get; init; } = "";
 }

@@ -9,6 +9,8 @@ public sealed class DungeonsEquipmentDropTable : BaseItem
     [DataDictValues("DropChance")]
     public IReadOnlyDictionary<RarityEnum, float> Chances { get; init; } = new Dictionary<RarityEnum, float>();
 
+    [RefersTo<CraftModKeyTable>]
     public IReadOnlyList<string> UsedMods { get; init; } = [];
+    [RefersTo<CraftEquipmentTable>(nameof(CraftEquipmentTable.EquipmentKey))]
     public IReadOnlyList<string> UsedEquipment { get; init; } = [];
 }

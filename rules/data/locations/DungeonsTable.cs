@@ -28,5 +28,7 @@ public sealed class DungeonsTable : BaseItem
     public float MapTileTravelTime { get; init; }
 
     public bool Hidden { get; init; }
+    [RefersTo<DailyFuelMap>]
+    [RefersTo<DailyRewardDropMap>(nameof(DailyRewardDropMap.DungeonLevel))]
     public int DungeonLevel { get; init; }
 }

@@ -6,8 +6,11 @@ public sealed class MonsterParamTable : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
+    [RefersTo<StuffMonsterClass>]
     public string Class { get; init; } = "";
+    [RefersTo<StuffMonsterBaseParam>]
     public string Base { get; init; } = "";
+    [RefersTo<JobsFactions>]
     public string Faction { get; init; } = "";
 
     [DataDictValues("Multi")]

@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
 {
     [Indexed]
+    [RefersTo<MonsterSquadTable>]
     public string SquadKey { get; init; } = "";
 
     public ItemDropType DropType { get; init; }

@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class StuffMonsterBehaviour : BaseItem, IBehaviorStuff
 {
     [Indexed]
+    [RefersTo<StuffMonsterClass>]
     public string Class { get; init; } = "";
 
     public int CellPriority { get; init; }

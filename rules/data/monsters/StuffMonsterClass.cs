@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class StuffMonsterClass : BaseItem
 {
     [Unique]
+    [RefersTo<StuffMonsterBehaviour>]
     public string Key { get; init; } = "";
 
     [DataList("Skill")]

@@ -12,6 +12,7 @@ public abstract class JobRewardRow : BaseItem
     public int Weight { get; init; }
 
     /// <summary>The key of a faction, or "Any".</summary>
+    [RefersTo<JobsFactions>(OrAny = true)]
     public string Faction { get; init; } = "";
 
     public int OpenFame { get; init; }

@@ -4,8 +4,10 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class NPCQuest : BaseItem
 {
     [Indexed]
+    [RefersTo<NPCKeys>]
     public string Npc { get; init; } = "";
 
+    [RefersTo<DungeonsTable>]
     public string Location { get; init; } = "";
     public int QuestId { get; init; }
     public string WelcomeMessageKey { get; init; } = "";

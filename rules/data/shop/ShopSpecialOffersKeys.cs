@@ -7,6 +7,7 @@ public sealed class ShopSpecialOffersKeys : BaseItem
     public string Key { get; init; } = "";
 
     [DataName("Content")]
+    [RefersTo<ShopSpecialOffersContentTable, ShopOfferDaily>]
     public string ContentKey { get; init; } = "";
 
     /// <summary>In real money.</summary>

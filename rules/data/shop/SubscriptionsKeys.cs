@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class SubscriptionsKeys : BaseItem
 {
     [Unique]
+    [RefersTo<StuffQuestItems>]
     public string Key { get; init; } = "";
 
     public string RewardIntervalType { get; init; } = "";

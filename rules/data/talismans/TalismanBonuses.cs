@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class TalismanBonuses : BaseItem
 {
     [Indexed]
+    [RefersTo<TalismanKeys>]
     public string TalismanKey { get; init; } = "";
 
     public int TalismanLevel { get; init; }

@@ -4,6 +4,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class DefaultTutorialsStuff : BaseItem
 {
     [Indexed]
+    [RefersTo<TutorialStagesStuff>(nameof(TutorialStagesStuff.Type))]
     public TutorialEnum Type { get; init; }
 
     public TutorialGroupEnum Group { get; init; }

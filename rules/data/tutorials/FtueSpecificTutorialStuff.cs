@@ -4,8 +4,10 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class FtueSpecificTutorialStuff : BaseItem
 {
     [Indexed]
+    [RefersTo<ABTestingMap>(nameof(ABTestingMap.TestingGroupId))]
     public string FtueTrack { get; init; } = "";
 
+    [RefersTo<TutorialStagesStuff>(nameof(TutorialStagesStuff.Type))]
     public TutorialEnum Tutorial { get; init; }
     public TutorialGroupEnum TutorialGroup { get; init; }
 }

@@ -5,6 +5,7 @@ public sealed class TutorialRewardsStuff : BaseItem, IContainDrop
 {
     /// <summary>The id of the step.</summary>
     [Indexed]
+    [RefersTo<TutorialStagesStuff>]
     public string Key { get; init; } = "";
 
     [DataName("ItemType")]

@@ -3,6 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>A hero that every new player has.</summary>
 public sealed class TutorialStartSquad : BaseItem
 {
+    [RefersTo<CharacterAppearance>]
     public string Aperance { get; init; } = "";
     public string Name { get; init; } = "";
 

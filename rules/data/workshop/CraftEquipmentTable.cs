@@ -9,9 +9,11 @@ public sealed class CraftEquipmentTable : BaseItem, ICraftTable, IReceiptMap
     public DrawingType DrawingType { get; init; }
 
     [DataName("KeyEquipment")]
+    [RefersTo<EquipmentCommonTable>]
     public string EquipmentKey { get; init; } = "";
 
     [DataName("KeyRecipe")]
+    [RefersTo<CraftTypesRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
     public int ModAmount { get; init; }

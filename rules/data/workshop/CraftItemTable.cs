@@ -12,6 +12,7 @@ public sealed class CraftItemTable : BaseItem, ICraftTable, IReceiptMap
     public string ItemKey { get; init; } = "";
 
     [DataName("KeyRecipe")]
+    [RefersTo<CraftItemRecipesTable>]
     public string RecipeKey { get; init; } = "";
 
     public int ForgeLevel { get; init; }

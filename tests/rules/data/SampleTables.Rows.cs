@@ -80,6 +80,10 @@ internal sealed partial class SampleTables
         Key,Class,Base,Faction,MultiSpeed,BonusHitChance
         rat,biter,small,horde,2,0
 
+        MonsterBaseParam.csv
+        Key,StatSpeed
+        small,1
+
         MonsterSquad.csv
         Key,Monster1,Monster2,Monster3,Monster4,Monster5,Boss,FleeChance
         pack,rat,rat,rat,rat,,,0
@@ -171,6 +175,7 @@ internal sealed partial class SampleTables
         QuestItems.csv
         Key,Rarity,GraphicsKey,Category
         medkit,Common,medkit,Consumables
+        pass,Common,pass,None
 
         BattleAnalyzerCharges.csv
         Key,BonusTime,BuyoutCost
@@ -195,6 +200,10 @@ internal sealed partial class SampleTables
         CraftEquipmentDesign.csv
         Key,DrawingType,KeyEquipment,KeyRecipe,ModAmount,ForgeLevel,Rarity
         design_carbine,Equipment,carbine,guns,1,1,Common
+
+        CraftEquipmentRecipes.csv
+        RecipeKey,Rarity,IngredientType,IngredientKey,IngredientAmount
+        guns,Common,Resource,Scrap,1
 
         CraftEquipmentBlueprints.csv
         Key,KeyEquipment,KeyRecipe,Rarity,ModAmount,SalvagePayout,DrawingType
@@ -234,7 +243,11 @@ internal sealed partial class SampleTables
         Key,Content,DailyOffer,DefaultPrice,Discount,ArtSplash,ArtShop,TurnOnEvent,TurnOnEventParam,\
         TimeTillOpen,TimeToLive,OfferPriority,Active,GroupID,GroupType
         today,days,true,1.99
-        starter,nothing,false,0.99
+        starter,kit,false,0.99
+
+        ShopSpecialOffersContent.csv
+        Key,ItemType,ItemKey,ItemAmount,ItemRarity
+        kit,Currency,Soft,1,Common
 
         ShopSpecialOffersCustomEvents.csv
         Key,Property,Condition,Value
@@ -279,6 +292,7 @@ internal sealed partial class SampleTables
         RatingLeaguesChests.csv
         LeagueKey,ChestKey
         rust,crate
+        top,crate
 
         RatingSeasonRewards.csv
         LeagueKey,ItemType,ItemKey,ItemAmount
@@ -308,6 +322,10 @@ internal sealed partial class SampleTables
         Workshop,2,Currency,Soft,1
         Workshop,2,Resource,Scrap,1
         Workshop,3,Currency,Soft,2
+
+        JobsFactions.csv
+        FactionKey,FactionMaxLevel,FactionType
+        horde,5,Main
 
         JobsFameLevels.csv
         Level,FameReq,MissionPowerReq,MissionBasePointsAmount,DailyMissionsAmount
@@ -353,6 +371,10 @@ internal sealed partial class SampleTables
         scout
         scout
         scout
+
+        DailyFuel.csv
+        DungeonLevel,Difficulty
+        1,40
 
         DailyRewardKeys.csv
         RewardKey,RewardTimer,GraphicsKey,OpenCost

@@ -20,6 +20,8 @@ public sealed class ValidationTests
     [InlineData("CharacterRewards", 2, "AppearanceKey", "Scout", "Unknown character appearance in table CharacterRewards")]
     [InlineData("CharacterUniParam", 3, "Index", "3", "CharacterUniParam wrong order or number of index in row '2'. ")]
     [InlineData("CharacterUniParam", 3, "MasterItemAmount", "", "wrong master item amount, must be more than 0, index '2'. ")]
+    [InlineData("SkillList", 2, "EffectMain", "hot", "SkillList.csv:2, Effect: there is no \"hot\" in SkillEffects.csv")]
+    [InlineData("RatingSeasonRewards", 2, "LeagueKey", "iron", "there is no \"iron\" in RatingLeague.csv or RatingSuperLeague.csv")]
     [InlineData("SkillList", 3, "EffectMain", "hot", "SkillEffect with key 'hot' not found in tabble. Skill key 'burn'. ")]
     [InlineData("SkillList", 3, "EffectSecondary", "ice", "SkillEffect with key 'ice' not found in tabble. Skill key 'burn'. ")]
     [InlineData("SkillList", 3, "EffectMain", "shield", "burn. 1: shield Self - One. 2: fire Enemy - One. ")]

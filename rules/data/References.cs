@@ -1,0 +1,24 @@
+using System.Reflection;
+
+namespace Brassfold.Cinderlot.Lib.Storage;
+
+/// <summary>Finds the cells that name a row which does not exist, in the columns marked <see cref="RefersToAttribute"/>.</summary>
+internal static class References
+{
+    public static IEnumerable<Fault> FindDangling<T>(Table<T> rows, IStuff stuff) where T : BaseItem =>
+        from property in RowType.PropertiesOf(typeof(T))
+        from reference in property.GetCustomAttributes<RefersToAttribute>()
+        let targets = reference.FindTargets(stuff).ToArray()
+        let known = targets.SelectMany(target => target.Keys).Concat(reference.OrAny ? ["", "None", "any", "Any"] : ["", "None"]).ToHashSet()
+        from row in rows
+        from key in KeysIn(property.GetValue(row))
+        where !known.Contains(key)
+        select new Fault(row.At(property.Name), $"there is no \"{key}\" in {string.Join(" or ", targets.Select(target => target.File))}");
+
+    private static IEnumerable<string> KeysIn(object? cell) => cell switch
+    {
+        IReadOnlyDictionary<SkillEffectEnum, string> map => map.Values,
+        IEnumerable<string> list => list,
+        _ => [$"{cell}"],
+    };
+}
