@@ -7,8 +7,6 @@ public sealed class GarageView : DefaultAnimatedView
 {
     private static readonly CarState[] Order = [CarState.WaitForUnload, CarState.Free, CarState.Pushing, CarState.OnMission];
 
-    private readonly Dictionary<ICarViewModel, CarItemView> carItems = [];
-
     private TextLabel titleText = null!;
     private TextLabel statsText = null!;
     private CarItemView carItem = null!;
@@ -16,6 +14,7 @@ public sealed class GarageView : DefaultAnimatedView
     private ButtonInfo backButtonInfo = null!;
 
     private IGarageViewModel garage = null!;
+    private IReadOnlyDictionary<ICarViewModel, CarItemView> carItems = null!;
 
     protected override bool AnimateWithScale => false;
 
@@ -35,21 +34,16 @@ public sealed class GarageView : DefaultAnimatedView
         base.OnStarted();
 
         // At once, also while the garage is closed: a car's card notices when the car is home.
-        BindToAddItem(garage.AllCars, AddCar, cached: false);
-        BindToRemoveItem(garage.AllCars, RemoveCar, cached: false);
+        carItems = BindViews(garage.AllCars, AddCar, cached: false);
+        OrderCarViews();
+        BindToAddItem(garage.AllCars, _ => OrderCarViews(), takeCurrentItems: false, cached: false);
     }
 
-    private void AddCar(ICarViewModel car)
+    private CarItemView AddCar(ICarViewModel car)
     {
         CarItemView card = carItem.Clone();
-        carItems[car] = card;
         card.StartUp(car, OrderCarViews);
-        OrderCarViews();
-    }
-
-    private void RemoveCar(ICarViewModel car)
-    {
-        if (carItems.Remove(car, out CarItemView? card)) card.Owner.Destroy();
+        return card;
     }
 
     private void OrderCarViews()

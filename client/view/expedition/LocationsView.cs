@@ -5,7 +5,6 @@ namespace Brassfold.Cinderlot.View.Expedition;
 /// <summary>Lists the places to which the car can go, and leaves room for those that nobody has found yet.</summary>
 public sealed class LocationsView : DefaultAnimatedView
 {
-    private readonly Dictionary<string, AvailableLocationButton> places = [];
     private readonly ReusedViews<RectTransform> unexplored = new();
 
     private TextLabel titleText = null!;
@@ -33,21 +32,15 @@ public sealed class LocationsView : DefaultAnimatedView
     {
         base.OnStarted();
         Bind(locations.CurrentExpeditionFuelCount, fuel => expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
-        BindToAddItem(locations.AvailableLocations, Add);
-        BindToRemoveItem(locations.AvailableLocations, Remove);
+        BindViews(locations.AvailableLocations, Add);
         BindToChangeCollection(locations.AvailableLocations, UpdateUnexploredLocations);
     }
 
-    private void Add(ILocationInfoViewModel location)
+    private AvailableLocationButton Add(ILocationInfoViewModel location)
     {
         AvailableLocationButton place = availableLocation.Clone();
         place.Initialize(location);
-        places[location.Location.Key] = place;
-    }
-
-    private void Remove(ILocationInfoViewModel location)
-    {
-        if (places.Remove(location.Location.Key, out AvailableLocationButton? place)) place.Owner.Destroy();
+        return place;
     }
 
     private void UpdateUnexploredLocations(IReadOnlyList<ILocationInfoViewModel> known)

@@ -8,8 +8,8 @@ namespace Brassfold.Cinderlot.View.Expedition;
 public sealed class ReturnPopupView : DefaultAnimatedView
 {
     private TextLabel headerText = null!;
-    private TextLabel expText = null!;
-    private TextLabel softText = null!;
+    private AmountView exp = null!;
+    private AmountView soft = null!;
     private LongGrid cells = null!;
     private ButtonInfo dumpButtonInfo = null!;
     private ButtonInfo buttonReady = null!;
@@ -65,19 +65,16 @@ public sealed class ReturnPopupView : DefaultAnimatedView
 
     private void ShowMoney()
     {
-        expText.Text = Amount(load.Exp.Value);
-        softText.Text = Amount(load.Soft.Value);
+        exp.Show(load.Exp.Value, load.Doubled.Value);
+        soft.Show(load.Soft.Value, load.Doubled.Value);
         buttonDoubled.ObjectActive(load.Doubled.Value);
         buttonReady.ObjectActive(!load.Doubled.Value && load.DoubleInteractive.Value);
         buttonTimed.ObjectActive(!load.Doubled.Value && !load.DoubleInteractive.Value);
-
-        string Amount(int amount) =>
-            $"x{UITextHelper.NumberFormatter.Format(amount)}".Color(load.Doubled.Value ? UIColors.Green : UIColors.White);
     }
 
     private void Unload()
     {
-        load.SendFlyingCurrency(new FlyingCurrenciesInfo(CurrencyEnum.Soft, load.Soft.Value) { Source = softText.Transform.Position });
+        load.SendFlyingCurrency(new FlyingCurrenciesInfo(CurrencyEnum.Soft, load.Soft.Value) { Source = soft.IconTransform.Position });
         load.Go();
     }
 }

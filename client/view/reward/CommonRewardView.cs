@@ -60,7 +60,7 @@ public sealed class CommonRewardView : InteractableView
         fame.Set(null, reward.Fame, reward.FameLevelReached);
         faction.Owner.SetActive(reward.Faction is not null);
         if (reward.Faction is { } standing)
-            faction.Set($"Textures/FactionBanners/{standing.Key}", standing.Value, reward.FactionLevelReached);
+            faction.Set($"text/{standing.Key}", standing.Value, reward.FactionLevelReached);
 
         foreach (IHero hero in reward.Heroes) Add(heroTemplate).Initialize(hero);
         foreach (ICellContentBaseViewModel item in reward.Items) Add(cellContent).Initialize(item);

@@ -8,7 +8,7 @@ using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Avanpost;
 
-public interface IAvailableMissionsWindowViewModel : IViewModel
+public interface IAvailableMissionsWindowViewModel : IInteractableViewModel
 {
     IReadOnlyModelItemList<IAvailableMissionViewModel> AvailableMissions { get; }
     IPriceItemViewModel ForceRefreshPrice { get; }
@@ -66,6 +66,9 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
             avanpost.AvailableMissions, mission => new(mission, this))).Items;
         BindToAddItem(avanpost.AvailableMissions, _ => MarkSeen(), takeCurrentItems: false);
     }
+
+    /// <summary>Never true, and so no lock: other windows of the place open over the board.</summary>
+    public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
 
     public IReadOnlyModelItemList<IAvailableMissionViewModel> AvailableMissions { get; }
 

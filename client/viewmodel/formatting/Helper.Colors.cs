@@ -56,6 +56,9 @@ public static partial class Helper
         _ => Color.White,
     };
 
+    /// <summary>The same on cloth, stripes and frames, where the bright colour would glare.</summary>
+    public static Color GetFactionClothColor(string? faction) => Color.Lerp(GetFactionColor(faction), Color.Parse("#5A3A24"), 0.34f);
+
     public static Color GetStatColor(StatType damageType) => damageType switch
     {
         StatType.PhysicalDamage => UIColors.Phys,

@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.View.Avanpost;
+
+/// <summary>The stripes and the banner of a faction on a card.</summary>
+public sealed class FactionClothView : Behaviour
+{
+    private Image stripes = null!;
+    private Image banner = null!;
+
+    public void Show(string faction)
+    {
+        stripes.Sprite = Stage.Resources.Picture($"outpost/stripes/{faction}");
+        banner.Sprite = Stage.Resources.Picture($"Textures/FactionBanners/{faction}");
+    }
+}

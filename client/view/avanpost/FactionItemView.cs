@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+
+namespace Brassfold.Cinderlot.View.Avanpost;
+
+/// <summary>A faction and what it thinks of the player. It is hidden until they have met.</summary>
+public sealed class FactionItemView : BaseBindableBehaviour
+{
+    private FactionClothView cloth = null!;
+    private StandingView standing = null!;
+    private Image? frame = null;
+
+    public void Initialize(IFactionInfo faction)
+    {
+        Color color = Helper.GetFactionClothColor(faction.Key);
+        cloth.Show(faction.Key);
+        standing.FillColor = color;
+        frame?.Color = color;
+        standing.Initialize(faction.FactionLevel, $"{faction.Key}_name", "jobsboard_faction_relationship_level");
+        Bind(faction.IsAvailable, Owner.SetActive, cached: false);
+    }
+}

@@ -1,0 +1,84 @@
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+
+namespace Brassfold.Cinderlot.View.Avanpost.Missions;
+
+/// <summary>One job under way: how long still, and the cheapest way to end it now.</summary>
+public sealed class ActiveMissionView : BaseBindableBehaviour
+{
+    private FactionClothView cloth = null!;
+    private SceneObject doneFrame = null!;
+    private TextLabel nameLabel = null!;
+    private TextLabel timeLeft = null!;
+    private TextLabel underButtonLabel = null!;
+    private PriceItemView forceBackPrice = null!;
+    private ButtonInfo takeButton = null!;
+    private ButtonInfo completeButton = null!;
+
+    private IActiveMissionViewModel mission = null!;
+    private float nextRefresh;
+
+    public void Initialize(IActiveMissionViewModel mission)
+    {
+        this.mission = mission;
+        cloth.Show(mission.Faction);
+        BindText(nameLabel, $"{mission.Key}_name");
+        BindButton(takeButton, "jobsboard_mission_complete", mission.CompleteMission);
+        forceBackPrice.Initialize(mission.ForceBackPriceItem);
+        Bind(mission.TakeButton.IsInteractive, takeButton.SetInteractable);
+        Bind(mission.CompleteButton.IsInteractive, completeButton.SetInteractable);
+        BindLocalized(Refresh, mission.AdsInProgress, mission.CompleteMissionAdReady, mission.MissionTimerReduceAdReady);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (Time.Now >= nextRefresh && IsActiveInCanvas) Refresh();
+    }
+
+    private void Refresh()
+    {
+        nextRefresh = Time.Now + 1;
+        var left = TimeSpan.FromTicks(mission.CompleteTime - Time.LocalNow.Ticks);
+        bool isDone = left <= TimeSpan.Zero;
+        doneFrame.SetActive(isDone);
+        takeButton.ObjectActive(isDone);
+        completeButton.ObjectActive(!isDone);
+        if (isDone)
+        {
+            timeLeft.Text = $"<b>{Localization.GetText("jobsboard_mission_completed")}</b>".Color(UIColors.Green);
+            return;
+        }
+
+        string time = Helper.GetTimeText(Helper.GetTimeSymbols(Localization), left);
+        timeLeft.Text = $"{Localization.GetText("jobsboard_mission_inprogress")} {time.Color(UIColors.White)}";
+        OfferToComplete(left);
+    }
+
+    private void OfferToComplete(TimeSpan left)
+    {
+        mission.UpdateForcePrice(left);
+        bool canWatch = !mission.AdsInProgress.Value;
+        if (left.TotalMinutes < mission.FreeCompleteTreshold)
+            Offer(mission.FreeCompleteMission, Localization.GetText("jobsboard_mission_free_complete").Color(UIColors.Green));
+        else if (left.TotalMinutes < mission.AdCompleteTreshold && mission.CompleteMissionAdReady.Value && canWatch)
+            Offer(mission.AdCompleteMission, Film);
+        else if (mission.MissionTimerReduceAdReady.Value && canWatch)
+            Offer(mission.ReduceMissionTimer, Film, "jobsboard_mission_label_cut_timer");
+        else
+            Offer(() => mission.ForceCompleteMission(left));
+    }
+
+    private string Film => $"{Localization.GetText("jobsboard_mission_watch_ad")} {Helper.GetTextSprite("watch_ad")}";
+
+    /// <param name="onClick">What the button does.</param>
+    /// <param name="cost">What stands in place of the price.</param>
+    /// <param name="labelKey">The words on the button.</param>
+    private void Offer(Action onClick, string? cost = null, string labelKey = "jobsboard_mission_timeskip")
+    {
+        completeButton.Setup(onClick, SoundManager);
+        completeButton.SetText(Localization.GetText(labelKey));
+        completeButton.Button.Owner.GetOrAdd<ButtonColor>().ChangeButtonSprites(ButtonColorAsset.Of(cost == Film ? "info" : "good"));
+        underButtonLabel.Text = cost ?? "";
+        forceBackPrice.Owner.SetActive(cost is null);
+    }
+}

@@ -1,0 +1,58 @@
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+
+namespace Brassfold.Cinderlot.View.Avanpost.Missions;
+
+/// <summary>Lists the jobs on which somebody is out, those that end first on top.</summary>
+public sealed class ActiveMissionsWindowView : DefaultAnimatedView
+{
+    private TextLabel labelTop = null!;
+    private TextLabel noActiveMissionsLabel = null!;
+    private RectTransform missionsListRect = null!;
+    private ActiveMissionView activeMission = null!;
+    private PriceItemView completeAllPriceItem = null!;
+    private ButtonInfo completeAllButton = null!;
+    private ButtonInfo toAvailableMissionsButton = null!;
+    private ButtonInfo factionsButton = null!;
+    private ButtonInfo closeButton = null!;
+
+    private IActiveMissionsWindowViewModel list = null!;
+    private IReadOnlyDictionary<IActiveMissionViewModel, ActiveMissionView> missions = null!;
+
+    public RectTransform MissionsListRect => missionsListRect;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IActiveMissionsWindowViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        list = viewModel;
+        BindText(labelTop, "jobsboard_label_top");
+        BindText(noActiveMissionsLabel, "jobsboard_no_active_missions");
+        BindButton(completeAllButton, "jobsboard_mission_complete_all", viewModel.CompleteAllMissionsButtonPressed);
+        BindButton(toAvailableMissionsButton, "jobsboard_show_mission_offers", viewModel.ToMissionsButton);
+        BindButton(factionsButton, "jobsboard_factions_open", viewModel.FactionsButtonPressed);
+        BindButton(closeButton, "close", viewModel.BackButtonPressed);
+        completeAllPriceItem.Initialize(viewModel.CompleteAllPrice);
+        Bind(viewModel.CompleteAllButton.IsInteractive, completeAllButton.SetInteractable);
+        activeMission.Owner.SetActive(false);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        missions = BindViews(list.ActiveMissions, Add);
+        BindToChangeCollection(list.ActiveMissions, all =>
+        {
+            noActiveMissionsLabel.Owner.SetActive(all.Count == 0);
+            foreach ((_, ActiveMissionView card) in missions.OrderBy(entry => entry.Key.CompleteTime)) card.Transform.MoveLast();
+        });
+    }
+
+    private ActiveMissionView Add(IActiveMissionViewModel mission)
+    {
+        ActiveMissionView card = activeMission.Clone();
+        card.Initialize(mission);
+        return card;
+    }
+}

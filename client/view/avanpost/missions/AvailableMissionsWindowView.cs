@@ -1,0 +1,83 @@
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+
+namespace Brassfold.Cinderlot.View.Avanpost.Missions;
+
+/// <summary>The notice board with the jobs that can be taken, and the places on it that are still to be bought.</summary>
+public sealed class AvailableMissionsWindowView : DefaultAnimatedView
+{
+    private TextLabel labelTop = null!;
+    private TextLabel noAvailableMissionsLabel = null!;
+    private SceneObject emptyBoard = null!;
+    private RectTransform missionViewHolder = null!;
+    private RectTransform timerRectTutor = null!;
+    private Scrollbar scroll = null!;
+    private AvailableMissionView availableMission = null!;
+    private BlockedMissionView blockedMission = null!;
+    private PriceItemView forcePriceItem = null!;
+    private ButtonInfo forceRefreshButton = null!;
+    private ButtonInfo toActiveMissionsButton = null!;
+    private ButtonInfo factionsButton = null!;
+    private ButtonInfo closeButton = null!;
+
+    private IAvailableMissionsWindowViewModel board = null!;
+    private IReadOnlyDictionary<IAvailableMissionViewModel, Component> missions = null!;
+
+    public IEnumerable<AvailableMissionView> AvailableMissions => missions.Values.OfType<AvailableMissionView>();
+
+    public IEnumerable<BlockedMissionView> BlockedMissions => missions.Values.OfType<BlockedMissionView>();
+
+    public RectTransform MissionsHolderRect => missionViewHolder;
+
+    public RectTransform UpdateRect => timerRectTutor;
+
+    public RectTransform FactionsButtonRect => factionsButton.RectTransform;
+
+    public Scrollbar Scroll => scroll;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IAvailableMissionsWindowViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        board = viewModel;
+        BindText(labelTop, "jobsboard_label_top");
+        BindText(noAvailableMissionsLabel, "jobsboard_no_available_missions");
+        BindButton(toActiveMissionsButton, "jobsboard_show_active_missions", viewModel.ActiveMissionsButtonPressed);
+        BindButton(factionsButton, "jobsboard_factions_open", viewModel.FactionsButtonPressed);
+        BindButton(closeButton, "close", viewModel.BackButtonPressed);
+
+        // Locked, it says what is missing.
+        forceRefreshButton.Setup(viewModel.ForceRefreshMissions, viewModel.ForceRefreshMissions, SoundManager);
+        BindText(forceRefreshButton.Label, "jobsboard_refresh_manual");
+        forcePriceItem.Initialize(viewModel.ForceRefreshPrice);
+        Bind(viewModel.RefreshButton.IsInteractive, forceRefreshButton.SetInteractable);
+        availableMission.Owner.SetActive(false);
+        blockedMission.Owner.SetActive(false);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        missions = BindViews(board.AvailableMissions, Add);
+        BindToChangeCollection(board.AvailableMissions, all =>
+        {
+            noAvailableMissionsLabel.Owner.SetActive(all.Count == 0);
+            emptyBoard.SetActive(all.Count == 0);
+        });
+    }
+
+    private Component Add(IAvailableMissionViewModel mission)
+    {
+        if (mission.IsLocked)
+        {
+            BlockedMissionView blocked = blockedMission.Clone();
+            blocked.Initialize(mission);
+            return blocked;
+        }
+
+        AvailableMissionView available = availableMission.Clone();
+        available.Initialize(mission);
+        return available;
+    }
+}

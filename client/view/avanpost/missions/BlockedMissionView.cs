@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+
+namespace Brassfold.Cinderlot.View.Avanpost.Missions;
+
+/// <summary>A job that nobody can take before its place on the board is bought.</summary>
+public sealed class BlockedMissionView : BaseBindableBehaviour
+{
+    private FactionClothView cloth = null!;
+    private MissionDescriptionView description = null!;
+    private TextLabel blockedLabel = null!;
+    private PriceItemView priceItem = null!;
+    private ButtonInfo actionButton = null!;
+
+    public void Initialize(IAvailableMissionViewModel mission)
+    {
+        cloth.Show(mission.Faction);
+        description.Initialize(mission);
+        priceItem.Initialize(mission.UnlockSlotPrice);
+        BindText(blockedLabel, "jobsboard_job_blocked");
+        BindButton(actionButton, "jobsboard_job_unlock", mission.ActionButtonPressed);
+        Bind(mission.UnlockSlotButton.IsInteractive, actionButton.SetInteractable);
+    }
+}

@@ -1,0 +1,43 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+
+namespace Brassfold.Cinderlot.View.Avanpost.Missions;
+
+/// <summary>The player's fame, and his standing with each faction that he has met.</summary>
+public sealed class FactionsWindowView : DefaultAnimatedView
+{
+    private TextLabel headerLabel = null!;
+    private StandingView fame = null!;
+    private FactionItemView bigFaction = null!;
+    private FactionItemView smallFaction = null!;
+    private ButtonInfo closeButton = null!;
+
+    private IFactionsWindowViewModel standings = null!;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IFactionsWindowViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        standings = viewModel;
+        BindText(headerLabel, "jobsboard_faction_list");
+        BindButton(closeButton, "back", viewModel.BackButtonPressed);
+        fame.Initialize(viewModel.FameLevel, "jobsboard_faction_fame_label", "jobsboard_faction_fame_level");
+        bigFaction.Owner.SetActive(false);
+        smallFaction.Owner.SetActive(false);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        BindViews(standings.Factions, Add);
+    }
+
+    private FactionItemView Add(IFactionInfo faction)
+    {
+        FactionItemView item = (faction.IsBigFaction ? bigFaction : smallFaction).Clone();
+        item.Initialize(faction);
+        return item;
+    }
+}

@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+
+namespace Brassfold.Cinderlot.View.Avanpost.Missions;
+
+/// <summary>How many jobs of the day are taken, and when the count starts again.</summary>
+public sealed class MissionsDefaultView : BaseBindableBehaviour
+{
+    private TextLabel dayLimit = null!;
+    private TextLabel resetDayLimit = null!;
+
+    private IDefaultMissionsViewModel missions = null!;
+
+    [Inject]
+    public void Initialize(IDefaultMissionsViewModel viewModel)
+    {
+        missions = viewModel;
+        BindLocalized(UpdateDayLimit, viewModel.MissionsLimitUsed, viewModel.MissionsLimitMax);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!IsActiveInCanvas) return;
+
+        TimeSpan left = missions.ResetLimitIn - Time.LocalNow;
+        if (left < TimeSpan.Zero) missions.RefreshResetInTimer();
+        resetDayLimit.Text =
+            $"{Localization.GetText("jobsboard_mission_limit_reset")} {$@"{left.AtLeastZero():hh\:mm\:ss}".Color(UIColors.White)}";
+    }
+
+    private void UpdateDayLimit() => dayLimit.Text = Localization.GetText("jobsboard_mission_limit_limit")
+        + $" {missions.MissionsLimitUsed.Value}/{missions.MissionsLimitMax.Value}".Color(UIColors.White);
+}

@@ -1,0 +1,48 @@
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+
+namespace Brassfold.Cinderlot.View.Avanpost.Npc;
+
+/// <summary>Lists the people at the outpost who have something to say.</summary>
+public sealed class NpcWindowView : DefaultAnimatedView
+{
+    private TextLabel header = null!;
+    private TextLabel noNpcLabel = null!;
+    private NpcView npc = null!;
+    private ButtonInfo closeAdvancedButton = null!;
+
+    private IWindowNpcViewModel people = null!;
+    private IReadOnlyDictionary<INpcViewModel, NpcView> npcViews = null!;
+
+    public IEnumerable<NpcView> NpcViews => npcViews.Values;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IWindowNpcViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        people = viewModel;
+        BindText(header, "npcwindow_label_main");
+        BindText(noNpcLabel, "npcwindow_no_npc");
+        BindButton(closeAdvancedButton, "close", viewModel.BackButtonPressed);
+        npc.Owner.SetActive(false);
+    }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        npcViews = BindViews(people.Npcs, Add);
+        BindToChangeCollection(people.Npcs, _ => UpdateNoNpcLabel());
+    }
+
+    private NpcView Add(INpcViewModel person)
+    {
+        NpcView card = npc.Clone();
+        card.Initialize(person);
+        BindWithoutArgument(person.Show, UpdateNoNpcLabel, invokeOnStart: false);
+        return card;
+    }
+
+    /// <summary>Who has nothing to say stays hidden, and does not count.</summary>
+    private void UpdateNoNpcLabel() => noNpcLabel.Owner.SetActive(people.Npcs.All(person => !person.Show.Value));
+}

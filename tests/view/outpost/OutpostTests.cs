@@ -1,0 +1,102 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.View.Avanpost;
+using Brassfold.Cinderlot.View.Avanpost.Missions;
+
+namespace Cinderlot.Client.View.Tests.Outpost;
+
+public sealed class OutpostTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_job_is_taken_from_the_board_waited_for_and_rewarded(string language)
+    {
+        using TestClient game = NoticeBoard.Visit(language);
+        game.Stage.Picture($"outpost-{language}");
+        game.Stage.Tap("avanpost_entry_label_jobsboard");
+        game.Stage.Picture($"board-{language}");
+        game.Stage.Tap("jobsboard_job_detail");
+        game.Stage.Picture($"job-{language}");
+        game.Stage.Tap("jobsboard_squad_fill");
+        game.Stage.RunFor(3);
+        game.Stage.Picture($"job-filled-{language}");
+        game.Stage.Tap("jobsboard_squad_send");
+        game.Settle();
+        Assert.Equal(5, game.Get<IAvanpostModel>().ActiveMissions.Count);
+
+        game.Advance(TimeSpan.FromHours(3));
+        game.Stage.Tap("jobsboard_show_active_missions");
+        game.Stage.Picture($"running-{language}");
+        string take = game.Get<ILocalization>().GetText("jobsboard_mission_complete");
+        game.Stage.Click(game.Stage.Labels().First(label => label.Text == take));
+        game.RunUntil<RewardState>();
+        game.Stage.RunFor(1);
+        game.Stage.Picture($"job-reward-{language}");
+        game.Stage.Tap("general_take");
+        Assert.IsType<ActiveMissionsState>(game.Window);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_days_limit_locks_every_job_until_the_day_is_over()
+    {
+        using TestClient game = NoticeBoard.Visit(more: seed => seed.Player.Avanpost.MissionsCounter = 1000);
+        game.Stage.Tap("avanpost_entry_label_jobsboard");
+        game.Stage.Picture("board-limit");
+        game.Stage.Tap("jobsboard_job_overlimit");
+        Assert.IsType<AvailableMissionsState>(game.Window);
+
+        game.Advance(TimeSpan.FromDays(1));
+        game.Stage.Tap("jobsboard_job_detail");
+        Assert.IsType<MissionInfoState>(game.Window);
+    }
+
+    [Fact]
+    public void New_jobs_come_for_gems_and_by_the_clock()
+    {
+        using TestClient game = NoticeBoard.Visit();
+        game.Stage.Tap("avanpost_entry_label_jobsboard");
+        var outpost = game.Get<IAvanpostModel>();
+
+        IAvailableMissionModel[] old = [.. outpost.AvailableMissions];
+        game.Stage.Tap("jobsboard_refresh_manual");
+        game.Stage.Picture("board-refresh");
+        game.Stage.Tap("yes");
+        game.Settle();
+        Assert.Empty(outpost.AvailableMissions.Intersect(old));
+
+        old = [.. outpost.AvailableMissions];
+        game.Advance(outpost.DeliveryTimer.TimeLeft + TimeSpan.FromSeconds(1));
+        game.RunFrames(3);
+        game.Settle();
+        Assert.Empty(outpost.AvailableMissions.Intersect(old));
+        Assert.Equal(outpost.AvailableMissions.Count, game.Stage.Views<MissionDescriptionView>().Count(card => card.IsShown()));
+    }
+
+    [Fact]
+    public void A_running_job_is_ended_in_the_cheapest_way_that_there_is()
+    {
+        using TestClient game = NoticeBoard.Visit(installers: new WatchedAds().Installer);
+        game.Stage.Tap("avanpost_entry_label_jobsboard");
+        game.Stage.Tap("jobsboard_show_active_missions");
+        game.Stage.Picture("running-films");
+
+        string[][] cards = [.. game.Stage.Views<ActiveMissionView>().Where(card => card.IsShown()).Select(card => card.Words())];
+        Assert.Equal(["Take the reward", "Free", "Watch", "Watch"], cards.Select(words => words[^1]));
+    }
+
+    [Fact]
+    public void Factions_are_hidden_until_the_player_has_met_them()
+    {
+        using TestClient game = NoticeBoard.Visit();
+        game.Stage.Tap("avanpost_entry_label_jobsboard");
+        game.Stage.Tap("jobsboard_factions_open");
+        game.Stage.Picture("factions");
+
+        Assert.Equal(
+            game.Get<IAvanpostModel>().Factions.Select(faction => faction.IsAvailable.Value),
+            game.Stage.Views<FactionItemView>().Skip(2).Select(item => item.IsShown()));
+    }
+}
