@@ -9,7 +9,8 @@ internal static class References
         from property in RowType.PropertiesOf(typeof(T))
         from reference in property.GetCustomAttributes<RefersToAttribute>()
         let targets = reference.FindTargets(stuff).ToArray()
-        let known = targets.SelectMany(target => target.Keys).Concat(reference.OrAny ? ["", "None", "any", "Any"] : ["", "None"]).ToHashSet()
+        let fillers = reference.OrAny ? new[] { "", "None", "any", "Any" } : ["", "None"]
+        let known = targets.SelectMany(target => target.Keys).Concat(fillers).ToHashSet()
         from row in rows
         from key in KeysIn(property.GetValue(row))
         where !known.Contains(key)

@@ -36,7 +36,7 @@ public sealed partial class AvanpostModel
     public IReadOnlyModelItem<bool> AdsInProgress => adsInProgress;
 
     public int GetForceCompliteMissionPriceValue(TimeSpan time) =>
-        (int)(Math.Max(0, (int)Math.Ceiling(time.TotalMinutes) - FreeCompleteTreshold) * PriceForMinute);
+        SkipPrices.Job(time, FreeCompleteTreshold, PriceForMinute);
 
     public IPrice GetForceCompliteMissionPrice(TimeSpan time) => InHardCurrency(GetForceCompliteMissionPriceValue(time));
 

@@ -133,7 +133,7 @@ public sealed partial class GarageModel(
     public bool FreeReturnNow(TimeSpan deltaTime) => deltaTime.TotalMinutes < terms.MinReturnTime;
 
     public IPrice CalculateForceBackPrice(TimeSpan deltaTime) =>
-        Price.Price.InHardCurrency((int)(Math.Max(deltaTime.TotalMinutes - terms.MinReturnTime, 0) * terms.ReturnTimeCost));
+        Price.Price.InHardCurrency(SkipPrices.CarReturn(deltaTime, terms.MinReturnTime, terms.ReturnTimeCost));
 
     public void ForceCarReturn(int index, IPrice price)
     {

@@ -133,11 +133,8 @@ public sealed class HospitalModel(
 
     private HospitalHero? Find(ulong id) => heroes.FirstOrDefault(patient => patient.Hero.Id == id);
 
-    private int GetHeroHealPriceAmount(HospitalHero patient)
-    {
-        double minutes = Math.Ceiling(patient.Timer.TimeLeft.TotalMinutes);
-        return minutes == 0 ? 0 : (int)Math.Ceiling(baseReviveCost + Math.Log(minutes, reviveCostLogBase));
-    }
+    private int GetHeroHealPriceAmount(HospitalHero patient) =>
+        SkipPrices.Healing(patient.Timer.TimeLeft, baseReviveCost, reviveCostLogBase);
 
     private void Ask(string titleKey, string textKey, IPrice price)
     {

@@ -25,11 +25,4 @@ public sealed class ActiveMission(
 
     /// <summary>Negative once it is over.</summary>
     public TimeSpan TimeLeft(DateTime now) => TimeSpan.FromTicks(CompleteTime - now.Ticks);
-
-    /// <summary>The hard currency that ends it at once: so much for every begun minute but the last, free ones.</summary>
-    public int GetSkipCost(DateTime now, MissionsStruct balance)
-    {
-        decimal paidMinutes = (decimal)Math.Ceiling(TimeLeft(now).TotalMinutes) - balance.FreeSkipTreshold;
-        return paidMinutes <= 0 ? 0 : int.CreateSaturating(balance.TimerSkipHardCost * paidMinutes);
-    }
 }

@@ -90,7 +90,7 @@ public sealed partial class ServerSession
                 return 0;
 
             case MissionCompletionEnum.CompleteMissionWithPriceRequest:
-                int cost = mission.GetSkipCost(clock.UtcNow(), balance);
+                int cost = SkipPrices.Job(left, balance.FreeSkipTreshold, balance.TimerSkipHardCost);
                 if (order.Price < cost)
                     throw new ArgumentException($"You try pay less value than need: you pay {order.Price}, need {cost}");
                 wallet.Pay(PriceFactory.Create(CurrencyEnum.Hard, order.Price), "Mission skip timer");

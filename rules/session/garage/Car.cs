@@ -49,10 +49,7 @@ public sealed class Car
         ReservedHeroes.AddRange(crew);
     }
 
-    /// <summary>The least hard currency that brings it home at once. The last minutes of the way are free.</summary>
-    public int GetForceReturnCost(DateTime now, LocationStruct balance)
-    {
-        double paidMinutes = TimeSpan.FromTicks(ReturningTime - now.Ticks).TotalMinutes - balance.MinReturnTime;
-        return paidMinutes <= 0 ? 0 : int.CreateSaturating(paidMinutes * balance.ReturnTimeCost);
-    }
+    /// <summary>The least hard currency that brings it home at once.</summary>
+    public int GetForceReturnCost(DateTime now, LocationStruct balance) =>
+        SkipPrices.CarReturn(TimeSpan.FromTicks(ReturningTime - now.Ticks), balance.MinReturnTime, balance.ReturnTimeCost);
 }

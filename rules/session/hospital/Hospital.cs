@@ -74,12 +74,10 @@ public sealed class Hospital
         patient.FinishHealing();
     }
 
-    /// <summary>Grows with the logarithm of the minutes left, so that a long stay costs little more than a short one.</summary>
     public Price.Price GetHealCost(IHospitalHero patient)
     {
         ReviveStruct revive = stuff.GlobalVariables.Revive;
-        double minutes = Math.Ceiling(MinutesLeft(patient));
-        int cost = minutes == 0 ? 0 : (int)Math.Ceiling(Math.Log(minutes, revive.ReviveCostLogBase) + revive.BaseReviveCost);
+        int cost = SkipPrices.Healing(patient.Interval.TimeLeft, revive.BaseReviveCost, revive.ReviveCostLogBase);
         return PriceFactory.Create(CurrencyEnum.Hard, cost);
     }
 

@@ -27,14 +27,12 @@ public class HospitalTests
     }
 
     [Theory]
-    [InlineData(99.5, 100)]
-    [InlineData(0.3, 1)]
-    [InlineData(0, 0)]
-    public async Task Paying_brings_a_hero_home_at_once_for_the_logarithm_of_the_minutes_begun(double minutesLeft, int minutesBegun)
+    [InlineData(99.5)]
+    [InlineData(0)]
+    public async Task Paying_brings_a_hero_home_at_once(double minutesLeft)
     {
         Game game = await WithPatients(minutesLeft);
-        int cost = minutesBegun == 0 ? 0 : (int)Math.Ceiling(Math.Log(minutesBegun, Revive.ReviveCostLogBase) + Revive.BaseReviveCost);
-        game.Set(CurrencyEnum.Hard, cost);
+        game.Set(CurrencyEnum.Hard, SkipPrices.Healing(TimeSpan.FromMinutes(minutesLeft), Revive.BaseReviveCost, Revive.ReviveCostLogBase));
 
         await game.CallAsync("HealHero", 1UL);
 

@@ -75,8 +75,9 @@ public sealed class ComingHomeTests
         game.Set(CurrencyEnum.Hard, 1000);
         await game.ChangesNothingAsync("not being pushed", "ForceReturnCar", new Msg.ForceReturnCarMessage(0, 0));
         await game.CallAsync("PushCarToDowntown", Sketch.Path(WayHome));
-        game.Car.ReturningTime = game.Now + TimeSpan.FromMinutes(game.Rules.Location.MinReturnTime + 20.5).Ticks;
-        int least = (int)(20.5 * game.Rules.Location.ReturnTimeCost);
+        var way = TimeSpan.FromMinutes(25.5);
+        game.Car.ReturningTime = game.Now + way.Ticks;
+        int least = SkipPrices.CarReturn(way, game.Rules.Location.MinReturnTime, game.Rules.Location.ReturnTimeCost);
 
         await game.ChangesNothingAsync("for a small price", "ForceReturnCar", new Msg.ForceReturnCarMessage(0, least - 1));
         await game.CallAsync("ForceReturnCar", new Msg.ForceReturnCarMessage(0, least));

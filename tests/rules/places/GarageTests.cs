@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Lib.Remoting;
-using Brassfold.Cinderlot.Model.Shared;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Places;
 

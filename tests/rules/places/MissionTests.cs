@@ -134,7 +134,8 @@ public sealed class MissionTests
     {
         Game game = await UnderWayAsync();
         game.Host.Time.Advance(TimeSpan.FromSeconds(30));
-        int cost = (int)(game.Rules.Missions.TimerSkipHardCost * (120 - game.Rules.Missions.FreeSkipTreshold));
+        MissionsStruct balance = game.Rules.Missions;
+        int cost = SkipPrices.Job(TimeSpan.FromMinutes(120), balance.FreeSkipTreshold, balance.TimerSkipHardCost);
         game.Set(CurrencyEnum.Hard, cost);
         game.Player.Inventory.GeneralInventory.SetCapacity(0, force: true);
         await game.ChangesNothingAsync("enough space", "CompleteMissions", Order(CompleteMissionWithPriceRequest, cost));

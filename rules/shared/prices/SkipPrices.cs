@@ -1,0 +1,26 @@
+namespace Brassfold.Cinderlot.Model.Shared;
+
+/// <summary>The hard currency that ends a wait at once. The client shows these prices, and the server takes no less.</summary>
+public static class SkipPrices
+{
+    /// <summary>Grows with the logarithm of the begun minutes, so that a long stay costs little more than a short one.</summary>
+    public static int Healing(TimeSpan left, float baseCost, float logBase)
+    {
+        double minutes = Math.Ceiling(left.TotalMinutes);
+        return minutes <= 0 ? 0 : (int)Math.Ceiling(Math.Log(minutes, logBase) + baseCost);
+    }
+
+    /// <summary>So much for every begun minute but the last, free ones.</summary>
+    public static int Job(TimeSpan left, int freeMinutes, decimal costPerMinute)
+    {
+        decimal paidMinutes = (decimal)Math.Ceiling(left.TotalMinutes) - freeMinutes;
+        return paidMinutes <= 0 ? 0 : int.CreateSaturating(costPerMinute * paidMinutes);
+    }
+
+    /// <summary>By the exact time, but the last minutes of the way are free.</summary>
+    public static int CarReturn(TimeSpan left, float freeMinutes, float costPerMinute)
+    {
+        double paidMinutes = left.TotalMinutes - freeMinutes;
+        return paidMinutes <= 0 ? 0 : int.CreateSaturating(paidMinutes * costPerMinute);
+    }
+}
