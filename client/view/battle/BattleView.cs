@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.View.Battle.StepQueue;
 using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
@@ -6,8 +7,26 @@ namespace Brassfold.Cinderlot.View.Battle;
 public sealed class BattleView : DefaultView
 {
     private Canvas loading = null!;
+    private HeroesSquadView heroesSquad = null!;
+    private MonsterSquadView monsterSquad = null!;
+    private PortraitsQueueView turnOrder = null!;
+    private CombatSpeedView speedUp = null!;
+    private SkillsPanelView skillsPanel = null!;
+    private CharInfoView charInfo = null!;
     private IBattleViewModel viewModel = null!;
     private bool isReady;
+
+    public HeroesSquadView HeroesSquad => heroesSquad;
+
+    public MonsterSquadView MonsterSquad => monsterSquad;
+
+    public PortraitsQueueView TurnOrder => turnOrder;
+
+    public CombatSpeedView SpeedUp => speedUp;
+
+    public SkillsPanelView SkillsPanel => skillsPanel;
+
+    public CharInfoView CharInfo => charInfo;
 
     [Inject]
     public void Initialize(IBattleViewModel viewModel)

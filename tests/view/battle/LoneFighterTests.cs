@@ -1,8 +1,5 @@
 using Brassfold.Cinderlot.Lib.Model;
-using Brassfold.Cinderlot.Model.Quests;
-using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Battle;
-using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Battle;
 
@@ -55,11 +52,8 @@ public sealed class LoneFighterTests : BattleScreen
     /// <summary>The switch is only offered from a certain point of the story on.</summary>
     private void Enter()
     {
-        IQuestStages stages = Substitute.For<IQuestStages>();
-        stages.HasStage(default).ReturnsForAnyArgs(true);
-        stages.HasStageComplete(default, default).ReturnsForAnyArgs(true);
         Field.Attack("squad_chief_bucketjaw");
-        Game.Get<ITutorialModelInternal>().UpdateQuests(stages, fromInit: true);
+        ReachLaterChapters();
         Assert.True(NextTurn());
     }
 }

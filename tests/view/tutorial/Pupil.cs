@@ -29,12 +29,13 @@ internal static class Pupil
         return [.. lines];
     }
 
-    /// <summary>Taps the spot to which the hand points, or else anywhere.</summary>
+    /// <summary>Taps the first spot that takes a tap, be it in sight or not, or else anywhere.</summary>
     private static void TapWhatIsShown(this TestClient game)
     {
-        OverlayAreaView? finger =
-            game.Stage.Views<OverlayAreaView>().FirstOrDefault(area => area.IsShown() && area.Type == AreaTypeEnum.FingerHighlighter);
-        if (finger is not null) game.Stage.Click(finger);
+        OverlayAreaView[] areas = [.. game.Stage.Views<OverlayAreaView>().Where(area => area.IsShown())];
+        OverlayAreaView? spot = areas.FirstOrDefault(area => area.Type == AreaTypeEnum.Invisible)
+            ?? areas.FirstOrDefault(area => area.Type == AreaTypeEnum.FingerHighlighter);
+        if (spot is not null) game.Stage.Click(spot);
         else game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
     }
 }

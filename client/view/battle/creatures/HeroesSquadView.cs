@@ -14,6 +14,9 @@ public sealed class HeroesSquadView : BaseBindableBehaviour
 
     public IReadOnlyList<BattleHeroCardView> FightHeroViews => fightHeroViews;
 
+    /// <summary>The row in which the cards stand.</summary>
+    public RectTransform Cards => heroViewPrototype.Transform.Parent!.RectTransform;
+
     [Inject]
     public void Initialize(IHeroesSquadViewModel squad, IBattleViewModel battle)
     {

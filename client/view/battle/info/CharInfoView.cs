@@ -23,10 +23,15 @@ public sealed class CharInfoView : DefaultAnimatedView
     private SkillInfoRow skillInfoRowPrototype = null!;
     private SceneObject skillEffectsPanel = null!;
     private SceneObject skillInfoPanel = null!;
+    private RectTransform tabs = null!;
     private AdvancedButton backButton = null!;
     private ICharInfoViewModel viewModel = null!;
     private IBattleViewModel battle = null!;
     private ISkillPopupViewModel popup = null!;
+
+    public bool IsOpen => viewModel.IsActive.Value;
+
+    public RectTransform Tabs => tabs;
 
     /// <summary>One tab for each skill.</summary>
     public IReadOnlyList<InfoButton> SkillButtons => skillButtons;

@@ -1,0 +1,40 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>The second: what an enemy can do.</summary>
+public sealed class BattleTutorial3_2View : BattleTutorialView
+{
+    private BattleTutorial3_2ViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(BattleTutorial3_2ViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0.1f, () => PressEnemy(Next), () => PointAtEnemy(Next));
+
+        // If a skill was chosen already, the press on the enemy has aimed it at him instead of opening the window.
+        Teach(lesson.ShowSkills, 0.1f, () => Field.CharInfo.IsOpen ? PointAtSkills() : PointAtEnemy(null));
+    }
+
+    private FightMonsterView? Enemy => Field.MonsterSquad.FightMonsterViews.FirstOrDefault(enemy => enemy.ViewModel.Alive.Value);
+
+    private void PressEnemy(Action? andThen)
+    {
+        Enemy?.OnMonsterPress();
+        andThen?.Invoke();
+    }
+
+    private AreaView[]? PointAtEnemy(Action? andThen) => Enemy is { } enemy
+        ? [Fader(Field.MonsterSquad), Finger(enemy.PersonRenderLayerSetter.Figure, () => PressEnemy(andThen))]
+        : null;
+
+    private AreaView[] PointAtSkills() =>
+    [
+        Fader(Field.CharInfo.Tabs),
+        .. Field.CharInfo.SkillButtons.Select(tab => Finger(tab.InfoMark, new Action(tab.Click) + Next)),
+    ];
+}

@@ -1,0 +1,51 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Battle;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>What the lessons of the battlefield have in common. Each stands beside the field's own view.</summary>
+public abstract class BattleTutorialView : TutorialProviderView
+{
+    private SkillTargetEnum selectedSkill;
+
+    protected BattleView Field => Get<BattleView>()!;
+
+    private IReadOnlyList<BattleHeroCardView> Cards => Field.HeroesSquad.FightHeroViews;
+
+    private IReadOnlyList<FightMonsterView> Enemies => Field.MonsterSquad.FightMonsterViews;
+
+    protected void TeachTurns(StageFlag stage) => Teach(stage, 0.2f, Next, () => [Fader(Field.TurnOrder), Highlighter(Field.TurnOrder)]);
+
+    /// <summary>Any skill will do. One that needs no target is over with the tap, and so is the stage about its use.</summary>
+    protected void TeachSkills(StageFlag stage) => Teach(stage, 1, () => Field.SkillsPanel.SkillViewInstances is not { Count: > 0 } skills
+        ? null
+        :
+        [
+            Fader(Field.SkillsPanel), Finger(Field.SkillsPanel),
+            .. skills.Select(skill => Invisible(skill, () =>
+            {
+                selectedSkill = skill.CurrentSkill.SkillTarget;
+                TutorialViewModel!.NextStage(skill.CurrentSkill.NeedsTarget ? 1 : 2);
+                skill.Click();
+            })),
+        ]);
+
+    /// <summary>Lets the player aim, but only where the skill can go.</summary>
+    protected void TeachUse(StageFlag stage) => Teach(stage, 0.2f, () =>
+    {
+        AreaView[] targets = selectedSkill == SkillTargetEnum.Enemy
+            ? [.. Enemies.Where(IsTarget).Select(enemy => Invisible(enemy.AimImage, Next + enemy.OnMonsterPress))]
+            : [.. Cards.Where(card => card.ViewModel.MarkAsTarget.Value).Select(card => Invisible(card, Next + card.OnHeroPress))];
+        Component squad = selectedSkill == SkillTargetEnum.Enemy ? Field.MonsterSquad : Field.HeroesSquad.Cards;
+        return targets.Length == 0 ? null : [Fader(squad), .. targets];
+
+        static bool IsTarget(FightMonsterView enemy) => enemy.ViewModel.MarkAsTarget.Value;
+    });
+
+    /// <summary>Lets the hero whose turn it is fight alone.</summary>
+    protected void TeachAutoControl(StageFlag stage) => Teach(stage, 0.5f, () =>
+        (Cards.FirstOrDefault(card => card.Selected) ?? Cards.FirstOrDefault()) is { } card
+            ? [Fader(card), Finger(card.NameRect, Next + card.SetAutoControl)]
+            : null);
+}
