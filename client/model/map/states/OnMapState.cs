@@ -25,9 +25,16 @@ public abstract class OnMapState(IMapModelInternal map, bool movementStopped) : 
         base.OnEnter(args);
         Map.MovementStopped.Set(movementStopped);
         Map.InputEnable.Set(true);
+        Stage.Current.Input.MultiTouchEnabled = true; // for the pinch
 
         // A quest may have asked for its battle while the scene was loading or a window was open.
         if ((args as EntryArgs)?.Id == CheckCells.Id || Map.QuestFightRequested) Map.CheckCell();
+    }
+
+    public override void OnExit()
+    {
+        Stage.Current.Input.MultiTouchEnabled = false;
+        base.OnExit();
     }
 
     public override ITransition<IState>? Event(EventArgs args)

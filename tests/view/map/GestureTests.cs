@@ -1,0 +1,53 @@
+using System.Numerics;
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Cinderlot.Client.View.Tests.Map;
+
+public sealed class GestureTests
+{
+    [Fact]
+    public void The_land_follows_the_fingers_that_came_down_on_it()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        IMapViewModel map = game.Get<IMapViewModel>();
+        Vector2 from = new(440, 1000), to = new(540, 900), tank = new(300, 1850), camp = new(800, 80);
+
+        // One finger takes the touched point along, and never counts as a tap.
+        Vector2 place = CarPoint();
+        game.Stage.Drag(from, to);
+        Assert.True(Vector2.Distance(place + to - from, CarPoint()) < 1);
+        Assert.Null(game.Land().PathDrawer.Value);
+
+        // What begins on a panel is the panel's.
+        place = CarPoint();
+        game.Stage.Drag(tank, to);
+        game.Stage.Drag(camp, to);
+        Assert.Equal(place, CarPoint());
+
+        // Two fingers that part bring the land nearer, and so does the wheel turned up.
+        float zoom = map.CameraZoom;
+        game.Stage.Input.PressPointer(from, 1);
+        game.Stage.Input.PressPointer(to, 2);
+        game.Stage.RunFrames();
+        game.Stage.Input.MovePointer(to + new Vector2(50, -50), 2);
+        game.Stage.RunFrames();
+        game.Stage.Input.ReleasePointer(from, 1);
+        game.Stage.Input.ReleasePointer(to, 2);
+        game.Stage.RunFrames();
+        float pinched = map.CameraZoom;
+        game.Stage.Input.TurnWheel(new(0, 1));
+        game.Stage.RunFrames();
+        Assert.True(zoom > pinched && pinched > map.CameraZoom, $"{zoom}, {pinched}, {map.CameraZoom}");
+        Assert.Null(game.Land().PathDrawer.Value);
+
+        // A click within one frame is a tap.
+        Vector2 cell = game.PointOf(game.CarCell() with { y = game.CarCell().y + 1 });
+        game.Stage.Input.PressPointer(cell);
+        game.Stage.Input.ReleasePointer(cell);
+        game.Stage.RunFrames();
+        Assert.Single(game.Land().PathDrawer.Value!);
+
+        Vector2 CarPoint() => game.PointOf(game.CarCell());
+    }
+}
