@@ -8,11 +8,8 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
 {
     private const float FillDuration = 0.2f;
 
-    private readonly OrderedDictionary<ulong, CellContentView> lootCells = [];
-    private readonly OrderedDictionary<ulong, CellContentView> trunkCells = [];
-
-    private CellContentView firstPanelTemplate = null!;
-    private CellContentView secondPanelTemplate = null!;
+    private LongGrid loot = null!;
+    private LongGrid trunk = null!;
     private TextLabel label = null!;
     private TextLabel lootContainerLabel = null!;
     private TextLabel trunkContainerLabel = null!;
@@ -23,7 +20,7 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
     [SetByCode]
     private IItemSyncViewModel viewModel = null!;
 
-    public CellContentView? FirstLootCell => lootCells.Count > 0 ? lootCells.GetAt(0).Value : null;
+    public CellContentView? FirstLootCell => viewModel.LootItemsContainer.FirstOrDefault() is { } first ? loot.CellOf(first) : null;
 
     protected override bool AnimateWithScale => false;
 
@@ -38,25 +35,12 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
         BindText(trunkContainerLabel, "combat_loot_trunk");
         BindLocalized(() => lootContainerLabel.Text = LootCaption);
         BindButton(leaveButtonInfo, leaveKey, trays.LeaveButtonPressed);
+        BindToChangeCollection(trays.LootItemsContainer, loot.Show);
+        BindToChangeCollection(trays.TrunkItemsContainer, trunk.Show);
 
         IReadOnlyModelItem<int> load = trays.TrunkWeightCurrent, room = trays.TrunkWeightMaxCapacity;
         BindWithoutArgument(load, () => ShowLoad(load.Value, room.Value));
         BindWithoutArgument(room, () => ShowLoad(load.Value, room.Value));
-    }
-
-    protected override void OnFirstOpen()
-    {
-        Fill(secondPanelTemplate, lootCells, viewModel.LootItemsContainer);
-        Fill(firstPanelTemplate, trunkCells, viewModel.TrunkItemsContainer);
-    }
-
-    private void Fill(CellContentView template, OrderedDictionary<ulong, CellContentView> cells, IReadOnlyModelItemList<IInventoryItemViewModel> items)
-    {
-        BindToAddItem(items, item => cells[item.Id] = template.Show(item));
-        BindToRemoveItem(items, item =>
-        {
-            if (cells.Remove(item.Id, out CellContentView? cell)) cell.Owner.Destroy();
-        });
     }
 
     private void ShowLoad(int load, int room)

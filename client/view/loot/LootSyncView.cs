@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.ViewModel.LootSync;
-using static Brassfold.Cinderlot.ViewModel.UITextHelper;
 
 namespace Brassfold.Cinderlot.View.LootSync;
 
@@ -9,8 +8,8 @@ public sealed class LootSyncView : ItemSyncBaseView
     private static readonly ButtonStateSounds Gathering =
         new(AllSounds.Play.Downtown.ExpeditionGatherloot, ButtonStateSounds.Default.OnError);
 
-    private TextLabel expText = null!;
-    private TextLabel softText = null!;
+    private AmountView exp = null!;
+    private AmountView soft = null!;
     private ButtonInfo collectAllButtonInfo = null!;
 
     protected override string LootCaption => Localization.GetText("combat_loot_reward");
@@ -21,7 +20,7 @@ public sealed class LootSyncView : ItemSyncBaseView
         base.Initialize(viewModel, "combat_loot_label_main", "combat_loot_leave_button");
         collectAllButtonInfo.Setup(viewModel.CollectAllButtonPressed, SoundManager, Gathering);
         BindText(collectAllButtonInfo.Label, "combat_loot_collect_all_button");
-        Bind(viewModel.Exp, exp => expText.Text = $"{Helper.GetTextSprite("exp")} x{NumberFormatter.Format(exp)}");
-        Bind(viewModel.Soft, soft => softText.Text = $"{Helper.GetTextSprite("soft")} x{NumberFormatter.Format(soft)}");
+        Bind(viewModel.Exp, amount => exp.Show(amount));
+        Bind(viewModel.Soft, amount => soft.Show(amount));
     }
 }

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.View.HeroCard;
 using Brassfold.Cinderlot.ViewModel.HeroCard;
 using Brassfold.Cinderlot.ViewModel.Map;
@@ -10,6 +11,7 @@ public sealed class CampingPopupView : DefaultAnimatedView
     private readonly Dictionary<IHeroViewModel, HeroCardView> heroCardViews = [];
 
     private HeroCardView heroCardViewTemplate = null!;
+    private Image car = null!;
     private ButtonInfo recreateButtonInfo = null!;
     private ButtonInfo craftFuelButtonInfo = null!;
     private ButtonInfo inventoryButtonInfo = null!;
@@ -18,11 +20,15 @@ public sealed class CampingPopupView : DefaultAnimatedView
     [SetByCode]
     private ICampingPopupViewModel viewModel = null!;
 
+    [SetByCode]
+    private IMapModel map = null!;
+
     protected override bool AnimateWithScale => false;
 
     [Inject]
-    public void Initialize(ICampingPopupViewModel camp)
+    public void Initialize(ICampingPopupViewModel camp, IMapModel map)
     {
+        this.map = map;
         viewModel = camp;
         base.Initialize(camp);
         BindButton(craftFuelButtonInfo, "expedition_camping_brew", camp.CraftFuel);
@@ -40,6 +46,12 @@ public sealed class CampingPopupView : DefaultAnimatedView
     {
         BindToAddItem(viewModel.Heroes, AddCard);
         BindToRemoveItem(viewModel.Heroes, RemoveCard);
+    }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        car.Sprite = Helper.GetSprite($"expedition/car_{Helper.GetCarLook(map.CarInExpeditionIndex.Value)}");
     }
 
     private void AddCard(IHeroViewModel hero)

@@ -25,6 +25,7 @@ public sealed class MapUIView : InteractableView
     private CommonNewNotificationView newQuestnotification = null!;
     private Canvas newRewardsNotificationObj = null!;
     private Canvas bottomPanel = null!;
+    private CanvasGroup bottomButtons = null!;
     private Canvas carPanel = null!;
 
     [SetByCode]
@@ -43,7 +44,7 @@ public sealed class MapUIView : InteractableView
         teleportButtonInfo.Setup(map.GoTeleport, SoundManager);
         campingAdvancedButton.Setup(map.GoCamping, SoundManager);
         questLogButton.Setup(map.OpenQuestLog, SoundManager);
-        Bind(map.BottomPanelInteractive, SetButtonsInteractable);
+        Bind(map.BottomPanelInteractive, isInteractive => bottomButtons.Interactable = isInteractive);
         Bind(map.BottomPanelActive, isActive => bottomPanel.Enabled = isActive);
         Bind(map.CarPanelActive, isActive => carPanel.Enabled = isActive);
         Bind(map.EvacuationPrice.AvailableAmount, amount => teleportButtonInfo.SetText($"{amount}"));
@@ -68,10 +69,8 @@ public sealed class MapUIView : InteractableView
     {
         Show(fuelImage, fuelText, fuel, tank);
         fuelImage.Sprite = Helper.GetSprite(fuel < tank * LowFuel ? "kit/bar_fill_bad" : "kit/groove_fill");
+        fuelText.Color = Stage.Resources.Content.Styles.Color(fuel > 0 ? "white" : "badText");
     }
-
-    private void SetButtonsInteractable(bool value) =>
-        teleportButtonInfo.Interactable = campingAdvancedButton.Interactable = questLogButton.Interactable = value;
 
     /// <summary>Beside its target as seen from the middle of the screen, and never under the panels.</summary>
     private void PointAt(Int2 cell)

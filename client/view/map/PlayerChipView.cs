@@ -14,8 +14,6 @@ public sealed class PlayerChipView : LocationView
     private const float TurningSpeed = 8;
     private const float RingFadeDuration = 0.2f;
 
-    private static readonly string[] Cars = ["jeep", "pickup", "van", "buggy"];
-
     private readonly StepSemaphore stepSemaphore = new();
     private readonly ContinuesPathWithDelay drive;
 
@@ -58,7 +56,7 @@ public sealed class PlayerChipView : LocationView
 
     protected override void EnterLocation()
     {
-        car.Show(Cars[Math.Max(model.CarInExpeditionIndex.Value, 0) % Cars.Length]);
+        car.Show(Helper.GetCarLook(model.CarInExpeditionIndex.Value));
 
         // Not at the end of the frame: beside an enemy the car would slip off its cell until then.
         Bind(Map.MovementStopped, OnStop, cached: false);
