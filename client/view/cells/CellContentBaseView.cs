@@ -1,5 +1,6 @@
 using System.Numerics;
 using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View;
 
@@ -26,7 +27,7 @@ public sealed class CellContentBaseView : CellContentComponentView<ICellContentI
             case IEquipmentItemViewModel { IsReliquary: true }:
                 iconImage.Material = Stage.Resources.Load<Material>(RelicMaterial);
                 break;
-            case ICellContentHeroChangeHpViewModel:
+            case ICellContentHeroChangeHpViewModel or ICharacterOfferContentViewModel:
                 iconImage.RectTransform.SizeDelta = new Vector2(142);
                 break;
         }

@@ -7,7 +7,7 @@ using Brassfold.Common.Model.Assets;
 namespace Brassfold.Cinderlot.View.Mainscreen;
 
 /// <summary>One special offer with the time that it has left.</summary>
-public sealed class SpecialOfferPreviewView : BaseBindableBehaviour
+public class SpecialOfferPreviewView : BaseBindableBehaviour
 {
     private const string MiniArt = "Textures/Shop/SpecialOffer/Mini/ui_shop_specialoffer_mini_";
     private const string MidArt = "Textures/Shop/SpecialOffer/Mid/ui_shop_specialoffer_mid_";
@@ -18,7 +18,12 @@ public sealed class SpecialOfferPreviewView : BaseBindableBehaviour
     private TextTimerView textTimerView = null!;
     private AdvancedButton button = null!;
 
-    public void Initialize(ISpecialOfferViewModel offer, IShowSpecialOfferPopupViewModel opener)
+    /// <summary>What the server is told about where the player has met the offer.</summary>
+    protected virtual OfferShowEnum Source => OfferShowEnum.small_label;
+
+    protected AdvancedButton Button => button;
+
+    public virtual void Initialize(ISpecialOfferViewModel offer, IShowSpecialOfferPopupViewModel opener)
     {
         image.Sprite = ResourceLoader.Load<Sprite>(MiniArt + offer.MidArtKey, throwResourceNotFoundError: false)
             ?? ResourceLoader.Load<Sprite>(MidArt + offer.MidArtKey);
@@ -26,7 +31,7 @@ public sealed class SpecialOfferPreviewView : BaseBindableBehaviour
         titleText.Color = OfferHelper.GetOfferTitleTextColors(offer.LargeArtKey);
         BindText(titleText, $"{offer.Key}_name");
 
-        button.Setup(() => opener.ShowSpecialOfferPopup(offer, OfferShowEnum.small_label), SoundManager);
+        button.Setup(() => opener.ShowSpecialOfferPopup(offer, Source), SoundManager);
         Bind(offer.EndTimer, timer =>
         {
             if (timer is not null) textTimerView.Initialize(timer);

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.View.Shop;
 using Brassfold.Cinderlot.ViewModel.Settings;
 using Brassfold.Cinderlot.ViewModel.Shop;
 
@@ -6,17 +7,14 @@ namespace Brassfold.Cinderlot.View.Mainscreen;
 /// <summary>The row over the town: special offers that the player has seen, then the gifts for a video and for linking.</summary>
 public sealed class SpecialOfferPreviewViewPanelView : BaseBindableBehaviour
 {
-    private readonly Dictionary<string, SpecialOfferPreviewView> tiles = [];
-    private SpecialOfferPreviewView specialOfferPreviewView = null!;
+    private SpecialOfferRow specialOffers = null!;
     private ButtonInfo currencyAdButton = null!;
     private ButtonInfo facebookLoginButton = null!;
 
     [Inject]
     public void Initialize(ISpecialOfferPreviewPanelViewModel viewModel, IFacebookConnectPopupViewModel linking)
     {
-        BindToAddItem(viewModel.SpecialOffers, offer => AddTile(offer, viewModel));
-        BindToRemoveItem(viewModel.SpecialOffers, RemoveTile);
-
+        specialOffers.Initialize(viewModel);
         BindButton(currencyAdButton, "town_adhard_label", viewModel.ShowCurrencyAd);
         Bind(viewModel.AdsVisible, currencyAdButton.ObjectActive);
 
@@ -26,18 +24,5 @@ public sealed class SpecialOfferPreviewViewPanelView : BaseBindableBehaviour
 
         void ShowLinking() => facebookLoginButton.ObjectActive(
             !linking.IsFacebookGlobalDisabled && !linking.IsFacebookDisabled.Value && !linking.IsFacebookLogged.Value);
-    }
-
-    private void AddTile(ISpecialOfferViewModel offer, IShowSpecialOfferPopupViewModel opener)
-    {
-        if (tiles.ContainsKey(offer.Key)) return;
-
-        SpecialOfferPreviewView tile = tiles[offer.Key] = specialOfferPreviewView.Clone();
-        tile.Initialize(offer, opener);
-    }
-
-    private void RemoveTile(ISpecialOfferViewModel offer)
-    {
-        if (tiles.Remove(offer.Key, out SpecialOfferPreviewView? tile)) tile.Owner.Destroy();
     }
 }

@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.View.Reward;
 /// </summary>
 public sealed class TurningRays : Image
 {
-    private const int Count = 16;
+    public int Count { get; set => SetAndRepaint(ref field, value); } = 16;
 
     /// <summary>How far the wheel has turned, clockwise.</summary>
     public float Degrees { get; set => SetAndRepaint(ref field, value); }

@@ -11,6 +11,16 @@ public static class OfferHelper
         _ => "#D4D6DD",
     });
 
+    /// <summary>The light of the rays and the edge.</summary>
+    public static Color GetOfferLightColor(string key) => Color.Parse(key switch
+    {
+        "road_pack" => "#F0A84A",
+        "field_surgeon" => "#7CC4D6",
+        "soup_card" => "#A9CF6E",
+        "of_the_day" => "#C79BEA",
+        _ => "#FFE9C0",
+    });
+
     public static Color GetOfferGlowColor(string key) => Color.Parse(key switch
     {
         "road_pack" => "#B0601E",

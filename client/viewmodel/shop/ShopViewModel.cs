@@ -83,7 +83,12 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
         else windows.Event(ShopEntryState.ShowRefresh);
     }
 
-    public void OpenMarketTab() => shop.SetTab(ShopTab.Market);
+    public void OpenMarketTab()
+    {
+        // There is nothing to refill among the packs.
+        if (IsRefreshPanelActive.Value) refreshPanel.Leave();
+        shop.SetTab(ShopTab.Market);
+    }
 
     public void OpenHardTab() => shop.SetTab(ShopTab.Hard);
 

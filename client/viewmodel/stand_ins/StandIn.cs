@@ -32,7 +32,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Building<HospitalState>("hospital", "first-aid-kit"),
         Building<WorkshopState>("workshop", "anvil"),
         Building<ArenaState>("arena", "crossed-swords"),
-        Building<Model.Fsm.Shop.ShopState>("shop", "two-coins"),
         Window<TacticEditingState>("tactic", "notebook"),
         Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),
         Window<StarterPack2State>("standin_offer_title", "present"),

@@ -29,7 +29,7 @@ public sealed class DailyWorkTests : IDisposable
         for (int frame = 0; frame < 120; frame++)
         {
             game.RunFrames();
-            bursts.AddRange(Chests.Index().Where(chest => chest.Item.GetInChildren<ParticleSystem>()!.IsPlaying).Select(chest => chest.Index));
+            bursts.AddRange(from chest in Chests.Index() where chest.Item.GetInChildren<ParticleSystem>()!.IsPlaying select chest.Index);
         }
 
         Assert.Equal([0, 1], bursts.Distinct());

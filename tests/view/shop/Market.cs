@@ -1,20 +1,40 @@
 using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.View.Downtown;
+using Brassfold.Cinderlot.View.Shop;
+using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Shop;
 
-/// <summary>Goes shopping in the town.</summary>
+/// <summary>Goes shopping in the town, by taps.</summary>
 internal static class Market
 {
-    /// <summary>Pays for refills until the shelf for coins has such an offer.</summary>
-    public static ICommonOffer Stock(this TestClient game, Func<ICommonOffer, bool> wanted)
+    extension(TestClient game)
     {
-        IShopModel shop = game.Get<IShopModel>();
-        for (int refills = 0; refills < 60 && !shop.SoftCommonOffers.Any(wanted); refills++)
-        {
-            shop.RefreshForSoft();
-            game.Settle();
-        }
+        public IShopModel Shop => game.Get<IShopModel>();
 
-        return shop.SoftCommonOffers.First(wanted);
+        /// <summary>The tiles of the shelf in sight, from left to right.</summary>
+        public CommonOfferView[] Goods => [.. game.Stage.Views<CommonOfferView>().Where(tile => tile.IsShown())];
+
+        public int Coins => game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Soft].Value;
+
+        public int Gems => game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Hard].Value;
+    }
+
+    /// <summary>Taps the market.</summary>
+    public static TestClient EnterShop(this TestClient game)
+    {
+        game.Stage.Click(game.ScrollTo(BuildingType.Shop).GetInChildren<BuildingSigns>()!.NameText);
+        game.Settle();
+        game.Stage.RunFor(0.3);
+        return game;
+    }
+
+    public static void Open(this TestClient game, CommonOfferView tile)
+    {
+        ScrollView shelf = tile.GetInParents<ScrollView>()!;
+        for (float place = 1; !shelf.RectTransform.WorldRect.Contains(tile.RectTransform.WorldRect.Center); place -= 0.1f)
+            shelf.VerticalNormalizedPosition = place;
+        game.Stage.Click(tile);
+        game.Stage.RunFor(0.2);
     }
 }

@@ -1,0 +1,44 @@
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>The tile of a pack of gems. The first purchase counts double.</summary>
+public sealed class HardOfferView : BaseBindableBehaviour
+{
+    private Button button = null!;
+    private Image icon = null!;
+    private TextLabel amountText = null!;
+    private TextLabel plainAmountText = null!;
+    private TextLabel doubleAmountText = null!;
+    private SceneObject normalObj = null!;
+    private SceneObject doubleObj = null!;
+    private TextPriceView textPriceView = null!;
+    private SceneObject discountHolder = null!;
+    private TextLabel discountText = null!;
+    private SceneObject processingFader = null!;
+
+    /// <summary>Told the offer's id.</summary>
+    public event Action<ulong>? OnClick;
+
+    public void Initialize(IHardOfferViewModel pack)
+    {
+        var gems = (IHardOfferContentViewModel)pack.OfferContent.Single();
+        icon.Sprite = Helper.GetSprite(gems.IconSpritePath);
+        amountText.Text = plainAmountText.Text = Grouped(gems.Amount);
+        doubleAmountText.Text = Grouped(2 * gems.Amount);
+        textPriceView.Initialize(pack.Price);
+        discountText.Text = $"{pack.Price.Discount?.Value:-0%}";
+        button.AddSingleAction(() => OnClick?.Invoke(pack.Id));
+
+        Bind(pack.IsPurchaseInProgress, processingFader.SetActive);
+        Bind(pack.IsInteractive, button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        Bind(pack.IsDouble, isDouble =>
+        {
+            doubleObj.SetActive(isDouble);
+            normalObj.SetActive(!isDouble);
+            discountHolder.SetActive(pack.Price.Discount is not null && !isDouble);
+        });
+    }
+
+    private static string Grouped(int amount) => $"{amount:#,0}".Replace(',', '.');
+}

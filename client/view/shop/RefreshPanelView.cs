@@ -1,0 +1,37 @@
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>Pays for new goods before their time. Gems and the film take turns beside the coins.</summary>
+public sealed class RefreshPanelView : DefaultView
+{
+    private TextLabel titleText = null!;
+    private ButtonInfo softRefreshButton = null!;
+    private ButtonInfo hardRefreshButton = null!;
+    private ButtonInfo adsRefreshButton = null!;
+    private PriceItemView softPrice = null!;
+    private PriceItemView hardPrice = null!;
+    private TextLabel adsLabel = null!;
+
+    [Inject]
+    public void Initialize(IRefreshPanelViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(titleText, "refresh_for");
+        BindButton(softRefreshButton, "general_refresh_soft", viewModel.RefreshForSoftSuccess);
+        softRefreshButton.Button.SetDisabledAction(viewModel.RefreshForSoftFailed);
+        BindButton(hardRefreshButton, "general_refresh_hard", viewModel.RefreshForHard);
+        BindButton(adsRefreshButton, "general_refresh_ad", viewModel.RefreshForAds);
+        BindLocalized(() => adsLabel.Text = $"{Localization.GetText("jobsboard_mission_watch_ad")} {Helper.GetTextSprite("watch_ad")}");
+
+        softPrice.Initialize(viewModel.SoftRefreshPrice);
+        hardPrice.Initialize(viewModel.HardRefreshPrice);
+        Bind(viewModel.SoftRefreshButton.IsInteractive, softRefreshButton.Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        Bind(viewModel.HardRefreshButton.IsInteractive, hardRefreshButton.Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        Bind(viewModel.IsAdsAvailable, hasFilm =>
+        {
+            adsRefreshButton.ObjectActive(hasFilm);
+            hardRefreshButton.ObjectActive(!hasFilm);
+        });
+    }
+}

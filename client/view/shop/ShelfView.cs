@@ -1,0 +1,71 @@
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>A shelf of the shop. It begins at the top each time that it is opened.</summary>
+public abstract class ShelfView : BaseBindableBehaviour
+{
+    private ScrollView scroll = null!;
+
+    /// <summary>The tab that opens it.</summary>
+    public ShopTab Tab { get; set; }
+
+    /// <summary>To be called from the view's injected method.</summary>
+    protected void Follow(IShopViewModel shop) => Bind(shop.Tab, tab =>
+    {
+        Get<Canvas>()!.Enabled = tab == Tab;
+        scroll.VerticalNormalizedPosition = 1;
+    }, cached: false);
+}
+
+/// <summary>Goods for the game's own money, or the trader himself when all of them are sold.</summary>
+public sealed class GoodsShelfView : ShelfView
+{
+    private readonly Dictionary<ulong, CommonOfferView> tiles = [];
+
+    private CommonOfferView tileTemplate = null!;
+    private SceneObject soldOut = null!;
+
+    [Inject]
+    public void Initialize(IShopViewModel shop)
+    {
+        Follow(shop);
+        IReadOnlyModelItemList<ICommonOfferViewModel> offers = Tab == ShopTab.Soft ? shop.SoftCommonOffers : shop.HardCommonOffers;
+        BindToChangeCollection(offers, stock => soldOut.SetActive(stock.Count == 0));
+        BindToAddItem(offers, offer =>
+        {
+            CommonOfferView tile = tiles[offer.Id] = tileTemplate.Clone();
+            tile.Initialize(offer);
+            tile.OnClick += shop.ShowOfferInfo;
+        });
+        BindToRemoveItem(offers, offer =>
+        {
+            if (tiles.Remove(offer.Id, out CommonOfferView? tile)) tile.Owner.Destroy();
+        });
+    }
+}
+
+/// <summary>Packs of gems for real money.</summary>
+public sealed class PacksShelfView : ShelfView
+{
+    private readonly Dictionary<ulong, HardOfferView> tiles = [];
+
+    private HardOfferView tileTemplate = null!;
+
+    [Inject]
+    public void Initialize(IShopViewModel shop)
+    {
+        Follow(shop);
+        BindToAddItem(shop.HardOffers, pack =>
+        {
+            HardOfferView tile = tiles[pack.Id] = tileTemplate.Clone();
+            tile.Initialize(pack);
+            tile.OnClick += shop.PurchaseOffer;
+        });
+        BindToRemoveItem(shop.HardOffers, pack =>
+        {
+            if (tiles.Remove(pack.Id, out HardOfferView? tile)) tile.Owner.Destroy();
+        });
+    }
+}

@@ -1,0 +1,89 @@
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.View.Currencies;
+using Brassfold.Cinderlot.View.Timer;
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>Jack Farthing's shop: special offers on top, one of three shelves below, and a footer that follows the shelf.</summary>
+public sealed class ShopView : DefaultAnimatedView
+{
+    private readonly Dictionary<ShopTab, ModelItem<bool>> openTabs =
+        Enum.GetValues<ShopTab>().ToDictionary(tab => tab, _ => new ModelItem<bool>(false));
+
+    private TextLabel headerText = null!;
+    private TextLabel titleText = null!;
+    private CurrencyView softCurrencyView = null!;
+    private CurrencyView hardCurrencyView = null!;
+    private SpecialOfferRow specialOffers = null!;
+    private SceneObject vendorPanel = null!;
+    private CategoryToggleButton marketTab = null!;
+    private CategoryToggleButton hardTab = null!;
+    private CategoryToggleButton softTab = null!;
+    private ButtonInfo closeButton = null!;
+    private ButtonInfo refreshButton = null!;
+    private ButtonInfo browserButton = null!;
+    private SceneObject deliveryPanel = null!;
+    private TimerView deliveryTimer = null!;
+
+    [SetByCode]
+    private IShopViewModel viewModel = null!;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IShopViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindText(headerText, "shop_label_main");
+        softCurrencyView.Initialize(viewModel.SoftViewModel);
+        hardCurrencyView.Initialize(viewModel.HardViewModel);
+        specialOffers.Initialize(viewModel);
+        BindToChangeCollection(viewModel.SpecialOffers, offers => specialOffers.Owner.SetActive(offers.Count > 0));
+
+        SetupTab(marketTab, ShopTab.Market, viewModel.OpenMarketTab);
+        SetupTab(hardTab, ShopTab.Hard, viewModel.OpenHardTab);
+        SetupTab(softTab, ShopTab.Soft, viewModel.OpenSoftTab);
+        Bind(viewModel.Tab, ShowTab);
+        BindLocalized(() => titleText.Text = Localization.GetText(TitleKey(viewModel.Tab.Value)), viewModel.Tab);
+
+        BindButton(closeButton, "close", viewModel.Leave);
+        BindButton(refreshButton, "shop_button_refresh", viewModel.Refresh);
+        BindButton(browserButton, "shop_main_button_paymentproblem", viewModel.OnBrowserButtonClick);
+        deliveryTimer.Initialize(viewModel.DeliveryTimer);
+        BindWithoutArgument(viewModel.IsRefreshPanelActive, ShowFooter);
+        BindWithoutArgument(viewModel.IsBrowserButtonActive, ShowFooter);
+    }
+
+    private static string TitleKey(ShopTab tab) => tab switch
+    {
+        ShopTab.Market => "shop_main_lablel_inapp",
+        ShopTab.Hard => "shop_main_label_hard",
+        ShopTab.Soft => "shop_main_label_soft",
+    };
+
+    private void SetupTab(CategoryToggleButton button, ShopTab tab, Action open)
+    {
+        button.Initialize(openTabs[tab]);
+        button.AddSingleAction(open);
+    }
+
+    private void ShowTab(ShopTab tab)
+    {
+        foreach ((ShopTab each, ModelItem<bool> isOpen) in openTabs) isOpen.Set(each == tab);
+        softCurrencyView.Owner.SetActive(tab == ShopTab.Soft);
+        hardCurrencyView.Owner.SetActive(tab != ShopTab.Soft);
+        vendorPanel.SetActive(tab != ShopTab.Market);
+        ShowFooter();
+    }
+
+    /// <summary>Goods have a clock and can be refilled, in place of the clock; packs have a way to complain.</summary>
+    private void ShowFooter()
+    {
+        bool isMarket = viewModel.Tab.Value == ShopTab.Market;
+        refreshButton.ObjectActive(!isMarket);
+        deliveryPanel.SetActive(!isMarket && !viewModel.IsRefreshPanelActive.Value);
+        browserButton.ObjectActive(isMarket && viewModel.IsBrowserButtonActive.Value);
+    }
+}

@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.View.Mainscreen;
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>A tile for each special offer that a screen lists; the offer's key makes it unique.</summary>
+public sealed class SpecialOfferRow : BaseBindableBehaviour
+{
+    private readonly Dictionary<string, SpecialOfferPreviewView> tiles = [];
+
+    private SpecialOfferPreviewView tileTemplate = null!;
+
+    public void Initialize(IShowSpecialOfferPopupViewModel viewModel)
+    {
+        BindToAddItem(viewModel.SpecialOffers, offer =>
+        {
+            if (tiles.ContainsKey(offer.Key)) return;
+
+            SpecialOfferPreviewView tile = tiles[offer.Key] = tileTemplate.Clone();
+            tile.Initialize(offer, viewModel);
+        });
+        BindToRemoveItem(viewModel.SpecialOffers, offer =>
+        {
+            if (tiles.Remove(offer.Key, out SpecialOfferPreviewView? tile)) tile.Owner.Destroy();
+        });
+    }
+}

@@ -1,0 +1,37 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.View.Mainscreen;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>A special offer in the shop, which also tells what lies in it and what it costs.</summary>
+public sealed class SpecialOfferView : SpecialOfferPreviewView
+{
+    private const int MostLargeCells = 3;
+    private const float SmallCell = 60;
+
+    private Image[] lights = [];
+    private CellContentView cellTemplate = null!;
+    private TextPriceView textPriceView = null!;
+    private SceneObject discountPanel = null!;
+    private TextLabel discountText = null!;
+
+    protected override OfferShowEnum Source => OfferShowEnum.shop_wall;
+
+    public override void Initialize(ISpecialOfferViewModel offer, IShowSpecialOfferPopupViewModel opener)
+    {
+        base.Initialize(offer, opener);
+        Bind(offer.IsInteractive, Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
+        foreach (Image light in lights) light.Color = OfferHelper.GetOfferLightColor(offer.LargeArtKey).WithAlpha(light.Color.A);
+        textPriceView.Initialize(offer.Price);
+        discountPanel.SetActive(offer.Price.Discount is not null);
+        discountText.Text = $"{offer.Price.Discount?.Value:-0%}";
+
+        foreach (IOfferContentViewModel content in offer.OfferContent)
+        {
+            CellContentView cell = cellTemplate.Show(content);
+            if (offer.OfferContent.Count > MostLargeCells) cell.Get<RectTransform>()!.SizeDelta = new(SmallCell);
+        }
+    }
+}

@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>The trader's level above his goods; a tap tells what it brings.</summary>
+public sealed class VendorStripView : BaseBindableBehaviour
+{
+    private AdvancedButton vendorButton = null!;
+    private TextLabel levelText = null!;
+    private Image progressImage = null!;
+    private TextLabel progressText = null!;
+
+    [Inject]
+    public void Initialize(IShopViewModel shop)
+    {
+        IVendorViewModel vendor = shop.VendorViewModel;
+        vendorButton.Setup(shop.ShowVendorInfoWindow, SoundManager);
+        BindLocalized(() => levelText.Text = $"{Localization.GetText("lvl")} {$"{vendor.Level.Value}".Color(Color.White)}", vendor.Level);
+        Bind(vendor.LevelProgress, progress => progressImage.FillAmount = progress);
+        BindLocalized(ShowProgress, vendor.IsMaxExperience, vendor.LevelProgress);
+
+        void ShowProgress()
+        {
+            string percent = $"{Math.Round(vendor.LevelProgress.Value * 100.0, 2)} %";
+            progressText.Text = vendor.IsMaxExperience.Value ? Localization.GetText("general_maxlvl") : percent;
+        }
+    }
+}

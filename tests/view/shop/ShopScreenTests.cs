@@ -1,0 +1,145 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.View.Shop;
+using Brassfold.Cinderlot.ViewModel.Shop;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Shop;
+
+public sealed class ShopScreenTests
+{
+    private const string SoldOut = "Sold out. He is wearing the last hat.";
+
+    [Fact]
+    public void Three_of_a_thing_cost_three_prices_and_its_tile_then_shows_what_is_left()
+    {
+        using TestClient game = Town.Visit().EnterShop();
+        CommonOfferView tile = Array.Find(game.Goods, each => Left(each) is > 3 and < 10)!;
+        (int coins, int left) = (game.Coins, Left(tile));
+        int price = int.Parse(tile.Words()[^1].TrimEnd('%'));
+
+        game.Open(tile);
+        game.TapPicture("sign_plus");
+        game.TapPicture("sign_plus");
+        game.Stage.Picture("offer-window");
+        string[] words = game.Stage.Views<ItemProductInfoWindowView>().Single().Words();
+        Assert.Contains($"3/{left}", words);
+        Assert.Contains($"{3 * price}", words);
+
+        game.Stage.Tap("buy");
+        game.Settle();
+        Assert.Equal((coins - 3 * price, left - 3), (game.Coins, Left(tile)));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_trader_stands_in_for_an_empty_shelf_and_only_there()
+    {
+        using TestClient game = TestClient.Watch(EmptyStores).EnterShop();
+        while (game.Goods is [var tile, ..])
+        {
+            game.Open(tile);
+            var window = game.Get<IItemProductInfoWindowViewModel>();
+            while (window.IsQuantityStepperIncrementButtonInteractive.Value) game.TapPicture("sign_plus");
+            game.Stage.Tap("buy");
+            game.Settle();
+        }
+
+        game.Stage.Picture("shop-empty");
+        Assert.Contains(SoldOut, game.Stage.Texts());
+
+        game.TapPicture("cut-diamond");
+        Assert.DoesNotContain(SoldOut, game.Stage.Texts());
+        Assert.NotEmpty(game.Goods);
+
+        game.TapPicture("two-coins");
+        Assert.Contains(SoldOut, game.Stage.Texts());
+    }
+
+    [Fact]
+    public void A_refill_renews_both_shelves_costs_more_each_time_and_leads_a_poor_player_to_the_packs()
+    {
+        using TestClient game = Town.Visit().EnterShop();
+        game.Stage.Tap("shop_button_refresh");
+        game.Stage.Picture("shop-refill");
+        foreach (string currency in (string[])["general_refresh_soft", "general_refresh_hard"])
+        {
+            ICommonOffer[] old = [.. game.Shop.SoftCommonOffers, .. game.Shop.HardCommonOffers];
+            int money = game.Coins + game.Gems, price = Price(currency);
+
+            game.Stage.Tap(currency);
+            game.Settle();
+            game.Stage.RunFor(0.1);
+            Assert.Equal(money - price, game.Coins + game.Gems);
+            Assert.True(Price(currency) > price);
+            Assert.Empty(game.Shop.SoftCommonOffers.Concat(game.Shop.HardCommonOffers).Intersect(old));
+            Assert.Equal(game.Shop.SoftCommonOffers.Count, game.Goods.Length);
+        }
+
+        game.Get<IPlayerCurrenciesModelInternal>().Set(CurrencyEnum.Hard, 0);
+        game.Stage.Tap("general_refresh_hard");
+        Assert.IsType<BuyHardState>(game.Window);
+        game.Get<INestedStateMachine>().Event(MessageStateBase.Accept);
+        game.Stage.RunFor(0.2);
+        Assert.Equal(ShopTab.Market, game.Shop.Tab.Value);
+
+        game.TapPicture("two-coins");
+        game.Stage.Tap("shop_button_refresh");
+        game.TapPicture("cash");
+        Assert.IsType<ShopEntryState>(game.Window);
+        Assert.DoesNotContain("Pay with what?", game.Stage.Texts());
+
+        int Price(string label)
+        {
+            string[] words = game.Stage.Views<RefreshPanelView>().Single().Words();
+            return int.Parse(words[Array.IndexOf(words, game.Get<ILocalization>().GetText(label)) + 1]);
+        }
+    }
+
+    [Fact]
+    public void A_delivery_changes_the_shelf_behind_an_open_thing_which_can_still_be_bought()
+    {
+        using TestClient game = TestClient.Watch(EmptyStores).EnterShop();
+        CommonOfferView tile = game.Goods[0];
+        string name = tile.Words()[0];
+        game.Open(tile);
+
+        game.Advance(game.Shop.DeliveryTimer.TimeLeft + TimeSpan.FromSeconds(2));
+        game.RunUntil(() => !tile.Exists());
+        game.Settle();
+        Assert.Contains(name, game.Stage.Views<ItemProductInfoWindowView>().Single().Words());
+
+        int coins = game.Coins;
+        game.Stage.Tap("buy");
+        game.Settle();
+        Assert.True(game.Coins < coins);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_pack_cannot_be_bought_and_costs_nothing()
+    {
+        using TestClient game = Town.Visit().EnterShop();
+        (int coins, int gems) = (game.Coins, game.Gems);
+        game.TapPicture("cash");
+        game.Stage.Picture("shop-market");
+
+        game.Stage.Click(game.Stage.Views<HardOfferView>().First(pack => pack.IsShown()));
+        game.Stage.RunFor(0.3);
+
+        Assert.Contains(game.Get<ILocalization>().GetText("general_txt_nonavalable"), game.Stage.Texts());
+        game.Settle();
+        Assert.Equal((coins, gems), (game.Coins, game.Gems));
+        Assert.IsType<ShopEntryState>(game.Window);
+    }
+
+    private static void EmptyStores(Seed seed)
+    {
+        seed.Veteran();
+        foreach (ResourceEnum resource in seed.Player.Manor.Buildings.Keys) seed.Set(resource, 0);
+    }
+
+    private static int Left(CommonOfferView tile) =>
+        tile.Words().FirstOrDefault(word => word.StartsWith('x')) is { } count ? int.Parse(count[1..]) : 0;
+}
