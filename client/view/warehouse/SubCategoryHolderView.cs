@@ -13,4 +13,6 @@ public sealed class SubCategoryHolderView : CustomBehaviour
         label.Text = Localization.GetText(categoryKey);
         cells.Show(items);
     }
+
+    public CellContentView? ScrollTo(IInventoryItemViewModel thing) => cells.ScrollTo(thing);
 }

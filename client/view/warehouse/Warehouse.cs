@@ -54,6 +54,12 @@ public sealed class Warehouse : DefaultAnimatedView
         BindToChangeCollection(viewModel.CurrentItems, _ => isOutOfOrder = true);
     }
 
+    /// <summary>The cell of the first thing of this name on the open tab, or null until it is in sight.</summary>
+    public CellContentView? ScrollTo(string nameKey) =>
+        viewModel.CurrentItems.FirstOrDefault(item => item.NameKey == nameKey) is { } thing
+            ? categoryHolders.GetValueOrDefault(thing.GroupId)?.ScrollTo(thing)
+            : null;
+
     protected override void OnLateFrame()
     {
         base.OnLateFrame();

@@ -30,7 +30,7 @@ internal static class Omissions
         .. Of("TalismanWindowModel", "currentTalisman", "heroId", "location", "tab"),
         .. Of("TavernModel", "currentHero", "currentItem", "currentRecruit", "selectedSlotEnum", "SelectedSlotIndex"),
         .. Of("TavernRecrutingModel", "chansePanelVisibility", "refreshButtonsPanelVisibility", "contractItemId"),
-        "UpgradeCarWindowModel.shownReceipt",
+        "TutorialModel.messagePosition", "UpgradeCarWindowModel.shownReceipt",
         .. Of("WarehouseModel", "openTab", "isSortingButtonActive"),
         .. Of("WorkshopModel", "PrevEquipmentCraftDrawingKey", "PrevEquipmentCraftModKeys", "PrevEquipmentCraftRarity"),
 

@@ -26,6 +26,13 @@ public sealed partial class Seed(Player player, IStuff stuff)
         return this;
     }
 
+    /// <summary>Has these lessons given again.</summary>
+    public Seed Unlearn(params IEnumerable<TutorialEnum> tutorials)
+    {
+        foreach (TutorialEnum tutorial in tutorials) player.Tutorial.TutorialInfos[tutorial].Stage = 0;
+        return this;
+    }
+
     public Seed OpenTown()
     {
         player.Downtown.Unlock([.. player.Downtown.Buildings.Keys]);

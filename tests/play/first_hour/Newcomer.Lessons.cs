@@ -40,9 +40,17 @@ internal sealed partial class Newcomer
         "tutorial_2_map_enemy_3" => game.Get<MapTutorial2ViewModel>().HandleEnemy3Click,
         "tutorial_map_2_second_4" => game.Get<MapTutorial2SecondViewModel>().HandleStage4Click,
         "tutorial_expedition_2_s3" => () => game.Get<SelectHeroExpeditionTutorialProviderViewModel>().OnSelect(NextForSeat()),
+        "tutorial_warehouse_s2" => OpenCan,
         "tutorial_equipmentcraft_2_s5" => game.Get<ModInfoWindowTutorialSecondViewModel>().TutorialClickAction,
         _ => null,
     };
+
+    /// <summary>On the shelves the next line would only lead back to the can.</summary>
+    private void OpenCan()
+    {
+        Shelved("salvage_fuel_1_tutorial").OnClick();
+        game.Get<WarehouseTutorialViewModel>().NextStage();
+    }
 
     private Action? ControlUnderFinger(string line) => line switch
     {
@@ -55,7 +63,6 @@ internal sealed partial class Newcomer
         "tutorial_hire_window_2" => ShakeHands,
         "tutorial_charinfo_equip_pull" => game.Get<IEquipmentSelectViewModel>().EquipFirstItem,
         "tutorial_expedition_2_s2" => () => game.Get<IExpeditionViewModel>().OpenChoosePanel(0),
-        "tutorial_warehouse_s2" => () => Shelved("salvage_fuel_1_tutorial").OnClick(),
         "tutorial_warehouse_s3" => Salvage,
         "tutorial_warehouse_s4" => game.Get<IWarehouseViewModel>().DoRightButtonAction,
         "tutorial_warehouse_s5" => () => Shelved("chest_pile_of_trash").OnClick(),

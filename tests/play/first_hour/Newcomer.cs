@@ -63,7 +63,7 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
             ("Road Vest", MakeVest),
             ("in the manor", StaffManor),
             ("the trader", GoShopping),
-            ("one job", DoJob),
+            ("Earn a stamp", DoJob),
             ("in the arena", FightBout),
         ];
         string[] log = QuestLog;

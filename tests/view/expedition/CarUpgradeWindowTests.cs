@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.View.Expedition;
-using Brassfold.Cinderlot.View.StandIns;
 using Brassfold.Cinderlot.ViewModel.Expedition;
+using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Expedition;
 
@@ -30,16 +30,12 @@ public sealed class CarUpgradeWindowTests
         }
 
         game.Get<ISettingsModel>().SetLanguage(language);
-        game.Get<IMainStateMachine>().Event(DowntownState.OpenExpedition);
-        game.RunFrames(2);
-        game.Get<IExpeditionViewModel>().OpenGarage();
-        game.Get<IGarageViewModel>().StatPanelClick(stat);
-        game.RunFrames(2);
-        game.Stage.Views<StandInView>().Single().Owner.Destroy();
+        OpenUpgrade(game, stat);
         game.Stage.Picture($"car-upgrade-{language}");
 
         var window = game.Stage.Views<CarUpgradeCraftWindowView>().Single();
         Assert.Contains(gain, window.Words());
+        Assert.True(game.Stage.Resources.Contains($"Textures/Expedition/{stat}"));
         game.Stage.Tap("workshop_itemcraft_craft_xx");
         Assert.Contains(game.Get<ILocalization>().GetText("general_txt_nonavalable"), game.Stage.Texts());
 
@@ -48,5 +44,26 @@ public sealed class CarUpgradeWindowTests
         game.Settle();
         Assert.True(game.Get<IGarageModel>().CarsStats[stat].Value > before);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_first_thing_that_is_made_comes_with_a_lesson()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Unlearn(TutorialEnum.tutorial_itemcraft));
+        OpenUpgrade(game, CarStatsEnum.Fuel);
+
+        string[] lines = game.Learn("lesson-craft");
+
+        Assert.Equal(new[] { "intro", "item", "cost", "buttons" }.Select(stage => $"tutorial_itemcraft_{stage}"), lines);
+        game.AssertSameAfterLogin();
+    }
+
+    private static void OpenUpgrade(TestClient game, CarStatsEnum stat)
+    {
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenExpedition);
+        game.RunFrames(2);
+        game.Get<IExpeditionViewModel>().OpenGarage();
+        game.Get<IGarageViewModel>().StatPanelClick(stat);
+        game.RunFrames(2);
     }
 }

@@ -29,13 +29,25 @@ internal static class Pupil
         return [.. lines];
     }
 
-    /// <summary>Taps the first spot that takes a tap, be it in sight or not, or else anywhere.</summary>
-    private static void TapWhatIsShown(this TestClient game)
+    /// <summary>Taps the first spot that takes a tap, be it in sight or not, or else anywhere. What is to be held is held for long enough.</summary>
+    public static void TapWhatIsShown(this TestClient game)
     {
         OverlayAreaView[] areas = [.. game.Stage.Views<OverlayAreaView>().Where(area => area.IsShown())];
         OverlayAreaView? spot = areas.FirstOrDefault(area => area.Type == AreaTypeEnum.Invisible)
             ?? areas.FirstOrDefault(area => area.Type == AreaTypeEnum.FingerHighlighter);
-        if (spot is not null) game.Stage.Click(spot);
-        else game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
+        if (spot is null) game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
+        else if (game.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) game.Hold(spot);
+        else game.Stage.Click(spot);
+    }
+
+    private static void Hold(this TestClient game, Component target)
+    {
+        game.Stage.Input.PressPointer(target.ScreenPoint());
+        game.Stage.RunFor(0.3);
+        game.Host.Clock.Advance(TimeSpan.FromSeconds(2.1));
+        game.RunFrames(2);
+        game.Settle();
+        game.Stage.Input.ReleasePointer(target.ScreenPoint());
+        game.RunFrames(2);
     }
 }

@@ -1,7 +1,10 @@
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
+using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Warehouse;
 
@@ -56,6 +59,22 @@ public sealed class TalismanWindowTests
 
         game.Stage.Click(grid.ScrollTo(last)!);
         Assert.True(((ICellContentSelectableViewModel)last).Selected.Value);
+    }
+
+    [Fact]
+    public void A_lesson_merges_one_button_into_the_other_for_one_level()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+            seed.Veteran().Unlearn(TutorialEnum.tutorial_talisman_upgrade).Give("talisman_tutorial_base").Give("talisman_tutorial_sacr"));
+        game.OpenShelves(Shelves.Talismans);
+        game.TapCell("talisman_tutorial_base");
+        game.Stage.Tap("upgrade");
+
+        Assert.Equal(Enumerable.Range(1, 4).Select(stage => $"tutorial_talisman_upgrade_s{stage}"), game.Learn("lesson-talisman"));
+
+        game.RunUntil<AddedStatsState>();
+        Assert.Equal(2, game.Get<IWarehouseModel>().Items.OfType<ITalismanItem>().Single().LevelContainer.Level);
+        game.AssertSameAfterLogin();
     }
 
     private static TalismanWindowView OpenLighter(TestClient game)

@@ -56,6 +56,9 @@ public sealed class TalismanWindowView : DefaultAnimatedView
         });
     }
 
+    /// <summary>Null until its cell is in sight.</summary>
+    public CellContentView? ScrollTo(IInventoryItemViewModel item) => inventory.ScrollTo(item);
+
     protected override void SetActive(bool value)
     {
         base.SetActive(value);

@@ -1,13 +1,20 @@
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The warehouse.</summary>
-public sealed class WarehouseTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+/// <summary>The warehouse. Its third line belongs to the window of the fuel can: on the shelves it leads back to the can, or on without one.</summary>
+public sealed class WarehouseTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IWarehouseEntryState>(tutorials, windows, TutorialEnum.tutorial_warehouse)
 {
+    public const string FuelCan = "salvage_fuel_1_tutorial";
+
+    private const int StageInItsWindow = 3;
+    private const int PlaceOfSalvage = 1;
+
     public StageFlag Intro { get; } = new(1);
     public StageFlag Salvage { get; } = new(2);
     public StageFlag Dump { get; } = new(4);
@@ -16,13 +23,24 @@ public sealed class WarehouseTutorialViewModel(ITutorialModel tutorials, IReadOn
     public StageFlag Sections { get; } = new(7);
     public StageFlag SalvageEquipment { get; } = new(8);
     public StageFlag Sorting { get; } = new(9);
+
+    protected override bool Skips(TutorialStage stage) =>
+        stage.Stage == StageInItsWindow && warehouse.Items.All(item => item.Key != FuelCan);
+
+    protected override void OnStageChanged()
+    {
+        if (CurrentStage?.Stage == StageInItsWindow && IsInteractive.Value) SetStage(PlaceOfSalvage);
+    }
 }
 
-/// <summary>Taking a thing apart.</summary>
-public sealed class WarehouseItemInfoTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+/// <summary>Taking the fuel can apart, and nothing else that may be shown in its place.</summary>
+public sealed class WarehouseItemInfoTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IItemInfoWindowModel window)
     : TutorialProviderViewModel<IItemInfoState>(tutorials, windows, TutorialEnum.tutorial_warehouse)
 {
-    public StageFlag Salvage { get; } = new(3);
+    public StageFlag Salvage { get; } = new(3, () => window.Item.Value?.Key == WarehouseTutorialViewModel.FuelCan);
+
+    protected override bool HandsOver => true;
 }
 
 /// <summary>Feeding one talisman to another. Without the one meant for it, the last stages are passed.</summary>
@@ -46,7 +64,11 @@ public sealed class TalismanUpgradeTutorialViewModel(
 
     public void TutorialUpgradeTalisman() => hands.TutorialUpgradeTalisman();
 
-    protected override void Enter() => window.ShowTalismans();
+    protected override void Enter()
+    {
+        // Once the lesson is over, the window opens as everybody else knows it.
+        if (TutorialModel.GetStageActiveIndex(Tutorial) > 0) window.ShowTalismans();
+    }
 
     protected override bool Skips(TutorialStage stage) => stage.Stage is 3 or 4 && CanGrow(window) && GetSacrificeItemViewModel() is null;
 

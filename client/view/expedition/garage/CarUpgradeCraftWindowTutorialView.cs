@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.View.Workshop;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Expedition;
+
+/// <summary>The lesson about making a thing, given on an upgrade for the cars.</summary>
+public sealed class CarUpgradeCraftWindowTutorialView : CraftWindowTutorialView
+{
+    [Inject]
+    public void Initialize(WorkshopCarUpgradeWindowTutorialViewModel lesson, ICarUpgradeCraftWindowViewModel window) =>
+        base.Initialize(lesson, window);
+}

@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>The part of the warehouse's lesson in which the fuel can is taken apart, with either button.</summary>
+public sealed class WarehouseItemInfoTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform recycleButton = null!;
+    private RectTransform recycleManyButton = null!;
+    private WarehouseItemInfoTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(WarehouseItemInfoTutorialViewModel lesson, IWarehouseItemInfoWindowViewModel window)
+    {
+        this.lesson = lesson;
+        Action salvage = window.TutorialSalvage + Next;
+        Teach(lesson.Salvage, 0, () => [Finger(recycleButton, salvage), Finger(recycleManyButton, salvage)]);
+    }
+}

@@ -1,0 +1,81 @@
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>The lesson about the shelves: taking a fuel can apart, throwing rubbish away, and what equipment has of its own.</summary>
+public sealed class WarehouseTutorialView : CanvasTutorialProviderView
+{
+    private const string RubbishName = "chest_pile_of_trash_name";
+
+    private RectTransform tabs = null!;
+    private RectTransform equipmentTab = null!;
+    private RectTransform rightButton = null!;
+    private RectTransform sortingButton = null!;
+    private WarehouseTutorialViewModel lesson = null!;
+    private IWarehouseViewModel shelves = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(WarehouseTutorialViewModel lesson, IWarehouseViewModel shelves)
+    {
+        (this.lesson, this.shelves) = (lesson, shelves);
+
+        // After a reconnect the lesson begins anew, on whichever tab is open.
+        Teach(lesson.Intro, 0.2f, Next, first: shelves.OpenGeneralTab);
+        Teach(
+            lesson.Salvage,
+            0.2f,
+            () => Find($"{WarehouseTutorialViewModel.FuelCan}_name") is { } can ? [Finger(can, can.OnTutorialClick + Next)] : null,
+            first: shelves.OpenGeneralTab);
+        Teach(lesson.Dump, 0.5f, () => [Finger(rightButton, Next)], first: shelves.OpenGeneralTab);
+        Teach(
+            lesson.DumpTrash,
+            0.2f,
+            () => Find(RubbishName) is { } pile ? [Finger(pile, pile.OnTutorialClick + Next)] : null,
+            first: StartDumping);
+        Teach(lesson.DumpMany, 0.2f, () => Find(RubbishName) is { } pile ? [Hold(pile)] : null, first: StartDumping);
+        Teach(
+            lesson.Sections,
+            0.5f,
+            () => [Fader(tabs), Highlighter(tabs), Finger(equipmentTab, shelves.OpenEquipmentTab + Next)],
+            first: StopDumping);
+        Teach(
+            lesson.SalvageEquipment,
+            0.5f,
+            Next,
+            () => [Highlighter(rightButton), Fader(rightButton)],
+            first: shelves.OpenEquipmentTab);
+        Teach(
+            lesson.Sorting,
+            0.5f,
+            Next + shelves.DoCloseAction,
+            () => [Fader(sortingButton), Highlighter(sortingButton)],
+            first: shelves.OpenEquipmentTab);
+    }
+
+    private CellContentView? Find(string nameKey) => Get<Warehouse>()!.ScrollTo(nameKey);
+
+    /// <summary>Who lets go too early tries again.</summary>
+    private HoldRectAreaView Hold(CellContentView pile)
+    {
+        return new HoldRectAreaView(pile.RectTransform, AreaTypeEnum.FingerHighlighter, pile.OnTutorialHold, Release);
+
+        void Release()
+        {
+            if (pile.Exists()) pile.OnTutorialHoldEnd();
+            else Next();
+        }
+    }
+
+    private void StartDumping()
+    {
+        shelves.OpenGeneralTab();
+        shelves.SetDumpModeActivity(true);
+    }
+
+    private void StopDumping() => shelves.SetDumpModeActivity(false);
+}

@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Warehouse;
+
+/// <summary>The lesson in which one talisman is merged into another.</summary>
+public sealed class TalismanUpgradeTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform window = null!;
+    private RectTransform stats = null!;
+    private RectTransform mergeButton = null!;
+    private TalismanUpgradeTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(TalismanUpgradeTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0.2f, Next, () => [Fader(window)]);
+        Teach(lesson.Info, 0.2f, Next, () => [Fader(window), Highlighter(stats)]);
+        Teach(lesson.Choose, 0.2f, PointAtSacrifice);
+        Teach(lesson.Merge, 0.2f, () => [Fader(window), Finger(mergeButton, lesson.TutorialUpgradeTalisman + Next)]);
+    }
+
+    private AreaView[]? PointAtSacrifice()
+    {
+        if (lesson.GetSacrificeItemViewModel() is not { } sacrifice || Get<TalismanWindowView>()!.ScrollTo(sacrifice) is not { } cell)
+            return null;
+
+        return [Fader(window), Finger(cell, (() => lesson.TutorialSelectItem(sacrifice.Id)) + Next)];
+    }
+}

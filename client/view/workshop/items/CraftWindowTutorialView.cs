@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The lesson about making a thing, in whichever craft window is opened first.</summary>
+public abstract class CraftWindowTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform infoPanel = null!;
+    private RectTransform requiredResourcesPanel = null!;
+    private RectTransform craftButton = null!;
+    private ITutorialProviderViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    /// <summary>To be called from the view's injected method.</summary>
+    protected void Initialize<TState>(WorkshopCraftWindowTutorialViewModel<TState> lesson, ICraftWindowViewModel window)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 1, Next);
+        Teach(lesson.Item, 1, Next, () => [Fader(infoPanel), Highlighter(infoPanel)]);
+        Teach(lesson.Cost, 1, Next, () => [Fader(requiredResourcesPanel), Highlighter(requiredResourcesPanel)]);
+        Teach(lesson.Buttons, 1, Next, () => [Highlighter(craftButton, Next + window.Craft)]);
+    }
+}

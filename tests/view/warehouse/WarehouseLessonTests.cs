@@ -1,0 +1,74 @@
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Tutorial;
+
+namespace Cinderlot.Client.View.Tests.Warehouse;
+
+public sealed class WarehouseLessonTests
+{
+    private const string FuelCan = "salvage_fuel_1_tutorial";
+    private const string Rubbish = "chest_pile_of_trash";
+    private const string Rifle = "weapon_second_hand_rifle";
+
+    [Fact]
+    public void The_lesson_leads_over_the_shelves_and_does_not_come_again()
+    {
+        using TestClient game = Visit();
+
+        List<string> lines = [.. game.Learn("lesson-warehouse")];
+        game.RunUntil<RewardState>();
+        game.Stage.RunFor(3);
+        game.Stage.Tap("general_take");
+        lines.AddRange(game.Learn("lesson-dump"));
+
+        Assert.Equal(Enumerable.Range(1, 9).Select(stage => $"tutorial_warehouse_s{stage}"), lines);
+        Assert.IsType<DowntownEntryState>(game.Window);
+        Assert.Equal([Rifle], game.Get<IWarehouseModel>().Items.Select(item => item.Key).Intersect([FuelCan, Rubbish, Rifle]));
+        game.AssertSameAfterLogin();
+        game.OpenShelves(Shelves.Stores);
+        Assert.Null(game.Get<ITutorialOverlayModel>().MessageKey.Value);
+    }
+
+    [Fact]
+    public void Who_leaves_the_can_is_led_back_to_it_and_nothing_else_is_taken_apart()
+    {
+        using TestClient game = Visit();
+        while (game.Window is not ItemInfoState)
+        {
+            game.TapWhatIsShown();
+            game.Stage.RunFor(1);
+        }
+
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(1);
+        Assert.Equal("tutorial_warehouse_s2", game.Get<ITutorialOverlayModel>().MessageKey.Value);
+
+        IWarehouseViewModel shelves = game.Get<IWarehouseViewModel>();
+        shelves.OpenEquipmentTab();
+        shelves.CurrentItems.Single().OnClick();
+        game.Stage.RunFor(3);
+        Assert.IsType<ItemInfoState>(game.Window);
+        Assert.DoesNotContain(game.Stage.Views<OverlayAreaView>(), area => area.IsShown());
+    }
+
+    /// <summary>A newcomer with what the story has given him by then.</summary>
+    private static TestClient Visit()
+    {
+        TestClient game = TestClient.Watch(seed =>
+        {
+            seed.OpenTown().Set(ResourceEnum.Fuel, 0).Give(FuelCan).Give(Rubbish, 4).GiveEquipment(Rifle);
+        });
+        game.Stage.RunFor(0.5);
+        game.ScrollTo(BuildingType.Warehouse);
+        game.Stage.Tap("downtown_building_name_warehouse");
+        game.Settle();
+        return game;
+    }
+}
