@@ -6,8 +6,12 @@ public static class SkipPrices
     /// <summary>Grows with the logarithm of the begun minutes, so that a long stay costs little more than a short one.</summary>
     public static int Healing(TimeSpan left, float baseCost, float logBase)
     {
-        double minutes = Math.Ceiling(left.TotalMinutes);
-        return minutes <= 0 ? 0 : (int)Math.Ceiling(Math.Log(minutes, logBase) + baseCost);
+        decimal minutes = (decimal)Math.Ceiling(left.TotalMinutes);
+        if (minutes <= 0) return 0;
+
+        // A whole power must not cost one more because of the last digit.
+        decimal growth = Math.Round(Mathf.Log(minutes, (decimal)logBase), 12);
+        return (int)Math.Ceiling(growth + (decimal)baseCost);
     }
 
     /// <summary>So much for every begun minute but the last, free ones.</summary>

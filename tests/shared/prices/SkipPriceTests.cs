@@ -8,6 +8,7 @@ public class SkipPriceTests
     [InlineData(1.1, 2)]
     [InlineData(64, 7)]
     [InlineData(64.5, 8)]
+    [InlineData(1024, 11)]
     public void Healing_costs_one_more_each_time_the_begun_minutes_double(double minutes, int price) =>
         Assert.Equal(price, SkipPrices.Healing(TimeSpan.FromMinutes(minutes), baseCost: 1, logBase: 2));
 
