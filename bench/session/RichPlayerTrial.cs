@@ -25,7 +25,7 @@ internal static class RichPlayerTrial
         var mapper = new Mapper(stuff, host.Time);
 
         // Five more heroes are in cars and in the hospital, and every one of them wears two items.
-        Lib.Save.V20.Player record = Veteran.Record(stuff, host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60);
+        SavedPlayer record = Veteran.Record(stuff, host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60);
         InMemoryPlayer rich = host.AddPlayer(), ancient = host.AddPlayer();
         rich.Store(record, new Version(1, 20));
         ancient.Store(OldRecord.Of(record, version: 0, stuff), new Version(1, 0));

@@ -8,8 +8,8 @@ using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.ViewModel.Battle;
-using Replica = Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfold.Cinderlot.Lib.Model.BattleModel.FightCreatureModel>;
 using MonsterChip = Brassfold.Cinderlot.Lib.Model.MonsterChip;
+using Replica = Brassfold.Cinderlot.Model.Shared.Battle.BattleProcessor<Brassfold.Cinderlot.Lib.Model.BattleModel.FightCreatureModel>;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 

@@ -93,7 +93,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
     }
 
     /// <summary>As above, with a whole record in place of whatever the server has of the player.</summary>
-    public TestClient LogIn(Lib.Save.V20.Player record)
+    public TestClient LogIn(SavedPlayer record)
     {
         Host.Rules.StoreForNextLogin(record);
         return LogIn();

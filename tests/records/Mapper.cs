@@ -11,7 +11,7 @@ public sealed class Mapper(IStuff stuff, TimeProvider clock)
 
     public ModelServices Services { get; } = new(stuff, clock, new Random(1), new(), new StuffHelper(stuff), new ItemFactory(stuff));
 
-    public Player Load(Save.V20.Player record) => Lib.Data.Data.GetPlayer(record, profile: null, Services, log);
+    public Player Load(SavedPlayer record) => Lib.Data.Data.GetPlayer(record, profile: null, Services, log);
 
-    public Save.V20.Player Store(Player player) => Lib.Data.Data.GetPlayer(player, log, stuff);
+    public SavedPlayer Store(Player player) => Lib.Data.Data.GetPlayer(player, log, stuff);
 }

@@ -11,13 +11,13 @@ namespace Brassfold.Cinderlot.Tests.Records;
 /// <remarks>It shares no code with the upgrade, so that the two can only agree by being each other's reverse.</remarks>
 public sealed class OldRecord
 {
-    private readonly Save.V20.Player root;
+    private readonly SavedPlayer root;
     private readonly int version;
     private readonly IStuff stuff;
 
-    private OldRecord(Save.V20.Player root, int version, IStuff stuff) => (this.root, this.version, this.stuff) = (root, version, stuff);
+    private OldRecord(SavedPlayer root, int version, IStuff stuff) => (this.root, this.version, this.stuff) = (root, version, stuff);
 
-    public static IMessage Of(Save.V20.Player record, int version, IStuff stuff)
+    public static IMessage Of(SavedPlayer record, int version, IStuff stuff)
     {
         string space = version == 0 ? "Save" : $"Save.V{version}";
         Type schema = typeof(Save.Player).Assembly.GetType($"Brassfold.Cinderlot.Lib.{space}.Player", throwOnError: true)!;
@@ -63,7 +63,7 @@ public sealed class OldRecord
     // What the old version called differently, kept elsewhere or counted in another way; all else has the same name.
     private object? ValueFor(IMessage source, string field) => (source, field) switch
     {
-        (Save.V20.Player, "AvailableMercenaries") => root.Tavern.Recruits,
+        (SavedPlayer, "AvailableMercenaries") => root.Tavern.Recruits,
         (Save.V2.Recruit recruit, "ApperanceKey") => recruit.AppearanceKey,
         (Save.V2.Recruit recruit, "Index") => (int)recruit.Id,
 
@@ -77,17 +77,17 @@ public sealed class OldRecord
             hero.EquipmentItems.Concat(hero.TalismanItems.Select(slot => KeyValuePair.Create(10 + slot.Key, slot.Value))).ToDictionary(),
 
         (Save.V7.Tavern, "AdsRefreshAvailablitiyTime") => LastView(AdCooldowns.TAVERN_REFRESH_MERCENARIES_AD_ID),
-        (Save.V20.Player, "EvacuateForAds") => LastView(AdCooldowns.MAP_FORCE_EVACUATION_AD_ID),
-        (Save.V20.Player, "GetHardForAds") => LastView(AdCooldowns.DOWNTOWN_GET_HARD_CURRENCY_AD_ID),
+        (SavedPlayer, "EvacuateForAds") => LastView(AdCooldowns.MAP_FORCE_EVACUATION_AD_ID),
+        (SavedPlayer, "GetHardForAds") => LastView(AdCooldowns.DOWNTOWN_GET_HARD_CURRENCY_AD_ID),
 
         (Save.V8.Building building, "Count") => root.Resources.Single(resource => resource.Type == building.Type).Amount,
-        (Save.V20.Player, "PvpEnergyTimer") => root.PvpEnergyLastUpdate,
+        (SavedPlayer, "PvpEnergyTimer") => root.PvpEnergyLastUpdate,
         (Save.V10.Manor manor, "NextUpdate") =>
             manor.DeliveryTimer.LastTime + (long)stuff.GlobalVariables.Baracks.BaseTeakTime * TimeSpan.TicksPerSecond,
         (Save.V16.Garage garage, "LocationAvailable") when version < 11 => garage.LocationAvailable.Keys,
 
         // The upgrade gives up the battles of these versions.
-        (Save.V20.Player, "BattleProcessor") when version < 8 => null,
+        (SavedPlayer, "BattleProcessor") when version < 8 => null,
         (Save.V12.BattleProcessor battle, "InBattle") => battle.BattleState != 0,
         (Save.V12.BattleProcessor battle, "Monster" or "TutorialLocation") => Namesake(battle.BattleMap, field),
         (Save.V12.FightCreature fighter, "CreatureId") => fighter.Id,

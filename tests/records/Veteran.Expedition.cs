@@ -31,7 +31,7 @@ public sealed partial class Veteran
         },
     };
 
-    private void AddExpedition(Save.V20.Player record)
+    private void AddExpedition(SavedPlayer record)
     {
         Save.V16.Garage garage = record.Garage;
         garage.Cars[0] = new() { Name = "1st car", State = (int)CarState.OnMission, ReservedHeroes = { Heroes(1) } };
@@ -67,7 +67,7 @@ public sealed partial class Veteran
     }
 
     // One quest stands in a conversation, one before a battle, and the others wait beside a chip that they have placed.
-    private void AddQuests(Save.V20.Player record)
+    private void AddQuests(SavedPlayer record)
     {
         List<Graph.IQuest> quests = [.. stuff.Quests];
         (Save.V16.Quest talking, Graph.INode line) = Open<Graph.DialogueNode>();

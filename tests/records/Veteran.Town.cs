@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Tests.Records;
 
 public sealed partial class Veteran
 {
-    private void AddTown(Save.V20.Player record)
+    private void AddTown(SavedPlayer record)
     {
         record.Downtown.UnlockedBuildings.Add(Enum.GetValues<BuildingType>().Take(3).Select(type => (int)type));
         record.Manor.Level = 2;
@@ -33,7 +33,7 @@ public sealed partial class Veteran
         record.Arena.LastEnemies.Add([8, 9]);
     }
 
-    private void AddShop(Save.V20.Player record)
+    private void AddShop(SavedPlayer record)
     {
         Save.V16.Shop shop = record.Shop;
         shop.Vendor.Experience = 12.5f;

@@ -26,13 +26,13 @@ public sealed partial class Veteran
 
     private IdGenerator Ids => player.IdGenerator;
 
-    public static Save.V20.Player Record(IStuff stuff, TimeProvider clock, int freeHeroes = 3, int equipment = 12) =>
+    public static SavedPlayer Record(IStuff stuff, TimeProvider clock, int freeHeroes = 3, int equipment = 12) =>
         new Veteran(stuff, clock).Write(freeHeroes, equipment);
 
-    private Save.V20.Player Write(int freeHeroes, int equipment)
+    private SavedPlayer Write(int freeHeroes, int equipment)
     {
         FillModel(equipment);
-        Save.V20.Player record = mapper.Store(player);
+        SavedPlayer record = mapper.Store(player);
         record.Heroes.Clear();
         record.Heroes.Add(Heroes(freeHeroes));
         record.Loot.Add(Goods());
@@ -105,7 +105,7 @@ public sealed partial class Veteran
         return record;
     }
 
-    private void AddAccount(Save.V20.Player record)
+    private void AddAccount(SavedPlayer record)
     {
         record.IsNameSelected = true;
         record.ApplyedPromocodes.Add("notLate");

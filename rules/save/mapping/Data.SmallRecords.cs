@@ -10,7 +10,7 @@ public static partial class Data
         ids.LastHeroId, ids.LastMonsterId, ids.LastEquipId, ids.LastItemId,
         ids.LastPriceItemId, ids.LastOfferId, ids.LastAvailableMissionId, ids.LastRecruitId);
 
-    private static ABTesting GetABTesting(Save.V20.Player record, IStuff stuff, Random random)
+    private static ABTesting GetABTesting(SavedPlayer record, IStuff stuff, Random random)
     {
         ABTesting tests = ABTestingFactory.Create(record.ABTesting, stuff, random);
         tests.Init(newUser: false);
@@ -22,7 +22,7 @@ public static partial class Data
     }
 
     // The wait at a place that has been taken out of the game is forgotten.
-    private static AdCooldowns GetAdCooldowns(Save.V20.Player record, IStuff stuff, TimeProvider clock) => AdCooldownsFactory.Create(
+    private static AdCooldowns GetAdCooldowns(SavedPlayer record, IStuff stuff, TimeProvider clock) => AdCooldownsFactory.Create(
         [.. record.AdCooldowns.Where(saved => stuff.Get<AdCooldownsMap>().Has(saved.AdvertismentID))],
         [.. record.AdCooldownsGlobal.Where(saved => stuff.Get<AdCooldownsGlobalMap>().Has(saved.AdvertismentID))],
         stuff, clock);

@@ -12,15 +12,15 @@ public static partial class Data
     public static Player GetPlayer(ModelServices services, IUserLogger log) => Logged(log, "loading", () => new Player(services));
 
     /// <summary>A stored player. His standing in the arena comes from his public profile, if he has one.</summary>
-    public static Player GetPlayer(Save.V20.Player record, IPlayerPublicProfile? profile, ModelServices services, IUserLogger log) =>
+    public static Player GetPlayer(SavedPlayer record, IPlayerPublicProfile? profile, ModelServices services, IUserLogger log) =>
         Logged(log, "loading", () => Load(record, profile, services));
 
     /// <summary>The record to store. The player is only read, so this may be done between any two calls.</summary>
-    public static Save.V20.Player GetPlayer(Player player, IUserLogger log, IStuff stuff) =>
+    public static SavedPlayer GetPlayer(Player player, IUserLogger log, IStuff stuff) =>
         Logged(log, "save", () => Store(player, stuff));
 
     // The order matters: a part is built from those above it.
-    private static Player Load(Save.V20.Player record, IPlayerPublicProfile? profile, ModelServices services)
+    private static Player Load(SavedPlayer record, IPlayerPublicProfile? profile, ModelServices services)
     {
         (IStuff stuff, TimeProvider clock) = (services.Stuff, services.Clock);
         var player = new Player(new Random(services.Random.Next()));
@@ -76,7 +76,7 @@ public static partial class Data
             hero.Reset();
     }
 
-    private static Save.V20.Player Store(Player player, IStuff stuff) => new()
+    private static SavedPlayer Store(Player player, IStuff stuff) => new()
     {
         LibVersion = LibVersionProvider.GetActualLibVersion().ToString(),
         IsNameSelected = player.PlayerInfo.IsNameSelected,

@@ -8,12 +8,12 @@ public static class LibVersionProvider
 
     public static Version GetActualLibVersion() => Running;
 
-    public static void Validate(Save.V20.Player player)
+    public static void Validate(SavedPlayer player)
     {
         if (IsLibVersionLower(player)) throw new LibVersionMismatchException(player.LibVersion);
     }
 
-    public static bool IsLibVersionLower(Save.V20.Player player)
+    public static bool IsLibVersionLower(SavedPlayer player)
     {
         if (player.LibVersion == "") return false;
         if (!Version.TryParse(player.LibVersion, out Version? stored))

@@ -5,10 +5,12 @@ namespace Brassfold.Cinderlot.Lib.Data;
 /// <summary>The data version that the host keeps beside a record: 1.n for a record of schema n.</summary>
 public static class VersionProvider
 {
+    public static Version Newest { get; } = GetVersion(typeof(SavedPlayer));
+
     /// <summary>The stored record, upgraded to the newest schema. What is stored stays as it is.</summary>
-    public static Save.V20.Player GetActual(IPlayer player, IStuff stuff) => IsVersionHigher(typeof(Save.V20.Player), player)
-        ? throw new DataVersionMismatchException(typeof(Save.V20.Player), player)
-        : Get.V20(player, stuff);
+    public static SavedPlayer GetActual(IPlayer player, IStuff stuff) => IsVersionHigher(typeof(SavedPlayer), player)
+        ? throw new DataVersionMismatchException(typeof(SavedPlayer), player)
+        : Get.Newest(player, stuff);
 
     public static bool IsVersionHigher(Type type, IPlayer player) => player.DataVersion.Minor > GetVersion(type).Minor;
 

@@ -23,7 +23,7 @@ public sealed partial class ServerSession
         PostponeCheckpoint();
         try
         {
-            Save.V20.Player record = BuildRecord();
+            SavedPlayer record = BuildRecord();
             if (!Fingerprint(record).SequenceEqual(savedFingerprint)) await StoreAsync(record);
 
             // The record may hold a season's reward, and only the profile says that it was paid.
@@ -57,11 +57,11 @@ public sealed partial class ServerSession
         }
     }
 
-    private static byte[] Fingerprint(Save.V20.Player record) => SHA256.HashData(record.ToByteArray());
+    private static byte[] Fingerprint(SavedPlayer record) => SHA256.HashData(record.ToByteArray());
 
     private void PostponeCheckpoint() => nextCheckpoint = clock.UtcNow() + CheckpointPeriod;
 
-    private Save.V20.Player BuildRecord() => Data.Data.GetPlayer(modelPlayer, log, stuff);
+    private SavedPlayer BuildRecord() => Data.Data.GetPlayer(modelPlayer, log, stuff);
 
     private async Task SaveAndPublishAsync()
     {
@@ -74,7 +74,7 @@ public sealed partial class ServerSession
         if (modelPlayer.Arena.Dirty) await ArenaProfiles.UpdatePvpPublicProfileOnClose(player, modelPlayer.Arena);
     }
 
-    private async Task StoreAsync(Save.V20.Player record)
+    private async Task StoreAsync(SavedPlayer record)
     {
         player.WriteObjectData(record);
         VersionProvider.SetVersion(record.GetType(), player);

@@ -72,7 +72,7 @@ public sealed partial class ServerSession
         var services = new ModelServices(stuff, clock, random, ingameEvents, stuffHelper, itemFactory);
         if (newPlayer) return Data.Data.GetPlayer(services, log);
 
-        Save.V20.Player record = VersionProvider.GetActual(player, stuff);
+        SavedPlayer record = VersionProvider.GetActual(player, stuff);
         LibVersionProvider.Validate(record);
         return Data.Data.GetPlayer(record, player.PublicProfiles.GetValueOrDefault(ArenaProfiles.ProfileType), services, log);
     }

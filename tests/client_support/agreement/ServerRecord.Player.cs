@@ -23,7 +23,7 @@ public sealed partial class ServerRecord
 {
     private void AddPlayer()
     {
-        Add<Save.V20.Player, TestClient>()
+        Add<SavedPlayer, TestClient>()
             .Same(saved => saved.IsNameSelected, _ => Get<IPlayerInfoModel>().IsNameSelected)
             .Same(saved => saved.Currencies, _ => Get<IPlayerCurrenciesModel>().Currencies)
             .Same(saved => saved.Resources, _ => Get<IManorModel>().ResourcesInfoObjects)

@@ -35,9 +35,9 @@ public sealed partial class ServerRecord
     private long Now => game.Host.Clock.GetUtcNow().UtcTicks;
 
     /// <summary>To be read after <see cref="TestClient.Settle"/>.</summary>
-    public Save.V20.Player Read() => Lib.Data.Data.GetPlayer(game.OnServer, Silence, game.Host.Stuff);
+    public SavedPlayer Read() => Lib.Data.Data.GetPlayer(game.OnServer, Silence, game.Host.Stuff);
 
-    public List<string> FindDifferences(Save.V20.Player saved)
+    public List<string> FindDifferences(SavedPlayer saved)
     {
         List<string> differences = [];
         Compare("Player", saved, game, differences);
@@ -53,7 +53,7 @@ public sealed partial class ServerRecord
     }
 
     /// <summary>The fields of the schema that are neither compared nor said to be the server's own.</summary>
-    public IEnumerable<string> FindForgottenFields() => FindForgottenFields(Save.V20.Player.Descriptor).Distinct();
+    public IEnumerable<string> FindForgottenFields() => FindForgottenFields(SavedPlayer.Descriptor).Distinct();
 
     private static MessageDescriptor? MessageIn(FieldDescriptor field) => field switch
     {

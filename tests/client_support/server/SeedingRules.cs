@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Model.Arena;
 using Zelkor.ZelkorLib.Backend.Sessions;
 using Zelkor.ZelkorLib.Data.Attributes;
@@ -15,7 +16,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
 {
     private readonly ConcurrentDictionary<long, ServerSession> sessions = [];
     private Action<Seed>? nextSeed;
-    private Lib.Save.V20.Player? nextRecord;
+    private SavedPlayer? nextRecord;
     private int logins;
 
     public int Logins => logins;
@@ -26,7 +27,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
 
     public void SeedNextLogin(Action<Seed> seed) => Volatile.Write(ref nextSeed, seed);
 
-    public void StoreForNextLogin(Lib.Save.V20.Player record) => Volatile.Write(ref nextRecord, record);
+    public void StoreForNextLogin(SavedPlayer record) => Volatile.Write(ref nextRecord, record);
 
     public Task Init(Zelkor.ZelkorLib.Data.Storage.IStorage storage, IUserLogger logger) => Task.CompletedTask;
 
@@ -34,7 +35,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
     {
         if (Interlocked.Exchange(ref nextRecord, null) is { } record)
         {
-            context.DataLayer.Player.DataVersion = new Version(1, 20);
+            context.DataLayer.Player.DataVersion = VersionProvider.Newest;
             context.DataLayer.Player.WriteObjectData(record);
             await context.DataLayer.Player.SaveAsync();
         }

@@ -17,7 +17,7 @@ public sealed class AgreementTests
     public void A_veteran_who_has_one_of_everything_is_known_as_he_was_saved()
     {
         using var host = new TestHost(TestWorld.Authored);
-        Lib.Save.V20.Player record = Veteran.Record(host.Stuff, host.Clock);
+        SavedPlayer record = Veteran.Record(host.Stuff, host.Clock);
 
         // His first offer is made up to fill the record: a barter of several goods, which no table gives and no shelf can show.
         record.Shop.SoftCommonStock.Offers.RemoveAt(0);

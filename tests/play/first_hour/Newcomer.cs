@@ -100,7 +100,7 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
     /// <summary>After every tap and every turn, so that a difference names the one that made it. He learns nothing by it.</summary>
     private void CompareWithServer()
     {
-        Lib.Save.V20.Player saved = record.Read();
+        SavedPlayer saved = record.Read();
         List<string> differences = record.FindDifferences(saved);
         Require(differences.Count == 0, string.Join('\n', differences.Take(20)));
         witness.See(saved);

@@ -1,12 +1,10 @@
-using Record = Brassfold.Cinderlot.Lib.Save.V20.Player;
-
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>Watches the server's record for the trace of each deed, since a player may only believe that his tap did it.</summary>
 internal sealed class Witness
 {
     /// <summary>Each of these numbers rises with its deed.</summary>
-    private static readonly Dictionary<Deed, Func<Record, double>> Traces = new()
+    private static readonly Dictionary<Deed, Func<SavedPlayer, double>> Traces = new()
     {
         [Deed.Talk] = record => record.Quests.Count(quest => quest.State == (int)QuestStateEnum.Complete),
         [Deed.Lesson] = record => record.Tutorial.Values.Sum(),
@@ -27,17 +25,17 @@ internal sealed class Witness
     };
 
     private readonly HashSet<Deed> proven = [];
-    private Record? last;
+    private SavedPlayer? last;
 
     public IEnumerable<Deed> Unproven => Enum.GetValues<Deed>().Except(proven);
 
-    public void See(Record record)
+    public void See(SavedPlayer record)
     {
         if (last is not null) proven.UnionWith([.. Unproven.Where(deed => Traces[deed](record) > Traces[deed](last))]);
         last = record;
     }
 
-    private static IEnumerable<Lib.Save.V16.Hero> Heroes(Record record) =>
+    private static IEnumerable<Lib.Save.V16.Hero> Heroes(SavedPlayer record) =>
     [
         .. record.Heroes, .. record.Garage.Cars.SelectMany(car => car.ReservedHeroes),
         .. record.Hospital.HeroesWaiting, .. record.Hospital.HeroesHealing.Select(patient => patient.Hero),

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Tests.Records;
 using Google.Protobuf;
 
@@ -12,7 +13,7 @@ public sealed class RichLoginTests
     public void A_rich_players_login_allocates_under_five_mebibytes()
     {
         Game game = Game.Register();
-        game.Account.Store(Veteran.Record(game.Stuff, game.Host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60), new Version(1, 20));
+        game.Account.Store(Veteran.Record(game.Stuff, game.Host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60), VersionProvider.Newest);
 
         // The first login also builds what all sessions share, and any may have to refill a pool that other tests have drained.
         long least = Enumerable.Range(0, 4).Min(_ => AllocatedBy(() => LogInAsync(game)));

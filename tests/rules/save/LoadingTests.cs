@@ -9,7 +9,7 @@ namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 public sealed class LoadingTests
 {
     private readonly Game game = Game.Register();
-    private readonly Save.V20.Player record;
+    private readonly SavedPlayer record;
 
     public LoadingTests() => record = Veteran.Record(game.Stuff, game.Host.Time);
 
@@ -28,21 +28,22 @@ public sealed class LoadingTests
     }
 
     [Theory]
-    [InlineData("1.21", "", "Save version mismatch. Data: 1.21 Current: 1.20")]
-    [InlineData("1.20", "1.22.10.1", "Lib version mismatch. Data: 1.22.10.1 Current: 1.22.10.0")]
-    [InlineData("1.20", "7", "Can not parse LibVersion in player save")]
-    [InlineData("1.20", "1.22", null)]
-    [InlineData("0.20", "", null)]
-    public async Task A_record_from_newer_rules_is_refused_and_kept(string dataVersion, string libVersion, string? refusal)
+    [InlineData(1, 1, "", "Save version mismatch. Data: {0} Current: {1}")]
+    [InlineData(1, 0, "1.22.10.1", "Lib version mismatch. Data: 1.22.10.1 Current: 1.22.10.0")]
+    [InlineData(1, 0, "7", "Can not parse LibVersion in player save")]
+    [InlineData(1, 0, "1.22", null)]
+    [InlineData(0, 0, "", null)]
+    public async Task A_record_from_newer_rules_is_refused_and_kept(int major, int newerBy, string libVersion, string? refusal)
     {
+        Version newest = VersionProvider.Newest, stored = new(major, newest.Minor + newerBy);
         record.LibVersion = libVersion;
-        game.Account.Store(record, Version.Parse(dataVersion));
+        game.Account.Store(record, stored);
 
         Exception? error = await Record.ExceptionAsync(game.LoginAsync);
         await game.LogoutAsync();
 
-        Assert.Equal(refusal, error?.Message);
-        Assert.Equal(refusal is null ? ("1.20", 1) : (dataVersion, 0), (game.Account.DataVersion.ToString(), game.Account.Saves));
+        Assert.Equal(refusal is null ? null : string.Format(refusal, stored, newest), error?.Message);
+        Assert.Equal(refusal is null ? (newest, 1) : (stored, 0), (game.Account.DataVersion, game.Account.Saves));
     }
 
     [Fact]
@@ -166,7 +167,7 @@ public sealed class LoadingTests
 
     private Task LoginAsync()
     {
-        game.Account.Store(record, new Version(1, 20));
+        game.Account.Store(record, VersionProvider.Newest);
         return game.LoginAsync();
     }
 }

@@ -30,6 +30,6 @@ internal static class OldWorld
         return game;
     }
 
-    public static Save.V20.Player Upgrade(IMessage record, IStuff? stuff = null) =>
+    public static SavedPlayer Upgrade(IMessage record, IStuff? stuff = null) =>
         VersionProvider.GetActual(Storing(record, stuff).Account, stuff ?? World.Stuff);
 }

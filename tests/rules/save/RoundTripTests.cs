@@ -21,7 +21,7 @@ public sealed class RoundTripTests
 
     private readonly Game game = Game.Register(OldWorld.Stuff);
     private readonly Mapper mapper;
-    private readonly Save.V20.Player veteran;
+    private readonly SavedPlayer veteran;
 
     public RoundTripTests()
     {
@@ -29,7 +29,7 @@ public sealed class RoundTripTests
         veteran = Veteran.Record(game.Stuff, game.Host.Time);
     }
 
-    public static TheoryData<int> Versions => [.. Enumerable.Range(0, 21)];
+    public static TheoryData<int> Versions => [.. Enumerable.Range(0, VersionProvider.Newest.Minor + 1)];
 
     [Theory]
     [MemberData(nameof(Versions))]
@@ -38,7 +38,7 @@ public sealed class RoundTripTests
         IMessage old = OldRecord.Of(veteran, version, game.Stuff);
         game.Account.Store(old, new Version(1, version));
 
-        Save.V20.Player saved = mapper.Store(mapper.Load(VersionProvider.GetActual(game.Account, game.Stuff)));
+        SavedPlayer saved = mapper.Store(mapper.Load(VersionProvider.GetActual(game.Account, game.Stuff)));
 
         RecordAssert.Same(old, OldRecord.Of(saved, version, game.Stuff));
     }
@@ -46,7 +46,7 @@ public sealed class RoundTripTests
     [Fact]
     public void An_arena_battle_is_saved_with_its_opponents()
     {
-        Save.V20.Player record = InArena();
+        SavedPlayer record = InArena();
 
         RecordAssert.Same(record, mapper.Store(mapper.Load(record.Clone())));
     }
@@ -58,7 +58,7 @@ public sealed class RoundTripTests
         HashSet<FieldDescriptor> filled =
             [.. RecordAssert.Values(veteran).Concat(RecordAssert.Values(InArena())).Select(value => value.Field)];
 
-        Assert.Empty(ValueFields(Save.V20.Player.Descriptor).Distinct().Except(filled).Select(NameOf).Except(Unused));
+        Assert.Empty(ValueFields(SavedPlayer.Descriptor).Distinct().Except(filled).Select(NameOf).Except(Unused));
     }
 
     private static string NameOf(FieldDescriptor field) => $"{field.ContainingType.Name}.{field.PropertyName}";
@@ -71,9 +71,9 @@ public sealed class RoundTripTests
         from leaf in isRecord ? ValueFields(element.MessageType) : [field]
         select leaf;
 
-    private Save.V20.Player InArena()
+    private SavedPlayer InArena()
     {
-        Save.V20.Player record = veteran.Clone();
+        SavedPlayer record = veteran.Clone();
         Hero hero = mapper.Load(veteran.Clone()).Heroes[0];
         Lib.Common.V1.ArenaEnemy opponent = ArenaProfiles.GetHero(hero, tactic: []);
 

@@ -16,7 +16,7 @@ public sealed class UpgradeStepTests
     [Fact]
     public void Waiting_mercenaries_become_recruits_and_new_ids_go_on_after_all_old_ones()
     {
-        Save.V20.Player record = Upgrade(new Save.Player
+        SavedPlayer record = Upgrade(new Save.Player
         {
             AvailableMercenaries = { new Save.Hero(), new Save.Hero(), new Save.Hero { ApperanceKey = "look", Rarity = 2 } },
             IdGenerator = new() { LastEquipId = 90, LastItemId = 40 },
@@ -84,7 +84,7 @@ public sealed class UpgradeStepTests
     [Fact]
     public void What_the_buildings_held_becomes_resources_beside_a_full_store_of_tickets()
     {
-        Save.V20.Player record =
+        SavedPlayer record =
             Upgrade(new Save.V7.Player { Manor = new() { Buildings = { new Save.Building { Type = 1, Count = 12.5f } } } });
 
         float tickets = World.Stuff.GlobalVariables.Arena.ArenaAttentionMax;
@@ -99,7 +99,7 @@ public sealed class UpgradeStepTests
         IStuff stuff = World.Edited(("Dungeons.csv", table => Regex.Replace(table, $"({hidden},.*)false", "$1true")));
         var garage = new Save.V6.Garage { LocationAvailable = { visible, "gone", hidden, visible } };
 
-        Save.V20.Player record = Upgrade(new Save.V10.Player { Garage = garage }, stuff);
+        SavedPlayer record = Upgrade(new Save.V10.Player { Garage = garage }, stuff);
 
         Assert.Equal(new Dictionary<string, int> { [visible] = 9, [hidden] = 5 }, record.Garage.LocationAvailable);
     }
@@ -168,7 +168,7 @@ public sealed class UpgradeStepTests
     [InlineData(1, 2)]
     public void Missions_and_the_map_keep_their_cars(int before, int after)
     {
-        Save.V20.Player record = Upgrade(new Save.V19.Player
+        SavedPlayer record = Upgrade(new Save.V19.Player
         {
             Avanpost = new() { ActiveMissions = { new Save.V16.ActiveMission { CarIndex = before } } },
             Map = new() { CurrentMap = new() { ReservedCarIndex = before } },

@@ -90,7 +90,7 @@ internal sealed class HostProgram : IDisposable
         settings => (settings.Data, settings.GameFiles) = (folder.Data, folder.GameFiles));
 
     /// <summary>What the disk holds of a player now; an empty record before his first save.</summary>
-    public Lib.Save.V20.Player ReadRecord(long playerId)
+    public SavedPlayer ReadRecord(long playerId)
     {
         var file = new SqliteConnectionStringBuilder
         {
@@ -102,7 +102,7 @@ internal sealed class HostProgram : IDisposable
         records.Open();
         using var query = new SqliteCommand("SELECT data FROM player WHERE player_id = $id", records);
         query.Parameters.AddWithValue("$id", playerId);
-        return Lib.Save.V20.Player.Parser.ParseFrom(query.ExecuteScalar() as byte[] ?? []);
+        return SavedPlayer.Parser.ParseFrom(query.ExecuteScalar() as byte[] ?? []);
     }
 
     public void Dispose()
