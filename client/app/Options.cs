@@ -9,7 +9,7 @@ internal sealed record Options(string? Data, double Seconds, string? Layout, str
         Cinderlot [--data FOLDER] [--seconds N] [--layout NAME] [--picture FILE.png] [--check town]
           --data     keeps players and preferences in this folder
           --seconds  closes the window after this time
-          --layout   shows a scene or template that needs no services, instead of the game
+          --layout   shows a scene or template that needs no services, instead of the game; tools/gallery shows the others
           --picture  draws the last frame into a file; with --layout no window opens
           --check    plays as a guest who declines the policy, and closes once the town stands; fails if it does not
         """;

@@ -1,4 +1,5 @@
 using Cinderlot.App;
+using Cinderlot.Engine;
 using Cinderlot.Engine.Layouts;
 
 if (Options.Read(args) is not { } options)
@@ -10,6 +11,11 @@ if (Options.Read(args) is not { } options)
 try
 {
     return options.Layout is { } layout ? LayoutPreview.Show(layout, options) : Game.Play(options);
+}
+catch (MissingServiceException missing)
+{
+    Console.Error.WriteLine($"{options.Layout} needs the game's services, which only tools/gallery gives it: {missing.Message}");
+    return 1;
 }
 catch (Exception failure) when (failure is ContentException or IOException or InvalidDataException or Cinderlot.Host.HostStartException)
 {

@@ -140,7 +140,7 @@ public sealed class Container : IDisposable
         if (parameter.HasDefaultValue) return parameter.DefaultValue;
 
         string method = $"{parameter.Member.DeclaringType!.Name}.{parameter.Member.Name}";
-        throw new InvalidOperationException($"{method} needs {parameter.ParameterType.Name}, which no installer binds");
+        throw new MissingServiceException($"{method} needs {parameter.ParameterType.Name}, which no installer binds");
     }
 
     private static ConstructorInfo[] ConstructorsOf(Type type) =>

@@ -16,9 +16,14 @@ public static class StateViews
         : type.IsGenericType && Followers.Contains(type.GetGenericTypeDefinition()) ? type.GenericTypeArguments[0]
         : StateFollowedBy(type.BaseType);
 
-    /// <summary>Whether a loaded scene shows this window. A place may show its entry by a view of its own.</summary>
-    public static bool HasViewFor(this Stage stage, IState window, IState place) => stage.Views<BaseBindableBehaviour>()
-        .Select(view => StateFollowedBy(((view as ActivableView)?.FollowedViewModel ?? (object)view).GetType()))
-        .Any(state => state != typeof(ITutorialState)
-            && (state?.IsInstanceOfType(window) == true || (window is IEntryState && state?.IsInstanceOfType(place) == true)));
+    /// <summary>The views of the loaded scenes that show a window. A place may show its entry by a view of its own.</summary>
+    public static IEnumerable<BaseBindableBehaviour> ViewsFor(this Stage stage, IState window, IState place)
+    {
+        foreach (BaseBindableBehaviour view in stage.Views<BaseBindableBehaviour>())
+        {
+            Type? state = StateFollowedBy(((view as ActivableView)?.FollowedViewModel ?? (object)view).GetType());
+            if (state is null || state == typeof(ITutorialState)) continue;
+            if (state.IsInstanceOfType(window) || (window is IEntryState && state.IsInstanceOfType(place))) yield return view;
+        }
+    }
 }

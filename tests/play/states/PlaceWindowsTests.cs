@@ -80,6 +80,6 @@ public sealed class PlaceWindowsTests : IDisposable
     private IEnumerable<string> Unseen(Func<NestingState, bool> isAsked) =>
         from each in Windows
         where isAsked(each.Place) && each.Window is not (IStepState or RewardState) // rewards open their window by a queue
-        where StandIn.Find(each.Window, each.Place) is null && !game.Stage.HasViewFor(each.Window, each.Place)
+        where StandIn.Find(each.Window, each.Place) is null && !game.Stage.ViewsFor(each.Window, each.Place).Any()
         select $"{each}: open it in the scene's layout, name it in StandIn.All, or make it an IStepState";
 }

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Battle;
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
 /// <summary>Begins a turn, and lasts while an arena opponent thinks.</summary>
-public sealed class CreatureStepState(IBattleModel battleModel) : FightState
+public sealed class CreatureStepState(IBattleModel battleModel) : FightState, IStepState
 {
     public static EventArgs UserSelectSkill { get; } = new("battle_user_select_skill");
 

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Battle;
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
 /// <summary>Asks whether both squads still stand.</summary>
-public sealed class EndOfCreatureStepState(IBattleModel battleModel) : FightState
+public sealed class EndOfCreatureStepState(IBattleModel battleModel) : FightState, IStepState
 {
     public static EventArgs ContinueBattle { get; } = new("continue_battle");
 

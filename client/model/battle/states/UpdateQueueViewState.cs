@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 public interface IUpdateQueueViewState : INestedState;
 
 /// <summary>Lasts while the portraits move into their new order.</summary>
-public sealed class UpdateQueueViewState(IStepQueueModel stepQueueModel) : FightState, IUpdateQueueViewState
+public sealed class UpdateQueueViewState(IStepQueueModel stepQueueModel) : FightState, IUpdateQueueViewState, IStepState
 {
     public static EventArgs QueueUpdateIsOver { get; } = new("end_of_update_queue_view");
 

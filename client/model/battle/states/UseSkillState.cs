@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 public interface IUseSkillState : INestedState;
 
 /// <summary>Lasts while the attack is shown; a skipped turn passes straight through.</summary>
-public sealed class UseSkillState(IBattleModel battleModel) : FightState, IUseSkillState
+public sealed class UseSkillState(IBattleModel battleModel) : FightState, IUseSkillState, IStepState
 {
     public static EventArgs ToEndOfApplySkillState { get; } = new("end_apply_skill");
 

@@ -58,6 +58,9 @@ public class StateMachine : IStateMachine
         }
     }
 
+    /// <summary>Enters a state to which no event leads from here, for tools that show one window.</summary>
+    internal void Jump(Type state, Args? args = null) => ChangeState(state, args);
+
     protected virtual void ChangeState(Type newState, Args? args)
     {
         IState next = States[newState];

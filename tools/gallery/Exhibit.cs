@@ -1,0 +1,13 @@
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+
+namespace Cinderlot.Gallery;
+
+/// <summary>A window in the place that opens it, or the one window of a place without any.</summary>
+internal sealed record Exhibit(Type Place, Type? Window)
+{
+    public string Name => (Window ?? Place).Name.Replace("State", "");
+
+    /// <summary>The way leads from the town over the map into a fight, and not back.</summary>
+    public int Distance => Place == typeof(BattleState) ? 2 : Place == typeof(MapState) ? 1 : 0;
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Cinderlot.Gallery;
+
+/// <summary>What the command line says.</summary>
+internal sealed record Options(string? Name, bool DrawsAll, bool Draws, double Seconds)
+{
+    public const string Usage = """
+        gallery                   names all windows
+        gallery NAME              opens one for you to play with, by the name of its state, its view or its layout
+        gallery NAME --picture    draws it instead: English and Russian, full and half size
+        gallery --all             draws all windows
+        --seconds N               closes the opened window after this time
+        """;
+
+    /// <summary>Null when the arguments make no sense.</summary>
+    public static Options? Read(string[] arguments)
+    {
+        List<string> left = [.. arguments];
+        (bool drawsAll, bool draws, double seconds) = (left.Remove("--all"), left.Remove("--picture"), double.PositiveInfinity);
+        if (left.IndexOf("--seconds") is var place and >= 0)
+        {
+            if (!double.TryParse(left.ElementAtOrDefault(place + 1), CultureInfo.InvariantCulture, out seconds)) return null;
+            left.RemoveRange(place, 2);
+        }
+
+        string? name = left.FirstOrDefault();
+        bool makesSense = left.Count < 2 && name?.StartsWith('-') != true && !(drawsAll && name is not null) && !(draws && name is null);
+        return makesSense ? new Options(name, drawsAll, draws, seconds) : null;
+    }
+}

@@ -1,0 +1,51 @@
+using Cinderlot.Engine.Platform;
+using Cinderlot.Gallery;
+
+if (Options.Read(args) is not { } options)
+{
+    Console.Error.WriteLine(Options.Usage);
+    return 2;
+}
+
+return options switch
+{
+    { DrawsAll: true } => DrawAll(),
+    { Name: { } name } => Open(name),
+    _ => ListAll(),
+};
+
+int DrawAll()
+{
+    using var tour = new Tour();
+    return tour.DrawAll() == 0 ? 0 : 1;
+}
+
+int ListAll()
+{
+    using var visitor = new Visitor();
+    foreach (IGrouping<Type, Exhibit> place in visitor.Exhibits.GroupBy(exhibit => exhibit.Place))
+        Console.WriteLine($"{place.Key.Name}: {string.Join(' ', place.Select(exhibit => exhibit.Name))}");
+    return 0;
+}
+
+int Open(string name)
+{
+    using var visitor = new Visitor();
+    if (visitor.Find(name) is not { } exhibit)
+    {
+        Console.Error.WriteLine($"No window that is built is called \"{name}\". Without a name the gallery lists them all.");
+        return 1;
+    }
+
+    visitor.Open(exhibit);
+    if (options.Draws)
+    {
+        visitor.Draw(exhibit.Name);
+        return 0;
+    }
+
+    using var window = new GameWindow(visitor.Stage, exhibit.Name, aspect: 9 / 16f);
+    visitor.Stage.Step(); // the first step makes up for the time since the start
+    window.Run(visitor.Stage.Clock.Real + options.Seconds);
+    return 0;
+}
