@@ -8,6 +8,8 @@ public interface IHeroesPanelContext
     /// <summary>One item for each slot; an empty slot holds null.</summary>
     IReadOnlyList<IReadOnlyModelItem<IHero?>> HeroesForReserve { get; }
 
+    bool IsSquadFull => HeroesForReserve.All(seat => seat.Value is not null);
+
     int SelectedHeroPanelIndex { get; }
 
     /// <summary>What a hero may be doing and still be picked.</summary>

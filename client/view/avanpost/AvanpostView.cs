@@ -16,15 +16,12 @@ public sealed class AvanpostView : DefaultAnimatedView
     private CommonNewNotificationView missionsCommonNewNotificationView = null!;
     private CommonNewNotificationView npcCommonNotificationVew = null!;
 
-    private IAvanpostViewModel outpost = null!;
-
     protected override bool AnimateWithScale => false;
 
     [Inject]
     public void Initialize(IAvanpostViewModel viewModel)
     {
         base.Initialize(viewModel);
-        outpost = viewModel;
         BindText(header, "avanpost_entry_label_main");
         BindText(jobsBoard, "avanpost_entry_label_jobsboard");
         BindText(peoples, "avanpost_entry_label_npc");
@@ -36,6 +33,4 @@ public sealed class AvanpostView : DefaultAnimatedView
         missionsCommonNewNotificationView.Initialize(viewModel.MissionsNewNotification);
         npcCommonNotificationVew.Initialize(viewModel.NpcNewNotification);
     }
-
-    public void ToNpc() => outpost.ToNpc();
 }

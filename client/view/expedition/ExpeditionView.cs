@@ -81,6 +81,11 @@ public sealed class ExpeditionView : DefaultAnimatedView
         buttonBuyAnalyzer.ObjectActive(expedition.IsBattleAnalyzerAvailable);
     }
 
+    // Its view-model is never interactive, since the screen stays open below others. That is no lock.
+    protected override void SetInteractive(bool value)
+    {
+    }
+
     // The garage, in which another car may be chosen, opens over this screen.
     protected override void OnFrame()
     {

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Expedition;
 namespace Brassfold.Cinderlot.ViewModel.Avanpost;
 
 /// <summary>The window in which a mission is looked at and given its squad.</summary>
-public interface IMissionInfoViewModel : IInteractableViewModel
+public interface IMissionInfoViewModel : IInteractableViewModel, ICanTakeTutorialRewardViewModel
 {
     IReadOnlyModelItem<string?> Key { get; }
     IReadOnlyModelItem<string?> Faction { get; }

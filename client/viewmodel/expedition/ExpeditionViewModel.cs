@@ -54,6 +54,19 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     public void OpenChoosePanel(int panelIndex) => garage.OpenChoosePanel(panelIndex);
 
+    public bool TrySelectFreeCar()
+    {
+        if (AllCars.Count == 0) return false;
+
+        int index = garage.SelectedExpeditionCarIndex;
+        IPlayerCar selected = AllCars.ElementAtOrDefault(index)
+            ?? throw new ArgumentOutOfRangeException(null, $"Car index you try get {index}, all cars count {AllCars.Count}");
+        if (AllCars.Prepend(selected).FirstOrDefault(car => car.State.Value == CarState.Free) is not { } free) return false;
+
+        garage.SetExpeditionCarIndex(free.Index);
+        return true;
+    }
+
     public void OpenChooseLocation()
     {
         if (!TrySelectFreeCar()) windows.Event(ExpeditionEntryState.NoFreeCar);
@@ -99,19 +112,6 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     }
 
     protected override void Exit() => SaveSquad();
-
-    private bool TrySelectFreeCar()
-    {
-        if (AllCars.Count == 0) return false;
-
-        int index = garage.SelectedExpeditionCarIndex;
-        IPlayerCar selected = AllCars.ElementAtOrDefault(index)
-            ?? throw new ArgumentOutOfRangeException(null, $"Car index you try get {index}, all cars count {AllCars.Count}");
-        if (AllCars.Prepend(selected).FirstOrDefault(car => car.State.Value == CarState.Free) is not { } free) return false;
-
-        garage.SetExpeditionCarIndex(free.Index);
-        return true;
-    }
 
     private void ShowFuel()
     {

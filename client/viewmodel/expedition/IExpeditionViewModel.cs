@@ -32,6 +32,9 @@ public interface IExpeditionViewModel : IInteractableViewModel
 
     void OpenChoosePanel(int panelIndex);
 
+    /// <summary>Keeps the chosen car if it is free, or else chooses the first one that is; false if all are out.</summary>
+    bool TrySelectFreeCar();
+
     /// <summary>Goes on to the locations, or says what keeps the car from leaving.</summary>
     void OpenChooseLocation();
 

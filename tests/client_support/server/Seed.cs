@@ -20,9 +20,11 @@ public sealed partial class Seed(Player player, IStuff stuff)
         return this;
     }
 
-    public Seed PastTutorials()
+    /// <param name="open">The groups of lessons that he still has before him.</param>
+    public Seed PastTutorials(params TutorialGroupEnum[] open)
     {
-        foreach (var tutorial in player.Tutorial.TutorialInfos.Values) tutorial.Stage = tutorial.EndStage;
+        foreach (var tutorial in player.Tutorial.TutorialInfos.Values.Where(each => !open.Contains(each.Group)))
+            tutorial.Stage = tutorial.EndStage;
         return this;
     }
 

@@ -7,7 +7,6 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
 {
     private TextLabel labelTop = null!;
     private TextLabel noActiveMissionsLabel = null!;
-    private RectTransform missionsListRect = null!;
     private ActiveMissionView activeMission = null!;
     private PriceItemView completeAllPriceItem = null!;
     private ButtonInfo completeAllButton = null!;
@@ -17,8 +16,6 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
 
     private IActiveMissionsWindowViewModel list = null!;
     private IReadOnlyDictionary<IActiveMissionViewModel, ActiveMissionView> missions = null!;
-
-    public RectTransform MissionsListRect => missionsListRect;
 
     protected override bool AnimateWithScale => false;
 

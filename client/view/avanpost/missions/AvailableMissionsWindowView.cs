@@ -8,9 +8,6 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
     private TextLabel labelTop = null!;
     private TextLabel noAvailableMissionsLabel = null!;
     private SceneObject emptyBoard = null!;
-    private RectTransform missionViewHolder = null!;
-    private RectTransform timerRectTutor = null!;
-    private Scrollbar scroll = null!;
     private AvailableMissionView availableMission = null!;
     private BlockedMissionView blockedMission = null!;
     private PriceItemView forcePriceItem = null!;
@@ -25,14 +22,6 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
     public IEnumerable<AvailableMissionView> AvailableMissions => missions.Values.OfType<AvailableMissionView>();
 
     public IEnumerable<BlockedMissionView> BlockedMissions => missions.Values.OfType<BlockedMissionView>();
-
-    public RectTransform MissionsHolderRect => missionViewHolder;
-
-    public RectTransform UpdateRect => timerRectTutor;
-
-    public RectTransform FactionsButtonRect => factionsButton.RectTransform;
-
-    public Scrollbar Scroll => scroll;
 
     protected override bool AnimateWithScale => false;
 
@@ -65,6 +54,11 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
             noAvailableMissionsLabel.Owner.SetActive(all.Count == 0);
             emptyBoard.SetActive(all.Count == 0);
         });
+    }
+
+    // Its view-model is never interactive, since the screen stays open below others. That is no lock.
+    protected override void SetInteractive(bool value)
+    {
     }
 
     private Component Add(IAvailableMissionViewModel mission)

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
@@ -12,7 +13,7 @@ public interface ISelectHeroTutorialProviderViewModel : ITutorialProviderViewMod
 }
 
 /// <summary>Packing a car.</summary>
-public sealed class ExpeditionTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+public sealed class ExpeditionTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition)
 {
     public StageFlag Intro { get; } = new("tutorial_expedition_intro");
@@ -21,10 +22,12 @@ public sealed class ExpeditionTutorialViewModel(ITutorialModel tutorials, IReadO
     public StageFlag MercList { get; } = new("tutorial_expedition_merclist");
     public StageFlag CarInfo { get; } = new("tutorial_expedition_carinfo");
     public StageFlag IqTestSuccess { get; } = new("tutorial_expedition_iqtest_success");
+
+    protected override bool Skips(TutorialStage stage) => (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && garage.IsSquadFull;
 }
 
 /// <summary>Packing a car, in short.</summary>
-public sealed class ExpeditionTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+public sealed class ExpeditionTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition_2)
 {
     public StageFlag Intro { get; } = new(1);
@@ -32,6 +35,8 @@ public sealed class ExpeditionTutorial2ViewModel(ITutorialModel tutorials, IRead
     public StageFlag MercList { get; } = new(3);
     public StageFlag CarInfo { get; } = new(4);
     public StageFlag IqTestSuccess { get; } = new(5);
+
+    protected override bool Skips(TutorialStage stage) => (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && garage.IsSquadFull;
 }
 
 /// <summary>Picking its crew.</summary>

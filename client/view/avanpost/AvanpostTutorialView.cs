@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Avanpost;
+
+/// <summary>The lesson that leads to the people of the outpost.</summary>
+public sealed class AvanpostTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform toNpcButton = null!;
+    private AvanpostTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(AvanpostTutorialViewModel lesson, IAvanpostViewModel outpost)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 1, () => [Fader(toNpcButton), Finger(toNpcButton, Next + outpost.ToNpc)]);
+        Teach(lesson.Npc, 1, () => [Fader(toNpcButton), Finger(toNpcButton, outpost.ToNpc)]);
+    }
+}

@@ -1,0 +1,29 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Avanpost.Missions;
+
+/// <summary>The short lesson about the notice board.</summary>
+public sealed class AvialableMissionsTutorialSecondView : CanvasTutorialProviderView
+{
+    private RectTransform list = null!;
+    private RectTransform factions = null!;
+    private RectTransform refresh = null!;
+    private AvailableMisiionsTutorialSecondViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    private AvailableMissionView? FirstOffer => Get<AvailableMissionsWindowView>()!.AvailableMissions.FirstOrDefault();
+
+    [Inject]
+    public void Initialize(AvailableMisiionsTutorialSecondViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Firstlook, 0.2f, Next, () => [Fader(list, Next)]);
+        Teach(lesson.Offer, 0.2f, Next, () => [Fader(FirstOffer, Next)]);
+        Teach(lesson.Faction, 0.2f, Next, () => [Highlighter(factions, Next)]);
+        Teach(lesson.Refresh, 0.2f, Next, () => [Fader(refresh, Next)]);
+        Teach(lesson.CheckOffer, 0.2f, () =>
+            FirstOffer is { } offer ? [Fader(offer), Finger(offer.ActionButtonRect, Next + offer.InvokeActionButton)] : null);
+    }
+}

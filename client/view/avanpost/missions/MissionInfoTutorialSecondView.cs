@@ -1,0 +1,31 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Avanpost.Missions;
+
+/// <summary>The short lesson about the crew of a job. A gift follows its last tap, and the window waits for it.</summary>
+public sealed class MissionInfoTutorialSecondView : CanvasTutorialProviderView
+{
+    private RectTransform needs = null!;
+    private RectTransform power = null!;
+    private RectTransform roles = null!;
+    private RectTransform slots = null!;
+    private RectTransform send = null!;
+    private MissionInfoTutorialSecondViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(MissionInfoTutorialSecondViewModel lesson, IMissionInfoViewModel mission)
+    {
+        this.lesson = lesson;
+        Action end = Next + mission.DisableInteractive;
+        Teach(lesson.Intro, 1, Next);
+        Teach(lesson.Req, 0.2f, Next, () => [Fader(needs, Next)]);
+        Teach(lesson.HardReq, 0.2f, Next, () => [Highlighter(power, Next)]);
+        Teach(lesson.SoftReq, 0.2f, Next, () => [Highlighter(roles, Next)]);
+        Teach(lesson.Slots, 0.2f, Next, () => [Fader(slots, Next + Get<MissionInfoView>()!.HeroPanels[0].OnClick)]);
+        Teach(lesson.Send, 1, end, () => [Fader(send, end)]);
+    }
+}

@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Expedition;
+
+/// <summary>The lesson about packing a car.</summary>
+public sealed class ExpeditionTutorialView : ExpeditionLessonView
+{
+    private RectTransform charList = null!;
+    private RectTransform carInfo = null!;
+
+    private ExpeditionTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(ExpeditionTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0, Next);
+        Teach(lesson.Charlist, 0, Next, () => [Fader(charList, Next), Highlighter(charList, Next)]);
+        TeachSeat(lesson.EquipMercs, Next);
+        TeachSeat(lesson.MercList);
+        Teach(lesson.CarInfo, 1, Next, () => [Fader(carInfo, Next), Highlighter(carInfo, Next)]);
+        TeachToSetOut(lesson.IqTestSuccess);
+    }
+}

@@ -1,0 +1,39 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Points at everybody who can take the seat, for the lesson that has opened the picker.</summary>
+public sealed class SelectHeroesTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform heroesPanel = null!;
+
+    private SelectWindowTutorialViewModel relay = null!;
+
+    protected override ITutorialProviderViewModel? TutorialViewModel => relay.TutorialViewModel;
+
+    [Inject]
+    public void Initialize(SelectWindowTutorialViewModel relay)
+    {
+        this.relay = relay;
+        relay.OnStageChanged += Point;
+        OnUnbind(() => relay.OnStageChanged -= Point);
+    }
+
+    private void Point()
+    {
+        if (relay.TutorialViewModel is { } lesson) Show(0.2f, () => FindAreas(lesson));
+    }
+
+    private IEnumerable<AreaView>? FindAreas(ISelectHeroTutorialProviderViewModel lesson)
+    {
+        SelectHeroesView picker = Get<SelectHeroesView>()!;
+        AreaView[] free = [.. InSight(picker.FreeHeroes.Select(row => Finger(row, () => lesson.OnSelect(row.CurrentHero))))];
+        return free.Length == 0
+            ? null
+            : [Fader(heroesPanel), .. free, .. InSight(picker.HeroesInCar.Select(row => Invisible(row, lesson.HeroInCarPressed)))];
+    }
+
+    /// <summary>The list does not scroll meanwhile, and there are enough on top.</summary>
+    private static IEnumerable<AreaView> InSight(IEnumerable<AreaView> rows) => rows.Where(row => row.FindScreenCorners() is not null);
+}

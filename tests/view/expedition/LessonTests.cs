@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.View.Downtown;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Tutorial;
+
+namespace Cinderlot.Client.View.Tests.Expedition;
+
+public sealed class LessonTests
+{
+    [Theory]
+    [InlineData(true, 6)]
+    [InlineData(false, 5)]
+    public void Either_lesson_about_the_first_trip_seats_the_missing_hero_and_ends_on_the_road(bool isLong, int lines)
+    {
+        using TestClient game = TestClient.Watch(
+            seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5).Set(ResourceEnum.Fuel, 150), isLong ? Tracks.Long : null);
+        game.Stage.Click(game.ScrollTo(BuildingType.Expedition).GetInChildren<BuildingSigns>()!.NameText);
+
+        Assert.Equal(lines, game.Learn($"lesson-trip-{isLong}").Length);
+
+        game.RunUntil<MapState>();
+        game.Settle();
+        Assert.Single(game.OnServer.Garage.Cars[0].ReservedHeroes);
+    }
+}

@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.Model.Fsm.Avanpost;
+using Brassfold.Cinderlot.View.Downtown;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Tutorial;
+
+namespace Cinderlot.Client.View.Tests.Outpost;
+
+public sealed class LessonTests
+{
+    [Theory]
+    [InlineData(true, 17)]
+    [InlineData(false, 11)]
+    public void Either_lesson_about_jobs_goes_from_the_board_into_the_first_job(bool isLong, int lines)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.OpenTown().Squad(level: 5).FillTavern(8), isLong ? Tracks.Long : null);
+        game.Stage.Click(game.ScrollTo(BuildingType.Missions).GetInChildren<BuildingSigns>()!.NameText);
+
+        Assert.Equal(lines, game.Learn($"lesson-jobs-{isLong}").Length);
+
+        // The gift that ends the lesson unlocks the window.
+        game.Stage.Tap("general_take");
+        game.Stage.Tap("jobsboard_squad_fill");
+        game.Stage.RunFor(1);
+        game.Stage.Tap("jobsboard_squad_send");
+        game.Settle();
+        game.Stage.Tap("jobsboard_show_active_missions");
+        Assert.Equal(["tutorial_jobsactive_s1"], game.Learn($"lesson-running-{isLong}"));
+    }
+
+    [Fact]
+    public void The_lesson_at_the_outpost_leads_to_its_people()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.OpenTown());
+        game.Stage.Click(game.ScrollTo(BuildingType.Avanpost).GetInChildren<BuildingSigns>()!.NameText);
+
+        string[] lines = game.Learn("lesson-outpost");
+
+        Assert.Equal(["tutorial_avanpost_s1", "tutorial_avanpost_s2"], lines);
+        Assert.IsType<NpcState>(game.Window);
+    }
+}
