@@ -5,11 +5,6 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Works out what recycling an item gives, whether there is room for that, and hands it to the player.</summary>
 public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
 {
-    private static readonly ItemDropType[] GeneralTabDrops =
-        [ItemDropType.Chest, ItemDropType.CraftItem, ItemDropType.Mod, ItemDropType.Nanite, ItemDropType.Contract, ItemDropType.Blueprint];
-
-    private static readonly ItemDropType[] EquipmentTabDrops = [ItemDropType.CommonEquipment, ItemDropType.UniqueEquipment];
-
     /// <summary>What some units of an item would give. A chest is rolled anew at each call.</summary>
     public Yield YieldOf(Item item, int quantity)
     {
@@ -41,10 +36,8 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
     {
         if (item is not ChestItem { ForcePut: false }) return RecycleResultEnum.Success;
 
-        if (player.Inventory.GeneralInventory.FreeSpace < 1 && MayDrop(item.Key, GeneralTabDrops))
-            return RecycleResultEnum.NotEnoughGeneralInventorySpace;
-        if (player.Inventory.EquipmentInventory.FreeSpace < 1 && MayDrop(item.Key, EquipmentTabDrops))
-            return RecycleResultEnum.NotEnoughEquipmentInventorySpace;
+        if (MayOverfill(player.Inventory.GeneralInventory, item.Key)) return RecycleResultEnum.NotEnoughGeneralInventorySpace;
+        if (MayOverfill(player.Inventory.EquipmentInventory, item.Key)) return RecycleResultEnum.NotEnoughEquipmentInventorySpace;
         return RecycleResultEnum.Success;
     }
 
@@ -89,10 +82,26 @@ public sealed class Recycler(IStuff stuff, Player player, DropGenerator drops)
         return new Received(items, currencies, resources);
     }
 
-    private bool MayDrop(string chestKey, ItemDropType[] types) =>
-        stuff.Get<ChestContent>().WithKey(chestKey).Any(row => row.DropType == ItemDropType.DTable
-            ? stuff.Get<DropTable>().WithKey(row.DropKey).Any(drawn => types.Contains(drawn.DropType))
-            : types.Contains(row.DropType));
+    private bool MayOverfill(LimitedItemsHolder tab, string chestKey) => tab.FreeSpace < 1 && stuff.Get<ChestContent>().WithKey(chestKey)
+        .SelectMany(row => row.DropType == ItemDropType.DTable
+            ? stuff.Get<DropTable>().WithKey(row.DropKey).Select(drawn => drawn.DropType)
+            : [row.DropType])
+        .Any(drop => KindOf(drop) is { } kind && player.Inventory.GetItemsHolder(kind) == tab);
+
+    /// <summary>Null for what does not lie in the warehouse.</summary>
+    private static InventoryItemEnum? KindOf(ItemDropType drop) => drop switch
+    {
+        ItemDropType.CraftItem => InventoryItemEnum.CraftItem,
+        ItemDropType.Mod => InventoryItemEnum.Mod,
+        ItemDropType.CommonEquipment or ItemDropType.UniqueEquipment => InventoryItemEnum.Equipment,
+        ItemDropType.Talisman => InventoryItemEnum.Talisman,
+        ItemDropType.QuestItem => InventoryItemEnum.Special,
+        ItemDropType.Chest => InventoryItemEnum.Chest,
+        ItemDropType.Contract => InventoryItemEnum.Contract,
+        ItemDropType.Blueprint => InventoryItemEnum.Blueprint,
+        ItemDropType.Nanite => InventoryItemEnum.Nanite,
+        ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Drawing or ItemDropType.Character or ItemDropType.DTable => null,
+    };
 
     /// <summary>What a yield did to the player's holdings.</summary>
     public sealed record Received(ItemsHolder.PutResult Items, Currencies.AddResult Currencies, ResourcesHolder.AddResult Resources);

@@ -83,6 +83,39 @@ public sealed class RecyclingTests
     }
 
     [Fact]
+    public async Task A_chest_stays_shut_while_the_tab_of_what_it_holds_is_full()
+    {
+        const RecycleResultEnum general = RecycleResultEnum.NotEnoughGeneralInventorySpace;
+        const RecycleResultEnum equipment = RecycleResultEnum.NotEnoughEquipmentInventorySpace;
+        (string Content, RecycleResultEnum Result)[] chests =
+        [
+            ("CraftItem,material_plate_common", general),
+            ("Mod,mod_strength_common", general),
+            ("Chest,salvage_scrap_1", general),
+            ("Nanite,nanite_red_rare", general),
+            ("Contract,contract_uncommon", general),
+            ("Blueprint,blueprint_pistol", general),
+            ("UniqueEquipment,unique_pistol", equipment),
+            ("Talisman,talisman_tutorial_base", RecycleResultEnum.Success),
+            ("QuestItem,questitem_medkit", RecycleResultEnum.Success),
+        ];
+        Game game = await Game.StartAsync(World.With(
+        [
+            .. chests.Index().Select(chest => ("ChestKeys.csv", $"gift_{chest.Index},Rare,1,gift,chest_open,0")),
+            .. chests.Index().Select(chest => ("ChestContent.csv", $"gift_{chest.Index},{chest.Item.Content},1,0")),
+        ]));
+        ulong[] gifts = [.. chests.Select((_, index) => game.Give<ChestItem>($"gift_{index}").Id)];
+        game.Player.Inventory.GeneralInventory.SetCapacity(0, force: true);
+        game.Player.Inventory.EquipmentInventory.SetCapacity(0, force: true);
+
+        foreach ((ulong gift, (string content, RecycleResultEnum result)) in gifts.Zip(chests))
+        {
+            var response = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", new Msg.RecycleItemArgs(false, gift));
+            Assert.Equal((content, result), (content, (RecycleResultEnum)response.Status));
+        }
+    }
+
+    [Fact]
     public async Task Recycling_by_rarity_spares_better_and_locked_pieces()
     {
         Game game = await Game.StartAsync();
