@@ -1,6 +1,8 @@
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Avanpost.Npc;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
 using Brassfold.Cinderlot.ViewModel.NewNotification;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
 using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Outpost;
@@ -18,7 +20,12 @@ public sealed class PeopleTests
         ModelItemList<INpcViewModel> people = new(talkers.Select(entry => Person(entry.Key, entry.Value)).ToArray());
         window.Npcs.Returns(people);
 
-        using var bench = new WindowBench("People", bind => bind.BindInstance(window));
+        NpcTutorialViewModel lesson = new(Substitute.For<ITutorialModel>(), Substitute.For<IReadOnlyNestedStateMachine>());
+        using var bench = new WindowBench("People", bind =>
+        {
+            bind.BindInstance(window);
+            bind.BindInstance(lesson);
+        });
         bench.Stage.Picture("people");
         Assert.Equal(5, bench.Stage.Views<NpcView>().Count(card => card.IsShown()));
         bench.Stage.Tap("npc_pell_name");
