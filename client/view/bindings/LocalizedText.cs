@@ -5,5 +5,11 @@ public sealed class LocalizedText : BaseBindableBehaviour
 {
     public string Key { get; set; } = "";
 
-    protected override void OnCreated() => BindText(GetInChildren<TextLabel>(includeInactive: true)!, Key);
+    public string[] Arguments { get; set; } = [];
+
+    protected override void OnCreated()
+    {
+        TextLabel label = GetInChildren<TextLabel>(includeInactive: true)!;
+        BindLocalized(() => label.Text = Localization.GetText(Key, [.. Arguments]));
+    }
 }

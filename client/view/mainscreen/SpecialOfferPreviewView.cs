@@ -17,6 +17,7 @@ public class SpecialOfferPreviewView : BaseBindableBehaviour
     private Image image = null!;
     private TextTimerView textTimerView = null!;
     private AdvancedButton button = null!;
+    private SceneObject analyzerPanel = null!;
 
     /// <summary>What the server is told about where the player has met the offer.</summary>
     protected virtual OfferShowEnum Source => OfferShowEnum.small_label;
@@ -27,6 +28,7 @@ public class SpecialOfferPreviewView : BaseBindableBehaviour
     {
         image.Sprite = ResourceLoader.Load<Sprite>(MiniArt + offer.MidArtKey, throwResourceNotFoundError: false)
             ?? ResourceLoader.Load<Sprite>(MidArt + offer.MidArtKey);
+        analyzerPanel.SetActive(OfferHelper.IsAnalyzer(offer.MidArtKey));
         titleGlowImage.Color = OfferHelper.GetOfferGlowColor(offer.LargeArtKey);
         titleText.Color = OfferHelper.GetOfferTitleTextColors(offer.LargeArtKey);
         BindText(titleText, $"{offer.Key}_name");

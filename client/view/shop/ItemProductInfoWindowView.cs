@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.ViewModel.Shop;
-using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Shop;
 
@@ -11,8 +10,7 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
     private CellContentView cellContentViewTemplate = null!;
     private SceneObject modAmountPanel = null!;
     private TextLabel modAmountText = null!;
-    private SceneObject statsPanel = null!;
-    private StatsView statsView = null!;
+    private ThingStatsView stats = null!;
     private SceneObject quantityStepperHolder = null!;
     private TextLabel quantityText = null!;
     private ContinuesButton decrementButton = null!;
@@ -56,13 +54,7 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
         IOfferContentViewModel content = offer.OfferContent.Single();
         cell?.Owner.Destroy();
         cell = cellContentViewTemplate.Show(content);
-
-        // A plan tells what could be made of it; any other item has its own stats.
-        object source = content is IItemOfferContentViewModel item and not IStatIntervalViewModelsProvider ? item.Item : content;
-        if (source is IStatViewModelsProvider known) statsView.BindBaseStats(known.StatContainerViewModel);
-        else statsView.UnbindBaseStats();
-        statsView.BindStatIntevals((source as IStatIntervalViewModelsProvider)?.StatIntervals ?? []);
-        statsPanel.SetActive(!statsView.IsEmpty);
+        stats.Show(content);
     }
 
     private void WriteTexts()

@@ -28,6 +28,8 @@ public sealed class SpecialOfferView : SpecialOfferPreviewView
         discountPanel.SetActive(offer.Price.Discount is not null);
         discountText.Text = $"{offer.Price.Discount?.Value:-0%}";
 
+        if (OfferHelper.IsAnalyzer(offer.MidArtKey)) return;
+
         foreach (IOfferContentViewModel content in offer.OfferContent)
         {
             CellContentView cell = cellTemplate.Show(content);

@@ -3,6 +3,9 @@ namespace Brassfold.Cinderlot.ViewModel;
 /// <summary>The colours of the special offers that have their own.</summary>
 public static class OfferHelper
 {
+    /// <summary>The one offer that tells in words what lies in it.</summary>
+    public static bool IsAnalyzer(string? artKey) => artKey == "analyzer_1";
+
     public static Color GetOfferTitleTextColors(string key) => Color.Parse(key switch
     {
         "relic_ss" or "relic_pack" => "#E8A134",

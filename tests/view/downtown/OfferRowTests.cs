@@ -44,7 +44,9 @@ public sealed class OfferRowTests
         offer.ShowPopup();
         Assert.True(offer.IsActive.Value);
         Assert.NotEmpty(offer.Content.Value);
-        offer.Close(dontShowAgain: true);
+        game.Stage.Picture("link-account");
+        game.Stage.Click(game.Stage.Views<Toggle>().Single(toggle => toggle.IsShown()));
+        game.TapPicture("sign_close");
 
         Assert.IsType<DowntownEntryState>(game.Window);
         Assert.True(offer.IsFacebookDisabled.Value);

@@ -1,0 +1,29 @@
+using Brassfold.Cinderlot.ViewModel.Settings;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>Offers a gift for linking the account. The tick keeps it from coming back by itself.</summary>
+public sealed class FacebookOfferPopupView : DefaultAnimatedView
+{
+    private readonly List<CellContentView> cells = [];
+
+    private TextLabel headerText = null!;
+    private CellContentView cellTemplate = null!;
+    private Toggle dontShowAgainToggle = null!;
+    private AdvancedButton closeButton = null!;
+    private ButtonInfo loginButton = null!;
+
+    [Inject]
+    public void Initialize(IFacebookConnectPopupViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(headerText, "settings_fbconnect_get_bonus");
+        BindButton(loginButton, "settings_fbconnect_login", viewModel.Login);
+        closeButton.Setup(() => viewModel.Close(dontShowAgainToggle.IsOn), SoundManager);
+        Bind(viewModel.Content, contents =>
+        {
+            cells.DestroyAll();
+            cells.AddRange(contents.Select(content => cellTemplate.Show(content)));
+        });
+    }
+}

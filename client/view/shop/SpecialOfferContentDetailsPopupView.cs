@@ -1,0 +1,92 @@
+using Brassfold.Cinderlot.View.ItemInfo;
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>A closer look at one content of a special offer.</summary>
+public abstract class SpecialOfferContentDetailsPopupView<TViewModel, TContent> : DefaultAnimatedView
+    where TViewModel : class, ISpecialOfferContentDetailsPopupViewModel<TContent>
+    where TContent : class, IOfferContentViewModel
+{
+    private ButtonInfo closeButton = null!;
+
+    [Inject]
+    public void Initialize(TViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindButton(closeButton, "close", viewModel.Close);
+        BindLocalized(() =>
+        {
+            if (viewModel.Content.Value is { } content) Show(content);
+        }, viewModel.Content);
+        Follow(viewModel);
+    }
+
+    protected virtual void Follow(TViewModel viewModel)
+    {
+    }
+
+    /// <summary>Runs again in each new language.</summary>
+    protected abstract void Show(TContent content);
+}
+
+/// <summary>For a thing: its cell, its description and its stats.</summary>
+public abstract class SpecialOfferThingDetailsPopupView<TViewModel, TContent> : SpecialOfferContentDetailsPopupView<TViewModel, TContent>
+    where TViewModel : class, ISpecialOfferContentDetailsPopupViewModel<TContent>
+    where TContent : class, IOfferContentViewModel, ICellContentNameViewModel
+{
+    private TextLabel nameText = null!;
+    private TextLabel descriptionText = null!;
+    private CellContentView cellContentViewTemplate = null!;
+    private ThingStatsView stats = null!;
+
+    [SetByCode]
+    private CellContentView? cell;
+
+    protected abstract string GetDescriptionKey(TContent content);
+
+    protected override void Show(TContent content)
+    {
+        cell?.Owner.Destroy();
+        cell = cellContentViewTemplate.Show(content);
+        stats.Show(content);
+        nameText.Text = Localization.GetText(content.NameKey);
+        descriptionText.Text = Localization.GetText(GetDescriptionKey(content));
+    }
+}
+
+/// <summary>A piece of equipment.</summary>
+public sealed class SpecialOfferEquipmentItemContentDetailsPopupView
+    : SpecialOfferThingDetailsPopupView<ISpecialOfferEquipmentItemContentDetailsPopupViewModel, IEquipmentItemOfferContentViewModel>
+{
+    protected override string GetDescriptionKey(IEquipmentItemOfferContentViewModel content) => content.DescriptionKey;
+}
+
+/// <summary>Any other item. A chest also tells the best that it may hold, and leads to all of it.</summary>
+public sealed class SpecialOfferItemContentDetailsPopupView
+    : SpecialOfferThingDetailsPopupView<ISpecialOfferItemContentDetailsPopupViewModel, IItemOfferContentViewModel>
+{
+    private AdvancedButton dropInfoButton = null!;
+    private CellContentHolderView valuableDropHolder = null!;
+
+    protected override void Follow(ISpecialOfferItemContentDetailsPopupViewModel viewModel)
+    {
+        dropInfoButton.Setup(viewModel.DropInfoButtonClick, SoundManager);
+        BindText(valuableDropHolder.Label, "dropinfo_label_valuable");
+
+        // What goes with the window stays in it until it has faded.
+        Bind(viewModel.ValuableDrop, drops => ShowDrops(viewModel, drops));
+    }
+
+    protected override string GetDescriptionKey(IItemOfferContentViewModel content) => content.Item.DescriptionKey;
+
+    private void ShowDrops(ISpecialOfferItemContentDetailsPopupViewModel viewModel, IEnumerable<ICellContentBaseViewModel>? drops)
+    {
+        if (!viewModel.IsActive.Value) return;
+
+        dropInfoButton.ObjectActive(viewModel.DropInfoButtonActive.Value);
+        valuableDropHolder.ResetContent();
+        valuableDropHolder.SetContent(drops ?? []);
+        valuableDropHolder.Owner.SetActive(drops?.Any() == true);
+    }
+}

@@ -1,0 +1,53 @@
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>The way through a group of offers: three numbered tabs between two arrows, which skip the members that are gone.</summary>
+public sealed class SpecialOfferGroupView : BaseBindableBehaviour
+{
+    private AdvancedButton leftArrow = null!;
+    private AdvancedButton rightArrow = null!;
+    private ButtonInfo[] tabs = [];
+
+    [SetByCode]
+    private ISpecialOfferPopupViewModel viewModel = null!;
+
+    public void Initialize(ISpecialOfferPopupViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        BindLocalized(() => Show(viewModel.Group.Value), viewModel.Group);
+    }
+
+    private void Show(SpecialOfferGroupInfo? group)
+    {
+        Get<Canvas>()!.Enabled = group is not null;
+        if (group is null) return;
+
+        // The selected member stands in the middle, except at the ends.
+        int first = Math.Clamp(group.Selected - 1, 0, Math.Max(0, group.Count - tabs.Length));
+        foreach ((int place, ButtonInfo tab) in tabs.Index())
+        {
+            int index = first + place;
+            tab.ObjectActive(index < group.Count);
+            tab.SetText($"{Localization.GetText("offer_tab")} {index + 1}");
+            tab.Button.Button.IsChosen = index == group.Selected;
+            tab.Interactable = !group.Inactive.Contains(index);
+            tab.Setup(() => Select(index), SoundManager);
+        }
+
+        int[] present = [.. Enumerable.Range(0, group.Count).Except(group.Inactive)];
+        Lead(rightArrow, present.Where(index => index > group.Selected).Select(index => (int?)index).FirstOrDefault());
+        Lead(leftArrow, present.Where(index => index < group.Selected).Select(index => (int?)index).LastOrDefault());
+    }
+
+    private void Lead(AdvancedButton arrow, int? member)
+    {
+        arrow.ObjectActive(member is not null);
+        if (member is { } index) arrow.Setup(() => Select(index), SoundManager);
+    }
+
+    private void Select(int index)
+    {
+        if (index != viewModel.Group.Value?.Selected) viewModel.Switch(index);
+    }
+}

@@ -1,0 +1,95 @@
+using Brassfold.Cinderlot.View.Timer;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Shop;
+
+namespace Brassfold.Cinderlot.View.Shop;
+
+/// <summary>One special offer with its own picture. Another member of its group takes its place without a new window.</summary>
+public sealed class SpecialOfferPopupView : DefaultAnimatedView
+{
+    private const string LargeArt = "Textures/Shop/SpecialOffer/Large/ui_shop_specialoffer_large_";
+
+    private readonly List<CellContentView> cells = [];
+
+    private Image picture = null!;
+    private Image frame = null!;
+    private Image footLight = null!;
+    private TextLabel titleText = null!;
+    private TextLabel nameText = null!;
+    private TextTimerView textTimerView = null!;
+    private SceneObject discountHolder = null!;
+    private TextLabel discountText = null!;
+    private CellContentView cellTemplate = null!;
+    private ButtonInfo buyButton = null!;
+    private TextPriceView textPriceView = null!;
+    private AdvancedButton closeButton = null!;
+    private SpecialOfferGroupView groupView = null!;
+    private SceneObject analyzerPanel = null!;
+
+    [SetByCode]
+    private ISpecialOfferPopupViewModel viewModel = null!;
+
+    [Inject]
+    public void Initialize(ISpecialOfferPopupViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        closeButton.Setup(viewModel.Close, SoundManager);
+        buyButton.Setup(viewModel.Buy, SoundManager);
+        groupView.Initialize(viewModel);
+
+        Bind(viewModel.LargeArtKey, ShowArt);
+        BindLocalized(WriteTexts, viewModel.SpecialOfferKey, viewModel.Price, viewModel.IsPurchaseInProgress);
+        Bind(viewModel.EndTimer, timer =>
+        {
+            if (timer is not null) textTimerView.Initialize(timer);
+        });
+        Bind(viewModel.Content, contents =>
+        {
+            cells.DestroyAll();
+            bool isAnalyzer = OfferHelper.IsAnalyzer(viewModel.LargeArtKey.Value);
+            cells.AddRange(contents.Select(content => cellTemplate.Show(isAnalyzer ? new PlainCell(content) : content)));
+        });
+        BindWithoutArgument(viewModel.BuyButtonViewModel.IsInteractive, ShowWhetherItSells);
+        BindWithoutArgument(viewModel.Group, ShowWhetherItSells);
+    }
+
+    private void ShowArt(string? art)
+    {
+        if (art is null) return;
+
+        Color light = OfferHelper.GetOfferLightColor(art);
+        analyzerPanel.SetActive(OfferHelper.IsAnalyzer(art));
+        picture.Sprite = Helper.GetSprite(LargeArt + art);
+        (frame.Color, titleText.FootColor) = (light, light);
+        titleText.Color = Color.Lerp(light, Color.White, 0.7f);
+        footLight.Color = OfferHelper.GetOfferGlowColor(art).WithAlpha(footLight.Color.A);
+    }
+
+    private void WriteTexts()
+    {
+        buyButton.SetText(Localization.GetText(viewModel.IsPurchaseInProgress.Value ? "general_processing" : "general_buy"));
+        if (viewModel.SpecialOfferKey.Value is not { } key || viewModel.Price.Value is not { } price) return;
+
+        titleText.Text = Localization.GetText($"{key}_name");
+        nameText.Text = Localization.GetText($"{key}_desc");
+        textPriceView.Initialize(price);
+        discountHolder.SetActive(price.Discount is not null);
+        discountText.Text = Localization.GetText("shop_label_discount", $"{price.Discount?.Value:0%}");
+    }
+
+    /// <summary>A group that sells in order sells only its active member; the others can be looked at.</summary>
+    private void ShowWhetherItSells()
+    {
+        bool isItsTurn = viewModel.Group.Value is not { Type: OfferGroupType.Consecutive } group || group.Selected == group.Active;
+        buyButton.Interactable = viewModel.BuyButtonViewModel.IsInteractive.Value && isItsTurn;
+    }
+
+    /// <summary>A content without rarity and quantity, which the analyzer's texts tell.</summary>
+    private sealed record PlainCell(IOfferContentViewModel Content) : ICellContentIconViewModel, ICellContentClickHandlerViewModel
+    {
+        public string IconSpritePath => Content.IconSpritePath;
+
+        public void OnClick() => Content.OnClick();
+    }
+}

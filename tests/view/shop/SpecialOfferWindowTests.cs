@@ -1,0 +1,117 @@
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.View.Mainscreen;
+using Brassfold.Cinderlot.View.Shop;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Shop;
+
+public sealed class SpecialOfferWindowTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_new_offer_opens_in_town_and_each_of_its_cells_has_a_window_that_its_button_closes(string language)
+    {
+        using TestClient game = WithOffers(TestWorld.Quiet, "offer_road_pack", "offer_field_surgeon");
+        game.Get<ISettingsModel>().SetLanguage(language);
+        for (int shown = 0; shown < 2; shown++)
+        {
+            game.RunUntil<StarterPack2State>();
+            game.Stage.RunFor(0.2);
+            SpecialOfferPopupView window = game.Stage.Views<SpecialOfferPopupView>().Single();
+            game.Stage.Picture($"offer-{shown}-{language}");
+            foreach (CellContentView cell in window.GetAllInChildren<CellContentView>().Where(cell => cell.IsShown()).ToArray())
+            {
+                game.Stage.Click(cell);
+                game.Stage.RunFor(0.2);
+                if (game.Window is StarterPack2State) continue; // money needs no explanation
+
+                game.Stage.Picture($"offer-{shown}-{game.Window!.GetType().Name}-{language}");
+                game.Stage.Tap("close");
+                Assert.IsType<StarterPack2State>(game.Window);
+            }
+
+            game.TapPicture("sign_close");
+        }
+
+        string[] names = [.. game.Stage.Views<SpecialOfferPreviewView>().Where(tile => tile.IsShown()).Select(tile => tile.Words()[0])];
+        game.EnterShop();
+        SpecialOfferView[] offers = [.. game.Stage.Views<SpecialOfferView>().Where(tile => tile.IsShown())];
+        Assert.Equal(names, offers.Select(tile => tile.Words()[0]));
+        Assert.Equal(2, names.Length);
+
+        game.Stage.Click(offers[0]);
+        game.Stage.RunFor(0.2);
+        game.Stage.Tap("general_buy");
+        Assert.Contains(game.Get<ILocalization>().GetText("general_txt_nonavalable"), game.Stage.Texts());
+        game.Settle();
+        Assert.IsType<ShopEntryState>(game.Window);
+    }
+
+    [Fact]
+    public void A_group_that_sells_in_order_sells_its_active_member_only_and_an_offer_takes_its_windows_along()
+    {
+        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table
+            .Replace("manor,30,2880,2,1,,,", "manor,0,120,2,1,kit,Consecutive,")
+            .Replace("3,0,2880,3,1,,,", "3,0,120,3,1,kit,Consecutive,")));
+        using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
+        game.RunUntil<StarterPack2State>();
+        game.Stage.RunFor(0.2);
+        SpecialOfferPopupView window = game.Stage.Views<SpecialOfferPopupView>().Single();
+        Button buy = game.Stage.Labels().Last(label => label.Text == "Buy").GetInParents<Button>()!;
+        Assert.True(buy.Interactable);
+
+        game.TapPicture("sign_right");
+        game.Stage.Picture("offer-group");
+        Assert.Equal(("Field Surgeon", false), (window.Words()[1], buy.Interactable));
+
+        game.TapPicture("sign_left");
+        Assert.Equal(("Road Pack", true), (window.Words()[1], buy.Interactable));
+
+        game.Stage.Click(window.GetAllInChildren<CellContentView>().First(cell => cell.IsShown()));
+        game.Stage.RunFor(0.2);
+        Assert.IsType<SpecialOfferItemContentDetailsState>(game.Window);
+        game.Advance(TimeSpan.FromHours(3));
+        game.Stage.RunFor(0.3);
+        Assert.Equal("Field Surgeon", game.ShownWindows().Single().Words()[1]);
+
+        game.Advance(TimeSpan.FromHours(3));
+        game.Stage.RunFor(0.3);
+        Assert.IsType<DowntownEntryState>(game.Window);
+        Assert.Empty(game.ShownWindows());
+    }
+
+    [Fact]
+    public void The_analyzers_offer_tells_in_words_what_lies_in_it()
+    {
+        IStuff world = TestWorld.QuietWith(
+            ("ShopSpecialOffersKeys.csv", table => table.Replace("0.25,field_surgeon,field_surgeon", "0.25,analyzer_1,analyzer_1")));
+        using TestClient game = WithOffers(world, "offer_field_surgeon");
+        game.RunUntil<StarterPack2State>();
+        game.Stage.Picture("offer-analyzer");
+        Assert.Contains("30 days of charge", game.Stage.Views<SpecialOfferPopupView>().Single().Words());
+
+        game.TapPicture("sign_close");
+        game.Stage.Picture("offer-analyzer-town");
+        Assert.Contains("of charge", game.Stage.Texts());
+        game.EnterShop();
+        game.Stage.Picture("offer-analyzer-shop");
+        Assert.Contains("30 days", game.Stage.Views<SpecialOfferView>().Single(offer => offer.IsShown()).Words());
+    }
+
+    private static TestClient WithOffers(IStuff world, params string[] keys)
+    {
+        TestClient game = TestClient.Watch(
+            seed =>
+            {
+                seed.Veteran();
+                foreach (string key in keys) seed.Player.Shop.TryAddSpecialOffer(world.Get<ShopSpecialOffersKeys>().Row(key), seed.Player);
+            },
+            world);
+        game.Advance(TimeSpan.FromHours(1));
+        return game;
+    }
+}
