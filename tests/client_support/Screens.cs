@@ -31,11 +31,21 @@ public static class Screens
     public static void Tap(this Stage stage, string key)
     {
         string text = stage.Container.Resolve<ILocalization>().GetText(key);
-        TextLabel? label = stage.Labels().LastOrDefault(each => each.Text == text);
+        TextLabel[] labels = [.. stage.Labels().Where(each => each.Text == text)];
+        TextLabel? label = labels.LastOrDefault(stage.TakesTaps) ?? labels.LastOrDefault();
         Assert.True(label is not null, $"\"{text}\" is not among: {string.Join(" | ", stage.Texts())}");
 
         stage.Click(label);
         stage.RunFor(0.2);
+    }
+
+    /// <summary>Whether a tap on the label reaches what it stands on, and not a window above it.</summary>
+    private static bool TakesTaps(this Stage stage, TextLabel label)
+    {
+        Transform? top = stage.Input.HitTest(label.ScreenPoint())?.Transform;
+        for (Transform? each = label.Transform; each is not null; each = each.Parent)
+            if (each == top) return true;
+        return false;
     }
 
     /// <summary>Saves the screen under artifacts/pictures, and fails if a text is cut short or shows its key.</summary>
