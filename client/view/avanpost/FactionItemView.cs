@@ -11,10 +11,9 @@ public sealed class FactionItemView : BaseBindableBehaviour
 
     public void Initialize(IFactionInfo faction)
     {
-        Color color = Helper.GetFactionClothColor(faction.Key);
         cloth.Show(faction.Key);
-        standing.FillColor = color;
-        frame?.Color = color;
+        standing.Fill = Stage.Resources.Picture($"outpost/progress/{faction.Key}");
+        frame?.Color = Helper.GetFactionClothColor(faction.Key);
         standing.Initialize(faction.FactionLevel, $"{faction.Key}_name", "jobsboard_faction_relationship_level");
         Bind(faction.IsAvailable, Owner.SetActive, cached: false);
     }

@@ -12,9 +12,9 @@ public sealed class StandingView : BaseBindableBehaviour
     private TextLabel bonuses = null!;
     private Image fillToNextLevel = null!;
 
-    public Color FillColor
+    public Sprite Fill
     {
-        set => fillToNextLevel.Color = value;
+        set => fillToNextLevel.Sprite = value;
     }
 
     public void Initialize(LevelContainerWithBonuses level, string nameKey, string levelKey)

@@ -35,6 +35,41 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void Each_thing_of_a_load_has_a_cell_the_rarest_first_and_a_full_warehouse_is_offered_more_room()
+    {
+        using TestClient game = Yard.Enter(more: seed => seed.Give("material_plate_common", 5000)
+            .Load("material_plate_common", 9).Load("material_leather_rare", 2).Load("questitem_aviafuel", 1).Load("material_barrel_uncommon", 4));
+        game.Stage.Tap("expedition_goto_garage");
+        game.Stage.Tap("expedition_garage_collectcar");
+        game.Stage.Picture("return-load");
+        Assert.Equal(16, game.Stage.Views<ReturnPopupView>().Single().GetAllInChildren<CellContentView>().Count(cell => cell.IsShown()));
+
+        game.Stage.Tap("expedition_return_button_unload");
+        game.Stage.Picture("return-expand");
+        game.Stage.Tap("expedition_return_garage_expand_yes");
+        game.Settle();
+
+        Assert.Equal(CarState.Free, game.Get<IGarageModel>().AllCars[2].State.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_film_doubles_the_money_once()
+    {
+        using TestClient game = Yard.Enter(installers: new WatchedAds().Installer);
+        game.Stage.Tap("expedition_goto_garage");
+        game.Stage.Tap("expedition_garage_collectcar");
+        game.Stage.Tap("expedition_return_can_double");
+        game.Stage.Tap("buyout_yes");
+        game.Settle();
+        game.Stage.Picture("return-doubled");
+        Assert.Contains("x1720", game.Stage.Views<ReturnPopupView>().Single().Words());
+
+        game.Stage.Tap("expedition_return_doubled");
+        Assert.Contains(game.Get<ILocalization>().GetText("expedition_return_doubled_already"), game.Stage.Texts());
+    }
+
+    [Fact]
     public void A_car_is_bought_and_renamed_but_never_without_a_name()
     {
         using TestClient game = Yard.Enter();

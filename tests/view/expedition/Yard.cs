@@ -42,4 +42,12 @@ internal static class Yard
             player.Avanpost.ActiveMissions.Add(new ActiveMission("mission_odd_1", "faction_horde", returns.Ticks, index, [], 10, 10, []));
         return seed;
     }
+
+    /// <summary>Puts things into the car that has come back.</summary>
+    public static Seed Load(this Seed seed, string key, int amount)
+    {
+        Player player = seed.Player;
+        player.Garage.Cars[2].Trunk.Put(new ItemFactory(seed.Stuff).Create(key, amount, player.IdGenerator, blacksmithLevel: 1, player.Random));
+        return seed;
+    }
 }

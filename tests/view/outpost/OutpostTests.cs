@@ -88,12 +88,17 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void Factions_are_hidden_until_the_player_has_met_them()
+    public void Factions_are_hidden_until_the_player_has_met_them_and_the_closest_has_no_next_level()
     {
-        using TestClient game = NoticeBoard.Visit();
+        using TestClient game = NoticeBoard.Visit(more: seed =>
+        {
+            seed.Player.Avanpost.FameLevel.AddPoints(60);
+            seed.Player.Avanpost.GetOrAddFaction("faction_newage").RelationShipLevel.AddPoints(1_000_000);
+        });
         game.Stage.Tap("avanpost_entry_label_jobsboard");
         game.Stage.Tap("jobsboard_factions_open");
         game.Stage.Picture("factions");
+        Assert.Contains(game.Get<ILocalization>().GetText("jobsboard_faction_level_max"), game.Stage.Texts());
 
         Assert.Equal(
             game.Get<IAvanpostModel>().Factions.Select(faction => faction.IsAvailable.Value),
