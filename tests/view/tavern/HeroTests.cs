@@ -83,7 +83,7 @@ public sealed class HeroTests
         EquipmentSelectItemView[] lines = game.Shown<EquipmentSelectItemView>();
         string promised = lines[1].Words()[2];
         int before = Power();
-        game.Stage.Click(lines[1].GetButtonRect);
+        game.Stage.Click(lines[1].EquipButton.RectTransform);
         game.Settle();
         game.Stage.RunFor(1.5);
         game.Stage.Tap("close");

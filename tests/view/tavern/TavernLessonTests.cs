@@ -1,17 +1,73 @@
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.View.Tavern;
 using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Tavern;
 
 public sealed class TavernLessonTests
 {
-    [Fact]
-    public void The_short_lesson_about_the_hall_leads_to_the_recruits()
+    private const string Default = "default";
+    private const string Slow = "test_tutor_slow_early_offer";
+
+    [Theory]
+    [InlineData(
+        Default,
+        "tutorial_bar_2_s1 tutorial_bar_2_s2 tutorial_bar_2_s3 " +
+        "tutorial_hire_2_s1 tutorial_hire_2_s2 tutorial_hire_2_s3 tutorial_hire_window_2 tutorial_hire_2_s5")]
+    [InlineData(
+        Slow,
+        "tutorial_bar_s1 tutorial_bar_s2 tutorial_bar_s3 tutorial_bar_s4 tutorial_bar_s5 " +
+        "tutorial_hire_s1 tutorial_hire_s2 tutorial_hire_s3 tutorial_hire_s4 tutorial_hire_s5 " +
+        "tutorial_hire_window tutorial_hire_confirm tutorial_hire_end")]
+    public void The_lessons_lead_from_the_hall_to_the_first_hire(string track, string lines)
     {
-        using TestClient game = TestClient.Watch(seed => seed.OpenTown().Regulars());
+        using TestClient game = TestClient.Watch(seed => seed.OpenTown().Set(CurrencyEnum.Soft, 500), OnTrack(track));
+        int heroes = game.OnServer.Heroes.Count;
         game.EnterTavern();
 
-        Assert.Equal(["tutorial_bar_2_s1", "tutorial_bar_2_s2", "tutorial_bar_2_s3"], game.Learn("lesson-tavern"));
-        Assert.IsType<TavernAvailableMercenariesState>(game.Window);
+        Assert.Equal(lines.Split(' '), game.Learn($"lesson-{track}"));
+        Assert.Equal((heroes + 1, 300), (game.OnServer.Heroes.Count, game.OnServer.Currencies.Get(CurrencyEnum.Soft)));
     }
+
+    [Fact]
+    public void Nobody_is_made_to_hire_without_money()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.OpenTown().Set(CurrencyEnum.Soft, 100));
+        game.EnterTavern();
+
+        Assert.Equal(["tutorial_bar_2_s1", "tutorial_bar_2_s2", "tutorial_bar_2_s3"], game.Learn("lesson-poor"));
+        game.Stage.Tap("back");
+        Assert.IsType<TavernEntryState>(game.Window);
+    }
+
+    [Fact]
+    public void The_lessons_about_a_hero_hang_a_talisman_on_him_and_put_on_the_best_armour()
+    {
+        TutorialGroupEnum[] lessons = [TutorialGroupEnum.charinfo, TutorialGroupEnum.charinfoequip, TutorialGroupEnum.talisman];
+        using TestClient game = TestClient.Watch(seed => seed.PastTutorials(lessons).OpenTown().Regulars()
+            .GiveEquipment("armor_door_coat").GiveEquipment("armor_road_vest", RarityEnum.Epic).Give("talisman_tutorial_base"));
+        game.EnterTavern();
+        game.ShowHero("Bunker");
+        IHero hero = game.Get<ITavernModel>().CurrentHero.Value!;
+
+        Assert.Equal(Enumerable.Range(1, 5).Select(stage => $"tutorial_charinfo_s{stage}"), game.Learn("lesson-hero"));
+        game.Stage.Tap("general_take");
+        Assert.Equal(
+            ["tutorial_talisman_equip_s1", "tutorial_talisman_equip_s2", "tutorial_talisman_equip_s3", "tutorial_talisman_equip_s4"],
+            game.Learn("lesson-talisman"));
+        game.Stage.Tap("close");
+
+        game.Stage.Click(game.Stage.Views<HeroEquipmentCell>().First());
+        Assert.Equal(
+            ["tutorial_charinfo_equip_window", "tutorial_charinfo_equip_pull", "tutorial_charinfo_equip_end"],
+            game.Learn("lesson-equipment"));
+        Assert.Contains(hero.Equipment.Values, gear => gear.Rarity == RarityEnum.Epic);
+    }
+
+    private static IStuff OnTrack(string track) => TestWorld.QuietWith(("ABTesting.csv", table => table
+        .Replace("ftue_4,default,1", "ftue_4,default,0")
+        .Replace($"ftue_4,{track},0", $"ftue_4,{track},1")));
 }

@@ -100,6 +100,34 @@ public sealed class ProviderTests : IDisposable
         Assert.Equal((line, stageLeft), (Line, tutorials.GetStageActiveIndex(tutorial_talisman_upgrade)));
     }
 
+    [Theory]
+    [InlineData(true, true, "cards")]
+    [InlineData(false, true, null)]
+    [InlineData(true, false, null)]
+    public void Hiring_is_taught_when_somebody_can_be_paid_and_has_a_bed_and_is_passed_when_all_have_left(
+        bool hasMoney, bool hasBed, string? line)
+    {
+        Teach(tutorial_hire_2, "", "cards", "clock", "hire", "window", "end");
+        var recruiting = Substitute.For<ITavernRecrutingViewModel>();
+        var heroes = Substitute.For<IHeroesContainer>();
+        ModelItemList<IRecruitViewModel> recruits = [];
+        recruiting.Recruits.Returns(recruits);
+        heroes.EnoughSpace.Returns(hasBed);
+        var lesson = Connect(new HireTutorial2ViewModel(tutorials, windows, recruiting, heroes));
+        Open<ITavernAvailableMercenariesState>();
+        Assert.Null(Line);
+
+        var recruit = Substitute.For<IRecruitViewModel>();
+        recruit.HirePriceSoft.CanPayPrice.Returns(new ModelItem<bool>(hasMoney));
+        recruits.Add(recruit);
+        tutorials.Tick();
+        Assert.Equal(line, Line);
+
+        recruits.ClearCollection();
+        lesson.NextStage(2);
+        Assert.Equal("end", Line);
+    }
+
     public void Dispose() => stage.Dispose();
 
     private static T Connect<T>(T provider) where T : ITutorialProviderViewModel

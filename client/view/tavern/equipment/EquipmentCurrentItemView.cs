@@ -6,16 +6,13 @@ namespace Brassfold.Cinderlot.View.Tavern;
 public sealed class EquipmentCurrentItemView : EquipmentItemView
 {
     private ButtonInfo upgradeTalisman = null!;
-    private ButtonInfo equipButton = null!;
 
-    public RectTransform GetButtonRect => equipButton.RectTransform;
-
-    public RectTransform TalismanUpgradeButtonRect => upgradeTalisman.RectTransform;
+    public ButtonInfo UpgradeTalisman => upgradeTalisman;
 
     public void Setup(IStatAndPowerItemViewModel item, IEquipmentSelectViewModel viewModel)
     {
         Show(item);
-        BindButton(equipButton, "tavern_equipmentselect_button_unequip", () => viewModel.UnequipItem(item));
+        BindButton(EquipButton, "tavern_equipmentselect_button_unequip", () => viewModel.UnequipItem(item));
         BindButton(upgradeTalisman, "general_button_upgrade", viewModel.OpenUpgradeTalismanWindow);
         upgradeTalisman.ObjectActive(item is ITalismanItemViewModel { IsMaxLevel: false });
     }

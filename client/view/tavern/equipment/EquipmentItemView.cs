@@ -10,9 +10,13 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
     private TextLabel powerLabel = null!;
     private TextLabel powerChangeLabel = null!;
     private StatsView statsView = null!;
+    private ButtonInfo equipButton = null!;
 
     [SetByCode]
     private CellContentView? cell;
+
+    /// <summary>Puts the thing on or off.</summary>
+    public ButtonInfo EquipButton => equipButton;
 
     protected void Show(IStatAndPowerItemViewModel item)
     {

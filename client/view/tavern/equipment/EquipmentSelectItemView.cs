@@ -5,13 +5,9 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>A thing in the warehouse that fits the slot.</summary>
 public sealed class EquipmentSelectItemView : EquipmentItemView
 {
-    private ButtonInfo equipButton = null!;
-
-    public RectTransform GetButtonRect => equipButton.RectTransform;
-
     public void Initialize(IStatAndPowerItemViewModel item, Action onClick)
     {
         Show(item);
-        BindButton(equipButton, "tavern_equipmentselect_button_equip", onClick);
+        BindButton(EquipButton, "tavern_equipmentselect_button_equip", onClick);
     }
 }

@@ -19,8 +19,8 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
 
     public EquipmentCurrentItemView CurrentItem => currentItem;
 
-    /// <summary>The lines of the list.</summary>
-    public IReadOnlyDictionary<IStatAndPowerItemViewModel, EquipmentSelectItemView> Cells => cells.Rows;
+    /// <summary>The lines of the list. It is filled over several frames.</summary>
+    public RankedRows<IStatAndPowerItemViewModel, EquipmentSelectItemView> Cells => cells;
 
     [Inject]
     public void Initialize(IEquipmentSelectViewModel viewModel)

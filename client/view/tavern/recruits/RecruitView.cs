@@ -23,15 +23,19 @@ public sealed class RecruitView : BaseBindableBehaviour
     private ButtonInfo actionButtonInfo = null!;
     private RectTransform rarityEffectContainer = null!;
     private RecruitNewNotificationView newNotification = null!;
+    private IRecruitViewModel recruit = null!;
 
     public RectTransform ActionButtonRect => actionButtonInfo.RectTransform;
 
     public bool IsSliding => Path?.Count > 0;
 
+    public bool IsAffordable => recruit.HirePriceSoft.CanPayPrice.Value;
+
     private float Away => RectTransform.Rect.Width + Margin;
 
     public void Initialize(ITavernRecrutingViewModel viewModel, IRecruitViewModel recruit)
     {
+        this.recruit = recruit;
         heroName.Text = recruit.Name;
         heroRank.Text = Helper.GetBigLetterOfRarity(recruit.Rarity);
         picture.Show(recruit.AppearanceKey, recruit.Rarity);

@@ -31,7 +31,16 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
     private ITavernRecrutingViewModel recrutingViewModel = null!;
     private float nextCardTime;
 
-    public IReadOnlyList<RecruitView> MercenaryViewInstances => [.. recruitViews.Values];
+    /// <summary>The recruits whom the player can pay, or null while there are none, or cards come and go.</summary>
+    public IReadOnlyCollection<RecruitView>? AffordableRecruits
+    {
+        get
+        {
+            ICollection<RecruitView> cards = recruitViews.Values;
+            bool isAtRest = cards.Count == recrutingViewModel.Recruits.Count && !cards.Any(card => card.IsSliding);
+            return isAtRest && cards.Where(card => card.IsAffordable).ToArray() is { Length: > 0 } affordable ? affordable : null;
+        }
+    }
 
     protected override bool AnimateWithScale => false;
 

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
@@ -23,9 +24,32 @@ public sealed class BarTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNes
     public StageFlag ToRecruits { get; } = new(3);
 }
 
+/// <summary>A lesson in which the player hires somebody. It waits until he can.</summary>
+public abstract class RecruitsTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITavernRecrutingViewModel recruiting, IHeroesContainer heroes,
+    TutorialEnum tutorial)
+    : TutorialProviderViewModel<ITavernAvailableMercenariesState>(tutorials, windows, tutorial)
+{
+    protected override bool CanStart =>
+        TutorialModel.GetStageActiveIndex(Tutorial) > HireStages.Last
+        || (heroes.EnoughSpace && recruiting.Recruits.Any(recruit => recruit.HirePriceSoft.CanPayPrice.Value));
+
+    protected override bool HandsOver => true;
+
+    /// <summary>From the tap on a card to the handshake. They are passed when everybody has left.</summary>
+    protected abstract (int First, int Last) HireStages { get; }
+
+    [Inject]
+    public void Initialize() => BindToChangeCollection(recruiting.Recruits, _ => Retry());
+
+    protected override bool Skips(TutorialStage stage) =>
+        recruiting.Recruits.Count == 0 && stage.Stage >= HireStages.First && stage.Stage <= HireStages.Last;
+}
+
 /// <summary>The recruits.</summary>
-public sealed class HireTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
-    : TutorialProviderViewModel<ITavernAvailableMercenariesState>(tutorials, windows, TutorialEnum.tutorial_hire)
+public sealed class HireTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITavernRecrutingViewModel recruiting, IHeroesContainer heroes)
+    : RecruitsTutorialViewModel(tutorials, windows, recruiting, heroes, TutorialEnum.tutorial_hire)
 {
     public StageFlag Intro { get; } = new(1);
     public StageFlag Recruits { get; } = new(2);
@@ -34,6 +58,8 @@ public sealed class HireTutorialViewModel(ITutorialModel tutorials, IReadOnlyNes
     public StageFlag ForceToHire { get; } = new(5);
     public StageFlag Confirm { get; } = new("tutorial_hire_confirm");
     public StageFlag End { get; } = new("tutorial_hire_end");
+
+    protected override (int First, int Last) HireStages => (5, 7);
 }
 
 /// <summary>Hiring one of them.</summary>
@@ -42,16 +68,21 @@ public sealed class HireConfirmTutorialViewModel(ITutorialModel tutorials, IRead
 {
     public StageFlag Window { get; } = new("tutorial_hire_window");
     public StageFlag Confirm { get; } = new("tutorial_hire_confirm");
+
+    protected override bool HandsOver => true;
 }
 
 /// <summary>The recruits, in short.</summary>
-public sealed class HireTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
-    : TutorialProviderViewModel<ITavernAvailableMercenariesState>(tutorials, windows, TutorialEnum.tutorial_hire_2)
+public sealed class HireTutorial2ViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITavernRecrutingViewModel recruiting, IHeroesContainer heroes)
+    : RecruitsTutorialViewModel(tutorials, windows, recruiting, heroes, TutorialEnum.tutorial_hire_2)
 {
     public StageFlag Recruits { get; } = new(1);
     public StageFlag Updates { get; } = new(2);
     public StageFlag ForceToHire { get; } = new(3);
     public StageFlag End { get; } = new(5);
+
+    protected override (int First, int Last) HireStages => (3, 4);
 }
 
 /// <summary>Hiring one of them, in short.</summary>
@@ -59,6 +90,8 @@ public sealed class HireConfirmTutorial2ViewModel(ITutorialModel tutorials, IRea
     : TutorialProviderViewModel<IPurchaseMercenaryState>(tutorials, windows, TutorialEnum.tutorial_hire_2)
 {
     public StageFlag HirePopup { get; } = new("tutorial_hire_window_2");
+
+    protected override bool HandsOver => true;
 }
 
 /// <summary>A hero's window.</summary>

@@ -1,0 +1,30 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The lesson about the tavern's hall, which ends at the recruits.</summary>
+public sealed class TavernMainTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform heroes = null!;
+    private RectTransform upperPanel = null!;
+    private RectTransform capacity = null!;
+    private RectTransform filter = null!;
+    private RectTransform upgradeButton = null!;
+    private RectTransform recruitsButton = null!;
+    private BarTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(BarTutorialViewModel lesson, ITavernViewModel tavern)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0.2f, Next);
+        Teach(lesson.CharList, 0.2f, Next, () => [Fader(heroes), Highlighter(heroes)]);
+        Teach(lesson.Info, 0.2f, Next, () => [Fader(upperPanel), Highlighter(filter), Highlighter(capacity)]);
+        Teach(lesson.Upgrade, 1, Next, () => [Fader(upgradeButton), Highlighter(upgradeButton)]);
+        Teach(lesson.TransitionToRecruit, 1, () => [Fader(recruitsButton), Finger(recruitsButton, tavern.ShowAvailableMercenaries + Next)]);
+    }
+}

@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The lesson about putting equipment on and taking it off.</summary>
+public sealed class EquipmentSelectWindowTutorialView : CanvasTutorialProviderView
+{
+    private TavernEquipmentSelectTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(TavernEquipmentSelectTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        EquipmentSelectWindow window = Get<EquipmentSelectWindow>()!;
+        EquipmentCurrentItemView worn = window.CurrentItem;
+
+        Teach(lesson.Window, 0.2f, Next, () => [Fader(window.PopupRectTransform), Highlighter(window.PopupRectTransform)]);
+        Teach(lesson.Pull, 0.2f, () => window.Cells is { IsComplete: true } lines && lines.FromTop.FirstOrDefault() is { } top
+            ? [Fader(window.ItemsContainer), Finger(top.EquipButton.RectTransform, top.EquipButton.Invoke + Next)]
+            : null);
+        Teach(lesson.End, 0.2f, Next, () => [Fader(worn), Highlighter(worn.EquipButton.RectTransform, Next + worn.EquipButton.Invoke)]);
+    }
+}

@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The part of the talisman lesson that shows a hero's place for one.</summary>
+public sealed class HeroInfoTalismanEquipTutorialView : CanvasTutorialProviderView
+{
+    private CharInfoTalismanEquipTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(CharInfoTalismanEquipTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        HeroEquipmentCell cell = Get<HeroInfoView>()!.TalismanCells[0];
+
+        Teach(lesson.Start, 0.5f, Next);
+        Teach(lesson.Entry, 0.2f, () => [Fader(cell), Finger(cell, cell.TutorialClick + Next)]);
+    }
+}

@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The lesson about a hero, who can be trained at once.</summary>
+public sealed class HeroInfoTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform stats = null!;
+    private RectTransform classAndSkills = null!;
+    private RectTransform tacticsButton = null!;
+    private CharInfoTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(CharInfoTutorialViewModel lesson, IHeroInfoViewModel hero)
+    {
+        this.lesson = lesson;
+        HeroInfoView screen = Get<HeroInfoView>()!;
+        RectTransform upgradeButton = screen.UpgradeButtonInfo.RectTransform;
+
+        Teach(lesson.Intro, 0.2f, Next);
+        Teach(lesson.Stats, 1, Next, () => [Fader(stats), Highlighter(stats)]);
+        Teach(lesson.Class, 1, Next, () =>
+        [
+            Fader(classAndSkills),
+            Highlighter(classAndSkills),
+            .. screen.Skills.Where(skill => skill.SkillButton.Interactable).Select(skill => Invisible(skill, Next + skill.SkillButton.Invoke)),
+        ]);
+        Teach(lesson.LevelUp, 1, Next, () =>
+            [Fader(upgradeButton), Highlighter(upgradeButton, screen.UpgradeButtonInfo.Invoke + Next)]);
+        Teach(lesson.Tactic, 1, Next + hero.DisableInteractive, () => [Fader(tacticsButton, Next)]);
+    }
+}

@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The part of the short hire lesson that hires.</summary>
+public sealed class HirePopupTutorial2View : CanvasTutorialProviderView
+{
+    private HireConfirmTutorial2ViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(HireConfirmTutorial2ViewModel lesson)
+    {
+        this.lesson = lesson;
+        HirePopupView window = Get<HirePopupView>()!;
+        ButtonInfo hireForCoins = window.SoftPaymentOptionBuyButtonInfo;
+
+        Teach(lesson.HirePopup, 0.1f, () =>
+        [
+            Fader(window.Content),
+            Highlighter(window.Content),
+            Finger(hireForCoins.RectTransform, Next + hireForCoins.Invoke),
+        ]);
+    }
+}

@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The part of the hire lesson that hires.</summary>
+public sealed class HirePopupTutorialView : CanvasTutorialProviderView
+{
+    private HireConfirmTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(HireConfirmTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        HirePopupView window = Get<HirePopupView>()!;
+        ButtonInfo hireForCoins = window.SoftPaymentOptionBuyButtonInfo;
+
+        Teach(lesson.Window, 0.1f, Next, () => [Fader(window.Content), Highlighter(window.Content)]);
+        Teach(lesson.Confirm, 0.1f, () => [Finger(hireForCoins.RectTransform, Next + hireForCoins.Invoke)]);
+    }
+}

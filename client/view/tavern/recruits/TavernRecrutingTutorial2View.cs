@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The short lesson about the recruits, in which one must be hired. It ends in town.</summary>
+public sealed class TavernRecrutingTutorial2View : CanvasTutorialProviderView
+{
+    private RectTransform recruits = null!;
+    private RectTransform clock = null!;
+    private HireTutorial2ViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(HireTutorial2ViewModel lesson, ITavernRecrutingViewModel recruiting)
+    {
+        this.lesson = lesson;
+        TavernRecrutingView screen = Get<TavernRecrutingView>()!;
+
+        Teach(lesson.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits)]);
+        Teach(lesson.Updates, 0.2f, Next, () => [Highlighter(clock)]);
+        Teach(lesson.ForceToHire, 1, () =>
+            screen.AffordableRecruits?.Select(card => Finger(card.ActionButtonRect, Next + card.InvokeActionButton)).Append(Fader(recruits)));
+        Teach(lesson.End, 0.05f, Next + recruiting.DisableInteractive + recruiting.LeaveToDowntown);
+    }
+}

@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tavern;
+
+/// <summary>The lesson about the recruits, in which one must be hired.</summary>
+public sealed class TavernRecrutingTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform recruits = null!;
+    private RectTransform rarities = null!;
+    private RectTransform refreshButton = null!;
+    private HireTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(HireTutorialViewModel lesson, ITavernRecrutingViewModel recruiting)
+    {
+        this.lesson = lesson;
+        TavernRecrutingView screen = Get<TavernRecrutingView>()!;
+
+        Teach(lesson.Intro, 0.1f, Next);
+        Teach(lesson.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits)]);
+        Teach(lesson.Rarities, 0.1f, Next, () => [Fader(rarities), Highlighter(rarities)]);
+        Teach(lesson.Updates, 1, Next, () => [Fader(refreshButton), Highlighter(refreshButton)]);
+        Teach(lesson.ForceToHire, 1, () => PointAtHireButtons(card => card.InvokeActionButton + Next));
+        Teach(lesson.Confirm, 1, () => PointAtHireButtons(card => card.InvokeActionButton));
+        Teach(lesson.End, 1, Next + recruiting.DisableInteractive + recruiting.CheckTutorialLeaveCondition);
+
+        IEnumerable<AreaView>? PointAtHireButtons(Func<RecruitView, Action> onClick) =>
+            screen.AffordableRecruits?.Select(card => Finger(card.ActionButtonRect, onClick(card))).Append(Fader(recruits));
+    }
+}
