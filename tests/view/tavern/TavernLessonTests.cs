@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Tavern;
@@ -9,26 +8,24 @@ namespace Cinderlot.Client.View.Tests.Tavern;
 
 public sealed class TavernLessonTests
 {
-    private const string Default = "default";
-    private const string Slow = "test_tutor_slow_early_offer";
-
     [Theory]
     [InlineData(
-        Default,
+        false,
         "tutorial_bar_2_s1 tutorial_bar_2_s2 tutorial_bar_2_s3 " +
         "tutorial_hire_2_s1 tutorial_hire_2_s2 tutorial_hire_2_s3 tutorial_hire_window_2 tutorial_hire_2_s5")]
     [InlineData(
-        Slow,
+        true,
         "tutorial_bar_s1 tutorial_bar_s2 tutorial_bar_s3 tutorial_bar_s4 tutorial_bar_s5 " +
         "tutorial_hire_s1 tutorial_hire_s2 tutorial_hire_s3 tutorial_hire_s4 tutorial_hire_s5 " +
         "tutorial_hire_window tutorial_hire_confirm tutorial_hire_end")]
-    public void The_lessons_lead_from_the_hall_to_the_first_hire(string track, string lines)
+    public void The_lessons_lead_from_the_hall_to_the_first_hire(bool isLong, string lines)
     {
-        using TestClient game = TestClient.Watch(seed => seed.OpenTown().Set(CurrencyEnum.Soft, 500), OnTrack(track));
+        using TestClient game = TestClient.Watch(
+            seed => seed.OpenTown().Set(CurrencyEnum.Soft, 500), isLong ? Tracks.Long : TestWorld.Quiet);
         int heroes = game.OnServer.Heroes.Count;
         game.EnterTavern();
 
-        Assert.Equal(lines.Split(' '), game.Learn($"lesson-{track}"));
+        Assert.Equal(lines.Split(' '), game.Learn(isLong ? "lesson-tavern-long" : "lesson-tavern"));
         Assert.Equal((heroes + 1, 300), (game.OnServer.Heroes.Count, game.OnServer.Currencies.Get(CurrencyEnum.Soft)));
     }
 
@@ -53,8 +50,12 @@ public sealed class TavernLessonTests
         game.ShowHero("Bunker");
         IHero hero = game.Get<ITavernModel>().CurrentHero.Value!;
 
-        Assert.Equal(Enumerable.Range(1, 5).Select(stage => $"tutorial_charinfo_s{stage}"), game.Learn("lesson-hero"));
+        Assert.Equal(["tutorial_charinfo_s1", "tutorial_charinfo_s2", "tutorial_charinfo_s3"], game.Learn("lesson-hero"));
+        Assert.IsAssignableFrom<ISkillInfoDialogState>(game.Window);
+        game.Stage.Press(Key.Escape);
+        Assert.Equal(["tutorial_charinfo_s4", "tutorial_charinfo_s5"], game.Learn("lesson-hero-steps"));
         game.Stage.Tap("general_take");
+
         Assert.Equal(
             ["tutorial_talisman_equip_s1", "tutorial_talisman_equip_s2", "tutorial_talisman_equip_s3", "tutorial_talisman_equip_s4"],
             game.Learn("lesson-talisman"));
@@ -66,8 +67,4 @@ public sealed class TavernLessonTests
             game.Learn("lesson-equipment"));
         Assert.Contains(hero.Equipment.Values, gear => gear.Rarity == RarityEnum.Epic);
     }
-
-    private static IStuff OnTrack(string track) => TestWorld.QuietWith(("ABTesting.csv", table => table
-        .Replace("ftue_4,default,1", "ftue_4,default,0")
-        .Replace($"ftue_4,{track},0", $"ftue_4,{track},1")));
 }

@@ -29,7 +29,10 @@ internal static class TavernVisits
         /// <summary>From the hall.</summary>
         public HeroInfoView ShowHero(string name)
         {
-            game.Stage.Click(game.Shown<BarHeroItemView>().Single(row => row.CurrentHero.Name == name));
+            BarHeroItemView row = game.Shown<BarHeroItemView>().Single(row => row.CurrentHero.Name == name);
+            row.GetInParents<ScrollView>()!.Reveal(row.RectTransform);
+            game.Stage.RunFrames(2);
+            game.Stage.Click(row);
             game.Stage.RunFor(0.2);
             return game.Stage.Views<HeroInfoView>().Single();
         }
