@@ -13,12 +13,14 @@ public sealed class MapUIView : InteractableView
 
     private static readonly Vector4 ArrowMargins = new(100, 100, 100, 250);
 
+    private RectTransform tank = null!;
     private Image fuelImage = null!;
     private TextLabel fuelText = null!;
     private Image trunkImage = null!;
     private TextLabel trunkText = null!;
     private FavouriteQuestView favouriteQuestView = null!;
     private Image arrowQuest = null!;
+    private RectTransform freeMap = null!;
     private ButtonInfo teleportButtonInfo = null!;
     private AdvancedButton campingAdvancedButton = null!;
     private AdvancedButton questLogButton = null!;
@@ -30,6 +32,14 @@ public sealed class MapUIView : InteractableView
 
     [SetByCode]
     private IMapViewModel map = null!;
+
+    public RectTransform Tank => tank;
+
+    /// <summary>Inactive while there is none.</summary>
+    public Component Errand => favouriteQuestView.QuestLogButton;
+
+    /// <summary>Where nothing covers the land.</summary>
+    public RectTransform FreeMap => freeMap;
 
     [Inject]
     public void Initialize(

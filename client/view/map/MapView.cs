@@ -5,14 +5,16 @@ using Cinderlot.Engine.Animation;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The world below the map's panels. It shows what the car runs into, and says when a place stands.</summary>
+/// <summary>The land below the map's panels. It shows what the car runs into, and says when a place stands.</summary>
 public sealed class MapView : InteractableView
 {
     private const float EffectLength = 1;
     private const float SettlingTime = 1;
 
-    private Animator exit = null!;
+    private MapCameraView mapCamera = null!;
     private PointGenerator chips = null!;
+    private PlayerChipView car = null!;
+    private Animator exit = null!;
 
     [SetByCode]
     private IMapViewModel map = null!;
@@ -22,6 +24,12 @@ public sealed class MapView : InteractableView
 
     [SetByCode]
     private Routine? interaction;
+
+    public MapCameraView MapCamera => mapCamera;
+
+    public IReadOnlyList<ChipView> Chips => chips.ChipPointsView;
+
+    public PlayerChipView Car => car;
 
     [Inject]
     public void Initialize(IMapViewModel map)
@@ -57,7 +65,7 @@ public sealed class MapView : InteractableView
 
     private void PlayEffect(MapAnimationType type, Int2 cell)
     {
-        effect = type == MapAnimationType.Enemy ? chips.ChipPointsView.FirstOrDefault(chip => chip.PositionInMatrix == cell)?.Get<Animator>() : exit;
+        effect = type == MapAnimationType.Enemy ? Chips.FirstOrDefault(chip => chip.PositionInMatrix == cell)?.Get<Animator>() : exit;
         effect?.Play("meet");
         interaction = StartRoutine(End());
 

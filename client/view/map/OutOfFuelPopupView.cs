@@ -10,12 +10,6 @@ public sealed class OutOfFuelPopupView : AnimatedPopupView
     private ButtonInfo evacuationButtonInfo = null!;
     private ButtonInfo escapeButtonInfo = null!;
 
-    public ButtonInfo CraftFuelButtonInfo => craftFuelButtonInfo;
-
-    public ButtonInfo EvacuationButtonInfo => evacuationButtonInfo;
-
-    public ButtonInfo EscapeButtonInfo => escapeButtonInfo;
-
     [Inject]
     public void Initialize(IOutOfFuelPopupViewModel viewModel)
     {

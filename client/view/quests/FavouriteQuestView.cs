@@ -12,6 +12,9 @@ public sealed class FavouriteQuestView : BaseBindableBehaviour
     [SetByCode]
     private IFavouriteQuestViewModel viewModel = null!;
 
+    /// <summary>The whole panel, which is inactive while no quest is followed.</summary>
+    public AdvancedButton QuestLogButton => questLogButton;
+
     public void Initialize(IFavouriteQuestViewModel favourite)
     {
         viewModel = favourite;

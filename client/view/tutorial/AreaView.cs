@@ -42,9 +42,10 @@ public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClic
         if (!Rect.Exists() || !Rect.Owner.ActiveInHierarchy) return null;
 
         Rect box = Rect.WorldRect;
-        for (Transform? each = Rect.Parent; each is not null; each = each.Parent)
+        for (Transform? each = Rect; each is not null; each = each.Parent)
         {
-            if (each.Get<RectMask>() is { } mask) box = box.Intersection(mask.RectTransform.WorldRect);
+            if (each.Get<Canvas>() is { Enabled: false }) return null;
+            if (each != Rect && each.Get<RectMask>() is { } mask) box = box.Intersection(mask.RectTransform.WorldRect);
         }
 
         return box.Width > 0 && box.Height > 0 ? CornersOf(box, Rect.GetInParents<Canvas>()!.Camera) : null;

@@ -32,7 +32,7 @@ public sealed class BattleLessonTests : BattleScreen
 
     private void Begin(TutorialEnum lesson, int lines)
     {
-        ReachLaterChapters();
+        Game.ReachLaterChapters();
         Field.Attack("squad_chief_bucketjaw");
         IEnumerable<TutorialStage> stages = from line in Enumerable.Range(1, lines)
                                             select new TutorialStage(line, $"{lesson}_s{line}", $"{lesson}_s{line}", "person_dial", false);

@@ -1,8 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Battle;
-using Brassfold.Cinderlot.Model.Quests;
-using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Battle;
-using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Battle;
 
@@ -41,15 +38,6 @@ public abstract class BattleScreen : IDisposable
         Game.RunUntil(() => Game.Window is UserSelectSkillState || Field.IsDecided);
         Stage.RunFor(0.1);
         return !Field.IsDecided;
-    }
-
-    /// <summary>Brings the story to where everything about fights is open.</summary>
-    protected void ReachLaterChapters()
-    {
-        IQuestStages stages = Substitute.For<IQuestStages>();
-        stages.HasStage(default).ReturnsForAnyArgs(true);
-        stages.HasStageComplete(default, default).ReturnsForAnyArgs(true);
-        Game.Get<ITutorialModelInternal>().UpdateQuests(stages, fromInit: true);
     }
 
     /// <summary>Chooses the first skill of this kind, which must need a target.</summary>

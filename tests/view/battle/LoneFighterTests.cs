@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.View.Battle;
+using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Battle;
 
@@ -53,7 +54,7 @@ public sealed class LoneFighterTests : BattleScreen
     private void Enter()
     {
         Field.Attack("squad_chief_bucketjaw");
-        ReachLaterChapters();
+        Game.ReachLaterChapters();
         Assert.True(NextTurn());
     }
 }

@@ -1,5 +1,7 @@
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
+using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Tutorial;
 
@@ -29,13 +31,27 @@ internal static class Pupil
         return [.. lines];
     }
 
-    /// <summary>Taps the first spot that takes a tap, be it in sight or not, or else anywhere. What is to be held is held for long enough.</summary>
+    /// <summary>Brings the story to where every lesson is open.</summary>
+    public static void ReachLaterChapters(this TestClient game)
+    {
+        IQuestStages stages = Substitute.For<IQuestStages>();
+        stages.HasStage(default).ReturnsForAnyArgs(true);
+        stages.HasStageComplete(default, default).ReturnsForAnyArgs(true);
+        game.Get<ITutorialModelInternal>().UpdateQuests(stages, fromInit: true);
+    }
+
+    /// <summary>
+    /// Taps the first spot that takes a tap, be it in sight or not, or else anywhere. What is to be held is held for long enough, and
+    /// arrows are followed.
+    /// </summary>
     public static void TapWhatIsShown(this TestClient game)
     {
         OverlayAreaView[] areas = [.. game.Stage.Views<OverlayAreaView>().Where(area => area.IsShown())];
         OverlayAreaView? spot = areas.FirstOrDefault(area => area.Type == AreaTypeEnum.Invisible)
             ?? areas.FirstOrDefault(area => area.Type == AreaTypeEnum.FingerHighlighter);
-        if (spot is null) game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
+        if (areas.FirstOrDefault(area => area.Type == AreaTypeEnum.BorderArrows) is { } free)
+            game.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
+        else if (spot is null) game.Stage.Click(game.Stage.Views<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
         else if (game.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) game.Hold(spot);
         else game.Stage.Click(spot);
     }

@@ -19,8 +19,8 @@ public sealed class MapTutorialViewModel(ITutorialModel tutorials, IReadOnlyNest
     public StageFlag Quest { get; } = new(6);
     public StageFlag Ending { get; } = new(7);
 
-    /// <summary>While its view keeps this false, the map ignores the player.</summary>
-    public bool TutorialIsEnded { get; set; } = true;
+    /// <summary>While this is false, the map ignores the player.</summary>
+    public bool TutorialIsEnded => CurrentStage is null;
 }
 
 /// <summary>The first open country.</summary>
@@ -28,12 +28,14 @@ public sealed class MapTutorial2SecondViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModelInternal controls, IMapModel map)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_2_map_second)
 {
+    internal static readonly Int2 FirstErrand = new(11, 25);
+
     public StageFlag Stage1 { get; } = new("tutorial_map_2_second_1");
     public StageFlag Stage2 { get; } = new("tutorial_map_2_second_2");
     public StageFlag Stage3 { get; } = new("tutorial_map_2_second_3");
     public StageFlag Stage4 { get; } = new("tutorial_map_2_second_4");
 
-    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.PositionOf(new Int2(11, 25));
+    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.PositionOf(FirstErrand);
 
     public void HandleStage4Click()
     {
@@ -60,6 +62,8 @@ public sealed class MapTutorialAlternative2ViewModel(
     public StageFlag Intro { get; } = new(1);
     public StageFlag Quest { get; } = new(2);
     public StageFlag QuestInteractive { get; } = new(3);
+
+    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.PositionOf(MapTutorial2SecondViewModel.FirstErrand);
 
     public void MapControlsEnable(bool enable) => controls.CameraControlEnabled = enable;
 

@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.LootSync;
+
+/// <summary>Taking loot.</summary>
+public sealed class LootSyncTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform trunk = null!;
+    private RectTransform storage = null!;
+    private RectTransform loot = null!;
+    private LootSyncTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(LootSyncTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        LootSyncView view = Get<LootSyncView>()!;
+        Teach(lesson.Start, 0.2f, Next);
+        Teach(lesson.End, 1, () => view.FirstLootCell is { } cell ? [Fader(loot), Finger(cell, new Action(cell.OnTutorialClick) + Next)] : null);
+        Teach(lesson.Trunk, 0.2f, Next, () => [Fader(trunk, Next), Highlighter(storage, Next)]);
+    }
+}

@@ -1,0 +1,38 @@
+using System.Numerics;
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>Fuel, and looking around, which goes on until the player has dragged the map.</summary>
+public sealed class MapMoveTutorialView : MapLessonView
+{
+    private const float FarEnough = 2;
+
+    private MapMoveTutorialViewModel lesson = null!;
+    private Vector2 startedFrom;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    private Vector2 Sight => Land.MapCamera.Transform.LocalPosition.XY();
+
+    [Inject]
+    public void Initialize(MapMoveTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Fuel, 0.2f, GoOn, () => [Fader(Panels.Tank), Highlighter(Panels.Tank)], first: () => lesson.EnableCameraControll(false));
+        Teach(lesson.CameraMove, 0.1f, () => [new AreaWithBorderArrowsView(Panels.FreeMap)], first: () => startedFrom = Sight);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (lesson.CameraMove && IsScreenReady && Vector2.Distance(startedFrom, Sight) >= FarEnough) Next();
+    }
+
+    private void GoOn()
+    {
+        Next();
+        lesson.EnableCameraControll(true);
+    }
+}

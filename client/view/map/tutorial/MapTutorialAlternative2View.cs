@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>The first open country, in short: the errand, and where it leads.</summary>
+public sealed class MapTutorialAlternative2View : MapLessonView
+{
+    private MapTutorialAlternative2ViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(MapTutorialAlternative2ViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0.2f, Next);
+        Teach(lesson.Quest, 0.2f, Next, () => [Fader(Panels.Errand), Highlighter(Panels.Errand)]);
+        Teach(lesson.QuestInteractive, 0.2f, GoOn, first: ShowErrandsPlace);
+    }
+
+    private void ShowErrandsPlace()
+    {
+        lesson.MapControlsEnable(false);
+        LookAt(lesson.QuestCellPosition);
+    }
+
+    private void GoOn()
+    {
+        LookAtCar();
+        lesson.MapControlsEnable(true);
+        Next();
+    }
+}

@@ -1,0 +1,57 @@
+using System.Numerics;
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>The first lesson on the map: how to look at it, how to drive, and what for.</summary>
+public sealed class MapTutorialView : MapLessonView
+{
+    private const uint FirstSpawner = 42925426;
+
+    private MapTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(MapTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0.2f, () => Zoom(isWide: true));
+        Teach(lesson.ShowScale, 0.2f, () => Zoom(isWide: false));
+        Teach(lesson.FirstStep, 0.2f, PointAtMonster);
+        Teach(lesson.StartMoving, 0.2f, PointAtMonster);
+        Teach(lesson.FuelEconomy, 0.2f, Next, () => [Fader(Panels.Tank, Next), Highlighter(Panels.Tank, Next)]);
+        Teach(lesson.Quest, 0.2f, Next, () => [Fader(Panels.Errand, Next), Highlighter(Panels.Errand, Next)]);
+        Teach(lesson.Ending, 0.2f, Next + LookAtCar, () => [], first: LookAtErrand);
+    }
+
+    private void Zoom(bool isWide)
+    {
+        Land.MapCamera.FlagFocus = true;
+        Land.MapCamera.SetTutorScale(isWide);
+        Next();
+    }
+
+    /// <summary>The first tap shows the way to it, the second drives.</summary>
+    private AreaView[]? PointAtMonster()
+    {
+        Int2 start = Map.CurrentLocation.StartPlayerPosition.Value;
+        ChipView? monster = Land.Chips.Where(chip => chip is not QuestChipView)
+            .OrderBy(chip => chip.SpawnerID != FirstSpawner)
+            .ThenBy(chip => Vector2.Distance(new(chip.PositionInMatrix.x, chip.PositionInMatrix.y), new(start.x, start.y)))
+            .FirstOrDefault();
+        return monster is null ? null : [Fader(monster.SpriteRenderer), Finger(monster.SpriteRenderer, Drive)];
+
+        void Drive()
+        {
+            Next();
+            Map.HandleSingleTouch(monster.PositionInMatrix);
+        }
+    }
+
+    private void LookAtErrand()
+    {
+        if (Land.Chips.OfType<QuestChipView>().FirstOrDefault() is { } chip) LookAt(chip.Transform.LocalPosition.XY());
+    }
+}

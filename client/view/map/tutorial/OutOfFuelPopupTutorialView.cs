@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>What can be done with an empty tank.</summary>
+public sealed class OutOfFuelPopupTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform panel = null!;
+    private RectTransform brew = null!;
+    private RectTransform fly = null!;
+    private RectTransform walk = null!;
+    private MapOutOfFuelPopupTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(MapOutOfFuelPopupTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0.2f, Next);
+        Teach(lesson.OptionBrew, 0.2f, Next, () => [Fader(panel), Highlighter(brew)]);
+        Teach(lesson.OptionHeli, 0.2f, Next, () => [Fader(panel), Highlighter(fly)]);
+        Teach(lesson.OptionWalk, 0.2f, Next, () => [Fader(panel), Highlighter(walk)]);
+    }
+}
