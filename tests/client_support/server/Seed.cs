@@ -57,8 +57,11 @@ public sealed partial class Seed(Player player, IStuff stuff)
     }
 
     /// <summary>Puts anything but common equipment into the warehouse.</summary>
-    public Seed Give(string key, int amount = 1) =>
-        Put(new ItemFactory(stuff).Create(key, amount, player.IdGenerator, player.Workshop.Blacksmith.Level, player.Random));
+    public Seed Give(string key, int amount = 1) => Put(Create(key, amount));
+
+    /// <summary>The same for another place, such as a trunk.</summary>
+    public Item Create(string key, int amount = 1) =>
+        new ItemFactory(stuff).Create(key, amount, player.IdGenerator, player.Workshop.Blacksmith.Level, player.Random);
 
     public Seed GiveEquipment(string key, RarityEnum rarity = RarityEnum.Common, params string[] mods) =>
         Put(new ItemFactory(stuff).CreateCommonEquipmentItem(key, rarity, mods, blacksmithLevel: 1, player.IdGenerator, player.Random));

@@ -1,7 +1,10 @@
+using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel.Map;
 using Cinderlot.Client.View.Tests.Tutorial;
 using QuestChip = Brassfold.Cinderlot.Lib.Model.QuestChip;
 
@@ -27,8 +30,62 @@ public sealed class MapLessonTests
             map.Quests.Add(new QuestChip("errand", "question", false, false, new(11, 25), 1));
             seed.Unlearn(lesson);
         });
+        game.ReachLaterChapters();
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
 
-        Assert.Equal(Enumerable.Range(1, count).Select(number => $"{line}{number}"), game.Learn($"lesson-{lesson}"));
+        // A window that opens and closes lets the lesson begin anew.
+        game.Get<IMapViewModel>().GoTeleport();
+        game.Stage.RunFor(0.3);
+        game.Stage.Press(Key.Escape);
+
+        List<string> lines = [.. game.Learn($"lesson-{lesson}")];
+        if (game.Window is not StayOnMapState)
+        {
+            game.Win();
+            game.Stage.Tap("combat_loot_leave_button");
+            lines.AddRange(game.Learn($"lesson-{lesson}-after"));
+        }
+
+        Assert.Equal(Enumerable.Range(1, count).Select(number => $"{line}{number}"), lines);
+    }
+
+    [Fact]
+    public void The_first_drive_leads_to_a_cell_to_the_enemy_and_to_the_way_out()
+    {
+        using TestClient game = MapVisit.To("location_tutorial");
+        game.LogIn(seed =>
+        {
+            MapInfo map = seed.Player.Map.MapInfo!;
+            map.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, new(5, 8)));
+            map.Quests.Add(new QuestChip("exit", "question", false, false, new(5, 12), 1));
+            seed.Unlearn(TutorialEnum.tutorial_2_map);
+        });
+
+        string[] drive = game.Learn("lesson-first-drive");
+        game.RunUntil<StayOnMapState>();
+        string[] enemy = game.Learn("lesson-first-enemy");
+        game.Tap(new Int2(5, 8));
+        game.Tap(new Int2(5, 8));
+        game.Win();
+        game.Stage.Tap("combat_loot_leave_button");
+
+        string[] lines = ["intro_1", "intro_2", "intro_3", "enemy_1", "enemy_2", "enemy_3"];
+        Assert.Equal(lines.Select(line => $"tutorial_2_map_{line}"), [.. drive, .. enemy, .. game.Learn("lesson-way-out")]);
+    }
+
+    [Fact]
+    public void Loot_and_an_empty_tank_are_explained_where_they_are_first_met()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        game.LogIn(seed =>
+        {
+            seed.Unlearn(TutorialEnum.tutorial_encounter, TutorialEnum.tutorial_evac);
+            seed.Player.Loot.Put([seed.Create("salvage_scrap_1", 2)]);
+            seed.Player.Map.MapInfo!.CurrentFuel = 0;
+        });
+
+        Assert.Equal(["tutorial_encounter_s1", "tutorial_encounter_s2", "tutorial_encounter_s3"], game.Learn("lesson-loot"));
+        game.Stage.Tap("combat_loot_leave_button");
+        Assert.Equal(["intro", "option_brew", "option_heli", "option_walk"], game.Learn("lesson-fuel").Select(line => line["tutorial_evac_".Length..]));
     }
 }

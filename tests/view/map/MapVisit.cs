@@ -1,10 +1,15 @@
 using System.Numerics;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.ViewModel.Battle;
 using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Cinderlot.Client.View.Tests.Map;
@@ -53,5 +58,17 @@ internal static class MapVisit
     {
         game.Stage.Click(game.PointOf(cell));
         game.Stage.RunFrames(2);
+    }
+
+    /// <summary>Wins the fight against the enemy whom the car has met, and goes back to the map.</summary>
+    public static void Win(this TestClient game)
+    {
+        game.RunUntil(() => game.Window is BattleAnalyzerState or UserSelectSkillState);
+        if (game.Window is BattleAnalyzerState) game.Get<IMapModel>().StartFight();
+        game.RunUntil<UserSelectSkillState>();
+        Assert.True(new Battlefield(game).Fight());
+        game.Get<IVictoryViewModel>().Close();
+        game.RunUntil(() => game.Window is LootSyncState or StayOnMapState);
+        game.Stage.RunFor(0.5);
     }
 }

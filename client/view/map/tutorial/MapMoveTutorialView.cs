@@ -10,7 +10,7 @@ public sealed class MapMoveTutorialView : MapLessonView
     private const float FarEnough = 2;
 
     private MapMoveTutorialViewModel lesson = null!;
-    private Vector2 startedFrom;
+    private Vector2? startedFrom;
 
     protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
@@ -21,13 +21,16 @@ public sealed class MapMoveTutorialView : MapLessonView
     {
         this.lesson = lesson;
         Teach(lesson.Fuel, 0.2f, GoOn, () => [Fader(Panels.Tank), Highlighter(Panels.Tank)], first: () => lesson.EnableCameraControll(false));
-        Teach(lesson.CameraMove, 0.1f, () => [new AreaWithBorderArrowsView(Panels.FreeMap)], first: () => startedFrom = Sight);
+        Teach(lesson.CameraMove, 0.9f, () => [new AreaWithBorderArrowsView(Panels.FreeMap)], first: () => startedFrom = Sight);
     }
 
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (lesson.CameraMove && IsScreenReady && Vector2.Distance(startedFrom, Sight) >= FarEnough) Next();
+        if (!lesson.CameraMove || startedFrom is not { } start || Vector2.Distance(start, Sight) < FarEnough) return;
+
+        startedFrom = null;
+        Next();
     }
 
     private void GoOn()

@@ -11,6 +11,18 @@ public sealed class MapTutorialView : MapLessonView
 
     private MapTutorialViewModel lesson = null!;
 
+    private ChipView? Monster
+    {
+        get
+        {
+            Int2 start = Map.CurrentLocation.StartPlayerPosition.Value;
+            return Land.Chips.Where(chip => chip is not QuestChipView)
+                .OrderBy(chip => chip.SpawnerID != FirstSpawner)
+                .ThenBy(chip => Vector2.Distance(new(chip.PositionInMatrix.x, chip.PositionInMatrix.y), new(start.x, start.y)))
+                .FirstOrDefault();
+        }
+    }
+
     protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
@@ -19,8 +31,8 @@ public sealed class MapTutorialView : MapLessonView
         this.lesson = lesson;
         Teach(lesson.Intro, 0.2f, () => Zoom(isWide: true));
         Teach(lesson.ShowScale, 0.2f, () => Zoom(isWide: false));
-        Teach(lesson.FirstStep, 0.2f, PointAtMonster);
-        Teach(lesson.StartMoving, 0.2f, PointAtMonster);
+        Teach(lesson.FirstStep, 0.8f, PointAtMonster, first: LookAtMonster);
+        Teach(lesson.StartMoving, 0.8f, PointAtMonster);
         Teach(lesson.FuelEconomy, 0.2f, Next, () => [Fader(Panels.Tank, Next), Highlighter(Panels.Tank, Next)]);
         Teach(lesson.Quest, 0.2f, Next, () => [Fader(Panels.Errand, Next), Highlighter(Panels.Errand, Next)]);
         Teach(lesson.Ending, 0.2f, Next + LookAtCar, () => [], first: LookAtErrand);
@@ -33,22 +45,19 @@ public sealed class MapTutorialView : MapLessonView
         Next();
     }
 
-    /// <summary>The first tap shows the way to it, the second drives.</summary>
-    private AreaView[]? PointAtMonster()
+    /// <summary>At once, so that the finger need not wait. In the middle of the screen the monster is not covered by the line.</summary>
+    private void LookAtMonster()
     {
-        Int2 start = Map.CurrentLocation.StartPlayerPosition.Value;
-        ChipView? monster = Land.Chips.Where(chip => chip is not QuestChipView)
-            .OrderBy(chip => chip.SpawnerID != FirstSpawner)
-            .ThenBy(chip => Vector2.Distance(new(chip.PositionInMatrix.x, chip.PositionInMatrix.y), new(start.x, start.y)))
-            .FirstOrDefault();
-        return monster is null ? null : [Fader(monster.SpriteRenderer), Finger(monster.SpriteRenderer, Drive)];
+        if (Monster is not { } monster) return;
 
-        void Drive()
-        {
-            Next();
-            Map.HandleSingleTouch(monster.PositionInMatrix);
-        }
+        LookAt(monster.Transform.LocalPosition.XY());
+        Land.MapCamera.MoveTo(monster.PositionInMatrix);
     }
+
+    /// <summary>The first tap shows the way to it, the second drives.</summary>
+    private AreaView[]? PointAtMonster() => Monster is { } monster
+        ? [Fader(monster.SpriteRenderer), Finger(monster.SpriteRenderer, Next + (() => Map.HandleSingleTouch(monster.PositionInMatrix)))]
+        : null;
 
     private void LookAtErrand()
     {

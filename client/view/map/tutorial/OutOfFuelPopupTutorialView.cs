@@ -19,8 +19,8 @@ public sealed class OutOfFuelPopupTutorialView : CanvasTutorialProviderView
     {
         this.lesson = lesson;
         Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.OptionBrew, 0.2f, Next, () => [Fader(panel), Highlighter(brew)]);
-        Teach(lesson.OptionHeli, 0.2f, Next, () => [Fader(panel), Highlighter(fly)]);
-        Teach(lesson.OptionWalk, 0.2f, Next, () => [Fader(panel), Highlighter(walk)]);
+        Teach(lesson.OptionBrew, 0.1f, Next, () => [Fader(panel), Highlighter(brew)]);
+        Teach(lesson.OptionHeli, 0.1f, Next, () => [Fader(panel), Highlighter(fly)]);
+        Teach(lesson.OptionWalk, 0.1f, Next, () => [Fader(panel), Highlighter(walk)]);
     }
 }
