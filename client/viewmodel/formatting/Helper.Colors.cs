@@ -78,15 +78,4 @@ public static partial class Helper
             or EffectTypeEnum.Missed or EffectTypeEnum.Confusion or EffectTypeEnum.None =>
             throw new NotSupportedException($"Нет цвета для этого параметра: {effectType}"),
     };
-
-    /// <summary>The colour of an effect that lasts.</summary>
-    public static Color GetSkillEffectColor(EffectTypeEnum effectType) => effectType switch
-    {
-        EffectTypeEnum.Dmg_Timed => UIColors.Red,
-        EffectTypeEnum.Buff or EffectTypeEnum.Ward => UIColors.Buff,
-        EffectTypeEnum.Debuff or EffectTypeEnum.Mark or EffectTypeEnum.Confusion => UIColors.Debuff,
-        EffectTypeEnum.Heal_Timed => UIColors.Heal,
-        EffectTypeEnum.Taunt => UIColors.Corn,
-        _ => Color.White,
-    };
 }

@@ -44,7 +44,9 @@ public static class SkillDescriptionProcessor
             EffectTypeEnum.SerialStrike => Tell(
                 "effectdesc_serial_strike", Strikes(user.Amount(effect)), Strikes(user.HitChance(effect)),
                 Red(user.IsRecruit ? $"{length}" : $"{(int)length}")),
-            _ => "",
+            EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed
+                or EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.SpeededOnce
+                or EffectTypeEnum.Missed or EffectTypeEnum.None => "",
         };
 
         string Tell(string key, params object[] args) =>

@@ -34,7 +34,6 @@ public sealed class SkillDescriptionTests
         SkillEffectInfoViewModel shown = builder.BuildMain();
 
         Assert.NotEqual(shown.InfoRows.Count > 0, shown.Description != "");
-        Assert.NotEqual(EffectTraits.Of(type).Lasts, Helper.GetSkillEffectColor(type) == Color.White);
         Assert.All(
             keysAsTexts.ReceivedCalls().Select(call => (string)call.GetArguments()[0]!),
             key => Assert.Contains($"\n{key},", GameTexts));

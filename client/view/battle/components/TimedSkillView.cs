@@ -18,7 +18,10 @@ public sealed class TimedSkillView : Behaviour
     private static string SignOf(EffectTypeEnum effectType, StatType statType) => effectType switch
     {
         EffectTypeEnum.Taunt or EffectTypeEnum.Mark or EffectTypeEnum.Ward or EffectTypeEnum.Confusion => effectType.LowerName(),
-        _ when statType == StatType.None => "heal",
-        _ => statType.LowerName(),
+        EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Heal_Timed =>
+            statType == StatType.None ? "heal" : statType.LowerName(),
+        EffectTypeEnum.Dmg_Instant or EffectTypeEnum.SerialStrike or EffectTypeEnum.Heal_Instant or EffectTypeEnum.Cleanse
+            or EffectTypeEnum.SlowedOnce or EffectTypeEnum.SpeededOnce or EffectTypeEnum.Missed or EffectTypeEnum.None =>
+            throw new ArgumentException($"An effect of type {effectType} does not last", nameof(effectType)),
     };
 }

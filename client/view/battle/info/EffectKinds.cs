@@ -10,7 +10,7 @@ internal static class EffectKinds
         EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed or EffectTypeEnum.Cleanse => "healing",
         EffectTypeEnum.Debuff or EffectTypeEnum.Mark or EffectTypeEnum.Confusion or EffectTypeEnum.SlowedOnce => "debuff",
         EffectTypeEnum.Taunt => "taunt",
-        _ => "buff",
+        EffectTypeEnum.Buff or EffectTypeEnum.Ward or EffectTypeEnum.SpeededOnce or EffectTypeEnum.Missed or EffectTypeEnum.None => "buff",
     };
 
     public static Color ColorOf(EffectTypeEnum effectType) => Stage.Current.Resources.Content.Styles.Color(KindOf(effectType));

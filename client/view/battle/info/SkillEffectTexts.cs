@@ -6,47 +6,38 @@ namespace Brassfold.Cinderlot.View.Battle;
 internal static class SkillEffectTexts
 {
     /// <summary>What the effect does, in one line.</summary>
-    public static string InfoOf(ISkillInfoRow effect, ILocalization localization)
-    {
-        string value = Format(Math.Abs(effect.Value)), stat = effect.StatType.GetEffectForm(localization);
-        return effect.EffectType switch
-        {
-            EffectTypeEnum.Dmg_Timed => $"-{value} {Text("timeddamage")}".Color(UIColors.Red),
-            EffectTypeEnum.Heal_Timed => $"+{value} {Text("timeddamage")}".Color(UIColors.Green),
-            EffectTypeEnum.Buff => $"+{value} {stat}".Color(UIColors.Green),
-            EffectTypeEnum.Debuff => $"-{value} {stat}".Color(UIColors.Red),
-            EffectTypeEnum.Taunt => Text("taunt").Color(UIColors.Corn),
-            EffectTypeEnum.Mark => Text("mark").Color(UIColors.Red),
-            EffectTypeEnum.Ward => Text("ward").Color(UIColors.Green),
-            EffectTypeEnum.Confusion => Text("confusion").Color(UIColors.Debuff),
-            _ => throw new ArgumentException($"Not handled effect type {effect.EffectType}", nameof(effect)),
-        };
-
-        string Text(string key) => localization.GetText("combat_" + key);
-    }
+    public static string InfoOf(ISkillInfoRow effect, ILocalization localization) => Describe(effect, localization).Info;
 
     /// <summary>The effect's name.</summary>
-    public static string HeaderOf(ISkillInfoRow effect, ILocalization localization)
-    {
-        string stat = effect.StatType.GetEffectForm(localization);
-        return effect.EffectType switch
-        {
-            EffectTypeEnum.Dmg_Timed => $"{effect.StatType.GetEffectDmg(localization)} {Text("dot")}".Color(UIColors.Red),
-            EffectTypeEnum.Heal_Timed => Text("hot").Color(UIColors.Green),
-            EffectTypeEnum.Buff => $"{stat} {Text("buff")}".Color(UIColors.Green),
-            EffectTypeEnum.Debuff => $"{stat} {Text("debuff")}".Color(UIColors.Red),
-            EffectTypeEnum.Taunt => Text("taunt").Color(UIColors.Corn),
-            EffectTypeEnum.Mark => Text("mark").Color(UIColors.Red),
-            EffectTypeEnum.Confusion => Text("confusion").Color(UIColors.Red),
-            _ => stat.Color(UIColors.Corn),
-        };
-
-        string Text(string key) => localization.GetText("effecttype_" + key);
-    }
+    public static string HeaderOf(ISkillInfoRow effect, ILocalization localization) => Describe(effect, localization).Header;
 
     /// <summary>What the effect means, in a sentence.</summary>
     public static string MessageOf(ISkillInfoRow effect, ILocalization localization) => localization.GetText(
         $"sinfo_{effect.EffectType.LowerName()}_text", effect.StatType.GetEffectForm(localization), Format(Math.Abs(effect.Value)));
+
+    private static (string Info, string Header) Describe(ISkillInfoRow effect, ILocalization localization)
+    {
+        string value = Format(Math.Abs(effect.Value)), stat = effect.StatType.GetEffectForm(localization);
+        return effect.EffectType switch
+        {
+            EffectTypeEnum.Dmg_Timed => (
+                $"-{value} {Info("timeddamage")}".Color(UIColors.Red),
+                $"{effect.StatType.GetEffectDmg(localization)} {Name("dot")}".Color(UIColors.Red)),
+            EffectTypeEnum.Heal_Timed => ($"+{value} {Info("timeddamage")}".Color(UIColors.Green), Name("hot").Color(UIColors.Green)),
+            EffectTypeEnum.Buff => ($"+{value} {stat}".Color(UIColors.Green), $"{stat} {Name("buff")}".Color(UIColors.Green)),
+            EffectTypeEnum.Debuff => ($"-{value} {stat}".Color(UIColors.Red), $"{stat} {Name("debuff")}".Color(UIColors.Red)),
+            EffectTypeEnum.Taunt => (Info("taunt").Color(UIColors.Corn), Name("taunt").Color(UIColors.Corn)),
+            EffectTypeEnum.Mark => (Info("mark").Color(UIColors.Red), Name("mark").Color(UIColors.Red)),
+            EffectTypeEnum.Ward => (Info("ward").Color(UIColors.Green), stat.Color(UIColors.Corn)),
+            EffectTypeEnum.Confusion => (Info("confusion").Color(UIColors.Debuff), Name("confusion").Color(UIColors.Red)),
+            EffectTypeEnum.Dmg_Instant or EffectTypeEnum.SerialStrike or EffectTypeEnum.Heal_Instant or EffectTypeEnum.Cleanse
+                or EffectTypeEnum.SlowedOnce or EffectTypeEnum.SpeededOnce or EffectTypeEnum.Missed or EffectTypeEnum.None =>
+                throw new ArgumentException($"Not handled effect type {effect.EffectType}", nameof(effect)),
+        };
+
+        string Info(string key) => localization.GetText("combat_" + key);
+        string Name(string key) => localization.GetText("effecttype_" + key);
+    }
 
     private static string Format(decimal value) =>
         value is > 0 and < 1 ? $"{value * 100:0}%" : UITextHelper.NumberFormatter.Format((float)value);
