@@ -35,13 +35,7 @@ public sealed partial class WarehouseModel(INestedStateMachine windows, IClient 
     public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => items;
 
     public IReadOnlyDictionary<InventoryState, IReadOnlyList<Kind>> TabItemTypeRelations { get; } =
-        new Dictionary<InventoryState, IReadOnlyList<Kind>>
-        {
-            [InventoryState.General] = [Kind.Mod, Kind.Chest, Kind.CraftItem, Kind.Contract, Kind.Blueprint, Kind.Nanite],
-            [InventoryState.Equipment] = [Kind.Equipment],
-            [InventoryState.Talismans] = [Kind.Talisman],
-            [InventoryState.Quest] = [Kind.Special],
-        };
+        Enum.GetValues<InventoryState>().ToDictionary(tab => tab, IReadOnlyList<Kind> (tab) => WarehouseTabs.KindsIn(tab));
 
     private Price.Price ExpansionPrice => expansionPrice.Value ?? throw new InvalidOperationException("The warehouse has no start data");
 

@@ -87,7 +87,6 @@ public sealed class Warehouse : DefaultAnimatedView
             InventoryState.Equipment => "warehouse_label_equipment",
             InventoryState.Talismans => "warehouse_label_talisman",
             InventoryState.Quest => "warehouse_label_questitems",
-            var tab => throw new NotImplementedException($"{tab} has no title"),
         });
         rightButtonInfo.SetText(Localization.GetText(isDump ? "dump" : "disassemble"));
         rightButtonInfo.Button.Owner.GetOrAdd<ButtonColor>()

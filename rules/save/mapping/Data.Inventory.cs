@@ -1,3 +1,5 @@
+using Google.Protobuf.Collections;
+
 namespace Brassfold.Cinderlot.Lib.Data;
 
 public static partial class Data
@@ -18,19 +20,9 @@ public static partial class Data
 
     private static Save.V16.Inventory GetInventory(Inventory inventory, IEnumerable<ModItem> reservedMods)
     {
-        IReadOnlyCollection<Item> general = inventory.GeneralInventory.Items;
-        var items = new Save.V16.Items
-        {
-            ModItems = { ItemsFactory.GetItems(general.OfType<ModItem>()) },
-            ChestItems = { ItemsFactory.GetItems(general.OfType<ChestItem>()) },
-            CraftItems = { ItemsFactory.GetItems(general.OfType<CraftItem>()) },
-            ContractItems = { ItemsFactory.GetItems(general.OfType<ContractItem>()) },
-            BlueprintItems = { ItemsFactory.GetItems(general.OfType<BlueprintItem>()) },
-            NaniteItems = { ItemsFactory.GetItems(general.OfType<NaniteItem>()) },
-            EquipmentItems = { ItemsFactory.GetItems(inventory.EquipmentInventory.Items) },
-            TalismanItems = { ItemsFactory.GetItems(inventory.TalismansInventory.Items) },
-            QuestItems = { ItemsFactory.GetItems(inventory.QuestInventory.Items) },
-        };
+        var items = new Save.V16.Items();
+        foreach (InventoryItemEnum kind in Enum.GetValues<InventoryItemEnum>())
+            ShelfOf(kind).Add(ItemsFactory.GetItems(inventory.GetItemsHolder(kind).Items.Where(item => item.ItemType == kind)));
 
         // The workshop's slots are not saved, so what lies in them at a checkpoint is written as if it were in the warehouse.
         foreach (ModItem mod in reservedMods)
@@ -40,5 +32,18 @@ public static partial class Data
         }
 
         return new Save.V16.Inventory(items, inventory.EquipmentInventory.Capacity, inventory.GeneralInventory.Capacity);
+
+        RepeatedField<Save.V16.Item> ShelfOf(InventoryItemEnum kind) => kind switch
+        {
+            InventoryItemEnum.Mod => items.ModItems,
+            InventoryItemEnum.Chest => items.ChestItems,
+            InventoryItemEnum.CraftItem => items.CraftItems,
+            InventoryItemEnum.Contract => items.ContractItems,
+            InventoryItemEnum.Blueprint => items.BlueprintItems,
+            InventoryItemEnum.Nanite => items.NaniteItems,
+            InventoryItemEnum.Equipment => items.EquipmentItems,
+            InventoryItemEnum.Talisman => items.TalismanItems,
+            InventoryItemEnum.Special => items.QuestItems,
+        };
     }
 }

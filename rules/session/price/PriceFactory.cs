@@ -56,7 +56,8 @@ public static class PriceFactory
             PriceUnitEnum.QuestItemPriceUnitMessage => CreateQuestItemUnit(
                 stuff.Get<StuffQuestItems>().Find(key) ?? throw new KeyNotFoundException(key + " not found in StuffQuestItems"), amount),
             PriceUnitEnum.BlueprintItemPriceUnitMessage => CreateBlueprintUnit(stuff.GetBlueprint(key), amount, stuff),
-            var type => throw new NotSupportedException($"Creating PriceUnit of type {type} is not supported"),
+            PriceUnitEnum.RealPriceUnitMessage =>
+                throw new NotSupportedException($"Creating PriceUnit of type {PriceUnitEnum.RealPriceUnitMessage} is not supported"),
         };
     }
 

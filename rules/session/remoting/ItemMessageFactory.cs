@@ -11,18 +11,17 @@ public static class ItemMessageFactory
     private static readonly ConditionalWeakTable<AffixBonuses, Msg.ModBonuses> ModBonuses = [];
     private static readonly ConditionalWeakTable<IReadOnlyList<TalismanBonuses>, Msg.TalismanShowingBonus[]> TalismanPreviews = [];
 
-    public static Msg.Item Create(Item modelItem, IStuff stuff) => modelItem switch
+    public static Msg.Item Create(Item item, IStuff stuff) => item.ItemType switch
     {
-        ModItem item => Create(item),
-        ChestItem item => Create(item, stuff),
-        CraftItem item => Create(item),
-        EquipmentItem item => Create(item),
-        QuestItem item => Create(item),
-        TalismanItem item => Create(item, stuff),
-        ContractItem item => Create(item),
-        BlueprintItem item => Create(item),
-        NaniteItem item => Create(item),
-        _ => throw new NotSupportedException(),
+        InventoryItemEnum.Mod => Create((ModItem)item),
+        InventoryItemEnum.Chest => Create((ChestItem)item, stuff),
+        InventoryItemEnum.CraftItem => Create((CraftItem)item),
+        InventoryItemEnum.Equipment => Create((EquipmentItem)item),
+        InventoryItemEnum.Special => Create((QuestItem)item),
+        InventoryItemEnum.Talisman => Create((TalismanItem)item, stuff),
+        InventoryItemEnum.Contract => Create((ContractItem)item),
+        InventoryItemEnum.Blueprint => Create((BlueprintItem)item),
+        InventoryItemEnum.Nanite => Create((NaniteItem)item),
     };
 
     public static IEnumerable<Msg.Item> Create(IEnumerable<Item> items, IStuff stuff) => items.Select(item => Create(item, stuff));

@@ -5,12 +5,6 @@ public sealed class Inventory
 {
     private const string StartingMod = "mod_random_common";
 
-    private static readonly InventoryItemEnum[] GeneralKinds =
-    [
-        InventoryItemEnum.Mod, InventoryItemEnum.Chest, InventoryItemEnum.CraftItem,
-        InventoryItemEnum.Contract, InventoryItemEnum.Blueprint, InventoryItemEnum.Nanite,
-    ];
-
     private readonly IngameEvents ingameEvents;
     private readonly ItemsHolder[] searchOrder;
 
@@ -30,10 +24,12 @@ public sealed class Inventory
         this.ingameEvents = ingameEvents;
 
         Item[] generalItems = [.. modItems, .. chestItems, .. craftItems, .. contractItems, .. blueprintItems, .. modelNaniteItems];
-        GeneralInventory = new(generalInventoryCapacity, generalItems, idGenerator, force: true, GeneralKinds);
-        EquipmentInventory = new(equipmentInventoryCapacity, equipmentItems, idGenerator, force: true, InventoryItemEnum.Equipment);
-        TalismansInventory = new(talismanItems, idGenerator, InventoryItemEnum.Talisman);
-        QuestInventory = new(questItems, idGenerator, InventoryItemEnum.Special);
+        GeneralInventory = new(
+            generalInventoryCapacity, generalItems, idGenerator, force: true, WarehouseTabs.KindsIn(InventoryState.General));
+        EquipmentInventory = new(
+            equipmentInventoryCapacity, equipmentItems, idGenerator, force: true, WarehouseTabs.KindsIn(InventoryState.Equipment));
+        TalismansInventory = new(talismanItems, idGenerator, WarehouseTabs.KindsIn(InventoryState.Talismans));
+        QuestInventory = new(questItems, idGenerator, WarehouseTabs.KindsIn(InventoryState.Quest));
 
         searchOrder = [GeneralInventory, QuestInventory, EquipmentInventory, TalismansInventory];
         foreach (ItemsHolder holder in searchOrder)

@@ -1,3 +1,4 @@
+using Google.Protobuf.Collections;
 using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
@@ -62,17 +63,8 @@ public sealed partial class ServerSession
     private Msg.Inventory GetWarehouse()
     {
         Inventory inventory = modelPlayer.Inventory;
-        return new Msg.Inventory
+        var warehouse = new Msg.Inventory
         {
-            ModItems = { Held(InventoryItemEnum.Mod) },
-            ChestItems = { Held(InventoryItemEnum.Chest) },
-            CraftItems = { Held(InventoryItemEnum.CraftItem) },
-            QuestItems = { Held(InventoryItemEnum.Special) },
-            EquipmentItems = { Held(InventoryItemEnum.Equipment) },
-            TalismanItems = { Held(InventoryItemEnum.Talisman) },
-            ContractItems = { Held(InventoryItemEnum.Contract) },
-            BlueprintItems = { Held(InventoryItemEnum.Blueprint) },
-            NaniteItems = { Held(InventoryItemEnum.Nanite) },
             EquipmentInventoryCapacity = inventory.EquipmentInventory.Capacity,
             GeneralInventoryCapacity = inventory.GeneralInventory.Capacity,
             ExpandInventoryItemsHolderCapacityPrice = PriceMessageFactory.Create(GetInventoryItemsHolderExpansionPrice()),
@@ -85,8 +77,22 @@ public sealed partial class ServerSession
             RemainedExpPenalty = stuff.GlobalVariables.Talisman.RemainedExpPen,
         };
 
-        IEnumerable<Msg.Item> Held(InventoryItemEnum kind) =>
-            ItemMessageFactory.Create(inventory.GetItemsHolder(kind).Items.Where(item => item.ItemType == kind), stuff);
+        foreach (InventoryItemEnum kind in Enum.GetValues<InventoryItemEnum>())
+            ShelfOf(kind).Add(ItemMessageFactory.Create(inventory.GetItemsHolder(kind).Items.Where(item => item.ItemType == kind), stuff));
+        return warehouse;
+
+        RepeatedField<Msg.Item> ShelfOf(InventoryItemEnum kind) => kind switch
+        {
+            InventoryItemEnum.Mod => warehouse.ModItems,
+            InventoryItemEnum.Chest => warehouse.ChestItems,
+            InventoryItemEnum.CraftItem => warehouse.CraftItems,
+            InventoryItemEnum.Special => warehouse.QuestItems,
+            InventoryItemEnum.Equipment => warehouse.EquipmentItems,
+            InventoryItemEnum.Talisman => warehouse.TalismanItems,
+            InventoryItemEnum.Contract => warehouse.ContractItems,
+            InventoryItemEnum.Blueprint => warehouse.BlueprintItems,
+            InventoryItemEnum.Nanite => warehouse.NaniteItems,
+        };
     }
 
     private ILockableItem GetLockable(ulong itemId)

@@ -12,7 +12,6 @@ public sealed partial class ClientSession
             OfferEnum.CommonOffer => GetCommonOffer(offer),
             OfferEnum.HardOffer => GetHardOffer(offer),
             OfferEnum.SpecialOffer => GetSpecialOffer(offer),
-            var unknown => throw new NotSupportedException($"{unknown} is not supported in Conveter.GetOffer"),
         };
 
         public static CommonOffer GetCommonOffer(Msg.Offer offer) => new(
@@ -48,7 +47,6 @@ public sealed partial class ClientSession
         public static OfferRequirement Create(Msg.OfferRequirement requirement) => (OfferRequirementType)requirement.Type switch
         {
             OfferRequirementType.ArenaLeague => new ArenaLeagueOfferRequirement(requirement.LeagueKey),
-            var unknown => throw new NotSupportedException($"{unknown} is not supported in OfferRequirementFactory.Create"),
         };
     }
 }

@@ -21,7 +21,6 @@ public sealed partial class ClientSession
                 ReceiptProductType.CarUpgrade =>
                     new CarUpgradeProduct(
                         product.UpgradeKey, (CarStatsEnum)product.UpgradeType, product.UpgradeLevel, product.UpgradeAmount),
-                var unknown => throw new NotSupportedException($"{unknown} is not supported"),
             };
         }
     }

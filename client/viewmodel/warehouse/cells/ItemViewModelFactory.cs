@@ -7,17 +7,16 @@ public static class ItemViewModelFactory
 {
     public static IInventoryItemViewModel Create(
         IItem item, Action? onClick = null, Action? onHold = null, INewNotificationProvider? markers = null) =>
-        item switch
+        item.EnumType switch
         {
-            IModItem mod => new ModItemViewModel(mod, onClick, onHold, markers),
-            IChestItem chest => new ChestItemViewModel(chest, onClick, onHold, markers),
-            ICraftItem material => new CraftItemViewModel(material, onClick, onHold, markers),
-            IEquipmentItem equipment => new EquipmentItemViewModel(equipment, onClick, onHold, markers),
-            ITalismanItem talisman => new TalismanItemViewModel(talisman, onClick, onHold, markers),
-            IQuestItem questItem => new QuestItemViewModel(questItem, onClick, onHold, markers),
-            IContractItem contract => new ContractItemViewModel(contract, onClick, onHold, markers),
-            IBlueprintItem blueprint => new BlueprintItemViewModel(blueprint, onClick, onHold, markers),
-            INaniteItem nanite => new WHNaniteItemViewModel(nanite, onClick, onHold, markers),
-            _ => throw new NotSupportedException($"Filed to crate view for `{item}`"),
+            InventoryItemEnum.Mod => new ModItemViewModel((IModItem)item, onClick, onHold, markers),
+            InventoryItemEnum.Chest => new ChestItemViewModel((IChestItem)item, onClick, onHold, markers),
+            InventoryItemEnum.CraftItem => new CraftItemViewModel((ICraftItem)item, onClick, onHold, markers),
+            InventoryItemEnum.Equipment => new EquipmentItemViewModel((IEquipmentItem)item, onClick, onHold, markers),
+            InventoryItemEnum.Talisman => new TalismanItemViewModel((ITalismanItem)item, onClick, onHold, markers),
+            InventoryItemEnum.Special => new QuestItemViewModel((IQuestItem)item, onClick, onHold, markers),
+            InventoryItemEnum.Contract => new ContractItemViewModel((IContractItem)item, onClick, onHold, markers),
+            InventoryItemEnum.Blueprint => new BlueprintItemViewModel((IBlueprintItem)item, onClick, onHold, markers),
+            InventoryItemEnum.Nanite => new WHNaniteItemViewModel((INaniteItem)item, onClick, onHold, markers),
         };
 }

@@ -19,7 +19,6 @@ public sealed partial class ItemFactory
         ItemEnum.ContractItem => BuildContract(SavedRow<TavernContracts>(saved, stuff), saved.Id, saved.Count, stuff),
         ItemEnum.BlueprintItem => BuildBlueprint(stuff.GetBlueprint(saved.Key), saved.Id, saved.Count, stuff),
         ItemEnum.NaniteItem => BuildNanite(saved.Key, saved.Id, saved.Count, stuff),
-        var type => throw new NotSupportedException($"Creating Item of type {type} is not supported"),
     };
 
     /// <summary>The saved affixes with their rolls, but for those that the tables no longer know.</summary>

@@ -81,7 +81,8 @@ public static class OfferContentFactory
             OfferContentEnum.EquipmentItemOfferContent => CreateEquipment(saved.Key, rarity, player, stuff),
             OfferContentEnum.BlueprintOfferContent =>
                 CreateBlueprintOfferContent((BlueprintItem)ItemFactory.Create(saved.Item, stuff), rarity, stuff, player.Workshop),
-            var type => throw new NotSupportedException($"Creating OfferContent of type {type} is not supported"),
+            OfferContentEnum.SubscriptionOfferContent or OfferContentEnum.QuestItemOfferContent =>
+                throw new NotSupportedException($"Creating OfferContent of type {(OfferContentEnum)saved.Type} is not supported"),
         };
     }
 

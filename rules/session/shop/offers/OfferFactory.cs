@@ -10,7 +10,7 @@ public static partial class OfferFactory
     {
         OfferEnum.CommonOffer => CreateCommonOffer(saved, player, services),
         OfferEnum.SpecialOffer => CreateSpecialOffer(saved, player, services),
-        var type => throw new NotSupportedException($"{type} is not supported int OfferFactory.Create"),
+        OfferEnum.HardOffer => throw new NotSupportedException($"{OfferEnum.HardOffer} is not supported int OfferFactory.Create"),
     };
 
     public static CommonOffer CreateCommonOffer(Save.V16.Offer saved, Player player, ModelServices services) =>
