@@ -40,6 +40,25 @@ public sealed class OutpostTests
     }
 
     [Fact]
+    public void A_line_that_fails_in_the_window_of_a_job_leads_back_to_the_board_where_it_can_be_taken()
+    {
+        using TestClient game = NoticeBoard.Visit();
+        game.Stage.Tap("avanpost_entry_label_jobsboard");
+        game.Stage.Tap("jobsboard_job_detail");
+        game.Stage.Tap("jobsboard_squad_fill");
+        game.CutAndReconnect();
+        game.Stage.RunFor(1);
+
+        game.Stage.Tap("jobsboard_job_detail");
+        game.Stage.Tap("jobsboard_squad_fill");
+        game.Stage.Tap("jobsboard_squad_send");
+        game.Settle();
+
+        Assert.Equal(5, game.Get<IAvanpostModel>().ActiveMissions.Count);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
     public void The_days_limit_locks_every_job_until_the_day_is_over()
     {
         using TestClient game = NoticeBoard.Visit(more: seed => seed.Player.Avanpost.MissionsCounter = 1000);
