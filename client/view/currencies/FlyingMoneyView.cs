@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Brassfold.Cinderlot.View.Currencies;
 
 /// <summary>Coins that burst from one point and are drawn into another. Each knows its own way, so flights may overlap.</summary>
-public sealed class FlyingMoneyView : Behaviour
+public sealed class FlyingMoneyView : CustomBehaviour
 {
     private const int FullSwarm = 28;
     private const float CoinSize = 72;
@@ -11,12 +11,14 @@ public sealed class FlyingMoneyView : Behaviour
 
     private readonly List<Coin> coins = [];
 
+    private bool isHeard;
     private ParticleSystem ps = null!;
     private ParticleSystem deathParticles = null!;
 
     /// <summary>Both points are in the world; <paramref name="dencity"/> is the share of a full swarm.</summary>
     public void DoAnimation(Vector3 from, Vector3 to, float dencity)
     {
+        isHeard = false;
         Vector2 source = Transform.PointToLocal(from).XY(), target = Transform.PointToLocal(to).XY();
 
         // They arrive while the counter counts.
@@ -29,7 +31,14 @@ public sealed class FlyingMoneyView : Behaviour
         if (coins.Count == 0) return;
 
         foreach (Coin coin in coins.Where(coin => coin.Progress >= 1))
+        {
             deathParticles.Emit(new(coin.Target, 0), Color.White, lifetime: 0.25f);
+
+            // The first of a flight speaks for all.
+            if (!isHeard) PlaySound("play_coins");
+            isHeard = true;
+        }
+
         coins.RemoveAll(coin => coin.Progress >= 1);
         ps.Write([.. coins.Select(coin => coin.ToParticle())]);
     }

@@ -1,67 +1,69 @@
 using Brassfold.Cinderlot.ViewModel.Reward;
 using Cinderlot.Engine.Animation;
+using Cinderlot.Engine.Drawing;
 
 namespace Brassfold.Cinderlot.View.Reward;
 
-/// <summary>Plays before a reward is listed: its source trembles and bursts. A tap jumps to the end.</summary>
+/// <summary>A scene that plays before a reward is listed, and stays behind the list. A press jumps to its last picture.</summary>
 public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView where TViewModel : class, IBaseRewardAnimationViewModel
 {
     private const float Duration = 2;
     private const float Afterglow = 0.2f;
 
-    private Animator salvageAnima = null!;
+    private Animator scene = null!;
     private Button stopButton = null!;
-    private ShatteredImage salvageSprite = null!;
-    private SceneObject salvageBlueprintGo = null!;
-    private bool isNeedStopAnimation;
 
     protected override bool AnimateWithScale => false;
 
     protected TViewModel ViewModel { get; private set; } = null!;
 
-    protected virtual bool IsBlueprint => false;
+    protected Animator Scene => scene;
+
+    /// <summary>Whether the player has pressed since the scene began.</summary>
+    protected bool IsPressed { get; private set; }
 
     [Inject]
     public void Initialize(TViewModel viewModel)
     {
         ViewModel = viewModel;
         base.Initialize(viewModel);
-        stopButton.AddSingleAction(() => isNeedStopAnimation = true);
+        stopButton.AddSingleAction(() => IsPressed = true);
     }
 
     protected override void SetActive(bool value)
     {
         base.SetActive(value);
-        salvageAnima.Owner.SetActive(value);
-        Path = value ? new ContinuesPath().Add(WaitForEnd).Wait(Afterglow).Add(ViewModel.Next) : null;
+        scene.Owner.SetActive(value);
+        Path = value ? AddSteps(new ContinuesPath()).Add(ViewModel.Next) : null;
         if (!value) return;
 
-        isNeedStopAnimation = false;
-        salvageBlueprintGo.SetActive(IsBlueprint);
-        salvageSprite.Sprite = Stage.Resources.Load<Sprite>(ViewModel.IconSpritePath ?? "") ?? Stage.Resources.Picture("icon/present");
-        salvageAnima.Play("show");
+        IsPressed = false;
+        Prepare();
+        scene.Play("show");
+    }
+
+    /// <summary>Sets up what differs from one reward to the next.</summary>
+    protected virtual void Prepare()
+    {
+    }
+
+    /// <summary>What must have happened before the reward is listed.</summary>
+    protected virtual ContinuesPath AddSteps(ContinuesPath path) => path.Add(WaitForEnd).Wait(Afterglow);
+
+    /// <summary>The picture of what was opened. A missing one is logged, and must not keep the reward from the player.</summary>
+    protected Sprite GetIcon()
+    {
+        if (Stage.Resources.Load<Sprite>(ViewModel.IconSpritePath ?? "") is { } icon) return icon;
+
+        Log.Warning($"A reward has no picture \"{ViewModel.IconSpritePath}\"", this);
+        return Stage.Resources.Picture("icon/present");
     }
 
     private Statuses WaitForEnd(ContinuesPath path)
     {
-        if (!isNeedStopAnimation) return path.WaitPr(Duration);
+        if (!IsPressed) return path.WaitPr(Duration);
 
-        salvageAnima.Play("show_now");
+        scene.Play("show_now");
         return Statuses.NextImmediately;
     }
 }
-
-/// <summary>A thing is taken apart; a plan does so on its blue paper.</summary>
-public sealed class RecycleRewardAnimationView : RewardAnimationView<IRecycleAnimationViewModel>
-{
-    protected override bool IsBlueprint => ViewModel.IsBlueprint;
-}
-
-/// <summary>A chest bursts open.</summary>
-public sealed class ChestRewardAnimationView : RewardAnimationView<IChestAnimationViewModel>;
-
-/// <summary>A pack of gems bursts open.</summary>
-public sealed class HardOfferRewardAnimationView : RewardAnimationView<IHardOfferAnimationViewModel>;
-
-/// <summary>The day's parcel bursts open.</summary>
-public sealed class SubscriptionRewardAnimationView : RewardAnimationView<ISubscriptionAnimationViewModel>;

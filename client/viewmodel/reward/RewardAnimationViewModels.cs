@@ -6,6 +6,7 @@ namespace Brassfold.Cinderlot.ViewModel.Reward;
 public interface IChestAnimationViewModel : IBaseRewardAnimationViewModel
 {
     string? AnimationKey { get; }
+    RarityEnum Rarity { get; }
 }
 
 public interface IRecycleAnimationViewModel : IBaseRewardAnimationViewModel
@@ -25,6 +26,8 @@ public interface ISubscriptionAnimationViewModel : IBaseRewardAnimationViewModel
 public sealed class ChestAnimationViewModel : BaseRewardAnimationViewModel, IChestAnimationViewModel
 {
     public string? AnimationKey => Args?.AnimationKey;
+
+    public RarityEnum Rarity => Args?.Rarity ?? RarityEnum.Common;
 }
 
 /// <summary>A thing is taken apart.</summary>

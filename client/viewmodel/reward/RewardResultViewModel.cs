@@ -20,6 +20,9 @@ public interface IRewardResultViewModel
     /// <summary>How the chest opens that the reward came from; none when it came from no chest.</summary>
     string? AnimationKey { get; }
 
+    /// <summary>Of what was opened or taken apart.</summary>
+    RarityEnum Rarity { get; }
+
     /// <summary>The picture of what was opened, bought or taken apart.</summary>
     string? IconSpritePath { get; }
 
@@ -53,6 +56,8 @@ public sealed class RewardResultViewModel(IRewardArgs reward) : IRewardResultVie
         reward.TitleItem is IAnimationHavingItem { AnimationKey: var key } && !"none".Equals(key, StringComparison.OrdinalIgnoreCase)
             ? key
             : null;
+
+    public RarityEnum Rarity => reward.TitleItem?.Rarity ?? RarityEnum.Common;
 
     public string? IconSpritePath => reward.TitleItem is { } item ? ItemViewModelFactory.Create(item).IconSpritePath : reward.GraphicsKey;
 

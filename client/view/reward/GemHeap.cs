@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.View.Reward;
+
+/// <summary>Gems that fall onto a heap, each row behind the last one.</summary>
+public sealed class GemHeap : Behaviour
+{
+    private const int LowestRow = 5;
+    private const float RowTime = 0.3f;
+    private const float GemTime = 0.04f;
+    private const float FallTime = 0.34f;
+    private const float BounceTime = 0.16f;
+    private const float FallHeight = 1320;
+
+    private readonly List<Gem> gems = [];
+
+    private Image gemTemplate = null!;
+
+    /// <summary>Seconds since the first gem began to fall.</summary>
+    public float Seconds
+    {
+        get;
+        set
+        {
+            field = value;
+            foreach (Gem gem in gems) gem.Place(value);
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        // The heap always lies the same way, so that its glints meet its gems.
+        var dice = new Random(4);
+        for (int row = 0; row < LowestRow; row++)
+        {
+            int count = LowestRow - row;
+            for (int i = 0; i < count; i++)
+            {
+                var rest = new Vector2((i - (count - 1) / 2f) * 158 + dice.Next(-10, 10), dice.Next(-8, 8) - row * 118);
+                gems.Add(new(gemTemplate.Clone(), rest, Turn: dice.Next(-16, 16), Start: RowTime * row + GemTime * i));
+            }
+        }
+
+        // Those of the upper rows lie behind.
+        for (int i = gems.Count - 1; i >= 0; i--) gems[i].Picture.Transform.SiblingIndex = Transform.Children.Count - 1;
+        Seconds = 0;
+    }
+
+    private sealed record Gem(Image Picture, Vector2 Rest, float Turn, float Start)
+    {
+        public void Place(float time)
+        {
+            float fall = Math.Clamp((time - Start) / FallTime, 0, 1);
+            float bounce = Math.Clamp((time - Start - FallTime) / BounceTime, 0, 1);
+            Picture.Enabled = fall > 0;
+            Picture.Transform.Shift = Rest + new Vector2(0, FallHeight * (fall * fall - 1) - 18 * MathF.Sin(MathF.PI * bounce));
+            Picture.Transform.Angle = -Turn * (5 - 4 * fall);
+        }
+    }
+}

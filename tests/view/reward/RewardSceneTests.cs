@@ -1,0 +1,84 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.View.Reward;
+
+namespace Cinderlot.Client.View.Tests.Reward;
+
+public sealed class RewardSceneTests : IDisposable
+{
+    private readonly TestClient game = TestClient.Watch(seed => seed.Veteran());
+
+    private bool IsListed => game.Stage.Views<CommonRewardView>().Single().IsShown();
+
+    [Theory]
+    [InlineData("chest_gavels_own", typeof(ChestRewardAnimationView))]
+    [InlineData("no_such_chest", typeof(ChestRewardAnimationView))] // nor a picture
+    [InlineData("", typeof(RecycleRewardAnimationView))]
+    public void What_is_recycled_plays_its_own_scene_before_its_parts_are_listed(string chest, Type scene)
+    {
+        IItem item = chest == ""
+            ? new CraftItem(1, "material_plate_common", 1, RarityEnum.Common, 1)
+            : new ChestItem(1, chest, 1, RarityEnum.Epic, 1, chest, "chest_open");
+        Give(new(RewardSourceEnum.Recycle) { TitleItem = item, Currency = [new CurrencyInfo(CurrencyEnum.Soft, 25)] });
+
+        game.Stage.RunFor(1.5);
+        game.Stage.Picture($"scene-{scene.Name}");
+        Assert.Equal([scene], from view in game.Stage.Views<DefaultAnimatedView>() where view.IsShown() select view.GetType());
+        game.Stage.RunFor(0.7);
+        Assert.True(IsListed);
+    }
+
+    [Theory]
+    [InlineData(false, 2.2, 2.4)]
+    [InlineData(true, 0.2, 0.3)]
+    public void A_pack_lets_gems_fall_until_they_lie_or_the_player_presses(bool presses, double earliest, double latest)
+    {
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenShop);
+        game.Settle();
+        IHardOffer pack = game.Get<IShopModel>().HardOffers[0];
+        var goods = new Msg.ConsumeOfferResultMessage { AddedCurrencies = { [(int)CurrencyEnum.Hard] = 70 } };
+        ((ClientSession)game.Session).ProcessConsumeOfferResult(new Consumation(pack.Id, Removed: false, goods));
+        game.RunUntil(() => game.Stage.Views<HardOfferRewardAnimationView>().Single().IsShown());
+
+        if (presses)
+        {
+            game.Stage.RunFor(0.5);
+            game.Stage.Click(new System.Numerics.Vector2(100, 100));
+        }
+
+        game.Stage.RunFor(earliest - 0.05);
+        Assert.False(IsListed);
+        game.Stage.RunFor(latest - earliest + 0.05);
+        Assert.True(IsListed);
+    }
+
+    [Fact]
+    public void A_parcel_waits_for_the_player_however_long()
+    {
+        Give(new(RewardSourceEnum.Subscription) { Currency = [new CurrencyInfo(CurrencyEnum.Hard, 10)] });
+        game.Stage.RunFor(60);
+        game.Stage.Picture("scene-parcel");
+        Assert.False(IsListed);
+
+        game.Stage.Click(new System.Numerics.Vector2(100, 100));
+        game.Stage.RunFor(0.7);
+        game.Stage.Picture("scene-parcel-open");
+        game.Stage.RunFor(0.6);
+        Assert.True(IsListed);
+        game.Stage.RunFor(1);
+        game.Stage.Tap("general_take");
+        Assert.IsType<DowntownEntryState>(game.Window);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    private void Give(RewardArgs reward)
+    {
+        game.Get<IRewardModel>().AddRewardToQueue(reward);
+        game.Get<IAccessibilityStatesModel>().TryOpen();
+    }
+}
