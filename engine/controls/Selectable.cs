@@ -31,18 +31,7 @@ public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPo
     public bool IsInteractable => Interactable && !IsGroupLocked;
 
     /// <summary>True below a locked canvas group, as in a window that opens or closes.</summary>
-    public bool IsGroupLocked
-    {
-        get
-        {
-            for (Transform? each = Transform; each is not null; each = each.Parent)
-            {
-                if (each.Get<CanvasGroup>() is { Enabled: true, Interactable: false }) return true;
-            }
-
-            return false;
-        }
-    }
+    public bool IsGroupLocked => CanvasGroup.Locks(this);
 
     /// <summary>Shows the control as the open tab or the chosen row.</summary>
     public bool IsChosen

@@ -6,4 +6,15 @@ public sealed class CanvasGroup : Behaviour
     public float Alpha { get; set => SetAndRedraw(ref field, value); } = 1;
     public bool Interactable { get; set; } = true;
     public bool BlocksHits { get; set => SetAndRedraw(ref field, value); } = true;
+
+    /// <summary>Whether a group on the object or above it is locked, as those of a window are while it opens and closes.</summary>
+    public static bool Locks(Component component)
+    {
+        for (Transform? each = component.Transform; each is not null; each = each.Parent)
+        {
+            if (each.Get<CanvasGroup>() is { Enabled: true, Interactable: false }) return true;
+        }
+
+        return false;
+    }
 }

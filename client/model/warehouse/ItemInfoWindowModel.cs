@@ -75,7 +75,8 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
     public void Lock()
     {
-        if (Item.Value is not ILockableItem item) return;
+        // What is being taken apart may be gone by the time the server hears of its lock.
+        if (Item.Value is not ILockableItem item || !CanRecycle.Value) return;
 
         if (item.IsLocked.Value) warehouse.Unlock(item);
         else warehouse.Lock(item);

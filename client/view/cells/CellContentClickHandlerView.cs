@@ -7,7 +7,8 @@ public sealed class CellContentClickHandlerView : CellContentComponentView<ICell
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        if (Get<CellContentHoldHandlerView>() is not { WasHeld: true }) OnButtonClick();
+        // A window that closes can still be seen, and hit, for a moment.
+        if (!CanvasGroup.Locks(this) && Get<CellContentHoldHandlerView>() is not { WasHeld: true }) OnButtonClick();
     }
 
     public void OnButtonClick()

@@ -19,7 +19,7 @@ public sealed class CellContentHoldHandlerView
         if (holding) return;
 
         (pressedFor, WasHeld) = (0, false);
-        holding = content?.HoldIsInteractive.Value == true;
+        holding = content?.HoldIsInteractive.Value == true && !CanvasGroup.Locks(this);
         if (holding) content?.OnHoldBegin();
     }
 

@@ -134,6 +134,20 @@ public sealed class WarehouseTests
     }
 
     [Fact]
+    public void A_piece_that_is_being_taken_apart_can_no_longer_be_locked()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 0).GiveEquipment(Rifle));
+        IWarehouseItemInfoWindowViewModel window = game.OpenItem(Rifle);
+
+        game.PressAction("disassemble");
+        window.LockButtonClick();
+        game.Settle();
+
+        Assert.Equal(0, game.Warehouse.Peek(Rifle));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
     public void The_window_of_an_item_that_goes_closes()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give(Plate));

@@ -27,6 +27,13 @@ internal static class Shelves
             return game.Stage.Views<LongGrid>().Select(grid => grid.CellOf(thing)).First(cell => cell is not null)!;
         }
 
+        /// <summary>Presses the key, and lets the window close.</summary>
+        public void Escape()
+        {
+            game.Stage.Press(Key.Escape);
+            game.Stage.RunFor(0.2);
+        }
+
         public void TapCell(string key)
         {
             game.Stage.Click(game.CellOf(key));

@@ -17,6 +17,72 @@ public sealed class ShelvesTests
     private const string Lot = "chest_unsold_lot";
     private const string Trash = "chest_pile_of_trash";
 
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Every_window_opens_by_a_tap_and_closes_by_its_button_and_by_escape(string language)
+    {
+        using TestClient game = TestClient.Watch(seed =>
+            seed.Veteran().GiveEquipment(Crossbow, RarityEnum.Rare).Give("nanite_blue_legendary", 4).Give("talisman_lighter").Give(Trash));
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.ScrollTo(BuildingType.Warehouse);
+        Try<WarehouseEntryState>(() => game.Stage.Tap("downtown_building_name_warehouse"), "close");
+
+        Try<ItemInfoState>(() => game.TapCell(Trash), "sign_close");
+        game.Escape();
+        game.TapPicture(Shelves.Talismans);
+        Try<TalismanState>(() => Use("talisman_lighter", "upgrade"), "close");
+        game.Escape();
+        game.TapPicture(Shelves.Equipment);
+        Try<SortingSelectState>(() => game.Stage.Tap("sorting"), "close");
+        game.Escape();
+        Try<RecycleByRarityState>(() => game.Stage.Tap("disassemble"), "close");
+        game.Escape();
+
+        Try<ItemReforgeState>(() => Use(Crossbow, "reroll"), "sign_close");
+        Try<SelectNaniteState>(() => game.Stage.Tap("reforge_nanite_select"), "close");
+        Try<NaniteFilterState>(() => game.Stage.Tap("general_sorting"), "close");
+        game.Escape();
+        Try<ItemInfoState>(() => game.TapPicture("nanite_blue"), "sign_close");
+        game.Stage.Tap("general_use");
+        Try<ItemReforgeResultState>(Reforge, "general_accept");
+
+        void Use(string key, string action)
+        {
+            game.TapCell(key);
+            game.Stage.Tap(action);
+        }
+
+        void Try<TState>(Action open, string close)
+        {
+            IReadOnlyState? before = game.Window;
+            foreach (Action leave in (Action[])[game.Escape, Close])
+            {
+                open();
+                Assert.IsAssignableFrom<TState>(game.Window);
+                game.Stage.Picture($"window-{typeof(TState).Name}-{language}");
+                leave();
+                Assert.Equal(before?.GetType(), game.Window?.GetType());
+            }
+
+            open();
+
+            void Close()
+            {
+                if (close.StartsWith("sign")) game.TapPicture(close);
+                else game.Stage.Tap(close);
+            }
+        }
+
+        void Reforge()
+        {
+            game.Stage.Tap("reforge_action_button");
+            game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
+            game.Stage.Tap("general_skip");
+            game.Stage.RunFor(0.2);
+        }
+    }
+
     [Fact]
     public void A_locked_piece_cannot_be_taken_apart_and_an_unlocked_one_leaves_its_place()
     {
@@ -50,8 +116,7 @@ public sealed class ShelvesTests
         game.TapCell(Crossbow);
         game.TapPicture("padlock");
         game.Settle();
-        game.Stage.Press(Key.Escape);
-        game.Stage.RunFor(0.2);
+        game.Escape();
 
         game.Stage.Tap("disassemble");
         game.Stage.Click(game.Stage.Views<GradeButtonView>().Where(button => button.IsShown()).Last());
@@ -59,8 +124,7 @@ public sealed class ShelvesTests
         game.Stage.RunFor(0.2);
         Assert.Contains(game.Stage.Texts(), text => text.StartsWith("<sprite name=Scrap>"));
 
-        game.Stage.Press(Key.Escape);
-        game.Stage.RunFor(0.2);
+        game.Escape();
         game.TapCell(Crossbow);
         game.Stage.RunFor(1);
         Assert.IsType<ItemInfoState>(game.Window);

@@ -1,10 +1,12 @@
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Cinderlot.Client.View.Tests.Tutorial;
+using TalismanItem = Brassfold.Cinderlot.Lib.Model.TalismanItem;
 
 namespace Cinderlot.Client.View.Tests.Warehouse;
 
@@ -40,6 +42,28 @@ public sealed class TalismanWindowTests
         }
 
         Assert.Equal(new[] { 1, 2, 3 }.Select(level => Helper.GetLevelText(level, game.Get<ILocalization>())), levels);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Who_leaves_while_the_ring_grows_sees_the_shelves_and_then_the_new_stats()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(Lighter).GiveEquipment("armor_road_vest", RarityEnum.Legendary));
+        TalismanWindowView window = OpenLighter(game);
+        game.Stage.Click(window.GetInChildren<LongGrid>()!.GetInChildren<CellContentView>()!);
+        game.Stage.Tap("warehouse_talisman_upgrade_button_merge");
+        game.Stage.RunFor(0.3);
+
+        game.Stage.Press(Key.Escape);
+        Assert.IsType<WarehouseEntryState>(game.Window);
+        game.RunUntil<AddedStatsState>();
+        game.Stage.RunFor(1);
+        game.Stage.Tap("general_button_ok");
+        game.TapCell(Lighter);
+        game.Stage.Tap("upgrade");
+
+        int level = game.OnServer.Inventory.TalismansInventory.Items.OfType<TalismanItem>().Single().LevelContainer.Level;
+        Assert.Equal(Helper.GetLevelText(level, game.Get<ILocalization>()), window.GetInChildren<LevelRingView>()!.Words()[0]);
         game.AssertSameAfterLogin();
     }
 

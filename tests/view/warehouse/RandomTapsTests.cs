@@ -1,0 +1,85 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Warehouse;
+
+namespace Cinderlot.Client.View.Tests.Warehouse;
+
+public sealed class RandomTapsTests
+{
+    private static readonly string[] Gear = ["weapon_second_hand_rifle", "weapon_quiet_crossbow", "armor_road_vest", "jewelry_slow_watch"];
+
+    private static readonly string[] Things =
+    [
+        "talisman_lighter", "talisman_bath_duck", "talisman_sergeant_star", "nanite_blue_rare", "nanite_red_legendary", "contract_rare",
+        "chest_unsold_lot", "chest_pile_of_trash", "material_plate_common", "mod_strength_common", "questitem_lamp_oil",
+    ];
+
+    [Theory]
+    [InlineData(6)]
+    [InlineData(11)]
+    public void Whatever_is_tapped_dragged_or_held_the_server_refuses_nothing_and_agrees_in_the_end(int seed)
+    {
+        using TestClient game = TestClient.Watch(record => Fill(record.Veteran()));
+        Play(game, new System.Random(seed), taps: 250);
+        game.AssertSameAfterLogin();
+    }
+
+    private static void Fill(Seed record)
+    {
+        foreach (ResourceEnum resource in record.Player.ResourcesHolder.Resources.Keys) record.Set(resource, 500);
+        foreach (string thing in Things) record.Give(thing, thing.StartsWith("talisman") ? 1 : 20);
+        for (int i = 0; i < 40; i++) record.GiveEquipment(Gear[i % 4], (RarityEnum)(i % 6), "mod_dexterity_common");
+    }
+
+    private static void Play(TestClient game, System.Random dice, int taps)
+    {
+        Stage stage = game.Stage;
+        int connections = game.Line.Connections;
+        for (int tap = 0; tap < taps; tap++)
+        {
+            if (game.Window is DowntownEntryState) game.Get<IMainStateMachine>().Event(DowntownState.OpenWarehouse);
+            else if (game.Place is not WarehouseState || dice.Next(12) == 0) stage.Press(Key.Escape);
+
+            Component[] targets = FindTargets(stage);
+            Vector2 point = targets.Length == 0 || dice.Next(6) == 0 ? Anywhere() : targets[dice.Next(targets.Length)].ScreenPoint();
+            switch (dice.Next(12))
+            {
+                case 0:
+                    stage.Drag(point, Anywhere());
+                    break;
+                case 1:
+                    stage.Input.PressPointer(point);
+                    stage.RunFor(0.3);
+                    game.Host.Clock.Advance(TimeSpan.FromSeconds(dice.Next(4)));
+                    game.RunFrames(2);
+                    stage.Input.ReleasePointer(point);
+                    break;
+                default:
+                    stage.Click(point);
+                    break;
+            }
+
+            game.RunFrames(dice.Next(30));
+        }
+
+        game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
+        game.Settle();
+        Assert.Equal(connections, game.Line.Connections);
+
+        Vector2 Anywhere() => new(dice.Next(stage.Display.Width), dice.Next(stage.Display.Height));
+    }
+
+    /// <summary>Everything on the topmost window that answers a tap. At random over the whole screen, the deeper windows would hardly open.</summary>
+    private static Component[] FindTargets(Stage stage)
+    {
+        IEnumerable<Component[]> windows =
+            from view in stage.Views<InteractableView>()
+            where view.IsShown() && view.Get<Canvas>() is not null
+            let canvas = view.Get<Canvas>()!
+            orderby canvas.SortingLayer, canvas.SortingOrder
+            select (Component[])[.. view.GetAllInChildren<Button>(), .. view.GetAllInChildren<CellContentView>()];
+        return windows.Select(controls => Array.FindAll(controls, control => control.IsShown())).LastOrDefault(controls => controls.Length > 0) ?? [];
+    }
+}
