@@ -6,8 +6,13 @@ namespace Cinderlot.Gallery;
 /// <summary>A window in the place that opens it, or the one window of a place without any.</summary>
 internal sealed record Exhibit(Type Place, Type? Window)
 {
-    public string Name => (Window ?? Place).Name.Replace("State", "");
+    /// <summary>Two windows of different places may have one class name.</summary>
+    public string Name { get; init; } = NameOf(Window ?? Place);
+
+    public string LongName => $"{NameOf(Place)}.{NameOf(Window ?? Place)}";
 
     /// <summary>The way leads from the town over the map into a fight, and not back.</summary>
     public int Distance => Place == typeof(BattleState) ? 2 : Place == typeof(MapState) ? 1 : 0;
+
+    private static string NameOf(Type state) => state.Name.Replace("State", "");
 }

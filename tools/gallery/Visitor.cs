@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Tests.Play;
+using Brassfold.Cinderlot.ViewModel.Reward;
 using Brassfold.Cinderlot.ViewModel.StandIns;
 using Cinderlot.Engine;
 
@@ -14,7 +16,13 @@ internal sealed class Visitor : IDisposable
 {
     private static readonly string PictureFolder = Path.Combine(ContentLibrary.GameFolder, "..", "artifacts", "pictures", "gallery");
 
-    private readonly TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(10));
+    private static readonly string[] Things =
+    [
+        "chest_unsold_lot", "salvage_fuel_1", "material_plate_common", "mod_random_common", "nanite_red_rare", "contract_rare",
+        "questitem_manual", "questitem_medkit", "unique_pistol", "talisman_lighter", "talisman_good_bone",
+    ];
+
+    private readonly TestClient game = TestClient.Watch(Furnish);
 
     /// <summary>Every window that the game can open and that is built.</summary>
     public IReadOnlyList<Exhibit> Exhibits => field ??=
@@ -22,7 +30,9 @@ internal sealed class Visitor : IDisposable
         .. game.Get<IReadOnlyList<DefaultState>>()
             .Where(place => place is not (ISceneLoadingState or TestState or GameLoadState or CloseConnectionState))
             .SelectMany(ExhibitsIn)
-            .DistinctBy(exhibit => exhibit.Name)
+            .DistinctBy(exhibit => exhibit.Window ?? exhibit.Place)
+            .GroupBy(exhibit => exhibit.Name)
+            .SelectMany(named => named.Count() == 1 ? named : named.Select(exhibit => exhibit with { Name = exhibit.LongName }))
             .OrderBy(exhibit => exhibit.Distance),
     ];
 
@@ -58,8 +68,10 @@ internal sealed class Visitor : IDisposable
         GoTo(exhibit.Place);
         if (exhibit.Window is { } window && game.Window!.GetType() != window)
         {
-            var back = new BackStateLayerArgs(game.Window.GetType(), layer: 2);
-            ((StateMachine)game.Get<INestedStateMachine>()).Jump(window, back);
+            Ways.Go(game, window);
+            game.RunFrames(2);
+            if (game.Window.GetType() != window)
+                ((StateMachine)game.Get<INestedStateMachine>()).Jump(window, new BackStateLayerArgs(game.Window.GetType(), layer: 2));
         }
 
         game.Settle();
@@ -81,6 +93,17 @@ internal sealed class Visitor : IDisposable
         }
 
         game.Host.CheckLog();
+    }
+
+    private static void Furnish(Seed seed)
+    {
+        seed.Veteran().Regulars().Set(ResourceEnum.Fuel, 148)
+            .Send("Loud Kettle", index: 1, CarState.WaitForUnload)
+            .Send("Aunt Goat", index: 2, CarState.OnMission, DateTime.UtcNow.AddDays(2));
+        foreach (string place in (string[])["location_greatplains", "location_craterlake"]) seed.Player.Garage.SetUnlocked(place, true);
+        seed.Player.Tavern.Level = 5;
+        foreach (string thing in Things) seed.Give(thing, amount: thing.StartsWith("unique") || thing.StartsWith("talisman") ? 1 : 3);
+        for (int i = 0; i < 12; i++) seed.GiveEquipment("armor_road_vest", (RarityEnum)(i % 5));
     }
 
     private static IEnumerable<Exhibit> ExhibitsIn(DefaultState place)
@@ -106,11 +129,17 @@ internal sealed class Visitor : IDisposable
 
     private void GoTo(Type place)
     {
-        if (game.Place!.GetType() == place) return;
+        // A reward stays on the screen until it is taken.
+        if (game.Window is RewardState) game.Get<ICommonRewardCanvasViewModel>().TakeButton();
 
-        if (place == typeof(BattleState)) new Battlefield(game).Attack("squad_litter");
-        else if (place == typeof(MapState)) new Battlefield(game).Depart();
-        else ((StateMachine)game.Get<IMainStateMachine>()).Jump(place);
+        bool isThere = game.Place!.GetType() == place;
+        if (place == typeof(BattleState) && !isThere)
+        {
+            new Battlefield(game).Attack("squad_litter");
+            game.RunUntil<UserSelectSkillState>();
+        }
+        else if (place == typeof(MapState) && !isThere) new Battlefield(game).Depart();
+        else if (place != typeof(BattleState)) ((StateMachine)game.Get<IMainStateMachine>()).Jump(place); // closes what is open
         game.RunFrames(2);
     }
 }

@@ -28,21 +28,6 @@ internal static class Yard
         return game;
     }
 
-    /// <summary>Lets a car be out, or back with its load, with a medic on board. Money that it brings is in the trunk.</summary>
-    private static Seed Send(this Seed seed, string name, int index, CarState state, DateTime returns = default)
-    {
-        Player player = seed.Player;
-        if (player.Garage.Cars.Count == index) player.Garage.AddCar(new Car(name, maxWeight: 40, player.IdGenerator));
-        Car car = player.Garage.Cars[index];
-        (car.Name, car.State, car.ReturningTime) = (name, state, returns.Ticks);
-        car.SetReservedHeroes([HeroFactory.Create("hero_medic_m", RarityEnum.Epic, player.IdGenerator, seed.Stuff, player.Random)]);
-        car.Trunk.AddSoft(860);
-        car.Trunk.AddExp(1240);
-        if (state == CarState.OnMission)
-            player.Avanpost.ActiveMissions.Add(new ActiveMission("mission_odd_1", "faction_horde", returns.Ticks, index, [], 10, 10, []));
-        return seed;
-    }
-
     /// <summary>Puts things into the car that has come back.</summary>
     public static Seed Load(this Seed seed, string key, int amount)
     {

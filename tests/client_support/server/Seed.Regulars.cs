@@ -1,12 +1,12 @@
 using Brassfold.Cinderlot.Lib.Model;
 
-namespace Cinderlot.Client.View.Tests.Tavern;
+namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>The tavern's regulars: the same people in the same clothes in every test and every picture.</summary>
-internal static class TavernRegulars
+// The tavern's regulars: the same people in the same clothes in every test and every picture.
+public sealed partial class Seed
 {
     // Armour, two trinkets, weapon, two talismans; the number is the rarity.
-    private static readonly (string Name, string Look, RarityEnum Rarity, int Level, string Gear)[] Known =
+    private static readonly (string Name, string Look, RarityEnum Rarity, int Level, string Gear)[] KnownPeople =
     [
         ("Kestrel", "hero_gunner_w", RarityEnum.Legendary, 31,
             "4armor_road_vest 3jewelry_sunday_boots - 4weapon_second_hand_rifle talisman_two_thumbs -"),
@@ -22,19 +22,18 @@ internal static class TavernRegulars
     ];
 
     /// <summary>Puts them in place of those at home.</summary>
-    public static Seed Regulars(this Seed seed)
+    public Seed Regulars()
     {
-        Player player = seed.Player;
-        foreach (Hero hero in player.Heroes.ToArray()) player.Heroes.Remove(hero);
-        foreach ((string name, string look, RarityEnum rarity, int level, string gear) in Known)
+        foreach (Hero hero in Player.Heroes.ToArray()) Player.Heroes.Remove(hero);
+        foreach ((string name, string look, RarityEnum rarity, int level, string gear) in KnownPeople)
         {
-            var hero = new Hero(player.IdGenerator.GenerateHeroId(), look, rarity, name, seed.Stuff, player.Random);
+            var hero = new Hero(Player.IdGenerator.GenerateHeroId(), look, rarity, name, Stuff, Player.Random);
             Train(hero, level);
-            Dress(seed, hero, gear.Split(' '));
-            player.Heroes.Add(hero);
+            Dress(hero, gear.Split(' '));
+            Player.Heroes.Add(hero);
         }
 
-        return seed;
+        return this;
     }
 
     private static void Train(Hero hero, int level)
@@ -46,16 +45,16 @@ internal static class TavernRegulars
         }
     }
 
-    private static void Dress(Seed seed, Hero hero, string[] gear)
+    private void Dress(Hero hero, string[] gear)
     {
-        var factory = new ItemFactory(seed.Stuff);
+        var factory = new ItemFactory(Stuff);
         for (int slot = 0; slot < gear.Length; slot++)
         {
             if (gear[slot] == "-") continue;
 
-            if (slot >= 4) hero.EquipTalisman(slot - 4, factory.CreateTalismanItem(gear[slot], seed.Player.IdGenerator, seed.Player.Random));
+            if (slot >= 4) hero.EquipTalisman(slot - 4, factory.CreateTalismanItem(gear[slot], Player.IdGenerator, Player.Random));
             else hero.EquipEquipment(slot, factory.CreateCommonEquipmentItem(
-                gear[slot][1..], (RarityEnum)(gear[slot][0] - '0'), modKeys: [], blacksmithLevel: 1, seed.Player.IdGenerator, seed.Player.Random));
+                gear[slot][1..], (RarityEnum)(gear[slot][0] - '0'), modKeys: [], blacksmithLevel: 1, Player.IdGenerator, Player.Random));
         }
     }
 }

@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.Lib.Model;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+public sealed partial class Seed
+{
+    /// <summary>Lets a car be out, or back with its load, with a medic on board. Money that it brings is in the trunk.</summary>
+    public Seed Send(string name, int index, CarState state, DateTime returns = default)
+    {
+        if (Player.Garage.Cars.Count == index) Player.Garage.AddCar(new Car(name, maxWeight: 40, Player.IdGenerator));
+        Car car = Player.Garage.Cars[index];
+        (car.Name, car.State, car.ReturningTime) = (name, state, returns.Ticks);
+        car.SetReservedHeroes([HeroFactory.Create("hero_medic_m", RarityEnum.Epic, Player.IdGenerator, Stuff, Player.Random)]);
+        car.Trunk.AddSoft(860);
+        car.Trunk.AddExp(1240);
+        if (state == CarState.OnMission)
+            Player.Avanpost.ActiveMissions.Add(new ActiveMission("mission_odd_1", "faction_horde", returns.Ticks, index, [], 10, 10, []));
+        return this;
+    }
+}

@@ -1,0 +1,141 @@
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Battle;
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Drop;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.ItemInfo;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests.Client;
+using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Stats;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.Tests.Play;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Shop;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using PlainItemState = Brassfold.Cinderlot.Model.Fsm.ItemInfo.ItemInfoState;
+using WarehouseItemState = Brassfold.Cinderlot.Model.Fsm.Warehouse.ItemInfoState;
+
+namespace Cinderlot.Gallery;
+
+/// <summary>What a player chooses on his way to a window that is about something: a hero, a thing, a price.</summary>
+internal static class Ways
+{
+    private static readonly Dictionary<Type, Action<TestClient>> ByWindow = new()
+    {
+        [typeof(RewardState)] = game =>
+        {
+            game.Get<IRewardModel>().AddRewardToQueue(new(RewardSourceEnum.Quests) { Fame = 250 });
+            game.Get<IAccessibilityStatesModel>().TryOpen();
+        },
+        [typeof(AddedStatsState)] = game =>
+        {
+            game.Get<IAddedStatsWindowModel>().AddStatsArgs(new(Find<ITalismanItem>(game), [new Stat(StatType.Critical, default, 3)]));
+            game.Get<IAccessibilityStatesModel>().TryOpen();
+        },
+        [typeof(QuestDialogueState)] = Talk,
+        [typeof(InmapQuestDalogueState)] = Talk,
+        [typeof(DropInfoState)] = game => game.Get<IDropPoolModel>().ShowDropPool(Find<IChestItem>(game)),
+        [typeof(PlainItemState)] = game => game.Get<IItemInfoModel>().SetItemForDisplay(Find<IItem>(game)),
+        [typeof(ItemDropInfoWindowState)] = game => game.Get<IItemInfoModel>().SetItemForDisplay(Find<IItem>(game)),
+
+        // The tavern's people.
+        [typeof(AddExtraTavernCapacityDialog)] = game => game.Get<ITavernViewModel>().PurchaseTavernCapacity(),
+        [typeof(HeroInfoDialogState)] = game => ShowHero(game),
+        [typeof(HeroStatsState)] = game => ShowHero(game).OpenHeroStatsInfo(),
+        [typeof(SkillInfoInHeroInfoDialogState)] = game => ShowHero(game).ShowSkillInfo(0),
+        [typeof(EquipmentWindowState)] = game => ShowHero(game).EquipmentCells[0].EquipmentViewModel.Value!.OnClick(),
+        [typeof(PromoteHeroDialogState)] = game => ShowPromotion(game),
+        [typeof(SkillInfoInHeroPromoteDialogState)] = game => ShowPromotion(game).PromoteHeroDataViewModels[0].ShowSkillInfo(0),
+        [typeof(TalismanState)] = game =>
+        {
+            ShowHero(game).TalismanCells[0].EquipmentViewModel.Value!.OnClick();
+            game.Get<IEquipmentSelectViewModel>().OpenUpgradeTalismanWindow();
+        },
+
+        // Recruits.
+        [typeof(PurchaseMercenaryState)] = game => ShowRecruits(game).HireRecruit(game.Get<ITavernModel>().Recruits[0].Id),
+        [typeof(SkillInfoInRecruitsDialogState)] = game =>
+        {
+            ITavernRecrutingViewModel recruits = ShowRecruits(game);
+            recruits.SetSurrentSkillInfo(recruits.Recruits[0].Skills[0], recruits.Recruits[0]);
+            recruits.ShowSkillInfoWindow();
+        },
+        [typeof(ContractSelectState)] = game => ShowRecruits(game).TicketMercenaryGeneration(),
+
+        // The warehouse.
+        [typeof(WarehouseItemState)] = game => game.Get<IWarehouseViewModel>().CurrentItems[0].OnClick(),
+        [typeof(GeneralInventoryExpandState)] = game => game.Get<IWarehouseViewModel>().DoExpandAction(),
+        [typeof(EquipmentInventoryExpandState)] = game =>
+        {
+            game.Get<IWarehouseViewModel>().OpenEquipmentTab();
+            game.Get<IWarehouseViewModel>().DoExpandAction();
+        },
+
+        // Jobs and goods.
+        [typeof(MissionInfoState)] = game => game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions[0].ActionButtonPressed(),
+        [typeof(CompleteMissionAndExpandInventoryDialogueState)] = game =>
+            game.Get<IAvanpostModel>().SelectedMissionForComplete = game.Get<IAvanpostModel>().ActiveMissions[0],
+        [typeof(ItemProductInfoState)] = game => game.Get<IShopViewModel>().ShowOfferInfo(game.Get<IShopViewModel>().SoftCommonOffers[0].Id),
+
+        // A fight.
+        [typeof(CharInfoInBattleState)] = game => game.Get<IBattleModel>().ShowCreatureInfo(game.Get<IBattleModel>().CurrentActiveCreature.Value!),
+
+        // Cars.
+        [typeof(ExpeditionReturnState)] = game => game.Get<IGarageModel>().ReturnPopupCarIndex = 1,
+        [typeof(AddFuelDialogState)] = game => game.Get<IExpeditionViewModel>().OpenAddFuel(),
+        [typeof(UpgradeCarState)] = game =>
+        {
+            game.Get<IExpeditionViewModel>().OpenGarage();
+            game.Get<IGarageViewModel>().StatPanelClick(CarStatsEnum.Fuel);
+        },
+    };
+
+    public static void Go(TestClient game, Type window) => ByWindow.GetValueOrDefault(window)?.Invoke(game);
+
+    private static T Find<T>(TestClient game) where T : IItem => game.Get<IWarehouseModel>().Items.OfType<T>().First();
+
+    private static void Talk(TestClient game)
+    {
+        var quests = game.Get<IQuestManagerInternal>();
+        quests.AddDialogueNote(new NpcQuestMenuNote("quest_655_30", "npc_tilda_name", "person_dial", hasNpcIcon: true));
+        quests.SetDialogueOptions([new Option(1, "quest_655_30_answer_1", "", []), new Option(2, "quest_655_30_answer_2", "", [])]);
+    }
+
+    private static IHeroInfoViewModel ShowHero(TestClient game, Func<IHero, bool>? wanted = null)
+    {
+        game.Get<ITavernViewModel>().SetCurrentHero(game.Get<ITavernModel>().FreeHeroes.First(wanted ?? (hero => hero.Name == "Kestrel")));
+        game.Get<ITavernViewModel>().ShowHeroInfo();
+        return game.Get<IHeroInfoViewModel>();
+    }
+
+    private static IPromoteHeroViewModel ShowPromotion(TestClient game)
+    {
+        ShowHero(game, hero => hero.MasterLevelUpgradeRequired.Value).UpgradeHeroSucess();
+        game.RunUntil<PromoteHeroDialogState>();
+        return game.Get<IPromoteHeroViewModel>();
+    }
+
+    private static ITavernRecrutingViewModel ShowRecruits(TestClient game)
+    {
+        game.Get<ITavernViewModel>().ShowAvailableMercenaries();
+        return game.Get<ITavernRecrutingViewModel>();
+    }
+}
