@@ -60,6 +60,15 @@ internal static class MapVisit
         game.Stage.RunFrames(2);
     }
 
+    /// <summary>The first tap shows the way, the second drives.</summary>
+    public static void Drive(this TestClient game, Int2 cell)
+    {
+        game.Tap(cell);
+        game.Tap(cell);
+        Assert.IsType<MoveOnMapState>(game.Window);
+        game.RunUntil(() => game.Window is not MoveOnMapState);
+    }
+
     /// <summary>Wins the fight against the enemy whom the car has met, and goes back to the map.</summary>
     public static void Win(this TestClient game)
     {

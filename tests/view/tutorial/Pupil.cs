@@ -56,7 +56,8 @@ internal static class Pupil
         else game.Stage.Click(spot);
     }
 
-    private static void Hold(this TestClient game, Component target)
+    /// <summary>Presses it for two seconds.</summary>
+    public static void Hold(this TestClient game, Component target)
     {
         game.Stage.Input.PressPointer(target.ScreenPoint());
         game.Stage.RunFor(0.3);

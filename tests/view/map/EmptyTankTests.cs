@@ -1,0 +1,71 @@
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.View.Map;
+
+namespace Cinderlot.Client.View.Tests.Map;
+
+public sealed class EmptyTankTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void An_empty_tank_is_filled_with_what_was_brewed_and_the_player_drives_on(string language)
+    {
+        using TestClient game = Strand();
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.Stage.Picture($"map-no-fuel-{language}");
+
+        game.Stage.Tap("map_nofuel_label_brew");
+        game.Stage.Tap("fielddistill_can");
+        game.Settle();
+        game.Stage.RunFor(1.5);
+        game.Stage.Picture($"map-brew-{language}");
+        game.Stage.Tap("map_fueldistillation_button_distillall");
+        game.Settle();
+        game.Stage.Tap("general_button_back");
+
+        Int2 goal = game.CarCell() with { y = game.CarCell().y + 2 };
+        game.Drive(goal);
+        Assert.Equal(goal, game.CarCell());
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_stranded_squad_flies_home_with_its_car()
+    {
+        using TestClient game = Strand();
+
+        game.Stage.Tap("map_nofuel_label_evac");
+        game.Stage.Picture("map-evacuation");
+        game.Stage.Click(game.Stage.Views<EvacuationPopupView>().Single().GetInChildren<Button>()!);
+        game.RunUntil<DowntownState>();
+
+        Assert.Equal(CarState.WaitForUnload, game.Get<IGarageModel>().AllCars[0].State.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_stranded_squad_walks_home_and_the_car_comes_later()
+    {
+        using TestClient game = Strand();
+
+        game.Stage.Tap("map_nofuel_label_foot");
+        game.RunUntil<DowntownState>();
+
+        Assert.Equal(CarState.Pushing, game.Get<IGarageModel>().AllCars[0].State.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    /// <summary>Drives until the tank is empty.</summary>
+    private static TestClient Strand()
+    {
+        TestClient game = MapVisit.To(MapVisit.Plains);
+        game.LogIn(seed => seed.Give("salvage_fuel_1", 5).Give("salvage_fuel_2", 2).Give("questitem_aviafuel", 3).Player.Map.MapInfo!.CurrentFuel = 2);
+        game.Drive(game.CarCell() with { y = game.CarCell().y + 3 });
+        game.RunUntil<OutOfFuelState>();
+        game.Stage.RunFor(0.3);
+        return game;
+    }
+}

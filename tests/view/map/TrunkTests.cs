@@ -1,0 +1,90 @@
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.View;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Tutorial;
+
+namespace Cinderlot.Client.View.Tests.Map;
+
+public sealed class TrunkTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void In_the_camp_the_squad_rests_and_throws_out_of_the_trunk_what_it_does_not_want(string language)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        game.LogIn(seed =>
+        {
+            foreach (Hero hero in seed.Give("questitem_medkit", 2).Player.Garage.Cars[0].ReservedHeroes) hero.Health = 10;
+            Load(seed, ("salvage_scrap_1", 3), ("salvage_parts_2", 2), ("salvage_fuel_1", 1));
+        });
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.TapPicture("campfire");
+        game.RunUntil<CampingState>();
+        game.Stage.Picture($"map-camp-{language}");
+        game.TapPicture("medical-pack");
+        game.Settle();
+        Assert.All(game.OnServer.Garage.Cars[0].ReservedHeroes, hero => Assert.True(hero.Health > 10));
+
+        game.Stage.Tap("expedition_camping_goto_inventory");
+        game.Stage.Click(Cells(game)[0]);
+        game.Stage.RunFor(0.2);
+        game.Hold(Cells(game)[^1]);
+        game.Stage.Picture($"loot-item-{language}");
+        game.Stage.Tap("expedition_trunk_info_button_throw");
+        game.Stage.Picture($"loot-camp-{language}");
+        Assert.Equal(["x1", "x1", "x2", "x2"], Amounts(game));
+
+        game.Stage.Tap("general_button_back");
+        game.Stage.Tap("ok");
+        game.Settle();
+        Assert.IsType<CampingState>(game.Window);
+        game.AssertSameAfterLogin();
+        game.TapPicture("campfire");
+        game.Stage.Tap("expedition_camping_goto_inventory");
+        Assert.Equal(["x2", "x2"], Amounts(game));
+    }
+
+    [Fact]
+    public void Loot_for_which_there_is_no_room_stays_behind_and_the_rest_of_the_way_is_driven()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 start = game.CarCell(), goal = start with { y = start.y + 5 };
+        game.LogIn(seed =>
+        {
+            seed.Player.Map.MapInfo!.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, start with { y = start.y + 3 }));
+            Load(seed, ("salvage_scrap_1", 29));
+        });
+        game.Tap(goal);
+        game.Tap(goal);
+        game.Win();
+        Assert.IsType<LootSyncState>(game.Window);
+        game.Stage.Picture("loot");
+        string[] found = [.. Amounts(game)];
+
+        game.Stage.Tap("combat_loot_collect_all_button");
+        Assert.Contains(game.Get<ILocalization>().GetText("combat_loot_text_nospace"), game.Stage.Texts());
+        Assert.IsType<LootSyncState>(game.Window);
+        game.Stage.Click(Cells(game)[^1]);
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture("loot-full");
+        game.Stage.Tap("combat_loot_leave_button");
+        game.RunUntil<StayOnMapState>();
+
+        Assert.Equal(goal, game.CarCell());
+        game.AssertSameAfterLogin();
+    }
+
+    private static CellContentView[] Cells(TestClient game) => [.. game.Stage.Views<CellContentView>().Where(cell => cell.IsShown())];
+
+    private static IEnumerable<string> Amounts(TestClient game) => Cells(game).Select(cell => cell.Words()[^1]);
+
+    private static void Load(Seed seed, params (string Key, int Amount)[] things)
+    {
+        foreach ((string key, int amount) in things) seed.Player.Garage.Cars[0].Trunk.Put(seed.Create(key, amount));
+    }
+}
