@@ -5,11 +5,13 @@ public sealed class CellContentChargeItemClickView : CellContentComponentView<IC
 {
     private ButtonInfo useButton = null!;
     private ButtonInfo buyButton = null!;
+    private TextLabel priceText = null!;
 
     protected override void OnInitialize(ICellContentChargeItemClickViewModel viewModel)
     {
         BindButton(useButton, "general_use", viewModel.OnClickUse);
         BindButton(buyButton, "general_buy", viewModel.OnClickBuy);
+        priceText.Text = $"{viewModel.BuyoutCost} {Helper.GetTextSprite("hard")}";
         Bind(viewModel.IsActive, isActive => useButton.Interactable = buyButton.Interactable = isActive);
         Bind(viewModel.ItemExist, exists =>
         {

@@ -7,7 +7,6 @@ public interface IChargeItemViewModel : ICellContentIconViewModel, ICellContentR
     ICellContentChargeTimeViewModel, ICellContentChargeItemClickViewModel
 {
     string Key { get; }
-    int BuyoutCost { get; }
 }
 
 /// <summary>The cell of one kind of chip: one that is owned can be used, one that is lacking can be bought.</summary>

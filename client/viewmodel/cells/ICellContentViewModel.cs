@@ -101,6 +101,9 @@ public interface ICellContentChargeItemClickViewModel : ICellContentBaseViewMode
     IReadOnlyModelItem<bool> IsActive { get; }
     IReadOnlyModelItem<bool> ItemExist { get; }
 
+    /// <summary>In gems.</summary>
+    int BuyoutCost { get; }
+
     void OnClickUse();
     void OnClickBuy();
 }

@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
-using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
@@ -35,8 +34,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Window<TacticEditingState>("tactic", "notebook"),
         Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),
         Window<BugReportState>("settings_bugreport_title", "spotted-bug"),
-        new(typeof(BattleAnalyzerState), "standin_battle_title", "crossed-swords", "standin_forecast", "standin_forecast_fight"),
-        Window<IBuyBattleAnalyzerState>("battle_analyzer_buy_label_main", "crossed-swords"),
         Battle<BattleVictoryState>("standin_battle_won"),
         Battle<BattleDefeatState>("standin_battle_lost"),
     ];

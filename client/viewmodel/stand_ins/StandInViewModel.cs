@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
-using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.ViewModel.StandIns;
@@ -12,22 +10,19 @@ public interface IStandInViewModel : IInteractableViewModel
     void Leave();
 }
 
-/// <summary>The window of every state that has none of its own yet. It leads back, or on into the fight.</summary>
+/// <summary>The window of every state that has none of its own yet. It leads back.</summary>
 public sealed class StandInViewModel : BaseBindable, IStandInViewModel
 {
     private readonly ModelItem<bool> isActive = new(false);
     private readonly ModelItem<StandIn?> content = new(null);
     private readonly IReadOnlyMainStateMachine places;
     private readonly INestedStateMachine windows;
-    private readonly IMapModel map;
     private readonly IBattleResult arenaResult;
 
-    public StandInViewModel(
-        IReadOnlyMainStateMachine places, INestedStateMachine windows, IMapModel map, IBattleResult arenaResult)
+    public StandInViewModel(IReadOnlyMainStateMachine places, INestedStateMachine windows, IBattleResult arenaResult)
     {
         this.places = places;
         this.windows = windows;
-        this.map = map;
         this.arenaResult = arenaResult;
         foreach (IReadOnlyStateMachine machine in (IReadOnlyStateMachine[])[places, windows])
         {
@@ -48,8 +43,7 @@ public sealed class StandInViewModel : BaseBindable, IStandInViewModel
     {
         if (!isActive.Value) return;
 
-        if (windows.CurrentState is BattleAnalyzerState) map.StartFight();
-        else if (arenaResult.IsActive.Value) arenaResult.Close();
+        if (arenaResult.IsActive.Value) arenaResult.Close();
         else windows.Event(ClosableState.CloseButton, requireTransition: false);
     }
 

@@ -1,0 +1,55 @@
+using Brassfold.Cinderlot.View.HeroCard;
+using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
+using Brassfold.Cinderlot.ViewModel.HeroCard;
+
+namespace Brassfold.Cinderlot.View.BattleAnalyzer;
+
+/// <summary>What a forecast holds in store for one creature: a hero's health to come, or the end.</summary>
+public sealed class BattleAnalyzerCardView : Behaviour
+{
+    private SceneObject filled = null!;
+    private SceneObject characterEmpty = null!;
+    private SceneObject deadMarker = null!;
+    private SceneObject healthBar = null!;
+    private Image characterImage = null!;
+    private SimpleNameView nameView = null!;
+    private HealthDeltaView healthView = null!;
+    private RarityFrameView rarityFrameView = null!;
+    private RarityLightView rarityLightView = null!;
+
+    private bool isEmpty = true;
+    private bool isHidden;
+
+    /// <summary>Null for a place where nobody stands.</summary>
+    public void Show(IBattleAnalyzerCreatureViewModel? creature)
+    {
+        isEmpty = creature is null;
+        ShowState();
+        if (creature is null) return;
+
+        Material? light = creature.IsDead ? Stage.Resources.Load<Material>("material/grey") : null;
+        characterImage.Sprite = Helper.GetHeroSprite(creature.AppearanceKey);
+        characterImage.Material = rarityLightView.Get<Image>()!.Material = light;
+        deadMarker.SetActive(creature.IsDead);
+        nameView.Initialize(creature);
+        rarityFrameView.Initialize(creature);
+        rarityLightView.Initialize(creature);
+
+        var hero = creature as IHealthDeltaViewModel;
+        healthBar.SetActive(hero is not null);
+        if (hero is not null) healthView.Initialize(hero);
+    }
+
+    /// <summary>Whether a question mark covers the creature, because nobody knows its end.</summary>
+    public void SetHidden(bool value)
+    {
+        isHidden = value;
+        ShowState();
+    }
+
+    private void ShowState()
+    {
+        filled.SetActive(!isEmpty && !isHidden);
+        characterEmpty.SetActive(isEmpty || isHidden);
+    }
+}

@@ -1,0 +1,114 @@
+using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
+
+namespace Brassfold.Cinderlot.View.BattleAnalyzer;
+
+/// <summary>How a fight on the map would end. The player accepts that, or goes and fights.</summary>
+public sealed class BattleAnalyzerView : DefaultAnimatedView
+{
+    private BattleAnalyzerCardView[] enemies = [];
+    private BattleAnalyzerCardView[] heroes = [];
+    private TextLabel mainLabel = null!;
+    private TextLabel enemySquadLabel = null!;
+    private TextLabel yourSquadLabel = null!;
+    private SceneObject analyzingProgress = null!;
+    private SceneObject analyzingFailed = null!;
+    private SceneObject noCharge = null!;
+    private SceneObject noChargeGlow = null!;
+    private AdvancedButton plusButton = null!;
+    private BattleAnalyzerTimerView charge = null!;
+    private ButtonInfo toBattle = null!;
+    private ButtonInfo acceptResult = null!;
+    private ButtonInfo analyze = null!;
+
+    [SetByCode]
+    private IBattleAnalyzerViewModel viewModel = null!;
+
+    /// <summary>The machine thinks about its first answer, however soon that is there.</summary>
+    private bool hasToThink;
+    private bool isThinking;
+
+    public RectTransform Charge => charge.RectTransform;
+
+    public RectTransform PlusButton => plusButton.RectTransform;
+
+    public ButtonInfo AnalyzeButton => analyze;
+
+    public ButtonInfo AcceptButton => acceptResult;
+
+    /// <summary>Nothing may be accepted before it has been shown.</summary>
+    private BattleAnalyzerStatus ShownCondition => isThinking ? BattleAnalyzerStatus.GettingResult : viewModel.Condition.Value;
+
+    [Inject]
+    public void Initialize(IBattleAnalyzerViewModel analyzer)
+    {
+        viewModel = analyzer;
+        base.Initialize(analyzer);
+        charge.Initialize(analyzer.Timer);
+        BindText(mainLabel, "battle_analyzer_label_main");
+        BindText(enemySquadLabel, "battle_analyzer_label_enemysquad");
+        BindText(yourSquadLabel, "battle_analyzer_label_yoursquad");
+        BindButton(toBattle, "battle_analyzer_button_tobattle", analyzer.ToBattleButtonClick);
+        BindButton(acceptResult, "battle_analyzer_button_acceptresult", analyzer.AcceptButtonClick);
+        BindButton(analyze, "battle_analyzer_button_analyze", analyzer.AnalyzeButtonClick);
+        plusButton.Setup(analyzer.ToBuyAnalyzerButtonClick, SoundManager);
+        BindLocalized(ShowCards, analyzer.Heroes, analyzer.Enemies);
+        BindWithoutArgument(analyzer.Condition, UpdateCondition);
+        BindWithoutArgument(analyzer.AcceptingInProcess, ShowCondition);
+    }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        hasToThink = true;
+        UpdateCondition();
+    }
+
+    private void UpdateCondition()
+    {
+        if (viewModel.Condition.Value is BattleAnalyzerStatus.NotAnalyzed or BattleAnalyzerStatus.NoCharge)
+            (hasToThink, isThinking, Path) = (true, false, null);
+        else if (hasToThink)
+            Think();
+
+        ShowCondition();
+    }
+
+    private void Think()
+    {
+        isThinking = true;
+        Path = new ContinuesPath().Wait(viewModel.FakeAnalyzeTime).Add(() =>
+        {
+            hasToThink = isThinking = false;
+            ShowCondition();
+        });
+    }
+
+    private void ShowCondition()
+    {
+        BattleAnalyzerStatus condition = ShownCondition;
+        bool isAsked = condition is not (BattleAnalyzerStatus.NotAnalyzed or BattleAnalyzerStatus.NoCharge);
+        analyze.ObjectActive(!isAsked);
+        acceptResult.ObjectActive(isAsked);
+        acceptResult.Interactable = condition == BattleAnalyzerStatus.Success && !viewModel.AcceptingInProcess.Value;
+
+        analyzingProgress.SetActive(condition == BattleAnalyzerStatus.GettingResult);
+        analyzingFailed.SetActive(condition == BattleAnalyzerStatus.Failed);
+        noCharge.SetActive(condition == BattleAnalyzerStatus.NoCharge);
+        noChargeGlow.SetActive(condition == BattleAnalyzerStatus.NoCharge
+            || (condition == BattleAnalyzerStatus.NotAnalyzed && viewModel.CheckForCharges()));
+
+        bool isKnown = condition is BattleAnalyzerStatus.NotAnalyzed or BattleAnalyzerStatus.Success;
+        foreach (BattleAnalyzerCardView card in (BattleAnalyzerCardView[])[.. enemies, .. heroes]) card.SetHidden(!isKnown);
+    }
+
+    private void ShowCards()
+    {
+        Show(enemies, viewModel.Enemies.Value);
+        Show(heroes, viewModel.Heroes.Value);
+
+        static void Show(BattleAnalyzerCardView[] cards, IReadOnlyList<IBattleAnalyzerCreatureViewModel>? creatures)
+        {
+            for (int i = 0; i < cards.Length; i++) cards[i].Show(creatures?.ElementAtOrDefault(i));
+        }
+    }
+}

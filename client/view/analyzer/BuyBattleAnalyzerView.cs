@@ -1,0 +1,32 @@
+using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
+
+namespace Brassfold.Cinderlot.View.BattleAnalyzer;
+
+/// <summary>The chips for the analyzer's battery: those that the player has are used, the others bought.</summary>
+public sealed class BuyBattleAnalyzerView : DefaultAnimatedView
+{
+    private readonly List<CellContentView> cells = [];
+
+    private TextLabel mainLabel = null!;
+    private TextLabel remainingTimeLabel = null!;
+    private BattleAnalyzerTimerView charge = null!;
+    private CellContentView cellContent = null!;
+    private ButtonInfo closeButton = null!;
+
+    [Inject]
+    public void Initialize(IBuyBattleAnalyzerViewModel chips)
+    {
+        base.Initialize(chips);
+        charge.Initialize(chips.TimerViewModel);
+        BindText(mainLabel, "battle_analyzer_buy_label_main");
+        BindText(remainingTimeLabel, "battle_analyzer_buy_label_time");
+        BindButton(closeButton, "close", chips.CloseButtonPressed);
+        Bind(chips.ChargeItems, ShowChips);
+    }
+
+    private void ShowChips(IReadOnlyList<IChargeItemViewModel>? chips)
+    {
+        cells.DestroyAll();
+        cells.AddRange((chips ?? []).Select(chip => cellContent.Show(chip)));
+    }
+}

@@ -1,0 +1,81 @@
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.View.BattleAnalyzer;
+
+namespace Cinderlot.Client.View.Tests.Analyzer;
+
+public sealed class ForecastTests : IDisposable
+{
+    private const string Chip = "questitem_worry_cell";
+    private const string WeakSquad = "squad_ridgebacks_all";
+
+    private readonly TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(level: 3).Give(Chip, 1));
+
+    private Stage Stage => game.Stage;
+
+    private BattleAnalyzerCardView[] Cards => [.. Stage.Views<BattleAnalyzerCardView>()];
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void An_empty_battery_is_filled_with_chips_before_the_end_is_shown_and_comes_true(string language)
+    {
+        game.Get<ISettingsModel>().SetLanguage(language);
+
+        // The server allows a minute of grace, also to a battery that never had charge.
+        game.Advance(TimeSpan.FromMinutes(2));
+        Meet(WeakSquad);
+        Stage.RunFor(2);
+        Assert.Equal(0, Cards.Count(card => card.Words() is ["?"]));
+
+        Stage.Tap("battle_analyzer_button_analyze");
+        Assert.All(Cards, card => Assert.Equal(["?"], card.Words()));
+        Stage.Picture($"forecast-tired-{language}");
+
+        Stage.Tap("battle_analyzer_button_analyze");
+        Stage.Picture($"forecast-chips-{language}");
+        foreach ((string pay, string agree) in ((string, string)[])[("general_use", "ok"), ("general_buy", "general_buy")])
+        {
+            Stage.Tap(pay);
+            Stage.Tap(agree);
+            game.Settle();
+            Stage.RunFor(0.5);
+        }
+
+        Stage.Tap("close");
+        Stage.Tap("battle_analyzer_button_analyze");
+        game.RunUntil(() => game.Get<IBattleAnalyzerModel>().Condition.Value == BattleAnalyzerStatus.Success);
+
+        // Nothing can be accepted while the machine still worries.
+        Stage.Tap("battle_analyzer_button_acceptresult");
+        Assert.IsType<BattleAnalyzerState>(game.Window);
+        Assert.All(Cards, card => Assert.Equal(["?"], card.Words()));
+
+        Stage.RunFor(2);
+        Stage.Picture($"forecast-{language}");
+        int[] losses = [.. Cards.Select(card => card.Words()).Where(words => words.Length == 2).Select(words => int.Parse(words[0]))];
+        Dictionary<ulong, decimal> before = Health();
+        Assert.NotEmpty(losses);
+
+        Stage.Tap("battle_analyzer_button_acceptresult");
+        game.Settle();
+        Assert.Equal(losses.Order(), Health().Select(hero => (int)Math.Round(hero.Value - before[hero.Key])).Where(loss => loss != 0).Order());
+    }
+
+    private Dictionary<ulong, decimal> Health() =>
+        game.Get<IMapModelInternal>().HeroesOnMap.ToDictionary(hero => hero.Id, hero => hero.Health.Value);
+
+    /// <summary>As the map does when the car runs into a squad.</summary>
+    private void Meet(string squadKey)
+    {
+        new Battlefield(game).Face(squadKey);
+        game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
+        game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
+        game.Get<INestedStateMachine>().Event(MapWaitAnimationState.AnimationDone);
+        game.Settle();
+    }
+}
