@@ -3,6 +3,8 @@ using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.View.BattleAnalyzer;
+using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
+using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Analyzer;
 
@@ -48,13 +50,7 @@ public sealed class ForecastTests : IDisposable
 
         Stage.Tap("close");
         Stage.Tap("battle_analyzer_button_analyze");
-        game.RunUntil(() => game.Get<IBattleAnalyzerModel>().Condition.Value == BattleAnalyzerStatus.Success);
-
-        // Nothing can be accepted while the machine still worries.
-        Stage.Tap("battle_analyzer_button_acceptresult");
-        Assert.IsType<BattleAnalyzerState>(game.Window);
-        Assert.All(Cards, card => Assert.Equal(["?"], card.Words()));
-
+        game.Settle();
         Stage.RunFor(2);
         Stage.Picture($"forecast-{language}");
         int[] losses = [.. Cards.Select(card => card.Words()).Where(words => words.Length == 2).Select(words => int.Parse(words[0]))];
@@ -64,6 +60,23 @@ public sealed class ForecastTests : IDisposable
         Stage.Tap("battle_analyzer_button_acceptresult");
         game.Settle();
         Assert.Equal(losses.Order(), Health().Select(hero => (int)Math.Round(hero.Value - before[hero.Key])).Where(loss => loss != 0).Order());
+    }
+
+    [Fact]
+    public void Nothing_can_be_accepted_while_the_machine_still_worries()
+    {
+        var forecast = Substitute.For<IBattleAnalyzerViewModel>();
+        forecast.IsActive.Returns(new ModelItem<bool>(true));
+        forecast.Condition.Returns(new ModelItem<BattleAnalyzerStatus>(BattleAnalyzerStatus.Success));
+        forecast.FakeAnalyzeTime.Returns(1.5f);
+        using var bench = new WindowBench("Forecast", bind => bind.BindInstance(forecast));
+
+        bench.Stage.Tap("battle_analyzer_button_acceptresult");
+        forecast.DidNotReceive().AcceptButtonClick();
+
+        bench.Stage.RunFor(1.5);
+        bench.Stage.Tap("battle_analyzer_button_acceptresult");
+        forecast.Received(1).AcceptButtonClick();
     }
 
     private Dictionary<ulong, decimal> Health() =>
