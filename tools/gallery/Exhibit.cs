@@ -11,8 +11,9 @@ internal sealed record Exhibit(Type Place, Type? Window)
 
     public string LongName => $"{NameOf(Place)}.{NameOf(Window ?? Place)}";
 
-    /// <summary>The way leads from the town over the map into a fight, and not back.</summary>
-    public int Distance => Place == typeof(BattleState) ? 2 : Place == typeof(MapState) ? 1 : 0;
+    /// <summary>The way leads from the town over the map into a fight, and not back. The loading is held up, and so ends every way.</summary>
+    public int Distance =>
+        Place == typeof(GameLoadState) ? 3 : Place == typeof(BattleState) ? 2 : Place == typeof(MapState) ? 1 : 0;
 
     private static string NameOf(Type state) => state.Name.Replace("State", "");
 }

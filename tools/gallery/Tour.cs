@@ -30,14 +30,20 @@ internal sealed class Tour : IDisposable
         {
             visitor.Open(exhibit);
             visitor.Draw(exhibit.Name);
+            if (!visitor.CanGoOn) Renew();
             return null;
         }
         catch (Exception failure)
         {
-            Release();
-            visitor = new Visitor();
+            Renew();
             return failure;
         }
+    }
+
+    private void Renew()
+    {
+        Release();
+        visitor = new Visitor();
     }
 
     private void Release()

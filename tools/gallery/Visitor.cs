@@ -16,6 +16,8 @@ internal sealed class Visitor : IDisposable
 {
     private static readonly string PictureFolder = Path.Combine(ContentLibrary.GameFolder, "..", "artifacts", "pictures", "gallery");
 
+    private static readonly StringComparer AnyCase = StringComparer.OrdinalIgnoreCase;
+
     private static readonly string[] Things =
     [
         "chest_unsold_lot", "salvage_fuel_1", "material_plate_common", "mod_random_common", "nanite_red_rare", "contract_rare",
@@ -28,7 +30,7 @@ internal sealed class Visitor : IDisposable
     public IReadOnlyList<Exhibit> Exhibits => field ??=
     [
         .. game.Get<IReadOnlyList<DefaultState>>()
-            .Where(place => place is not (ISceneLoadingState or TestState or GameLoadState or CloseConnectionState))
+            .Where(place => place is not (ISceneLoadingState or TestState or CloseConnectionState))
             .SelectMany(ExhibitsIn)
             .DistinctBy(exhibit => exhibit.Window ?? exhibit.Place)
             .GroupBy(exhibit => exhibit.Name)
@@ -37,6 +39,8 @@ internal sealed class Visitor : IDisposable
     ];
 
     public Stage Stage => game.Stage;
+
+    public bool CanGoOn => game.Place is not GameLoadState;
 
     public void Dispose() => game.Dispose();
 
@@ -47,20 +51,16 @@ internal sealed class Visitor : IDisposable
             return byState;
 
         string viewName = FindViewOfLayout(name) ?? name;
-        foreach (IGrouping<int, Exhibit> scene in Exhibits.GroupBy(exhibit => exhibit.Distance))
+        foreach (Type? scene in (Type?[])[null, typeof(MapState), typeof(BattleState)])
         {
-            if (scene.Key > 0) GoTo(scene.First().Place);
-            if (scene.FirstOrDefault(IsShownByView) is { } byView) return byView;
+            if (scene is not null) GoTo(scene);
+
+            // Where a view stands alone, it is the window and not the background of another.
+            if (Exhibits.Where(exhibit => ViewsOf(exhibit).Contains(viewName, AnyCase)).MinBy(exhibit => ViewsOf(exhibit).Count()) is { } byView)
+                return byView;
         }
 
         return null;
-
-        bool IsShownByView(Exhibit exhibit)
-        {
-            DefaultState place = StateOf(exhibit.Place);
-            INestedState? window = (place as NestingState)?.States.OfType<INestedState>().First(state => state.GetType() == exhibit.Window);
-            return Stage.ViewsFor((IState?)window ?? place, place).Any(view => IsSame(view.GetType().Name, viewName));
-        }
     }
 
     public void Open(Exhibit exhibit)
@@ -74,7 +74,7 @@ internal sealed class Visitor : IDisposable
                 ((StateMachine)game.Get<INestedStateMachine>()).Jump(window, new BackStateLayerArgs(game.Window.GetType(), layer: 2));
         }
 
-        game.Settle();
+        if (CanGoOn) game.Settle();
         Stage.RunFor(0.5);
     }
 
@@ -123,15 +123,21 @@ internal sealed class Visitor : IDisposable
         return file is null ? null : XDocument.Load(file).Root?.Attribute("view")?.Value;
     }
 
-    private static bool IsSame(string name, string other) => name.Equals(other, StringComparison.OrdinalIgnoreCase);
+    private static bool IsSame(string name, string other) => AnyCase.Equals(name, other);
 
-    private DefaultState StateOf(Type place) => game.Get<IReadOnlyList<DefaultState>>().First(state => state.GetType() == place);
+    private IEnumerable<string> ViewsOf(Exhibit exhibit)
+    {
+        DefaultState place = game.Get<IReadOnlyList<DefaultState>>().First(state => state.GetType() == exhibit.Place);
+        IState? window = (place as NestingState)?.States.First(state => state.GetType() == exhibit.Window);
+        return Stage.ViewsFor(window ?? place, place).Select(view => view.GetType().Name);
+    }
 
     private void GoTo(Type place)
     {
         // A reward stays on the screen until it is taken.
         if (game.Window is RewardState) game.Get<ICommonRewardCanvasViewModel>().TakeButton();
 
+        if (place == typeof(GameLoadState)) game.Line.Answers.Hold();
         bool isThere = game.Place!.GetType() == place;
         if (place == typeof(BattleState) && !isThere)
         {
