@@ -11,7 +11,7 @@ public sealed class AssetMap
     public static AssetMap Instance =>
         Store.Load<AssetMap>(Path) ?? throw new InvalidOperationException($"ResourceMap not found at {Path}");
 
-    /// <summary>Each is the name of a topmost directory, and holds all that is below it.</summary>
+    /// <summary>Each is a directory with all that is below it, or a single asset.</summary>
     public string[]? Bundles { get; set; }
 
     public IReadOnlyDictionary<string, AssetDirectory> Directories => field ??= Store.Paths
@@ -46,5 +46,5 @@ public sealed class AssetMap
         string.IsNullOrEmpty(path) ? throw new ArgumentException("path is null or empty") : new(path);
 
     private AssetPath Describe(string path) =>
-        new(path) { BundleID = Bundles?.FirstOrDefault(bundle => path.StartsWith($"{bundle}/", StringComparison.Ordinal)) ?? "" };
+        new(path) { BundleID = Bundles?.FirstOrDefault(bundle => $"{path}/".StartsWith($"{bundle}/", StringComparison.Ordinal)) ?? "" };
 }

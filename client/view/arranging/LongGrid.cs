@@ -8,6 +8,9 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
     // The flags and shadows of a cell reach beyond it.
     private const float Reach = 40;
 
+    // A screenful at once would hold up the frame in which it opens; the rest follows in the next.
+    private const int MostNewCells = 36;
+
     private readonly Dictionary<(ICellContentBaseViewModel Content, int Copy), CellContentView> cells = [];
     private CellContentView cellContentTemplate = null!;
     private (ICellContentBaseViewModel Content, int Copy)[] contents = [];
@@ -68,12 +71,19 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
             cell!.Owner.Destroy();
         }
 
+        int made = 0;
         foreach ((int index, (ICellContentBaseViewModel Content, int Copy) key) in seen.Index())
         {
             if (!cells.TryGetValue(key, out CellContentView? cell))
+            {
+                if (++made > MostNewCells) break;
                 cells[key] = cell = cellContentTemplate.Show(key.Content, Transform);
+            }
+
             Place(cell.RectTransform, sight.Start.Value + index);
         }
+
+        if (made > MostNewCells) shown = null;
     }
 
     private Range FindSight()

@@ -46,7 +46,7 @@ public sealed class TalismanWindowTests
     }
 
     [Fact]
-    public void Who_leaves_while_the_ring_grows_sees_the_shelves_and_then_the_new_stats()
+    public void Who_leaves_while_the_ring_grows_sees_the_new_stats_over_the_shelves()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(Lighter).GiveEquipment("armor_road_vest", RarityEnum.Legendary));
         TalismanWindowView window = OpenLighter(game);
@@ -55,10 +55,10 @@ public sealed class TalismanWindowTests
         game.Stage.RunFor(0.3);
 
         game.Stage.Press(Key.Escape);
-        Assert.IsType<WarehouseEntryState>(game.Window);
         game.RunUntil<AddedStatsState>();
         game.Stage.RunFor(1);
         game.Stage.Tap("general_button_ok");
+        Assert.IsType<WarehouseEntryState>(game.Window);
         game.TapCell(Lighter);
         game.Stage.Tap("upgrade");
 
