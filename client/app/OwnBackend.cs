@@ -23,8 +23,13 @@ internal sealed class OwnBackend : IDisposable
         var settings = new HostSettings { Data = dataFolder, RpcAddress = $"127.0.0.1:{rpcPort}", WebAddress = $"127.0.0.1:{webPort}" };
         var logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
 
+        ClientSettings = new ClientSettings
+        {
+            Port = rpcPort,
+            WebAddress = new Uri($"http://{settings.WebAddress}"),
+            Mail = MailSettings.FromEnvironment(),
+        };
         backend = LocalBackend.StartAsync(settings, new ServerSessionFactory(), TimeProvider.System, logs);
-        ClientSettings = new ClientSettings { Port = rpcPort, WebAddress = new Uri($"http://{settings.WebAddress}") };
     }
 
     public ClientSettings ClientSettings { get; }

@@ -35,6 +35,9 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
 
     public Preferences Preferences { get; } = new();
 
+    /// <summary>From where the next start of the program mails bug reports.</summary>
+    public MailSettings? Mail { get; set; }
+
     public IClientSession Session => Get<IClient>().Session;
 
     /// <summary>The player as the server holds him; to be read after <see cref="HeadlessGame.Settle"/>.</summary>
@@ -72,7 +75,13 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         Stage stage = SetStage(new() { TimeProvider = Host.Clock, Preferences = Preferences, Content = content });
         DefineMissingScenes(stage.Scenes);
 
-        var settings = new ClientSettings { LocalHost = !AsksForEndpoints, Port = Line.Port, WebAddress = Host.WebAddress };
+        var settings = new ClientSettings
+        {
+            LocalHost = !AsksForEndpoints,
+            Port = Line.Port,
+            WebAddress = Host.WebAddress,
+            Mail = Mail,
+        };
         stage.StartGame([Installer.Of(game => game.BindInstance(settings)), .. installers]);
         return this;
     }

@@ -1,5 +1,6 @@
 using Brassfold.Common.Model.Account;
 using Brassfold.Common.Model.Connection;
+using Brassfold.Common.Model.Logging;
 using Brassfold.Common.Model.Settings;
 
 namespace Brassfold.Common.Model;
@@ -16,6 +17,7 @@ public sealed partial class CommonModelInstaller
         Bind<IConnectionManager, ConnectionManager>();
         Bind<IConnectionExceptionHolder, ConnectionExceptionHolder>();
 
+        Bind<BugReportModel>().AsAllContracts().AtStart();
         Bind<IAccountManager, AccountManager>();
         Bind<ILoginModel, LoginModel>();
         Bind<PrivacyPolicyModel>().AsAllContracts();

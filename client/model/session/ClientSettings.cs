@@ -21,6 +21,9 @@ public sealed class ClientSettings
     /// <summary>Milliseconds allowed for opening the connection.</summary>
     public int ConnectionTimeout { get; init; } = 5000;
 
+    /// <summary>Null where no bug report can be sent.</summary>
+    public MailSettings? Mail { get; init; }
+
     public Credentials GetCredentials() => new(CredentialsID, CredentialsToken);
 
     /// <summary>The endpoint list gives bare addresses, so the backend proves itself by the name of its web API.</summary>

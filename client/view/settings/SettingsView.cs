@@ -38,9 +38,7 @@ public sealed class SettingsView : DefaultAnimatedView
         BindButton(discordButtonInfo, "settings_discord", viewModel.JoinDiscord);
         BindButton(reportButtonInfo, "settings_bugreport_button_open", viewModel.Report);
         BindButton(closeButtonInfo, "close", viewModel.Back);
-
-        // No scene has the report's window yet, and its state would leave the settings deaf with nothing above them.
-        reportButtonInfo.ObjectActive(false);
+        reportButtonInfo.ObjectActive(viewModel.CanReport);
     }
 
     private void BindService(ButtonInfo button, string keyStem, IReadOnlyModelItem<SocialServiceStatus> status, Action action)

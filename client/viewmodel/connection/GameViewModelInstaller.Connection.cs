@@ -4,6 +4,7 @@ public sealed partial class GameViewModelInstaller
 {
     private void InstallConnection()
     {
+        Bind<BugReportViewModel>().AsAllContracts();
         Bind<ConnectionLostViewModel>().AsAllContracts();
         Bind<ConnectionPendingViewModel>().AsAllContracts();
         Bind<LoginViewModel>().AsAllContracts();

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Logging;
 using Cinderlot.Engine.Platform;
 using Zelkor.Proto.Data;
 
@@ -18,6 +19,9 @@ public interface ISettingsViewModel : IInteractableViewModel
     IReadOnlyDictionary<SoundTagEnum, ISoundSettings> Sounds { get; }
     IReadOnlyModelItem<SocialServiceStatus> GooglePlayStatus { get; }
     IReadOnlyModelItem<SocialServiceStatus> FacebookStatus { get; }
+
+    /// <summary>Whether a bug report would reach anybody.</summary>
+    bool CanReport { get; }
 
     void Report();
     void DeleteAccount();
@@ -47,16 +51,23 @@ public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsSta
     private readonly ISettingsModel settings;
     private readonly IAccountManager accounts;
     private readonly IClientSettingsStorage links;
+    private readonly IBugReportModel reports;
     private readonly IDevice device;
 
     public SettingsViewModel(
-        INestedStateMachine windows, ISettingsModel settings, IAccountManager accounts, IClientSettingsStorage links, IDevice device)
+        INestedStateMachine windows,
+        ISettingsModel settings,
+        IAccountManager accounts,
+        IClientSettingsStorage links,
+        IBugReportModel reports,
+        IDevice device)
         : base(windows)
     {
         this.windows = windows;
         this.settings = settings;
         this.accounts = accounts;
         this.links = links;
+        this.reports = reports;
         this.device = device;
         accounts.OnServiceBinded += ShowServices;
         OnUnbind(() => accounts.OnServiceBinded -= ShowServices);
@@ -68,6 +79,8 @@ public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsSta
     public IReadOnlyModelItem<SocialServiceStatus> GooglePlayStatus => googlePlayStatus;
 
     public IReadOnlyModelItem<SocialServiceStatus> FacebookStatus => facebookStatus;
+
+    public bool CanReport => reports.IsAvailable;
 
     public void Report() => settings.Report();
 

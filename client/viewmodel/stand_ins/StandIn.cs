@@ -33,7 +33,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Building<ArenaState>("arena", "crossed-swords"),
         Window<TacticEditingState>("tactic", "notebook"),
         Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),
-        Window<BugReportState>("settings_bugreport_title", "spotted-bug"),
         Battle<BattleVictoryState>("standin_battle_won"),
         Battle<BattleDefeatState>("standin_battle_lost"),
     ];

@@ -18,7 +18,6 @@ public sealed class BugReportWindowTests
         bench.Stage.Click(bench.Stage.Views<InputField>().First());
         bench.Stage.Type("late.lamp@");
         bench.Stage.Tap("settings_bugreport_button_send");
-        bench.Stage.Picture("bug-report");
         complete.Set(true);
         bench.Stage.RunFrames();
         bench.Stage.Tap("settings_bugreport_button_send");

@@ -1,0 +1,139 @@
+using System.Numerics;
+using Brassfold.Cinderlot.View.Settings;
+using Cinderlot.Client.View.Tests.Downtown;
+using MimeKit;
+using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;
+
+namespace Cinderlot.Client.View.Tests.Account;
+
+/// <summary>Reports that are written in the game and taken by a mail server.</summary>
+public sealed class BugReportTests : IDisposable
+{
+    private const string Send = "settings_bugreport_button_send", Status = "settings_bugreport_status_";
+
+    private readonly MailServer server = new();
+    private readonly TestClient game = Town.Visit();
+
+    public BugReportTests()
+    {
+        game.Mail = server.Account;
+        game.LogIn();
+    }
+
+    public void Dispose()
+    {
+        game.Dispose();
+        server.Dispose();
+    }
+
+    [Fact]
+    public void Support_gets_the_players_words_with_the_log()
+    {
+        for (int i = 0; i < 1000; i++) game.Stage.Logger.Write(LogType.Log, $"Mile {i}");
+        for (int i = 0; i < 3; i++) game.Stage.Logger.Write(i == 0 ? LogType.Warning : LogType.Log, "Котёл шипит");
+
+        OpenForm();
+        Write(0, "late.lamp@cinderlot.example");
+        Write(1, "The lamp is late.");
+        game.Stage.Picture("bug-report");
+        game.Stage.Tap(Send);
+        RunUntilShown("logs_sent");
+
+        MimeMessage mail = Assert.Single(server.Mails);
+        Assert.Equal("Ingame bug report", mail.Subject);
+        Assert.Equal("late.lamp@cinderlot.example", Assert.Single(mail.ReplyTo.Mailboxes).Address);
+        Assert.Equal(server.Account.Support, Assert.Single(mail.To.Mailboxes).Address);
+        Assert.StartsWith($"PlayerID: {game.PlayerId}\n", mail.TextBody);
+        Assert.EndsWith("\n\nMessage:\nThe lamp is late.", mail.TextBody);
+
+        var log = Assert.IsType<TextPart>(Assert.Single(mail.Attachments));
+        Assert.Equal(("output.txt", "utf-8"), (log.FileName, log.ContentType.Charset));
+        Assert.Contains("\n[Log]Mile 999\n\n[Warning]Котёл шипит #count: 3\n", log.Text);
+        Assert.DoesNotContain("Mile 0\n", log.Text);
+    }
+
+    [Fact]
+    public void What_is_written_while_a_report_is_on_its_way_is_never_called_sent()
+    {
+        OpenForm();
+        Write(0, "late.lamp@cinderlot.example");
+        Write(1, "First");
+        server.Gate.Wait();
+        game.Stage.Tap(Send);
+
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.3);
+        OpenForm();
+        Write(1, "Second");
+        game.Stage.Tap(Send);
+        Assert.Contains(Text(Status + "sending_logs"), game.Stage.Texts().Select(Plain));
+        server.Gate.Release();
+        RunUntilShown("logs_sent");
+
+        Assert.EndsWith("First", Assert.Single(server.Mails).TextBody);
+        Assert.DoesNotContain("Second", game.Stage.Texts());
+    }
+
+    [Fact]
+    public void A_report_that_does_not_arrive_can_be_sent_again()
+    {
+        game.Host.ExpectError("SocketException");
+        server.Dispose();
+        game.Get<ISettingsModel>().SetLanguage("Russian");
+        OpenForm();
+        Write(0, "late.lamp@cinderlot");
+        game.Stage.Picture("bug-report-ru");
+        Write(0, ".example");
+        Write(1, "Никого нет");
+        game.Stage.Tap(Send);
+        RunUntilShown("sending_logs_failed");
+        game.Stage.Picture("bug-report-failed-ru");
+
+        using var next = new MailServer(server.Account.Port);
+        game.Stage.Tap(Send);
+        RunUntilShown("logs_sent");
+        Assert.Single(next.Mails);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Where_no_settings_can_be_reached_a_held_title_opens_the_form(bool hasMail)
+    {
+        game.Host.ExpectError("");
+        PlayerPrefsWrapper.Credentials = PlayerPrefsWrapper.Credentials with { Token = "wrong" };
+        if (!hasMail) game.Mail = null;
+        game.Launch().RunUntil<IConnectionLostState>();
+        game.Stage.RunFor(0.3);
+
+        Vector2 title = game.Stage.Labels().Single(label => label.Text == Text("login_failed_title")).ScreenPoint();
+        game.Stage.Input.PressPointer(title);
+        game.Stage.RunFor(2.1);
+        game.Stage.Input.ReleasePointer(title);
+        game.Stage.RunFor(0.3);
+
+        Assert.Equal(hasMail, game.Stage.Texts().Contains(Text("settings_bugreport_title")));
+        if (hasMail) game.Stage.Tap("settings_bugreport_button_cancel");
+        Assert.Contains(Text("connection_lost_reconnect"), game.Stage.Texts());
+    }
+
+    private static string Plain(string text) => System.Text.RegularExpressions.Regex.Replace(text, "<[^>]*>", "");
+
+    private void OpenForm()
+    {
+        if (!game.Stage.Views<SettingsView>().Single().IsShown()) game.TapPicture("cog");
+        game.Stage.Tap("settings_bugreport_button_open");
+    }
+
+    private void Write(int field, string text)
+    {
+        game.Stage.Click(game.Stage.Views<BugReportView>().Single().GetAllInChildren<InputField>().ElementAt(field));
+        game.Stage.Type(text);
+        game.Stage.RunFrames();
+    }
+
+    private string Text(string key) => game.Get<ILocalization>().GetText(key);
+
+    private void RunUntilShown(string status) =>
+        game.RunUntil(() => game.Stage.Texts().Select(Plain).Contains(Text(Status + status)), status);
+}

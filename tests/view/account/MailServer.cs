@@ -1,0 +1,102 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Security;
+using System.Net.Sockets;
+using System.Security.Cryptography.X509Certificates;
+using System.Text;
+using Brassfold.Common.Model.Settings;
+using Cinderlot.Tests.Support;
+using MimeKit;
+
+namespace Cinderlot.Client.View.Tests.Account;
+
+/// <summary>Takes mail on this machine from whoever speaks TLS and knows the password.</summary>
+internal sealed class MailServer : IDisposable
+{
+    private readonly X509Certificate2 certificate = TestCertificate.Create("localhost");
+    private readonly TcpListener listener;
+    private readonly int port;
+
+    public MailServer(int port = 0)
+    {
+        listener = new TcpListener(IPAddress.Loopback, port);
+        listener.Start();
+        this.port = ((IPEndPoint)listener.LocalEndpoint).Port;
+        Task.Run(async () =>
+        {
+            while (true) await ServeAsync(await listener.AcceptTcpClientAsync());
+        });
+    }
+
+    /// <summary>While this is locked, a mail that was handed over gets no answer.</summary>
+    public SemaphoreSlim Gate { get; } = new(1);
+
+    public ConcurrentQueue<MimeMessage> Mails { get; } = new();
+
+    public MailSettings Account => new()
+    {
+        Host = "localhost",
+        Port = port,
+        Sender = "bot@cinderlot.example",
+        Password = "stamp",
+        Support = "support@cinderlot.example",
+        CertificateCheck = (_, shown, _, _) => shown?.Issuer == certificate.Issuer,
+    };
+
+    public void Dispose() => listener.Dispose();
+
+    private async Task ServeAsync(TcpClient client)
+    {
+        using TcpClient connection = client;
+        Stream stream = connection.GetStream();
+        await WriteAsync(stream, "220 localhost");
+        bool isKnown = false;
+        while (await ReadAsync(stream, "\r\n") is { } command)
+        {
+            bool isSafe = stream is SslStream;
+            switch (command.Split(' ', ':')[0])
+            {
+                case "EHLO":
+                    await WriteAsync(stream, $"250-localhost\r\n250 {(isSafe ? "AUTH PLAIN" : "STARTTLS")}");
+                    break;
+                case "STARTTLS":
+                    await WriteAsync(stream, "220 go on");
+                    var tls = new SslStream(stream);
+                    await tls.AuthenticateAsServerAsync(certificate);
+                    stream = tls;
+                    break;
+                case "AUTH":
+                    isKnown = isSafe && Encoding.UTF8.GetString(Convert.FromBase64String(command.Split(' ')[^1])).EndsWith("\0stamp");
+                    await WriteAsync(stream, isKnown ? "235 welcome" : "535 who are you");
+                    break;
+                case "DATA" when isKnown:
+                    await WriteAsync(stream, "354 go on");
+                    string mail = await ReadAsync(stream, "\r\n.\r\n") ?? "";
+                    await Gate.WaitAsync();
+                    Mails.Enqueue(MimeMessage.Load(new MemoryStream(Encoding.Latin1.GetBytes(mail))));
+                    Gate.Release();
+                    await WriteAsync(stream, "250 taken");
+                    break;
+                default:
+                    await WriteAsync(stream, "250 fine");
+                    break;
+            }
+        }
+    }
+
+    private static async Task WriteAsync(Stream stream, string answer) => await stream.WriteAsync(Encoding.ASCII.GetBytes($"{answer}\r\n"));
+
+    private static async Task<string?> ReadAsync(Stream stream, string end)
+    {
+        var text = new StringBuilder();
+        byte[] next = new byte[1];
+        while (await stream.ReadAsync(next) == 1)
+        {
+            text.Append((char)next[0]);
+            if (next[0] == '\n' && text.Length >= end.Length && text.ToString(text.Length - end.Length, end.Length) == end)
+                return text.ToString(0, text.Length - end.Length);
+        }
+
+        return null;
+    }
+}
