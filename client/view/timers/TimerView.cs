@@ -58,6 +58,13 @@ public sealed class TimerView : BaseBindableBehaviour
         Draw();
     }
 
+    /// <summary>Follows a timer, with words before its white time.</summary>
+    public void Show(ITimerViewModel timerViewModel, string words)
+    {
+        (Prefix, Postfix) = ($"{words} <color=white>", "</color>");
+        Initialize(timerViewModel);
+    }
+
     protected override void OnFrame()
     {
         if (timerViewModel is not { } timer) return;

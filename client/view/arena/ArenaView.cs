@@ -1,0 +1,96 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.View.Timer;
+using Brassfold.Cinderlot.ViewModel.Arena;
+using Brassfold.Cinderlot.ViewModel.Items;
+
+namespace Brassfold.Cinderlot.View.Arena;
+
+/// <summary>The arena's own screen: who the player is there, what he has won today, and the four who will go in.</summary>
+public sealed class ArenaView : DefaultAnimatedView
+{
+    private readonly ReusedViews<Image> skulls = new();
+    private readonly List<CellContentView> rewardCells = [];
+
+    private TextLabel headerLabel = null!;
+    private TextLabel playerNameLabel = null!;
+    private TextLabel squadPowerLabel = null!;
+    private TextLabel dailyRewardLabel = null!;
+    private Rating rating = null!;
+    private TimerView seasonTimer = null!;
+    private TimerView dailyRewardTimer = null!;
+    private Image skull = null!;
+    private CellContentView dailyRewardCellContentView = null!;
+    private SceneObject dailyRewardTaken = null!;
+    private HeroPanelView heroPanelView = null!;
+    private PriceItemView entryPrice = null!;
+    private ButtonInfo fightButton = null!;
+    private ButtonInfo closeButton = null!;
+    private ButtonInfo shopButton = null!;
+    private ButtonInfo leaderboardButton = null!;
+
+    [SetByCode]
+    private IArenaViewModel viewModel = null!;
+
+    public RectTransform SquadPanel => heroPanelView.Transform.Parent!.RectTransform;
+
+    public ButtonInfo FightButton => fightButton;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IArenaViewModel arena, IPlayerInfoModel player)
+    {
+        viewModel = arena;
+        base.Initialize(arena);
+        rating.Initialize(arena);
+        BindLocalized(() => headerLabel.Text = Localization.GetText("arena_label_main", UITextHelper.ToRoman(arena.CurrentSeason.Value)), arena.CurrentSeason);
+        BindLocalized(() => squadPowerLabel.Text = Helper.GetPowerText(arena.SquadPower.Value, $"{Localization.GetText("arena_label_total_power")}:"), arena.SquadPower);
+        BindText(dailyRewardLabel, "arena_daily_reward");
+        BindButton(closeButton, "close", arena.Close);
+        BindButton(shopButton, "arena_shop", arena.OpenShop);
+        BindButton(fightButton, "arena_fight_button_label", arena.StartBattle);
+        BindButton(leaderboardButton, "arena_leaderboard", arena.OpenLeaderboardSuccess);
+        leaderboardButton.Button.SetDisabledAction(arena.OpenLeaderboardFailed);
+
+        entryPrice.Initialize(arena.EntryPrice);
+        BindLocalized(() => entryPrice.Prefix = $"{Localization.GetText("arena_entry_cost")} ");
+        BindLocalized(() => seasonTimer.Show(arena.SeasonTimer, $"{Localization.GetText("arena_label_season")}:"));
+        BindLocalized(() => dailyRewardTimer.Show(arena.DailyRewardTimer, Localization.GetText("arena_daily_reward_reset")));
+
+        foreach (IHeroPanelViewModel place in arena.HeroesSquad) heroPanelView.Clone().Initialize(place);
+        heroPanelView.Owner.SetActive(false);
+
+        BindWithoutArgument(arena.DailyWinsNeeded, ShowWins);
+        BindWithoutArgument(arena.DailyWinsAmount, ShowWins);
+        Bind(arena.DailyRewardTaken, dailyRewardTaken.SetActive);
+        Bind(arena.DailyRewardItem, ShowReward);
+        Bind(arena.RatingType, ShowRating);
+        Bind(player.IsNameSelected, isSelected => playerNameLabel.Enabled = isSelected);
+        BindWithoutArgument(player.Name, ShowName);
+        BindWithoutArgument(player.Id, ShowName);
+
+        // Players may share a name: the end of the number tells them apart.
+        void ShowName() => playerNameLabel.Text = $"{player.Name.Value}<color=#A79B81>#{player.Id.Value % 10_000}</color>";
+    }
+
+    private void ShowWins()
+    {
+        skulls.Free();
+        for (int i = 0; i < viewModel.DailyWinsNeeded.Value; i++)
+            skulls.Take(skull).Sprite = Stage.Resources.Picture(i < viewModel.DailyWinsAmount.Value ? "arena/win" : "arena/win_missing");
+    }
+
+    private void ShowReward(IItemViewModel? reward)
+    {
+        if (reward is null) return;
+
+        rewardCells.DestroyAll();
+        rewardCells.Add(dailyRewardCellContentView.Show(reward));
+    }
+
+    private void ShowRating(RatingType type)
+    {
+        rating.Owner.SetActive(type != RatingType.Calibration);
+        leaderboardButton.Interactable = type != RatingType.Calibration;
+    }
+}

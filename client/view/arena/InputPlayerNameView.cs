@@ -1,0 +1,45 @@
+using Brassfold.Cinderlot.ViewModel.Arena;
+
+namespace Brassfold.Cinderlot.View.Arena;
+
+/// <summary>The window in which the player chooses what the arena shall call him.</summary>
+public sealed class InputPlayerNameView : DefaultAnimatedView
+{
+    private TextLabel titleText = null!;
+    private TextLabel descriptionText = null!;
+    private TextLabel inputFieldPlaceholderText = null!;
+    private InputField inputField = null!;
+    private ButtonInfo renameButtonInfo = null!;
+    private ButtonInfo backButtonInfo = null!;
+
+    [SetByCode]
+    private IInputPlayerNameViewModel viewModel = null!;
+
+    [Inject]
+    public void Initialize(IInputPlayerNameViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindText(titleText, viewModel.TitleText);
+        BindText(descriptionText, "arena_select_name_description");
+        BindText(inputFieldPlaceholderText, "general_enter_text");
+        BindText(renameButtonInfo.Label, viewModel.ActionButtonText);
+        BindButton(backButtonInfo, "close", viewModel.Back);
+        renameButtonInfo.Setup(() => viewModel.Accept(inputField.Text), () => viewModel.OnDisabledClick(inputField.Text), SoundManager);
+        inputField.OnValueChanged.Add(text => renameButtonInfo.Interactable = viewModel.ValidateText(text));
+        inputField.OnSubmit.Add(_ => renameButtonInfo.Invoke());
+        inputField.OnCancel.Add(_ => backButtonInfo.Invoke());
+    }
+
+    protected override void SetActive(bool value)
+    {
+        base.SetActive(value);
+        if (value) inputField.Text = viewModel.GetRandomName();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        HoldKeyboard(inputField);
+    }
+}

@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.View.Timer;
+using Brassfold.Cinderlot.ViewModel.Arena;
+
+namespace Brassfold.Cinderlot.View.Arena;
+
+/// <summary>The popcorn that the arena's crowd still has, and when more of it will be ready.</summary>
+public sealed class PvpEnergyView : BaseBindableBehaviour
+{
+    private TimerView timer = null!;
+    private Image timerPlate = null!;
+    private TextLabel valueLabel = null!;
+    private AdvancedButton purchaseButton = null!;
+
+    [SetByCode]
+    private IPvPEnergyViewModel energy = null!;
+
+    [Inject]
+    public void Initialize(IPvPEnergyViewModel energy)
+    {
+        this.energy = energy;
+        purchaseButton.Setup(energy.OpenPurchasePvPEnergy, SoundManager);
+        BindLocalized(() => timer.Show(energy.Timer, $"{Localization.GetText("arena_next_delivery")}:"));
+        BindWithoutArgument(energy.Amount, ShowAmount);
+        BindWithoutArgument(energy.Capacity, ShowAmount);
+    }
+
+    private void ShowAmount()
+    {
+        (int amount, int capacity) = ((int)energy.Amount.Value, energy.Capacity.Value);
+        valueLabel.Text = $"{amount}/{capacity}";
+        timer.HideText = energy.Amount.Value >= capacity;
+        timerPlate.Enabled = !timer.HideText;
+    }
+}

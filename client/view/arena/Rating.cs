@@ -1,0 +1,30 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.ViewModel.Arena;
+
+namespace Brassfold.Cinderlot.View.Arena;
+
+/// <summary>The player's league and rating, and in a super league his place among the best.</summary>
+public sealed class Rating : BaseBindableBehaviour
+{
+    private TextLabel raitingLabel = null!;
+    private TextLabel superLeaguePositionLabel = null!;
+    private Image leagueImage = null!;
+
+    public void Initialize(IArenaViewModel arena)
+    {
+        Bind(arena.Elo, elo => raitingLabel.Text = $"{Helper.GetTextSprite("rank")} {elo}");
+        Bind(arena.CurrentLeague, league =>
+        {
+            if (league is null) return;
+
+            string folder = arena.RatingType.Value == RatingType.SuperLeague ? "Textures/Ranks/SuperLeagueWithTextHolder" : "Textures/Ranks";
+            leagueImage.Sprite = Stage.Resources.Picture($"{folder}/{league.IconKey}");
+        });
+        BindLocalized(() => superLeaguePositionLabel.Text = arena.ShowType.Value switch
+        {
+            ShowType.None => "",
+            ShowType.Percent => $"{arena.ShowValue.Value:P}",
+            ShowType.Number => $"{Localization.GetText("arena_top")} {arena.ShowValue.Value}",
+        }, arena.ShowType, arena.ShowValue);
+    }
+}
