@@ -1,0 +1,36 @@
+using System.Numerics;
+using Cinderlot.Engine.Drawing;
+
+namespace Cinderlot.Client.View.Tests.Animation;
+
+public sealed class MeshAnimatorTests
+{
+    [Fact]
+    public void Poses_that_share_a_vertex_add_up_and_let_it_go_again()
+    {
+        using var stage = new Stage();
+        SceneObject owner = stage.FirstScene.AddRoot("mesh");
+        var mesh = owner.Add<MeshRenderer>();
+        Vector3[] rest = mesh.Vertices = [new(1, 1, 5), new(2, 2, 5)];
+        MeshAnimatorItem right = Pose(new(1, 0)), up = Pose(new(0, 2));
+        owner.Add<MeshAnimator>().Items = [right, up];
+        stage.Start();
+        stage.RunFrames();
+        Assert.Same(rest, mesh.Vertices);
+
+        (right.Blend, up.Blend) = (0.5f, 1);
+        stage.RunFrames();
+        Assert.Equal([rest[0], new(2.5f, 4, 5)], mesh.Vertices);
+
+        (right.Blend, up.Blend) = (0, 0);
+        stage.RunFrames();
+        Assert.Equal(rest, mesh.Vertices);
+
+        MeshAnimatorItem Pose(Vector2 offset)
+        {
+            var item = owner.Add<MeshAnimatorItem>();
+            (item.Indexes, item.Verts) = ([1], [offset]);
+            return item;
+        }
+    }
+}
