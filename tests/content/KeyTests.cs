@@ -92,7 +92,7 @@ public sealed class KeyTests
     private static readonly (string Tables, string Column, string Patterns)[] TextKeys =
     [
         ($"QuestItems CraftMaterials ChestKeys TavernContracts TalismanKeys CraftNaniteKeys {Blueprints}", "Key", "*_name *_desc"),
-        ("SkillList JobsGlobalList ShopReal ShopSpecialOffersKeys", "Key", "*_name *_desc"),
+        ("SkillList JobsGlobalList ShopReal ShopResources ShopSpecialOffersKeys", "Key", "*_name *_desc"),
         ("EquipmentCommon EquipmentUniqueKeys CraftCarUpgrade", "Key", "*_name *_desc *_craft"),
         ("CraftModKeys MonsterFinallParam", "Key", "*_name"),
         ("CraftModKeys", "ModType", "mod_*_name mod_*_desc mod_*_craft typeenum_* stattype_*"),
@@ -183,6 +183,12 @@ public sealed class KeyTests
            where design["DrawingType"] != "Mod"
            from key in (string[])[design["KeyItem"] + "_craft", "typeenum_" + design["KeyItem"].Split('_')[0]]
            select new Use(design, key, "texts"),
+
+        // All that lies in the shop is called by its own name, except for what is no thing.
+        .. from offer in World.Rows("ShopMisc")
+           where offer["ItemType"] == "Service"
+           from key in (string[])[offer["Key"] + "_name", offer["Key"] + "_desc"]
+           select new Use(offer, key, "texts"),
     ];
 
     private static IEnumerable<Use> QuestUses(Quest quest) =>
