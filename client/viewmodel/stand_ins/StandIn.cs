@@ -30,7 +30,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
         Building<ManorState>("manor", "family-house"),
         Building<HospitalState>("hospital", "first-aid-kit"),
         Building<WorkshopState>("workshop", "anvil"),
-        Window<Model.Fsm.Arena.IShopState>("arena_shop_label_main", "crossed-swords"),
         Window<ICurrentLeaderboardState>("standin_ranking_title", "trophy"),
         Window<TacticEditingState>("tactic", "notebook"),
         Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),

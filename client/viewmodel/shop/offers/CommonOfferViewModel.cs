@@ -33,9 +33,9 @@ public sealed class CommonOfferViewModel : OfferViewModel, ICommonOfferViewModel
 
     public string Key => commonOfferModel.Key;
 
-    public string NameKey => Item?.NameKey ?? Helper.GetItemNameKey(Key);
+    public string NameKey => Item?.NameKey ?? Design?.NameKey ?? Helper.GetItemNameKey(Key);
 
-    public string DescriptionKey => Item?.DescriptionKey ?? Helper.GetItemDescriptionKey(Key);
+    public string DescriptionKey => Item?.DescriptionKey ?? Helper.GetItemDescriptionKey(Design?.CategoryKey ?? Key);
 
     public IReadOnlyModelItem<int> Quantity => commonOfferModel.Quantity;
 
@@ -45,8 +45,10 @@ public sealed class CommonOfferViewModel : OfferViewModel, ICommonOfferViewModel
 
     public override IReadOnlyModelItem<bool> IsInteractive { get; }
 
-    /// <summary>An item is called by its own name, all else by the offer's.</summary>
+    /// <summary>An item is called by its own name, a design by that of its product, all else by the offer's.</summary>
     private IItemViewModel? Item => (OfferContent[0] as IItemOfferContentViewModel)?.Item;
+
+    private Workshop.IProduct? Design => (OfferContent[0] as IDrawingOfferContentViewModel)?.Drawing.Product;
 
     private void LockContent()
     {
