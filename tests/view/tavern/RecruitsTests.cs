@@ -43,6 +43,35 @@ public sealed class RecruitsTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void An_empty_tavern_can_be_filled_until_nobody_is_left_to_hire(string language)
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            foreach (var hero in seed.Veteran().Player.Heroes.ToArray()) seed.Player.Heroes.Remove(hero);
+        });
+        game.Speak(language);
+        game.EnterTavern();
+        game.Stage.Picture($"tavern-empty-{language}");
+        game.Stage.Tap("hire");
+
+        for (int guests = 3; guests > 0; guests--)
+        {
+            game.Stage.RunFor(1);
+            Assert.Equal(guests, game.Shown<RecruitView>().Length);
+            game.Stage.Tap("hire");
+            game.Stage.Tap("general_hire");
+            game.Settle();
+        }
+
+        game.Stage.RunFor(1);
+        game.Stage.Picture($"recruits-none-{language}");
+        game.Stage.Tap("back");
+        Assert.Equal(3, game.Shown<BarHeroItemView>().Length);
+    }
+
     [Fact]
     public void Recruits_change_by_themselves_when_their_time_is_up()
     {

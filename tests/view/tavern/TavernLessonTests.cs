@@ -1,6 +1,9 @@
 using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.View.Quests.QuestDialogue;
 using Brassfold.Cinderlot.View.Tavern;
 using Cinderlot.Client.View.Tests.Tutorial;
 
@@ -8,25 +11,48 @@ namespace Cinderlot.Client.View.Tests.Tavern;
 
 public sealed class TavernLessonTests
 {
-    [Theory]
-    [InlineData(
-        false,
-        "tutorial_bar_2_s1 tutorial_bar_2_s2 tutorial_bar_2_s3 " +
-        "tutorial_hire_2_s1 tutorial_hire_2_s2 tutorial_hire_2_s3 tutorial_hire_window_2 tutorial_hire_2_s5")]
-    [InlineData(
-        true,
-        "tutorial_bar_s1 tutorial_bar_s2 tutorial_bar_s3 tutorial_bar_s4 tutorial_bar_s5 " +
-        "tutorial_hire_s1 tutorial_hire_s2 tutorial_hire_s3 tutorial_hire_s4 tutorial_hire_s5 " +
-        "tutorial_hire_window tutorial_hire_confirm tutorial_hire_end")]
-    public void The_lessons_lead_from_the_hall_to_the_first_hire(bool isLong, string lines)
+    [Fact]
+    public void A_newcomer_is_led_to_his_first_hire_and_back_to_town_where_the_story_goes_on()
     {
-        using TestClient game = TestClient.Watch(
-            seed => seed.OpenTown().Set(CurrencyEnum.Soft, 500), isLong ? Tracks.Long : TestWorld.Quiet);
-        int heroes = game.OnServer.Heroes.Count;
+        using TestClient game = TestClient.Watch(world: TestWorld.Town);
+        for (int answers = 0; game.Window is QuestDialogueState; answers++)
+        {
+            Assert.InRange(answers, 0, 30);
+            game.RunUntil(() => game.Shown<OptionView>().Length > 0);
+            game.Stage.Click(game.Shown<OptionView>()[0]);
+            game.Settle();
+            game.Stage.RunFor(1);
+        }
+
+        (int heroes, int coins) = CountOnServer(game);
+        game.EnterTavern();
+        Assert.Equal(
+            [
+                "tutorial_bar_2_s1", "tutorial_bar_2_s2", "tutorial_bar_2_s3",
+                "tutorial_hire_2_s1", "tutorial_hire_2_s2", "tutorial_hire_2_s3", "tutorial_hire_window_2", "tutorial_hire_2_s5",
+            ],
+            game.Learn("lesson-tavern"));
+
+        Assert.Equal((heroes + 1, coins - 200), CountOnServer(game));
+        Assert.IsType<DowntownState>(game.Place);
+        Assert.IsType<QuestDialogueState>(game.Window);
+    }
+
+    [Fact]
+    public void The_long_lessons_lead_to_a_hire_too()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.OpenTown().Set(CurrencyEnum.Soft, 500), Tracks.Long);
+        (int heroes, int coins) = CountOnServer(game);
         game.EnterTavern();
 
-        Assert.Equal(lines.Split(' '), game.Learn(isLong ? "lesson-tavern-long" : "lesson-tavern"));
-        Assert.Equal((heroes + 1, 300), (game.OnServer.Heroes.Count, game.OnServer.Currencies.Get(CurrencyEnum.Soft)));
+        Assert.Equal(
+            [
+                "tutorial_bar_s1", "tutorial_bar_s2", "tutorial_bar_s3", "tutorial_bar_s4", "tutorial_bar_s5",
+                "tutorial_hire_s1", "tutorial_hire_s2", "tutorial_hire_s3", "tutorial_hire_s4", "tutorial_hire_s5",
+                "tutorial_hire_window", "tutorial_hire_confirm", "tutorial_hire_end",
+            ],
+            game.Learn("lesson-tavern-long"));
+        Assert.Equal((heroes + 1, coins - 200), CountOnServer(game));
     }
 
     [Fact]
@@ -67,4 +93,7 @@ public sealed class TavernLessonTests
             game.Learn("lesson-equipment"));
         Assert.Contains(hero.Equipment.Values, gear => gear.Rarity == RarityEnum.Epic);
     }
+
+    private static (int Heroes, int Coins) CountOnServer(TestClient game) =>
+        (game.OnServer.Heroes.Count, game.OnServer.Currencies.Get(CurrencyEnum.Soft));
 }
