@@ -11,9 +11,9 @@ namespace Brassfold.Cinderlot.Tests.Play.Flow;
 public sealed class SceneTests
 {
     [Fact]
-    public void Twenty_trips_to_the_map_leave_no_object_and_no_binding_behind()
+    public void Twenty_trips_to_the_map_and_the_tavern_leave_no_object_and_no_binding_behind()
     {
-        using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller());
+        using Playthrough game = Playthrough.Resume(GameFiles.Quiet, seed => seed.Traveller().GiveEquipment("armor_door_coat"));
 
         // Half a minute after the login the latency is reported, by a timer that would be counted until then.
         game.Reach<DowntownEntryState>().Stage.Step(seconds: 31);
@@ -25,6 +25,7 @@ public sealed class SceneTests
             AssertStandsAsAtFirst("MapScene", trip);
             game.DriveHome();
             if (game.Window is ExpeditionReturnState) game.Use<IReturnPopup>().Go();
+            game.DressHero();
             AssertStandsAsAtFirst("MenuScene", trip);
         }
 

@@ -7,6 +7,7 @@ using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Expedition;
 using Brassfold.Cinderlot.ViewModel.Mainscreen;
+using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Common.ViewModel;
 using Brassfold.Common.ViewModel.Fsm;
 using Cinderlot.Engine.Ui;
@@ -150,6 +151,24 @@ internal static class Moves
             game.Use<IDialogueViewModel>().Accept();
             game.RunUntil<DowntownState>();
             game.Settle();
+        }
+
+        /// <summary>Puts on what the warehouse has for one slot of a hero, takes it off again, and returns to the town.</summary>
+        public void DressHero()
+        {
+            game.Enter<IBarBuildingViewModel>();
+            ITavernViewModel hall = game.Use<ITavernViewModel>();
+            hall.SetCurrentHero(hall.HeroesWithActivity[0].Hero);
+            hall.ShowHeroInfo();
+            game.Use<IHeroInfoViewModel>().EquipmentCells[0].EmptyCellClicked();
+            game.Pass(seconds: 0.3);
+
+            IEquipmentSelectViewModel slot = game.Use<IEquipmentSelectViewModel>();
+            slot.EquipBest();
+            game.Settle();
+            slot.UnequipItem(slot.CurrentItem.Value!);
+            game.Settle();
+            while (game.Place is not DowntownState) game.Escape();
         }
 
         /// <summary>A view-model must be there before its window opens, and some have no view yet that would see to that.</summary>
