@@ -29,6 +29,7 @@ internal static class Omissions
         .. Of("TacticsModel", "currentTactic", "currentNode"),
         .. Of("TalismanWindowModel", "currentTalisman", "heroId", "location", "tab"),
         .. Of("TavernModel", "currentHero", "currentItem", "currentRecruit", "selectedSlotEnum", "SelectedSlotIndex"),
+        .. Of("TavernModel", "filter", "filtersByRarity", "allFiltersByRarity", "filtersByHeroClass", "allFiltersByHeroClass"),
         .. Of("TavernRecrutingModel", "chansePanelVisibility", "refreshButtonsPanelVisibility", "contractItemId"),
         "TutorialModel.messagePosition", "UpgradeCarWindowModel.shownReceipt",
         .. Of("WarehouseModel", "openTab", "isSortingButtonActive"),

@@ -1,0 +1,74 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Tavern;
+
+public sealed class RandomTapsTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Whatever_is_tapped_held_or_pressed_in_the_tavern_on_a_slow_line_the_server_agrees(int seed)
+    {
+        var dice = new System.Random(seed);
+        using TestClient game = TestClient.Watch(record =>
+        {
+            record.Veteran().Regulars().GiveEquipment("weapon_quiet_crossbow", RarityEnum.Epic).GiveEquipment("armor_door_coat")
+                .Give("talisman_lighter", 2).Give("contract_rare", 5).Give("questitem_manual", 9);
+            record.Player.Tavern.Level = 5;
+        });
+
+        for (int tap = 0; tap < 250; tap++)
+        {
+            if (tap is 60 or 160) game.CutAndReconnect();
+            if (game.Place is not BarState) Return(game);
+
+            // Each answer takes 0.3 s or longer.
+            game.Line.Answers.Hold();
+            TapAnything(game, dice);
+            game.Stage.RunFor(0.3);
+            if (dice.Next(3) > 0) game.Line.Answers.Release();
+        }
+
+        game.Line.Answers.Release();
+        game.Settle();
+        Assert.Equal(3, game.Line.Connections);
+        game.AssertSameAfterLogin();
+    }
+
+    private static void TapAnything(TestClient game, System.Random dice)
+    {
+        if (dice.Next(12) == 0)
+        {
+            game.Stage.Press(Key.Escape);
+            return;
+        }
+
+        Button[] buttons = game.Shown<Button>();
+        Vector2 point = dice.Next(5) == 0
+            ? new(dice.Next(game.Stage.Display.Width), dice.Next(game.Stage.Display.Height))
+            : buttons[dice.Next(buttons.Length)].ScreenPoint();
+        game.Stage.Input.PressPointer(point);
+        game.Stage.RunFor(dice.Next(6) == 0 ? 0.6 : 0.02);
+        game.Stage.Input.ReleasePointer(point);
+        game.RunFrames(dice.Next(10));
+    }
+
+    private static void Return(TestClient game)
+    {
+        game.Line.Answers.Release();
+        game.Settle();
+        for (int keys = 0; game.Window is not DowntownEntryState; keys++)
+        {
+            Assert.InRange(keys, 0, 20);
+            game.Stage.Press(Key.Escape);
+            game.Stage.RunFor(0.3);
+            game.Settle();
+        }
+
+        game.EnterTavern();
+    }
+}
