@@ -29,6 +29,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         "Portrait" => Portrait(entry),
         "Layers" => Layers(path, entry),
         "Rim" => Rim(path, entry),
+        "Glow" => Glow(path, entry),
         _ => throw entry.Place.Error($"a catalogue knows no <{entry.Name}>"),
     };
 
@@ -83,6 +84,31 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
         })
         {
             Bleed = entry.Number("bleed"),
+        };
+    }
+
+    /// <summary>Soft light in the shape of another picture, the widest first. Widths are shares of that picture's.</summary>
+    private Sprite? Glow(string path, Element entry)
+    {
+        entry.Allow("path", "around", "colors", "widths");
+        if (art.Sprite(entry.Require("around").Value) is not { } body) return null;
+
+        Color[] colors = entry.Require("colors").Read(text => Array.ConvertAll(ValueParser.Items(text), styles.Color));
+        float[] widths = entry.Require("widths").Read(text => ValueParser.Numbers(text, colors.Length));
+        return new PaintedSprite(path, body.Size, (canvas, box) =>
+        {
+            foreach ((Color color, float width) in colors.Zip(widths))
+            {
+                using SKColorFilter ink = SKColorFilter.CreateBlendMode(color.ToSkia(), SKBlendMode.SrcIn);
+                using SKImageFilter blur = SKImageFilter.CreateBlur(width * box.Width, width * box.Width);
+                using var light = new SKPaint { ColorFilter = ink, ImageFilter = blur };
+                canvas.SaveLayer(light);
+                body.Paint(canvas, box);
+                canvas.Restore();
+            }
+        })
+        {
+            Bleed = body.Size.X * widths.Max() * 3,
         };
     }
 

@@ -12,13 +12,24 @@ public sealed class GradeButtonView : BaseBindableBehaviour
 
     public void SetInteractable(bool state) => button.Interactable = state;
 
-    public void Initialize(RarityEnum rarity, string? secondaryKey, Action onClick)
+    /// <summary>Locks the button, which still answers a tap.</summary>
+    public void Lock(Action onRefusedClick)
+    {
+        button.Interactable = false;
+        button.SetDisabledAction(onRefusedClick);
+    }
+
+    /// <param name="rarity">The grade.</param>
+    /// <param name="secondaryKey">The second line, which takes the arguments.</param>
+    /// <param name="onClick">Chooses it.</param>
+    /// <param name="arguments">As above.</param>
+    public void Initialize(RarityEnum rarity, string? secondaryKey, Action onClick, params object[] arguments)
     {
         button.Setup(onClick, SoundManager);
         (light.Sprite, frame.Sprite) = (Helper.GetRarityGlowSprite(rarity), Helper.GetRarityFrameSprite(rarity));
         letter.Text = Helper.GetBigLetterOfRarity(rarity);
         secondaryText.Owner.SetActive(secondaryKey is not null);
         BindLocalized(() => nameText.Text = Helper.GetRarityNameColored(rarity, Localization));
-        if (secondaryKey is not null) BindText(secondaryText, secondaryKey);
+        if (secondaryKey is not null) BindLocalized(() => secondaryText.Text = Localization.GetText(secondaryKey, arguments));
     }
 }

@@ -10,7 +10,6 @@ using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
-using Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 namespace Brassfold.Cinderlot.ViewModel.StandIns;
 
@@ -29,7 +28,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
     [
         Building<ManorState>("manor", "family-house"),
         Building<HospitalState>("hospital", "first-aid-kit"),
-        Building<WorkshopState>("workshop", "anvil"),
         Window<ICurrentLeaderboardState>("standin_ranking_title", "trophy"),
         Window<TacticEditingState>("tactic", "notebook"),
         Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),

@@ -1,0 +1,60 @@
+using Brassfold.Cinderlot.ViewModel.Stats;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>How far the smith has come, what he is good at, and what he learns next.</summary>
+public sealed class BlacksmithInfoWindowView : DefaultAnimatedView
+{
+    private TextLabel blacksmithNameText = null!;
+    private TextLabel currentLevelText = null!;
+    private TextLabel nextLevelText = null!;
+    private Image levelProgressImage = null!;
+    private TextLabel nextLevelBonusText = null!;
+    private TextLabel statsPanelTitleLabel = null!;
+    private SceneObject statsPanel = null!;
+    private BlacksmithStatView statViewTemplate = null!;
+    private TextLabel noBonusText = null!;
+    private ButtonInfo closeButtonInfo = null!;
+    private IBlacksmithInfoWindowViewModel viewModel = null!;
+
+    [Inject]
+    public void Initialize(IBlacksmithInfoWindowViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindText(blacksmithNameText, "mechanic_name");
+        BindText(statsPanelTitleLabel, "workshop_mech_label_stats");
+        BindText(noBonusText, "not_mechanic_bonus");
+        BindButton(closeButtonInfo, "close", viewModel.Close);
+        BindLocalized(ShowLevel, viewModel.Level, viewModel.LevelProgress, viewModel.IsMaxLevel);
+        BindLocalized(ShowNextBonus, viewModel.Level, viewModel.NextBonus);
+        BindViews(viewModel.Bonuses, ShowBonus);
+        BindToChangeCollection(viewModel.Bonuses, bonuses =>
+        {
+            statsPanel.SetActive(bonuses.Count > 0);
+            noBonusText.Owner.SetActive(bonuses.Count == 0);
+        });
+    }
+
+    private void ShowLevel()
+    {
+        bool isMaxLevel = viewModel.IsMaxLevel.Value;
+        int level = viewModel.Level.Value;
+        currentLevelText.Text = Helper.GetBuildingLevelText(level, Localization);
+        nextLevelText.Text = isMaxLevel ? Localization.GetText("general_maxlvl") : Helper.GetBuildingLevelText(level + 1, Localization);
+        levelProgressImage.FillAmount = isMaxLevel ? 1 : viewModel.LevelProgress.Value;
+    }
+
+    private void ShowNextBonus() => nextLevelBonusText.Text = viewModel.NextBonus.Value is { Type: not StatType.None } bonus
+        ? $"{Localization.GetText("workshop_mech_label_main", viewModel.Level.Value + 1)} "
+            + $"+{BlacksmithStatView.Percent(bonus.Value.Value)} {bonus.Type.Localize(Localization)}"
+        : Localization.GetText("workshop_mech_label_nobonus");
+
+    private BlacksmithStatView ShowBonus(IStatViewModel bonus)
+    {
+        BlacksmithStatView row = statViewTemplate.Clone();
+        row.Initialize(bonus);
+        return row;
+    }
+}

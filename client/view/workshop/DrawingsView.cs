@@ -1,0 +1,45 @@
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The second page: the designs of one kind.</summary>
+public sealed class DrawingsView : ContentView
+{
+    private readonly List<WorkshopMainscreenDrawingView> rows = [];
+
+    private TextLabel tabNameText = null!;
+    private SceneObject availableTogglePanel = null!;
+    private ToggleButton availableToggle = null!;
+    private TextLabel availableToggleText = null!;
+    private ScrollView drawings = null!;
+    private WorkshopMainscreenDrawingView drawingTemplate = null!;
+    private IDrawingsViewModel viewModel = null!;
+
+    protected override float HiddenPlace => 1;
+
+    [Inject]
+    public void Initialize(IDrawingsViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindLocalized(() => tabNameText.Text = viewModel.Tab.Value.Localize("workshop_label_tab", Localization), viewModel.Tab);
+        BindText(availableToggleText, "workshop_label_showavailable");
+        availableToggle.Initialize(viewModel.AvailableToggle);
+        availableToggle.Owner.GetOrAdd<AdvancedButton>()
+            .Setup(() => viewModel.SetAvailableToggle(!viewModel.AvailableToggle.Value), SoundManager);
+        Bind(viewModel.AvailableToggleActive, availableTogglePanel.SetActive);
+        Bind(viewModel.Tab, _ => drawings.VerticalNormalizedPosition = 1);
+        BindToChangeCollection(viewModel.Receipts, ShowDesigns);
+    }
+
+    private void ShowDesigns(IReadOnlyList<IReceipt> receipts)
+    {
+        rows.DestroyAll();
+        foreach (IReceipt receipt in receipts)
+        {
+            WorkshopMainscreenDrawingView row = drawingTemplate.Clone();
+            row.Initialize(receipt, () => viewModel.OnReceiptClick(receipt.Key));
+            rows.Add(row);
+        }
+    }
+}

@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The first page: what kind of thing shall be made?</summary>
+public sealed class HubView : ContentView
+{
+    private TextLabel headerText = null!;
+    private HubButtonView[] categories = [];
+
+    protected override float HiddenPlace => -1;
+
+    [Inject]
+    public void Initialize(IHubViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(headerText, "workshop_label_categories");
+        foreach (HubButtonView category in categories) category.Initialize(viewModel);
+    }
+}

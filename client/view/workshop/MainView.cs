@@ -1,0 +1,47 @@
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The frame of the workshop, in which its pages slide: its level, and how far its smith has come.</summary>
+public sealed class MainView : DefaultAnimatedView
+{
+    private TextLabel screenTitleText = null!;
+    private TextLabel headerLevelText = null!;
+    private TextLabel blacksmithLevelText = null!;
+    private TextLabel blacksmithProgressText = null!;
+    private Image blacksmithProgressImage = null!;
+    private AdvancedButton blacksmithInfoAdvancedButton = null!;
+    private ButtonInfo leaveButtonInfo = null!;
+    private ButtonInfo workshopUpgradeButtonInfo = null!;
+    private IMainViewModel viewModel = null!;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IMainViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindText(screenTitleText, "workshop_label_main");
+        BindButton(leaveButtonInfo, "general_button_back", viewModel.Leave);
+        blacksmithInfoAdvancedButton.Setup(viewModel.ShowBlacksmithInfoWindow, SoundManager);
+        workshopUpgradeButtonInfo.Setup(viewModel.ShowWorkshopUpgradeWindow, SoundManager);
+        Bind(viewModel.UpgradeButton.IsInteractive, workshopUpgradeButtonInfo.SetInteractable);
+
+        BindLocalized(() => headerLevelText.Text = Helper.GetBuildingLevelText(viewModel.Level.Value, Localization), viewModel.Level);
+        BindLocalized(
+            () => workshopUpgradeButtonInfo.SetText(
+                Localization.GetText(viewModel.IsMaxLevel.Value ? "max_level_workshop" : "workshop_button_upgrade")),
+            viewModel.IsMaxLevel);
+        BindLocalized(ShowSmith, viewModel.BlacksmithLevel, viewModel.BlacksmithLevelProgress, viewModel.IsBlacksmithMaxLevel);
+    }
+
+    private void ShowSmith()
+    {
+        bool isMaxLevel = viewModel.IsBlacksmithMaxLevel.Value;
+        float progress = viewModel.BlacksmithLevelProgress.Value;
+        blacksmithLevelText.Text = Helper.GetBuildingLevelText(viewModel.BlacksmithLevel.Value, Localization);
+        blacksmithProgressImage.FillAmount = isMaxLevel ? 1 : progress;
+        blacksmithProgressText.Text = isMaxLevel ? Localization.GetText("general_maxlvl") : $"{progress:0%}";
+    }
+}

@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>A design that comes with the workshop's next level.</summary>
+public sealed class UnlockedDrawingView : BaseBindableBehaviour
+{
+    private CellContentView cellTemplate = null!;
+    private TextLabel nameText = null!;
+
+    public UnlockedDrawingView Show(IProduct product)
+    {
+        UnlockedDrawingView tile = this.Clone();
+        tile.cellTemplate.Show(product);
+        tile.BindLocalized(() => tile.nameText.Text = product.NameWithGrade(Localization));
+        return tile;
+    }
+}

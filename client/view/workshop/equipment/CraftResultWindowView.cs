@@ -1,0 +1,96 @@
+using Brassfold.Cinderlot.ViewModel.Stats;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>Shows how a piece is made, and then what it has become. Until it stands still, that can only be hurried.</summary>
+public sealed class CraftResultWindowView : DefaultAnimatedView
+{
+    private readonly List<StatView> statViews = [];
+
+    private ItemCraftAnimationView itemCraftAnimationView = null!;
+    private StatView statViewTemplate = null!;
+    private ButtonInfo skipButton = null!;
+    private ButtonInfo closeButtonInfo = null!;
+    private ButtonInfo repeatButtonInfo = null!;
+    private ButtonInfo goTavernButtonInfo = null!;
+    private ICraftResultWindowViewModel viewModel = null!;
+    private IEquipmentCraftWindowViewModel bench = null!;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(ICraftResultWindowViewModel viewModel, IEquipmentCraftWindowViewModel bench)
+    {
+        (this.viewModel, this.bench) = (viewModel, bench);
+        base.Initialize(viewModel);
+        BindButton(skipButton, "general_skip", itemCraftAnimationView.ForceAnimation);
+        BindButton(closeButtonInfo, "close", viewModel.Close);
+        BindButton(repeatButtonInfo, "equipcraft_repeat", viewModel.Repeat);
+        BindButton(goTavernButtonInfo, "equipcraft_to_tavern", viewModel.GoTavern);
+        Bind(viewModel.IsRepeatButtonInteractive, repeatButtonInfo.SetInteractable);
+        Bind(viewModel.Item, ShowStats);
+
+        viewModel.OnCrafting += Reveal;
+        viewModel.OnCraftFinished += Finish;
+        itemCraftAnimationView.OnRest += Rest;
+        OnUnbind(() =>
+        {
+            viewModel.OnCrafting -= Reveal;
+            viewModel.OnCraftFinished -= Finish;
+        });
+    }
+
+    protected override void OnWindowCloseComplete()
+    {
+        base.OnWindowCloseComplete();
+        itemCraftAnimationView.HideAnimation();
+    }
+
+    private void Reveal()
+    {
+        SetRevealing(true);
+        itemCraftAnimationView.ShowAnimation(bench.Product.Value!.IconSpritePath, bench.Rarity.Value);
+    }
+
+    /// <summary>Without a piece there is nothing to celebrate.</summary>
+    private void Finish()
+    {
+        if (viewModel.Item.Value is not null)
+        {
+            itemCraftAnimationView.Approve();
+            return;
+        }
+
+        itemCraftAnimationView.HideAnimation();
+        SetRevealing(false);
+    }
+
+    private void Rest()
+    {
+        SetRevealing(false);
+        viewModel.ProcessingFinished();
+    }
+
+    private void SetRevealing(bool value)
+    {
+        skipButton.ObjectActive(value);
+        closeButtonInfo.ObjectActive(!value);
+        repeatButtonInfo.ObjectActive(!value);
+        goTavernButtonInfo.ObjectActive(!value);
+    }
+
+    private void ShowStats(IEquipmentItemViewModel? item)
+    {
+        statViews.DestroyAll();
+        if (item is null) return;
+
+        foreach (IStatBaseViewModel stat in item.StatContainerViewModel.Stats.OrderByDescending(stat => stat.Value.Value))
+        {
+            StatView row = statViewTemplate.Clone();
+            row.Initialize(stat);
+            statViews.Add(row);
+        }
+    }
+}

@@ -1,0 +1,104 @@
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Stats;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The window in which a piece of equipment is put together: its grade, its mods, and what may become of them.</summary>
+public sealed class EquipmentCraftWindowView : DefaultAnimatedView
+{
+    private readonly List<EquipmentCraftWindowModSlotView> modSlots = [];
+
+    private TextLabel windowTitleText = null!;
+    private AdvancedButton closeButton = null!;
+    private Image productIcon = null!;
+    private Image[] rarityLights = [];
+    private Image[] rarityFrames = [];
+    private TextLabel nameText = null!;
+    private TextLabel gradeText = null!;
+    private TextLabel rarityText = null!;
+    private ButtonInfo selectRarityButtonInfo = null!;
+    private FingerNewNotificationView newQuestNotification = null!;
+    private StatsView statsView = null!;
+    private TextLabel bonusesText = null!;
+    private EquipmentCraftWindowModSlotView modSlotTemplate = null!;
+    private TextLabel resourcesRequiredText = null!;
+    private MultipleItemsPriceBlockView priceView = null!;
+    private Image tipPlate = null!;
+    private Image tipIcon = null!;
+    private TextLabel tipText = null!;
+    private ButtonInfo craftButtonInfo = null!;
+    private IEquipmentCraftWindowViewModel viewModel = null!;
+
+    [Inject]
+    public void Initialize(IEquipmentCraftWindowViewModel viewModel, IRaritySelectWindowViewModel rarities)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindText(windowTitleText, "equipcraft_label");
+        BindText(bonusesText, "bonus_from_mods");
+        BindText(resourcesRequiredText, "workshop_itemcraft_label_resources");
+        closeButton.Setup(viewModel.Close, SoundManager);
+        BindButton(selectRarityButtonInfo, "craft_equip_rarity_choose_button", viewModel.SelectRarity);
+        BindButton(craftButtonInfo, "general_craft", viewModel.Craft);
+        Bind(viewModel.IsCraftButtonInteractive, craftButtonInfo.SetInteractable);
+        newQuestNotification.Initialize(rarities.RarityNewNotification);
+        priceView.Initialize(viewModel.Price);
+
+        BindLocalized(ShowProduct, viewModel.Product);
+        BindLocalized(ShowRarity, viewModel.Rarity);
+        BindLocalized(ShowTip, viewModel.Tip);
+        Bind(viewModel.Stats, stats => statsView.BindStatIntevals(stats ?? []));
+        BindToChangeCollection(viewModel.Mods, ShowSlots);
+    }
+
+    private void ShowProduct()
+    {
+        if (viewModel.Product.Value is not { } product) return;
+
+        productIcon.Sprite = Helper.GetSprite(product.IconSpritePath);
+        nameText.Text = Localization.GetText(product.NameKey);
+    }
+
+    private void ShowRarity()
+    {
+        RarityEnum rarity = viewModel.Rarity.Value;
+        foreach (Image light in rarityLights) light.Sprite = Helper.GetRarityGlowSprite(rarity);
+        foreach (Image frame in rarityFrames) frame.Sprite = Helper.GetRarityFrameSprite(rarity);
+        rarityText.Text = Helper.GetBigLetterOfRarity(rarity);
+        gradeText.Text = $"{Localization.GetText("general_rarity")}: {Helper.GetRarityNameColored(rarity, Localization)}";
+    }
+
+    private void ShowSlots(IReadOnlyList<IReadOnlyModelItem<IModItemViewModel?>> mods)
+    {
+        modSlots.DestroyAll();
+        foreach ((int index, IReadOnlyModelItem<IModItemViewModel?> mod) in mods.Index())
+        {
+            EquipmentCraftWindowModSlotView slot = modSlotTemplate.Clone();
+            slot.Initialize(mod, viewModel.CanSelectMod, () => viewModel.SelectMod(index));
+            modSlots.Add(slot);
+        }
+    }
+
+    private void ShowTip()
+    {
+        (EquipmentCraftWindowTipMessage message, EquipmentCraftWindowTipType type) = viewModel.Tip.Value;
+        tipText.Text = Localization.GetText(message switch
+        {
+            EquipmentCraftWindowTipMessage.Ok => "equipcraft_conditionsmet",
+            EquipmentCraftWindowTipMessage.EmptyModSlots => "equipcraft_conditionmods",
+            EquipmentCraftWindowTipMessage.RaritiesDoesNotMatch => "equipcraft_conditionrarity",
+            EquipmentCraftWindowTipMessage.NotEnoughResources => "not_enough_resources",
+        });
+        string kind = type switch
+        {
+            EquipmentCraftWindowTipType.Info => "good",
+            EquipmentCraftWindowTipType.Warning => "warn",
+            EquipmentCraftWindowTipType.Error => "bad",
+        };
+        tipPlate.Sprite = Stage.Resources.Picture($"kit/note_{kind}");
+        tipIcon.Owner.SetActive(kind != "good");
+        tipText.Color = tipIcon.Color = Stage.Resources.Content.Styles.Color($"{kind}Text");
+    }
+}

@@ -1,0 +1,62 @@
+using Cinderlot.Engine.Animation;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>A thing comes out of the fire. It stays white hot until it is approved; the rarer it is, the longer it takes.</summary>
+public sealed class ItemCraftAnimationView : Behaviour
+{
+    private const float DegreesPerSecond = 6;
+    private const float StepsPerSecond = 30;
+    private const float RunOutSeconds = 2;
+
+    private Animator animator = null!;
+    private Image ironCog = null!;
+    private Image brassCog = null!;
+    private Image icon = null!;
+    private Image hotIcon = null!;
+    private Image[] backColorChange = [];
+    private float turned;
+    private float spin;
+    private bool isAtRest;
+
+    /// <summary>Raised when the finished thing stands still.</summary>
+    public event Action? OnRest;
+
+    public void ShowAnimation(string iconPath, RarityEnum rarity)
+    {
+        (icon.Sprite, hotIcon.Sprite) = (Helper.GetSprite(iconPath), Stage.Resources.Picture($"workshop/white_hot/{iconPath}"));
+        foreach (Image light in backColorChange) light.Color = Helper.GetRarityColor(rarity);
+
+        (spin, isAtRest) = (1, false);
+        animator.SetBool("approve", false);
+        animator.ResetTrigger("fast_show");
+        animator.SetFloat("speed", GetSpeed(rarity));
+        animator.Play("reveal");
+    }
+
+    public void HideAnimation() => animator.Play("hidden");
+
+    public void ForceAnimation() => animator.SetTrigger("fast_show");
+
+    public void Approve() => animator.SetBool("approve", true);
+
+    public static float GetSpeed(RarityEnum rarity) => Math.Clamp((5 - (int)rarity) * 0.2f + 0.4f, 0.6f, 1);
+
+    /// <summary>Called by the animation.</summary>
+    public void Rest()
+    {
+        isAtRest = true;
+        OnRest?.Invoke();
+    }
+
+    /// <summary>The cogs move in steps, and run out in the end: each movement has the whole screen painted anew.</summary>
+    protected override void OnFrame()
+    {
+        if (spin <= 0) return;
+
+        if (isAtRest) spin -= Time.Delta / RunOutSeconds;
+        turned += DegreesPerSecond * Math.Max(0, spin) * Time.Delta;
+        float angle = MathF.Floor(turned * StepsPerSecond / DegreesPerSecond) * DegreesPerSecond / StepsPerSecond;
+        (ironCog.Transform.Angle, brassCog.Transform.Angle) = (angle, -angle);
+    }
+}

@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>One grade to craft in. A locked one says which level of the workshop it needs, and answers a tap all the same.</summary>
+public sealed class RaritySelectWindowRarityButtonView : Behaviour
+{
+    private GradeButtonView grade = null!;
+    private SceneObject padlock = null!;
+    private FingerNewNotificationView fingerNewNotificationView = null!;
+
+    public void Initialize(IRaritySelectWindowRarityButtonViewModel viewModel)
+    {
+        padlock.SetActive(viewModel.IsLocked);
+        if (viewModel.IsLocked)
+        {
+            grade.Initialize(viewModel.Rarity, "workshop_equipcraft_raritylist_lowlvl", viewModel.Click, viewModel.UnlockLevel);
+            grade.Lock(viewModel.Click);
+            return;
+        }
+
+        grade.Initialize(viewModel.Rarity, secondaryKey: null, viewModel.Click);
+        fingerNewNotificationView.Initialize(viewModel.RarityNewNotification);
+    }
+}

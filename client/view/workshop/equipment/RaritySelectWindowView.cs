@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>Asks for the grade to craft in, the highest first.</summary>
+public sealed class RaritySelectWindowView : DefaultAnimatedView
+{
+    private readonly List<RaritySelectWindowRarityButtonView> rarityButtons = [];
+
+    private TextLabel titleText = null!;
+    private RaritySelectWindowRarityButtonView rarityButtonTemplate = null!;
+    private ButtonInfo closeButtonInfo = null!;
+
+    [Inject]
+    public void Initialize(IRaritySelectWindowViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(titleText, "choose_rarity");
+        BindButton(closeButtonInfo, "close", viewModel.Close);
+        BindToChangeCollection(viewModel.RarityButtons, ShowRarities);
+    }
+
+    private void ShowRarities(IReadOnlyList<IRaritySelectWindowRarityButtonViewModel> rarities)
+    {
+        rarityButtons.DestroyAll();
+        foreach (IRaritySelectWindowRarityButtonViewModel rarity in rarities.OrderByDescending(rarity => rarity.Rarity))
+        {
+            RaritySelectWindowRarityButtonView button = rarityButtonTemplate.Clone();
+            button.Initialize(rarity);
+            rarityButtons.Add(button);
+        }
+    }
+}

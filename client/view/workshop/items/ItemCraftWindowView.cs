@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The window in which any number of one thing is made.</summary>
+public sealed class ItemCraftWindowView : CraftWindowView
+{
+    private QuantitySliderView quantitySliderView = null!;
+    private AmountFieldView amountFieldView = null!;
+    private ButtonInfo craftMaxButtonInfo = null!;
+
+    [Inject]
+    public void Initialize(IItemCraftWindowViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        quantitySliderView.Initialize(viewModel.QuantitySlider);
+        amountFieldView.Initialize(viewModel.AmountField, viewModel.QuantitySlider.SetValueInteractive);
+        BindButton(craftMaxButtonInfo, "workshop_itemcraft_craftmax", viewModel.CraftMax);
+        Bind(viewModel.CraftMaxInteractive, craftMaxButtonInfo.SetInteractable);
+    }
+}

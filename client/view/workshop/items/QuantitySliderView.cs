@@ -1,0 +1,30 @@
+using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>A number that is chosen with a slider or stepped; both buttons repeat while they are held.</summary>
+public sealed class QuantitySliderView : BaseBindableBehaviour
+{
+    private Slider slider = null!;
+    private ContinuesButton decrementContinuesButton = null!;
+    private ContinuesButton incrementContinuesButton = null!;
+
+    public void Initialize(IQuantitySliderViewModel viewModel)
+    {
+        decrementContinuesButton.OnPress += viewModel.Decrement;
+        incrementContinuesButton.OnPress += viewModel.Increment;
+        Bind(viewModel.DecrementInteractive, value => decrementContinuesButton.Interactable = value);
+        Bind(viewModel.IncrementInteractive, value => incrementContinuesButton.Interactable = value);
+
+        Bind(viewModel.MinValue, least => slider.Min = least);
+        Bind(viewModel.MaxValue, most => slider.Max = most);
+        Bind(viewModel.Value, value => slider.SetSilently(value));
+        Bind(viewModel.SetValueInteractive, value => slider.Interactable = value);
+        slider.OnValueChanged.Add(value =>
+        {
+            // The knob only rests on whole numbers.
+            viewModel.SetValue((int)value);
+            slider.SetSilently(viewModel.Value.Value);
+        });
+    }
+}

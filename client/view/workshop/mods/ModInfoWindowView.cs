@@ -1,0 +1,52 @@
+using Brassfold.Cinderlot.ViewModel.Items;
+using Brassfold.Cinderlot.ViewModel.Stats;
+using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>What one mod does, with a button that puts it into the slot, or makes one first.</summary>
+public sealed class ModInfoWindowView : DefaultAnimatedView
+{
+    private TextLabel nameText = null!;
+    private TextLabel descriptionText = null!;
+    private TextLabel tipTitleText = null!;
+    private TextLabel tipMessageText = null!;
+    private TextLabel statsTitleText = null!;
+    private CellContentView cellContentViewTemplate = null!;
+    private StatsView statsView = null!;
+    private AdvancedButton closeButton = null!;
+    private ButtonInfo actionButtonInfo = null!;
+
+    [SetByCode]
+    private CellContentView? cell;
+
+    [Inject]
+    public void Initialize(IModInfoWindowViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(nameText, viewModel.NameKey);
+        BindText(descriptionText, viewModel.DescriptionKey);
+        BindText(tipTitleText, "workshop_equipcraft_modlist_modinfo_label_location");
+        BindText(tipMessageText, "mod_uknown_location");
+        BindText(statsTitleText, "bonus_from_mods");
+        BindText(actionButtonInfo.Label, viewModel.ActionKey);
+        actionButtonInfo.Setup(viewModel.Action, SoundManager);
+        closeButton.Setup(viewModel.Close, SoundManager);
+        Bind(viewModel.IsActionButtonInteractive, actionButtonInfo.SetInteractable);
+        Bind(viewModel.CellContent, ShowCell);
+        Bind(viewModel.Stats, ShowStats);
+        Bind(viewModel.StatIntervals, ranges => statsView.BindStatIntevals(ranges?.StatIntervals ?? []));
+    }
+
+    private void ShowCell(ICellContentBaseViewModel? content)
+    {
+        cell?.Owner.Destroy();
+        cell = content is null ? null : cellContentViewTemplate.Show(content);
+    }
+
+    private void ShowStats(IStatsContainerViewModel? stats)
+    {
+        if (stats is null) statsView.UnbindBaseStats();
+        else statsView.BindBaseStats(stats);
+    }
+}

@@ -1,0 +1,35 @@
+using Brassfold.Cinderlot.ViewModel.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The mods of one kind, the lowest grade first. Where the player has none, there is its drawing.</summary>
+public sealed class ModsPanelView : BaseBindableBehaviour
+{
+    private readonly List<CellContentView> cells = [];
+
+    private TextLabel text = null!;
+    private CellContentView cellContentViewTemplate = null!;
+    private CellContentView drawingTemplate = null!;
+    private IModsPanelViewModel viewModel = null!;
+
+    public void Initialize(IModsPanelViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        BindLocalized(() => text.Text = $"{Helper.GetTextWeaponSprite(viewModel.Type)} {viewModel.Type.Localize("stattype", Localization)}");
+        BindToChangeCollection(viewModel.MultistackModItems, _ => ShowMods());
+        BindToChangeCollection(viewModel.ModReceipts, _ => ShowMods(), invokeOnStart: false);
+    }
+
+    private void ShowMods()
+    {
+        cells.DestroyAll();
+        foreach (RarityEnum rarity in Enum.GetValues<RarityEnum>().Order())
+        {
+            if (viewModel.MultistackModItems.FirstOrDefault(mod => mod.Rarity == rarity) is { } owned)
+                cells.Add(cellContentViewTemplate.Show(owned));
+            else if (viewModel.ModReceipts.FirstOrDefault(recipe => recipe.Rarity == rarity) is { } recipe)
+                cells.Add(drawingTemplate.Show(recipe));
+        }
+    }
+}

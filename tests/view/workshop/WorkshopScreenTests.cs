@@ -1,0 +1,68 @@
+using Brassfold.Cinderlot.View.Workshop;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Warehouse;
+
+namespace Cinderlot.Client.View.Tests.Workshop;
+
+public sealed class WorkshopScreenTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_rifle_is_made_by_taps_alone(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply());
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.EnterWorkshop();
+        game.Stage.Picture($"workshop-kinds-{language}");
+
+        game.Do("workshop_label_tab_weapon");
+        game.Stage.Picture($"workshop-{language}");
+        game.Do("weapon_second_hand_rifle_name");
+        game.Stage.Picture($"craft-{language}");
+        game.Do("general_craft");
+        game.Stage.Picture($"craft-reveal-{language}");
+        game.Stage.RunFor(3);
+        game.Stage.Picture($"craft-result-{language}");
+        game.Do("equipcraft_to_tavern");
+        game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Every_window_opens_and_closes_by_taps(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply().Give("mod_strength_common", 3).Give("mod_speed_rare"));
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.EnterWorkshop();
+        Look("workshop_button_upgrade", "workshop-upgrade");
+        game.Do("close");
+        game.TapPicture("info");
+        game.Stage.Picture($"workshop-smith-{language}");
+        game.Do("close");
+
+        game.Do("workshop_label_tab_material");
+        Look("material_plate_common_name", "workshop-amount");
+        game.Escape();
+        game.Do("general_button_back");
+
+        game.Do("workshop_label_tab_armor");
+        game.Do("armor_road_vest_name");
+        Look("craft_equip_rarity_choose_button", "workshop-grades");
+        game.Do("close");
+        game.TapPicture("sign_add");
+        game.Stage.Picture($"workshop-mods-{language}");
+        game.Stage.Click(game.Stage.Views<ModsPanelView>().First(panel => panel.IsShown()).GetInChildren<CellContentView>()!);
+        game.Stage.RunFor(0.4);
+        game.Stage.Picture($"workshop-mod-{language}");
+        game.Do("workshop_equipcraft_modlist_modinfo_choose");
+        game.Stage.Picture($"craft-mod-{language}");
+
+        void Look(string key, string picture)
+        {
+            game.Do(key);
+            game.Stage.Picture($"{picture}-{language}");
+        }
+    }
+}
