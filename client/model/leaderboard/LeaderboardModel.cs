@@ -54,9 +54,6 @@ public sealed class LeaderboardModel(IClient client, TimeProvider clock) : ILead
 
     private void ShowNext(LeaderboardType type, bool up, int startPosition)
     {
-        if (type == LeaderboardType.Current)
-            throw new InvalidOperationException($"Can't show next {(up ? "up" : "down")} in Leaderboard type {type}");
-
         client.Session.LeaderboardShowNext(type, up, startPosition);
         updatingNow.Set(true);
     }

@@ -28,9 +28,7 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
     [
         Building<ManorState>("manor", "family-house"),
         Building<HospitalState>("hospital", "first-aid-kit"),
-        Window<ICurrentLeaderboardState>("standin_ranking_title", "trophy"),
         Window<TacticEditingState>("tactic", "notebook"),
-        Window<GlobalLeaderboardState>("standin_ranking_title", "trophy"),
         Battle<BattleVictoryState>("standin_battle_won"),
         Battle<BattleDefeatState>("standin_battle_lost"),
     ];

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Client.View.Tests.Arena;
 
@@ -41,5 +42,23 @@ internal static class ArenaVisit
             game.Stage.Click(game.Stage.Views<ExpeditionHeroItemView>().Where(row => row.IsShown()).ElementAt(place));
             game.Stage.RunFor(0.3);
         }
+    }
+
+    /// <summary>Lets players like this one into his season, each with a rating ten below the one before.</summary>
+    public static void Crowd(this TestClient game, int players, int bestElo)
+    {
+        using var records = new SqliteConnection($"Data Source={Path.Combine(game.Host.Settings.Data, "records.db")}");
+        records.Open();
+        using SqliteCommand join = records.CreateCommand();
+        join.CommandText = $"""
+            CREATE TEMP TABLE crowd AS WITH RECURSIVE n(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM n WHERE i < {players}) SELECT i FROM n;
+            INSERT INTO account (player_id, created, source_id, source_campaign, device_model, device_os, client_version, platform)
+                SELECT 1000 + i, created, source_id, source_campaign, device_model, device_os, client_version, platform FROM account, crowd;
+            INSERT INTO player (player_id, nickname, created, last_update)
+                SELECT 1000 + i, nickname, created, last_update FROM player, crowd;
+            INSERT INTO public_profile (player_id, type, index_count, i0, i1, i2, i3, i4, i5, updated, data)
+                SELECT 1000 + i, type, index_count, i0, i1, {bestElo} - 10 * i, i3, 1000 + i, i5, updated, data FROM public_profile, crowd;
+            """;
+        join.ExecuteNonQuery();
     }
 }

@@ -1,0 +1,24 @@
+using Brassfold.Cinderlot.ViewModel.Leaderboard;
+
+namespace Brassfold.Cinderlot.View.Leaderboard;
+
+/// <summary>The ranking around the player, with what the season would pay him now.</summary>
+public sealed class CurrentLeaderboardView : LeaderboardView
+{
+    private readonly List<CellContentView> rewardCells = [];
+
+    private TextLabel seasonReward = null!;
+    private CellContentView cellContent = null!;
+
+    [Inject]
+    public void Initialize(ICurrentLeaderboardViewModel leaderboard)
+    {
+        base.Initialize(leaderboard);
+        BindText(seasonReward, "arena_ranking_label_reward");
+        Bind(leaderboard.Reward, reward =>
+        {
+            rewardCells.DestroyAll();
+            rewardCells.AddRange(reward.Select(thing => cellContent.Show(thing)));
+        });
+    }
+}

@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.ViewModel.Leaderboard;
+
+namespace Brassfold.Cinderlot.View.Leaderboard;
+
+/// <summary>The ranking of everybody, with the player's own place at its foot.</summary>
+public sealed class GlobalLeaderboardView : LeaderboardView
+{
+    private TextLabel topLabel = null!;
+    private TextLabel myPositionLabel = null!;
+    private LeaderboardPlayerView myPosition = null!;
+
+    [Inject]
+    public void Initialize(IGlobalLeaderboardViewModel leaderboard)
+    {
+        base.Initialize(leaderboard);
+        BindText(topLabel, "general_ranking_pvp_label_main");
+        BindText(myPositionLabel, "arena_ranking_myposition");
+        BindLocalized(() =>
+        {
+            if (leaderboard.RatingType.Value == RatingType.Calibration) myPosition.InitializeUnknown(leaderboard.MyPosition.Value);
+            else myPosition.Initialize(leaderboard.MyPosition.Value);
+        }, leaderboard.MyPosition, leaderboard.RatingType);
+    }
+}

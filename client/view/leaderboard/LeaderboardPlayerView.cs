@@ -1,0 +1,44 @@
+using Brassfold.Cinderlot.Model.Leaderboard;
+
+namespace Brassfold.Cinderlot.View.Leaderboard;
+
+/// <summary>One place in a ranking. The first three shine.</summary>
+public sealed class LeaderboardPlayerView : CustomBehaviour
+{
+    private static readonly Color[] Medals = [Color.Parse("#FFD46E"), Color.Parse("#D5DAD8"), Color.Parse("#E09A6C")];
+
+    private TextLabel position = null!;
+    private TextLabel playerName = null!;
+    private TextLabel elo = null!;
+    private Image rank = null!;
+    private Image yours = null!;
+
+    public Color OwnColor { get; set; }
+
+    public Color OtherColor { get; set; }
+
+    public int Position { get; private set; }
+
+    public int Elo { get; private set; }
+
+    public void Initialize(LeaderboardPlayer player)
+    {
+        (Position, Elo) = (player.Position, player.Elo);
+        position.Text = $"{player.Position}.";
+        position.Color = player.MyPlayer ? OwnColor : player.Position is >= 1 and <= 3 ? Medals[player.Position - 1] : OtherColor;
+        Show(player, $"{player.Elo}", isRanked: true);
+    }
+
+    /// <summary>For somebody whom the season has not placed yet.</summary>
+    public void InitializeUnknown(LeaderboardPlayer player)
+    {
+        position.Text = "";
+        Show(player, Localization.GetText("arena_ranking_unknown"), isRanked: false);
+    }
+
+    private void Show(LeaderboardPlayer player, string rating, bool isRanked)
+    {
+        (playerName.Text, elo.Text) = (player.Name ?? "", rating);
+        (yours.Enabled, rank.Enabled) = (player.MyPlayer, isRanked);
+    }
+}

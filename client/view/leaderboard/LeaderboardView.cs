@@ -1,0 +1,81 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Leaderboard;
+using Brassfold.Cinderlot.ViewModel.Leaderboard;
+
+namespace Brassfold.Cinderlot.View.Leaderboard;
+
+/// <summary>A ranking, a page at a time. Its head tells the league of the first row in sight.</summary>
+public abstract class LeaderboardView : DefaultAnimatedView
+{
+    private readonly ReusedViews<LeaderboardPlayerView> rows = new();
+    private readonly List<LeaderboardPlayerView> shown = [];
+    private readonly ModelItem<string?> leagueName = new(null);
+
+    private TextLabel header = null!;
+    private TextLabel rankLabel = null!;
+    private TextLabel noOnePlayer = null!;
+    private Image rankImage = null!;
+    private SceneObject loading = null!;
+    private ScrollView scrollRect = null!;
+    private LeaderboardPlayerView playerTemplate = null!;
+    private ButtonInfo showNextUp = null!;
+    private ButtonInfo showNextDown = null!;
+    private SceneObject above = null!;
+    private SceneObject below = null!;
+    private ButtonInfo closeButton = null!;
+
+    [SetByCode]
+    private ILeaderboardViewModel leaderboard = null!;
+
+    protected override bool AnimateWithScale => false;
+
+    protected void Initialize(ILeaderboardViewModel leaderboard)
+    {
+        this.leaderboard = leaderboard;
+        base.Initialize(leaderboard);
+        BindText(header, "arena_ranking_label_main");
+        BindText(noOnePlayer, "arena_ranking_empty");
+        BindText(rankLabel, LeagueName);
+        BindButton(showNextUp, "arena_ranking_button_showmore_top", leaderboard.ShowNextUp);
+        BindButton(showNextDown, "arena_ranking_button_showmore_bottom", leaderboard.ShowNextDown);
+        BindButton(closeButton, "general_button_back", leaderboard.Close);
+        Bind(leaderboard.ShowNextButtons.IsInteractive, mayAsk => showNextUp.Interactable = showNextDown.Interactable = mayAsk);
+        Bind(leaderboard.PlayersAbove, above.SetActive);
+        Bind(leaderboard.PlayersBelow, below.SetActive);
+        Bind(leaderboard.UpdatingNow, loading.SetActive);
+        Bind(leaderboard.LeaderboardPlayers, ShowPage);
+        scrollRect.OnValueChanged.Add(_ => ShowLeague());
+    }
+
+    private IReadOnlyModelItem<string?> LeagueName => leagueName;
+
+    private void ShowPage(IReadOnlyList<LeaderboardPlayer>? players)
+    {
+        rows.Free();
+        shown.Clear();
+        foreach (LeaderboardPlayer player in players ?? [])
+        {
+            shown.Add(rows.Take(playerTemplate));
+            shown[^1].Initialize(player);
+        }
+
+        noOnePlayer.Owner.SetActive(shown.Count == 0);
+        rankImage.Enabled = rankLabel.Enabled = shown.Count > 0;
+        below.Transform.MoveLast();
+
+        Layout.RebuildNow(scrollRect.Content!);
+        scrollRect.VerticalNormalizedPosition = leaderboard.SetScrollUp ? 1 : 0;
+        ShowLeague();
+    }
+
+    private void ShowLeague()
+    {
+        if (shown.Count == 0) return;
+
+        float top = scrollRect.Viewport.WorldRect.Max.Y;
+        LeaderboardPlayerView first = shown.FirstOrDefault(row => row.RectTransform.WorldRect.Center.Y < top) ?? shown[0];
+        ILeague league = leaderboard.GetLeague(first.Position, first.Elo);
+        rankImage.Sprite = Stage.Resources.Picture($"Textures/Ranks/{league.IconKey}");
+        leagueName.Set($"arena_rank_{league.Key}_name");
+    }
+}

@@ -1,0 +1,75 @@
+using Brassfold.Cinderlot.View.Leaderboard;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Arena;
+
+public sealed class RankingTests
+{
+    private const string Up = "arena_ranking_button_showmore_top";
+    private const string Down = "arena_ranking_button_showmore_bottom";
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Everybodys_ranking_is_read_page_by_page(string language)
+    {
+        using TestClient game = Join(language, elo: 1512);
+        game.Stage.Tap("close");
+        game.Settle();
+        game.TapPicture("trophy");
+        game.Settle();
+
+        game.Stage.Picture($"ranking-{language}");
+        Assert.Equal((1, 30), Places(game));
+        NextPage(game, Down);
+        Assert.Equal((31, 60), Places(game));
+        game.Stage.Picture($"ranking-below-{language}");
+        NextPage(game, Down);
+        Assert.Equal((61, 90), Places(game));
+        NextPage(game, Up);
+        Assert.Equal((31, 60), Places(game));
+    }
+
+    [Theory]
+    [InlineData("English", 1512, 4, false)]
+    [InlineData("Russian", 2190, 12, true)] // a super league is read as everybody's ranking is
+    public void The_own_league_shows_the_own_place_and_what_the_season_would_pay(string language, int elo, int place, bool hasPages)
+    {
+        using TestClient game = Join(language, elo);
+        game.Stage.Tap("arena_leaderboard");
+        game.Settle();
+
+        game.Stage.Picture($"own-league-{language}");
+        Assert.Equal($"{place}.", Rows(game).Single(row => row.Elo == elo).Words()[0]);
+        if (!hasPages) return;
+
+        NextPage(game, Down);
+        Assert.Equal((31, 60), Places(game));
+    }
+
+    private static TestClient Join(string language, int elo)
+    {
+        TestClient game = ArenaVisit.Enter(language, elo);
+        game.Crowd(100, bestElo: 2301);
+        game.Advance(TimeSpan.FromSeconds(5));
+        return game;
+    }
+
+    private static LeaderboardPlayerView[] Rows(TestClient game) =>
+    [
+        .. game.Stage.Views<LeaderboardPlayerView>().Where(row => row.IsShown() && row.GetInParents<ScrollView>() is not null)
+    ];
+
+    private static (int First, int Last) Places(TestClient game) => (Rows(game)[0].Position, Rows(game)[^1].Position);
+
+    /// <summary>The server answers at most every four seconds, and until then both buttons are locked.</summary>
+    private static void NextPage(TestClient game, string button)
+    {
+        game.Advance(TimeSpan.FromSeconds(5));
+        Rows(game)[0].GetInParents<ScrollView>()!.VerticalNormalizedPosition = button == Up ? 1 : 0;
+        game.Stage.RunFor(0.1);
+        game.Stage.Tap(button);
+        game.Settle();
+        game.Stage.RunFor(0.2);
+    }
+}
