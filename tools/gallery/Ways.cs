@@ -10,7 +10,9 @@ using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
@@ -27,6 +29,8 @@ using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
 using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Hospital;
+using Brassfold.Cinderlot.ViewModel.Manor;
 using Brassfold.Cinderlot.ViewModel.Shop;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
@@ -79,6 +83,11 @@ internal static class Ways
             recruits.ShowSkillInfoWindow();
         },
         [typeof(ContractSelectState)] = game => ShowRecruits(game).TicketMercenaryGeneration(),
+
+        // The hospital and the manor.
+        [typeof(HospitalConfirmationAdsState)] = game =>
+            game.Get<IHospitalViewModel>().HealForAds(game.Get<IHospitalViewModel>().Heroes[0].Hero),
+        [typeof(UpgradeManorStorageDialogState)] = game => game.Get<IManorViewModel>().ResourcesInfoItems[0].UpgradeStorage(),
 
         // The warehouse.
         [typeof(WarehouseItemState)] = game => game.Get<IWarehouseViewModel>().CurrentItems[0].OnClick(),

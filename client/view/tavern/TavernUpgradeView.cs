@@ -54,9 +54,6 @@ public sealed class TavernUpgradeView : DefaultAnimatedView
         }
     }
 
-    private void Compare(TextLabel label, string key, int now, int next)
-    {
-        string change = next == now ? "" : $" {Helper.GetTextSprite("arrow_light_right")} {$"{next}".Color(UIColors.Green)}";
-        label.Text = $"{Localization.GetText(key)}: {$"{now}".Color(Color.White)}{change}";
-    }
+    private void Compare(TextLabel label, string key, int now, int next) =>
+        label.Text = Helper.GetChangeText(Localization.GetText(key), now, next);
 }

@@ -52,6 +52,13 @@ public static partial class Helper
 
     public static string GetPowerText(decimal power, string label) => $"{GetTextSprite("power")}{label} <color=white>{power:0}</color>";
 
+    /// <summary>What an upgrade makes of a value, as a line of its window.</summary>
+    public static string GetChangeText(string name, int now, int next)
+    {
+        string change = next == now ? "" : $" {GetTextSprite("arrow_light_right")} {$"{next}".Color(UIColors.Green)}";
+        return $"{name}: {$"{now}".Color(Color.White)}{change}";
+    }
+
     public static string GetArrowText(decimal difference)
     {
         if (difference == 0) return "";

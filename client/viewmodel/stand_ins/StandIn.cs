@@ -1,15 +1,5 @@
-using Brassfold.Cinderlot.Model.Fsm;
-using Brassfold.Cinderlot.Model.Fsm.Arena;
-using Brassfold.Cinderlot.Model.Fsm.Avanpost;
-using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
-using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Fsm.Expedition;
-using Brassfold.Cinderlot.Model.Fsm.Hospital;
-using Brassfold.Cinderlot.Model.Fsm.Manor;
-using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
-using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 namespace Brassfold.Cinderlot.ViewModel.StandIns;
 
@@ -26,8 +16,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
     /// </summary>
     public static IReadOnlyList<StandIn> All { get; } =
     [
-        Building<ManorState>("manor", "family-house"),
-        Building<HospitalState>("hospital", "first-aid-kit"),
         Window<TacticEditingState>("tactic", "notebook"),
         Battle<BattleVictoryState>("standin_battle_won"),
         Battle<BattleDefeatState>("standin_battle_lost"),
@@ -39,9 +27,6 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
 
     private static StandIn Battle<TState>(string textKey) =>
         new(typeof(TState), "standin_battle_title", "crossed-swords", textKey, "ok");
-
-    private static StandIn Building<TState>(string name, string icon) =>
-        new(typeof(TState), $"downtown_building_name_{name}", icon, "standin_building");
 
     private static StandIn Window<TState>(string titleKey, string icon) => new(typeof(TState), titleKey, icon, "standin_window");
 }

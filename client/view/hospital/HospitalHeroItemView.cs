@@ -1,0 +1,64 @@
+using Brassfold.Cinderlot.ViewModel.Hospital;
+
+namespace Brassfold.Cinderlot.View.Hospital;
+
+/// <summary>One patient: how long he still needs, and a film or gems that spare him the wait.</summary>
+public sealed class HospitalHeroItemView : BaseHeroItemView
+{
+    private const float LeaveTime = 0.2f;
+
+    private TextLabel recoverLabel = null!;
+    private TextLabel timerLabel = null!;
+    private TextLabel adsLabel = null!;
+    private PriceItemView priceItem = null!;
+    private ButtonInfo healForHardButton = null!;
+    private ButtonInfo healForAdsButton = null!;
+    private RectTransform healInfoRectTransform = null!;
+    private CanvasGroup canvasGroup = null!;
+    private IHospitalHeroViewModel patient = null!;
+    private long? shownSeconds;
+
+    public RectTransform HealInfoRectTransform => healInfoRectTransform;
+
+    public void SetupDeadHero(IHospitalViewModel hospital, IHospitalHeroViewModel patient)
+    {
+        this.patient = patient;
+        DefaultSetup(patient.Hero);
+        SetBusy(false);
+        priceItem.Initialize(patient.RevivePrice);
+        BindButton(healForHardButton, "hospital_heal_merc", () => hospital.Heal(CurrentHero));
+        BindButton(healForAdsButton, "hospital_heal_merc", () => hospital.HealForAds(CurrentHero));
+        BindText(recoverLabel, "hospital_label_recover_timer");
+        BindLocalized(() => adsLabel.Text = $"{Localization.GetText("general_refresh_ad_small")} {Helper.GetTextSprite("watch_ad")}");
+        BindWithoutArgument(patient.IsCanHealForAds, ShowWayToHeal);
+        BindWithoutArgument(patient.AdsAvailable, ShowWayToHeal);
+        Bind(hospital.CanInteract, canInteract => canvasGroup.Interactable = canInteract);
+    }
+
+    /// <summary>Takes no more taps, since the hero is up already.</summary>
+    public void Leave()
+    {
+        Unbind();
+        canvasGroup.Interactable = false;
+        Path = new ContinuesPath().Add(LeaveTime, progress => canvasGroup.Alpha = 1 - progress).Add(Owner.Destroy);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        TimeSpan left = patient.Timer.TimeLeft;
+        long seconds = left > TimeSpan.Zero ? (long)left.TotalSeconds : -1;
+        if (seconds == shownSeconds) return;
+
+        shownSeconds = seconds;
+        recoverLabel.Owner.SetActive(seconds >= 0);
+        timerLabel.Text = seconds < 0 ? "" : Helper.GetTimeText(left);
+    }
+
+    private void ShowWayToHeal()
+    {
+        bool isFilm = patient.AdsAvailable.Value && patient.IsCanHealForAds.Value;
+        healForAdsButton.ObjectActive(isFilm);
+        healForHardButton.ObjectActive(!isFilm);
+    }
+}

@@ -1,0 +1,54 @@
+using Brassfold.Cinderlot.View.Currencies;
+using Brassfold.Cinderlot.ViewModel.Hospital;
+
+namespace Brassfold.Cinderlot.View.Hospital;
+
+/// <summary>The heroes who came back hurt, and what it costs to have them up at once.</summary>
+public sealed class HospitalView : DefaultAnimatedView
+{
+    private readonly OrderedDictionary<ulong, HospitalHeroItemView> deadHeroItemViews = [];
+
+    private TextLabel titleText = null!;
+    private TextLabel noOneHeroLabel = null!;
+    private SceneObject quietWard = null!;
+    private HospitalHeroItemView heroItemPrefab = null!;
+    private CurrencyView hardView = null!;
+    private ButtonInfo backButtonInfo = null!;
+    private ButtonInfo healAllButtonInfo = null!;
+    private PriceItemView healAllPrice = null!;
+    private IHospitalViewModel hospitalViewModel = null!;
+
+    /// <summary>From top to bottom.</summary>
+    public IReadOnlyCollection<HospitalHeroItemView> DeadHeroItemViews => deadHeroItemViews.Values;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IHospitalViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        hospitalViewModel = viewModel;
+        BindText(titleText, "hospital_label");
+        BindText(noOneHeroLabel, "hospital_nohero");
+        hardView.Initialize(viewModel.CurrencyViewModel);
+        healAllPrice.Initialize(viewModel.HealAllPriceViewModel);
+        BindButton(backButtonInfo, "close", viewModel.Back);
+        BindButton(healAllButtonInfo, "hospital_heal_all", viewModel.HealAll);
+        Bind(viewModel.CanHealAll, healAllButtonInfo.ObjectActive);
+        BindToAddItem(viewModel.Heroes, Add);
+        BindToRemoveItem(viewModel.Heroes, Remove);
+        BindToChangeCollection(viewModel.Heroes, patients => quietWard.SetActive(patients.Count < 1));
+    }
+
+    private void Add(IHospitalHeroViewModel patient)
+    {
+        HospitalHeroItemView card = heroItemPrefab.Clone();
+        card.SetupDeadHero(hospitalViewModel, patient);
+        deadHeroItemViews.Add(patient.Hero.Id, card);
+    }
+
+    private void Remove(IHospitalHeroViewModel patient)
+    {
+        if (deadHeroItemViews.Remove(patient.Hero.Id, out HospitalHeroItemView? card)) card.Leave();
+    }
+}

@@ -1,0 +1,110 @@
+using System.Globalization;
+using Brassfold.Cinderlot.ViewModel.Manor;
+
+namespace Brassfold.Cinderlot.View.Manor;
+
+/// <summary>One store of the manor: what lies in it, what each delivery adds, and the workers who see to that.</summary>
+public sealed class ManorItemInfoView : BaseBindableBehaviour
+{
+    private Image itemIcon = null!;
+    private Image fillImage = null!;
+    private GlidingFill fillProgress = null!;
+    private TextLabel itemName = null!;
+    private TextLabel resurceCapacity = null!;
+    private TextLabel fillDuration = null!;
+    private TextLabel workers = null!;
+    private TextLabel productionLabelText = null!;
+    private TextLabel production = null!;
+    private ContinuesButton buttonMinus = null!;
+    private ContinuesButton buttonPlus = null!;
+    private ButtonInfo buttonUpgradeInfo = null!;
+    private CommonNewNotificationView newNotificationView = null!;
+    private RectTransform workersRect = null!;
+    private SceneObject productionObject = null!;
+    private IManorItemInfoViewModel viewModel = null!;
+    private long shownSeconds;
+
+    /// <summary>The store that this card is for.</summary>
+    public ResourceEnum ResourceType { get; set; }
+
+    public Color FullColor { get; set; }
+
+    public Color FillingColor { get; set; }
+
+    public Color StoppedColor { get; set; }
+
+    public Color IdleColor { get; set; }
+
+    public Color GainColor { get; set; }
+
+    public RectTransform WorkersRect => workersRect;
+
+    public RectTransform WorkersButtonRect => buttonPlus.RectTransform;
+
+    public RectTransform UpgradeButtonRect => buttonUpgradeInfo.RectTransform;
+
+    private bool IsFull => viewModel.ResourceValue.Value >= viewModel.ResourceCapacity.Value;
+
+    public void Setup(IManorItemInfoViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        itemIcon.Sprite = Helper.GetResourceIcon(ResourceType);
+        BindText(itemName, ResourceType.GetLocalizationKey());
+        BindText(productionLabelText, "manor_label_production");
+        newNotificationView.Initialize(viewModel.ManorNewNotification);
+        BindButton(buttonUpgradeInfo, "manor_storage_upgrade", viewModel.UpgradeStorage);
+        Bind(viewModel.IsMaxLevel, isMaxLevel => buttonUpgradeInfo.Interactable = !isMaxLevel);
+
+        // At once, so that a held button stops at the last place and at the last worker.
+        Bind(viewModel.AddWorkersButtonInteractable, canAdd => buttonPlus.Interactable = canAdd, cached: false);
+        Bind(viewModel.RemoveWorkersButtonInteractable, canRemove => buttonMinus.Interactable = canRemove, cached: false);
+        buttonPlus.OnPress += OnAddWorker;
+        buttonMinus.OnPress += viewModel.RemoveWorker;
+
+        BindLocalized(
+            Refresh, viewModel.WorkersCount, viewModel.MaxWorkers, viewModel.AddWorkersButtonInteractable, viewModel.ProductionCount,
+            viewModel.ResourceCapacity, viewModel.ResourceValue);
+    }
+
+    public void OnAddWorker()
+    {
+        if (viewModel.AddWorkersButtonInteractable.Value) viewModel.AddWorker();
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (viewModel.ProductionCount.Value > 0 && IsActiveInCanvas && (long)viewModel.LeftToFill().TotalSeconds != shownSeconds)
+            ShowFillDuration();
+    }
+
+    private void Refresh()
+    {
+        (float value, int capacity, float gain) = (viewModel.ResourceValue.Value, viewModel.ResourceCapacity.Value, viewModel.ProductionCount.Value);
+        resurceCapacity.Text = string.Create(CultureInfo.InvariantCulture, $"{value:0.#}/{capacity}");
+        fillProgress.Show(capacity > 0 ? Math.Clamp(value / capacity, 0, 1) : 0);
+        fillImage.Sprite = Helper.GetSprite(IsFull ? "kit/bar_fill_warn" : "kit/bar_fill_brass");
+
+        bool canChange = viewModel.AddWorkersButtonInteractable.Value || viewModel.RemoveWorkersButtonInteractable.Value;
+        workers.Text = $"{viewModel.WorkersCount.Value}/{viewModel.MaxWorkers.Value}";
+        workers.Color = canChange ? Color.White : IdleColor;
+        production.Text = string.Create(CultureInfo.InvariantCulture, $"+{gain:0.#}");
+        production.Color = gain > 0 ? GainColor : IdleColor;
+        productionObject.SetActive(viewModel.MaxWorkers.Value == 0);
+        ShowFillDuration();
+    }
+
+    private void ShowFillDuration()
+    {
+        TimeSpan left = viewModel.ProductionCount.Value > 0 ? viewModel.LeftToFill() : TimeSpan.Zero;
+        shownSeconds = (long)left.TotalSeconds;
+        (fillDuration.Text, fillDuration.Color) = viewModel switch
+        {
+            { MaxWorkers.Value: 0 } => (Localization.GetText("manor_production_unavialable"), StoppedColor),
+            _ when IsFull => (Localization.GetText("full"), FullColor),
+            { ProductionCount.Value: > 0 } =>
+                ($"{Localization.GetText("est")} {Helper.GetTimeText(Helper.GetTimeSymbols(Localization), left)}", FillingColor),
+            _ => (Localization.GetText("manor_production_stopped"), StoppedColor),
+        };
+    }
+}

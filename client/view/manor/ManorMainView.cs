@@ -1,0 +1,70 @@
+using Brassfold.Cinderlot.View.Timer;
+using Brassfold.Cinderlot.ViewModel.Manor;
+
+namespace Brassfold.Cinderlot.View.Manor;
+
+/// <summary>The manor: its workers, the stores that they fill, and the next delivery.</summary>
+public sealed class ManorMainView : DefaultAnimatedView
+{
+    private TextLabel titleText = null!;
+    private TextLabel workers = null!;
+    private TextLabel scrapCountText = null!;
+    private TextLabel barracksLevel = null!;
+    private TextLabel timerTitleText = null!;
+    private ManorItemInfoView[] manorItems = [];
+    private TimerView deliveryTimer = null!;
+    private ButtonInfo backButtonInfo = null!;
+    private ButtonInfo barrackUpgradeButtonInfo = null!;
+    private ButtonInfo adsButton = null!;
+    private IManorViewModel viewModel = null!;
+
+    /// <summary>The number of free workers has it.</summary>
+    public Color CountColor { get; set; }
+
+    /// <summary>From top to bottom.</summary>
+    public IReadOnlyList<ManorItemInfoView> ManorItems => manorItems;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(IManorViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        this.viewModel = viewModel;
+        BindText(titleText, "manor_label_main");
+        BindText(timerTitleText, "manor_label_timer");
+        BindLocalized(() => barracksLevel.Text = Helper.GetBuildingLevelText(viewModel.ManorLevel.Value, Localization), viewModel.ManorLevel);
+        BindLocalized(ShowFreeWorkers, viewModel.FreeWorkers);
+        Bind(viewModel.ScrapCount, amount => scrapCountText.Text = $"{(int)amount}");
+        foreach (ManorItemInfoView item in manorItems)
+            item.Setup(viewModel.ResourcesInfoItems.Single(building => building.ResourceType == item.ResourceType));
+
+        // It also asks for the deliveries while the player is elsewhere in the town.
+        deliveryTimer.Initialize(viewModel.DeliveryTimer);
+
+        BindButton(backButtonInfo, "close", viewModel.Leave);
+        barrackUpgradeButtonInfo.Setup(viewModel.ShowUpgradeBarracksDialog, SoundManager);
+        BindLocalized(ShowUpgradeButton, viewModel.IsMaxLevel);
+        adsButton.Setup(viewModel.SpeedUpManorByAds, viewModel.SpeedUpManorByAdsDisabled, SoundManager);
+        Bind(viewModel.AdsButton.IsInteractive, adsButton.SetInteractable);
+        BindLocalized(ShowBoost, viewModel.SpeedUpActive);
+
+        void ShowFreeWorkers() => workers.Text =
+            $"{Localization.GetText("manor_free_workers")}: {$"{viewModel.FreeWorkers.Value}".Color(CountColor)}";
+
+        void ShowUpgradeButton()
+        {
+            barrackUpgradeButtonInfo.Interactable = !viewModel.IsMaxLevel.Value;
+            barrackUpgradeButtonInfo.SetText(Localization.GetText(viewModel.IsMaxLevel.Value ? "general_maxlvl" : "manor_button_hireworkers"));
+        }
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (viewModel.SpeedUpActive.Value && IsActiveInCanvas) ShowBoost();
+    }
+
+    private void ShowBoost() => adsButton.SetText(
+        viewModel.SpeedUpActive.Value ? Helper.GetTimeText(viewModel.AdsBoostTimer.TimeLeft) : Localization.GetText("manor_button_speedup"));
+}

@@ -1,0 +1,58 @@
+using Brassfold.Cinderlot.ViewModel.Manor;
+
+namespace Brassfold.Cinderlot.View.Manor;
+
+/// <summary>A window that sells the next level of something in the manor.</summary>
+public class ManorPopupView : DefaultAnimatedView
+{
+    private TextLabel titleText = null!;
+    private TextLabel levelLabel = null!;
+    private TextLabel specificValueLabel = null!;
+    private ButtonInfo actionButtonInfo = null!;
+    private ButtonInfo backButtonInfo = null!;
+
+    protected void Initialize(IBaseManorPopupInterface viewModel, string titleKey, string valueKey, string actionKey)
+    {
+        base.Initialize(viewModel);
+        BindText(titleText, titleKey);
+        BindLocalized(
+            () => levelLabel.Text = Helper.GetChangeText(
+                Localization.GetText("level"), viewModel.CurrentLevel.Value, viewModel.CurrentLevel.Value + 1),
+            viewModel.CurrentLevel);
+        BindLocalized(
+            () => specificValueLabel.Text = Helper.GetChangeText(
+                Localization.GetText(valueKey), viewModel.CurrentLevelSpecificValue.Value, viewModel.NextLevelSpecificValue.Value),
+            viewModel.CurrentLevelSpecificValue, viewModel.NextLevelSpecificValue);
+
+        BindButton(backButtonInfo, "close", viewModel.Leave);
+        BindButton(actionButtonInfo, actionKey, viewModel.DoActionSuccess);
+        actionButtonInfo.Button.SetDisabledAction(viewModel.DoActionUnsuccess);
+        Bind(viewModel.ActionButtonViewModel.IsInteractive, actionButtonInfo.SetInteractable);
+    }
+}
+
+/// <summary>Makes room for more workers.</summary>
+public sealed class ManorUpgradePopupView : ManorPopupView
+{
+    private MultipleItemsPriceBlockView priceItemView = null!;
+
+    [Inject]
+    public void Initialize(IManorUpgradePopupViewModel viewModel)
+    {
+        Initialize(viewModel, "message_upgrade_barracks", "manor_upgrade_max_workers_count", "manor_button_hireworkers");
+        priceItemView.Initialize(viewModel.UpgradeCost);
+    }
+}
+
+/// <summary>Makes one store larger.</summary>
+public sealed class ManorStorageUpgradePopupView : ManorPopupView
+{
+    private PriceItemView priceItemView = null!;
+
+    [Inject]
+    public void Initialize(IManorStorageUpgradePopupViewModel viewModel)
+    {
+        Initialize(viewModel, "message_upgrade_storage", "capacity", "manor_storage_upgrade");
+        priceItemView.Initialize(viewModel.UpgradeCost);
+    }
+}

@@ -1,0 +1,78 @@
+using System.Globalization;
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.View.Hospital;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Tavern;
+
+namespace Cinderlot.Client.View.Tests.Hospital;
+
+public sealed class HospitalTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Prices_fall_while_one_waits_one_healing_closes_its_gap_and_another_empties_the_ward(string language)
+    {
+        var host = new TestHost { WithScreens = true };
+        using TestClient game = host.AddClient().LogIn(seed =>
+        {
+            seed.Veteran().Regulars().Set(CurrencyEnum.Hard, 1000);
+            foreach (int minutes in (int[])[240, 180, 120, 90]) seed.Injure(TimeSpan.FromMinutes(minutes), host.Clock);
+        });
+        game.Speak(language);
+        EnterHospital(game);
+        game.Stage.Picture($"hospital-{language}");
+
+        HospitalHeroItemView[] cards = game.Shown<HospitalHeroItemView>();
+        int price = PriceOf(cards[3]);
+        game.Advance(TimeSpan.FromMinutes(80));
+        game.Stage.RunFor(1.2);
+        Assert.InRange(PriceOf(cards[3]), 1, price - 1);
+
+        game.Stage.Click(cards[1].HealInfoRectTransform);
+        game.Stage.RunFor(0.3);
+        game.Stage.Tap("hospital_heal_merc");
+        game.Settle();
+        game.Stage.RunFor(0.5);
+        Assert.Equal([cards[0], cards[2], cards[3]], game.Shown<HospitalHeroItemView>());
+
+        game.Stage.Tap("hospital_heal_all");
+        game.Stage.Picture("hospital-all");
+        game.Stage.Tap("hospital_heal_merc");
+        game.Settle();
+        game.Stage.RunFor(0.5);
+        Assert.Empty(game.Shown<HospitalHeroItemView>());
+        game.Stage.Picture($"hospital-empty-{language}");
+        game.AssertSameAfterLogin();
+
+        static int PriceOf(HospitalHeroItemView card) => int.Parse(card.HealInfoRectTransform.Words()[^1], CultureInfo.InvariantCulture);
+    }
+
+    [Fact]
+    public void Who_is_nearly_well_is_healed_by_a_film()
+    {
+        var host = new TestHost { WithScreens = true };
+        using TestClient game = host.AddClient(new WatchedAds().Installer)
+            .LogIn(seed => seed.Veteran().Regulars().Injure(TimeSpan.FromMinutes(3), host.Clock));
+        EnterHospital(game);
+
+        game.Stage.Click(game.Shown<HospitalHeroItemView>()[0].HealInfoRectTransform);
+        Assert.IsType<HospitalConfirmationAdsState>(game.Window);
+        game.Stage.RunFor(0.3);
+        game.Stage.Picture("hospital-film");
+        game.Stage.Click(game.Stage.Views<HospitalConfirmWindowView>().Single().GetAllInChildren<Button>()[1]);
+        game.Settle();
+        game.Stage.RunFor(0.5);
+
+        Assert.Empty(game.Shown<HospitalHeroItemView>());
+        game.AssertSameAfterLogin();
+    }
+
+    private static void EnterHospital(TestClient game)
+    {
+        game.Stage.Click(game.ScrollTo(BuildingType.Hospital).ScreenPoint(0.5f, 0.5f));
+        game.Stage.RunFor(0.5);
+        Assert.IsType<HospitalEntryState>(game.Window);
+    }
+}

@@ -1,0 +1,80 @@
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.View.Manor;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Tavern;
+
+namespace Cinderlot.Client.View.Tests.Manor;
+
+public sealed class ManorTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_held_plus_stops_at_the_last_place_or_worker_and_both_upgrades_are_sold(string language)
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Set(ResourceEnum.Scrap, 100_000);
+            seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(2);
+        });
+        game.Speak(language);
+        EnterManor(game);
+        ManorItemInfoView fuel = game.Stage.Views<ManorMainView>().Single().ManorItems[0];
+        IManorModel manor = game.Get<IManorModel>();
+        game.Stage.Picture($"manor-{language}");
+
+        int canWork = Math.Min(manor.FreeWorkers.Value, manor.ResourcesInfoObjects[0].MaxWorkers.Value);
+        Assert.True(canWork > 1);
+        game.Stage.Input.PressPointer(fuel.WorkersButtonRect.ScreenPoint());
+        game.Stage.RunFor(4);
+        game.Stage.Input.ReleasePointer(fuel.WorkersButtonRect.ScreenPoint());
+        game.Settle();
+        Assert.Equal(canWork, manor.ResourcesInfoObjects[0].WorkersCount.Value);
+        game.Stage.Picture($"manor-busy-{language}");
+
+        foreach ((string open, Type window, string buy) in new[]
+        {
+            ("manor_button_hireworkers", typeof(UpgradeBarracksDialogState), "manor_button_hireworkers"),
+            ("manor_storage_upgrade", typeof(UpgradeManorStorageDialogState), "manor_storage_upgrade"),
+        })
+        {
+            game.Stage.Tap(open);
+            Assert.IsType(window, game.Window);
+            game.Stage.Picture($"{window.Name}-{language}");
+            game.Stage.Tap(buy);
+            game.Settle();
+            Assert.IsType<ManorEntryState>(game.Window);
+        }
+
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_delivery_arrives_while_the_player_stands_in_the_town()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Set(ResourceEnum.Fuel, 0);
+            seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(2);
+        });
+        IManorModel manor = game.Get<IManorModel>();
+        manor.ResourcesInfoObjects[0].AddWorker();
+        game.Settle();
+
+        game.Advance(manor.DeliveryTimer.TimeLeft + TimeSpan.FromSeconds(1));
+        game.Stage.RunFor(0.2);
+        game.Settle();
+
+        Assert.True(manor.Resources[ResourceEnum.Fuel].Value > 0);
+        game.AssertSameAfterLogin();
+    }
+
+    private static void EnterManor(TestClient game)
+    {
+        game.Stage.Click(game.ScrollTo(BuildingType.Manor).ScreenPoint(0.5f, 0.5f));
+        game.Stage.RunFor(0.5);
+        Assert.IsType<ManorEntryState>(game.Window);
+    }
+}
