@@ -1,4 +1,4 @@
-using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.StandIns;
