@@ -39,15 +39,22 @@ public sealed class CraftWindowModel(INestedStateMachine windows, IWorkshopModel
 
     public bool CanPut(int amount, out int amountMax)
     {
-        amountMax = shownReceipt.Value?.Product switch
+        (int room, bool isGeneral) = shownReceipt.Value?.Product switch
         {
-            null => 0,
+            null => (0, false),
+            IQuestItemProduct => (int.MaxValue, false), // their tab has no limit
             IEquipmentProduct or IUniqueEquipmentProduct =>
-                warehouse.EquipmentInventoryCapacity.Value - warehouse.EquipmentInventoryCount.Value,
-            IItemProduct => warehouse.GeneralInventoryCapacity.Value - warehouse.GeneralInventoryCount.Value,
+                (warehouse.EquipmentInventoryCapacity.Value - warehouse.EquipmentInventoryCount.Value, false),
+            IItemProduct => (warehouse.GeneralInventoryCapacity.Value - warehouse.GeneralInventoryCount.Value, true),
             _ => throw new NotSupportedException($"{shownReceipt.Value!.GetType().Name} is not supported"),
         };
-        return shownReceipt.Value is not null && amountMax >= amount;
+
+        // The ingredients leave before the product arrives, so full shelves can still turn three plates into one.
+        int freed = isGeneral
+            ? shownReceipt.Value!.Price.PriceUnits.OfType<IItemPriceUnit>().Where(unit => unit is not IQuestItemPriceUnit).Sum(unit => unit.Amount)
+            : 0;
+        amountMax = freed > 0 ? int.MaxValue : room;
+        return shownReceipt.Value is not null && room + (long)amount * freed >= amount;
     }
 
     public IPrice MultiplyPrice(IPrice price, int multiplier)

@@ -54,6 +54,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
     public void SetReceipt(IReceipt receipt)
     {
         ReleaseMods();
+        stats.Set(null); // those of another piece, until the answer comes
         mods.Set([.. Enumerable.Range(0, receipt.ModsAmount).Select(_ => new ModelItem<IModItem?>(null))]);
         Show(receipt.InRarity(chosenRarity) ?? receipt);
     }

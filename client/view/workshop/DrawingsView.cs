@@ -15,6 +15,8 @@ public sealed class DrawingsView : ContentView
     private WorkshopMainscreenDrawingView drawingTemplate = null!;
     private IDrawingsViewModel viewModel = null!;
 
+    public IReadOnlyList<WorkshopMainscreenDrawingView> Rows => rows;
+
     protected override float HiddenPlace => 1;
 
     [Inject]

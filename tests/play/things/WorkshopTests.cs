@@ -137,6 +137,51 @@ public sealed class WorkshopTests
     }
 
     [Fact]
+    public void Full_shelves_still_take_what_has_a_place_of_its_own_or_makes_one()
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            Supply(seed.Veteran());
+            var general = seed.Player.Inventory.GeneralInventory;
+            seed.Give(Plate, general.Capacity - general.Count);
+        });
+        IItemCraftWindowViewModel window = game.Get<IItemCraftWindowViewModel>();
+        game.Get<IWorkshopModel>().Upgrade();
+        game.Settle();
+
+        Make(DrawingTypeEnum.Special, "design_medkit");
+        Assert.Equal(1, game.Warehouse.Peek("questitem_medkit"));
+        Make(DrawingTypeEnum.Material, "design_plate_uncommon");
+        Assert.Equal(1, game.Warehouse.Peek("material_plate_uncommon"));
+        game.AssertSameAfterLogin();
+
+        void Make(DrawingTypeEnum category, string design)
+        {
+            game.OpenRecipes(category).OnReceiptClick(design);
+            window.Craft();
+            game.Settle();
+            window.Close();
+            game.GoBack();
+        }
+    }
+
+    [Fact]
+    public void A_vest_never_shows_the_values_of_the_rifle_seen_before()
+    {
+        using var game = TestClient.Play(seed => Supply(seed.Veteran()));
+        IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
+        game.OpenRecipes(DrawingTypeEnum.Weapon).OnReceiptClick(RifleDesign);
+        game.Settle();
+        Assert.NotNull(bench.Stats.Value);
+        game.GoBack();
+        game.GoBack();
+
+        game.OpenRecipes(DrawingTypeEnum.Armor).OnReceiptClick("design_road_vest");
+
+        Assert.Null(bench.Stats.Value);
+    }
+
+    [Fact]
     public void An_upgrade_unlocks_a_rarity_which_has_its_own_price_and_is_new_until_it_is_chosen()
     {
         using var game = TestClient.Play(seed => Supply(seed.Veteran()));

@@ -31,6 +31,9 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
     private ButtonInfo craftButtonInfo = null!;
     private IEquipmentCraftWindowViewModel viewModel = null!;
 
+    /// <summary>Null for a piece that takes no mods.</summary>
+    public EquipmentCraftWindowModSlotView? FirstSlot => modSlots.FirstOrDefault();
+
     [Inject]
     public void Initialize(IEquipmentCraftWindowViewModel viewModel, IRaritySelectWindowViewModel rarities)
     {

@@ -15,6 +15,7 @@ public sealed class ItemCraftAnimationView : Behaviour
     private Image icon = null!;
     private Image hotIcon = null!;
     private Image[] backColorChange = [];
+    private ParticleSystem finalSparks = null!;
     private float turned;
     private float spin;
     private bool isAtRest;
@@ -26,6 +27,7 @@ public sealed class ItemCraftAnimationView : Behaviour
     {
         (icon.Sprite, hotIcon.Sprite) = (Helper.GetSprite(iconPath), Stage.Resources.Picture($"workshop/white_hot/{iconPath}"));
         foreach (Image light in backColorChange) light.Color = Helper.GetRarityColor(rarity);
+        finalSparks.StartColor = Helper.GetRarityColor(rarity);
 
         (spin, isAtRest) = (1, false);
         animator.SetBool("approve", false);

@@ -5,9 +5,15 @@ namespace Brassfold.Cinderlot.View.Workshop;
 /// <summary>All mods by what they improve: those that the player has, and drawings of the others.</summary>
 public sealed class ModSelectWindowView : DefaultAnimatedView
 {
+    private readonly List<ModsPanelView> panels = [];
+
     private TextLabel windowTitleText = null!;
     private ModsPanelView modsPanelViewTemplate = null!;
     private ButtonInfo closeButtonInfo = null!;
+
+    /// <summary>The cell of a mod that fits any piece, or else the first there is.</summary>
+    public CellContentView? SimplestMod =>
+        panels.OrderByDescending(panel => panel.IsMystery).Select(panel => panel.FirstCell).FirstOrDefault(cell => cell is not null);
 
     [Inject]
     public void Initialize(IModSelectWindowViewModel viewModel)
@@ -15,6 +21,13 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindText(windowTitleText, "workshop_equipcraft_modlist_label_main");
         BindButton(closeButtonInfo, "close", viewModel.Close);
-        BindToAddItem(viewModel.ModPanels, panel => modsPanelViewTemplate.Clone().Initialize(panel));
+        BindToAddItem(viewModel.ModPanels, AddPanel);
+    }
+
+    private void AddPanel(IModsPanelViewModel mods)
+    {
+        ModsPanelView panel = modsPanelViewTemplate.Clone();
+        panel.Initialize(mods);
+        panels.Add(panel);
     }
 }

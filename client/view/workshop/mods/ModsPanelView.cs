@@ -13,6 +13,11 @@ public sealed class ModsPanelView : BaseBindableBehaviour
     private CellContentView drawingTemplate = null!;
     private IModsPanelViewModel viewModel = null!;
 
+    public bool IsMystery => viewModel.Type == ModTypeEnum.Random;
+
+    /// <summary>The lowest grade there is.</summary>
+    public CellContentView? FirstCell => cells.FirstOrDefault();
+
     public void Initialize(IModsPanelViewModel viewModel)
     {
         this.viewModel = viewModel;

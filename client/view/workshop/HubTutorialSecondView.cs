@@ -1,0 +1,26 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The short lesson about the workshop's first page, which ends at the designs for armour.</summary>
+public sealed class HubTutorialSecondView : CanvasTutorialProviderView
+{
+    private RectTransform categories = null!;
+    private RectTransform armour = null!;
+    private WorkshopHubSecondTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(WorkshopHubSecondTutorialViewModel lesson, IHubViewModel hub)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0.2f, Next);
+        Teach(
+            lesson.Categories,
+            0.2f,
+            () => [Highlighter(categories), Fader(categories), Finger(armour, (() => hub.OpenTab(DrawingTypeEnum.Armor)) + Next)]);
+    }
+}

@@ -1,0 +1,30 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The lesson about the workshop's first page, which ends at the designs for armour.</summary>
+public sealed class HubTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform categories = null!;
+    private HubButtonView[] buttons = [];
+    private WorkshopHubTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(WorkshopHubTutorialViewModel lesson, IHubViewModel hub)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0.2f, Next);
+        Teach(lesson.Categories, 1, () => [Fader(categories), .. buttons.Select(PointAt)]);
+
+        // Any kind will do, though the hand points at armour.
+        AreaView PointAt(HubButtonView button)
+        {
+            Action open = (() => hub.OpenTab(button.Category)) + Next;
+            return button.Category == DrawingTypeEnum.Armor ? Finger(button, open) : Invisible(button, open);
+        }
+    }
+}

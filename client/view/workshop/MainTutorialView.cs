@@ -1,0 +1,25 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The part of the workshop's lesson about its level and its smith.</summary>
+public sealed class MainTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform upgradeButton = null!;
+    private RectTransform smith = null!;
+    private WorkshopMainTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(WorkshopMainTutorialViewModel lesson, IMainViewModel workshop)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Upgrade, 0.5f, Next, () => Show(upgradeButton, Next + workshop.ShowWorkshopUpgradeWindow));
+        Teach(lesson.Mech, 0.5f, Next, () => Show(smith, Next + workshop.ShowBlacksmithInfoWindow));
+    }
+
+    private static AreaView[] Show(RectTransform target, Action onClick) => [Fader(target, onClick), Highlighter(target, onClick)];
+}

@@ -1,0 +1,20 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The last word of the lesson in which a piece of equipment is made.</summary>
+public sealed class CraftResultWindowTutorialView : CanvasTutorialProviderView
+{
+    private WorkshopCraftResultWindowTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(WorkshopCraftResultWindowTutorialViewModel lesson, ICraftResultWindowViewModel window)
+    {
+        this.lesson = lesson;
+        Teach(lesson.End, 0.2f, window.DisableInteractive + Next, () => []);
+    }
+}

@@ -1,0 +1,32 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The short lesson in which a first piece of equipment is made.</summary>
+public sealed class EquipmentCraftTutorialSecondView : CanvasTutorialProviderView
+{
+    private RectTransform stats = null!;
+    private RectTransform gradeButton = null!;
+    private RectTransform resources = null!;
+    private RectTransform craftButton = null!;
+    private EquipmentCraftTutorialSecondViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(EquipmentCraftTutorialSecondViewModel lesson, IEquipmentCraftWindowViewModel window)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Intro, 0.2f, Next);
+        Teach(lesson.Rarity, 0.2f, () => [Finger(gradeButton, window.SelectRarity + Next)]);
+        Teach(
+            lesson.Mods,
+            0.2f,
+            () => Get<EquipmentCraftWindowView>()!.FirstSlot is { } slot ? [Finger(slot, Next + (() => window.SelectMod(0)))] : null);
+        Teach(lesson.ModEffect, 0.1f, Next, () => [Fader(stats, Next), Highlighter(stats, Next)]);
+        Teach(lesson.Resources, 0.05f, Next, () => [Fader(resources, Next)]);
+        Teach(lesson.Create, 0.02f, () => [Finger(craftButton, window.Craft + Next)]);
+    }
+}

@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The lesson in which a first piece of equipment is made.</summary>
+public sealed class EquipmentCraftWindowTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform product = null!;
+    private RectTransform stats = null!;
+    private RectTransform gradeButton = null!;
+    private RectTransform craftButton = null!;
+    private WorkshopEquipmentCraftWindowTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(WorkshopEquipmentCraftWindowTutorialViewModel lesson, IEquipmentCraftWindowViewModel window)
+    {
+        this.lesson = lesson;
+        Action chooseGrade = Next + window.SelectRarity;
+        Teach(lesson.Intro, 0.2f, Next);
+        Teach(lesson.Item, 0.2f, Next, () => [Fader(product), Highlighter(product)]);
+        Teach(lesson.Stats, 0.2f, Next, () => [Fader(stats), Highlighter(stats)]);
+        Teach(lesson.Rarity, 0.2f, Next, () => [Fader(gradeButton, chooseGrade), Highlighter(gradeButton, chooseGrade)]);
+        Teach(
+            lesson.Mods,
+            0.2f,
+            () => Get<EquipmentCraftWindowView>()!.FirstSlot is { } slot
+                ? [Fader(slot), Finger(slot, (() => window.SelectMod(0)) + Next)]
+                : null);
+        Teach(lesson.ModEffect, 0.2f, Next, () => [Fader(stats), Highlighter(stats)]);
+        Teach(lesson.Create, 1, () => [Finger(craftButton, window.Craft + Next)]);
+    }
+}

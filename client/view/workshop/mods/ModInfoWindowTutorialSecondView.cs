@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The part of the short lesson about equipment in which a mod is put in.</summary>
+public sealed class ModInfoWindowTutorialSecondView : CanvasTutorialProviderView
+{
+    private RectTransform window = null!;
+    private RectTransform actionButton = null!;
+    private ModInfoWindowTutorialSecondViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(ModInfoWindowTutorialSecondViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.ModInfo, 0.1f, () => [Fader(window), Finger(actionButton, lesson.TutorialClickAction)]);
+    }
+}

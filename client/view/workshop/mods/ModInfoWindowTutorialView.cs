@@ -1,0 +1,22 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The part of the lesson about equipment in which a mod is put in.</summary>
+public sealed class ModInfoWindowTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform window = null!;
+    private RectTransform actionButton = null!;
+    private WorkshopModInfoWindowTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(WorkshopModInfoWindowTutorialViewModel lesson, IModInfoWindowViewModel mod)
+    {
+        this.lesson = lesson;
+        Teach(lesson.ModInfo, 0.1f, () => [Fader(window), Finger(actionButton, mod.Action + Next)]);
+    }
+}

@@ -1,0 +1,23 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The part of the short lesson about equipment in which a mod is looked for.</summary>
+public sealed class ModSelectWindowTutorialSecondView : CanvasTutorialProviderView
+{
+    private RectTransform window = null!;
+    private ModSelectWindowTutorialSecondViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(ModSelectWindowTutorialSecondViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(
+            lesson.ChooseMod,
+            0.1f,
+            () => Get<ModSelectWindowView>()!.SimplestMod is { } mod ? [Fader(window), Finger(mod, Next + mod.OnTutorialClick)] : null);
+    }
+}

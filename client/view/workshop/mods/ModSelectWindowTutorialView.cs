@@ -1,0 +1,24 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Workshop;
+
+/// <summary>The part of the lesson about equipment in which a mod is looked for.</summary>
+public sealed class ModSelectWindowTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform window = null!;
+    private WorkshopModSelectWindowTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(WorkshopModSelectWindowTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.ModList, 0.2f, Next, () => [Fader(window)]);
+        Teach(
+            lesson.ChooseMod,
+            0.1f,
+            () => Get<ModSelectWindowView>()!.SimplestMod is { } mod ? [Fader(window), Finger(mod, Next + mod.OnTutorialClick)] : null);
+    }
+}
