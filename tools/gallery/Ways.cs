@@ -18,6 +18,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.ItemInfo;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Quests;
@@ -34,6 +35,9 @@ using Brassfold.Cinderlot.ViewModel.Manor;
 using Brassfold.Cinderlot.ViewModel.Shop;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
+using Brassfold.Cinderlot.ViewModel.Workshop.ModSelectPopup;
 using PlainItemState = Brassfold.Cinderlot.Model.Fsm.ItemInfo.ItemInfoState;
 using WarehouseItemState = Brassfold.Cinderlot.Model.Fsm.Warehouse.ItemInfoState;
 
@@ -98,6 +102,18 @@ internal static class Ways
             game.Get<IWarehouseViewModel>().DoExpandAction();
         },
 
+        // The workshop.
+        [typeof(EquipmentCraftState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon),
+        [typeof(RaritySelectState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon).SelectRarity(),
+        [typeof(ModSelectState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon).SelectMod(0),
+        [typeof(ModInfoState)] = game =>
+        {
+            ShowDesign(game, DrawingTypeEnum.Weapon).SelectMod(0);
+            game.Get<IModSelectWindowViewModel>().ModPanels[0].ModReceipts[0].OnClick();
+        },
+        [typeof(CraftResultState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon).Craft(),
+        [typeof(CraftState)] = game => ShowDesign(game, DrawingTypeEnum.Material),
+
         // Jobs and goods.
         [typeof(MissionInfoState)] = game => game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions[0].ActionButtonPressed(),
         [typeof(CompleteMissionAndExpandInventoryDialogueState)] = game =>
@@ -140,6 +156,14 @@ internal static class Ways
         ShowHero(game, hero => hero.MasterLevelUpgradeRequired.Value).UpgradeHeroSucess();
         game.RunUntil<PromoteHeroDialogState>();
         return game.Get<IPromoteHeroViewModel>();
+    }
+
+    private static IEquipmentCraftWindowViewModel ShowDesign(TestClient game, DrawingTypeEnum category)
+    {
+        game.Get<IHubViewModel>().OpenTab(category);
+        IDrawingsViewModel designs = game.Get<IDrawingsViewModel>();
+        designs.OnReceiptClick(designs.Receipts[0].Key);
+        return game.Get<IEquipmentCraftWindowViewModel>();
     }
 
     private static ITavernRecrutingViewModel ShowRecruits(TestClient game)

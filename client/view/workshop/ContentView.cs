@@ -36,8 +36,13 @@ public abstract class ContentView : InteractableView, IDefaultAnimatedView
     {
         float from = Place, to = value ? 0 : HiddenPlace;
         Path = new ContinuesPath().Add(SlideDuration, progress => Place = float.Lerp(from, to, Easings.QuadraticEaseInOut(progress)));
-        if (!value) return;
+        if (!value)
+        {
+            Path.Add(() => Get<Canvas>()!.Enabled = false);
+            return;
+        }
 
+        Get<Canvas>()!.Enabled = true;
         OnWindowOpenStartAction?.Invoke();
         Path.Add(() => OnWindowOpenCompleteAction?.Invoke());
     }

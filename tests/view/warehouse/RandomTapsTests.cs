@@ -2,6 +2,7 @@ using System.Numerics;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Cinderlot.Client.View.Tests.Warehouse;
@@ -17,12 +18,14 @@ public sealed class RandomTapsTests
     ];
 
     [Theory]
-    [InlineData(6)]
-    [InlineData(11)]
-    public void Whatever_is_tapped_dragged_or_held_the_server_refuses_nothing_and_agrees_in_the_end(int seed)
+    [InlineData(BuildingType.Warehouse, 6)]
+    [InlineData(BuildingType.Warehouse, 11)]
+    [InlineData(BuildingType.Workshop, 3)]
+    [InlineData(BuildingType.Workshop, 8)]
+    public void Whatever_is_tapped_dragged_or_held_the_server_refuses_nothing_and_agrees_in_the_end(BuildingType building, int seed)
     {
         using TestClient game = TestClient.Watch(record => Fill(record.Veteran()));
-        Play(game, new System.Random(seed), taps: 250);
+        Play(game, building, new System.Random(seed), taps: 250);
         game.AssertSameAfterLogin();
     }
 
@@ -33,14 +36,16 @@ public sealed class RandomTapsTests
         for (int i = 0; i < 40; i++) record.GiveEquipment(Gear[i % 4], (RarityEnum)(i % 6), "mod_dexterity_common");
     }
 
-    private static void Play(TestClient game, System.Random dice, int taps)
+    private static void Play(TestClient game, BuildingType building, System.Random dice, int taps)
     {
         Stage stage = game.Stage;
         int connections = game.Line.Connections;
+        bool isWarehouse = building == BuildingType.Warehouse;
         for (int tap = 0; tap < taps; tap++)
         {
-            if (game.Window is DowntownEntryState) game.Get<IMainStateMachine>().Event(DowntownState.OpenWarehouse);
-            else if (game.Place is not WarehouseState || dice.Next(12) == 0) stage.Press(Key.Escape);
+            if (game.Window is DowntownEntryState)
+                game.Get<IMainStateMachine>().Event(isWarehouse ? DowntownState.OpenWarehouse : DowntownState.OpenWorkshop);
+            else if (game.Place is not (WarehouseState or WorkshopState) || dice.Next(12) == 0) stage.Press(Key.Escape);
 
             Component[] targets = FindTargets(stage);
             Vector2 point = targets.Length == 0 || dice.Next(6) == 0 ? Anywhere() : targets[dice.Next(targets.Length)].ScreenPoint();

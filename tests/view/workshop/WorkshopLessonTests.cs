@@ -1,18 +1,36 @@
-using Brassfold.Cinderlot.Model.Items;
-using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Workshop;
 
 public sealed class WorkshopLessonTests
 {
-    [Fact]
-    public void A_newcomer_is_shown_around_and_makes_his_first_vest()
+    [Theory]
+    [InlineData(false, "tutorial_workshop_2_s{0}", "armor_road_vest_name", 8)]
+    [InlineData(true, "tutorial_workshop_s{0}", "weapon_second_hand_rifle_name", 11)]
+    public void A_newcomer_is_shown_around_and_makes_his_first_piece(bool isLong, string line, string piece, int stagesOfCraft)
     {
+        TutorialGroupEnum[] lessons = [TutorialGroupEnum.workshop, TutorialGroupEnum.equipmentcraft];
         using TestClient game = TestClient.Watch(
-            seed => seed.Rich().PastTutorials(TutorialGroupEnum.workshop, TutorialGroupEnum.equipmentcraft).OpenTown().Supply());
+            seed => seed.Rich().PastTutorials(lessons).OpenTown().Supply(), isLong ? Tracks.Long : null);
+        int pieces = CountPieces();
         game.EnterWorkshop();
+        Assert.Equal(Enumerable.Range(1, 6).Select(stage => string.Format(line, stage)), game.Learn($"lesson-workshop-{isLong}"));
+        game.Do("general_take");
 
-        Assert.Equal(Enumerable.Range(1, 4).Select(stage => $"tutorial_workshop_2_s{stage}"), game.Learn("lesson-workshop"));
+        game.Do(piece);
+        List<string> lines = [.. game.Learn($"lesson-craft-{isLong}")];
+        if (game.Window is RaritySelectState)
+        {
+            // The short lesson has opened the grades, and waits behind them.
+            game.Do("close");
+            lines.AddRange(game.Learn($"lesson-craft-on-{isLong}"));
+        }
+
+        Assert.Equal(stagesOfCraft, lines.Count);
+        Assert.Equal(pieces + 1, CountPieces());
+        game.AssertSameAfterLogin();
+
+        int CountPieces() => game.OnServer.Inventory.EquipmentInventory.Items.Count();
     }
 }

@@ -21,6 +21,7 @@ public sealed class WorkshopScreenTests
         game.Do("weapon_second_hand_rifle_name");
         game.Stage.Picture($"craft-{language}");
         game.Do("general_craft");
+        game.Stage.RunFor(0.5);
         game.Stage.Picture($"craft-reveal-{language}");
         game.Stage.RunFor(3);
         game.Stage.Picture($"craft-result-{language}");

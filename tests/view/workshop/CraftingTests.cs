@@ -1,0 +1,121 @@
+using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.View.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
+using Cinderlot.Client.View.Tests.Downtown;
+
+namespace Cinderlot.Client.View.Tests.Workshop;
+
+public sealed class CraftingTests
+{
+    private const string Rifle = "weapon_second_hand_rifle_name";
+
+    [Fact]
+    public void A_piece_comes_out_in_its_grade_with_its_mod_and_can_be_made_once_more()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply().Give("mod_strength_common", 2));
+        game.Get<IWorkshopModel>().Upgrade();
+        game.EnterWorkshop();
+        game.Do("workshop_label_tab_weapon");
+        game.Do(Rifle);
+        game.Do("craft_equip_rarity_choose_button");
+        game.Stage.Click(game.Stage.Views<RaritySelectWindowRarityButtonView>().Single(button => button.Words().Contains("Uncommon")));
+        game.Stage.RunFor(0.4);
+        game.TapPicture("sign_add");
+        game.Stage.Click(game.Stage.Views<ModsPanelView>().Single(panel => panel.Words().Contains("Strength")).FirstCell!);
+        game.Stage.RunFor(0.4);
+        game.Do("workshop_equipcraft_modlist_modinfo_choose");
+
+        game.Do("general_craft");
+        AssertShowsTheNewPiece(pieces: 1);
+        game.Do("equipcraft_repeat");
+        AssertShowsTheNewPiece(pieces: 2);
+        game.AssertSameAfterLogin();
+
+        void AssertShowsTheNewPiece(int pieces)
+        {
+            game.Stage.RunFor(4);
+            EquipmentItem[] made = [.. game.OnServer.Inventory.EquipmentInventory.Items.OfType<EquipmentItem>()];
+            Assert.Equal((pieces, RarityEnum.Uncommon), (made.Length, made[^1].Rarity));
+            Assert.Equal(
+                made[^1].StatValues.Select(stat => (int)stat.Value).OrderDescending().Select(value => $"{value}"),
+                game.Stage.Views<CraftResultWindowView>().Single().GetAllInChildren<StatView>()
+                    .Where(row => row.IsShown()).Select(row => row.Words()[^1]));
+        }
+    }
+
+    [Fact]
+    public void A_craft_that_the_server_never_heard_of_is_not_celebrated()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply());
+        game.EnterWorkshop();
+        game.Do("workshop_label_tab_weapon");
+        game.Do(Rifle);
+        game.Line.Requests.Hold();
+        game.Stage.Tap("general_craft");
+        game.Stage.RunFor(2);
+
+        game.CutAndReconnect();
+        game.Stage.RunFor(2);
+
+        Assert.IsType<DrawingsState>(game.Window);
+        Assert.Empty(game.Stage.Views<CraftResultWindowView>().Where(window => window.IsShown()));
+        Assert.Empty(game.OnServer.Inventory.EquipmentInventory.Items);
+        game.Do(Rifle);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_typed_amount_is_held_to_what_is_possible_and_Escape_takes_it_back()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 100));
+        game.EnterWorkshop();
+        game.Do("workshop_label_tab_material");
+        game.Do("material_plate_common_name");
+        IReadOnlyModelItem<int> amount = game.Get<IItemCraftWindowViewModel>().AmountField.Amount;
+        InputField field = game.Stage.Views<AmountFieldView>().Single().Get<InputField>()!;
+
+        Type("99", Key.Return);
+        Assert.Equal((3, "3"), (amount.Value, field.Text));
+        Type("1", Key.Escape);
+        Assert.Equal((3, "3"), (amount.Value, field.Text));
+        Assert.IsType<CraftState>(game.Window);
+
+        game.Do("workshop_itemcraft_craft_x1");
+        Assert.Equal(10, game.OnServer.ResourcesHolder.Resources[ResourceEnum.Scrap].Amount);
+        game.AssertSameAfterLogin();
+
+        void Type(string text, Key end)
+        {
+            game.Stage.Click(field);
+            game.Stage.Press(Key.Backspace);
+            game.Stage.Type(text);
+            game.Stage.Press(end);
+            game.Stage.RunFor(0.1);
+        }
+    }
+
+    [Fact]
+    public void However_much_a_level_brings_its_last_design_can_be_seen_and_the_buttons_pressed()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply());
+        game.EnterWorkshop();
+        game.Do("workshop_button_upgrade");
+        UnlockedDrawingView[] designs = [.. game.Stage.Views<UnlockedDrawingView>().Where(design => design.IsShown())];
+        Assert.Equal(26, designs.Length);
+
+        ScrollView list = designs[^1].GetInParents<ScrollView>()!;
+        Assert.False(IsInSight(designs[^1]));
+        for (int drag = 0; drag < 6; drag++) game.Stage.Drag(list.ScreenPoint(y: 0.1f), list.ScreenPoint(y: 0.9f));
+        game.Stage.RunFor(1);
+        Assert.True(IsInSight(designs[^1]));
+
+        game.Do("general_button_upgrade");
+        Assert.Equal(2, game.Get<IWorkshopModel>().CurrentLevel.Value);
+        game.Do("close");
+        Assert.IsType<HubState>(game.Window);
+
+        bool IsInSight(Component design) => list.RectTransform.WorldRect.Contains(design.RectTransform.WorldRect.Center);
+    }
+}
