@@ -32,6 +32,7 @@ internal sealed class Visitor : IDisposable
         .. game.Get<IReadOnlyList<DefaultState>>()
             .Where(place => place is not (ISceneLoadingState or TestState or CloseConnectionState))
             .SelectMany(ExhibitsIn)
+            .OrderBy(exhibit => Homes.GetValueOrDefault(exhibit.Window ?? exhibit.Place, exhibit.Place) == exhibit.Place ? 0 : 1)
             .DistinctBy(exhibit => exhibit.Window ?? exhibit.Place)
             .GroupBy(exhibit => exhibit.Name)
             .SelectMany(named => named.Count() == 1 ? named : named.Select(exhibit => exhibit with { Name = exhibit.LongName }))
@@ -39,6 +40,10 @@ internal sealed class Visitor : IDisposable
     ];
 
     public Stage Stage => game.Stage;
+
+    /// <summary>Of the places that hold a window, the one that its installer names first.</summary>
+    private Dictionary<Type, Type> Homes => field ??=
+        game.Get<IReadOnlyList<WindowInPlace>>().DistinctBy(held => held.Window).ToDictionary(held => held.Window, held => held.Place);
 
     public bool CanGoOn => game.Place is not GameLoadState;
 
@@ -97,10 +102,10 @@ internal sealed class Visitor : IDisposable
 
     private static void Furnish(Seed seed)
     {
-        seed.Veteran().Regulars().Set(ResourceEnum.Fuel, 148)
+        seed.Veteran().Named().Regulars().Set(ResourceEnum.Fuel, 148)
             .Send("Loud Kettle", index: 1, CarState.WaitForUnload)
             .Send("Aunt Goat", index: 2, CarState.OnMission, DateTime.UtcNow.AddDays(2));
-        foreach (string place in (string[])["location_greatplains", "location_craterlake"]) seed.Player.Garage.SetUnlocked(place, true);
+        seed.Player.Garage.UnlockAll();
         seed.Player.Tavern.Level = 5;
         foreach (string thing in Things) seed.Give(thing, amount: thing.StartsWith("unique") || thing.StartsWith("talisman") ? 1 : 3);
         for (int i = 0; i < 12; i++) seed.GiveEquipment("armor_road_vest", (RarityEnum)(i % 5));

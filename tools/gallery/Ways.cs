@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Battle;
 using Brassfold.Cinderlot.Model.Client;
@@ -6,6 +7,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Drop;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
@@ -120,7 +122,11 @@ internal static class Ways
             game.Get<IAvanpostModel>().SelectedMissionForComplete = game.Get<IAvanpostModel>().ActiveMissions[0],
         [typeof(ItemProductInfoState)] = game => game.Get<IShopViewModel>().ShowOfferInfo(game.Get<IShopViewModel>().SoftCommonOffers[0].Id),
 
-        // A fight.
+        // Fights.
+        [typeof(BattleQueueState)] = game =>
+        {
+            foreach ((int slot, IHero hero) in game.Get<ITavernModel>().FreeHeroes.Take(4).Index()) game.Get<IArenaModel>().SetHero(slot, hero);
+        },
         [typeof(CharInfoInBattleState)] = game => game.Get<IBattleModel>().ShowCreatureInfo(game.Get<IBattleModel>().CurrentActiveCreature.Value!),
 
         // Cars.
