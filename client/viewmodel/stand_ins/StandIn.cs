@@ -17,16 +17,11 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
     public static IReadOnlyList<StandIn> All { get; } =
     [
         Window<TacticEditingState>("tactic", "notebook"),
-        Battle<BattleVictoryState>("standin_battle_won"),
-        Battle<BattleDefeatState>("standin_battle_lost"),
     ];
 
     /// <summary>The line for a window, or else for its place.</summary>
     public static StandIn? Find(IReadOnlyState? window, IReadOnlyState? place) =>
         All.FirstOrDefault(line => line.State.IsInstanceOfType(window)) ?? All.FirstOrDefault(line => line.State.IsInstanceOfType(place));
-
-    private static StandIn Battle<TState>(string textKey) =>
-        new(typeof(TState), "standin_battle_title", "crossed-swords", textKey, "ok");
 
     private static StandIn Window<TState>(string titleKey, string icon) => new(typeof(TState), titleKey, icon, "standin_window");
 }

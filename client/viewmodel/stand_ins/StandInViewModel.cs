@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.ViewModel.Arena;
-
 namespace Brassfold.Cinderlot.ViewModel.StandIns;
 
 public interface IStandInViewModel : IInteractableViewModel
@@ -17,13 +15,11 @@ public sealed class StandInViewModel : BaseBindable, IStandInViewModel
     private readonly ModelItem<StandIn?> content = new(null);
     private readonly IReadOnlyMainStateMachine places;
     private readonly INestedStateMachine windows;
-    private readonly IBattleResult arenaResult;
 
-    public StandInViewModel(IReadOnlyMainStateMachine places, INestedStateMachine windows, IBattleResult arenaResult)
+    public StandInViewModel(IReadOnlyMainStateMachine places, INestedStateMachine windows)
     {
         this.places = places;
         this.windows = windows;
-        this.arenaResult = arenaResult;
         foreach (IReadOnlyStateMachine machine in (IReadOnlyStateMachine[])[places, windows])
         {
             machine.OnStateChanged += Machine_OnStateChanged;
@@ -41,10 +37,7 @@ public sealed class StandInViewModel : BaseBindable, IStandInViewModel
 
     public void Leave()
     {
-        if (!isActive.Value) return;
-
-        if (arenaResult.IsActive.Value) arenaResult.Close();
-        else windows.Event(ClosableState.CloseButton, requireTransition: false);
+        if (isActive.Value) windows.Event(ClosableState.CloseButton, requireTransition: false);
     }
 
     private void Machine_OnStateChanged(Type? fromState, Type toState, Args? args) => Follow();

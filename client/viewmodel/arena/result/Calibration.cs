@@ -27,7 +27,7 @@ public sealed class Calibration : BaseBindable, ICalibration
     public Calibration(IArenaModel arena)
     {
         this.arena = arena;
-        Bind(arena.RatingType, type => isActive.Set(type == RatingType.Calibration));
+        Bind(arena.RatingType, Follow);
     }
 
     public IReadOnlyModelItem<bool> IsActive => isActive;
@@ -37,4 +37,11 @@ public sealed class Calibration : BaseBindable, ICalibration
     public IReadOnlyModelItem<bool> FadeCompleted => fadeCompleted;
 
     public void CompleteFade() => fadeCompleted.Set(true);
+
+    /// <summary>A new season begins with the panel again, and so may another account.</summary>
+    private void Follow(RatingType type)
+    {
+        if (type == RatingType.Calibration) fadeCompleted.Set(false);
+        isActive.Set(type == RatingType.Calibration);
+    }
 }

@@ -1,0 +1,98 @@
+using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.ViewModel.Arena;
+
+namespace Brassfold.Cinderlot.View.Arena;
+
+/// <summary>What a bout has brought: laurels, a changed rating and sometimes another league. A press anywhere leads on.</summary>
+public sealed class BattleResult : DefaultView
+{
+    private const float RatingFadeDuration = 1;
+
+    private AdvancedButton backgroundButton = null!;
+    private SceneObject victoryCanvas = null!;
+    private SceneObject defeatCanvas = null!;
+    private TextLabel victoryRewardText = null!;
+    private CanvasGroup rating = null!;
+    private Leagues leagues = null!;
+    private TextLabel eloText = null!;
+    private TextLabel minEloText = null!;
+    private TextLabel maxEloText = null!;
+    private SceneObject fillProgression = null!;
+    private DeltaProgressbar deltaProgressbar = null!;
+    private ParticleSystem currentLeagueVictoryEffect = null!;
+    private ParticleSystem currentLeagueDefeatEffect = null!;
+    private Squad playerSquad = null!;
+    private Squad enemySquad = null!;
+
+    [SetByCode]
+    private IBattleResult result = null!;
+
+    [Inject]
+    public void Initialize(IBattleResult result, IArenaModel arena)
+    {
+        this.result = result;
+        base.Initialize(result);
+        backgroundButton.Setup(result.Close, SoundManager);
+        Bind(result.VictoryTokens, tokens => victoryRewardText.Text =
+            $"{Helper.GetTextSprite("victorytoken")}x{UITextHelper.NumberFormatter.Format(tokens)}");
+        Bind(result.PlayerSquad, squad => ShowSquad(playerSquad, squad));
+        Bind(result.EnemySquad, squad => ShowSquad(enemySquad, squad));
+        result.OnLeaguesUpdate += Show;
+        OnUnbind(() => result.OnLeaguesUpdate -= Show);
+
+        void Show() => ShowResult(isPlaced: arena.RatingType.Value != RatingType.Calibration);
+    }
+
+    private static void ShowSquad(Squad view, ISquad? squad)
+    {
+        if (squad is not null) view.Initialize(squad);
+    }
+
+    private void ShowResult(bool isPlaced)
+    {
+        bool isVictory = result.Victory.Value;
+        PlaySound(isVictory ? AllSounds.Play.MusicVictory : AllSounds.Play.MusicDefeat);
+
+        // Shown anew, the sign falls anew.
+        victoryCanvas.SetActive(false);
+        defeatCanvas.SetActive(false);
+        (isVictory ? victoryCanvas : defeatCanvas).SetActive(true);
+        eloText.Text = $"{result.Elo.Value}<size=44>{Helper.GetArrowText(result.EloDelta.Value)}</size>";
+
+        // The last bout that places him first fills its ring.
+        rating.Alpha = isPlaced && result.CalibrationCompleted.Value ? 1 : 0;
+        Path = isPlaced ? Travel() : null;
+    }
+
+    /// <summary>Leads from the league before the bout to the one after it.</summary>
+    private ContinuesPath Travel()
+    {
+        leagues.Initialize(result.Leagues!);
+        SetProgression(false);
+        var way = new ContinuesPath();
+        if (!result.CalibrationCompleted.Value)
+        {
+            way.Add(() => result.CalibrationCompleted.Value ? Statuses.Next : Statuses.Wait)
+                .Add(RatingFadeDuration, share => rating.Alpha = Easings.CubicEaseOut(share));
+        }
+
+        foreach (ILeagueProgress league in result.LeaguesProgress!)
+        {
+            way.Add(() => SetProgression(league.HasProgress))
+                .Add(() => result.Leagues!.SetCurrent(league.LeagueKey))
+                .Add(() => leagues.ProcessingAnimation ? Statuses.Wait : Statuses.Next);
+            if (!league.HasProgress) continue;
+
+            way.Add(() =>
+            {
+                (minEloText.Text, maxEloText.Text) = ($"{league.EloMin}", $"{league.EloMax}");
+                deltaProgressbar.Initialize(league);
+            }).Add(() => deltaProgressbar.ProcessingAnimation ? Statuses.Wait : Statuses.Next);
+        }
+
+        return way.Add(() => (result.Victory.Value ? currentLeagueVictoryEffect : currentLeagueDefeatEffect).Play());
+    }
+
+    /// <summary>A super league has no bar.</summary>
+    private void SetProgression(bool value) => fillProgression.SetActive(value);
+}

@@ -1,0 +1,96 @@
+using Brassfold.Cinderlot.ViewModel.Arena;
+
+namespace Brassfold.Cinderlot.View.Arena;
+
+/// <summary>The ring of a season's first bouts, a part for each. Once it is full it makes room for the player's league.</summary>
+public sealed class Calibration : ActivableView
+{
+    private const float FillDuration = 0.6f, HideDelay = 0.3f, HideDuration = 0.4f, HiddenScale = 0.7f;
+
+    /// <summary>Between two parts, as a share of the ring.</summary>
+    private const float Gap = 1f / 36;
+
+    private readonly List<Image> parts = [];
+    private readonly List<Image> grounds = [];
+
+    private TextLabel calibrationLabel = null!;
+    private TextLabel calibrationCurrentAmountLabel = null!;
+    private TextLabel calibrationNeededAmountLabel = null!;
+    private Image groundTemplate = null!;
+    private Image partTemplate = null!;
+
+    [SetByCode]
+    private ICalibration calibration = null!;
+
+    /// <summary>How many parts are full; the last of them may still be filling.</summary>
+    private float fought;
+
+    [Inject]
+    public void Initialize(ICalibration calibration)
+    {
+        this.calibration = calibration;
+        base.Initialize(calibration);
+        BindText(calibrationLabel, "arena_calibration_main");
+        BindLocalized(
+            () => calibrationNeededAmountLabel.Text = Localization.GetText("arena_calibration_needed_amount", $"{calibration.Required.Value}"),
+            calibration.Required);
+    }
+
+    protected override void OnStarted()
+    {
+        // Whoever was placed long ago does not see it again.
+        if (!calibration.IsActive.Value) calibration.CompleteFade();
+        fought = calibration.Current.Value;
+        Bind(calibration.Required, Divide);
+        Bind(calibration.Current, _ => Play(), invokeOnStart: false);
+        base.OnStarted();
+    }
+
+    protected override void SetActive(bool value)
+    {
+        if (value || calibration.FadeCompleted.Value) Show(value ? 1 : 0);
+        Play();
+    }
+
+    /// <summary>Fills the part of the last bout, and leaves after the last of all.</summary>
+    private void Play()
+    {
+        (float from, int to) = (fought, calibration.Current.Value);
+        Path = new ContinuesPath().Add(() => IsActiveInCanvas ? Statuses.Next : Statuses.Wait);
+        if (from != to) Path.Add(FillDuration, share => Fill(float.Lerp(from, to, share)));
+        if (calibration.IsActive.Value || calibration.FadeCompleted.Value) return;
+
+        Path.Wait(HideDelay)
+            .Add(HideDuration, share => Show(1 - Easings.CubicEaseIn(share)))
+            .Add(calibration.CompleteFade);
+    }
+
+    private void Show(float share)
+    {
+        Owner.GetOrAdd<CanvasGroup>().Alpha = share;
+        Transform.Scale = float.Lerp(HiddenScale, 1, share);
+    }
+
+    private void Divide(int count)
+    {
+        parts.DestroyAll();
+        grounds.DestroyAll();
+        for (int i = 0; i < count; i++)
+        {
+            grounds.Add(groundTemplate.Clone());
+            grounds[^1].FillAmount = 1f / count - Gap;
+            parts.Add(partTemplate.Clone());
+            grounds[^1].Transform.Angle = parts[^1].Transform.Angle = -360 * ((float)i / count + Gap / 2);
+        }
+
+        Fill(fought);
+    }
+
+    private void Fill(float fought)
+    {
+        this.fought = fought;
+        calibrationCurrentAmountLabel.Text = $"{MathF.Ceiling(fought)}";
+        foreach ((int place, Image part) in parts.Index())
+            part.FillAmount = (1f / parts.Count - Gap) * Math.Clamp(fought - place, 0, 1);
+    }
+}

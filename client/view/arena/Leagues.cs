@@ -1,0 +1,73 @@
+using Brassfold.Cinderlot.ViewModel.Arena;
+using Cinderlot.Engine.Animation;
+
+namespace Brassfold.Cinderlot.View.Arena;
+
+/// <summary>A strip of badges, of which the one in the middle is the largest.</summary>
+public sealed class Leagues : BaseBindableBehaviour
+{
+    /// <summary>From one badge to the next.</summary>
+    private const float Pitch = 367.631f;
+
+    /// <summary>How many badges from the middle they begin to fade, and are gone.</summary>
+    private const float FadeStart = 1.7f, FadeEnd = 2;
+
+    private readonly List<Image> badges = [];
+
+    private Image leagueTemplate = null!;
+
+    [SetByCode]
+    private ILeagues? leagues;
+
+    /// <summary>The place in the middle, counted in badges.</summary>
+    private float middle;
+
+    /// <summary>The way of a scroll, over its time.</summary>
+    public Curve CurvePosition { get; set; } = new();
+
+    /// <summary>How much larger a badge is, over its distance from the middle.</summary>
+    public Curve CurveScaleSymmetrical { get; set; } = new();
+
+    public bool ProcessingAnimation { get; private set; }
+
+    public void Initialize(ILeagues leagues)
+    {
+        Unbind();
+        Path = null;
+        ProcessingAnimation = false;
+        this.leagues = leagues;
+        badges.DestroyAll();
+        foreach (string league in leagues.MLeagues)
+        {
+            badges.Add(leagueTemplate.Clone());
+            badges[^1].Sprite = Stage.Resources.Picture($"Textures/Ranks/{league}");
+        }
+
+        Arrange(PlaceOf(leagues.Current.Value));
+        Bind(leagues.Current, ScrollTo, cached: false, invokeOnStart: false);
+    }
+
+    private int PlaceOf(string league) => leagues!.MLeagues.ToList().IndexOf(league);
+
+    private void ScrollTo(string league)
+    {
+        (float from, float to) = (middle, PlaceOf(league));
+        float duration = CurvePosition.LastKeyTime;
+        ProcessingAnimation = true;
+        Path = new ContinuesPath()
+            .Add(duration, share => Arrange(float.Lerp(from, to, CurvePosition.Evaluate(share * duration))))
+            .Add(() => { ProcessingAnimation = false; });
+    }
+
+    private void Arrange(float middle)
+    {
+        this.middle = middle;
+        foreach ((int place, Image badge) in badges.Index())
+        {
+            float distance = place - middle;
+            badge.RectTransform.AnchoredPosition = new(distance * Pitch, 0);
+            badge.Transform.Scale = 1 + CurveScaleSymmetrical.Evaluate(Math.Abs(distance));
+            badge.Color = Color.White.WithAlpha(Math.Clamp((FadeEnd - Math.Abs(distance)) / (FadeEnd - FadeStart), 0, 1));
+        }
+    }
+}

@@ -1,0 +1,27 @@
+using Brassfold.Cinderlot.ViewModel.Arena;
+
+namespace Brassfold.Cinderlot.View.Arena;
+
+/// <summary>One side of a finished bout.</summary>
+public sealed class Squad : BaseBindableBehaviour
+{
+    private readonly List<Hero> heroes = [];
+
+    private TextLabel nicknameText = null!;
+    private TextLabel powerText = null!;
+    private Hero heroTemplate = null!;
+
+    public void Initialize(ISquad squad)
+    {
+        Unbind();
+        Bind(squad.Nickname, name => nicknameText.Text = name);
+        BindLocalized(
+            () => powerText.Text = Helper.GetPowerText(squad.Power.Value, $"{Localization.GetText("arena_label_total_power")}:"), squad.Power);
+        Bind(squad.Heroes, team =>
+        {
+            heroes.DestroyAll();
+            heroes.AddRange(team.Select(_ => heroTemplate.Clone()));
+            foreach ((Hero card, var hero) in heroes.Zip(team)) card.Initialize(hero);
+        });
+    }
+}
