@@ -27,14 +27,6 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
     private bool hasToThink;
     private bool isThinking;
 
-    public RectTransform Charge => charge.RectTransform;
-
-    public RectTransform PlusButton => plusButton.RectTransform;
-
-    public ButtonInfo AnalyzeButton => analyze;
-
-    public ButtonInfo AcceptButton => acceptResult;
-
     /// <summary>Nothing may be accepted before it has been shown.</summary>
     private BattleAnalyzerStatus ShownCondition => isThinking ? BattleAnalyzerStatus.GettingResult : viewModel.Condition.Value;
 

@@ -31,10 +31,6 @@ public sealed class ArenaView : DefaultAnimatedView
     [SetByCode]
     private IArenaViewModel viewModel = null!;
 
-    public RectTransform SquadPanel => heroPanelView.Transform.Parent!.RectTransform;
-
-    public ButtonInfo FightButton => fightButton;
-
     protected override bool AnimateWithScale => false;
 
     [Inject]
@@ -71,6 +67,11 @@ public sealed class ArenaView : DefaultAnimatedView
 
         // Players may share a name: the end of the number tells them apart.
         void ShowName() => playerNameLabel.Text = $"{player.Name.Value}<color=#A79B81>#{player.Id.Value % 10_000}</color>";
+    }
+
+    // Its view-model is never interactive, since the screen stays open below others. That is no lock.
+    protected override void SetInteractive(bool value)
+    {
     }
 
     private void ShowWins()

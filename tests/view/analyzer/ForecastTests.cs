@@ -2,8 +2,11 @@ using Brassfold.Cinderlot.Model.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.BattleAnalyzer;
 using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Cinderlot.Client.View.Tests.Tutorial;
 using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Analyzer;
@@ -69,7 +72,12 @@ public sealed class ForecastTests : IDisposable
         forecast.IsActive.Returns(new ModelItem<bool>(true));
         forecast.Condition.Returns(new ModelItem<BattleAnalyzerStatus>(BattleAnalyzerStatus.Success));
         forecast.FakeAnalyzeTime.Returns(1.5f);
-        using var bench = new WindowBench("Forecast", bind => bind.BindInstance(forecast));
+        var lesson = new BattleAnalyzerTutorialViewModel(Substitute.For<ITutorialModel>(), Substitute.For<IReadOnlyNestedStateMachine>());
+        using var bench = new WindowBench("Forecast", bind =>
+        {
+            bind.BindInstance(forecast);
+            bind.BindInstance(lesson);
+        });
 
         bench.Stage.Tap("battle_analyzer_button_acceptresult");
         forecast.DidNotReceive().AcceptButtonClick();
@@ -77,6 +85,20 @@ public sealed class ForecastTests : IDisposable
         bench.Stage.RunFor(1.5);
         bench.Stage.Tap("battle_analyzer_button_acceptresult");
         forecast.Received(1).AcceptButtonClick();
+    }
+
+    [Fact]
+    public void The_first_forecast_is_free_and_part_of_a_lesson()
+    {
+        game.LogIn(seed => seed.Unlearn(TutorialEnum.tutorial_battleanalyzer_onmap, TutorialEnum.tutorial_battleanalyzer));
+        game.ReachLaterChapters();
+        new Battlefield(game).Depart();
+        Assert.Equal(["tutorial_battleanalyzer_onmap_s1"], game.Learn("lesson-forecast-on-map"));
+
+        game.Advance(TimeSpan.FromMinutes(2));
+        Meet(WeakSquad);
+        Assert.Equal(Enumerable.Range(1, 4).Select(number => $"tutorial_battleanalyzer_s{number}"), game.Learn("lesson-forecast"));
+        Assert.Equal(BattleAnalyzerStatus.Success, game.Get<IBattleAnalyzerModel>().Condition.Value);
     }
 
     private Dictionary<ulong, decimal> Health() =>

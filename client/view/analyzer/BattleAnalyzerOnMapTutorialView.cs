@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.BattleAnalyzer;
+
+/// <summary>Announces on the map that fights can be foreseen from now on.</summary>
+public sealed class BattleAnalyzerOnMapTutorialView : TutorialProviderView
+{
+    private BattleAnalyzerOnMapTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(BattleAnalyzerOnMapTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        Teach(lesson.BattleAnalyze_Start, 0.5f, Next);
+    }
+}

@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.BattleAnalyzer;
+
+/// <summary>Lets the player ask for his first forecast, which needs no charge.</summary>
+public sealed class BattleAnalyzerTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform analyzeButtonRect = null!;
+    private RectTransform resultRect = null!;
+    private RectTransform toBattleButtonRect = null!;
+    private RectTransform acceptResultRect = null!;
+    private RectTransform batteryRect = null!;
+    private BattleAnalyzerTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(BattleAnalyzerTutorialViewModel lesson, IBattleAnalyzerViewModel analyzer)
+    {
+        this.lesson = lesson;
+        Teach(lesson.BattleAnalyze_1, 1, () => [Finger(analyzeButtonRect, analyzer.AnalyzeButtonFromTutorialClick + Next)]);
+        Teach(lesson.BattleAnalyze_2, 0.1f, Next, () => [Fader(resultRect, Next)]);
+        Teach(lesson.BattleAnalyze_3, 0.8f, Next, () => [Highlighter(toBattleButtonRect, Next), Highlighter(acceptResultRect, Next)]);
+        Teach(lesson.BattleAnalyze_4, 0.2f, Next, () => [Highlighter(batteryRect, Next)]);
+    }
+}

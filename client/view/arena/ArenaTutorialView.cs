@@ -1,0 +1,31 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Arena;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Arena;
+
+/// <summary>Shows a newcomer round the arena. At its end he chooses the name that the crowd will shout.</summary>
+public sealed class ArenaTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform heroesSquadRect = null!;
+    private RectTransform ratingRect = null!;
+    private RectTransform shopButtonRect = null!;
+    private ArenaTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(ArenaTutorialViewModel lesson, IArenaViewModel arena, IPlayerInfoModel player)
+    {
+        this.lesson = lesson;
+        Teach(lesson.Start, 0.2f, Next);
+        Teach(lesson.Squad, 1, Next, () => [Fader(heroesSquadRect, Next), Highlighter(heroesSquadRect, Next)]);
+        Teach(lesson.Ranking, 0.2f, Next, () => [Fader(ratingRect, Next), Highlighter(ratingRect, Next)]);
+        Teach(lesson.Shop, 0.2f, Next, () => [Fader(shopButtonRect, Next), Highlighter(shopButtonRect, Next + arena.OpenShop)]);
+        Teach(lesson.End, 0.2f, () =>
+        {
+            Next();
+            if (!player.IsNameSelected.Value) arena.ToRenamePlayerWindow();
+        });
+    }
+}
