@@ -1,0 +1,31 @@
+using System.Numerics;
+using Brassfold.Cinderlot;
+using SkiaSharp;
+
+namespace Cinderlot.Client.View.Tests.Map;
+
+public sealed class FogTests
+{
+    [Fact]
+    public void What_was_seen_on_an_earlier_day_lies_in_half_fog_and_the_rest_in_the_dark()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 start = game.CarCell();
+        game.Drive(start with { y = start.y + 4 });
+        game.LogIn();
+        game.Stage.RunFor(0.5);
+        game.Stage.Picture("fog");
+
+        float now = Light(rowsFromStart: 4), earlier = Light(rowsFromStart: 0), never = Light(rowsFromStart: 8);
+        Assert.True(now > 1.2f * earlier && earlier > 1.2f * never, $"{now}, {earlier}, {never}");
+
+        float Light(int rowsFromStart)
+        {
+            string file = Path.Combine(game.Device.PersistentDataPath, "fog.png");
+            game.Stage.Display.SavePicture(file);
+            using SKBitmap screen = SKBitmap.Decode(file);
+            Vector2 point = game.PointOf(new Int2(start.x + 2, start.y + rowsFromStart));
+            return Enumerable.Range(-20, 40).Average(shift => (float)screen.GetPixel((int)point.X + shift, screen.Height - (int)point.Y).Red);
+        }
+    }
+}
