@@ -35,7 +35,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
 
     private Sprite? Picture(string path, Element entry)
     {
-        entry.Allow("path", "file", "bleed", "margins", "opaque", "solid", "pixelsPerUnit", "share");
+        entry.Allow("path", "file", "bleed", "margins", "opaque", "soft", "solid", "pixelsPerUnit", "share");
         if (art.FileOf(entry.Find("file")?.Value ?? path) is not { } file || ArtLibrary.IsText(file)) return null;
         if (Path.GetExtension(file) == ".svg") return SvgArt.Load(path, file);
 
@@ -46,6 +46,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
             Margins = entry.Find("margins")?.Read(ValueParser.Sides) ?? default,
             PixelsPerUnit = entry.Number("pixelsPerUnit", 100),
             IsOpaque = opaque,
+            IsSoft = entry.Flag("soft"),
             SolidFrom = entry.Find("solid") is null ? null : entry.Number("solid"),
         };
     }

@@ -11,6 +11,8 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
     private SKImage? decoded;
     private object? decoding;
 
+    static BitmapSprite() => Platform.NativeHeap.ReturnLargeBlocks();
+
     /// <summary>Counted from the edge of the picture, so they include the bleed.</summary>
     public Padding Margins { get; init; }
 
@@ -27,10 +29,17 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
     public static SKImage Decode(string file, bool opaque = false)
     {
         using var codec = SKCodec.Create(file) ?? throw new InvalidDataException($"{file} is no picture");
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, SKAlphaType.Premul);
-        using SKBitmap bitmap = SKBitmap.Decode(codec, info) ?? throw new InvalidDataException($"{file} is damaged");
-        if (opaque || codec.Info.IsOpaque) info = info.WithAlphaType(SKAlphaType.Opaque);
-        return SKImage.FromPixelCopy(info, bitmap.GetPixels(), bitmap.RowBytes);
+        SKAlphaType alpha = codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        using var bitmap = new SKBitmap(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, alpha);
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+            throw new InvalidDataException($"{file} is damaged");
+
+        if (opaque && !codec.Info.IsOpaque)
+            return SKImage.FromPixelCopy(bitmap.Info.WithAlphaType(SKAlphaType.Opaque), bitmap.GetPixels(), bitmap.RowBytes);
+
+        // So the image takes over the pixels. A copy would leave holes in the memory that are never given back.
+        bitmap.SetImmutable();
+        return SKImage.FromBitmap(bitmap);
     }
 
     internal override void Prepare() => _ = Pixels;

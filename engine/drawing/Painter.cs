@@ -75,7 +75,8 @@ public sealed class Painter : IDisposable
         }
         else if (sprite.PlainImage is { } plain && !IsZooming)
         {
-            Canvas.DrawImage(plain, outer, outer.Width * PixelScale < plain.Width / 2f ? Reduced : Smooth, PictureBrush(tint));
+            SKSamplingOptions sampling = outer.Width * PixelScale < plain.Width / 2f ? Reduced : sprite.IsSoft ? SKSamplingOptions.Default : Smooth;
+            Canvas.DrawImage(plain, outer, sampling, PictureBrush(tint));
         }
         else if (rasters.Get(sprite, box.Size, KeptScale(), SKColors.White) is { } kept)
         {

@@ -17,6 +17,9 @@ public abstract class Sprite(string name)
     public float PixelsPerUnit { get; init; } = 100;
     public bool IsOpaque { get; init; }
 
+    /// <summary>Without edges, as dust is: between its pixels nothing need be smoothed, which is four times as fast.</summary>
+    public bool IsSoft { get; init; }
+
     /// <summary>How far within its box a picture with a shadow or round corners lets nothing through; null if it never does.</summary>
     public float? SolidFrom { get; init; }
 

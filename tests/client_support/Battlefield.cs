@@ -136,11 +136,11 @@ public sealed class Battlefield(TestClient game)
         if (next is not null) Assert.Same(foreseen, next);
     }
 
-    public void Depart()
+    public void Depart(string place = "location_greatplains")
     {
         game.Get<IMainStateMachine>().Event(DowntownState.OpenExpedition);
         game.Get<IMainStateMachine>().Event(SelectLocationState.GoToMap);
-        game.Session.GoOnMap("location_greatplains", 0, [.. game.Get<ITavernModel>().FreeHeroes.Take(4).Select(hero => hero.Id)]);
+        game.Session.GoOnMap(place, 0, [.. game.Get<ITavernModel>().FreeHeroes.Take(4).Select(hero => hero.Id)]);
         game.RunUntil<OnMapState>();
     }
 }

@@ -34,10 +34,7 @@ internal static class MapVisit
 
     public static void DriveTo(this TestClient game, string place)
     {
-        game.Get<IMainStateMachine>().Event(DowntownState.OpenExpedition);
-        game.Get<IMainStateMachine>().Event(SelectLocationState.GoToMap);
-        game.Session.GoOnMap(place, 0, [.. game.Get<ITavernModel>().FreeHeroes.Take(4).Select(hero => hero.Id)]);
-        game.RunUntil<OnMapState>();
+        new Battlefield(game).Depart(place);
         game.Settle();
         game.Stage.RunFor(0.2);
     }

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Tests.Play;
+using Brassfold.Cinderlot.View;
+using Brassfold.Cinderlot.View.Map;
+using Brassfold.Cinderlot.ViewModel.Map;
+using Cinderlot.Engine;
+
+namespace Brassfold.Cinderlot.Bench;
+
+/// <summary>The largest land, full of monsters, in a real window.</summary>
+internal static class MapTrial
+{
+    public static void Run()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(level: 10));
+        new Battlefield(game).Depart("location_craterlake");
+        game.LogIn(seed =>
+        {
+            MapInfo land = seed.Player.Map.MapInfo!;
+            foreach (Int2 cell in land.Cells.Where(land.IsPassable).Where((_, index) => index % 12 == 0))
+                land.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, cell));
+        });
+
+        MapCameraView camera = game.Stage.Views<MapCameraView>().Single();
+        using var meter = new WindowMeter(camera.Owner);
+        SceneObject wind = game.Stage.Views<WeatherController>().Single().Owner.FindBelow("wind")!;
+        IMapViewModel map = game.Get<IMapViewModel>();
+        Vector2 middle = new(25);
+        meter.Passed += game.Host.Clock.Advance;
+
+        meter.Measure("map, nothing moves");
+        wind.SetActive(true);
+        meter.Measure("map, wind");
+        camera.FlagFocus = false;
+        meter.Passed += Pan;
+        meter.Measure("map, panning in the wind");
+        meter.Passed += Zoom;
+        meter.Measure("map, panning and zooming in the wind");
+        meter.Passed -= Zoom;
+        wind.SetActive(false);
+        meter.Measure("map, panning");
+        camera.SetTutorScale(true);
+        meter.Measure("map, a lesson's wide view");
+
+        void Pan(TimeSpan _) => camera.MoveTo(middle + 8 * new Vector2(MathF.Cos(Time.Now), MathF.Sin(Time.Now / 2)));
+        void Zoom(TimeSpan _) => map.CameraZoom = 9 + 3 * MathF.Sin(Time.Now);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Diagnostics;
+using Cinderlot.Engine;
+using Cinderlot.Engine.Platform;
+
+namespace Brassfold.Cinderlot.Bench;
+
+/// <summary>Watches a stage in a real window: its frames and what they cost. It needs a screen, 2134 high for the full size.</summary>
+internal sealed class WindowMeter : IDisposable
+{
+    private const double Seconds = 10;
+
+    private readonly Stage stage;
+    private readonly GameWindow window;
+    private readonly FrameWatch frames;
+
+    /// <param name="scene">What is on the screen for all the time.</param>
+    public WindowMeter(SceneObject scene)
+    {
+        stage = scene.Stage;
+        window = new GameWindow(stage, "Cinderlot", aspect: 9 / 16f);
+        frames = scene.Add<FrameWatch>();
+    }
+
+    /// <summary>Comes with the real length of every frame.</summary>
+    public event Action<TimeSpan> Passed
+    {
+        add => frames.Passed += value;
+        remove => frames.Passed -= value;
+    }
+
+    public void Measure(string name)
+    {
+        window.Run(stage.Clock.Real + Seconds / 2);
+        frames.Lengths.Clear();
+        TimeSpan before = Environment.CpuUsage.TotalTime;
+        window.Run(stage.Clock.Real + Seconds);
+
+        double cores = (Environment.CpuUsage.TotalTime - before).TotalSeconds / Seconds;
+        double[] lengths = [.. frames.Lengths.Select(length => length.TotalMilliseconds).Order()];
+        Console.WriteLine($"window {stage.Display.Frame.Height} high, {name}: {1000 / lengths.Average():F1} frames a second, "
+            + $"99 % within {lengths[lengths.Length * 99 / 100]:F1} ms, {cores:P0} of a core");
+    }
+
+    public void Dispose() => window.Dispose();
+
+    private sealed class FrameWatch : Behaviour
+    {
+        private readonly Stopwatch watch = new();
+
+        public event Action<TimeSpan>? Passed;
+
+        public List<TimeSpan> Lengths { get; } = [];
+
+        protected override void OnFrame()
+        {
+            Lengths.Add(watch.Elapsed);
+            watch.Restart();
+            Passed?.Invoke(Lengths[^1]);
+        }
+    }
+}
