@@ -80,6 +80,14 @@ internal static class Ways
             game.Get<IEquipmentSelectViewModel>().OpenUpgradeTalismanWindow();
         },
 
+        // Tactics.
+        [typeof(TacticsState)] = game => ShowTactics(game),
+        [typeof(SelectTacticState)] = game => ShowTactics(game).OpenSelectTacticWindow(),
+        [typeof(TacticPrioritySelectState)] = game => ShowTactics(game).OpenPrioritySelect(1),
+        [typeof(TacticSkillSelectState)] = game => ShowTactics(game).OpenSkillSelect(1),
+        [typeof(TacticHealtSelectState)] = game => ShowTactics(game).OpenHealthSelect(1),
+        [typeof(TacticAmountSelectState)] = game => ShowTactics(game).OpenAmountSelect(1),
+
         // Recruits.
         [typeof(PurchaseMercenaryState)] = game => ShowRecruits(game).HireRecruit(game.Get<ITavernModel>().Recruits[0].Id),
         [typeof(SkillInfoInRecruitsDialogState)] = game =>
@@ -155,6 +163,12 @@ internal static class Ways
         game.Get<ITavernViewModel>().SetCurrentHero(game.Get<ITavernModel>().FreeHeroes.First(wanted ?? (hero => hero.Name == "Kestrel")));
         game.Get<ITavernViewModel>().ShowHeroInfo();
         return game.Get<IHeroInfoViewModel>();
+    }
+
+    private static ITacticsWindowViewModel ShowTactics(TestClient game)
+    {
+        ShowHero(game).ShowTactics();
+        return game.Get<ITacticsWindowViewModel>();
     }
 
     private static IPromoteHeroViewModel ShowPromotion(TestClient game)

@@ -33,7 +33,8 @@ public sealed class TacticsModel(ITavernModel tavern, INestedStateMachine window
     }
 
     public ITacticModel GetTactic(IHero hero) =>
-        Find(hero.Class.Value, hero.SelectedTacticId) is { } own && own.UsesOnly(hero.Skills.Value.Select(skill => skill.Key))
+        Find(hero.Class.Value, hero.SelectedTacticId) is { TacticNodes.Count: > 0 } own
+            && own.UsesOnly(hero.Skills.Value.Select(skill => skill.Key))
             ? own
             : DefaultOf(hero.Class.Value);
 

@@ -57,6 +57,21 @@ public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClic
     }
 }
 
+/// <summary>The box around several controls, as far as their list shows them.</summary>
+public sealed class GroupAreaView(IEnumerable<RectTransform> targets, AreaTypeEnum type) : AreaView(type, null)
+{
+    private readonly RectAreaView[] parts = [.. targets.Select(target => new RectAreaView(target, type))];
+
+    public override Vector2[]? FindScreenCorners()
+    {
+        Vector2[] corners = [.. parts.SelectMany(part => part.FindScreenCorners() ?? [])];
+        if (corners.Length == 0) return null;
+
+        (Vector2 min, Vector2 max) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+        return [min, new(min.X, max.Y), max, new(max.X, min.Y)];
+    }
+}
+
 /// <summary>A control that is to be held.</summary>
 public sealed class HoldRectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onHoldStart = null, Action? onHoldRelease = null)
     : RectAreaView(rect, type, onHoldStart)

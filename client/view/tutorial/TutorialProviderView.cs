@@ -52,6 +52,9 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     /// <summary>Takes its taps, and draws nothing.</summary>
     protected static AreaView Invisible(Component? target, Action onClick) => CreateArea(target, AreaTypeEnum.Invisible, onClick);
 
+    /// <summary>Those of many areas that can be seen without scrolling.</summary>
+    protected static IEnumerable<AreaView> InSight(IEnumerable<AreaView> areas) => areas.Where(area => area.FindScreenCorners() is not null);
+
     /// <summary>Shows a stage while its flag is up.</summary>
     /// <param name="stage">The stage's flag.</param>
     /// <param name="messagePosition">How high the line stands, from 0 to 1.</param>

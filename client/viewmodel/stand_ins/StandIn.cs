@@ -1,6 +1,3 @@
-using Brassfold.Cinderlot.Model.Fsm.Arena;
-using Brassfold.Cinderlot.Model.Fsm.Tavern;
-
 namespace Brassfold.Cinderlot.ViewModel.StandIns;
 
 /// <summary>What is shown for a state whose own screen is not built yet.</summary>
@@ -14,14 +11,9 @@ public sealed record StandIn(Type State, string TitleKey, string Icon, string Te
     /// <summary>
     /// A screen that is built takes its line out of here. Taking out a place needs a line for each of its windows that is not built yet.
     /// </summary>
-    public static IReadOnlyList<StandIn> All { get; } =
-    [
-        Window<TacticEditingState>("tactic", "notebook"),
-    ];
+    public static IReadOnlyList<StandIn> All { get; } = [];
 
     /// <summary>The line for a window, or else for its place.</summary>
     public static StandIn? Find(IReadOnlyState? window, IReadOnlyState? place) =>
         All.FirstOrDefault(line => line.State.IsInstanceOfType(window)) ?? All.FirstOrDefault(line => line.State.IsInstanceOfType(place));
-
-    private static StandIn Window<TState>(string titleKey, string icon) => new(typeof(TState), titleKey, icon, "standin_window");
 }

@@ -71,6 +71,19 @@ public sealed class TacticsModelTests : IDisposable
         Assert.Equal(0, tactics.GetTactic(hero).Id);
     }
 
+    [Fact]
+    public void A_tactic_without_rules_gives_way_to_the_default()
+    {
+        LogIn();
+        tactics.SetCurrentTactic("gunner", 0);
+        tactics.AddNewTactic();
+        tactics.SetCurrentTactic("gunner", tactics.Tactics[^1].Id);
+        Assert.NotEmpty(tactics.GetTactic(hero).TacticNodes);
+
+        tactics.AddNode();
+        Assert.Equal(tactics.Tactics[^1].Id, tactics.GetTactic(hero).Id);
+    }
+
     private static Skill SkillOf(string key) => new(key, null!, null, 1, "", "", default);
 
     private void LogIn() =>

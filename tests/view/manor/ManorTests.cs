@@ -1,9 +1,11 @@
 using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Manor;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Tavern;
+using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Manor;
 
@@ -69,6 +71,24 @@ public sealed class ManorTests
 
         Assert.True(manor.Resources[ResourceEnum.Fuel].Value > 0);
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(0)]
+    public void The_lesson_puts_somebody_on_fuel_if_there_is_a_place(int places)
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Unlearn(TutorialEnum.tutorial_manor);
+            seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(places - seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).MaxWorkers);
+        });
+        EnterManor(game);
+
+        Assert.Equal(
+            ["tutorial_manor_s1", "tutorial_manor_s2", "tutorial_manor_s3", "tutorial_manor_s4", "tutorial_manor_s5"],
+            game.Learn($"lesson-manor-{places}"));
+        Assert.Equal(Math.Min(places, 1), game.Get<IManorModel>().ResourcesInfoObjects[0].WorkersCount.Value);
     }
 
     private static void EnterManor(TestClient game)

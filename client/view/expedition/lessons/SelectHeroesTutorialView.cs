@@ -33,7 +33,4 @@ public sealed class SelectHeroesTutorialView : CanvasTutorialProviderView
             ? null
             : [Fader(heroesPanel), .. free, .. InSight(picker.HeroesInCar.Select(row => Invisible(row, lesson.HeroInCarPressed)))];
     }
-
-    /// <summary>The list does not scroll meanwhile, and there are enough on top.</summary>
-    private static IEnumerable<AreaView> InSight(IEnumerable<AreaView> rows) => rows.Where(row => row.FindScreenCorners() is not null);
 }

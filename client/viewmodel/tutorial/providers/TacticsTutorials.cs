@@ -1,11 +1,13 @@
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The editor of tactics.</summary>
-public sealed class TacticsWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+/// <summary>The editor of tactics, which needs a rule to be explained.</summary>
+public sealed class TacticsWindowTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ITacticsModel tactics)
     : TutorialProviderViewModel<ITacticsState>(tutorials, windows, TutorialEnum.tutorial_tactics)
 {
     public StageFlag Intro { get; } = new("tutorial_tactics_intro");
@@ -20,6 +22,25 @@ public sealed class TacticsWindowTutorialViewModel(ITutorialModel tutorials, IRe
     public StageFlag NodeDelete { get; } = new("tutorial_tactics_nodedelete");
     public StageFlag Name { get; } = new("tutorial_tactics_name");
     public StageFlag Share { get; } = new("tutorial_tactics_share");
+
+    protected override bool CanStart => tactics.CurrentTactic.Value?.TacticNodes.Count > 0;
+
+    [Inject]
+    public void Initialize()
+    {
+        ITacticModel? followed = null;
+        Bind(tactics.CurrentTactic, Follow);
+        OnUnbind(() => Follow(null));
+
+        void Follow(ITacticModel? tactic)
+        {
+            followed?.TacticNodes.UnbindOnCollectionChange(RetryWithRules);
+            followed = tactic;
+            followed?.TacticNodes.BindOnCollectionChange(RetryWithRules);
+        }
+
+        void RetryWithRules(IReadOnlyList<ITacticNodeModel> rules) => Retry();
+    }
 }
 
 /// <summary>Has the player add one role and remove one, in whichever order the node allows.</summary>

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Brassfold.Cinderlot.Model.Hospital;
 using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
@@ -27,12 +28,16 @@ public sealed class ManorTutorialViewModel(ITutorialModel tutorials, IReadOnlyNe
     public StageFlag Upgrade { get; } = new(5);
 }
 
-/// <summary>The hospital.</summary>
-public sealed class HospitalTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+/// <summary>The hospital, which needs a patient to be explained.</summary>
+public sealed class HospitalTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHospitalModel hospital)
     : TutorialProviderViewModel<IHospitalEntryState>(tutorials, windows, TutorialEnum.tutorial_hospital)
 {
     public StageFlag Intro { get; } = new(1);
     public StageFlag Exposision { get; } = new(2);
     public StageFlag Patient { get; } = new(3);
     public StageFlag Healing { get; } = new(4);
+
+    protected override bool CanStart => hospital.Heroes.Count > 0;
+
+    protected override bool Skips(TutorialStage stage) => (Patient.IsFor(stage) || Healing.IsFor(stage)) && hospital.Heroes.Count < 1;
 }

@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Hospital;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Hospital;
+
+/// <summary>The lesson about the hospital, which ends with the question whether the first patient shall be up at once.</summary>
+public sealed class HospitalTutorialView : CanvasTutorialProviderView
+{
+    private HospitalTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    private HospitalHeroItemView? FirstCard => Get<HospitalView>()!.DeadHeroItemViews.FirstOrDefault();
+
+    [Inject]
+    public void Initialize(HospitalTutorialViewModel lesson, IHospitalViewModel hospital)
+    {
+        this.lesson = lesson;
+        Action finish = Next + hospital.DisableInteractive;
+        Teach(lesson.Intro, 0.2f, Next);
+        Teach(lesson.Exposision, 0.2f, Next);
+        Teach(lesson.Patient, 0.2f, Next, () => FirstCard is { } card ? [Fader(card), Highlighter(card)] : null);
+        Teach(lesson.Healing, 0.2f, finish, () => FirstCard is { } card
+            ? [Fader(card), Highlighter(card.HealInfoRectTransform, finish + (() => hospital.Heal(card.CurrentHero)))]
+            : null);
+    }
+}

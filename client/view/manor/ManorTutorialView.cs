@@ -1,0 +1,31 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Manor;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Manor;
+
+/// <summary>The lesson about the manor, which puts the first worker on fuel.</summary>
+public sealed class ManorTutorialView : CanvasTutorialProviderView
+{
+    private RectTransform manorItemsRect = null!;
+    private RectTransform upgradeButtonRect = null!;
+    private ManorTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    private ManorItemInfoView Fuel => Get<ManorMainView>()!.ManorItems.First(item => item.ResourceType == ResourceEnum.Fuel);
+
+    [Inject]
+    public void Initialize(ManorTutorialViewModel lesson, IManorViewModel manor)
+    {
+        this.lesson = lesson;
+        Action finish = Next + manor.DisableInteractive;
+        Teach(lesson.Intro, 0.2f, Next);
+        Teach(lesson.Idea, 0.2f, Next, () => [Fader(manorItemsRect)]);
+
+        // Whoever has left the lesson here before may have filled both places already.
+        Teach(lesson.Workers, 0.2f, () => [Fader(Fuel.WorkersRect), Finger(Fuel.WorkersButtonRect, Fuel.OnAddWorker + Next)]);
+        Teach(lesson.Storage, 0.2f, Next, () => [Fader(Fuel), Highlighter(Fuel.UpgradeButtonRect)]);
+        Teach(lesson.Upgrade, 1, finish, () => [Fader(upgradeButtonRect), Highlighter(upgradeButtonRect)]);
+    }
+}

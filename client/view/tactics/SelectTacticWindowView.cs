@@ -1,0 +1,56 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tactics;
+
+/// <summary>The tactics of the hero's class, to choose one or begin another.</summary>
+public sealed class SelectTacticWindowView : DefaultAnimatedView
+{
+    private const int MaxTactics = 5;
+
+    private readonly List<TacticListItemView> entries = [];
+
+    private TextLabel titleText = null!;
+    private TacticListItemView itemTemplate = null!;
+    private SceneObject addTacticItem = null!;
+    private TextLabel addTacticLabel = null!;
+    private AdvancedButton addTacticButton = null!;
+    private ButtonInfo closeButtonInfo = null!;
+
+    [Inject]
+    public void Initialize(ISelectTacticWindowViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(titleText, "bar_charinfo_tactics_select_label");
+        BindText(addTacticLabel, "bar_charinfo_tactics_select_add_tactic");
+        BindButton(closeButtonInfo, "close", viewModel.Close);
+        addTacticButton.Setup(viewModel.AddTactic, SoundManager);
+        BindToChangeCollection(viewModel.Tactics, ShowTactics);
+
+        void ShowTactics(IReadOnlyList<ITacticShortViewModel> tactics)
+        {
+            entries.DestroyAll();
+            foreach (ITacticShortViewModel tactic in tactics)
+            {
+                TacticListItemView entry = itemTemplate.Clone();
+                entry.Initialize(tactic, viewModel);
+                entries.Add(entry);
+            }
+
+            addTacticItem.SetActive(tactics.Count < MaxTactics);
+            addTacticItem.Transform.MoveLast();
+        }
+    }
+}
+
+/// <summary>One tactic in the list.</summary>
+public sealed class TacticListItemView : BaseBindableBehaviour
+{
+    private TextLabel nameText = null!;
+    private AdvancedButton button = null!;
+
+    public void Initialize(ITacticShortViewModel tactic, ISelectTacticWindowViewModel window)
+    {
+        Bind(tactic.Name, name => nameText.Text = name);
+        button.Setup(() => window.SelectTactic(tactic.Id), SoundManager);
+    }
+}

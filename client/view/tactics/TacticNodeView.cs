@@ -1,0 +1,117 @@
+using Cinderlot.Engine.Text;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tactics;
+
+/// <summary>One rule of a tactic: a skill, and when and on whom it is used.</summary>
+public sealed class TacticNodeView : BaseBindableBehaviour
+{
+    private const float SlideTime = 0.2f;
+
+    private TextLabel priorityNumber = null!;
+    private TextLabel skillLabel = null!;
+    private TextLabel healthLabel = null!;
+    private TextLabel amountLabel = null!;
+    private TextLabel priorityLabel = null!;
+    private TextLabel healthValue = null!;
+    private TextLabel amountValue = null!;
+    private TextLabel anyRole = null!;
+    private Image goalRole = null!;
+    private Image skillIcon = null!;
+    private RectTransform arrowsBlock = null!;
+    private RectTransform conditionsContainer = null!;
+    private SceneObject amountPanel = null!;
+    private SceneObject priorityPanel = null!;
+    private AdvancedButton upArrowButton = null!;
+    private AdvancedButton downArrowButton = null!;
+    private AdvancedButton skillButton = null!;
+    private AdvancedButton healthButton = null!;
+    private AdvancedButton amountButton = null!;
+    private AdvancedButton priorityButton = null!;
+    private AdvancedButton removeButton = null!;
+    private ITacticNodeViewModel node = null!;
+
+    public FontFace? WordFont { get; set; }
+
+    public FontFace? NumberFont { get; set; }
+
+    public int Priority => node.Priority.Value;
+
+    public RectTransform ArrowsBlock => arrowsBlock;
+
+    public RectTransform UpArrowButtonRectTransform => upArrowButton.RectTransform;
+
+    public RectTransform DownArrowButtonRectTransform => downArrowButton.RectTransform;
+
+    public RectTransform SkillButtonRectTransform => skillButton.RectTransform;
+
+    public RectTransform ConditionsContainer => conditionsContainer;
+
+    public RectTransform HealthConditionRectTransform => healthButton.RectTransform;
+
+    /// <summary>Null while the skill does not hit everybody.</summary>
+    public RectTransform? AmountConditionRectTransform => amountPanel.Active ? amountButton.RectTransform : null;
+
+    /// <summary>Null while the skill has no target to choose.</summary>
+    public RectTransform? PriorityConditionRectTransform => priorityPanel.Active ? priorityButton.RectTransform : null;
+
+    public RectTransform RemoveNodeButtonRectTransform => removeButton.RectTransform;
+
+    public void Initialize(ITacticNodeViewModel node, ITacticsWindowViewModel window)
+    {
+        this.node = node;
+        skillButton.Setup(() => window.OpenSkillSelect(Priority), SoundManager);
+        healthButton.Setup(() => window.OpenHealthSelect(Priority), SoundManager);
+        amountButton.Setup(() => window.OpenAmountSelect(Priority), SoundManager);
+        priorityButton.Setup(() => window.OpenPrioritySelect(Priority), SoundManager);
+        upArrowButton.Setup(() => window.ChangeNodePriority(Priority, Priority - 1), SoundManager);
+        downArrowButton.Setup(() => window.ChangeNodePriority(Priority, Priority + 1), SoundManager);
+        removeButton.Setup(() => window.RemoveNode(Priority), SoundManager);
+
+        BindText(skillLabel, "bar_charinfo_tactics_label_skill");
+        BindText(healthLabel, "bar_charinfo_tactics_label_health");
+        BindText(amountLabel, "bar_charinfo_tactics_label_amount");
+        BindText(priorityLabel, "bar_charinfo_tactics_label_priority");
+        BindText(anyRole, "general_any");
+        Bind(node.Priority, priority => priorityNumber.Text = $"{priority}");
+        Bind(node.Skill, ShowSkill);
+        Bind(node.ConditionAmount, amount => amountValue.Text = $"> {amount}");
+        BindToChangeCollection(node.GoalPriorities, ShowRole);
+        BindLocalized(ShowHealth, node.ConditionHealth);
+    }
+
+    public void UpdateChangePriorityButtonsInteractive(bool up, bool down) =>
+        (upArrowButton.Interactable, downArrowButton.Interactable) = (up, down);
+
+    /// <summary>Comes to its place from this far above it.</summary>
+    public void SlideFrom(float distance)
+    {
+        if (distance == 0) return;
+
+        Move(0);
+        Path = new ContinuesPath().Add(SlideTime, Move);
+
+        void Move(float progress) => Transform.Shift = new(0, (1 - Easings.CubicEaseOut(progress)) * distance);
+    }
+
+    private void ShowSkill(Skill? skill)
+    {
+        if (skill is null) return;
+
+        skillIcon.Sprite = Helper.GetSprite(skill.IconPath);
+        amountPanel.SetActive(skill.MainEffect.TargetAmount == TargetAmountEnum.All);
+        priorityPanel.SetActive(skill.MainEffect is { TargetAmount: TargetAmountEnum.One, SkillTarget: not SkillTargetEnum.Self });
+    }
+
+    private void ShowHealth()
+    {
+        healthValue.Text = HealthCondition.Describe(node.ConditionHealth.Value, Localization);
+        healthValue.Font = node.ConditionHealth.Value == 0 ? WordFont : NumberFont;
+    }
+
+    private void ShowRole(IReadOnlyList<CharacterRoleEnum> roles)
+    {
+        (goalRole.Enabled, anyRole.Enabled) = (roles.Count > 0, roles.Count == 0);
+        if (roles.Count > 0) goalRole.Sprite = Helper.GetSprite($"text/{roles[0].LowerName()}");
+    }
+}

@@ -1,0 +1,79 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tactics;
+
+/// <summary>The list of a tactic's rules, of which the first that applies is followed. Below them stands the button for one more.</summary>
+public sealed class TacticNodesView : BaseBindableBehaviour
+{
+    private const int MaxNodes = 10;
+
+    private readonly Dictionary<ITacticNodeViewModel, TacticNodeView> rows = [];
+
+    private TacticNodeView nodeTemplate = null!;
+    private SceneObject addNodeItem = null!;
+    private TextLabel addNodeLabel = null!;
+    private AdvancedButton addNodeButton = null!;
+    private ITacticsWindowViewModel window = null!;
+
+    /// <summary>From top to bottom.</summary>
+    public IEnumerable<TacticNodeView> Rows => rows.Values.OrderBy(row => row.Priority);
+
+    public void Initialize(ITacticsWindowViewModel viewModel)
+    {
+        window = viewModel;
+        BindText(addNodeLabel, "bar_charinfo_tactics_addnode");
+        addNodeButton.Setup(viewModel.AddNode, SoundManager);
+        viewModel.OnNodePriorityChanged += Reorder;
+        OnUnbind(() => viewModel.OnNodePriorityChanged -= Reorder);
+
+        ITacticViewModel? followed = null;
+        Bind(viewModel.CurrentTactic, Follow);
+        OnUnbind(() => followed?.TacticNodes.UnbindOnCollectionChange(ShowChange));
+
+        void Follow(ITacticViewModel? tactic)
+        {
+            followed?.TacticNodes.UnbindOnCollectionChange(ShowChange);
+            followed = tactic;
+            followed?.TacticNodes.BindOnCollectionChange(ShowChange);
+            ShowChange(tactic?.TacticNodes ?? (IReadOnlyList<ITacticNodeViewModel>)[]);
+        }
+    }
+
+    private void ShowChange(IReadOnlyList<ITacticNodeViewModel> nodes)
+    {
+        foreach (ITacticNodeViewModel gone in rows.Keys.Except(nodes).ToArray())
+        {
+            rows.Remove(gone, out TacticNodeView? row);
+            row!.Owner.Destroy();
+        }
+
+        foreach (ITacticNodeViewModel added in nodes.Except(rows.Keys).ToArray())
+        {
+            TacticNodeView row = nodeTemplate.Clone();
+            row.Initialize(added, window);
+            rows.Add(added, row);
+        }
+
+        addNodeItem.SetActive(nodes.Count < MaxNodes);
+        Sort();
+    }
+
+    /// <summary>Rules that change places slide past each other.</summary>
+    private void Reorder()
+    {
+        float[] places = [.. rows.Values.Select(row => row.RectTransform.AnchoredPosition.Y).OrderDescending()];
+        foreach ((int place, TacticNodeView row) in Rows.Index()) row.SlideFrom(row.RectTransform.AnchoredPosition.Y - places[place]);
+        Sort();
+    }
+
+    private void Sort()
+    {
+        foreach (TacticNodeView row in Rows)
+        {
+            row.Transform.MoveLast();
+            row.UpdateChangePriorityButtonsInteractive(up: row.Priority > 1, down: row.Priority < rows.Count);
+        }
+
+        addNodeItem.Transform.MoveLast();
+    }
+}

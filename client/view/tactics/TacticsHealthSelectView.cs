@@ -1,0 +1,70 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tactics;
+
+/// <summary>Asks how healthy a rule's target must be. The slider knows tens only, and both its ends mean anybody.</summary>
+public sealed class TacticsHealthSelectView : DefaultAnimatedView
+{
+    private const float Step = 0.1f;
+
+    private TextLabel titleText = null!;
+    private TextLabel sliderLabel = null!;
+    private TextLabel valueLabel = null!;
+    private Slider slider = null!;
+    private ButtonInfo applyButtonInfo = null!;
+    private ITacticsWindowHealthSelectViewModel viewModel = null!;
+
+    // What the rule holds need be no ten, and stays as it is until the slider moves.
+    private float condition;
+
+    [Inject]
+    public void Initialize(ITacticsWindowHealthSelectViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindText(titleText, "bar_charinfo_tactics_healthset_label_main");
+        BindText(sliderLabel, "bar_charinfo_tactics_healthset_label_scroll");
+        BindLocalized(ShowCondition);
+        BindButton(applyButtonInfo, "general_apply", () =>
+        {
+            viewModel.Apply(condition);
+            viewModel.Close();
+        });
+
+        slider.OnValueChanged.Add(position =>
+        {
+            condition = ConditionAt((int)position);
+            ShowCondition();
+        });
+        Bind(viewModel.CurrentNode, _ => Reset());
+    }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        Reset();
+    }
+
+    /// <summary>Below 90 % to below 10 %, then above 10 % to above 90 %.</summary>
+    private static float ConditionAt(int position)
+    {
+        int tens = position < 0 ? position : position + 1;
+        return Math.Abs(tens) < 10 ? tens / 10f : 0;
+    }
+
+    private static float PositionOf(float condition) => condition switch
+    {
+        0 => -10,
+        > 0 => MathF.Round((condition - Step) / Step),
+        _ => MathF.Round(condition / Step),
+    };
+
+    private void Reset()
+    {
+        condition = viewModel.CurrentNode.Value?.ConditionHealth.Value ?? 0;
+        slider.SetSilently(PositionOf(condition));
+        ShowCondition();
+    }
+
+    private void ShowCondition() => valueLabel.Text = HealthCondition.Describe(condition, Localization);
+}

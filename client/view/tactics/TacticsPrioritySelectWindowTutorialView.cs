@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
+
+namespace Brassfold.Cinderlot.View.Tactics;
+
+/// <summary>The lesson in which a role is put on the list of targets and taken off again.</summary>
+public sealed class TacticsPrioritySelectWindowTutorialView : CanvasTutorialProviderView
+{
+    private TacticsWindowPrioritySelectTutorialViewModel lesson = null!;
+
+    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
+
+    [Inject]
+    public void Initialize(TacticsWindowPrioritySelectTutorialViewModel lesson)
+    {
+        this.lesson = lesson;
+        TacticsPrioritySelectWindowView window = Get<TacticsPrioritySelectWindowView>()!;
+        Teach(lesson.TargetPriorityChange1, 0.2f, Next, () => [Fader(window.PopupRectTransform)]);
+        Teach(lesson.TargetPriorityChangeInactive, 0.2f, () => PointAt(window.InactiveRoles, lesson.AddRole));
+        Teach(lesson.TargetPriorityChangeActive, 0.2f, () => PointAt(window.ActiveRoles, lesson.RemoveRole));
+
+        // Whoever has just changed rows goes back.
+        IEnumerable<AreaView>? PointAt(IReadOnlyList<GoalRoleView> roles, Action<CharacterRoleEnum> move) =>
+            (roles.FirstOrDefault(entry => entry.Role == lesson.UsedRole) ?? roles.FirstOrDefault()) is { } entry
+                ? [Fader(window.PopupRectTransform), Finger(entry, (() => move(entry.Role)) + Next)]
+                : null;
+    }
+}

@@ -1,0 +1,89 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tactics;
+
+/// <summary>Asks whom a rule aims at first. A pressed role goes to the end of the other row.</summary>
+public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
+{
+    private readonly List<GoalRoleView> activeRoles = [];
+    private readonly List<GoalRoleView> inactiveRoles = [];
+
+    private TextLabel titleText = null!;
+    private TextLabel activeLabel = null!;
+    private TextLabel inactiveLabel = null!;
+    private RectTransform popupRectTransform = null!;
+    private GoalRoleView activeRoleTemplate = null!;
+    private GoalRoleView inactiveRoleTemplate = null!;
+    private ButtonInfo closeButtonInfo = null!;
+    private ITacticsWindowPrioritySelectViewModel viewModel = null!;
+
+    [SetByCode]
+    private ITacticNodeViewModel? node;
+
+    /// <summary>In the order in which they are aimed at.</summary>
+    public IReadOnlyList<GoalRoleView> ActiveRoles => activeRoles;
+
+    public IReadOnlyList<GoalRoleView> InactiveRoles => inactiveRoles;
+
+    public RectTransform PopupRectTransform => popupRectTransform;
+
+    [Inject]
+    public void Initialize(ITacticsWindowPrioritySelectViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        BindText(titleText, "bar_charinfo_tactics_priorityset_label_main");
+        BindText(activeLabel, "bar_charinfo_tactics_priorityset_label_active");
+        BindText(inactiveLabel, "bar_charinfo_tactics_priorityset_label_inactive");
+        BindButton(closeButtonInfo, "close", viewModel.Close);
+        Bind(viewModel.CurrentNode, Follow);
+        OnUnbind(() => node?.GoalPriorities.UnbindOnCollectionChange(ShowRoles));
+    }
+
+    private void Follow(ITacticNodeViewModel? current)
+    {
+        node?.GoalPriorities.UnbindOnCollectionChange(ShowRoles);
+        node = current;
+        inactiveRoles.DestroyAll();
+        node?.GoalPriorities.BindOnCollectionChange(ShowRoles);
+        ShowRoles(node?.GoalPriorities ?? (IReadOnlyList<CharacterRoleEnum>)[]);
+    }
+
+    private void ShowRoles(IReadOnlyList<CharacterRoleEnum> goals)
+    {
+        CharacterRoleEnum[] others = [.. Enum.GetValues<CharacterRoleEnum>().Where(role => role > CharacterRoleEnum.Any).Except(goals)];
+        CharacterRoleEnum[] stayed = [.. inactiveRoles.Select(entry => entry.Role).Intersect(others)];
+        Fill(activeRoles, activeRoleTemplate, goals, viewModel.RemoveRole);
+        Fill(inactiveRoles, inactiveRoleTemplate, [.. stayed, .. others.Except(stayed)], viewModel.AddRole);
+    }
+
+    private static void Fill(
+        List<GoalRoleView> entries, GoalRoleView template, IReadOnlyList<CharacterRoleEnum> roles, Action<CharacterRoleEnum> onPress)
+    {
+        entries.DestroyAll();
+        foreach ((int place, CharacterRoleEnum role) in roles.Index())
+        {
+            GoalRoleView entry = template.Clone();
+            entry.Initialize(role, place + 1, onPress);
+            entries.Add(entry);
+        }
+    }
+}
+
+/// <summary>A role to aim at, with its place in the order if it has one.</summary>
+public sealed class GoalRoleView : Behaviour
+{
+    private Image icon = null!;
+    private TextLabel? priorityLabel = null;
+    private AdvancedButton button = null!;
+
+    public CharacterRoleEnum Role { get; private set; }
+
+    public void Initialize(CharacterRoleEnum role, int priority, Action<CharacterRoleEnum> onPress)
+    {
+        Role = role;
+        icon.Sprite = Helper.GetSprite($"text/{role.LowerName()}");
+        priorityLabel?.Text = $"{priority}";
+        button.Setup(() => onPress(role), Stage.Container.Resolve<ISoundManagerReceiver>());
+    }
+}

@@ -1,0 +1,63 @@
+using Brassfold.Cinderlot.ViewModel.Tavern;
+
+namespace Brassfold.Cinderlot.View.Tactics;
+
+/// <summary>The rules by which a hero fights alone.</summary>
+public sealed class TacticsWindowView : DefaultAnimatedView
+{
+    private Image heroIcon = null!;
+    private Image rarityLight = null!;
+    private Image rarityFrame = null!;
+    private TextLabel rarityLetter = null!;
+    private TextLabel heroName = null!;
+    private TextLabel heroClass = null!;
+    private TextLabel heroLevel = null!;
+    private InputField tacticName = null!;
+    private TacticNodesView nodes = null!;
+    private RectTransform changeResetTacticButtonsHolder = null!;
+    private ButtonInfo closeButtonInfo = null!;
+    private ButtonInfo resetButtonInfo = null!;
+    private ButtonInfo changeTacticButtonInfo = null!;
+
+    public TacticNodesView Nodes => nodes;
+
+    public RectTransform InputFieldRectTransform => tacticName.RectTransform;
+
+    public RectTransform ChangeResetTacticButtonsHolder => changeResetTacticButtonsHolder;
+
+    protected override bool AnimateWithScale => false;
+
+    [Inject]
+    public void Initialize(ITacticsWindowViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindButton(closeButtonInfo, "close", viewModel.Close);
+        BindButton(resetButtonInfo, "bar_charinfo_tactics_reset_to_default", viewModel.ResetToDefault);
+        BindButton(changeTacticButtonInfo, "bar_charinfo_tactics_goto_change_tactic", viewModel.OpenSelectTacticWindow);
+        Bind(viewModel.CurrentHero, ShowPortrait);
+        BindLocalized(() => ShowClass(viewModel.CurrentHero.Value), viewModel.CurrentHero);
+
+        nodes.Initialize(viewModel);
+        Bind(viewModel.CurrentTactic, tactic => tacticName.SetSilently(tactic?.Name.Value));
+        tacticName.OnValueChanged.Add(viewModel.ChangeTacticName);
+    }
+
+    private void ShowPortrait(IHeroViewModel? hero)
+    {
+        if (hero is null) return;
+
+        heroIcon.Sprite = Helper.GetSprite(hero.LichIconPath);
+        rarityLight.Sprite = Helper.GetCardLightSprite(hero.Rarity);
+        rarityFrame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
+        rarityLetter.Text = Helper.GetBigLetterOfRarity(hero.Rarity);
+        heroName.Text = hero.Name;
+    }
+
+    private void ShowClass(IHeroViewModel? hero)
+    {
+        if (hero is null) return;
+
+        heroClass.Text = Helper.GetRoleClassNameIcon(hero.Role.Value, hero.ClassNameLocaleKey, Localization);
+        heroLevel.Text = $"{Localization.GetText("lvl")} {$"{hero.LevelWithoutMasterLevelClasses.Value}".Color(Color.White)}";
+    }
+}

@@ -1,0 +1,60 @@
+using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Hospital;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Hospital;
+using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Tutorial;
+
+namespace Cinderlot.Client.View.Tests.Hospital;
+
+public sealed class HospitalLessonTests
+{
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_lesson_ends_with_its_gift_whether_the_patient_is_healed_or_not(bool heals)
+    {
+        var host = new TestHost { WithScreens = true };
+        using TestClient game = host.AddClient()
+            .LogIn(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_hospital).Injure(TimeSpan.FromMinutes(30), host.Clock));
+        Enter(game);
+        foreach (int stage in Enumerable.Range(1, 4))
+        {
+            game.Stage.RunFor(1);
+            Assert.Equal($"tutorial_hospital_s{stage}", game.Get<ITutorialOverlayModel>().MessageKey.Value);
+            game.Stage.Picture($"lesson-hospital-{stage}");
+            if (stage == 4 && heals) game.Stage.Click(game.Stage.Views<HospitalHeroItemView>().Last().HealInfoRectTransform);
+            else game.TapWhatIsShown();
+        }
+
+        if (heals)
+        {
+            game.Stage.RunFor(0.3);
+            Assert.IsType<ConfirmHealForHardDialogState>(game.Window);
+            game.Stage.Tap("hospital_heal_merc");
+        }
+
+        game.Settle();
+        game.Stage.RunFor(1);
+        game.Stage.Tap("general_take");
+        Assert.Equal(heals ? 0 : 1, game.Get<IHospitalModel>().Heroes.Count);
+        game.Stage.Tap("close");
+        Assert.IsNotType<HospitalEntryState>(game.Window);
+    }
+
+    [Fact]
+    public void Without_a_patient_there_is_nothing_to_explain()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_hospital));
+        Enter(game);
+        Assert.Empty(game.Learn("lesson-hospital-empty"));
+        game.Stage.Tap("close");
+    }
+
+    private static void Enter(TestClient game)
+    {
+        game.Stage.Click(game.ScrollTo(BuildingType.Hospital).ScreenPoint(0.5f, 0.5f));
+        game.Stage.RunFor(0.5);
+    }
+}

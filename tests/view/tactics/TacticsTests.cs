@@ -1,0 +1,170 @@
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Tactics;
+using Cinderlot.Client.View.Tests.Tavern;
+using Cinderlot.Client.View.Tests.Tutorial;
+
+namespace Cinderlot.Client.View.Tests.Tactics;
+
+public sealed class TacticsTests
+{
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_tactic_grows_to_ten_rules_and_is_the_same_after_a_restart(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        game.Speak(language);
+        OpenTactics(game);
+        game.Stage.Picture($"tactics-{language}");
+
+        while (Rules(game).Count < 10) TapRule(game, "bar_charinfo_tactics_addnode");
+        Assert.DoesNotContain(game.Get<ILocalization>().GetText("bar_charinfo_tactics_addnode"), game.Stage.Texts());
+
+        TacticNodeView second = Rows(game)[1];
+        Press(game, second.UpArrowButtonRectTransform);
+        Assert.Same(second, Rows(game)[0]);
+        Press(game, Rows(game)[2].RemoveNodeButtonRectTransform);
+        Assert.Equal(Enumerable.Range(1, 9), Rows(game).Select(row => row.Priority));
+        game.Get<ITacticsModel>().ChangeTacticName("Shield first");
+        string[] expected = [.. Rules(game).Select(Describe)];
+        game.Stage.Tap("close");
+
+        game.LogIn();
+        OpenTactics(game);
+        Assert.Equal(expected, Rules(game).Select(Describe));
+        Assert.Contains("Shield first", game.Stage.Texts());
+    }
+
+    [Fact]
+    public void Applying_a_health_that_was_only_looked_at_changes_nothing()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        OpenTactics(game);
+        string[] before = [.. Rules(game).Select(Describe)];
+        Assert.Contains(Rules(game), rule => rule.ConditionHealth.Value * 10 % 1 != 0);
+
+        for (int i = 0; i < before.Length; i++)
+        {
+            Press(game, Rows(game)[i].HealthConditionRectTransform);
+            game.Stage.Tap("general_apply");
+        }
+
+        Assert.Equal(before, Rules(game).Select(Describe));
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Each_picker_changes_what_it_asks_for(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        game.Speak(language);
+        OpenTactics(game, "Bunker");
+
+        Press(game, Rows(game)[0].SkillButtonRectTransform);
+        game.Stage.Picture($"tactics-skill-{language}");
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.3);
+
+        Press(game, Rows(game)[0].HealthConditionRectTransform);
+        game.Stage.Picture($"tactics-health-{language}");
+        game.Stage.Click(game.Stage.Views<TacticsHealthSelectView>().Single().GetInChildren<Slider>()!.ScreenPoint(0.72f));
+        game.Stage.Tap("general_apply");
+        Assert.Equal(0.5f, Rules(game)[0].ConditionHealth.Value);
+
+        TacticNodeView all = Rows(game).First(row => row.AmountConditionRectTransform is not null);
+        Press(game, all.AmountConditionRectTransform!);
+        game.Stage.Picture($"tactics-amount-{language}");
+        game.Stage.Click(game.Stage.Views<TacticsAmountSelectWindowView>().Single().GetAllInChildren<Button>()[2]);
+        game.Stage.RunFor(0.3);
+        Assert.Equal(2, Rules(game)[all.Priority - 1].ConditionAmount.Value);
+
+        TacticNodeView single = Rows(game).First(row => row.PriorityConditionRectTransform is not null);
+        Press(game, single.PriorityConditionRectTransform!);
+        TacticsPrioritySelectWindowView picker = game.Stage.Views<TacticsPrioritySelectWindowView>().Single();
+        CharacterRoleEnum[] wanted = [.. Rules(game)[single.Priority - 1].GoalPriorities, picker.InactiveRoles[1].Role];
+        game.Stage.Click(picker.InactiveRoles[1]);
+        game.Stage.RunFor(0.1);
+        Assert.Equal(wanted, picker.ActiveRoles.Select(role => role.Role));
+        game.Stage.Picture($"tactics-targets-{language}");
+        game.Stage.Tap("close");
+
+        game.Stage.Tap("bar_charinfo_tactics_goto_change_tactic");
+        game.Stage.Tap("bar_charinfo_tactics_select_add_tactic");
+        game.Stage.Picture($"tactics-list-{language}");
+        game.Stage.Tap("close");
+        Assert.IsType<TacticsState>(game.Window);
+    }
+
+    [Fact]
+    public void The_lesson_goes_through_every_condition_and_changes_the_targets()
+    {
+        using TestClient game = TestClient.Watch(
+            seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_tactics, TutorialEnum.tutorial_tactics_priority));
+        OpenTactics(game, "Bunker");
+
+        string[] lines = game.Learn("lesson-tactics");
+        Assert.Equal("tutorial_tactics_targetpriority", lines[8]);
+        Assert.Equal("tutorial_tactics_targetpriority_change_1", lines[9]);
+        Assert.IsType<TacticPrioritySelectState>(game.Window);
+        game.Stage.Tap("close");
+        Assert.Equal(["tutorial_tactics_nodedelete", "tutorial_tactics_name", "tutorial_tactics_share"], game.Learn("lesson-tactics-end"));
+    }
+
+    [Fact]
+    public void The_lesson_waits_for_the_first_rule()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_tactics));
+        game.EnterTavern();
+        game.ShowHero("Bunker");
+        game.Get<ITacticsModel>().SetCurrentTactic(game.Get<ITavernModel>().CurrentHero.Value!.Class.Value, 0);
+        foreach (ITacticNodeModel _ in Rules(game)) game.Get<ITacticsModel>().RemoveNode(1);
+        game.Stage.Tap("tactic");
+        game.Stage.RunFor(1);
+        Assert.Null(game.Get<ITutorialOverlayModel>().MessageKey.Value);
+
+        game.Stage.Tap("bar_charinfo_tactics_addnode");
+        game.Stage.RunFor(1);
+        Assert.Equal("tutorial_tactics_intro", game.Get<ITutorialOverlayModel>().MessageKey.Value);
+    }
+
+    private static void OpenTactics(TestClient game, string hero = "Kestrel")
+    {
+        game.EnterTavern();
+        game.ShowHero(hero);
+        game.Stage.Tap("tactic");
+        Assert.IsType<TacticsState>(game.Window);
+        game.Stage.RunFor(0.3);
+    }
+
+    private static void TapRule(TestClient game, string key)
+    {
+        RevealLast(game);
+        game.Stage.Tap(key);
+    }
+
+    private static void RevealLast(TestClient game)
+    {
+        TacticNodesView list = game.Stage.Views<TacticNodesView>().Single();
+        list.GetInParents<ScrollView>()!.Reveal(list.Transform.Children.OfType<RectTransform>().Last());
+        game.Stage.RunFrames(2);
+    }
+
+    private static void Press(TestClient game, RectTransform target)
+    {
+        target.GetInParents<ScrollView>()!.Reveal(target);
+        game.Stage.RunFrames(2);
+        game.Stage.Click(target);
+        game.Stage.RunFor(0.3);
+    }
+
+    private static TacticNodeView[] Rows(TestClient game) => [.. game.Stage.Views<TacticNodesView>().Single().Rows];
+
+    private static List<ITacticNodeModel> Rules(TestClient game) =>
+        [.. game.Get<ITacticsModel>().CurrentTactic.Value!.TacticNodes.OrderBy(node => node.Priority.Value)];
+
+    private static string Describe(ITacticNodeModel rule) =>
+        $"{rule.Skill.Value} {rule.ConditionHealth.Value} {rule.ConditionAmount.Value} {string.Join(",", rule.GoalPriorities)}";
+}
