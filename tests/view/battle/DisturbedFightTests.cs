@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.View.Battle;
 using Brassfold.Cinderlot.ViewModel.Battle;
@@ -65,15 +64,7 @@ public sealed class DisturbedFightTests() : BattleScreen(level: 25)
                 Field.Attack("squad_chief_bucketjaw");
             }
 
-            Button[] buttons = Shown<Button>();
-            Vector2 point = dice.Next(4) == 0 || buttons.Length == 0
-                ? new(dice.Next(Stage.Display.Width), dice.Next(Stage.Display.Height))
-                : buttons[dice.Next(buttons.Length)].ScreenPoint();
-            if (dice.Next(8) == 0) Stage.Press(new[] { Key.Escape, Key.Return, Key.Space, Key.Tab }[dice.Next(4)]);
-            Stage.Input.PressPointer(point);
-            Stage.RunFor(dice.Next(6) == 0 ? 0.6 : 0.02);
-            Stage.Input.ReleasePointer(point);
-            Game.RunFrames(dice.Next(60));
+            Game.Fumble(dice);
         }
 
         Assert.Equal(connections, Game.Line.Connections);

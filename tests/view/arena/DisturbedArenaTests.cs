@@ -1,0 +1,54 @@
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.View.Arena;
+
+namespace Cinderlot.Client.View.Tests.Arena;
+
+/// <summary>Bouts whose line is cut, and a player who does not know what he is doing.</summary>
+public sealed class DisturbedArenaTests
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Whatever_is_tapped_held_or_pressed_in_the_arena_the_server_agrees(int seed)
+    {
+        using TestClient game = ArenaVisit.Enter(elo: 2290, more: player => player
+            .Set(ResourceEnum.ArenaInterst, 4).Set(CurrencyEnum.VictoryToken, 900).Set(CurrencyEnum.Hard, 900));
+        game.Crowd(60, bestElo: 2400);
+        var dice = new System.Random(seed);
+        int connections = game.Line.Connections;
+        for (int tap = 0; tap < 250; tap++)
+        {
+            if (game.Place is DowntownState)
+            {
+                game.Settle();
+                game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
+            }
+
+            game.Fumble(dice);
+        }
+
+        game.Settle();
+        Assert.Equal(connections, game.Line.Connections);
+    }
+
+    [Fact]
+    public void A_cut_under_the_result_leaves_it_as_it_was()
+    {
+        using TestClient game = ArenaVisit.Enter(elo: 1512);
+        game.ChooseSquad();
+        game.Stage.Tap("arena_fight_button_label");
+        game.RunUntil<UpdateQueueViewState>();
+        Assert.True(new Battlefield(game).Fight());
+        game.Stage.RunFor(4);
+        BattleResult result = game.Stage.Views<BattleResult>().Single();
+        string[] words = result.Words();
+
+        game.CutAndReconnect();
+        game.Stage.RunFor(1);
+        Assert.Equal(words, result.Words());
+        game.Stage.Click(result);
+        game.RunUntil<ArenaEntryState>();
+    }
+}
