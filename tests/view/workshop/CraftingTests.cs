@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.View.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Widgets;
 
 namespace Cinderlot.Client.View.Tests.Workshop;
 
@@ -43,6 +44,24 @@ public sealed class CraftingTests
                 game.Stage.Views<CraftResultWindowView>().Single().GetAllInChildren<StatView>()
                     .Where(row => row.IsShown()).Select(row => row.Words()[^1]));
         }
+    }
+
+    [Fact]
+    public void The_cogs_turn_while_a_piece_is_made_and_run_out_when_it_is_there()
+    {
+        using var bench = new WindowBench("Well", _ => { });
+        ItemCraftAnimationView wheel = new Shelf(bench.Stage, 1080, 1920).Put<ItemCraftAnimationView>("ForgeWheel");
+        Transform cog = wheel.GetAllInChildren<Image>().Single(image => image.Sprite?.Name == "kit/forge_cog_iron").Transform;
+
+        wheel.ShowAnimation("Textures/Inventory/weapon_ladle", RarityEnum.Rare);
+        bench.Stage.RunFor(2);
+        Assert.Equal(12, cog.Angle, tolerance: 0.5f);
+
+        wheel.Approve();
+        bench.Stage.RunFor(4);
+        float end = cog.Angle;
+        bench.Stage.RunFor(1);
+        Assert.Equal(end, cog.Angle);
     }
 
     [Fact]
