@@ -7,17 +7,13 @@ public sealed class Calibration : ActivableView
 {
     private const float FillDuration = 0.6f, HideDelay = 0.3f, HideDuration = 0.4f, HiddenScale = 0.7f;
 
-    /// <summary>Between two parts, as a share of the ring.</summary>
-    private const float Gap = 1f / 36;
-
-    private readonly List<Image> parts = [];
-    private readonly List<Image> grounds = [];
+    private readonly List<RectTransform> gaps = [];
 
     private TextLabel calibrationLabel = null!;
     private TextLabel calibrationCurrentAmountLabel = null!;
     private TextLabel calibrationNeededAmountLabel = null!;
-    private Image groundTemplate = null!;
-    private Image partTemplate = null!;
+    private Image calibrationFill = null!;
+    private RectTransform gapTemplate = null!;
 
     [SetByCode]
     private ICalibration calibration = null!;
@@ -73,14 +69,11 @@ public sealed class Calibration : ActivableView
 
     private void Divide(int count)
     {
-        parts.DestroyAll();
-        grounds.DestroyAll();
+        gaps.DestroyAll();
         for (int i = 0; i < count; i++)
         {
-            grounds.Add(groundTemplate.Clone());
-            grounds[^1].FillAmount = 1f / count - Gap;
-            parts.Add(partTemplate.Clone());
-            grounds[^1].Transform.Angle = parts[^1].Transform.Angle = -360 * ((float)i / count + Gap / 2);
+            gaps.Add(gapTemplate.Clone());
+            gaps[^1].Angle = 360f * i / count;
         }
 
         Fill(fought);
@@ -90,7 +83,6 @@ public sealed class Calibration : ActivableView
     {
         this.fought = fought;
         calibrationCurrentAmountLabel.Text = $"{MathF.Ceiling(fought)}";
-        foreach ((int place, Image part) in parts.Index())
-            part.FillAmount = (1f / parts.Count - Gap) * Math.Clamp(fought - place, 0, 1);
+        calibrationFill.FillAmount = gaps.Count > 0 ? fought / gaps.Count : 0;
     }
 }

@@ -29,6 +29,8 @@ public abstract class LeaderboardView : DefaultAnimatedView
 
     protected override bool AnimateWithScale => false;
 
+    private IReadOnlyModelItem<string?> LeagueName => leagueName;
+
     protected void Initialize(ILeaderboardViewModel leaderboard)
     {
         this.leaderboard = leaderboard;
@@ -46,8 +48,6 @@ public abstract class LeaderboardView : DefaultAnimatedView
         Bind(leaderboard.LeaderboardPlayers, ShowPage);
         scrollRect.OnValueChanged.Add(_ => ShowLeague());
     }
-
-    private IReadOnlyModelItem<string?> LeagueName => leagueName;
 
     private void ShowPage(IReadOnlyList<LeaderboardPlayer>? players)
     {
