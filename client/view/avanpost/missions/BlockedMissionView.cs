@@ -17,7 +17,10 @@ public sealed class BlockedMissionView : BaseBindableBehaviour
         description.Initialize(mission);
         priceItem.Initialize(mission.UnlockSlotPrice);
         BindText(blockedLabel, "jobsboard_job_blocked");
-        BindButton(actionButton, "jobsboard_job_unlock", mission.ActionButtonPressed);
+
+        // Locked for lack of gems, it offers the shop.
+        actionButton.Setup(mission.ActionButtonPressed, mission.ActionButtonPressed, SoundManager);
+        BindText(actionButton.Label, "jobsboard_job_unlock");
         Bind(mission.UnlockSlotButton.IsInteractive, actionButton.SetInteractable);
     }
 }

@@ -41,7 +41,8 @@ public abstract class ExpeditionLessonView : CanvasTutorialProviderView
     private void SetOut()
     {
         picker.TutorialViewModel = null;
-        if (locations.AvailableLocations.FirstOrDefault() is { } place && expedition.TrySelectFreeCar()) place.GoOnMap();
+        bool hasCrew = expedition.HeroesSquad.Any(seat => seat.Hero.Value is not null);
+        if (hasCrew && locations.AvailableLocations.FirstOrDefault() is { } place && expedition.TrySelectFreeCar()) place.GoOnMap();
         else expedition.OpenChooseLocation();
     }
 }

@@ -12,8 +12,16 @@ public interface ISelectHeroTutorialProviderViewModel : ITutorialProviderViewMod
     void HeroInCarPressed();
 }
 
+internal static class CrewExtensions
+{
+    /// <summary>A seat is empty, and somebody who could take it is free.</summary>
+    public static bool CanSeatAnother(this IGarageModel garage, IHeroesContainer heroes) => !garage.IsSquadFull
+        && heroes.HeroesWithActivity.Any(entry => entry.HeroActivity == HeroActivity.Free
+            && garage.HeroesForReserve.All(seat => seat.Value != entry.Hero));
+}
+
 /// <summary>Packing a car.</summary>
-public sealed class ExpeditionTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage)
+public sealed class ExpeditionTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition)
 {
     public StageFlag Intro { get; } = new("tutorial_expedition_intro");
@@ -23,11 +31,11 @@ public sealed class ExpeditionTutorialViewModel(ITutorialModel tutorials, IReadO
     public StageFlag CarInfo { get; } = new("tutorial_expedition_carinfo");
     public StageFlag IqTestSuccess { get; } = new("tutorial_expedition_iqtest_success");
 
-    protected override bool Skips(TutorialStage stage) => (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && garage.IsSquadFull;
+    protected override bool Skips(TutorialStage stage) => (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanSeatAnother(heroes);
 }
 
 /// <summary>Packing a car, in short.</summary>
-public sealed class ExpeditionTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage)
+public sealed class ExpeditionTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition_2)
 {
     public StageFlag Intro { get; } = new(1);
@@ -36,7 +44,7 @@ public sealed class ExpeditionTutorial2ViewModel(ITutorialModel tutorials, IRead
     public StageFlag CarInfo { get; } = new(4);
     public StageFlag IqTestSuccess { get; } = new(5);
 
-    protected override bool Skips(TutorialStage stage) => (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && garage.IsSquadFull;
+    protected override bool Skips(TutorialStage stage) => (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanSeatAnother(heroes);
 }
 
 /// <summary>Picking its crew.</summary>
