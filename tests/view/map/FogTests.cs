@@ -25,6 +25,7 @@ public sealed class FogTests
             game.Stage.Display.SavePicture(file);
             using SKBitmap screen = SKBitmap.Decode(file);
             Vector2 point = game.PointOf(new Int2(start.x + 2, start.y + rowsFromStart));
+            Assert.InRange(point.Y, 1, screen.Height);
             return Enumerable.Range(-20, 40).Average(shift => (float)screen.GetPixel((int)point.X + shift, screen.Height - (int)point.Y).Red);
         }
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
@@ -19,6 +20,12 @@ internal static class MapVisit
 {
     public const string Plains = "location_greatplains";
 
+    private static readonly IStuff PeacefulPlains = TestWorld.QuietWith(NoMonsters);
+
+    /// <summary>Clears the plains of monsters of their own, which would stop a drive by chance.</summary>
+    public static (string File, Func<string, string> Edit) NoMonsters =>
+        ("Dungeons.csv", table => Regex.Replace(table, $@"{Plains},\d+,\d+,\d+", $"{Plains},0,0,0"));
+
     public static TestClient To(string place, Action<Seed>? seed = null, IStuff? world = null)
     {
         TestClient game = TestClient.Watch(
@@ -27,7 +34,7 @@ internal static class MapVisit
                 player.Veteran().Squad(10);
                 seed?.Invoke(player);
             },
-            world);
+            world ?? PeacefulPlains);
         game.DriveTo(place);
         return game;
     }
