@@ -50,9 +50,8 @@ public sealed class CraftWindowModel(INestedStateMachine windows, IWorkshopModel
         };
 
         // The ingredients leave before the product arrives, so full shelves can still turn three plates into one.
-        int freed = isGeneral
-            ? shownReceipt.Value!.Price.PriceUnits.OfType<IItemPriceUnit>().Where(unit => unit is not IQuestItemPriceUnit).Sum(unit => unit.Amount)
-            : 0;
+        IEnumerable<IItemPriceUnit> leaving = isGeneral ? shownReceipt.Value!.Price.PriceUnits.OfType<IItemPriceUnit>() : [];
+        int freed = leaving.Where(unit => unit is not IQuestItemPriceUnit).Sum(unit => unit.Amount);
         amountMax = freed > 0 ? int.MaxValue : room;
         return shownReceipt.Value is not null && room + (long)amount * freed >= amount;
     }

@@ -51,8 +51,10 @@ public sealed class WorkshopUpgradeWindowView : DefaultAnimatedView
     {
         RarityEnum rarity = viewModel.UnlockedRarity.Value;
         unlockedRarityPanel.SetActive(rarity != RarityEnum.None);
-        if (rarity != RarityEnum.None)
-            unlockedRarityText.Text = Localization.GetText("workshop_upgrade_rarity_unlock", Helper.GetRarityNameColored(rarity, Localization));
+        if (rarity == RarityEnum.None) return;
+
+        string name = Helper.GetRarityNameColored(rarity, Localization);
+        unlockedRarityText.Text = Localization.GetText("workshop_upgrade_rarity_unlock", name);
     }
 
     private void ShowDrawings(IReadOnlyList<IReceipt> receipts)

@@ -9,8 +9,7 @@ internal static class Bench
     public static Seed Supply(this Seed seed)
     {
         foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 20_000);
-        foreach (string material in new[] { "material_plate_common", "material_barrel_common", "material_barrel_uncommon" }) seed.Give(material, 6);
-        return seed;
+        return seed.Give("material_plate_common", 6).Give("material_barrel_common", 6).Give("material_barrel_uncommon", 6);
     }
 
     public static void EnterWorkshop(this TestClient game)

@@ -79,7 +79,7 @@ public sealed class CraftingTests
         game.Stage.RunFor(2);
 
         Assert.IsType<DrawingsState>(game.Window);
-        Assert.Empty(game.Stage.Views<CraftResultWindowView>().Where(window => window.IsShown()));
+        Assert.False(game.Stage.Views<CraftResultWindowView>().Single().IsShown());
         Assert.Empty(game.OnServer.Inventory.EquipmentInventory.Items);
         game.Do(Rifle);
         game.AssertSameAfterLogin();

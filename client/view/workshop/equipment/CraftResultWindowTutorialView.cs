@@ -11,9 +11,6 @@ public sealed class CraftResultWindowTutorialView : CanvasTutorialProviderView
 
     protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
-    /// <summary>Nothing is said about the piece before it is there.</summary>
-    protected override bool IsScreenReady => !Get<CraftResultWindowView>()!.IsRevealing && base.IsScreenReady;
-
     [Inject]
     public void Initialize(WorkshopCraftResultWindowTutorialViewModel lesson, ICraftResultWindowViewModel window)
     {

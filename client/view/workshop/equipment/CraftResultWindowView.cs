@@ -18,9 +18,6 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
     private ICraftResultWindowViewModel viewModel = null!;
     private IEquipmentCraftWindowViewModel bench = null!;
 
-    [SetByCode]
-    public bool IsRevealing { get; private set; }
-
     protected override bool AnimateWithScale => false;
 
     [Inject]
@@ -78,7 +75,6 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
 
     private void SetRevealing(bool value)
     {
-        IsRevealing = value;
         skipButton.ObjectActive(value);
         closeButtonInfo.ObjectActive(!value);
         repeatButtonInfo.ObjectActive(!value);

@@ -21,7 +21,8 @@ public sealed class ModsPanelView : BaseBindableBehaviour
     public void Initialize(IModsPanelViewModel viewModel)
     {
         this.viewModel = viewModel;
-        BindLocalized(() => text.Text = $"{Helper.GetTextWeaponSprite(viewModel.Type)} {viewModel.Type.Localize("stattype", Localization)}");
+        ModTypeEnum type = viewModel.Type;
+        BindLocalized(() => text.Text = $"{Helper.GetTextWeaponSprite(type)} {type.Localize("stattype", Localization)}");
         BindToChangeCollection(viewModel.MultistackModItems, _ => ShowMods());
         BindToChangeCollection(viewModel.ModReceipts, _ => ShowMods(), invokeOnStart: false);
     }
