@@ -6,7 +6,6 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.ViewModel.Reward;
-using Brassfold.Cinderlot.ViewModel.StandIns;
 using Cinderlot.Engine;
 
 namespace Cinderlot.Gallery;
@@ -116,7 +115,7 @@ internal sealed class Visitor : IDisposable
         if (place is not NestingState nesting) return [new Exhibit(place.GetType(), null)];
 
         return nesting.States
-            .Where(window => window is not (IExitState or IStepState) && StandIn.Find(window, place) is null)
+            .Where(window => window is not (IExitState or IStepState))
             .Select(window => new Exhibit(place.GetType(), window.GetType()));
     }
 

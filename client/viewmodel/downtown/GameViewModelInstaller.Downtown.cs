@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Mainscreen;
-using Brassfold.Cinderlot.ViewModel.StandIns;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
@@ -23,6 +22,5 @@ public sealed partial class GameViewModelInstaller
         Bind<MainscreenHeaderResourcesPanelViewModel>().AsAllContracts();
         Bind<MainscreenHeaderCurrenciesPanelViewModel>().AsAllContracts();
         Bind<MainscreenFooterViewModel>().AsAllContracts();
-        Bind<StandInViewModel>().AsAllContracts();
     }
 }

@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
-using Brassfold.Cinderlot.ViewModel.StandIns;
 using GameState = Brassfold.Cinderlot.Model.Fsm.NestedState;
 using NestedState = Brassfold.Common.Model.Fsm.NestedState;
 
@@ -23,7 +22,7 @@ public sealed class PlaceWindowsTests : IDisposable
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void Every_window_has_a_view_or_a_line_among_the_stand_ins()
+    public void Every_window_has_a_view()
     {
         AssertNone(Unseen(place => place is not (MapState or BattleState or TestState)));
 
@@ -80,6 +79,6 @@ public sealed class PlaceWindowsTests : IDisposable
     private IEnumerable<string> Unseen(Func<NestingState, bool> isAsked) =>
         from each in Windows
         where isAsked(each.Place) && each.Window is not (IStepState or RewardState) // rewards open their window by a queue
-        where StandIn.Find(each.Window, each.Place) is null && !game.Stage.ViewsFor(each.Window, each.Place).Any()
-        select $"{each}: open it in the scene's layout, name it in StandIn.All, or make it an IStepState";
+        where !game.Stage.ViewsFor(each.Window, each.Place).Any()
+        select $"{each}: open it in the scene's layout, or make it an IStepState";
 }

@@ -25,6 +25,12 @@ internal static class Town
         return game.Building(type);
     }
 
+    public static void EnterBuilding(this TestClient game, BuildingType type)
+    {
+        game.Stage.Click(game.ScrollTo(type).GetInChildren<BuildingSigns>()!.NameText);
+        game.Stage.RunFor(0.5);
+    }
+
     /// <summary>Taps the topmost button without words that shows this picture.</summary>
     public static void TapPicture(this TestClient game, string name)
     {

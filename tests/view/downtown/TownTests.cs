@@ -94,7 +94,7 @@ public sealed class TownTests
 
     [Theory]
     [InlineData("cog", "settings")]
-    [InlineData("trophy", "standin_ranking_title")]
+    [InlineData("trophy", "mainscreen_ranking")]
     [InlineData("notebook", "questlog_title")]
     [InlineData("sign_plus", "downtown_building_name_shop")]
     public void Every_button_of_the_main_screen_opens_a_window_that_escape_closes(string picture, string titleKey)

@@ -18,7 +18,7 @@ public sealed class HospitalLessonTests
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient()
             .LogIn(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_hospital).Injure(TimeSpan.FromMinutes(30), host.Clock));
-        Enter(game);
+        game.EnterBuilding(BuildingType.Hospital);
         foreach (int stage in Enumerable.Range(1, 4))
         {
             game.Stage.RunFor(1);
@@ -47,14 +47,8 @@ public sealed class HospitalLessonTests
     public void Without_a_patient_there_is_nothing_to_explain()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_hospital));
-        Enter(game);
+        game.EnterBuilding(BuildingType.Hospital);
         Assert.Empty(game.Learn("lesson-hospital-empty"));
         game.Stage.Tap("close");
-    }
-
-    private static void Enter(TestClient game)
-    {
-        game.Stage.Click(game.ScrollTo(BuildingType.Hospital).ScreenPoint(0.5f, 0.5f));
-        game.Stage.RunFor(0.5);
     }
 }

@@ -21,7 +21,7 @@ public sealed class HospitalTests
             foreach (int minutes in (int[])[240, 180, 120, 90]) seed.Injure(TimeSpan.FromMinutes(minutes), host.Clock);
         });
         game.Speak(language);
-        EnterHospital(game);
+        game.EnterBuilding(BuildingType.Hospital);
         game.Stage.Picture($"hospital-{language}");
 
         HospitalHeroItemView[] cards = game.Shown<HospitalHeroItemView>();
@@ -55,7 +55,7 @@ public sealed class HospitalTests
         var host = new TestHost { WithScreens = true };
         using TestClient game = host.AddClient(new WatchedAds().Installer)
             .LogIn(seed => seed.Veteran().Regulars().Injure(TimeSpan.FromMinutes(3), host.Clock));
-        EnterHospital(game);
+        game.EnterBuilding(BuildingType.Hospital);
 
         game.Stage.Click(game.Shown<HospitalHeroItemView>()[0].HealInfoRectTransform);
         Assert.IsType<HospitalConfirmationAdsState>(game.Window);
@@ -67,12 +67,5 @@ public sealed class HospitalTests
 
         Assert.Empty(game.Shown<HospitalHeroItemView>());
         game.AssertSameAfterLogin();
-    }
-
-    private static void EnterHospital(TestClient game)
-    {
-        game.Stage.Click(game.ScrollTo(BuildingType.Hospital).ScreenPoint(0.5f, 0.5f));
-        game.Stage.RunFor(0.5);
-        Assert.IsType<HospitalEntryState>(game.Window);
     }
 }

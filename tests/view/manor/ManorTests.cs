@@ -22,7 +22,7 @@ public sealed class ManorTests
             seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(2);
         });
         game.Speak(language);
-        EnterManor(game);
+        game.EnterBuilding(BuildingType.Manor);
         ManorItemInfoView fuel = game.Stage.Views<ManorMainView>().Single().ManorItems[0];
         IManorModel manor = game.Get<IManorModel>();
         game.Stage.Picture($"manor-{language}");
@@ -83,18 +83,11 @@ public sealed class ManorTests
             seed.Veteran().Unlearn(TutorialEnum.tutorial_manor);
             seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(places - seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).MaxWorkers);
         });
-        EnterManor(game);
+        game.EnterBuilding(BuildingType.Manor);
 
         Assert.Equal(
             ["tutorial_manor_s1", "tutorial_manor_s2", "tutorial_manor_s3", "tutorial_manor_s4", "tutorial_manor_s5"],
             game.Learn($"lesson-manor-{places}"));
         Assert.Equal(Math.Min(places, 1), game.Get<IManorModel>().ResourcesInfoObjects[0].WorkersCount.Value);
-    }
-
-    private static void EnterManor(TestClient game)
-    {
-        game.Stage.Click(game.ScrollTo(BuildingType.Manor).ScreenPoint(0.5f, 0.5f));
-        game.Stage.RunFor(0.5);
-        Assert.IsType<ManorEntryState>(game.Window);
     }
 }

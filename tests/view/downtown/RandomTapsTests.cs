@@ -1,30 +1,41 @@
 using System.Numerics;
+using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Cinderlot.Client.View.Tests.Tavern;
 
-namespace Cinderlot.Client.View.Tests.Tavern;
+namespace Cinderlot.Client.View.Tests.Downtown;
 
 public sealed class RandomTapsTests
 {
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    [InlineData(3)]
-    [InlineData(4)]
-    public void Whatever_is_tapped_held_or_pressed_in_the_tavern_on_a_slow_line_the_server_agrees(int seed)
+    [InlineData(BuildingType.Bar, 1)]
+    [InlineData(BuildingType.Bar, 2)]
+    [InlineData(BuildingType.Bar, 3)]
+    [InlineData(BuildingType.Bar, 4)]
+    [InlineData(BuildingType.Hospital, 5)]
+    [InlineData(BuildingType.Manor, 6)]
+    public void Whatever_is_tapped_held_or_pressed_in_a_building_on_a_slow_line_the_server_agrees(BuildingType building, int seed)
     {
         var dice = new System.Random(seed);
-        using TestClient game = TestClient.Watch(record =>
+        var host = new TestHost { WithScreens = true };
+        using TestClient game = host.AddClient().LogIn(record =>
         {
             record.Veteran().Regulars().GiveEquipment("weapon_quiet_crossbow", RarityEnum.Epic).GiveEquipment("armor_door_coat")
                 .Give("talisman_lighter", 2).Give("contract_rare", 5).Give("questitem_manual", 9);
             record.Player.Tavern.Level = 5;
+            record.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(2);
+            if (building != BuildingType.Hospital) return;
+
+            foreach (int minutes in (int[])[1, 30, 90, 600]) record.Injure(TimeSpan.FromMinutes(minutes), host.Clock);
         });
 
         for (int tap = 0; tap < 250; tap++)
         {
             if (tap is 60 or 160) game.CutAndReconnect();
-            if (game.Place is not BarState) Return(game);
+            if (game.Place is not (BarState or HospitalState or ManorState)) Return(game, building);
 
             // Each answer takes 0.3 s or longer.
             game.Line.Answers.Hold();
@@ -57,7 +68,7 @@ public sealed class RandomTapsTests
         game.RunFrames(dice.Next(10));
     }
 
-    private static void Return(TestClient game)
+    private static void Return(TestClient game, BuildingType building)
     {
         game.Line.Answers.Release();
         game.Settle();
@@ -69,6 +80,6 @@ public sealed class RandomTapsTests
             game.Settle();
         }
 
-        game.EnterTavern();
+        game.EnterBuilding(building);
     }
 }
