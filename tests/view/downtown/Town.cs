@@ -6,10 +6,10 @@ namespace Cinderlot.Client.View.Tests.Downtown;
 /// <summary>Finds its way about the town on the screen.</summary>
 internal static class Town
 {
-    /// <summary>A veteran in the bare town.</summary>
+    /// <summary>A veteran with a name in the bare town.</summary>
     public static TestClient Visit()
     {
-        TestClient game = TestClient.Watch(seed => seed.Veteran());
+        TestClient game = TestClient.Watch(seed => seed.Veteran().Named());
         game.Stage.RunFor(0.2);
         Assert.IsType<DowntownEntryState>(game.Window);
         return game;
