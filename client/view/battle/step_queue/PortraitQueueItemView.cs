@@ -10,6 +10,7 @@ namespace Brassfold.Cinderlot.View.Battle.StepQueue;
 public sealed class PortraitQueueItemView : BaseBindableBehaviour
 {
     private const float HeadScale = 1.2f;
+    private const float HeadDrop = 6;
     private const float JumpDepth = 70;
     private const float BlinkDuration = 2;
 
@@ -80,22 +81,23 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
     /// <param name="isFirst">Grows to the size of the head.</param>
     public void SetNewPos(float left, float duration, bool isJump, bool isFirst)
     {
+        var target = new Vector2(left, isFirst ? -HeadDrop : 0);
         if (duration == 0 || isNew)
         {
             isNew = false;
-            RectTransform.AnchoredPosition = new(left, 0);
+            RectTransform.AnchoredPosition = target;
             if (isFirst) Transform.Scale = HeadScale;
             return;
         }
 
-        (float start, float startScale)? from = null;
+        (Vector2 start, float startScale)? from = null;
         Path!.Add(duration, progress =>
         {
             // Read only now: an earlier move may have to end first.
-            (float start, float startScale) = from ??= (RectTransform.AnchoredPosition.X, Transform.Scale);
+            (Vector2 start, float startScale) = from ??= (RectTransform.AnchoredPosition, Transform.Scale);
             float eased = Easings.CubicEaseInOut(progress);
             float dip = isJump ? JumpDepth * MathF.Sin(MathF.PI * progress) : 0;
-            RectTransform.AnchoredPosition = new Vector2(float.Lerp(start, left, eased), -dip);
+            RectTransform.AnchoredPosition = Vector2.Lerp(start, target, eased) - new Vector2(0, dip);
             if (isFirst) Transform.Scale = float.Lerp(startScale, HeadScale, eased);
         });
     }
