@@ -15,6 +15,8 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
     /// <summary>A third of the way down from the neck.</summary>
     public Vector2 Chest => Vector2.Lerp(figure.PlaceOf("head") ?? default, Belly, 1 / 3f);
 
+    public Vector2 Brow => figure.FaceBox.Center with { Y = figure.FaceBox.Max.Y };
+
     /// <summary>The point at which others aim: the belt or, where the head hangs as low as that, beside the face.</summary>
     public Vector2 Target
     {
@@ -45,7 +47,7 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
 
     public void Fall() => Die("dead");
 
-    public void Freeze() => Die("");
+    public void Freeze() => Die("still");
 
     /// <summary>Only people can wave to their friends; all others help as they attack.</summary>
     private void TriggerAnim(string? name)

@@ -16,6 +16,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     private Button button = null!;
     private Image aimImage = null!;
     private RectTransform overhead = null!;
+    private RectTransform brow = null!;
     private Image shade = null!;
 
     [SetByCode]
@@ -50,6 +51,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         shade.Sprite = Helper.GetSprite("shade/" + viewModel.AppearanceKey);
         aimImage.Transform.Position = PointOn(figure.Target);
         overhead.Position = PointOn(figure.Chest);
+        brow.Position = PointOn(figure.Brow);
 
         button.AddSingleAction(OnMonsterPress);
         foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true)) part.Setup(viewModel, battle);

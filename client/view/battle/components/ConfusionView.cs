@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.ViewModel.Battle;
+
+namespace Brassfold.Cinderlot.View.Battle;
+
+/// <summary>The sign over somebody who cannot tell friend from foe.</summary>
+public sealed class ConfusionView : FightCreatureViewComponent
+{
+    private SceneObject confusionEffect = null!;
+
+    public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
+    {
+        Unbind();
+        BindWithoutArgument(creature.Alive, Refresh, invokeOnStart: false);
+        BindWithoutArgument(creature.IsConfused, Refresh);
+
+        void Refresh() => confusionEffect.SetActive(creature.IsConfused.Value && creature.Alive.Value);
+    }
+}
