@@ -14,7 +14,8 @@ internal static class TripTrial
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(level: 10));
         long first = 0;
-        foreach (string place in game.Get<ILocationsModel>().Locations.Select(location => location.Key).OrderByDescending(key => key.Contains("lake")))
+        string[] places = [.. game.Get<ILocationsModel>().Locations.Select(location => location.Key)];
+        foreach (string place in places.OrderByDescending(key => key.Contains("lake")))
         {
             new Battlefield(game).Depart(place);
             game.Stage.Display.Render();

@@ -75,8 +75,8 @@ public sealed class Painter : IDisposable
         }
         else if (sprite.PlainImage is { } plain && !IsZooming)
         {
-            SKSamplingOptions sampling = outer.Width * PixelScale < plain.Width / 2f ? Reduced : sprite.IsSoft ? SKSamplingOptions.Default : Smooth;
-            Canvas.DrawImage(plain, outer, sampling, PictureBrush(tint));
+            SKSamplingOptions near = sprite.IsSoft ? SKSamplingOptions.Default : Smooth;
+            Canvas.DrawImage(plain, outer, outer.Width * PixelScale < plain.Width / 2f ? Reduced : near, PictureBrush(tint));
         }
         else if (rasters.Get(sprite, box.Size, KeptScale(), SKColors.White) is { } kept)
         {

@@ -9,10 +9,13 @@ internal static unsafe class NativeHeap
     private const int MapThreshold = -3;
     private const int Megabyte = 1 << 20;
 
-    /// <summary>Gives large blocks back to the system when they are freed. Left to itself, Linux would keep those of each land that was visited.</summary>
+    /// <summary>
+    /// Gives large blocks back to the system when they are freed. Left to itself, Linux would keep those of each land that was visited.
+    /// </summary>
     public static void ReturnLargeBlocks()
     {
-        if (!OperatingSystem.IsLinux() || !NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out nint address)) return;
+        if (!OperatingSystem.IsLinux()) return;
+        if (!NativeLibrary.TryGetExport(NativeLibrary.GetMainProgramHandle(), "mallopt", out nint address)) return;
 
         var configure = (delegate* unmanaged<int, int, int>)address;
         _ = configure(MapThreshold, Megabyte);

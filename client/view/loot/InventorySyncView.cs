@@ -5,7 +5,8 @@ namespace Brassfold.Cinderlot.View.LootSync;
 /// <summary>The trunk as it is seen in the camp, beside what is to be thrown away.</summary>
 public sealed class InventorySyncView : ItemSyncBaseView
 {
-    protected override string LootCaption => $"{Helper.GetTextSprite("loot_trash_icon")} {Localization.GetText("expedition_trunk_label_trash")}";
+    protected override string LootCaption =>
+        $"{Helper.GetTextSprite("loot_trash_icon")} {Localization.GetText("expedition_trunk_label_trash")}";
 
     [Inject]
     public void Initialize(IInventorySyncViewModel viewModel) =>

@@ -19,7 +19,9 @@ public sealed class LootSyncTutorialView : CanvasTutorialProviderView
         this.lesson = lesson;
         LootSyncView view = Get<LootSyncView>()!;
         Teach(lesson.Start, 0.2f, Next);
-        Teach(lesson.End, 0, () => view.FirstLootCell is { } cell ? [Fader(loot), Finger(cell, new Action(cell.OnTutorialClick) + Next)] : null);
+        Teach(lesson.End, 0, () => view.FirstLootCell is { } cell
+            ? [Fader(loot), Finger(cell, new Action(cell.OnTutorialClick) + Next)]
+            : null);
         Teach(lesson.Trunk, 0.2f, Next, () => [Fader(trunk, Next), Highlighter(storage, Next)]);
     }
 }

@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>Faint outlines of cells.</summary>
 public sealed class CellEdges : Renderer
 {
-    private static readonly SKPoint[] Outline = [new(-0.94f, 0), new(-0.47f, 0.7f), new(0.47f, 0.7f), new(0.94f, 0), new(0.47f, -0.7f), new(-0.47f, -0.7f)];
+    private static readonly SKPoint[] Outline =
+        [new(-0.94f, 0), new(-0.47f, 0.7f), new(0.47f, 0.7f), new(0.94f, 0), new(0.47f, -0.7f), new(-0.47f, -0.7f)];
 
     private SKPath path = new();
 

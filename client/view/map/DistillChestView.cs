@@ -20,7 +20,8 @@ public sealed class DistillChestView : BaseBindableBehaviour
 
     private void Show(DistillChestState state)
     {
-        button.Button.Button.DisabledSprite = Helper.GetSprite(state == DistillChestState.Full ? "kit/button_danger_normal" : "kit/button_disabled");
+        button.Button.Button.DisabledSprite =
+            Helper.GetSprite(state == DistillChestState.Full ? "kit/button_danger_normal" : "kit/button_disabled");
         button.SetText(Localization.GetText(state switch
         {
             DistillChestState.Active => "fielddistill_can",

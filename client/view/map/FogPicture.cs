@@ -75,7 +75,8 @@ internal sealed class FogPicture : IDisposable
     /// <summary>The lines that any of these cells reaches, and one more on each side.</summary>
     private static (int First, int End) Lines(Bell[] bells, int from, int to)
     {
-        int first = Array.FindIndex(bells, bell => bell.Reaches(from, to)), last = Array.FindLastIndex(bells, bell => bell.Reaches(from, to));
+        int first = Array.FindIndex(bells, bell => bell.Reaches(from, to));
+        int last = Array.FindLastIndex(bells, bell => bell.Reaches(from, to));
         return (Math.Max(first - 1, 0), Math.Min(last + 2, bells.Length));
     }
 

@@ -35,7 +35,8 @@ public sealed class MapCameraView : LocationView
         set => Transform.LocalPosition = new Vector3(value, Transform.LocalPosition.Z);
     }
 
-    private Vector2 MapSize => Location.DrawParams.ChunkSize * new Vector2(Location.DrawParams.ChunksCount.x, Location.DrawParams.ChunksCount.y);
+    private Vector2 MapSize =>
+        Location.DrawParams.ChunkSize * new Vector2(Location.DrawParams.ChunksCount.x, Location.DrawParams.ChunksCount.y);
 
     private bool TakesInput => Map.InputEnable.Value && lessons.TutorialIsEnded && Map.CameraControlEnabled;
 

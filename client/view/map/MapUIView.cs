@@ -6,7 +6,7 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The panels over the map: tank, trunk, errand and the way into every window. An arrow points at what a beginner is to reach.</summary>
+/// <summary>The panels over the map: tank, trunk, errand and the way into every window. An arrow points a beginner on his way.</summary>
 public sealed class MapUIView : InteractableView
 {
     private const float LowFuel = 0.2f;

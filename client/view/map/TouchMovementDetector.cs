@@ -21,7 +21,8 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
     private bool isPinch;
 
     /// <summary>The fingers that came down on the map and are still there, wherever they are now.</summary>
-    public IEnumerable<Touch> Touches => Stage.Input.Touches.Where(touch => fingers.Contains(touch.FingerId) && touch.Phase != TouchPhase.Ended);
+    public IEnumerable<Touch> Touches =>
+        Stage.Input.Touches.Where(touch => fingers.Contains(touch.FingerId) && touch.Phase != TouchPhase.Ended);
 
     [Inject]
     public void Initialize(IMapViewModel map, MapTutorialViewModel lessons) => (this.map, this.lessons) = (map, lessons);

@@ -62,7 +62,11 @@ public sealed class EmptyTankTests
     private static TestClient Strand()
     {
         TestClient game = MapVisit.To(MapVisit.Plains);
-        game.LogIn(seed => seed.Give("salvage_fuel_1", 5).Give("salvage_fuel_2", 2).Give("questitem_aviafuel", 3).Player.Map.MapInfo!.CurrentFuel = 2);
+        game.LogIn(seed =>
+        {
+            seed.Give("salvage_fuel_1", 5).Give("salvage_fuel_2", 2).Give("questitem_aviafuel", 3);
+            seed.Player.Map.MapInfo!.CurrentFuel = 2;
+        });
         game.Drive(game.CarCell() with { y = game.CarCell().y + 3 });
         game.RunUntil<OutOfFuelState>();
         game.Stage.RunFor(0.3);

@@ -26,7 +26,8 @@ public sealed class FogTests
             using SKBitmap screen = SKBitmap.Decode(file);
             Vector2 point = game.PointOf(new Int2(start.x + 2, start.y + rowsFromStart));
             Assert.InRange(point.Y, 1, screen.Height);
-            return Enumerable.Range(-20, 40).Average(shift => (float)screen.GetPixel((int)point.X + shift, screen.Height - (int)point.Y).Red);
+            (int x, int y) = ((int)point.X, screen.Height - (int)point.Y);
+            return Enumerable.Range(-20, 40).Average(shift => (float)screen.GetPixel(x + shift, y).Red);
         }
     }
 }

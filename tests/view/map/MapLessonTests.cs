@@ -42,7 +42,7 @@ public sealed class MapLessonTests
         if (game.Window is not StayOnMapState)
         {
             game.Win();
-            game.Stage.Tap("combat_loot_leave_button");
+            game.LeaveLoot();
             lines.AddRange(game.Learn($"lesson-{lesson}-after"));
         }
 
@@ -67,7 +67,7 @@ public sealed class MapLessonTests
         game.Tap(new Int2(5, 8));
         game.Tap(new Int2(5, 8));
         game.Win();
-        game.Stage.Tap("combat_loot_leave_button");
+        game.LeaveLoot();
 
         string[] lines = ["intro_1", "intro_2", "intro_3", "enemy_1", "enemy_2", "enemy_3"];
         Assert.Equal(lines.Select(line => $"tutorial_2_map_{line}"), [.. drive, .. enemy, .. game.Learn("lesson-way-out")]);
@@ -86,6 +86,7 @@ public sealed class MapLessonTests
 
         Assert.Equal(["tutorial_encounter_s1", "tutorial_encounter_s2", "tutorial_encounter_s3"], game.Learn("lesson-loot"));
         game.Stage.Tap("combat_loot_leave_button");
-        Assert.Equal(["intro", "option_brew", "option_heli", "option_walk"], game.Learn("lesson-fuel").Select(line => line["tutorial_evac_".Length..]));
+        string[] ways = ["intro", "option_brew", "option_heli", "option_walk"];
+        Assert.Equal(ways.Select(way => $"tutorial_evac_{way}"), game.Learn("lesson-fuel"));
     }
 }

@@ -84,4 +84,10 @@ internal static class MapVisit
         game.RunUntil(() => game.Window is LootSyncState or StayOnMapState);
         game.Stage.RunFor(0.5);
     }
+
+    /// <summary>Drives on, if the enemy has left anything.</summary>
+    public static void LeaveLoot(this TestClient game)
+    {
+        if (game.Window is LootSyncState) game.Stage.Tap("combat_loot_leave_button");
+    }
 }

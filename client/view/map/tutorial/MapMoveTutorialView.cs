@@ -20,7 +20,9 @@ public sealed class MapMoveTutorialView : MapLessonView
     public void Initialize(MapMoveTutorialViewModel lesson)
     {
         this.lesson = lesson;
-        Teach(lesson.Fuel, 0.2f, GoOn, () => [Fader(Panels.Tank), Highlighter(Panels.Tank)], first: () => lesson.EnableCameraControll(false));
+        Teach(
+            lesson.Fuel, 0.2f, GoOn, () => [Fader(Panels.Tank), Highlighter(Panels.Tank)],
+            first: () => lesson.EnableCameraControll(false));
         Teach(lesson.CameraMove, 0.9f, () => [new AreaWithBorderArrowsView(Panels.FreeMap)], first: () => startedFrom = Sight);
     }
 

@@ -26,6 +26,7 @@ public sealed class MapTutorial2View : MapLessonView
     private AreaView[] PointAtFirstCell() =>
     [
         new WorldAreaView(
-            new(lesson.IntroCellPosition - lesson.CellSize / 2, lesson.CellSize), AreaTypeEnum.FingerHighlighter, lesson.HandleIntroCellClick),
+            new(lesson.IntroCellPosition - lesson.CellSize / 2, lesson.CellSize), AreaTypeEnum.FingerHighlighter,
+            lesson.HandleIntroCellClick),
     ];
 }
