@@ -1,5 +1,5 @@
-using Cinderlot.Engine.Text;
 using Brassfold.Cinderlot.ViewModel.Tavern;
+using Cinderlot.Engine.Text;
 
 namespace Brassfold.Cinderlot.View.Tactics;
 
