@@ -80,7 +80,8 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
 
     private void Refresh()
     {
-        (float value, int capacity, float gain) = (viewModel.ResourceValue.Value, viewModel.ResourceCapacity.Value, viewModel.ProductionCount.Value);
+        (float value, int capacity) = (viewModel.ResourceValue.Value, viewModel.ResourceCapacity.Value);
+        float gain = viewModel.ProductionCount.Value;
         resurceCapacity.Text = string.Create(CultureInfo.InvariantCulture, $"{value:0.#}/{capacity}");
         fillProgress.Show(capacity > 0 ? Math.Clamp(value / capacity, 0, 1) : 0);
         fillImage.Sprite = Helper.GetSprite(IsFull ? "kit/bar_fill_warn" : "kit/bar_fill_brass");

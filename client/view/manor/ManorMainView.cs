@@ -33,7 +33,8 @@ public sealed class ManorMainView : DefaultAnimatedView
         this.viewModel = viewModel;
         BindText(titleText, "manor_label_main");
         BindText(timerTitleText, "manor_label_timer");
-        BindLocalized(() => barracksLevel.Text = Helper.GetBuildingLevelText(viewModel.ManorLevel.Value, Localization), viewModel.ManorLevel);
+        BindLocalized(
+            () => barracksLevel.Text = Helper.GetBuildingLevelText(viewModel.ManorLevel.Value, Localization), viewModel.ManorLevel);
         BindLocalized(ShowFreeWorkers, viewModel.FreeWorkers);
         Bind(viewModel.ScrapCount, amount => scrapCountText.Text = $"{(int)amount}");
         foreach (ManorItemInfoView item in manorItems)
@@ -54,8 +55,9 @@ public sealed class ManorMainView : DefaultAnimatedView
 
         void ShowUpgradeButton()
         {
-            barrackUpgradeButtonInfo.Interactable = !viewModel.IsMaxLevel.Value;
-            barrackUpgradeButtonInfo.SetText(Localization.GetText(viewModel.IsMaxLevel.Value ? "general_maxlvl" : "manor_button_hireworkers"));
+            bool isMaxLevel = viewModel.IsMaxLevel.Value;
+            barrackUpgradeButtonInfo.Interactable = !isMaxLevel;
+            barrackUpgradeButtonInfo.SetText(Localization.GetText(isMaxLevel ? "general_maxlvl" : "manor_button_hireworkers"));
         }
     }
 
@@ -65,6 +67,7 @@ public sealed class ManorMainView : DefaultAnimatedView
         if (viewModel.SpeedUpActive.Value && IsActiveInCanvas) ShowBoost();
     }
 
-    private void ShowBoost() => adsButton.SetText(
-        viewModel.SpeedUpActive.Value ? Helper.GetTimeText(viewModel.AdsBoostTimer.TimeLeft) : Localization.GetText("manor_button_speedup"));
+    private void ShowBoost() => adsButton.SetText(viewModel.SpeedUpActive.Value
+        ? Helper.GetTimeText(viewModel.AdsBoostTimer.TimeLeft)
+        : Localization.GetText("manor_button_speedup"));
 }

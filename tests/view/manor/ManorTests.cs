@@ -81,7 +81,8 @@ public sealed class ManorTests
         using TestClient game = TestClient.Watch(seed =>
         {
             seed.Veteran().Unlearn(TutorialEnum.tutorial_manor);
-            seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(places - seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).MaxWorkers);
+            var fuel = seed.Player.Manor.GetBuilding(ResourceEnum.Fuel);
+            fuel.AddMaxWorkers(places - fuel.MaxWorkers);
         });
         game.EnterBuilding(BuildingType.Manor);
 
