@@ -1,16 +1,20 @@
 using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.DailyQuests;
 using Cinderlot.Client.View.Tests.Downtown;
+using Cinderlot.Client.View.Tests.Map;
 
 namespace Cinderlot.Client.View.Tests.Quests;
 
 public sealed class DailyWorkTests : IDisposable
 {
+    private static readonly QuestStages Told = new(new() { AdditionalStageInfo = { [655] = 260 } });
+
     private readonly TestClient game = Town.Visit();
 
     private DailyRewardChestView[] Chests => [.. game.Stage.Views<DailyRewardChestView>().Where(chest => chest.IsShown())];
@@ -92,6 +96,21 @@ public sealed class DailyWorkTests : IDisposable
         DailyTaskView Task(string key) => Tasks.Single(task => task.Words().Contains(game.Get<ILocalization>().GetText(key)));
     }
 
+    [Fact]
+    public void On_the_map_the_work_can_be_read_but_no_button_leaves_the_car_behind()
+    {
+        using TestClient trip = MapVisit.To(MapVisit.Plains);
+        trip.Get<ITutorialModelInternal>().UpdateQuests(Told, fromInit: false);
+        trip.TapPicture("notebook");
+        trip.Stage.Picture("daily-map");
+
+        string[] words = trip.Stage.Views<DailyTaskView>().First(task => task.IsShown()).Words();
+        Assert.DoesNotContain(trip.Get<ILocalization>().GetText("daily_quest_go"), words);
+
+        trip.TapPicture("sign_close");
+        Assert.IsType<StayOnMapState>(trip.Window);
+    }
+
     private void OpenDailyWork()
     {
         TellThatItIsOpen();
@@ -104,6 +123,5 @@ public sealed class DailyWorkTests : IDisposable
         game.Stage.RunFor(0.1);
     }
 
-    private void TellThatItIsOpen() => game.Get<ITutorialModelInternal>().UpdateQuests(
-        new QuestStages(new() { AdditionalStageInfo = { [655] = 260 } }), fromInit: false);
+    private void TellThatItIsOpen() => game.Get<ITutorialModelInternal>().UpdateQuests(Told, fromInit: false);
 }

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.View.Shop;
@@ -62,7 +63,6 @@ public sealed class ShopScreenTests
     {
         using TestClient game = Town.Visit().EnterShop();
         game.Stage.Tap("shop_button_refresh");
-        game.Stage.Picture("shop-refill");
         foreach (string currency in (string[])["general_refresh_soft", "general_refresh_hard"])
         {
             ICommonOffer[] old = [.. game.Shop.SoftCommonOffers, .. game.Shop.HardCommonOffers];
@@ -123,7 +123,6 @@ public sealed class ShopScreenTests
         using TestClient game = Town.Visit().EnterShop();
         (int coins, int gems) = (game.Coins, game.Gems);
         game.TapPicture("cash");
-        game.Stage.Picture("shop-market");
 
         game.Stage.Click(game.Stage.Views<HardOfferView>().First(pack => pack.IsShown()));
         game.Stage.RunFor(0.3);
@@ -132,6 +131,35 @@ public sealed class ShopScreenTests
         game.Settle();
         Assert.Equal((coins, gems), (game.Coins, game.Gems));
         Assert.IsType<ShopEntryState>(game.Window);
+    }
+
+    [Theory]
+    [InlineData("English", false)]
+    [InlineData("Russian", true)]
+    public void Every_window_of_the_shop_can_be_read_and_closed(string language, bool hasFilm)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran(), installers: hasFilm ? [new WatchedAds().Installer] : []);
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.EnterShop().Stage.Picture($"shop-{language}");
+
+        game.Open(game.Goods[0]);
+        game.Stage.Picture($"shop-item-{language}");
+        game.Stage.Tap("close");
+
+        game.Stage.Click(game.Stage.Views<VendorStripView>().Single(strip => strip.IsShown()));
+        game.Stage.Picture($"shop-trader-{language}");
+        game.Stage.Tap("close");
+
+        game.Stage.Tap("shop_button_refresh");
+        game.Stage.Picture($"shop-refill-{language}");
+        game.Stage.Tap("close");
+        Assert.IsType<ShopEntryState>(game.Window);
+
+        game.TapPicture("cash");
+        game.Stage.Picture($"shop-market-{language}");
+        game.Stage.Tap("close");
+        game.Stage.RunFor(0.2);
+        Assert.IsType<DowntownEntryState>(game.Window);
     }
 
     private static void EmptyStores(Seed seed)
