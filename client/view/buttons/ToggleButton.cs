@@ -18,4 +18,7 @@ public class ToggleButton : Button
     protected virtual void OnIsOnChanged(bool value) => IsChosen = value;
 
     protected override void OnDestroyed() => isOn?.Unbind(OnIsOnChanged);
+
+    /// <summary>One that never came into sight was bound all the same, and would keep its whole scene alive.</summary>
+    protected override void OnDiscarded() => OnDestroyed();
 }
