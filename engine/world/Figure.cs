@@ -33,7 +33,7 @@ public sealed class Figure
         Face = SKRect.Create(face[0] - face[2] / 2, face[1] - face[2] / 2, face[2], face[2]);
 
         List<XElement> groups = [.. page.Elements(page.Name.Namespace + "g")];
-        Bones = [.. groups.Select(group => new Bone(page, group, groups))];
+        Bones = [.. groups.AsParallel().AsOrdered().Select(group => new Bone(page, group, groups))];
     }
 
     public string Name { get; }
@@ -130,12 +130,17 @@ public sealed class Figure
             }
 
             if (Box.IsEmpty) return;
+
+            // Reading the whole palette for every group would take as long as all the shapes.
+            string shapes = group.ToString(SaveOptions.DisableFormatting);
+            IEnumerable<XElement>? colours = page.Element(page.Name.Namespace + "defs")?.Elements()
+                .Where(colour => shapes.Contains($"(#{(string?)colour.Attribute("id")})", StringComparison.Ordinal));
             var alone = new XElement(
                 page.Name,
                 new XAttribute("viewBox", FormattableString.Invariant($"{Box.Left} {Box.Top} {Box.Width} {Box.Height}")),
                 new XAttribute("width", Box.Width),
                 new XAttribute("height", Box.Height),
-                page.Element(page.Name.Namespace + "defs"),
+                colours,
                 group);
             picture = SvgArt.Parse(alone.ToString(SaveOptions.DisableFormatting));
         }

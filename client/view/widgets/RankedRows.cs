@@ -11,7 +11,7 @@ public sealed class RankedRows<TItem, TRow>(Func<TItem, decimal> rank, Func<TIte
     where TItem : notnull
     where TRow : Component
 {
-    private const int NewRowsPerFrame = 7;
+    private const int NewRowsPerFrame = 4;
 
     private readonly OrderedDictionary<TItem, TRow> rows = [];
     private readonly List<TItem> waiting = [];

@@ -7,6 +7,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
 {
     private const float CelebrationTime = 0.8f;
 
+    private Image[] land = [];
     private FigureRenderer image = null!;
     private Image levelUpRays = null!;
     private ParticleSystem levelUpParticles = null!;
@@ -47,7 +48,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
     private IEnumerable<ValueChangeView> Changes => statPanels.Select(panel => panel.ValueChangeView).Prepend(powerValueChangeView);
 
     [Inject]
-    public void Initialize(IHeroInfoViewModel viewModel, ICommonToastSender toasts)
+    public void Initialize(IHeroInfoViewModel viewModel, ITavernViewModel hall, ICommonToastSender toasts)
     {
         this.viewModel = viewModel;
         base.Initialize(viewModel);
@@ -58,6 +59,12 @@ public sealed class HeroInfoView : DefaultAnimatedView
         BindLabels();
         BindSlots();
         BindButtons(toasts);
+
+        // The large pictures are read while the player still looks for a hero.
+        Bind(hall.IsActive, isOpen =>
+        {
+            if (isOpen) Stage.Resources.PrepareAsync(land.Select(layer => layer.Sprite!.Name));
+        });
 
         powerValueChangeView.Startup(viewModel.HeroPowerChange);
         Bind(viewModel.ApperanceKey, key => image.Figure = Stage.Resources.Load<Figure>("figures/" + key));
