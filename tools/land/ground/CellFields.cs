@@ -1,0 +1,83 @@
+using static Cinderlot.Land.Noise;
+
+namespace Cinderlot.Land;
+
+/// <summary>
+/// What the cells around a point have in common: its shares of each kind of wall, and the threat. They pass softly from cell
+/// to cell, so the ground shows no trace of the grid. Known for every sixteenth pixel.
+/// </summary>
+internal sealed class CellFields
+{
+    public const int Step = 16, Count = 7;
+    public const int Rock = 0, Ruin = 1, Water = 2, Wood = 3, Threat = 4, Dunes = 5, Sand = 6;
+
+    private const float Reach = 58; // pixels
+
+    private readonly Location place;
+    private readonly float left, top;
+    private readonly int width, height;
+    private readonly float[] values;
+
+    public CellFields(Location place, float left, float top, int gridWidth, int gridHeight)
+    {
+        (this.place, this.left, this.top) = (place, left, top);
+        (width, height) = (gridWidth / Step + 3, gridHeight / Step + 3);
+        values = new float[width * height * Count];
+        for (int i = 0; i < width; i++)
+            for (int j = 0; j < height; j++)
+                Mix(left + i * Step, top + j * Step, values.AsSpan((i * height + j) * Count, Count));
+    }
+
+    /// <summary>Reads the values at a point of a column, and by how much they change with each row until the next step.</summary>
+    public void Read(int x, int y, Span<float> here, Span<float> change)
+    {
+        int at = (x / Step * height + y / Step) * Count, next = at + height * Count;
+        float part = x % Step / (float)Step;
+        for (int k = 0; k < Count; k++)
+        {
+            here[k] = Lerp(values[at + k], values[next + k], part);
+            change[k] = (Lerp(values[at + Count + k], values[next + Count + k], part) - here[k]) / Step;
+        }
+    }
+
+    /// <summary>The share of sand wall at a point of the land.</summary>
+    public float SandAt(float x, float y)
+    {
+        foreach (var (c, r) in place.Posts)
+        {
+            var (px, py) = place.Centre(c, r);
+            float far = MathF.Max(MathF.Abs(x - px), MathF.Abs(y - py) / .866f);
+            if (far < 220) return far > 62 ? 0 : .7f;
+        }
+
+        float u = Math.Clamp((x - left) / Step, 0, width - 1.01f), v = Math.Clamp((y - top) / Step, 0, height - 1.01f);
+        int i = (int)u, j = (int)v;
+        float At(int a, int b) => values[((i + a) * height + j + b) * Count + Sand];
+        return Lerp(Lerp(At(0, 0), At(0, 1), v - j), Lerp(At(1, 0), At(1, 1), v - j), u - i);
+    }
+
+    private void Mix(float px, float py, Span<float> shares)
+    {
+        float sum = 0;
+        int column = (int)MathF.Floor(px / Location.CellW);
+        for (int c = column - 2; c <= column + 2; c++)
+        {
+            int row = (int)MathF.Floor((place.PixelH - py) / Location.CellH - ((c & 1) != 0 ? .5f : 0));
+            for (int r = row - 2; r <= row + 2; r++)
+            {
+                var (x, y) = place.Centre(c, r);
+                float dx = (px - x) * .9f, dy = (py - y) / .866f, far = (dx * dx + dy * dy) * (1f / (2 * Reach * Reach));
+                if (far > 8) continue;
+
+                float weight = MathF.Exp(-far);
+                sum += weight;
+                Wall wall = place.Has(c, r) ? place.Walls[c, r] : place.Camp ? Wall.None : place.Outside;
+                if (wall == Wall.Sand) shares[Sand] += weight;
+                else if (wall != Wall.None) shares[(int)wall - 1] += weight;
+                else if (place.Has(c, r) && place.Cells[c, r] is > 0 and < 4 and var threat) shares[Threat] += weight * (threat - 1) * .5f;
+            }
+        }
+        for (int k = 0; k < Count; k++) shares[k] /= sum;
+        shares[Dunes] = At(Soft, px * .17f, py * 1.1547f * .17f);
+    }
+}

@@ -1,0 +1,110 @@
+using SkiaSharp;
+using static Cinderlot.Land.Noise;
+
+namespace Cinderlot.Land;
+
+/// <summary>Paints any part of a place's ground from its cells. Neighbouring parts fit together without a seam.</summary>
+internal sealed class GroundPainter : Relief
+{
+    private readonly Location place;
+    private readonly float left, top; // of the picture in that of the whole land
+    private readonly Soil soil;
+    private readonly SKRect court; // the paved part of the Zapchurch
+
+    private CellFields fields = null!;
+    private Scatter scatter = null!;
+    private GroundPlan plan = null!;
+
+    public GroundPainter(Location place, int left, int top, int width, int height)
+        : base(width, height, new(Left: 160, Right: 48, Top: 48, Bottom: 96))
+    {
+        (this.place, this.left, this.top) = (place, left, top);
+        soil = Soil.Of(place.Biome);
+        if (place.Biome == Biome.Church)
+        {
+            Sun = Colour.Light(1.06f, .82f, .66f);
+            Sky = Colour.Light(.41f, .40f, .51f);
+            court = Hall.Court(place);
+        }
+        if (place.Biome == Biome.Forest)
+        {
+            Sun = Colour.Light(1.02f, .90f, .74f);
+            Sky = Colour.Light(.41f, .43f, .47f);
+        }
+    }
+
+    protected override void Prepare()
+    {
+        var area = SKRect.Create(left - Beyond.Left, top - Beyond.Top, GridWidth, GridHeight);
+        fields = new(place, area.Left, area.Top, GridWidth, GridHeight);
+        scatter = new(place, soil, area);
+        plan = new(place, area);
+    }
+
+    protected override void Finish(SKCanvas canvas)
+    {
+        Flora.Draw(canvas, Thicket.Grow(place, SKRect.Create(left, top, Width, Height), fields));
+        if (place.Biome == Biome.Church) Hall.Draw(canvas, place, left, top);
+    }
+
+    protected override void FillColumn(int x, Span<float> heights, Span<Rgb> colours)
+    {
+        float mx = left + x, first = top - Beyond.Top;
+        Span<float> soft = stackalloc float[N + 1], ridge = stackalloc float[N + 1];
+        Span<float> waves = stackalloc float[N + 1], grain = stackalloc float[N + 1];
+        Line(Soft, mx * .83f + 91, soft);
+        Line(Ridge, mx * .55f, ridge);
+        Line(Soft, mx * .35f + 7, waves);
+        Line(Grain, (int)mx, grain);
+
+        ReadOnlySpan<uint> built = plan.Column(x + Beyond.Left);
+        Span<SandWall.Basket> baskets = stackalloc SandWall.Basket[heights.Length / 30 + 4];
+        int firstBasket = place.Camp ? SandWall.Row(baskets, mx, first, heights.Length, place.Seed, fields.SandAt) : 0;
+
+        Span<float> here = stackalloc float[CellFields.Count], change = stackalloc float[CellFields.Count];
+        for (int y = 0; y < heights.Length; y++)
+        {
+            if (y % CellFields.Step == 0) fields.Read(x + Beyond.Left, y, here, change);
+            float my = first + y, depth = my * 1.1547f + 8192, mid = On(soft, depth * .83f), big = here[CellFields.Dunes];
+            float rough = On(ridge, depth * .55f), dune = big * 20 + mid * 3f;
+
+            float h = dune + grain[(int)(my + 8192) & M] * .13f;
+            if (place.Biome != Biome.Forest && here[CellFields.Rock] < .4f) h += Ripple(mx, depth, big, mid);
+            Rgb c = OpenGround(here[CellFields.Threat], big, mid);
+            if (!court.IsEmpty) Hall.Pave(court, mx, my, mid, big, ref h, ref c);
+            if (GroundPlan.HasRoad(built[y])) Layers.Road(built[y], soil, rough, big, mid, dune, ref h, ref c);
+
+            if (here[CellFields.Rock] > .24f) Layers.Cliff(here[CellFields.Rock], soil, rough, big, mid, ref h, ref c);
+            if (here[CellFields.Water] > .12f) Layers.Lake(here[CellFields.Water], soil, On(waves, depth * 1.9f), big, mid, ref h, ref c);
+            if (here[CellFields.Wood] > .1f) Layers.Wood(here[CellFields.Wood], rough, mid, ref h, ref c);
+            if (here[CellFields.Ruin] > .1f) Layers.Rubble(here[CellFields.Ruin], mid, ref c);
+            if (here[CellFields.Sand] > .1f)
+                SandWall.Raise(baskets, firstBasket, mx, my * 1.1547f, here[CellFields.Sand], mid, soil, ref h, ref c);
+            if (GroundPlan.HasBuilding(built[y])) Layers.Building(built[y], On(ridge, depth * 1.1f), big, mid, ref h, ref c);
+
+            (heights[y], colours[y]) = (h, c);
+            for (int k = 0; k < here.Length; k++) here[k] += change[k];
+        }
+        scatter.Add(mx, first, heights, colours);
+    }
+
+    /// <summary>Ripples of the wind, in patches.</summary>
+    private static float Ripple(float x, float depth, float big, float mid)
+    {
+        float strength = big * 2f - .1f;
+        if (strength <= 0) return 0;
+
+        float wave = x * .062f + big * 3.1f + mid * .55f + depth * .011f;
+        wave -= (int)wave;
+        if (wave < 0) wave++;
+        wave = wave * 2 - 1;
+        return (1 - wave * wave) * .95f * MathF.Min(strength, 1);
+    }
+
+    private Rgb OpenGround(float threat, float big, float mid)
+    {
+        Rgb c = Colour.Mix(soil.B, soil.A, Sat(.5f + mid * .5f + big * .35f));
+        c = Colour.Mix(c, soil.C, Sat(-big * 1.2f - .1f + mid * .2f) * .8f);
+        return threat > .02f ? Colour.Mix(c, Palette.Scorch, Sat(threat * (.6f + mid * .5f)) * .5f) : c;
+    }
+}

@@ -1,0 +1,31 @@
+using System.Runtime.InteropServices;
+using SkiaSharp;
+
+namespace Cinderlot.Land;
+
+/// <summary>
+/// Roads and buildings seen from straight above, drawn as numbers: blue is the height of a building in hundredths, green a road,
+/// red its paint or the building's material.
+/// </summary>
+internal sealed class GroundPlan
+{
+    private readonly SKBitmap picture;
+
+    public GroundPlan(Location place, SKRect area)
+    {
+        // Drawn with x and y swapped: a column of the ground is a row here.
+        picture = new(new SKImageInfo((int)area.Height, (int)area.Width, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(SKColors.Black);
+        canvas.SetMatrix(new SKMatrix(0, 1, -area.Top, 1, 0, -area.Left, 0, 0, 1));
+        Roads.Draw(canvas, place);
+        if (place.Biome == Biome.Church) Hall.Plan(canvas, place);
+        Ruins.Draw(canvas, place, area);
+    }
+
+    public ReadOnlySpan<uint> Column(int x) =>
+        MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()).Slice(x * picture.Width, picture.Width);
+
+    public static bool HasRoad(uint pixel) => (pixel & 0xFF00) != 0;
+    public static bool HasBuilding(uint pixel) => (pixel & 0xFF) != 0;
+}

@@ -1,0 +1,91 @@
+using static Cinderlot.Land.Noise;
+
+namespace Cinderlot.Land;
+
+/// <summary>What lies or rises on open ground at one point. Each layer changes the height and the colour that it finds.</summary>
+internal static class Layers
+{
+    public static void Road(uint plan, Soil soil, float rough, float big, float mid, float dune, ref float h, ref Rgb c)
+    {
+        float road = (plan >> 8 & 255) * (1 / 255f), paint = (plan >> 16 & 255) * (1 / 255f);
+        float track = Sat(road * 2.4f), asphalt = Sat(road * 2.6f - 1.1f);
+        h = Lerp(h, dune * .85f, track * .85f) - track * 1.2f;
+        c = Colour.Mix(c, soil.Track, track * Sat(.75f - mid * .5f));
+        if (asphalt <= 0) return;
+
+        float left = Sat(asphalt * 1.6f - Sat(big * .9f + mid * .8f + .05f) * 1.7f - Sat(rough) * .25f), crack = rough > .62f ? .74f : 1;
+        c = Colour.Mix(c, Palette.Asphalt * (crack * (1 + mid * .1f)), left * .92f);
+        c = Colour.Mix(c, Palette.RoadPaint, paint * left * Sat(.8f - mid) * .8f);
+        h += left * 1.2f - (1 - crack) * 2 * left;
+    }
+
+    /// <summary>Three ledges that follow the wall cells, their edge broken by noise.</summary>
+    public static void Cliff(float rock, Soil soil, float rough, float big, float mid, ref float h, ref Rgb c)
+    {
+        float t = rock + rough * .045f + mid * .05f + big * .03f;
+        h += Step(.32f, .52f, t) * 9;
+        float up = Step(.505f, .54f, t) * 32 + Step(.62f, .655f, t) * 28 + Step(.79f, .825f, t) * 24;
+        if (up <= .3f)
+        {
+            c = Colour.Mix(c, soil.Rock1, Step(.34f, .5f, t) * .4f);
+            return;
+        }
+
+        float share = Sat(up * .25f);
+        h += up + rough * 3f * share;
+        Rgb stone = ((int)(up * .24f + rough * .7f + 8) & 3) switch { 0 => soil.Rock0, 1 => soil.Rock1, 2 => soil.Rock2, _ => soil.Rock3 };
+        float flat = Sat((t - .54f) * 14) * (1 - Sat((t - .60f) * 30))
+            + Sat((t - .655f) * 14) * (1 - Sat((t - .77f) * 30))
+            + Sat((t - .825f) * 14);
+        stone = Colour.Mix(stone, Colour.Mix(soil.A, soil.Rock2, .5f), Sat(flat) * .8f);
+        c = Colour.Mix(c, stone * (1 + rough * .08f), share);
+    }
+
+    /// <summary>A rim of rock, a shore of salt, and water that gets darker with its depth.</summary>
+    public static void Lake(float water, Soil soil, float wave, float big, float mid, ref float h, ref Rgb c)
+    {
+        const float level = -20f;
+        float t = water + mid * .04f + big * .03f, rim = Step(.20f, .38f, t) * (1 - Step(.40f, .50f, t)), shore = Step(.41f, .58f, t);
+        h += rim * 20;
+        c = Colour.Mix(c, soil.Rock2, rim * .35f);
+        if (shore <= 0) return;
+
+        h = Lerp(h, -30 + mid * 3, shore);
+        c = Colour.Mix(c, Palette.Salt, Step(.15f, .7f, shore) * .8f);
+        if (h >= level) return;
+
+        float deep = Sat((level - h) * .14f);
+        Rgb far = Colour.Mix(Palette.WaterB, Palette.WaterC, Sat(t * 2.2f - 1.25f));
+        c = Colour.Mix(Palette.WaterA, far, deep) * (1 + wave * .06f);
+        if (wave > .8f) c = Colour.Mix(c, Palette.Glint, Sat((wave - .8f) * 3) * .4f * deep);
+        h = level + wave * .4f;
+    }
+
+    /// <summary>The dark, uneven ground below trees.</summary>
+    public static void Wood(float wood, float rough, float mid, ref float h, ref Rgb c)
+    {
+        float share = Step(.3f, .6f, wood + mid * .12f);
+        c = Colour.Mix(c, Palette.Humus, share * .8f);
+        h += share * (7 + rough * 3f);
+    }
+
+    public static void Rubble(float ruin, float mid, ref Rgb c) =>
+        c = Colour.Mix(c, Palette.Rubble, Step(.25f, .55f, ruin + mid * .15f) * .65f);
+
+    public static void Building(uint plan, float rough, float big, float mid, ref float h, ref Rgb c)
+    {
+        float height = (plan & 255) * (1 / 255f), share = Sat(height * 16);
+        uint material = plan >> 16 & 255;
+        Rgb colour = material switch
+        {
+            < 32 => Palette.Concrete,
+            < 96 => Palette.Floor,
+            < 160 => Palette.Rust,
+            < 224 => Palette.Dark,
+            _ => Palette.Bone,
+        };
+        float broken = height * 100 * (material < 32 ? 1 + rough * .12f : 1);
+        h = Lerp(h, big * 20 + broken, share);
+        c = Colour.Mix(c, colour * (1 + mid * .16f), share);
+    }
+}

@@ -1,0 +1,98 @@
+using SkiaSharp;
+using static Cinderlot.Land.Noise;
+
+namespace Cinderlot.Land;
+
+/// <summary>Boulders, and the craters of Crater Lake, strewn over the cells of an area.</summary>
+internal sealed class Scatter
+{
+    private const float SinP = .866f;
+
+    private readonly List<Crater> craters = [];
+    private readonly List<Boulder> boulders = [];
+
+    private sealed record Crater(float X, float Y, float Radius, Rgb Heart);
+
+    /// <summary>A facet is a plane that falls away from the middle: two slopes, and its height there.</summary>
+    private sealed record Boulder(float X, float Y, float Reach, Facet Top, Facet[] Sides, Rgb Colour);
+    private readonly record struct Facet(float X, float Y, float Height);
+
+    public Scatter(Location place, Soil soil, SKRect area)
+    {
+        foreach (var (c, r) in place.Within(area))
+        {
+            var g = new Rng(c, r, place.Seed);
+            var (x, y) = place.Centre(c, r);
+            bool isOpen = place.Open(c, r);
+            Wall wall = place.Has(c, r) ? place.Walls[c, r] : Wall.Rock;
+            if (wall is Wall.Water or Wall.Sand) continue;
+
+            if (place.Biome == Biome.Crater && isOpen && g.Chance(.36f) && !Roads.Passes(place, c, r) && (c, r) != place.Recall)
+            {
+                bool isBurnt = place.Cells[c, r] == 3;
+                float radius = isBurnt ? g.F(34, 98) : g.F(26, 62);
+                craters.Add(new(x + g.F(-40, 40), y + g.F(-40, 40), radius, isBurnt ? Palette.Scorch * .7f : soil.B * .8f));
+            }
+
+            int count = isOpen ? (g.Chance(.55f) ? 1 + g.I(3) : 0) : wall == Wall.Wood ? 1 : 2 + g.I(3);
+            for (int i = 0; i < count; i++)
+            {
+                float angle = g.F(0, MathF.Tau), far = g.F(48, 78), size = isOpen ? g.F(4, 11) : g.F(9, 26);
+                if (g.Chance(.12f) && isOpen) size *= 1.8f;
+                boulders.Add(Carve(ref g, soil, x + MathF.Cos(angle) * far, y + MathF.Sin(angle) * far * SinP, size));
+            }
+        }
+    }
+
+    /// <summary>Changes a column of ground that begins at a row of the land.</summary>
+    public void Add(float x, float first, Span<float> heights, Span<Rgb> colours)
+    {
+        foreach (Crater crater in craters) Press(crater, x, first, heights, colours);
+        foreach (Boulder boulder in boulders) Put(boulder, x, first, heights, colours);
+    }
+
+    private static Boulder Carve(ref Rng g, Soil soil, float x, float y, float size)
+    {
+        var facets = new Facet[6];
+        float turn = g.F(0, 1);
+        for (int i = 0; i < 6; i++)
+        {
+            float angle = turn + (i + g.F(-.25f, .25f)) * MathF.Tau / 6, slope = g.F(.9f, 2.2f);
+            facets[i] = new(-MathF.Cos(angle) * slope, -MathF.Sin(angle) * slope, size * slope * g.F(.72f, 1f));
+        }
+        var top = new Facet(g.F(-.3f, .3f), g.F(-.3f, .3f), size * g.F(.5f, .95f));
+        return new(x, y, size * 1.3f, top, facets, Colour.Mix(soil.Rock1, soil.Rock2, g.F()) * g.F(.9f, 1.1f));
+    }
+
+    private static void Press(Crater crater, float x, float first, Span<float> heights, Span<Rgb> colours)
+    {
+        float dx = x - crater.X, reach = crater.Radius * 1.5f, depth = crater.Radius * .34f, rim = crater.Radius * .15f;
+        if (MathF.Abs(dx) > reach) return;
+
+        float half = MathF.Sqrt(reach * reach - dx * dx) * SinP;
+        int last = Math.Min(heights.Length - 1, (int)(crater.Y + half - first));
+        for (int y = Math.Max(0, (int)(crater.Y - half - first)); y <= last; y++)
+        {
+            float dy = (first + y - crater.Y) / SinP, far = MathF.Sqrt(dx * dx + dy * dy) / crater.Radius, slope = Sat((1.5f - far) * 2);
+            heights[y] += far < 1 ? (far * far - 1) * depth + far * far * far * rim : rim * slope * slope;
+            if (far < .95f) colours[y] = Colour.Mix(colours[y], crater.Heart, (1 - far) * .8f);
+        }
+    }
+
+    private static void Put(Boulder boulder, float x, float first, Span<float> heights, Span<Rgb> colours)
+    {
+        float dx = x - boulder.X;
+        if (MathF.Abs(dx) > boulder.Reach) return;
+
+        int last = Math.Min(heights.Length - 1, (int)(boulder.Y + boulder.Reach - first));
+        for (int y = Math.Max(0, (int)(boulder.Y - boulder.Reach - first)); y <= last; y++)
+        {
+            float dy = (first + y - boulder.Y) / SinP, h = boulder.Top.X * dx + boulder.Top.Y * dy + boulder.Top.Height;
+            foreach (var (slopeX, slopeY, middle) in boulder.Sides) h = MathF.Min(h, middle + slopeX * dx + slopeY * dy);
+            if (h <= 0) continue;
+
+            heights[y] += h;
+            colours[y] = Colour.Mix(colours[y], boulder.Colour, Sat(h * .8f));
+        }
+    }
+}

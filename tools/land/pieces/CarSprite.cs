@@ -1,0 +1,58 @@
+using SkiaSharp;
+
+namespace Cinderlot.Land;
+
+/// <summary>A car as the map shows it, for one heading: its plan, turned under the fixed sun.</summary>
+internal sealed class CarSprite : Relief
+{
+    private const int Side = 196;
+    private const float Fine = 3; // painted three times as large, then reduced
+    private const int Large = (int)(170 * Fine);
+
+    private readonly Cars.Car car;
+    private readonly Rgb[] paints;
+    private readonly float heading;
+    private CarPlan plan = null!;
+
+    private CarSprite(Cars.Car car, float heading) : base(Large, Large, new(Left: 32, Right: 16, Top: 32, Bottom: 64))
+    {
+        (this.car, this.heading) = (car, heading);
+        paints = [.. car.Paints.Select(Colour.Of)];
+        (IsCutOut, SunDrop, Hollows) = (true, .9f, .006f);
+    }
+
+    /// <summary>36 pictures, 6 by 6: heading 0 (right) first, then 10 degrees further to the left each, row by row.</summary>
+    public static SKBitmap DrawHeadings(Cars.Car car) => Picture.Draw(Side * 6, Side * 6, canvas =>
+    {
+        for (int i = 0; i < 36; i++)
+        {
+            using SKBitmap large = new CarSprite(car, i * 10).Paint();
+            using var image = SKImage.FromBitmap(large);
+            SKRect place = SKRect.Create(i % 6 * Side, i / 6 * Side, Side, Side);
+            canvas.DrawImage(image, place, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+    });
+
+    protected override void Prepare()
+    {
+        plan = new(GridWidth, GridHeight, canvas =>
+        {
+            canvas.Translate(Beyond.Left + Width / 2f, Beyond.Top + Height / 2f + 10 * Fine);
+            canvas.Scale(Fine, Fine * SinP);
+            canvas.RotateDegrees(-heading);
+        });
+        car.Build(plan);
+        plan.Finish();
+    }
+
+    protected override void FillColumn(int x, Span<float> heights, Span<Rgb> colours)
+    {
+        for (int y = 0; y < heights.Length; y++)
+        {
+            var (height, paint) = plan.At(x + Beyond.Left, y);
+            heights[y] = paint < 0 ? 0 : height * Fine * .86f;
+            colours[y] = paint < 0 ? default : paints[paint] * (1 + Noise.Near(Noise.Soft, x * 3, y * 3) * .08f);
+            if (paint >= 0) colours[y].W = 1;
+        }
+    }
+}

@@ -1,0 +1,50 @@
+using SkiaSharp;
+
+namespace Cinderlot.Land;
+
+/// <summary>The ready pictures of all that stands, lies and drifts on the map.</summary>
+internal static class MapPieces
+{
+    // Where the origin lies in each picture (for chips the tip on the ground), on a grid that the picture shows enlarged.
+    private static readonly (string Name, int Width, int Height, float Scale, float X, float Y, Action<SKCanvas> Draw)[] All =
+    [
+        ("chip_low", 160, 152, 2, 80, 126, Chips.DrawLow),
+        ("chip_medium", 160, 152, 2, 80, 132, Chips.DrawMedium),
+        ("chip_high", 160, 170, 2, 80, 150, Chips.DrawHigh),
+        ("chip_question", 160, 152, 2, 80, 126, Chips.DrawQuestion),
+        ("chip_shadow", 140, 56, 1, 16, 44, Chips.DrawShadow),
+        ("quest_ring", 104, 96, 2, 52, 46, canvas => Rings.Draw(canvas, 46, new SKColor(0xF0, 0xBE, 0x5A))),
+        ("car_ring", 132, 120, 2, 66, 58, canvas => Rings.Draw(canvas, 60, new SKColor(0xFF, 0xE0, 0xA0))),
+        ("exit_ring", 160, 140, 2, 80, 70, Rings.DrawExit),
+        ("quest_beam", 124, 384, .5f, 62, 357, Beams.DrawQuest),
+        ("exit_beam", 316, 516, 1, 158, 468, Beams.DrawExit),
+        ("way_olive", WayTiles.Width, WayTiles.Height, 1, 0, 0, canvas => WayTiles.Draw(canvas, new SKColor(119, 140, 0))),
+        ("way_red", WayTiles.Width, WayTiles.Height, 1, 0, 0, canvas => WayTiles.Draw(canvas, new SKColor(187, 16, 0))),
+    ];
+
+    public static void Paint(ArtFolder art)
+    {
+        foreach (var (name, width, height, scale, x, y, draw) in All)
+        {
+            using SKBitmap picture = Picture.Draw((int)(width * scale), (int)(height * scale), canvas =>
+            {
+                canvas.Scale(scale);
+                canvas.Translate(x, y);
+                draw(canvas);
+            });
+            art.Save(picture, $"map/{name}");
+        }
+
+        Parallel.ForEach(Cars.All, car =>
+        {
+            using SKBitmap headings = CarSprite.DrawHeadings(car);
+            art.Save(headings, $"map/{car.Name}");
+        });
+        using SKBitmap fire = CampFire.Paint(), smoke = FogSmoke.Paint(), banks = Dust.PaintBanks(), streaks = Dust.PaintStreaks();
+        art.Save(fire, "map/campfire");
+        art.SaveExactly(smoke, "map/smoke");
+        art.Save(banks, "map/dust_banks", quality: 85);
+        art.Save(streaks, "map/dust_streaks", quality: 85);
+        Console.WriteLine("map");
+    }
+}

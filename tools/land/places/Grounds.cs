@@ -1,0 +1,51 @@
+namespace Cinderlot.Land;
+
+/// <summary>The lands outside the camps. A land keeps its face as long as its seed and the ends of its roads stay the same.</summary>
+internal static class Grounds
+{
+    private sealed record Land(string Name, Biome Biome, uint Seed, List<(int c, int r)> Places);
+
+    private static readonly Land[] All =
+    [
+        new("location_greatplains", Biome.Sand, 29, [(11, 25), (4, 15), (17, 6), (22, 16), (5, 28)]),
+        new("location_craterlake", Biome.Crater, 24, [(16, 9), (5, 16), (17, 26), (28, 17)]),
+        new("location_iron_wood", Biome.Forest, 37, [(12, 9), (19, 16), (14, 27)]),
+        new("location_zapchurch", Biome.Church, 11, [(13, 9), (14, 19)]),
+        new("location_tutorial", Biome.Sand, 29, [(5, 8)]),
+    ];
+
+    public static void Paint(string locations, ArtFolder art)
+    {
+        foreach (Land land in All)
+        {
+            var file = new LocationFile(locations, land.Name);
+            Paint(
+                new Location(file.ReadCells())
+                {
+                    Biome = land.Biome,
+                    Seed = land.Seed,
+                    Start = file.Find('S'),
+                    Recall = file.Find('X'),
+                    Places = land.Places,
+                },
+                $"maps/{land.Name}", art);
+        }
+    }
+
+    /// <summary>Cuts a land into chunks, numbered row by row from its south-western corner.</summary>
+    public static void Paint(Location place, string folder, ArtFolder art)
+    {
+        art.Clear(folder);
+        Parallel.For(0, place.ChunksX * place.ChunksY, chunk =>
+        {
+            var (x, y) = Corner(place, chunk);
+            using var picture = new GroundPainter(place, x, y, Location.Chunk, Location.Chunk).Paint();
+            art.Save(picture, $"{folder}/{chunk}", quality: 85);
+        });
+        Console.WriteLine(folder);
+    }
+
+    /// <summary>The upper left corner of a chunk in the picture of the whole land.</summary>
+    public static (int x, int y) Corner(Location place, int chunk) =>
+        (chunk % place.ChunksX * Location.Chunk, place.PixelH - (chunk / place.ChunksX + 1) * Location.Chunk);
+}

@@ -1,0 +1,75 @@
+using SkiaSharp;
+
+namespace Cinderlot.Land;
+
+internal enum Biome { Sand, Crater, Forest, Church }
+
+/// <summary>A place as its painter needs it. One picture pixel is a hundredth of a unit of the world.</summary>
+internal sealed class Location
+{
+    public const float CellW = 147.9f, CellH = 147.65f;
+    public const int Chunk = 1024;
+
+    public Biome Biome { get; init; }
+    public uint Seed { get; init; }
+
+    /// <summary>Closed in by large sand walls instead of rocks.</summary>
+    public bool Camp { get; init; }
+
+    /// <summary>Wall cells on which one square tower of baskets stands, as beside a gate.</summary>
+    public List<(int c, int r)> Posts { get; init; } = [];
+
+    /// <summary>By column and row: 0 is a wall, 1 to 3 are open with monsters of that threat, 4 is open and safe.</summary>
+    public byte[,] Cells { get; }
+
+    public (int c, int r) Start { get; init; }
+    public (int c, int r) Recall { get; init; }
+    public List<(int c, int r)> Places { get; init; } = [];
+
+    public int Cols => Cells.GetLength(0);
+    public int Rows => Cells.GetLength(1);
+    public int ChunksX { get; }
+    public int ChunksY { get; }
+    public int PixelH => ChunksY * Chunk;
+
+    /// <summary>What stands on each wall cell.</summary>
+    public Wall[,] Walls => walls ??= WallKinds.Choose(this);
+    private Wall[,]? walls;
+
+    public Location(byte[,] cells)
+    {
+        Cells = cells;
+        ChunksX = (int)MathF.Ceiling((Cols * CellW + 49) / Chunk);
+        ChunksY = (int)MathF.Ceiling((Rows + .5f) * CellH / Chunk);
+    }
+
+    /// <summary>What surrounds the land.</summary>
+    public Wall Outside => Biome == Biome.Forest ? Wall.Wood : Wall.Rock;
+
+    public bool Has(int c, int r) => c >= 0 && r >= 0 && c < Cols && r < Rows;
+    public bool Open(int c, int r) => Has(c, r) && Cells[c, r] != 0;
+
+    /// <summary>A cell's middle in picture pixels, y down from the top of the whole land.</summary>
+    public (float x, float y) Centre(int c, int r) =>
+        (c * CellW + CellW / 2, PixelH - (r * CellH + CellH / 2 + ((c & 1) != 0 ? CellH / 2 : 0)));
+
+    /// <summary>All cells that may reach into an area of the land, also some beyond its edge.</summary>
+    public IEnumerable<(int c, int r)> Within(SKRect area)
+    {
+        int lastColumn = (int)(area.Right / CellW) + 1, lastRow = (int)((PixelH - area.Top) / CellH) + 1;
+        for (int c = (int)MathF.Floor(area.Left / CellW) - 1; c <= lastColumn; c++)
+            for (int r = (int)MathF.Floor((PixelH - area.Bottom) / CellH) - 2; r <= lastRow; r++)
+                yield return (c, r);
+    }
+
+    public static IEnumerable<(int c, int r)> Around(int c, int r)
+    {
+        int o = (c & 1) != 0 ? 1 : 0;
+        yield return (c, r + 1);
+        yield return (c + 1, r + o);
+        yield return (c + 1, r + o - 1);
+        yield return (c, r - 1);
+        yield return (c - 1, r + o - 1);
+        yield return (c - 1, r + o);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Cinderlot.Land;
+
+/// <summary>The map in a file of content/locations, whose first line is the northern edge.</summary>
+internal sealed class LocationFile
+{
+    private readonly string[] rows;
+
+    public LocationFile(string folder, string name) =>
+        rows =
+        [
+            .. File.ReadLines(Path.Combine(folder, name + ".txt"))
+                .SkipWhile(line => line != "[map]").Skip(1).Where(line => line != "").Reverse(),
+        ];
+
+    public int Cols => rows[0].Length;
+    public int Rows => rows.Length;
+
+    public bool IsWall(int c, int r) => rows[r][c] == '#';
+
+    public (int c, int r) Find(char sign)
+    {
+        int row = Array.FindIndex(rows, line => line.Contains(sign));
+        return row < 0 ? default : (rows[row].IndexOf(sign), row);
+    }
+
+    public byte[,] ReadCells()
+    {
+        var cells = new byte[Cols, Rows];
+        for (int c = 0; c < Cols; c++)
+            for (int r = 0; r < Rows; r++)
+                cells[c, r] = rows[r][c] switch { '#' => 0, >= '1' and <= '3' and var threat => (byte)(threat - '0'), _ => 4 };
+        return cells;
+    }
+}

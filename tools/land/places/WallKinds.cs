@@ -1,0 +1,47 @@
+namespace Cinderlot.Land;
+
+internal enum Wall : byte { None, Rock, Ruin, Water, Wood, Sand }
+
+/// <summary>Decides what each wall cell looks like from the cells alone: the rim, a small block, a large one.</summary>
+internal static class WallKinds
+{
+    public static Wall[,] Choose(Location place)
+    {
+        var walls = new Wall[place.Cols, place.Rows];
+        var seen = new HashSet<(int, int)>();
+        for (int c = 0; c < place.Cols; c++)
+            for (int r = 0; r < place.Rows; r++)
+            {
+                if (place.Cells[c, r] != 0 || !seen.Add((c, r))) continue;
+
+                var block = new List<(int c, int r)> { (c, r) };
+                bool isRim = false;
+                for (int i = 0; i < block.Count; i++)
+                    foreach (var (a, b) in Location.Around(block[i].c, block[i].r))
+                        if (!place.Has(a, b)) isRim = true;
+                        else if (place.Cells[a, b] == 0 && seen.Add((a, b))) block.Add((a, b));
+
+                uint dice = Rng.Hash((uint)(c * 131 + r * 7) ^ place.Seed);
+                foreach (var (a, b) in block)
+                    walls[a, b] = place.Camp ? InCamp(place, (a, b), block.Count, isRim) : InLand(place.Biome, block.Count, isRim, dice);
+            }
+        return walls;
+    }
+
+    private static Wall InLand(Biome biome, int size, bool isRim, uint dice) => biome switch
+    {
+        Biome.Forest when isRim => Wall.Wood,
+        _ when isRim => Wall.Rock,
+        Biome.Crater => size >= 4 ? Wall.Water : dice % 4 == 0 ? Wall.Ruin : Wall.Rock,
+        Biome.Forest => size <= 2 && dice % 3 == 0 ? Wall.Ruin : Wall.Wood,
+        Biome.Church => Wall.None, // the hall's walls stand on the finished ground
+        _ => size <= 5 && dice % 5 < 3 ? Wall.Ruin : Wall.Rock,
+    };
+
+    private static Wall InCamp(Location place, (int c, int r) cell, int size, bool isRim)
+    {
+        if (place.Posts.Contains(cell)) return Wall.Sand;
+        if (!isRim) return size <= 2 ? Wall.Ruin : Wall.Sand;
+        return Location.Around(cell.c, cell.r).Any(next => place.Open(next.c, next.r)) ? Wall.Sand : Wall.None;
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Cinderlot.Land;
+
+internal enum Look { Plain, Post, Block, Canvas, Hazard, Glow }
+
+/// <summary>What a shape is made of. The size is that of its planks, stones or stripes.</summary>
+internal sealed record Surface(Look Look, Rgb First, Rgb Second, float Size)
+{
+    /// <summary>The colour at a point of the pattern, before any light falls on it.</summary>
+    public Rgb At(float u, float v, Vector3 place, Rgb dust)
+    {
+        float grime = Noise.At(Noise.Soft, (place.X + place.Y * .7f) * 2.1f, (place.Z * 1.3f + place.Y) * 2.1f);
+        if (Look == Look.Glow) return First * (1.02f + grime * .05f);
+
+        float fine = Noise.At(Noise.Ridge, (place.X - place.Y) * 3.1f, (place.Z + place.Y * .4f) * 3.1f);
+        Rgb colour = Look switch
+        {
+            Look.Post => First * Post(u / Size) * (1 + Noise.At(Noise.Soft, u * 9, v * .9f) * .08f),
+            Look.Block => First * Block(u, v) * (fine > .95f ? .72f : 1),
+            Look.Canvas => First * (1 + Noise.At(Noise.Soft, u * 1.4f, v * .7f) * .07f) * (Part(u / Size) < .035f ? .80f : 1),
+            Look.Hazard when Part((u + v) / Size) > .5f => Second,
+            _ => First,
+        };
+        colour *= 1 + grime * .09f + (fine > .6f ? -.05f : 0);
+
+        // Dust is blown against the foot of everything.
+        return Colour.Mix(colour, dust * .9f, Noise.Sat(.75f - place.Z / 16 + grime * .35f) * .42f);
+    }
+
+    private static float Post(float u)
+    {
+        float part = Part(u);
+        return (.80f + Dice(MathF.Floor(u), 5) * .36f) * (part < .11f ? .52f : part > .84f ? 1.12f : 1);
+    }
+
+    private float Block(float u, float v)
+    {
+        float row = MathF.Floor(v / Size), x = u / (Size * 2) + (((int)row & 1) != 0 ? .5f : 0);
+        return (.88f + Dice(row, MathF.Floor(x)) * .2f) * (Part(v / Size) < .09f || Part(x) < .05f ? .74f : 1);
+    }
+
+    private static float Part(float x) => x - MathF.Floor(x);
+    private static float Dice(float a, float b) => Rng.Hash((uint)(int)a * 7919u ^ (uint)(int)b * 104729u) % 1000 / 1000f;
+}
