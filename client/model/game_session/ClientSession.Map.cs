@@ -102,8 +102,11 @@ public sealed partial class ClientSession
     }
 
     [RemotingMethod]
-    public void DistillFuelToCompleteResult(Msg.DistillFuelToCompleteResponse result) =>
+    public void DistillFuelToCompleteResult(Msg.DistillFuelToCompleteResponse result)
+    {
+        Models.MapModel.DistillFuelCompleted();
         Refuel(result.CarIndex, result.FuelAdded, result.CarTrunkTakeResult, result.WarehouseTakeResult);
+    }
 
     [RemotingMethod]
     public void RecreateResult(Msg.RecreateResponse result)

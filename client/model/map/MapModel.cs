@@ -127,7 +127,13 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         client.Session.DistillFuel(sourceItemKey);
     }
 
-    public void DistillFuelToComplete() => client.Session.DistillFuelToComplete();
+    public void DistillFuelToComplete()
+    {
+        if (!canDistillFuel) throw new InvalidOperationException("A distillation is under way");
+
+        canDistillFuel.Set(false);
+        client.Session.DistillFuelToComplete();
+    }
 
     public void DistillFuelCompleted() => canDistillFuel.Set(true);
 

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 
 namespace Brassfold.Cinderlot.Model.Shop;
@@ -55,6 +56,7 @@ public sealed class SpecialOfferPopupModel(INestedStateMachine windows) : ISpeci
     public void Close()
     {
         specialOffer.Set(null);
+        while (windows.CurrentState is IDropInfoState or IItemDropnfoWindowState) windows.Event(ClosableState.CloseButton);
         if (windows.CurrentState is ISpecialOfferContentDetailsState) windows.Event(ClosableState.CloseButton);
         if (windows.CurrentState is IStarterPack2State) windows.Event(ClosableState.CloseButton);
     }

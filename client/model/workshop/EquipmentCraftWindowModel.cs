@@ -16,6 +16,7 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
     private readonly ModelItem<IReadOnlyList<IReadOnlyStatIntervalBase>?> stats = new(null);
     private readonly ModelItemListOfModelItems<IModItem?> mods = [];
     private readonly ModelItem<bool> canSelectMod = new(true);
+    private int movingMods;
     private readonly ModelItem<bool> canCraft = new(true);
     private ICraftResultWindowModelInternal resultWindow = null!;
     private IModSelectWindowModelInternal modSelectWindow = null!;
@@ -128,7 +129,17 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
 
     private async Task MoveMod(Func<Task> request)
     {
-        using (BusyFlag.Lower(canSelectMod)) await request();
+        movingMods++;
+        canSelectMod.Set(false);
+        try
+        {
+            await request();
+        }
+        finally
+        {
+            // A new mod may be on its way in while the old one still comes out.
+            canSelectMod.Set(--movingMods == 0);
+        }
     }
 
     private async Task CraftAndShow(string key)

@@ -11,7 +11,14 @@ public sealed class PatientLock : CustomBehaviour
     public void SetInteractable(bool value)
     {
         Owner.GetOrAdd<CanvasGroup>().Interactable = value;
-        Path = value ? null : new ContinuesPath().Wait(Patience).Add(() => Get<Button>()!.Interactable = false);
+        Path = value ? null : new ContinuesPath().Wait(Patience).Add(Grey);
         if (value) Get<Button>()!.Interactable = true;
+    }
+
+    /// <summary>From here on the button is locked by itself, and can say why when it is tapped.</summary>
+    private void Grey()
+    {
+        Get<Button>()!.Interactable = false;
+        Owner.Get<CanvasGroup>()!.Interactable = true;
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.View.DailyQuests;
@@ -22,11 +23,13 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
     private IDailyChestViewModel? currentChest;
 
     [Inject]
-    public void Initialize(IDailyQuestsWindowViewModel viewModel)
+    public void Initialize(IDailyQuestsWindowViewModel viewModel, ICombinedActivitiesWindowViewModel window)
     {
         SetChest(null);
         viewModel.OnShowReward += Toggle;
         OnUnbind(() => viewModel.OnShowReward -= Toggle);
+        BindWithoutArgument(window.IsActive, () => SetChest(null), cached: false);
+        BindWithoutArgument(window.Tab, () => SetChest(null), cached: false);
     }
 
     public void OnPointerClick(PointerEvent? pointer)

@@ -34,6 +34,12 @@ public sealed class PathPointsView : LocationView
     {
         Bind(Location.PathDrawer, ShowPath, cached: false);
         if (Location.PathAfterBattle is { } rest) ShowPath(rest);
+
+        // Brewed fuel may cover a way that was too long. While the car drives, its tiles stay as they are.
+        Bind(Map.CurrentCarFuel, _ =>
+        {
+            if (Map.MovementStopped.Value) ShowPath(Location.PathDrawer.Value);
+        }, cached: false, invokeOnStart: false);
     }
 
     private void ShowPath(IReadOnlyList<Int2>? path)

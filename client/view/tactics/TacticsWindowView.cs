@@ -19,6 +19,9 @@ public sealed class TacticsWindowView : DefaultAnimatedView
     private ButtonInfo resetButtonInfo = null!;
     private ButtonInfo changeTacticButtonInfo = null!;
 
+    [SetByCode]
+    private ITacticsWindowViewModel? tactics;
+
     public TacticNodesView Nodes => nodes;
 
     public RectTransform InputFieldRectTransform => tacticName.RectTransform;
@@ -31,6 +34,7 @@ public sealed class TacticsWindowView : DefaultAnimatedView
     public void Initialize(ITacticsWindowViewModel viewModel)
     {
         base.Initialize(viewModel);
+        tactics = viewModel;
         BindButton(closeButtonInfo, "close", viewModel.Close);
         BindButton(resetButtonInfo, "bar_charinfo_tactics_reset_to_default", viewModel.ResetToDefault);
         BindButton(changeTacticButtonInfo, "bar_charinfo_tactics_goto_change_tactic", viewModel.OpenSelectTacticWindow);
@@ -40,6 +44,13 @@ public sealed class TacticsWindowView : DefaultAnimatedView
         nodes.Initialize(viewModel);
         Bind(viewModel.CurrentTactic, tactic => tacticName.SetSilently(tactic?.Name.Value));
         tacticName.OnValueChanged.Add(viewModel.ChangeTacticName);
+    }
+
+    /// <summary>The hero may have gained a level since.</summary>
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        ShowClass(tactics?.CurrentHero.Value);
     }
 
     private void ShowPortrait(IHeroViewModel? hero)

@@ -21,7 +21,7 @@ public sealed class DrawingsTutorialView : CanvasTutorialProviderView
             lesson.End,
             0.2f,
             Next,
-            () => [Fader(list), .. Get<DrawingsView>()!.Rows.Select(row => Invisible(row, Next + drawings.DisableInteractive))]);
+            () => [Fader(list), .. InSight(Get<DrawingsView>()!.Rows.Select(row => Invisible(row, Next + drawings.DisableInteractive)))]);
         Bind(lesson.Craftlist, OpenDesigns);
         Bind(lesson.End, OpenDesigns);
 

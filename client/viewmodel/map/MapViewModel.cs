@@ -113,8 +113,17 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
 
     private void ShowLocation(ILocationModel? current)
     {
-        if (current is null) location.Leave();
-        else location.Set(current);
+        if (current is null)
+        {
+            location.Leave();
+        }
+        else
+        {
+            // A lesson that was broken off may have taken them away; one that goes on takes them again.
+            CarControlEnabled = CameraControlEnabled = true;
+            location.Set(current);
+        }
+
         panelsActive.Set(current is not null && current.Key != map.TutorialLocationKey);
     }
 

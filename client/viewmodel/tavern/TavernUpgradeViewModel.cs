@@ -62,7 +62,11 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
 
     public void Leave() => upgrade.Leave();
 
-    public void UpgradeSuccess() => upgrade.UpgradeLevel();
+    public void UpgradeSuccess()
+    {
+        // The second half of a double tap.
+        if (upgradeButton.IsInteractive.Value) upgrade.UpgradeLevel();
+    }
 
     public void UpgradeFailed()
     {

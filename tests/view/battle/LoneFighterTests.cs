@@ -6,7 +6,7 @@ namespace Cinderlot.Client.View.Tests.Battle;
 
 public sealed class LoneFighterTests : BattleScreen
 {
-    private BattleHeroCardView Card => Shown<BattleHeroCardView>()[0];
+    private BattleHeroCardView Card => Shown<BattleHeroCardView>().First(card => card.ViewModel.Alive.Value);
 
     /// <summary>As the server will tell after a reconnect.</summary>
     private bool FightsAloneOnServer
@@ -40,7 +40,8 @@ public sealed class LoneFighterTests : BattleScreen
     public void A_hero_who_is_confused_during_a_reconnect_keeps_the_players_choice()
     {
         Enter();
-        Field.Rig(battle => Field.Afflict(battle.HeroesSquad[0], EffectTypeEnum.Confusion));
+        ulong id = Card.ViewModel.CreatureModel.Id;
+        Field.Rig(battle => Field.Afflict(battle.HeroesSquad.Single(hero => hero.CreatureModel.Id == id), EffectTypeEnum.Confusion));
         Stage.RunFor(1);
         Stage.Picture("battle-confused");
 

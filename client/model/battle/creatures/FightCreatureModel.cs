@@ -181,6 +181,7 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
     {
         base.RemoveLastingSkillEffect(instance);
         lastingSkillsEffects.Remove(instance);
+        UpdateConfusion();
     }
 
     protected void SetAutoControl(bool enabled)

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 public interface IWarehouseEntryState : IEntryState;
 
 /// <summary>The grid of items.</summary>
-public sealed class WarehouseEntryState : EntryState, IWarehouseEntryState, IAddedStatsAccessibleState, ITutorialState
+public sealed class WarehouseEntryState : EntryState, IWarehouseEntryState, IRewardAccessibleState, IAddedStatsAccessibleState, ITutorialState
 {
     public static EventArgs SelectSorting { get; } = new("warehouseentry_selectsorting");
     public static EventArgs ExpandEquipmentInventory { get; } = new("warehouseentry_expandequipmentinventory");
@@ -24,6 +24,7 @@ public sealed class WarehouseEntryState : EntryState, IWarehouseEntryState, IAdd
         if (args.Is(ShowItemInfo)) return Open<ItemInfoState>(1);
         if (args.Is(NotEnoughSpaceForRecycle)) return Open<NotEnoughSpaceForRecycleDialogueState>(1);
 
+        if (args.Is(NestedState.ToRewards)) return Open<RewardState>(1);
         return args.Is(NestedState.ToAddedStats) ? Open<AddedStatsState>(1) : base.Event(args);
     }
 }

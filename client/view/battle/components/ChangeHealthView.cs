@@ -27,6 +27,9 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
         // At once, so that of several changes in a frame each gets its number.
         Bind(creature.DeltaHealth, OnDeltaHealthChanged, cached: false, invokeOnStart: false);
         creature.CriticalDamage += ExpectCritical;
+
+        // Raised behind each effect that has landed: one without a number must not mark the next blow.
+        BindWithoutArgument(creature.ParticlesTrigger, () => isCritical = false, cached: false, invokeOnStart: false);
         creature.MissedDamage += ShowMiss;
         OnUnbind(() => creature.CriticalDamage -= ExpectCritical);
         OnUnbind(() => creature.MissedDamage -= ShowMiss);

@@ -78,11 +78,8 @@ public sealed class HeroInfoView : DefaultAnimatedView
 
     protected override void SetActive(bool value)
     {
-        if (!value)
-        {
-            foreach (ValueChangeView change in Changes) change.EmergencyDisplayStop();
-        }
-
+        // On opening too: a late answer may have told the change of the hero shown before.
+        foreach (ValueChangeView change in Changes) change.EmergencyDisplayStop();
         base.SetActive(value);
     }
 

@@ -67,7 +67,7 @@ public sealed class FuelDistillationPopupViewModel
     public void DistillAll()
     {
         RequireInteractive(isDistillAllInteractive);
-        map.DistillFuelToComplete();
+        if (map.CanDistillFuel.Value) map.DistillFuelToComplete();
     }
 
     public void Close() => Press(ClosableState.CloseButton);

@@ -57,6 +57,10 @@ public sealed class SpecialOfferPopupViewModel : NestedStateMachineViewModel<ISt
         buyButton.BindBoolInversed(isPurchaseInProgress, noOffer);
         Own(offerBindings);
         Bind(popup.SpecialOffer, ShowOffer);
+        BindToRemoveItem(shop.SpecialOffers, gone =>
+        {
+            if (popup.SpecialOffer.Value is { } shown && shown != gone) group.Set(DescribeGroup(shown));
+        });
     }
 
     public IReadOnlyModelItem<string?> SpecialOfferKey => specialOfferKey;
