@@ -31,9 +31,9 @@ public sealed class TrunkTests
         Assert.All(game.OnServer.Garage.Cars[0].ReservedHeroes, hero => Assert.True(hero.Health > 10));
 
         game.Stage.Tap("expedition_camping_goto_inventory");
-        game.Stage.RunFor(0.5);
+        game.Stage.RunFor(1);
         game.Stage.Click(Cells(game)[0]);
-        game.Stage.RunFor(0.5);
+        game.Stage.RunFor(1);
         game.Hold(Cells(game)[^1]);
         game.Stage.Picture($"loot-item-{language}");
         game.Stage.Tap("expedition_trunk_info_button_throw");
