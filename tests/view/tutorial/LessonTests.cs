@@ -21,6 +21,7 @@ public sealed class LessonTests : IDisposable
     public void A_lesson_takes_only_the_tap_that_it_asks_for_waits_under_a_pop_up_and_goes_on_after_a_restart()
     {
         EnterManor();
+        Stage.RunFor(3); // the manor's own marks are up, and the test's take their place
         Assert.True(Manor.Intro.Value);
         RectTransform spot = SceneObject.WithRect("spot", Stage.Views<TutorialOverlayView>().Single().Transform).Transform.RectTransform;
         (spot.SizeDelta, spot.AnchoredPosition) = (new(400, 300), new(-200, 300));
