@@ -32,9 +32,9 @@ public sealed class TrunkTests
 
         game.Stage.Tap("expedition_camping_goto_inventory");
         game.Stage.RunFor(1);
-        game.Stage.Click(Cells(game)[0]);
+        game.Stage.Click(Cells(game).Single(cell => cell.Words()[^1] == "x3"));
         game.Stage.RunFor(1);
-        game.Hold(Cells(game)[^1]);
+        game.Hold(Cells(game).Last(cell => cell.Words()[^1] == "x1"));
         game.Stage.Picture($"loot-item-{language}");
         game.Stage.Tap("expedition_trunk_info_button_throw");
         game.Stage.Picture($"loot-camp-{language}");
