@@ -19,7 +19,7 @@ internal static class World
         .SelectMany(folder => Directory.GetFiles(Path.Combine(Folder, folder), "*.csv", SearchOption.AllDirectories))
         .ToDictionary(path => Path.GetFileNameWithoutExtension(path), Sheet.Load);
 
-    private static readonly string QuestFile = Path.Combine(Folder, "quests", "QuestProject.json");
+    private static readonly string QuestFile = Path.Combine(Folder, "quests", "Builder", "QuestProject.json");
 
     public static QuestSource Story { get; } = QuestSource.Read(QuestFile, File.ReadAllBytes(QuestFile), [])!;
 

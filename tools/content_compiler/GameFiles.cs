@@ -32,7 +32,7 @@ internal sealed class GameFiles
         var game = new GameFiles(contentFolder);
         game.AddTables([.. Find(contentFolder, "tables", "*.csv"), .. Find(contentFolder, "texts", "*.csv")], mistakes);
         Dictionary<string, Location?> locations = game.AddLocations(Find(contentFolder, "locations", "*.txt"), mistakes);
-        game.AddQuests(Path.Combine(contentFolder, "quests", "QuestProject.json"), locations, mistakes);
+        game.AddQuests(Path.Combine(contentFolder, "quests", "Builder", "QuestProject.json"), locations, mistakes);
         return game;
     }
 
