@@ -6,12 +6,12 @@ using Tarnel.Rpc.Authorization;
 namespace Tarnel.Rpc.Net.Tcp;
 
 /// <summary>The settings of an <see cref="RpcTcpServer"/>.</summary>
-public class RpcTcpConfigurationServer : RpcTcpConfiguration<TcpConfigurationServer>
+public class RpcTcpConfigurationServer : RpcTcpConfiguration<TcpConfigurationServer>, IRpcServerConfiguration
 {
-    /// <summary>Without one, every connection gets its session unasked.</summary>
+    /// <inheritdoc/>
     public IAuthSessionFactory? AuthSessionFactory { get; set => field = Unlocked(value); }
 
-    /// <summary>The longest message, packed or unpacked, of a client that has yet to authenticate.</summary>
+    /// <inheritdoc/>
     public int MaxHandshakeMessageSize { get; set => field = Unlocked(value); } = 64 * 1024;
 
     public int AcceptThreads { get => Tcp.AcceptThreads; set => Tcp.AcceptThreads = value; }

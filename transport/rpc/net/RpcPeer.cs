@@ -1,21 +1,20 @@
 using Tarnel.Logging;
 using Tarnel.Rpc.Net.Events;
 
-namespace Tarnel.Rpc.Net.Tcp;
+namespace Tarnel.Rpc.Net;
 
 /// <summary>What RPC clients and servers share: each event runs a hook and then the subscribers, on the configuration's context.</summary>
-public abstract class RpcTcpPeer : IRpcPeer
+public abstract class RpcPeer : IRpcPeer
 {
     private readonly RpcConfiguration configuration;
-    private readonly string name;
 
-    private protected RpcTcpPeer(RpcConfiguration configuration, string name)
+    private protected RpcPeer(RpcConfiguration configuration, string name)
     {
         ArgumentNullException.ThrowIfNull(configuration);
         ArgumentNullException.ThrowIfNull(configuration.SessionFactory, nameof(configuration.SessionFactory));
         configuration.Lock();
         this.configuration = configuration;
-        this.name = name;
+        Name = name;
 
         Logger = configuration.LogManager.GetLogger(name);
         Logger.Meta["kind"] = GetType().Name;
@@ -28,6 +27,8 @@ public abstract class RpcTcpPeer : IRpcPeer
     public string? Tag { get; set; }
 
     protected ILogger Logger { get; }
+
+    private protected string Name { get; }
 
     void IRpcPeer.OnSessionOpened(SessionOpenedEventArgs args)
     {
@@ -64,5 +65,5 @@ public abstract class RpcTcpPeer : IRpcPeer
     {
     }
 
-    private protected void Raise(string member, Action delivery) => configuration.SynchronizeSafe(Logger, $"{name}.{member}", delivery);
+    private protected void Raise(string member, Action delivery) => configuration.SynchronizeSafe(Logger, $"{Name}.{member}", delivery);
 }
