@@ -1,0 +1,18 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>A counted thing, such as an item that the player gets.</summary>
+public interface IEntity
+{
+    int ID { get; }
+    ushort LocalID { get; }
+    ModelItem<string> Key { get; }
+    ModelItem<int> Count { get; }
+}
+
+public sealed class Entity(IdInfo ids, string key, int count) : IEntity
+{
+    public int ID => ids.ID;
+    public ushort LocalID => ids.LocalID;
+    public ModelItem<string> Key { get; } = new(key);
+    public ModelItem<int> Count { get; } = new(count);
+}
