@@ -1,11 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>An event that is waited for: whom or what it happens to, and the number that it must bring.</summary>
-public interface ICondition : IDisposable
+public interface ICondition : IElement, IDisposable
 {
-    int ID { get; }
-    ushort LocalID { get; }
-
     /// <summary>The local id of the event; 0 while none is chosen.</summary>
     IReadOnlyModelItem<ushort> EventID { get; }
 
@@ -24,7 +21,7 @@ public interface ICondition : IDisposable
     void SetValue(float value);
 }
 
-public sealed class Condition(IdInfo ids) : ICondition
+public sealed class Condition(IdInfo ids) : Element(ids), ICondition
 {
     private readonly ModelItem<ushort> eventID = new(0);
     private readonly ModelItem<string?> eventName = new(null);
@@ -34,8 +31,6 @@ public sealed class Condition(IdInfo ids) : ICondition
 
     private IEvent? @event;
 
-    public int ID => ids.ID;
-    public ushort LocalID => ids.LocalID;
     public IReadOnlyModelItem<ushort> EventID => eventID;
     public IReadOnlyModelItem<string?> EventName => eventName;
     public bool IdRequired => @event?.IdRequired ?? false;

@@ -1,18 +1,14 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>A counted thing, such as an item that the player gets.</summary>
-public interface IEntity
+public interface IEntity : IElement
 {
-    int ID { get; }
-    ushort LocalID { get; }
     ModelItem<string> Key { get; }
     ModelItem<int> Count { get; }
 }
 
-public sealed class Entity(IdInfo ids, string key, int count) : IEntity
+public sealed class Entity(IdInfo ids, string key, int count) : Element(ids), IEntity
 {
-    public int ID => ids.ID;
-    public ushort LocalID => ids.LocalID;
     public ModelItem<string> Key { get; } = new(key);
     public ModelItem<int> Count { get; } = new(count);
 }

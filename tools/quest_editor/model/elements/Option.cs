@@ -1,10 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>An answer that the player can give in a talk, and the way that it leads.</summary>
-public interface IOption
+public interface IOption : IElement
 {
-    int ID { get; }
-    ushort LocalID { get; }
     ITransition Transition { get; }
     ushort TransitionID { get; }
 
@@ -29,15 +27,13 @@ public interface IOption
     void DeleteCondition(ushort conditionID);
 }
 
-public sealed class Option(IdInfo ids, IUID uid, ITransition transition) : IOption
+public sealed class Option(IdInfo ids, IUID uid, ITransition transition) : Element(ids), IOption
 {
     private readonly ModelItem<string?> shortKey = new(null);
     private readonly ModelItem<string?> longKey = new(null);
     private readonly ModelItemList<ICondition> availabilityConditions = [];
     private readonly ModelItemList<ICondition> visibilityConditions = [];
 
-    public int ID => ids.ID;
-    public ushort LocalID => ids.LocalID;
     public ITransition Transition => transition;
     public ushort TransitionID => transition.LocalID;
     public IReadOnlyModelItem<string?> ShortKey => shortKey;

@@ -1,10 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>A quest as designers see it: what the log says of it, and its graph of nodes.</summary>
-public interface IQuest
+public interface IQuest : IElement
 {
-    int ID { get; }
-    ushort LocalID { get; }
     ModelItem<string> Name { get; }
     ModelItem<bool> AppearInLog { get; }
 
@@ -21,13 +19,11 @@ public interface IQuest
     void DeleteNode(ushort localID);
 }
 
-public sealed class Quest(IdInfo ids) : IQuest
+public sealed class Quest(IdInfo ids) : Element(ids), IQuest
 {
     private readonly UID uid = new(useRandom: false);
     private readonly ModelItemList<INode> nodes = [];
 
-    public int ID => ids.ID;
-    public ushort LocalID => ids.LocalID;
     public ModelItem<string> Name { get; } = new("New quest");
     public ModelItem<bool> AppearInLog { get; } = new(true);
     public ModelItem<bool> Hidden { get; } = new(false);

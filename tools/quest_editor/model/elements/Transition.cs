@@ -1,10 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>A way from one node to another, and what the player must do to take it.</summary>
-public interface ITransition
+public interface ITransition : IElement
 {
-    int ID { get; }
-    ushort LocalID { get; }
     INode ParentNode { get; }
 
     /// <summary>Null while the way leads nowhere yet.</summary>
@@ -21,13 +19,11 @@ public interface ITransition
     void Close(INode targetNode);
 }
 
-public sealed class Transition(IdInfo ids, IUID uid, INode parentNode) : ITransition
+public sealed class Transition(IdInfo ids, IUID uid, INode parentNode) : Element(ids), ITransition
 {
     private readonly ModelItem<INode?> targetNode = new(null);
     private readonly ModelItemList<ICondition> conditions = [];
 
-    public int ID => ids.ID;
-    public ushort LocalID => ids.LocalID;
     public INode ParentNode => parentNode;
     public IReadOnlyModelItem<INode?> TargetNode => targetNode;
     public IReadOnlyModelItemList<ICondition> Conditions => conditions;

@@ -1,10 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>How often chance takes one of the ways out of a random node, against the weights of the others.</summary>
-public interface IWeight
+public interface IWeight : IElement
 {
-    int ID { get; }
-    ushort LocalID { get; }
     ITransition Transition { get; }
     ushort TransitionID { get; }
     IReadOnlyModelItem<int> Value { get; }
@@ -12,12 +10,10 @@ public interface IWeight
     void SetValue(int weight);
 }
 
-public sealed class Weight(IdInfo ids, ITransition transition, int weight) : IWeight
+public sealed class Weight(IdInfo ids, ITransition transition, int weight) : Element(ids), IWeight
 {
     private readonly ModelItem<int> value = new(weight);
 
-    public int ID => ids.ID;
-    public ushort LocalID => ids.LocalID;
     public ITransition Transition => transition;
     public ushort TransitionID => transition.LocalID;
     public IReadOnlyModelItem<int> Value => value;

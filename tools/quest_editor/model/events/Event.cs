@@ -1,10 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>Something that happens in the game and that conditions can wait for.</summary>
-public interface IEvent
+public interface IEvent : IElement
 {
-    int ID { get; }
-    ushort LocalID { get; }
     EventTypeEnum Type { get; }
 
     /// <summary>Conditions say whom or what it must happen to.</summary>
@@ -16,10 +14,8 @@ public interface IEvent
     bool Buildin { get; }
 }
 
-public sealed class Event(IdInfo ids, string name, EventTypeEnum type, bool idRequired, bool buildin) : IEvent
+public sealed class Event(IdInfo ids, string name, EventTypeEnum type, bool idRequired, bool buildin) : Element(ids), IEvent
 {
-    public int ID => ids.ID;
-    public ushort LocalID => ids.LocalID;
     public EventTypeEnum Type => type;
     public bool IdRequired => idRequired;
     public ModelItem<string> Name { get; } = new(name);

@@ -1,10 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>A step of a quest, with the ways that lead on from it.</summary>
-public interface INode
+public interface INode : IElement
 {
-    int ID { get; }
-    ushort LocalID { get; }
     NodeTypeEnum NodeType { get; }
     ModelItem<int> Stage { get; }
     ModelItem<string?> Name { get; }
@@ -22,12 +20,10 @@ public interface INode
     void DeleteTransition(ushort id);
 }
 
-public abstract class Node(IdInfo ids) : INode
+public abstract class Node(IdInfo ids) : Element(ids), INode
 {
     private readonly ModelItemList<ITransition> transitions = [];
 
-    public int ID => ids.ID;
-    public ushort LocalID => ids.LocalID;
     public abstract NodeTypeEnum NodeType { get; }
     public ModelItem<int> Stage { get; } = new(0);
     public ModelItem<string?> Name { get; } = new(null);

@@ -1,0 +1,72 @@
+using Cinderlot.Engine.Platform;
+using Project = Data.Project;
+
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>Keeps the quest project in a file of the editor's folder.</summary>
+public class Data(IDevice device) : IData
+{
+    private readonly ModelItem<Project?> stored = new(null);
+
+    // What is read or written waits for its turn, so that two saves never meet in one file.
+    private readonly SemaphoreSlim turn = new(1);
+
+    public IReadOnlyModelItem<Project?> Stored => stored;
+
+    private string ProjectFile => GetPath("QuestProject.json");
+
+    public void Save(IHolder modelManager)
+    {
+        Project project = ProjectWriter.Write(modelManager);
+        Write(ProjectFile, project).ContinueWithCallbacks(
+            () =>
+            {
+                stored.Set(project);
+                Log.Info("Save complete");
+            },
+            OnSaveFailed);
+    }
+
+    public async Task LoadAsync(IHolder modelManager)
+    {
+        Project project = await Read<Project>(ProjectFile);
+
+        // A project that breaks off half-way must not take the place of the one that the designer has.
+        ProjectReader.Read(project, new Holder());
+
+        modelManager.Clear();
+        ProjectReader.Read(project, modelManager);
+        stored.Set(project);
+        Log.Info("Load complete");
+    }
+
+    protected string GetPath(string file) => Path.Combine(device.PersistentDataPath, "Builder", file);
+
+    protected async Task<T> Read<T>(string path) where T : new()
+    {
+        await turn.WaitAsync();
+        try
+        {
+            return await Storage.ReadAsync<T>(path);
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
+    protected async Task Write<T>(string path, T data)
+    {
+        await turn.WaitAsync();
+        try
+        {
+            await Storage.WriteAsync(path, data);
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
+    protected virtual void OnSaveFailed(Exception failure) => Log.Exception(failure);
+}
