@@ -27,7 +27,7 @@ public class Data(IDevice device) : IData
             OnSaveFailed);
     }
 
-    public async Task LoadAsync(IHolder modelManager)
+    public virtual async Task LoadAsync(IHolder modelManager)
     {
         Project project = await Read<Project>(ProjectFile);
 
