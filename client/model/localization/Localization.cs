@@ -4,7 +4,8 @@ using Cinderlot.Engine.Platform;
 namespace Brassfold.Common.Model;
 
 /// <summary>Keeps the texts of the current language, laid over the English ones.</summary>
-public sealed class Localization(IResourceStore resources, IDevice device) : ILocalizationInternal
+/// <param name="isDebug">Shows what has no text as it stands, for a tool whose messages are no keys.</param>
+public sealed class Localization(IResourceStore resources, IDevice device, bool isDebug = false) : ILocalizationInternal
 {
     public const string DEFAULT_LANGUAGE = "English";
 
@@ -69,6 +70,8 @@ public sealed class Localization(IResourceStore resources, IDevice device) : ILo
             Log.Error($"Error on GetText_: key - {key}, group - {group}, sender - {sender}, {given}key");
             return "##";
         }
+
+        if (isDebug && !texts.ContainsKey(key)) return key;
 
         string text = Find(key);
         try

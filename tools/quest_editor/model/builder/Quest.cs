@@ -1,4 +1,5 @@
 using System.Numerics;
+using QuestData = Data;
 
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
@@ -25,13 +26,20 @@ public interface IQuest : IPositionable, IDisposable
 /// <summary>Wraps a quest that has no nodes yet: those that come are wrapped in turn.</summary>
 public sealed class Quest : IQuest
 {
-    private readonly ModelItem<bool> saved = new(true);
+    private readonly IReadOnlyModelItem<QuestData.Project?> stored;
+    private readonly ModelItem<bool> saved = new(false);
     private readonly ModelItemList<INode> nodes = [];
     private readonly ModelItem<Vector2> position = new(Vector2.Zero);
+    private ChangeListener? changes;
 
-    public Quest(Quests.IQuest target)
+    /// <param name="target">The quest of the project.</param>
+    /// <param name="stored">What the file holds.</param>
+    public Quest(Quests.IQuest target, IReadOnlyModelItem<QuestData.Project?> stored)
     {
         Target = target;
+        this.stored = stored;
+
+        stored.Bind(OnStored);
         target.Nodes.BindToAddItem(Add);
         target.Nodes.BindToRemoveItem(Remove);
     }
@@ -58,6 +66,7 @@ public sealed class Quest : IQuest
 
     public void Dispose()
     {
+        stored.Unbind(OnStored);
         Target.Nodes.UnbindToAddItem(Add);
         Target.Nodes.UnbindToRemoveItem(Remove);
     }
@@ -65,4 +74,17 @@ public sealed class Quest : IQuest
     private void Add(Quests.INode node) => nodes.Add(NodeFactory.Create(node));
 
     private void Remove(Quests.INode node) => nodes.Remove(nodes.Single(wrapper => wrapper.Target == node));
+
+    private void OnStored()
+    {
+        // Only now, so that nothing is compared while the quest is still being read.
+        changes ??= new ChangeListener(Target, CompareWithFile);
+        CompareWithFile();
+    }
+
+    private void CompareWithFile()
+    {
+        QuestData.Quest? record = stored.Value?.Quests.FirstOrDefault(record => record.LocalID == Target.LocalID);
+        saved.Set(record is not null && record.Equals(ProjectWriter.Write(Target)));
+    }
 }

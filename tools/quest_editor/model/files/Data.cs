@@ -6,7 +6,8 @@ namespace Brassfold.Cinderlot.Model.Quests;
 /// <summary>Keeps the quest project in a file of the editor's folder.</summary>
 public class Data(IDevice device) : IData
 {
-    private readonly ModelItem<Project?> stored = new(null);
+    // After a load it must speak up even when the file is as before: the quests that it is compared with are new.
+    private readonly ModelItemWithoutCheck<Project?> stored = new(null);
 
     // What is read or written waits for its turn, so that two saves never meet in one file.
     private readonly SemaphoreSlim turn = new(1);
