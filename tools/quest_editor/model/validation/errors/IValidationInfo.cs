@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Quests;
 public interface IValidationInfo
 {
     ushort QuestID { get; }
-    string? QuestName { get; }
+    string QuestName { get; }
     string Message { get; }
 }
 

@@ -1,0 +1,44 @@
+using Brassfold.Cinderlot.Model.Quests.Builder;
+using Cinderlot.Engine.Platform;
+
+namespace Brassfold.Cinderlot.Model.Quests.Tests;
+
+/// <summary>The editor without its windows. It starts as the program does, with the files that the folder holds.</summary>
+internal sealed class TestEditor : IDisposable
+{
+    private readonly StringWriter log = new();
+    private readonly Stage stage;
+
+    public TestEditor(string folder)
+    {
+        stage = new Stage(new() { Device = new HeadlessDevice { PersistentDataPath = folder }, LogOutput = log });
+        stage.Start(firstScene: null, new BuilderModelInstaller());
+        Run(Selector.LoadAsync());
+        Get<IMainStateMachine>().Start<SelectorState>();
+    }
+
+    public string Log => $"{log}";
+
+    public ISelector Selector => Get<ISelector>();
+
+    public IEditor Editor => Get<IEditor>();
+
+    public Builder.IHolder Holder => Get<Builder.IHolder>();
+
+    /// <summary>The nested machine's state.</summary>
+    public IReadOnlyState? Window => Get<INestedStateMachine>().CurrentState;
+
+    public T Get<T>() where T : notnull
+    {
+        stage.Enter();
+        return stage.Container.Resolve<T>();
+    }
+
+    public void Run(Task work)
+    {
+        while (!work.IsCompleted) stage.Step();
+        work.GetAwaiter().GetResult();
+    }
+
+    public void Dispose() => stage.Dispose();
+}

@@ -1,0 +1,134 @@
+using System.Text;
+
+namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
+
+/// <summary>A path with all that follows it.</summary>
+/// <remarks>
+/// A fork opens a path of its own for each way. A way that has been walked before ends in a loop, so every step of a quest stands in the
+/// tree once, however many ways meet in it.
+/// </remarks>
+internal sealed class Graph
+{
+    private const int DepthStep = 2;
+
+    private readonly Walk walk;
+    private readonly Node root;
+    private readonly int number;
+    private int lastNumber;
+
+    public Graph(Node root, bool reversed, Coverage coverage) : this(root, new Walk(reversed, coverage))
+    {
+        // Backwards a path begins at the node itself, forwards at each of the ways out of it.
+        if (reversed) Path.Add(new Waypoint(root));
+        Build();
+    }
+
+    private Graph(Node root, Walk walk)
+    {
+        this.root = root;
+        this.walk = walk;
+        number = walk.Graphs++;
+        Loops = new Closure(this);
+    }
+
+    public Path Path { get; } = new();
+
+    public Closure Loops { get; }
+
+    public Forks Forks { get; } = new();
+
+    private bool IsRoot => number == 0;
+
+    /// <summary>Judges this path and those behind it. Loops decide only where no rule speaks of the path itself.</summary>
+    public void Validate(IReadOnlyList<Rule> rules)
+    {
+        Path.Validate(rules, start: IsRoot ? 1 : 0);
+        Loops.ValidateLoops();
+        if (Path.Status == Status.Undefined) Path.Status = Loops.GetLoopsStatus();
+        Forks.Validate(rules);
+    }
+
+    /// <summary>What the path says, or else its forks.</summary>
+    public Status GetStatus(Coverage coverage) => Path.Status == Status.Undefined ? Forks[coverage] : Path.Status;
+
+    /// <summary>What the path says to a way that joins it at one of its waypoints.</summary>
+    public Status GetStatus(int index)
+    {
+        if (Path.GetStatus(index) is var own and not Status.Undefined) return own;
+        return Loops.GetLoopsStatus() is var ended and not Status.Undefined ? ended : Forks[Coverage.All];
+    }
+
+    /// <summary>Whether the other path learns nothing from leading here: it has come from here, or this path leads nowhere new either.</summary>
+    public bool IsInsignificantTo(Graph other) =>
+        Path.Status == Status.Insignificant || (other.number >= number && other.number <= lastNumber);
+
+    public override string ToString()
+    {
+        string type = walk.Reversed ? "INTO" : "FROM";
+        var text = new StringBuilder($"Path Tree: {{ Node: {{ Id: {root.Source.LocalID}, Stage: {root.Stage} }}, Type: {type}, Graph: {{\r\n");
+        Write(text, DepthStep);
+        return text.Append('}').ToString();
+    }
+
+    private void Build()
+    {
+        List<Waypoint> next = GetNext();
+        while (next is [Waypoint only] && !walk.Steps.ContainsKey(only))
+        {
+            Add(only);
+            next = GetNext();
+        }
+
+        foreach (Waypoint step in next)
+        {
+            if (walk.Steps.TryGetValue(step, out (Graph Graph, int Index) walked))
+            {
+                Loops.Add(new Loop(step, walked.Graph, walked.Index));
+                continue;
+            }
+
+            var way = new Graph(step.Node, walk);
+            Forks.Add(way);
+            way.Add(step);
+            way.Build();
+        }
+
+        lastNumber = walk.Graphs - 1;
+    }
+
+    private void Add(Waypoint step)
+    {
+        walk.Steps.Add(step, (this, Path.Count));
+        Path.Add(step);
+    }
+
+    private List<Waypoint> GetNext()
+    {
+        if (Path.Count == 0) return root.Out;
+        Waypoint last = Path[Path.Count - 1];
+        return walk.Reversed ? last.Node.In : last.Target?.Out ?? [];
+    }
+
+    private void Write(StringBuilder text, int depth)
+    {
+        string arrow = walk.Reversed ? " <- " : " -> ";
+        text.Append(' ', depth).Append(Path.ToString(arrow)).Append(arrow);
+        if (Loops.Count > 0) text.Append(Loops);
+        else if (Forks.Ways.Count > 0) text.Append(Forks[walk.Coverage].Tag()).Append("Forks:");
+        else text.Append(walk.Reversed ? "Root;" : "Exit;");
+        text.Append("\r\n");
+        foreach (Graph way in Forks.Ways) way.Write(text, depth + DepthStep);
+    }
+
+    /// <summary>What all paths of one tree share.</summary>
+    private sealed class Walk(bool reversed, Coverage coverage)
+    {
+        public bool Reversed => reversed;
+
+        public Coverage Coverage => coverage;
+
+        public Dictionary<Waypoint, (Graph Graph, int Index)> Steps { get; } = [];
+
+        public int Graphs { get; set; }
+    }
+}
