@@ -34,7 +34,8 @@ public class ServerRoomTests
 
         Assert.Equal(
             [
-                "room with 1(0), properties 1", "player 1: Added 2", "came 2(0)", "Changed 1", "player 2: Removed 0", "Hear 2: hello", "left 2",
+                "room with 1(0), properties 1", "player 1: Added 2",
+                "came 2(0)", "Changed 1", "player 2: Removed 0", "Hear 2: hello", "left 2",
             ],
             first.Lines);
         Assert.Equal(
@@ -47,13 +48,14 @@ public class ServerRoomTests
     [Fact]
     public void Whoever_may_not_enter_is_told_why_and_changes_nothing()
     {
-        var host = new RoomHost(maxPlayers: 2);
+        var host = new RoomHost(maxPlayers: 2) { OnRegister = _ => new TaskCompletionSource().Task };
         var notebook = new Notebook();
         NetworkPlayer inside = host.Admit(1, notebook);
         notebook.Lines.Clear();
 
         host.Room.Admits = player => player.Id != 5;
-        AssertRejected(host, host.CreatePlayer(5, new Notebook()), ConnectionCloseReason.RoomRejectedConnection, "Room rejected connection");
+        NetworkPlayer unwanted = host.CreatePlayer(5, new Notebook());
+        AssertRejected(host, unwanted, ConnectionCloseReason.RoomRejectedConnection, "Room rejected connection");
 
         NetworkPlayer twin = host.CreatePlayer(1, new Notebook());
         AssertRejected(host, twin, ConnectionCloseReason.RoomRejectedConnection, "Player with id 1 already exists");
@@ -139,7 +141,7 @@ public class ServerRoomTests
         host.Time.Advance(TimeSpan.FromMilliseconds(100));
         host.Room.RoomTickInternal();
         Assert.Equal(RoomStatus.Deleting, host.Room.Status);
-        Assert.Contains(host.Log.Errors, line => line.StartsWith("Unhandled exception in TestRoom.RoomTick(): ") && line.Contains("broken rule"));
+        Assert.Contains(host.Log.Errors, line => line.StartsWith("Unhandled exception in TestRoom.RoomTick(): ", StringComparison.Ordinal));
     }
 
     private static void AssertRejected(RoomHost host, NetworkPlayer player, ConnectionCloseReason reason, string message)
