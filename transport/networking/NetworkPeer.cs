@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Tarnel.Logging;
 using Tarnel.Networking.Messages;
 using Tarnel.Util.Polling;
@@ -68,7 +70,18 @@ public abstract class NetworkPeer
 
     private protected abstract void PollEventsInternal();
 
-    private protected long NextConnectionId() => Interlocked.Increment(ref lastConnectionId);
+    private protected async Task<IPAddress> ResolveAsync(string host, CancellationToken cancellationToken)
+    {
+        if (IPAddress.TryParse(host, out IPAddress? address)) return address;
+
+        Logger.Debug($"Resolving {host} to ip address...");
+        IPAddress[] found = await Dns.GetHostAddressesAsync(host, AddressFamily.InterNetwork, cancellationToken).ConfigureAwait(false);
+        address = found.FirstOrDefault() ?? throw new SocketException((int)SocketError.HostNotFound);
+        Logger.Debug($"Resolved {host} to {address}");
+        return address;
+    }
+
+    internal long NextConnectionId() => Interlocked.Increment(ref lastConnectionId);
 
     private void Poll()
     {

@@ -22,6 +22,9 @@ public abstract class UdpConfigurationPeer : PeerConfiguration
     public TooLargeMessageBehaviour TooLargeUnreliableMessageBehaviour { get; set => field = Unlocked(value); } =
         TooLargeMessageBehaviour.RaiseException;
 
+    /// <summary>Opens a socket of the system when it is null.</summary>
+    internal DatagramSocketFactory? SocketFactory { get; set; }
+
     private protected override string NameForErrors => nameof(UdpConfigurationPeer);
 
     public override void Validate()

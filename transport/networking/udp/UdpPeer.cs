@@ -1,5 +1,7 @@
 using System.Net;
+using System.Net.Sockets;
 using Tarnel.Networking.Udp.Events;
+using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp;
 
@@ -11,6 +13,21 @@ public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerN
 
     /// <summary>Tells which port the system chose for port 0.</summary>
     public IPEndPoint? LocalEndpoint { get; private protected set; }
+
+    internal virtual void OnConnectionStatusChangedInternal(ConnectionStatusChangedEventArgs args) =>
+        configuration.SynchronizeSafe(Logger, "UdpPeer.OnConnectionStatusChanged", () => OnConnectionStatusChanged(args));
+
+    internal virtual void OnConnectionOpenedInternal(ConnectionOpenedEventArgs args) =>
+        configuration.SynchronizeSafe(Logger, "UdpPeer.OnConnectionOpened", () => OnConnectionOpened(args));
+
+    internal virtual void OnConnectionClosedInternal(ConnectionClosedEventArgs args) =>
+        configuration.SynchronizeSafe(Logger, "UdpPeer.OnConnectionClosed", () => OnConnectionClosed(args));
+
+    /// <summary>Asked once for each newcomer, and on a receiving thread.</summary>
+    internal virtual bool OnAcceptConnectionInternal(OnAcceptConnectionEventArgs args) => false;
+
+    /// <summary>Asked again when a newcomer has shown that his address is his own.</summary>
+    internal virtual bool TryAdmit(UdpConnection connection) => true;
 
     protected virtual void OnConnectionOpened(ConnectionOpenedEventArgs args)
     {
@@ -24,8 +41,37 @@ public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerN
     {
     }
 
-    private protected override void PollEventsInternal() => throw new NotImplementedException();
-
     /// <summary>Lets a derived peer use connections of its own kind.</summary>
     protected virtual UdpConnection CreateConnection() => new(this);
+
+    private protected UdpConnection CreateOwnConnection()
+    {
+        UdpConnection connection = CreateConnection();
+        if (connection.Parent != this) throw new InvalidOperationException("This connection belongs to the another parent");
+        return connection;
+    }
+
+    private protected IDatagramSocket Bind(IPEndPoint local, Action<Datagram, SocketAddress> arrived)
+    {
+        DatagramSocketFactory open = configuration.SocketFactory ?? DatagramSocket.Factory(configuration, Logger);
+        if (configuration.ConnectionSimulation is { } simulation) open = PoorNetwork.Between(open, simulation, configuration.TimeProvider);
+
+        IDatagramSocket socket = open(local, (payload, from) => Receive(payload, from, arrived));
+        LocalEndpoint = socket.LocalEndpoint;
+        return socket;
+    }
+
+    // Anybody can send anything, so nothing that arrives may throw, or write more than a debug line.
+    private void Receive(ReadOnlySpan<byte> payload, SocketAddress from, Action<Datagram, SocketAddress> arrived)
+    {
+        try
+        {
+            if (Datagram.Parse(configuration.MemoryManager, payload) is { } datagram) arrived(datagram, from);
+            else Logger.Debug($"Dropped {payload.Length} bytes without a meaning");
+        }
+        catch (Exception error)
+        {
+            Logger.Error($"Unhandled exception in EndReceive: {error}");
+        }
+    }
 }

@@ -12,6 +12,12 @@ public readonly record struct ChannelDescriptor
         DeliveryType = deliveryType;
     }
 
+    /// <summary>Carries what opens and closes a connection, among the messages of its user.</summary>
+    internal static ChannelDescriptor ReliableService { get; } = new(DEFAULT_CHANNEL, DeliveryType.ReliableOrdered);
+
+    /// <summary>Carries pings, probes and every unreliable message.</summary>
+    internal static ChannelDescriptor UnreliableService { get; } = new(DEFAULT_CHANNEL, DeliveryType.Unreliable);
+
     public int Channel { get; init => field = CheckChannelValue(value); }
     public DeliveryType DeliveryType { get; init; }
 
