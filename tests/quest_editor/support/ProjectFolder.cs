@@ -1,54 +1,39 @@
 using System.Reflection;
-using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests;
 
-/// <summary>A folder of its own for each test, with the files of an editor that works there.</summary>
+/// <summary>The folder in which the editors of a test work, one after the other.</summary>
 internal sealed class ProjectFolder : IDisposable
 {
-    private readonly StringWriter log = new();
-    private readonly HeadlessDevice device = new();
-    private readonly Stage stage;
+    private static readonly string Content = typeof(ProjectFolder).Assembly
+        .GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Story").Value!;
 
-    public ProjectFolder()
-    {
-        stage = new Stage(new StageOptions { Device = device, LogOutput = log });
-        Directory.CreateDirectory(Path.GetDirectoryName(ProjectFile)!);
-    }
+    public ProjectFolder() => Directory.CreateDirectory(Path.GetDirectoryName(ProjectFile)!);
 
     /// <summary>The game's own story, as it lies in the repository.</summary>
-    public static string Story { get; } = File.ReadAllText(Path.Combine(
-        typeof(ProjectFolder).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Story").Value!,
-        "QuestProject.json"));
+    public static string Story { get; } = File.ReadAllText(Path.Combine(Content, "QuestProject.json"));
 
-    public string Log => $"{log}";
+    public static string StoryLayout { get; } = File.ReadAllText(Path.Combine(Content, "QuestEditorProject.json"));
 
-    public string ProjectFile => Path.Combine(device.PersistentDataPath, "Builder", "QuestProject.json");
+    public string Root { get; } = Directory.CreateTempSubdirectory("quests-").FullName;
 
-    /// <summary>What an editor finds that starts now.</summary>
-    public Holder Load()
+    public string ProjectFile => Path.Combine(Root, "Builder", "QuestProject.json");
+
+    public string LayoutFile => Path.Combine(Root, "Builder", "QuestEditorProject.json");
+
+    public string Project
     {
-        var holder = new Holder();
-        Run(new Data(device).LoadAsync(holder));
-        return holder;
+        get => File.ReadAllText(ProjectFile);
+        set => File.WriteAllText(ProjectFile, value);
     }
 
-    public void Save(IHolder holder)
+    public string Layout
     {
-        var data = new Data(device);
-        data.Save(holder);
-        Run(data.LoadAsync(new Holder())); // has to wait until all is written
+        get => File.ReadAllText(LayoutFile);
+        set => File.WriteAllText(LayoutFile, value);
     }
 
-    public void Dispose()
-    {
-        stage.Dispose();
-        Directory.Delete(device.PersistentDataPath, recursive: true);
-    }
+    public TestEditor StartEditor() => new(Root);
 
-    private void Run(Task work)
-    {
-        while (!work.IsCompleted) stage.Step();
-        work.GetAwaiter().GetResult();
-    }
+    public void Dispose() => Directory.Delete(Root, recursive: true);
 }

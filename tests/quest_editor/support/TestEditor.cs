@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Brassfold.Cinderlot.Model.Quests.Builder;
 using Cinderlot.Engine.Platform;
 
@@ -34,10 +35,29 @@ internal sealed class TestEditor : IDisposable
         return stage.Container.Resolve<T>();
     }
 
+    /// <summary>Saves and waits until both files are written.</summary>
+    public void Save()
+    {
+        const string Done = "Editor save complete";
+        int before = Log.Split(Done).Length;
+        Selector.Save();
+        RunUntil(() => Log.Split(Done).Length > before);
+    }
+
     public void Run(Task work)
     {
-        while (!work.IsCompleted) stage.Step();
+        RunUntil(() => work.IsCompleted);
         work.GetAwaiter().GetResult();
+    }
+
+    public void RunUntil(Func<bool> condition)
+    {
+        long start = Stopwatch.GetTimestamp();
+        while (!condition())
+        {
+            Assert.True(Stopwatch.GetElapsedTime(start) < TimeSpan.FromMinutes(1), $"Nothing came of it.\n{Log}");
+            stage.Step();
+        }
     }
 
     public void Dispose() => stage.Dispose();

@@ -7,9 +7,8 @@ public class StoryTests
     [Fact]
     public void The_games_own_story_has_no_error_and_one_warning()
     {
-        using var folder = new ProjectFolder();
-        File.WriteAllText(folder.ProjectFile, ProjectFolder.Story);
-        using var editor = new TestEditor(Path.GetDirectoryName(Path.GetDirectoryName(folder.ProjectFile))!);
+        using var folder = new ProjectFolder { Project = ProjectFolder.Story };
+        using TestEditor editor = folder.StartEditor();
 
         var infos = editor.Get<IValidationInfosModel>();
         Assert.All(editor.Selector.All, quest => Assert.Empty(infos.GetQuestErrors(quest.Target.LocalID)));
