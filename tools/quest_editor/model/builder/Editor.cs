@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
-public sealed partial class Editor(INestedStateMachine stateMachine, IHolder manager, IValidationInfosWindowModel validationInfosWindow) : IEditor
+public sealed partial class Editor(INestedStateMachine stateMachine, IHolder manager, IValidationInfosWindowModel validationInfosWindow)
+    : IEditor
 {
     private readonly ModelItem<ushort> id = new(0);
     private readonly ModelItem<string?> name = new(null);

@@ -3,8 +3,8 @@ using Brassfold.Cinderlot.Model.Quests.Validation;
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 /// <param name="npcKeysFile">The table of the persons who have a picture.</param>
-public sealed class Holder(
-    INestedStateMachine stateMachine, IData data, IValidationsInfosModelInternal validationInfos, string npcKeysFile) : Quests.Holder, IHolder
+public sealed class Holder(INestedStateMachine stateMachine, IData data, IValidationsInfosModelInternal validationInfos, string npcKeysFile)
+    : Quests.Holder, IHolder
 {
     public void CreateEvent(string? name, EventTypeEnum eventType, bool idRequired)
     {
@@ -73,7 +73,7 @@ public sealed class Holder(
     {
         try
         {
-            return [.. File.ReadLines(npcKeysFile).Skip(1).SelectMany(row => row.Split(',', StringSplitOptions.RemoveEmptyEntries).Take(1))];
+            return [.. File.ReadLines(npcKeysFile).Skip(1).Select(row => row.Split(',')[0])];
         }
         catch (IOException failure)
         {

@@ -90,12 +90,11 @@ internal sealed partial class QuestValidation
         HashSet<string> used = [];
         foreach (IOption option in node.Options)
         {
-            string?[] keys = [option.ShortKey.Value, option.LongKey.Value];
-            if (keys.All(string.IsNullOrEmpty)) Add(new OptionValidationException(quest, node, option, "At least one 'Key' must be setted"));
-            foreach (string? key in keys)
+            string[] keys = [.. new[] { option.ShortKey.Value, option.LongKey.Value }.OfType<string>().Where(key => key != "")];
+            if (keys.Length == 0) Add(new OptionValidationException(quest, node, option, "At least one 'Key' must be setted"));
+            foreach (string key in keys)
             {
-                if (!string.IsNullOrEmpty(key) && !used.Add(key))
-                    Add(new OptionValidationException(quest, node, option, $"'Key' not unique '{key}'"));
+                if (!used.Add(key)) Add(new OptionValidationException(quest, node, option, $"'Key' not unique '{key}'"));
             }
         }
     }

@@ -17,7 +17,8 @@ internal sealed partial class QuestValidation
         else
         {
             if (stage == 0) Add(node, "'Stage' not set");
-            if (!node.Legacy.Value) Add(paths?.Validate(node, reversed: true, Coverage.Any, "Unreachable node", RuleFactory.RootNodeRequired));
+            if (!node.Legacy.Value)
+                Add(paths?.Validate(node, reversed: true, Coverage.Any, "Unreachable node", RuleFactory.RootNodeRequired));
         }
 
         if (node is not IExitNode) Add(paths?.Validate(node, reversed: false, Coverage.Any, "Deadend node", RuleFactory.ExitNodeRequired));

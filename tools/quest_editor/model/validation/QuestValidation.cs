@@ -47,7 +47,8 @@ internal sealed partial class QuestValidation(IQuest quest, IReadOnlyCollection<
 
         foreach ((string name, string? key) in texts)
         {
-            if (string.IsNullOrEmpty(key) == appears) Add($"'{name}' {(appears ? "not set" : "set")} while 'Appear in quest log' is {appears}");
+            if (string.IsNullOrEmpty(key) == appears)
+                Add($"'{name}' {(appears ? "not set" : "set")} while 'Appear in quest log' is {appears}");
         }
 
         foreach ((string name, string? key) in texts)

@@ -4,8 +4,9 @@ namespace Brassfold.Cinderlot.Model.Quests;
 public sealed class EntityValidationException(IQuest quest, INode node, IEntity entity, string message)
     : NodeValidationException(quest, node, message)
 {
-    private readonly string place =
-        $", Entity {{ Id: {entity.LocalID}, Key: {(string.IsNullOrEmpty(entity.Key.Value) ? "null" : entity.Key)}, Count: {entity.Count} }}";
+    private readonly string place = $", Entity {{ Id: {entity.LocalID}, Key: {GetKey(entity)}, Count: {entity.Count} }}";
 
     public override string GetString() => base.GetString() + place;
+
+    private static string GetKey(IEntity entity) => string.IsNullOrEmpty(entity.Key.Value) ? "null" : entity.Key.Value;
 }

@@ -1,7 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>A fault in a node.</summary>
-public class NodeValidationException(IQuest quest, INode? node, string message) : QuestValidationException(quest, message), INodeValidationInfo
+public class NodeValidationException(IQuest quest, INode? node, string message)
+    : QuestValidationException(quest, message), INodeValidationInfo
 {
     private readonly string? place = node is null
         ? null

@@ -29,7 +29,7 @@ internal sealed class Closure(Graph owner)
         return loops.Exists(loop => loop.Status == Status.Valid) ? Status.Valid : Status.Insignificant;
     }
 
-    /// <summary>Follows the loops and then the forks once more, when all paths have been judged, up to the first that breaks the rules.</summary>
+    /// <summary>Follows the loops and then the forks once more when all is judged, up to the first that does not keep the rules.</summary>
     /// <returns>False when the walk has come back to a place that it is still in, or where it has stopped before.</returns>
     public bool Validate()
     {

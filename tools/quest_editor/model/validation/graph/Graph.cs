@@ -58,14 +58,14 @@ internal sealed class Graph
         return Loops.GetLoopsStatus() is var ended and not Status.Undefined ? ended : Forks[Coverage.All];
     }
 
-    /// <summary>Whether the other path learns nothing from leading here: it has come from here, or this path leads nowhere new either.</summary>
+    /// <summary>Whether the other path learns nothing here: it has come from here itself, or this one leads nowhere new either.</summary>
     public bool IsInsignificantTo(Graph other) =>
         Path.Status == Status.Insignificant || (other.number >= number && other.number <= lastNumber);
 
     public override string ToString()
     {
-        string type = walk.Reversed ? "INTO" : "FROM";
-        var text = new StringBuilder($"Path Tree: {{ Node: {{ Id: {root.Source.LocalID}, Stage: {root.Stage} }}, Type: {type}, Graph: {{\r\n");
+        var text = new StringBuilder($"Path Tree: {{ Node: {{ Id: {root.Source.LocalID}, Stage: {root.Stage} }}");
+        text.Append($", Type: {(walk.Reversed ? "INTO" : "FROM")}, Graph: {{\r\n");
         Write(text, DepthStep);
         return text.Append('}').ToString();
     }

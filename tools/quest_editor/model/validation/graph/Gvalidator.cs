@@ -6,13 +6,13 @@ internal sealed class Gvalidator
     private readonly IQuest quest;
     private readonly Dictionary<ushort, Node> nodes = [];
 
-    /// <exception cref="Exception">The quest cannot be walked: a transition leads nowhere, or two nodes have one id.</exception>
+    /// <exception cref="QuestValidationException">A transition leads nowhere, or two nodes have one id.</exception>
     public Gvalidator(IQuest quest)
     {
         this.quest = quest;
         foreach (INode node in quest.Nodes)
         {
-            if (!nodes.TryAdd(node.LocalID, new Node(node))) throw new QuestValidationException(quest, $"Two nodes have the id {node.LocalID}");
+            if (!nodes.TryAdd(node.LocalID, new Node(node))) throw new NodeValidationException(quest, node, "Another node has the same id");
         }
 
         foreach (Node node in nodes.Values) Join(node);
@@ -62,7 +62,7 @@ internal sealed class Gvalidator
             if (transition.TargetNode.Value is not { } aim)
                 throw new TransitionValidationException(quest, node.Source, transition, "Has no target node");
             if (!nodes.TryGetValue(aim.LocalID, out Node? target))
-                throw new TransitionValidationException(quest, node.Source, transition, $"Leads to node {aim.LocalID}, which the quest does not have");
+                throw new TransitionValidationException(quest, node.Source, transition, $"Leads to node {aim.LocalID}, which is gone");
 
             var step = new Waypoint(node, transition, target);
             node.Out.Add(step);

@@ -35,12 +35,13 @@ internal static class RuleFactory
         description,
         prohibited);
 
-    /// <summary>An answer is chosen, so what it takes to see it and to give it says where the player is, not what its transition waits for.</summary>
+    /// <summary>The way of an answer waits only for its choice. Where the player is, the answer's own conditions say.</summary>
     private static IEnumerable<ICondition> ConditionsOf(INode node, ITransition transition)
     {
         if (node is not IMenuNode menu) return transition.Conditions;
 
-        IOption option = menu.Options.Single(each => each.Transition == transition);
-        return option.AvailabilityConditions.Concat(option.VisibilityConditions);
+        return menu.Options.Where(option => option.Transition == transition).ToArray() is [IOption answer]
+            ? answer.AvailabilityConditions.Concat(answer.VisibilityConditions)
+            : throw new InvalidOperationException($"The transition {transition.LocalID} of node {node.LocalID} belongs to no single option");
     }
 }
