@@ -1,4 +1,5 @@
 using System.Globalization;
+using Brassfold.Common.Model.Logging;
 using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model;
@@ -23,6 +24,8 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
 
     public bool HasLoadedLocales => loadedLocales.Count > 0;
 
+    private CustomLog Errors => field ??= new(this);
+
     public void InitBuiltinLocalization()
     {
         string table = resources.Load<string>(BuiltinTable) ?? ReadEmbeddedTable();
@@ -39,10 +42,10 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
 
     public void SwitchToLocale(string? language)
     {
-        if (string.IsNullOrEmpty(language)) Log.Error($"[Localization] invalid language '{language}'");
+        if (string.IsNullOrEmpty(language)) Errors.Error($"invalid language '{language}'");
         if (!languages.Contains(DEFAULT_LANGUAGE))
         {
-            Log.Error($"[Localization] default language '{DEFAULT_LANGUAGE}' not found in locales");
+            Errors.Error($"default language '{DEFAULT_LANGUAGE}' not found in locales");
             return;
         }
 
@@ -67,7 +70,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
         if (string.IsNullOrEmpty(key))
         {
             string given = args.Length > 0 ? "args - " + string.Join(", ", args) : "";
-            Log.Error($"Error on GetText_: key - {key}, group - {group}, sender - {sender}, {given}key");
+            Errors.Error($"Error on GetText_: key - {key}, group - {group}, sender - {sender}, {given}key");
             return "##";
         }
 

@@ -50,7 +50,7 @@ public partial class ServerSession
 
         private Msg.CraftItemResponse DeliverForFree(EquipmentItem piece) => new(new Msg.PriceMessage(), Deliver(piece));
 
-        /// <summary>An affix with its roll. The panel sends a share of the highest value; a piece keeps a place between both ends.</summary>
+        /// <summary>An affix and its roll: the panel sends a share of the highest value, a piece keeps a place between both ends.</summary>
         private AffixInfo Configure(Msg.TEquipmentSelctedAffixMessage chosen)
         {
             EquipmentAffix affix = stuff.Get<EquipmentAffix>().Row(chosen.Key);
