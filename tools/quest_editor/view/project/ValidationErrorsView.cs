@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>Shows one finding at a time. Its first line is the heading, the rest can be scrolled.</summary>
+public sealed class ValidationErrorsView : DefaultView
+{
+    private TextLabel headerText = null!, errorTitle = null!, errorMessage = null!;
+    private ScrollView scroll = null!;
+    private ButtonView prevButton = null!, okButton = null!, nextButton = null!, focusNodeButton = null!;
+
+    [Inject]
+    public void Initialize(IValidationInfosViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        Bind(viewModel.HeaderText, text => headerText.Text = text);
+        Bind(viewModel.CurrentMessage, ShowMessage);
+        Bind(viewModel.IsPrevInteractable, value => prevButton.Interactable = value);
+        Bind(viewModel.IsNextInteractable, value => nextButton.Interactable = value);
+        Bind(viewModel.IsFocusNodeInteractable, value => focusNodeButton.Interactable = value);
+        prevButton.OnClick.Add(viewModel.Prev);
+        okButton.OnClick.Add(viewModel.Ok);
+        nextButton.OnClick.Add(viewModel.Next);
+        focusNodeButton.OnClick.Add(viewModel.FocusNode);
+    }
+
+    private void ShowMessage(string message)
+    {
+        string[] parts = message.Split('\n', 2);
+        (errorTitle.Text, errorMessage.Text) = (parts[0].TrimEnd(), parts.ElementAtOrDefault(1) ?? "");
+        scroll.VerticalNormalizedPosition = 1;
+    }
+}
