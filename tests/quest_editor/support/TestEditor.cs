@@ -5,7 +5,7 @@ using Cinderlot.Engine.Platform;
 namespace Brassfold.Cinderlot.Model.Quests.Tests;
 
 /// <summary>The editor without its windows. It starts as the program does, with the files that the folder holds.</summary>
-internal sealed class TestEditor : IDisposable
+public sealed class TestEditor : IDisposable
 {
     private readonly StringWriter log = new();
     private readonly Stage stage;

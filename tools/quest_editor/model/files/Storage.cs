@@ -54,10 +54,11 @@ public static class Storage
     {
         foreach (JsonPropertyInfo member in type.Properties)
         {
-            if (member.Set is not { } set || member.PropertyType.IsValueType) continue;
+            if (member.PropertyType.IsValueType) continue;
+            Action<object, object?>? set = member.Set;
             member.Set = (target, value) =>
             {
-                if (value is not null) set(target, value);
+                if (value is not null) set?.Invoke(target, value);
             };
         }
     }
