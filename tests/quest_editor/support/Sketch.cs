@@ -19,10 +19,16 @@ public sealed class Sketch
         ["despawn"] = NodeTypeEnum.RemoveSpawn,
     };
 
-    private readonly Holder holder = new();
+    private readonly IHolder holder;
 
-    public Sketch(string ways)
+    public Sketch(string ways) : this(ways, new Holder())
     {
+    }
+
+    /// <summary>Draws into a project that has no quest yet.</summary>
+    public Sketch(string ways, IHolder holder)
+    {
+        this.holder = holder;
         holder.LoadEvent(localID: 10, id: 0, "downtown_entered", EventTypeEnum.Action, idRequired: false);
         holder.LoadQuest(localID: 1, id: 0);
         Draw(ways);

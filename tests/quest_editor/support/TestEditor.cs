@@ -26,6 +26,9 @@ public sealed class TestEditor : IDisposable
 
     public Builder.IHolder Holder => Get<Builder.IHolder>();
 
+    /// <summary>The main machine's state.</summary>
+    public IReadOnlyState? Screen => Get<IMainStateMachine>().CurrentState;
+
     /// <summary>The nested machine's state.</summary>
     public IReadOnlyState? Window => Get<INestedStateMachine>().CurrentState;
 
@@ -33,6 +36,15 @@ public sealed class TestEditor : IDisposable
     {
         stage.Enter();
         return stage.Container.Resolve<T>();
+    }
+
+    /// <summary>Reads what the error window says, and closes it.</summary>
+    public string CloseError()
+    {
+        Assert.IsType<ErrorState>(Window);
+        string text = Get<ILocalization>().GetText(Get<IMessage>().TextKey.Value);
+        Get<IMessage>().Accept();
+        return text;
     }
 
     /// <summary>Saves and waits until both files are written.</summary>

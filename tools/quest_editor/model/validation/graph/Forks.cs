@@ -19,11 +19,11 @@ internal sealed class Forks
 
     public void Add(Graph way) => ways.Add(way);
 
-    public void Validate(IReadOnlyList<Rule> rules)
+    public void Validate()
     {
         foreach (Graph way in ways)
         {
-            way.Validate(rules);
+            way.Validate();
             any = AddToAny(way.GetStatus(Coverage.Any));
             all = AddToAll(way.GetStatus(Coverage.All));
             not = AddToNot(way.GetStatus(Coverage.Not));

@@ -16,7 +16,7 @@ internal sealed class Graph
     private readonly int number;
     private int lastNumber;
 
-    public Graph(Node root, bool reversed, Coverage coverage) : this(root, new Walk(reversed, coverage))
+    public Graph(Node root, bool reversed, Coverage coverage, IReadOnlyList<Rule> rules) : this(root, new Walk(reversed, coverage, rules))
     {
         // Backwards a path begins at the node itself, forwards at each of the ways out of it.
         if (reversed) Path.Add(new Waypoint(root));
@@ -28,24 +28,23 @@ internal sealed class Graph
         this.root = root;
         this.walk = walk;
         number = walk.Graphs++;
+        Path = new Path(walk.Rules, start: number == 0 ? 1 : 0);
         Loops = new Closure(this);
     }
 
-    public Path Path { get; } = new();
+    public Path Path { get; }
 
     public Closure Loops { get; }
 
     public Forks Forks { get; } = new();
 
-    private bool IsRoot => number == 0;
-
     /// <summary>Judges this path and those behind it. Loops decide only where no rule speaks of the path itself.</summary>
-    public void Validate(IReadOnlyList<Rule> rules)
+    public void Validate()
     {
-        Path.Validate(rules, start: IsRoot ? 1 : 0);
+        Path.Validate();
         Loops.ValidateLoops();
         if (Path.Status == Status.Undefined) Path.Status = Loops.GetLoopsStatus();
-        Forks.Validate(rules);
+        Forks.Validate();
     }
 
     /// <summary>What the path says, or else its forks.</summary>
@@ -73,7 +72,7 @@ internal sealed class Graph
     private void Build()
     {
         List<Waypoint> next = GetNext();
-        while (next is [Waypoint only] && !walk.Steps.ContainsKey(only))
+        while (next is [Waypoint only] && !HasPassed(only))
         {
             Add(only);
             next = GetNext();
@@ -81,9 +80,9 @@ internal sealed class Graph
 
         foreach (Waypoint step in next)
         {
-            if (walk.Steps.TryGetValue(step, out (Graph Graph, int Index) walked))
+            if (HasPassed(step))
             {
-                Loops.Add(new Loop(step, walked.Graph, walked.Index));
+                Loops.Add(new Loop(step));
                 continue;
             }
 
@@ -98,9 +97,11 @@ internal sealed class Graph
 
     private void Add(Waypoint step)
     {
-        walk.Steps.Add(step, (this, Path.Count));
+        step.Passed = (this, Path.Count);
         Path.Add(step);
     }
+
+    private bool HasPassed(Waypoint step) => step.Passed.Graph?.walk == walk;
 
     private List<Waypoint> GetNext()
     {
@@ -121,13 +122,13 @@ internal sealed class Graph
     }
 
     /// <summary>What all paths of one tree share.</summary>
-    private sealed class Walk(bool reversed, Coverage coverage)
+    private sealed class Walk(bool reversed, Coverage coverage, IReadOnlyList<Rule> rules)
     {
         public bool Reversed => reversed;
 
         public Coverage Coverage => coverage;
 
-        public Dictionary<Waypoint, (Graph Graph, int Index)> Steps { get; } = [];
+        public IReadOnlyList<Rule> Rules => rules;
 
         public int Graphs { get; set; }
     }

@@ -22,8 +22,8 @@ internal sealed class Gvalidator
     public GraphValidationException? Validate(
         INode node, bool reversed, Coverage coverage, string message, params IReadOnlyList<Rule> rules)
     {
-        var tree = new Graph(nodes[node.LocalID], reversed, coverage);
-        tree.Validate(rules);
+        var tree = new Graph(nodes[node.LocalID], reversed, coverage, rules);
+        tree.Validate();
         if (coverage == Coverage.All) tree.Loops.Validate();
         return IsKept(tree, coverage) ? null : new GraphValidationException(quest, node, message, Describe(tree, reversed, rules));
     }

@@ -1,10 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
 /// <summary>A stretch without forks. The first of its waypoints that a rule speaks of decides for all of it.</summary>
-internal sealed class Path
+/// <param name="rules">Those that must be kept.</param>
+/// <param name="start">The first waypoint to be judged: the node that is checked says nothing about the way to it.</param>
+internal sealed class Path(IReadOnlyList<Rule> rules, int start)
 {
     private readonly List<Waypoint> waypoints = [];
-    private readonly List<Status> statuses = [];
     private int resulted = -1;
 
     public Status Status { get; set; }
@@ -15,20 +16,16 @@ internal sealed class Path
 
     public void Add(Waypoint waypoint) => waypoints.Add(waypoint);
 
-    /// <param name="rules">Those that must be kept.</param>
-    /// <param name="start">The first waypoint to be judged: the node that is checked says nothing about the way to it.</param>
-    public void Validate(IReadOnlyList<Rule> rules, int start)
+    public void Validate()
     {
-        bool agreed = true;
-        for (int index = 0; index < waypoints.Count; index++)
+        for (int index = start; index < waypoints.Count; index++)
         {
-            Status found = index < start ? Status.Undefined : waypoints[index].Validate(rules);
-            statuses.Add(found);
+            Status found = Judge(index);
             if (found == Status.Undefined) continue;
 
             if (Status == Status.Undefined) Status = found;
-            agreed &= found == Status;
-            if (agreed) resulted = index;
+            if (found != Status) return;
+            resulted = index;
         }
     }
 
@@ -37,7 +34,9 @@ internal sealed class Path
 
     public string ToString(string arrow)
     {
-        IEnumerable<string> steps = waypoints.Select((waypoint, index) => $"{statuses[index].Tag()}(Stage: {waypoint.Node.Stage})");
+        IEnumerable<string> steps = waypoints.Select((waypoint, index) => $"{Judge(index).Tag()}(Stage: {waypoint.Node.Stage})");
         return $"{Status.Tag()}Path: {(waypoints.Count == 0 ? "No waypoints" : string.Join(arrow, steps))}";
     }
+
+    private Status Judge(int index) => index < start ? Status.Undefined : waypoints[index].Validate(rules);
 }

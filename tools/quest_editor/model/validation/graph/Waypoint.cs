@@ -8,6 +8,9 @@ internal sealed class Waypoint(Node node, ITransition? transition = null, Node? 
     /// <summary>Null at the end of a path.</summary>
     public Node? Target => target;
 
+    /// <summary>Where the last walk has passed, which spares each walk a table of its steps.</summary>
+    public (Graph? Graph, int Index) Passed { get; set; }
+
     public Status Validate(IReadOnlyList<Rule> rules)
     {
         Status status = Status.Undefined;
