@@ -5,15 +5,16 @@ namespace Brassfold.Cinderlot.Model.Quests.Tests;
 /// <summary>The folder in which the editors of a test work, one after the other.</summary>
 internal sealed class ProjectFolder : IDisposable
 {
-    private static readonly string Content = typeof(ProjectFolder).Assembly
-        .GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Story").Value!;
-
-    public ProjectFolder() => Directory.CreateDirectory(Path.GetDirectoryName(ProjectFile)!);
+    /// <summary>What the repository's designers edit.</summary>
+    public static string Content { get; } = typeof(ProjectFolder).Assembly
+        .GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Content").Value!;
 
     /// <summary>The game's own story, as it lies in the repository.</summary>
-    public static string Story { get; } = File.ReadAllText(Path.Combine(Content, "QuestProject.json"));
+    public static string Story { get; } = File.ReadAllText(Path.Combine(Content, "quests", "Builder", "QuestProject.json"));
 
-    public static string StoryLayout { get; } = File.ReadAllText(Path.Combine(Content, "QuestEditorProject.json"));
+    public static string StoryLayout { get; } = File.ReadAllText(Path.Combine(Content, "quests", "Builder", "QuestEditorProject.json"));
+
+    public ProjectFolder() => Directory.CreateDirectory(Path.GetDirectoryName(ProjectFile)!);
 
     public string Root { get; } = Directory.CreateTempSubdirectory("quests-").FullName;
 
