@@ -11,8 +11,8 @@ internal interface IDatagramSocket : IDisposable
     /// <summary>The bytes are the caller's again when it returns.</summary>
     SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to);
 
-    /// <summary>Called now and then: the socket may see whether its receivers can keep up.</summary>
-    void PollEvents();
+    /// <summary>Called on every pass of the polling thread, with the number of connections that share the socket.</summary>
+    void PollEvents(int connections);
 }
 
 /// <summary>Takes what a socket receives, on several threads at once; bytes and address are valid during the call only.</summary>

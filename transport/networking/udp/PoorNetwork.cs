@@ -45,7 +45,7 @@ internal sealed class PoorNetwork(ConnectionSimulation simulation, TimeProvider 
             return SocketError.Success;
         }
 
-        public void PollEvents() => socket.PollEvents();
+        public void PollEvents(int connections) => socket.PollEvents(connections);
 
         public void Dispose() => socket.Dispose();
     }

@@ -74,7 +74,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
     {
         foreach (Line line in lines)
         {
-            line.Socket.PollEvents();
+            line.Socket.PollEvents(connections: 1);
             if (!line.Connection.PollEvents()) Release(line);
         }
     }

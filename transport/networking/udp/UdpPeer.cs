@@ -53,13 +53,15 @@ public abstract class UdpPeer(UdpConfigurationPeer configuration, string loggerN
 
     private protected IDatagramSocket Bind(IPEndPoint local, Action<Datagram, SocketAddress> arrived)
     {
-        DatagramSocketFactory open = configuration.SocketFactory ?? DatagramSocket.Factory(configuration, Logger);
+        DatagramSocketFactory open = configuration.SocketFactory ?? OpenSocket;
         if (configuration.ConnectionSimulation is { } simulation) open = PoorNetwork.Between(open, simulation, configuration.TimeProvider);
 
         IDatagramSocket socket = open(local, (payload, from) => Receive(payload, from, arrived));
         LocalEndpoint = socket.LocalEndpoint;
         return socket;
     }
+
+    private DatagramSocket OpenSocket(IPEndPoint local, DatagramArrived arrived) => new(local, arrived, configuration, Logger);
 
     // Anybody can send anything, so nothing that arrives may throw, or write more than a debug line.
     private void Receive(ReadOnlySpan<byte> payload, SocketAddress from, Action<Datagram, SocketAddress> arrived)

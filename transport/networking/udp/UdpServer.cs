@@ -67,7 +67,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
 
     private protected override void PollEventsInternal()
     {
-        socket?.PollEvents();
+        socket?.PollEvents(connections.Count);
         foreach ((_, UdpConnection connection) in connections)
         {
             try
