@@ -48,7 +48,9 @@ public sealed class ChangesTests : IDisposable
         editor.Editor.CreateNode(NodeTypeEnum.Battle);
         editor.Selector.Create();
 
-        editor.Run(editor.Selector.LoadAsync());
+        editor.Selector.Load();
+        editor.RunUntil(() => editor.Window is SelectorEntryState);
+        editor.Run(editor.Selector.LoadAsync()); // a double click
 
         Assert.IsType<SelectorEntryState>(editor.Window);
         Assert.Empty(editor.Selector.Active);

@@ -113,6 +113,24 @@ public class RulesTests
             Validate(quest));
     }
 
+    [Fact]
+    public void A_quest_that_cannot_be_checked_says_so_and_keeps_no_other_from_it()
+    {
+        Sketch quest = DrawSoundQuest();
+        INode talk = quest.Find("talk");
+        talk.CreateTransition(); // without its answer
+        talk.Transitions[^1].Close(quest.Find("battle"));
+        talk.Transitions[^1].Conditions[0].SetEntityID("no");
+        quest.Holder.LoadQuest(localID: 2, id: 0);
+        quest.Holder.Quests[1].AppearInLog.Set(false);
+
+        string[] told = Validate(quest);
+
+        Assert.Equal(2, told.Length);
+        Assert.Matches("^Validation failed with internal error.*transition 4 of node 2 belongs to no single option.*Id: 1,", told[0]);
+        Assert.Equal("Has no any nodes|Quest: { Id: 2, Name: 'New quest' }", told[1]);
+    }
+
     private static string[] Validate(Sketch quest)
     {
         Findings findings = Qvalidator.Validate(quest.Holder, npcKeys: ["npc_dial"]);

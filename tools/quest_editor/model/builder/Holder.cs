@@ -3,7 +3,8 @@ using Brassfold.Cinderlot.Model.Quests.Validation;
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 /// <param name="npcKeysFile">The table of the persons who have a picture.</param>
-public sealed class Holder(INestedStateMachine stateMachine, IData data, IValidationsInfosModelInternal validationInfos, string npcKeysFile)
+public sealed class Holder(
+    INestedStateMachine stateMachine, Quests.IData data, IValidationsInfosModelInternal validationInfos, string npcKeysFile)
     : Quests.Holder, IHolder
 {
     public void CreateEvent(string? name, EventTypeEnum eventType, bool idRequired)

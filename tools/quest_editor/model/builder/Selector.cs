@@ -16,6 +16,8 @@ public sealed class Selector : ISelector
     /// <summary>A quest that appears now was made by the designer, who wants to see it at once.</summary>
     private bool opensNewQuests;
 
+    private Task loading = Task.CompletedTask;
+
     public Selector(IMainStateMachine stateMachine, INestedStateMachine windows, IHolder manager, IEditor editor, IData data)
     {
         this.stateMachine = stateMachine;
@@ -70,7 +72,17 @@ public sealed class Selector : ISelector
         windows.Event(new ErrorEventArgs($"The project could not be loaded. {failure.Message}"), requireTransition: false);
     });
 
-    public async Task LoadAsync()
+    public Task LoadAsync() => loading.IsCompleted ? loading = ReadAsync() : loading;
+
+    public void Validate() => manager.Validate();
+
+    public void QuestValidationErrors(ushort questID) => Open(questID, SwitchState.ValidationErrors);
+
+    public void QuestValidationWarnings(ushort questID) => Open(questID, SwitchState.ValidationWarnings);
+
+    public void OnFilterChange(string? filter) => this.filter.Set(filter);
+
+    private async Task ReadAsync()
     {
         opensNewQuests = false;
         try
@@ -86,14 +98,6 @@ public sealed class Selector : ISelector
         Log.Info("Loading complete");
         Validate();
     }
-
-    public void Validate() => manager.Validate();
-
-    public void QuestValidationErrors(ushort questID) => Open(questID, SwitchState.ValidationErrors);
-
-    public void QuestValidationWarnings(ushort questID) => Open(questID, SwitchState.ValidationWarnings);
-
-    public void OnFilterChange(string? filter) => this.filter.Set(filter);
 
     private void Open(ushort questID, EventArgs screen)
     {
