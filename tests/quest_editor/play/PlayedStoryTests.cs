@@ -38,8 +38,7 @@ public sealed class PlayedStoryTests : IDisposable
         }
         Compile();
 
-        IStuff world = StuffCatalogue.LoadAsync(MemoryStorage.Load(GameFiles)).GetAwaiter().GetResult();
-        using var host = new TestHost(world, settings => settings.GameFiles = GameFiles);
+        using var host = new TestHost(LoadTables(), settings => settings.GameFiles = GameFiles);
         TestClient game = host.AddClient().LogIn(WinAtTollGate);
         IReadOnlyModelItem<float> scrap = game.Get<IPlayerResourcesModel>().Resources[ResourceEnum.Scrap];
         float before = scrap.Value;
@@ -56,6 +55,8 @@ public sealed class PlayedStoryTests : IDisposable
             game.Settle();
         }
     }
+
+    private IStuff LoadTables() => StuffCatalogue.LoadAsync(MemoryStorage.Load(GameFiles)).GetAwaiter().GetResult();
 
     private static void PutTalkBeforeScrap(TestEditor editor)
     {
