@@ -40,6 +40,20 @@ public sealed class InterruptedSaveTests : IDisposable
     }
 
     [Fact]
+    public void An_editor_that_is_closed_at_once_has_saved_both_files()
+    {
+        using (TestEditor editor = folder.StartEditor())
+        {
+            editor.Holder.Quests[0].Name.Set("Renamed");
+            editor.Selector.All[0].UpdatePosition(new(7.5f, 0));
+            editor.Selector.Save();
+        }
+
+        Assert.Contains("\"Renamed\"", folder.Project);
+        Assert.Contains("\"PositionX\": 7.5", folder.Layout);
+    }
+
+    [Fact]
     public void An_editor_that_dies_leaves_one_whole_project_or_the_other()
     {
         string renamed = ProjectFolder.Story.Replace("The Water Truck", "The Lorry");

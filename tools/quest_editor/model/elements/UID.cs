@@ -16,7 +16,9 @@ public sealed class UID(bool useRandom) : IUID
 {
     private const int Range = 4096;
 
-    private readonly List<ushort> pool = [.. Enumerable.Range(1, Range - 1).Select(id => (ushort)id)];
+    private static readonly ushort[] All = [.. Enumerable.Range(1, Range - 1).Select(id => (ushort)id)];
+
+    private readonly List<ushort> pool = [.. All];
 
     public ushort Get()
     {

@@ -4,7 +4,7 @@ using Project = Data.Project;
 namespace Brassfold.Cinderlot.Model.Quests;
 
 /// <summary>Keeps the quest project in a file of the editor's folder.</summary>
-public class Data(IDevice device) : IData
+public class Data(IDevice device) : IData, IDisposable
 {
     // After a load it must speak up even when the file is as before: the quests that it is compared with are new.
     private readonly ModelItemWithoutCheck<Project?> stored = new(null);
@@ -41,33 +41,37 @@ public class Data(IDevice device) : IData
         Log.Info("Load complete");
     }
 
+    /// <summary>Whoever closes the program right after saving finds his work in the files.</summary>
+    public void Dispose() => turn.WaitAsync().Wait();
+
     protected string GetPath(string file) => Path.Combine(device.PersistentDataPath, "Builder", file);
 
     protected async Task<T> Read<T>(string path) where T : new()
     {
-        await turn.WaitAsync();
-        try
-        {
-            return await Storage.ReadAsync<T>(path);
-        }
-        finally
-        {
-            turn.Release();
-        }
+        T? read = default;
+        await InTurn(async () => read = await Storage.ReadAsync<T>(path));
+        return read!;
     }
 
-    protected async Task Write<T>(string path, T data)
-    {
-        await turn.WaitAsync();
-        try
-        {
-            await Storage.WriteAsync(path, data);
-        }
-        finally
-        {
-            turn.Release();
-        }
-    }
+    protected Task Write<T>(string path, T data) => InTurn(() => Storage.WriteAsync(path, data));
 
     protected virtual void OnSaveFailed(Exception failure) => Log.Exception(failure);
+
+    /// <summary>Works away from the main thread, which may be waiting for the end of it in <see cref="Dispose"/>.</summary>
+    private Task InTurn(Func<Task> access)
+    {
+        Task itsTurn = turn.WaitAsync();
+        return Task.Run(async () =>
+        {
+            await itsTurn;
+            try
+            {
+                await access();
+            }
+            finally
+            {
+                turn.Release();
+            }
+        });
+    }
 }
