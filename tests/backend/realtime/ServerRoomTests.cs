@@ -140,7 +140,7 @@ public class ServerRoomTests
         host.Room.OnTick = () => throw new FormatException("broken rule");
         host.Time.Advance(TimeSpan.FromMilliseconds(100));
         host.Room.RoomTickInternal();
-        Assert.Equal(RoomStatus.Deleting, host.Room.Status);
+        Assert.Equal(RoomStatus.Deleting, host.Room.Statuses[0]);
         Assert.Contains(host.Log.Errors, line => line.StartsWith("Unhandled exception in TestRoom.RoomTick(): ", StringComparison.Ordinal));
     }
 

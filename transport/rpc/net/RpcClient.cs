@@ -1,3 +1,4 @@
+using System.Net;
 using Tarnel.Rpc.Net.Events;
 using Tarnel.Rpc.Net.Tcp;
 
@@ -20,6 +21,15 @@ public abstract class RpcClient : RpcPeer
     public RpcClientStatus Status { get; private set; }
     public RpcSession? Session { get; private set; }
 
+    public abstract void Start();
+    public abstract void Shutdown();
+
+    public Task OpenConnectionAsync(string host, int port, CancellationToken cancellationToken = default) =>
+        OpenAsync(token => ConnectAsync(host, port, token), cancellationToken);
+
+    public Task OpenConnectionAsync(IPEndPoint endpoint, CancellationToken cancellationToken = default) =>
+        OpenAsync(token => ConnectAsync(endpoint, token), cancellationToken);
+
     public Task StartSessionNoAuth(CancellationToken cancellationToken = default) =>
         OpenLink().StartClientSession(authRequired: false, null, cancellationToken);
 
@@ -30,6 +40,12 @@ public abstract class RpcClient : RpcPeer
     {
     }
 
+    /// <summary>Has to end with the connection that was given to <see cref="Adopt"/>.</summary>
+    private protected abstract Task ConnectAsync(string host, int port, CancellationToken cancellationToken);
+
+    /// <inheritdoc cref="ConnectAsync(string, int, CancellationToken)"/>
+    private protected abstract Task ConnectAsync(IPEndPoint endpoint, CancellationToken cancellationToken);
+
     /// <summary>Ends what is left of an attempt that failed; there may be no connection yet.</summary>
     private protected abstract Task AbandonAsync(ISessionCarrier? connection);
 
@@ -39,8 +55,7 @@ public abstract class RpcClient : RpcPeer
     private protected override void TrackClosed(SessionClosedEventArgs args) =>
         ChangeStatus(AttemptOf(args.Connection), RpcClientStatus.Connected);
 
-    /// <param name="connect">Has to end with the connection that was given to <see cref="Adopt"/>.</param>
-    private protected async Task OpenAsync(Func<CancellationToken, Task> connect, CancellationToken cancellationToken)
+    private protected virtual async Task OpenAsync(Func<CancellationToken, Task> connect, CancellationToken cancellationToken)
     {
         Attempt attempt = Begin();
         using var linked = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, attempt.Abort.Token);

@@ -18,8 +18,7 @@ internal sealed class RpcLink : IDisposable
     private readonly Handshake handshake;
 
     /// <param name="name">Of the connection's class, for the log.</param>
-    /// <param name="capacity">How many bytes may wait for their receiver.</param>
-    public RpcLink(ISessionCarrier connection, string name, IRpcPeer rpcPeer, RpcConfiguration configuration, TimeProvider time, long capacity)
+    public RpcLink(ISessionCarrier connection, string name, IRpcPeer rpcPeer, RpcConfiguration configuration, PeerConfiguration network)
     {
         ArgumentNullException.ThrowIfNull(rpcPeer);
         ArgumentNullException.ThrowIfNull(configuration);
@@ -30,9 +29,14 @@ internal sealed class RpcLink : IDisposable
 
         // Built here, so that the chain stands before the first byte is read, however late the opened event is handled.
         middlewares = configuration.CreateMiddlewares(connection);
-        reception = new Reception(middlewares, configuration.Serializer, capacity, error => Fail("OnMessageReceived", error));
         slot = new SessionSlot(rpcPeer, connection);
-        handshake = new Handshake(connection, configuration, time, reception, slot);
+        reception = new Reception(
+            middlewares,
+            configuration.Serializer,
+            capacity: 2L * network.MaxMessageSize,
+            capacityAside: 2L * LimitForStrangers(network.MaxMessageSize),
+            error => Fail("OnMessageReceived", error));
+        handshake = new Handshake(connection, configuration, network.TimeProvider, reception, slot);
     }
 
     public ISessionCarrier Connection { get; }
@@ -73,7 +77,7 @@ internal sealed class RpcLink : IDisposable
             ? Math.Min(limit, server.MaxHandshakeMessageSize)
             : limit;
 
-    /// <summary>Takes over the message. A failure closes the connection and reaches callers through the closing session, not through this task.</summary>
+    /// <summary>Takes over the message. A failure closes the connection; callers hear of it from the closing session, not here.</summary>
     public async Task SendAsync(RawMessage message, DeliveryType deliveryType, int channel)
     {
         ArgumentNullException.ThrowIfNull(message);
@@ -87,7 +91,7 @@ internal sealed class RpcLink : IDisposable
         catch (Exception error) when (!Connection.Connected)
         {
             // Every answer that was under way ends here when a peer leaves; as errors they would let it flood the log.
-            logger.Debug($"#{Connection.Id} dropped a message: {error.Message}");
+            NoteDropped(error.Message);
         }
         catch (Exception error)
         {
@@ -99,8 +103,13 @@ internal sealed class RpcLink : IDisposable
         }
     }
 
-    /// <summary>Takes over the message.</summary>
+    public void NoteDropped(string reason) => logger.Debug($"#{Connection.Id} dropped a message: {reason}");
+
+    /// <inheritdoc cref="Reception.Add"/>
     public void Receive(RawMessage message) => reception.Add(message);
+
+    /// <inheritdoc cref="Reception.AddAside"/>
+    public void ReceiveAside(RawMessage message) => reception.AddAside(message);
 
     public void Poll()
     {

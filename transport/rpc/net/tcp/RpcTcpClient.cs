@@ -21,25 +21,13 @@ public class RpcTcpClient : RpcClient
     public IConnectionStatistics? Statistics => innerTcpClient.Connection?.Statistics;
     public IPEndPoint? LastEndpoint => innerTcpClient.LastEndpoint;
 
-    public void Start() => innerTcpClient.Start();
+    public override void Start() => innerTcpClient.Start();
 
-    public void Shutdown()
+    public override void Shutdown()
     {
         Close();
         innerTcpClient.Shutdown();
     }
-
-    public Task OpenConnectionAsync(string host, int port, CancellationToken cancellationToken = default) => OpenInTimeAsync(token =>
-    {
-        Logger.Debug($"Connecting to {host}:{port}");
-        return innerTcpClient.ConnectAsync(host, port, token);
-    }, cancellationToken);
-
-    public Task OpenConnectionAsync(IPEndPoint endpoint, CancellationToken cancellationToken = default) => OpenInTimeAsync(token =>
-    {
-        Logger.Trace($"Connecting to {endpoint}");
-        return innerTcpClient.ConnectAsync(endpoint, token);
-    }, cancellationToken);
 
     public void Close()
     {
@@ -50,20 +38,32 @@ public class RpcTcpClient : RpcClient
 
     protected virtual RpcTcpConnection CreateConnection() => new(innerTcpClient, this, Configuration);
 
+    private protected override Task ConnectAsync(string host, int port, CancellationToken cancellationToken)
+    {
+        Logger.Debug($"Connecting to {host}:{port}");
+        return innerTcpClient.ConnectAsync(host, port, cancellationToken);
+    }
+
+    private protected override Task ConnectAsync(IPEndPoint endpoint, CancellationToken cancellationToken)
+    {
+        Logger.Trace($"Connecting to {endpoint}");
+        return innerTcpClient.ConnectAsync(endpoint, cancellationToken);
+    }
+
     private protected override Task AbandonAsync(ISessionCarrier? connection)
     {
         connection?.Close();
         return Task.CompletedTask;
     }
 
-    private async Task OpenInTimeAsync(Func<CancellationToken, Task> connect, CancellationToken cancellationToken)
+    private protected override async Task OpenAsync(Func<CancellationToken, Task> connect, CancellationToken cancellationToken)
     {
         int timeout = cancellationToken.CanBeCanceled ? Timeout.Infinite : Configuration.DefaultOpenTimeout;
         using var limit = new CancellationTokenSource(TimeSpan.FromMilliseconds(timeout), Configuration.TimeProvider);
         using var linked = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, limit.Token);
         try
         {
-            await OpenAsync(connect, linked.Token).ConfigureAwait(false);
+            await base.OpenAsync(connect, linked.Token).ConfigureAwait(false);
         }
         catch (OperationCanceledException) when (limit.IsCancellationRequested)
         {

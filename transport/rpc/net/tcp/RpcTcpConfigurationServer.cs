@@ -14,12 +14,17 @@ public class RpcTcpConfigurationServer : RpcTcpConfiguration<TcpConfigurationSer
     /// <inheritdoc/>
     public int MaxHandshakeMessageSize { get; set => field = Unlocked(value); } = 64 * 1024;
 
-    public int AcceptThreads { get => Tcp.AcceptThreads; set => Tcp.AcceptThreads = value; }
-    public int ListenBacklog { get => Tcp.ListenBacklog; set => Tcp.ListenBacklog = value; }
-    public LingerOption LingerOption { get => Tcp.LingerOption; set => Tcp.LingerOption = value; }
-    public int MaximumConnections { get => Tcp.MaximumConnections; set => Tcp.MaximumConnections = value; }
-    public int MaximumConnectionsPerAddress { get => Tcp.MaximumConnectionsPerAddress; set => Tcp.MaximumConnectionsPerAddress = value; }
+    public int AcceptThreads { get => Inner.AcceptThreads; set => Inner.AcceptThreads = value; }
+    public int ListenBacklog { get => Inner.ListenBacklog; set => Inner.ListenBacklog = value; }
+    public LingerOption LingerOption { get => Inner.LingerOption; set => Inner.LingerOption = value; }
+    public int MaximumConnections { get => Inner.MaximumConnections; set => Inner.MaximumConnections = value; }
+    public int MaximumConnectionsPerAddress
+    {
+        get => Inner.MaximumConnectionsPerAddress;
+        set => Inner.MaximumConnectionsPerAddress = value;
+    }
+
 
     /// <inheritdoc cref="TcpConfigurationServer.Tls"/>
-    public SslServerAuthenticationOptions? Tls { get => Tcp.Tls; set => Tcp.Tls = value; }
+    public SslServerAuthenticationOptions? Tls { get => Inner.Tls; set => Inner.Tls = value; }
 }

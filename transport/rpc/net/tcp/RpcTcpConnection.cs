@@ -13,8 +13,7 @@ public class RpcTcpConnection : TcpConnection, ISessionCarrier
 
     public RpcTcpConnection(TcpPeer parent, IRpcPeer rpcPeer, RpcConfiguration configuration) : base(parent)
     {
-        long capacity = 2L * parent.Configuration.MaxMessageSize;
-        Link = new RpcLink(this, nameof(RpcTcpConnection), rpcPeer, configuration, parent.Configuration.TimeProvider, capacity);
+        Link = new RpcLink(this, nameof(RpcTcpConnection), rpcPeer, configuration, parent.Configuration);
         this.configuration = configuration;
     }
 
