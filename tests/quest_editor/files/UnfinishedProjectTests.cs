@@ -39,6 +39,14 @@ public sealed class UnfinishedProjectTests
                 talk.Options[0].SetLongKey("quest_1_answer");
             }
         },
+        {
+            "an attempt to delete an event that only answers wait for",
+            editor =>
+            {
+                editor.Selector.Create();
+                editor.Holder.DeleteEvent(EventID.MercenaryStatReq.LocalID);
+            }
+        },
         { "a condition without an event", editor => CreateCondition(Create(editor, NodeTypeEnum.Elementary).Nodes[0]) },
     };
 
