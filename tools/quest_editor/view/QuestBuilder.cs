@@ -1,4 +1,5 @@
 using System.Collections;
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
@@ -10,8 +11,16 @@ public sealed class QuestBuilder : Behaviour
     private TextLabel failure = null!;
 
     [Inject]
-    public void Initialize(IMainStateMachine stateMachine, Editing.ISelector selector) =>
+    public void Initialize(IMainStateMachine stateMachine, Editing.ISelector selector, IUnsavedViewModel unsaved)
+    {
         (this.stateMachine, this.selector) = (stateMachine, selector);
+        Stage.MayClose = () =>
+        {
+            // What stands in a field counts as soon as the field is left.
+            Stage.Input.Focus = null;
+            return unsaved.AskBeforeLeaving(Stage.Quit);
+        };
+    }
 
     protected override void OnStarted() => StartRoutine(Load());
 

@@ -32,6 +32,7 @@ public sealed class BuilderModelInstaller : StateInstaller
         Bind<IEditorEntryState, EditorEntryState>();
 
         BindWindow<ErrorState>().In<SelectorState>().In<EditorState>();
+        BindWindow<UnsavedState>().In<SelectorState>().In<EditorState>();
         BindWindow<ServiceExitState>().In<SelectorState>().In<EditorState>();
         BindWindow<ValidationInfosState>().In<EditorState>();
     }

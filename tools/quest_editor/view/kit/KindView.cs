@@ -8,9 +8,14 @@ public sealed class KindView : ButtonView
     /// <summary>Only where there is room for words.</summary>
     private Image? tile = null;
 
+    /// <summary>What the kind is about.</summary>
+    [SetByCode]
+    public string? Family { get; private set; }
+
     public void Show(NodeTypeEnum kind)
     {
         (string family, string sign) = NodeLook.Of(kind);
+        Family = family;
         Color color = Stage.Resources.Content.Styles.Color(family);
         (plate.Color, hover.Color) = (color.WithAlpha(plate.Alpha), color.WithAlpha(hover.Alpha));
         tile?.Color = color.WithAlpha(tile.Alpha);

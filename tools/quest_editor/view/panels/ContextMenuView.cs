@@ -19,17 +19,11 @@ public sealed class ContextMenuView : BaseBindableBehaviour
 
     /// <summary>Vanishes when there is no command.</summary>
     private SceneObject holder = null!;
-    private IEditorViewModel editor = null!;
 
     public event Action? OnClicked;
 
     [Inject]
-    public void Initialize(IContextViewModel context, IEditorViewModel editor)
-    {
-        this.editor = editor;
-        Bind(context.Current, Show);
-        Bind(editor.IsInteractive, _ => Lock());
-    }
+    public void Initialize(IContextViewModel context) => Bind(context.Current, Show);
 
     private void Show(IContextProviderViewModel? chosen)
     {
@@ -42,7 +36,6 @@ public sealed class ContextMenuView : BaseBindableBehaviour
             buttons.Add(button);
         }
 
-        Lock();
         holder.SetActive(buttons.Count > 0);
     }
 
@@ -65,6 +58,4 @@ public sealed class ContextMenuView : BaseBindableBehaviour
         button.Text?.Text = label;
         return button;
     }
-
-    private void Lock() => buttons.ForEach(button => button.Interactable = editor.IsInteractive.Value);
 }

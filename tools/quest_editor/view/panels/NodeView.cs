@@ -43,7 +43,6 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
     {
         toggle.AddSingleAction(store);
         shown.Follow(value, toggle.SetSilently);
-        shown.Follow(editor.IsInteractive, isInteractive => toggle.Interactable = isInteractive);
     }
 
     protected void Connect<TValue>(Dropdown dropdown, IReadOnlyModelItem<TValue> value, Action<TValue> store) where TValue : struct, Enum
@@ -53,7 +52,6 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
         dropdown.OnValueChanged.RemoveAll();
         dropdown.OnValueChanged.Add(index => store(values[index]));
         shown.Follow(value, now => dropdown.SetSilently(Array.IndexOf(values, now)));
-        shown.Follow(editor.IsInteractive, isInteractive => dropdown.Interactable = isInteractive);
     }
 
     protected override void OnDestroyed()
@@ -67,7 +65,6 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
     {
         field.Edit(() => write(value.Value), text => rule.Apply(text, store, editor));
         shown.Follow(value, _ => field.ShowValue());
-        shown.Follow(editor.IsInteractive, isInteractive => field.Interactable = isInteractive);
     }
 
     private void Follow(T? node)
@@ -85,7 +82,7 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
         Connect(nameInput, node.Name, FieldRule.Filled("Node name"), node.SetName);
 
         // Saved games name the stage at which a player stands.
-        if (node.ReadOnly.Value) shown.Follow(editor.IsInteractive, _ => stageInput.Interactable = false);
+        stageInput.Interactable = !node.ReadOnly.Value;
         Show(node);
     }
 }

@@ -42,6 +42,5 @@ public sealed class OptionView : BaseBindableBehaviour
     {
         field.Edit(() => key.Value ?? "", text => FieldRule.Anything.Apply(text, store, option));
         shown.Follow(key, _ => field.ShowValue());
-        shown.Follow(option.IsInteractive, isInteractive => field.Interactable = isInteractive);
     }
 }

@@ -24,17 +24,11 @@ public sealed class QuestView : PanelView
         Connect(locationInput, viewModel.LocationKey, FieldRule.KeyOrNothing("Location key"), viewModel.SetLocationKey);
         appearToggle.OnValueChanged.Add(viewModel.SetAppearInLog);
 
-        Bind(viewModel.AppearInLog, appearToggle.SetSilently);
-        Bind(viewModel.AppearInLog, _ => Lock());
-        Bind(viewModel.IsInteractive, _ => Lock());
-
-        void Lock()
+        Bind(viewModel.AppearInLog, appears =>
         {
-            bool isInteractive = viewModel.IsInteractive.Value;
-            (nameInput.Interactable, appearToggle.Interactable) = (isInteractive, isInteractive);
-            foreach (FieldView key in (FieldView[])[titleInput, descriptionInput, locationInput])
-                key.Interactable = isInteractive && viewModel.AppearInLog.Value;
-        }
+            appearToggle.SetSilently(appears);
+            foreach (FieldView key in (FieldView[])[titleInput, descriptionInput, locationInput]) key.Interactable = appears;
+        });
     }
 
     private void Connect(FieldView field, IReadOnlyModelItem<string?> value, FieldRule rule, Action<string> set)

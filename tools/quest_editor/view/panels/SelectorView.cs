@@ -18,12 +18,6 @@ public sealed class SelectorView : PanelView
     {
         ShowWhile(viewModel, context);
         typeDropdown.Options = Enum.GetNames<EventTypeEnum>();
-        Bind(viewModel.IsInteractive, isInteractive =>
-        {
-            foreach (Selectable control in (Selectable[])[nameInput, idToggle, typeDropdown, createEventButton])
-                control.Interactable = isInteractive;
-        });
-
         nameInput.OnValueChanged.Add(viewModel.SetName);
         idToggle.OnValueChanged.Add(viewModel.SetIdRequired);
         typeDropdown.OnValueChanged.Add(index => viewModel.SetType(Enum.GetValues<EventTypeEnum>()[index]));
@@ -51,7 +45,7 @@ public sealed class EventView : BaseBindableBehaviour
         nameLabel.Color = Stage.Resources.Content.Styles.Color(viewModel.Buildin ? "quiet" : "bone");
         (idLabel.Enabled, typeLabel.Text) = (viewModel.IdRequired, viewModel.Type.ToString());
 
-        Bind(viewModel.IsInteractive, isInteractive => removeButton.Interactable = isInteractive && !viewModel.Buildin);
+        removeButton.Interactable = !viewModel.Buildin;
         removeButton.OnClick.Add(() => inspector.RemoveEvent(viewModel.ID));
     }
 }

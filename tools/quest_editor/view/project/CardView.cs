@@ -29,9 +29,6 @@ public sealed class CardView : BaseBindableBehaviour
             hiddenToggle.SetSilently(!isHidden);
             words.Alpha = isHidden ? 0.55f : 1;
         });
-        Bind(viewModel.IsInteractive, isInteractive =>
-            (selectTabButton.Interactable, deleteButton.Interactable, hiddenToggle.Interactable) =
-                (isInteractive, isInteractive, isInteractive));
 
         selectTabButton.OnClick.Add(() => Do(viewModel.Select));
         deleteButton.OnClick.Add(() => Do(viewModel.Delete));

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Shows one finding at a time. Its first line is the heading, the rest can be scrolled.</summary>
+/// <summary>Shows one finding at a time. Its first line is the heading, the next says where; the rest can be scrolled.</summary>
 public sealed class ValidationErrorsView : DefaultView
 {
     private TextLabel headerText = null!, errorTitle = null!, errorMessage = null!;
@@ -26,8 +26,9 @@ public sealed class ValidationErrorsView : DefaultView
 
     private void ShowMessage(string message)
     {
-        string[] parts = message.Split('\n', 2);
-        (errorTitle.Text, errorMessage.Text) = (parts[0].TrimEnd(), parts.ElementAtOrDefault(1) ?? "");
+        string[] parts = message.ReplaceLineEndings("\n").Split('\n', 3);
+        errorTitle.Text = parts[0];
+        errorMessage.Text = string.Join('\n', parts[1..].Select((part, i) => i == 0 ? $"<color=bone>{part}</color>" : part));
         scroll.VerticalNormalizedPosition = 1;
     }
 }

@@ -22,6 +22,8 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
     private IReadOnlyDictionary<ITransitionViewModel, TransitionView> rows = null!;
     private int lines;
 
+    public INodeViewModel Node => viewModel;
+
     /// <summary>How far below the card's top its first row begins.</summary>
     private float RowsTop => HeadHeight + (lines > 0 ? lines * LineHeight + 14 : 0);
 

@@ -32,6 +32,11 @@ public sealed class TransitionView : BaseBindableBehaviour
     private string family = "";
     private float middle;
 
+    public ITransitionViewModel Transition => viewModel;
+
+    /// <summary>Pressed to pull the wire.</summary>
+    public ButtonView Socket => openButton;
+
     public void Initialize(ITransitionViewModel viewModel, IContextViewModel context, RectTransform wires)
     {
         (this.viewModel, this.context, sheet) = (viewModel, context, wires);

@@ -22,6 +22,7 @@ public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>
 {
     private readonly Editing.ISelector selector;
     private readonly Editing.IEditor editor;
+    private readonly IUnsavedViewModel unsaved;
     private readonly ModelItem<bool> isFilterObjectActive = new(true);
     private readonly ModelItem<bool> isSearchObjectActive = new(false);
     private readonly ValidationInfoButtonViewModel errors = new("Validation errors");
@@ -31,10 +32,11 @@ public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>
         IReadOnlyNestedStateMachine stateMachine,
         Editing.ISelector selector,
         Editing.IEditor editor,
-        Editing.IValidationInfosModel validationInfos)
+        Editing.IValidationInfosModel validationInfos,
+        IUnsavedViewModel unsaved)
         : base(stateMachine)
     {
-        (this.selector, this.editor) = (selector, editor);
+        (this.selector, this.editor, this.unsaved) = (selector, editor, unsaved);
         Bind(editor.Id, id =>
         {
             errors.Initialize(validationInfos.GetQuestErrors(id), editor.ShowValidationErrors);
@@ -48,7 +50,7 @@ public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>
     public IValidationInfoButtonViewModel ErrorsButtonViewModel => errors;
     public IValidationInfoButtonViewModel WarningsButtonViewModel => warnings;
 
-    public void Load() => selector.Load();
+    public void Load() => unsaved.AskBeforeLoading();
 
     public void Save() => selector.Save();
 

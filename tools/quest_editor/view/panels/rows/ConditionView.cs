@@ -19,7 +19,7 @@ public sealed class ConditionView : RowView
     public void Initialize(IConditionViewModel viewModel)
     {
         this.viewModel = viewModel;
-        Start(viewModel, viewModel.Delete);
+        OnDelete(viewModel.Delete);
         eventDropdown.OnValueChanged.Add(index =>
         {
             if (events[index] is { } chosen) viewModel.SetEvent(chosen.LocalID);
@@ -33,7 +33,6 @@ public sealed class ConditionView : RowView
         BindToChangeCollection(viewModel.Events, _ => ShowEvent());
         Bind(viewModel.EventID, _ => ShowEvent());
         Bind(viewModel.ConditionType, _ => ShowEvent());
-        Bind(viewModel.IsInteractive, _ => Lock());
     }
 
     private void ShowEvent()
@@ -47,13 +46,8 @@ public sealed class ConditionView : RowView
         signs = Helper.GetAvailableConditions(viewModel.Type);
         typeDropdown.Options = [.. signs.Select(Helper.GetConditionTypeString)];
         typeDropdown.SetSilently(signs.ToList().IndexOf(viewModel.ConditionType.Value));
-        Lock();
-    }
 
-    private void Lock()
-    {
-        bool isInteractive = viewModel.IsInteractive.Value, isChosen = isInteractive && Array.TrueForAll(events, each => each is not null);
-        eventDropdown.Interactable = isInteractive && viewModel.Events.Count > 0;
+        eventDropdown.Interactable = viewModel.Events.Count > 0;
         idInput.Interactable = isChosen && viewModel.IdRequired;
         typeDropdown.Interactable = isChosen && viewModel.Type != EventTypeEnum.Action;
         countInput.Interactable = isChosen && viewModel.Type is EventTypeEnum.Int or EventTypeEnum.Float;

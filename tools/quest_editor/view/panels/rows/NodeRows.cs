@@ -10,9 +10,11 @@ public sealed class TransitionInNodeView : RowView
     private TextLabel nameLabel = null!;
     private ButtonView editCondition = null!;
 
+    public ButtonView Edit => editCondition;
+
     public void Initialize(ITransitionViewModel viewModel, IContextViewModel context)
     {
-        Start(viewModel, viewModel.Delete, editCondition);
+        OnDelete(viewModel.Delete);
         editCondition.OnClick.Add(() => context.Push(viewModel));
         Bind(viewModel.ShortName, name => nameLabel.Text = name);
     }
@@ -24,9 +26,11 @@ public sealed class OptionInNodeView : RowView
     private TextLabel longLabel = null!, shortLabel = null!;
     private ButtonView editCondition = null!;
 
+    public ButtonView Edit => editCondition;
+
     public void Initialize(IOptionViewModel viewModel, IContextViewModel context)
     {
-        Start(viewModel, viewModel.Delete, editCondition);
+        OnDelete(viewModel.Delete);
         editCondition.OnClick.Add(() => context.Push(viewModel));
         Bind(viewModel.LongKey, key => longLabel.Text = Line("Long", key));
         Bind(viewModel.ShortKey, key => shortLabel.Text = Line("Short", key));
@@ -43,7 +47,7 @@ public sealed class EntityView : RowView
 
     public void Initialize(IEntityViewModel entity, INodeWithEntitiesViewModel node)
     {
-        Start(entity, () => node.DeleteEntity(entity.ID), idInput, countInput);
+        OnDelete(() => node.DeleteEntity(entity.ID));
         FieldRule key = FieldRule.Key("Entity id");
         var unique = new FieldRule(text => key.Refuse(text) ?? (node.HasEntityWithID(text) ? $"Entity with id {text} already exists" : null));
         Connect(idInput, entity.Key, text => text, unique, entity.SetKey, node);
@@ -59,7 +63,7 @@ public sealed class PositionView : RowView
     public void Initialize(IPositionViewModel position, INodeWithPositionsViewModel node)
     {
         Unbind();
-        Start(position, () => node.DeletePosition(position.Index), xInput, yInput);
+        OnDelete(() => node.DeletePosition(position.Index));
         Connect(xInput, position.X, FieldRule.Number("X"), position.SetX, node);
         Connect(yInput, position.Y, FieldRule.Number("Y"), position.SetY, node);
     }
@@ -72,7 +76,7 @@ public sealed class WeightInNodeView : RowView
 
     public void Initialize(IWeightViewModel weight, IRandomNodeViewModel node)
     {
-        Start(weight, () => node.DeleteWeight(weight.ID), countInput);
+        OnDelete(() => node.DeleteWeight(weight.ID));
         Connect(countInput, weight.Weight, FieldRule.PositiveNumber("Weight"), weight.SetWeight, node);
     }
 }

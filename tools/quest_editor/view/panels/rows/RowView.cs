@@ -5,15 +5,7 @@ public abstract class RowView : BaseBindableBehaviour
 {
     private ButtonView deleteButton = null!;
 
-    /// <summary>Locks the row's controls with the sheet.</summary>
-    protected void Start(IInteractableViewModel item, Action delete, params Selectable[] controls)
-    {
-        deleteButton.AddSingleAction(delete);
-        Bind(item.IsInteractive, isInteractive =>
-        {
-            foreach (Selectable control in controls.Append(deleteButton)) control.Interactable = isInteractive;
-        }, cached: false);
-    }
+    protected void OnDelete(Action delete) => deleteButton.AddSingleAction(delete);
 
     protected void Connect(FieldView field, IReadOnlyModelItem<int> value, FieldRule rule, Action<int> store, Editing.IErrorHandler errors) =>
         Connect(field, value, item => $"{item}", rule, text => store(FieldRule.ToNumber(text)!.Value), errors);
