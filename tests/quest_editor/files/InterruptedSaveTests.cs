@@ -60,7 +60,7 @@ public sealed class InterruptedSaveTests : IDisposable
         for (int time = 0; time < 20; time++)
         {
             using Process saver = Saver.Start(folder.ProjectFile);
-            saver.StandardOutput.ReadLine();
+            Assert.Equal("Saving", saver.StandardOutput.ReadLine());
             Thread.Sleep(time);
             saver.Kill();
             saver.WaitForExit();

@@ -82,8 +82,7 @@ public sealed class PlayedStoryTests : IDisposable
     private static void WinAtTollGate(Seed seed)
     {
         Lib.Model.Quests.Quests quests = seed.Player.Quests;
-        quests.DialogueOptionSelected("quest_655_20_answer_1");
-        quests.DialogueOptionSelected("quest_655_30_answer_1");
+        foreach (int talk in (int[])[20, 25, 30]) quests.DialogueOptionSelected($"quest_655_{talk}_answer_1");
         quests.BattleEnded(true);
     }
 
