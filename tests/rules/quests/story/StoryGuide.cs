@@ -23,6 +23,9 @@ internal sealed record Way(QuestData.Quest Quest, QuestData.Node Node, QuestData
 /// <summary>Remembers which ways of the story have been gone in all plays, and steers each play towards the others.</summary>
 internal sealed class StoryGuide
 {
+    /// <summary>The quest for whoever has finished the story. It goes round and round.</summary>
+    public const uint LampRound = 4600;
+
     private readonly ILookup<(uint Quest, uint Node), Way> ways;
     private readonly HashSet<Way> untried;
 

@@ -14,14 +14,18 @@ internal sealed partial class StoryPlayer
 
     /// <summary>What an answer ahead demands, if he lacks it and the town can make it.</summary>
     private IEnumerable<QuestData.Condition> ThingsToPack => guide.DemandsFrom(errand!, EventID.PlayerHasItem)
-        .Where(demand => demand.EntityID == Stamp || FindRecipe(demand.EntityID) is not null)
-        .Where(demand => game.Held(demand.EntityID) < demand.Value);
+        .Where(demand => demand.EntityID == Stamp || IsResource(demand.EntityID, out _) || FindRecipe(demand.EntityID) is not null)
+        .Where(demand => Held(demand.EntityID) < demand.Value);
 
     private bool IsStrongEnoughFor(Way way) => guide.DemandsFrom(way, EventID.MercenaryStatReq).All(demand =>
         Player.HeroGroups.SelectMany(group => group).Any(hero =>
             hero.CreatureStatsSum[Enum.Parse<StatType>(demand.EntityID, ignoreCase: true)].Value >= (decimal)demand.Value));
 
     private bool IsOpen(BuildingType building) => !Player.Downtown.Buildings[building].Locked;
+
+    private static bool IsResource(string key, out ResourceEnum resource) => Enum.TryParse(key, out resource);
+
+    private float Held(string key) => IsResource(key, out ResourceEnum resource) ? game.Store(resource).Amount : game.Held(key);
 
     private void AssertOpen(BuildingType building) => Assert.True(IsOpen(building), $"{errand} needs the locked building {building}");
 
@@ -45,10 +49,12 @@ internal sealed partial class StoryPlayer
             return;
         }
 
-        for (int tries = 0; game.Held(key) < amount; tries++)
+        for (int tries = 0; Held(key) < amount; tries++)
         {
             Assert.True(tries < MostTries, $"The player cannot come by {key}");
-            await (FindRecipe(key) is { } recipe ? CraftAsync(recipe) : WorkForAsync(key));
+            await (IsResource(key, out ResourceEnum resource) ? ProduceAsync(resource, amount)
+                : FindRecipe(key) is { } recipe ? CraftAsync(recipe)
+                : WorkForAsync(key));
         }
     }
 

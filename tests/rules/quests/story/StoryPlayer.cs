@@ -55,7 +55,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
 
         if (errand is null || Player.Quests.Find((int)errand.Quest.LocalID)!.Current != errand.Node.LocalID)
         {
-            Way[] errands = [.. Player.Quests.SelectMany(WaysOutOf).Where(IsErrand)];
+            Way[] errands = [.. Player.Quests.SelectMany(WaysOutOf).Where(IsErrand).Where(way => !IsPastime(way))];
             if (errands.Length == 0) return false;
 
             uint quest = errands.OrderByDescending(IsStrongEnoughFor).ThenBy(_ => random.Next()).First().Quest.LocalID;
@@ -73,6 +73,9 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
         way.Cause is not null && !way.OpensOn(EventID.QuestHasStage)
         && (!way.OpensOn(EventID.BattleLost) || guide.DistanceToNews(way) < int.MaxValue)
         && (!way.OpensOn(EventID.LocationEntered) || !Player.Garage.FindLocation(way.Cause.EntityID)!.IsLocked);
+
+    /// <summary>The lamps need him for ever, but he looks after them only until he knows it all.</summary>
+    private bool IsPastime(Way way) => way.Quest.LocalID == StoryGuide.LampRound && guide.DistanceToNews(way) == int.MaxValue;
 
     /// <summary>The way to something new; any, if there is nothing new or he has been here too often to get at it.</summary>
     private Way Choose(Way[] open)
