@@ -6,22 +6,22 @@ using Cinderlot.Engine;
 
 namespace Cinderlot.App;
 
-/// <summary>Answers the questions of a first start, and ends the program once the town has been drawn.</summary>
+/// <summary>Answers the questions of a first start, and ends the program once the game has been drawn.</summary>
 internal sealed class TownCheck : Behaviour
 {
-    private bool isInTown;
+    private bool isInGame;
     private TimeSpan? took;
 
     /// <returns>The exit code.</returns>
     public int Report()
     {
-        Console.WriteLine(took is { } time ? $"The town stood after {time.TotalSeconds:F1} s" : "The town was not reached");
+        Console.WriteLine(took is { } time ? $"The game stood after {time.TotalSeconds:F1} s" : "The game was not reached");
         return took is null ? 1 : 0;
     }
 
     protected override void OnFrame()
     {
-        if (isInTown)
+        if (isInGame)
         {
             using var program = Process.GetCurrentProcess();
             took ??= Time.LocalNow - program.StartTime;
@@ -32,6 +32,6 @@ internal sealed class TownCheck : Behaviour
         IReadOnlyState? place = Stage.Container.Resolve<IMainStateMachine>().CurrentState;
         if (place is IPrivacyPolicyState) Stage.Container.Resolve<IPrivacyPolicyModel>().Decline();
         else if (place is ISwitchAccountState) Stage.Container.Resolve<ILoginModel>().LoginGuest();
-        else isInTown = place is DowntownState;
+        else isInGame = place is ILaunchSuccedState;
     }
 }

@@ -31,11 +31,7 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
         ILogger logger = LogManagerBackend.GetLogger("UserSession");
         logger.Meta["player_id"] = playerId;
 
-        var context = new SessionCreationContextServer(playerId, connection, logger, new UserLogger(logger), data, null)
-        {
-            Time = time,
-            DeveloperTools = settings.DeveloperTools,
-        };
+        var context = new SessionCreationContextServer(playerId, connection, logger, new UserLogger(logger), data, null) { Time = time };
         BackendSessionServer session = await rules.CreateSession(context);
         session.FinishInitialization();
         return session;

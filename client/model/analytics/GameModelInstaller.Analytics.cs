@@ -11,7 +11,6 @@ public sealed partial class GameModelInstaller
         Bind<PubTimerModel>().AsAllContracts();
         Bind<VantorelleEventHandler>().AsAllContracts();
         Bind<CrashReports>().AsAllContracts().AtStart();
-        Bind<CrashObserver>().AsAllContracts().AtStart();
         Bind<AnalyticsStart>().AsSelf().AtStart();
     }
 

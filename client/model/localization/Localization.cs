@@ -1,12 +1,10 @@
 using System.Globalization;
-using Brassfold.Common.Model.Logging;
 using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model;
 
 /// <summary>Keeps the texts of the current language, laid over the English ones.</summary>
-/// <param name="isDebug">Shows what has no text as it stands, for a tool whose messages are no keys.</param>
-public sealed class Localization(IResourceStore resources, IDevice device, bool isDebug = false) : ILocalizationInternal
+public sealed class Localization(IResourceStore resources, IDevice device) : ILocalizationInternal
 {
     public const string DEFAULT_LANGUAGE = "English";
 
@@ -24,8 +22,6 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
 
     public bool HasLoadedLocales => loadedLocales.Count > 0;
 
-    private CustomLog Errors => field ??= new(this);
-
     public void InitBuiltinLocalization()
     {
         string table = resources.Load<string>(BuiltinTable) ?? ReadEmbeddedTable();
@@ -42,10 +38,10 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
 
     public void SwitchToLocale(string? language)
     {
-        if (string.IsNullOrEmpty(language)) Errors.Error($"invalid language '{language}'");
+        if (string.IsNullOrEmpty(language)) Log.Error($"[Localization] invalid language '{language}'");
         if (!languages.Contains(DEFAULT_LANGUAGE))
         {
-            Errors.Error($"default language '{DEFAULT_LANGUAGE}' not found in locales");
+            Log.Error($"[Localization] default language '{DEFAULT_LANGUAGE}' not found in locales");
             return;
         }
 
@@ -70,11 +66,9 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
         if (string.IsNullOrEmpty(key))
         {
             string given = args.Length > 0 ? "args - " + string.Join(", ", args) : "";
-            Errors.Error($"Error on GetText_: key - {key}, group - {group}, sender - {sender}, {given}key");
+            Log.Error($"Error on GetText_: key - {key}, group - {group}, sender - {sender}, {given}key");
             return "##";
         }
-
-        if (isDebug && !texts.ContainsKey(key)) return key;
 
         string text = Find(key);
         try

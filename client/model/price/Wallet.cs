@@ -12,7 +12,6 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
     private const string Tag = "[СonfirmSpending]";
 
     private readonly OrderedDictionary<long, IPayment> payments = [];
-    private readonly List<HeldPrice> heldPrices = [];
     private IPlayerCurrenciesModelInternal currencies = null!;
     private IPlayerResourcesModel resources = null!;
     private PayableItems items = null!;
@@ -54,20 +53,13 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
 
     public bool CanPay(IPriceUnit priceUnit) => GetAvailableResourcesCount(priceUnit) >= ((IQuantitativePriceUnit)priceUnit).Amount;
 
-    public int GetAvailableResourcesCount(IPriceUnit priceUnit)
+    public int GetAvailableResourcesCount(IPriceUnit priceUnit) => priceUnit switch
     {
-        int owned = priceUnit switch
-        {
-            ICurrencyPriceUnit unit => currencies.Currencies[unit.CurrencyType].Value,
-            IResourcePriceUnit unit => (int)resources.Resources[unit.ResourceType].Value,
-            IItemPriceUnit unit => items.Count(unit.ItemKey),
-            _ => throw NotSupported(priceUnit),
-        };
-        int held = heldPrices.SelectMany(held => held.Price.PriceUnits)
-            .Where(unit => KindOf(unit).Equals(KindOf(priceUnit)))
-            .Sum(unit => ((IQuantitativePriceUnit)unit).Amount);
-        return held == 0 ? owned : Math.Max(owned - held, 0);
-    }
+        ICurrencyPriceUnit unit => currencies.Currencies[unit.CurrencyType].Value,
+        IResourcePriceUnit unit => (int)resources.Resources[unit.ResourceType].Value,
+        IItemPriceUnit unit => items.Count(unit.ItemKey),
+        _ => throw NotSupported(priceUnit),
+    };
 
     public long Spend(IPayment payment)
     {
@@ -82,14 +74,6 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
 
         payments.Add(lastPaymentId, payment);
         return lastPaymentId++;
-    }
-
-    public IDisposable Hold(IPrice price)
-    {
-        var held = new HeldPrice(this, price);
-        heldPrices.Add(held);
-        BecomeDirty();
-        return held;
     }
 
     public void ConfirmSpending(long id, IPayment payment)
@@ -112,12 +96,7 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
         foreach ((object kind, int amount) in overpaid.OrderBy(entry => (entry.Value < 0, entry.Key is CurrencyEnum))) Settle(kind, amount);
     }
 
-    public void ClearSpendingsQueue()
-    {
-        payments.Clear();
-        heldPrices.Clear();
-        BecomeDirty();
-    }
+    public void ClearSpendingsQueue() => payments.Clear();
 
     public void Dispose()
     {
@@ -158,14 +137,4 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
     }
 
     private void BecomeDirty() => OnBecameDirty?.Invoke();
-
-    private sealed class HeldPrice(Wallet wallet, IPrice price) : IDisposable
-    {
-        public IPrice Price => price;
-
-        public void Dispose()
-        {
-            if (wallet.heldPrices.Remove(this)) wallet.BecomeDirty();
-        }
-    }
 }

@@ -2,7 +2,6 @@ using System.Runtime.CompilerServices;
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Items;
-using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
@@ -60,10 +59,7 @@ public sealed partial class TavernModel
 
     public void LevelUpHero()
     {
-        if (isLevelUpHeroInProgress || currentHero.Value?.UpgradePrice.Value is not { } price || !wallet.CanPay(price)) return;
-
         isLevelUpHeroInProgress.Set(true);
-        wallet.HoldWhile(isLevelUpHeroInProgress, price);
         client.Session.LevelUpHero(CurrentHeroId);
     }
 
@@ -73,11 +69,7 @@ public sealed partial class TavernModel
         isLevelUpHeroInProgress.Set(false);
     }
 
-    public void StartPromoteHero(IPrice price)
-    {
-        isLevelUpHeroInProgress.Set(true);
-        wallet.HoldWhile(isLevelUpHeroInProgress, price);
-    }
+    public void StartPromoteHero() => isLevelUpHeroInProgress.Set(true);
 
     public void EndPromoteHero() => isLevelUpHeroInProgress.Set(false);
 

@@ -44,7 +44,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
         Bind(leaderboard.ShowNextButtons.IsInteractive, mayAsk => showNextUp.Interactable = showNextDown.Interactable = mayAsk);
         Bind(leaderboard.PlayersAbove, above.SetActive);
         Bind(leaderboard.PlayersBelow, below.SetActive);
-        Bind(leaderboard.UpdatingNow, _ => ShowLoading());
+        Bind(leaderboard.UpdatingNow, loading.SetActive);
         Bind(leaderboard.LeaderboardPlayers, ShowPage);
         scrollRect.OnValueChanged.Add(_ => ShowLeague());
     }
@@ -59,8 +59,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
             shown[^1].Initialize(player);
         }
 
-        noOnePlayer.Owner.SetActive(players is []);
-        ShowLoading();
+        noOnePlayer.Owner.SetActive(shown.Count == 0);
         rankImage.Enabled = rankLabel.Enabled = shown.Count > 0;
         below.Transform.MoveLast();
 
@@ -68,8 +67,6 @@ public abstract class LeaderboardView : DefaultAnimatedView
         scrollRect.VerticalNormalizedPosition = leaderboard.SetScrollUp ? 1 : 0;
         ShowLeague();
     }
-
-    private void ShowLoading() => loading.SetActive(leaderboard.UpdatingNow.Value || leaderboard.LeaderboardPlayers.Value is null);
 
     private void ShowLeague()
     {

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     /// <summary>Counts an advertisement that was watched to its end.</summary>
     private void CountAdView(AdCooldown placement)

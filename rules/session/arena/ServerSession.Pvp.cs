@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Starting and ending a battle in the arena.
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     private const int PvpSquadSize = 4;
 

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The outpost's board of missions.
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     [RemotingMethod]
     public void AvanpostTimerTick()

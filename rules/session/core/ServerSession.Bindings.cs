@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     private const int NoBindingReward = -1;
 

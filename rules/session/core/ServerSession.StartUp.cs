@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     private bool newPlayer;
 

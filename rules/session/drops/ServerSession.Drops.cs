@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     private DropGenerator Drops => new(stuff, modelPlayer, itemFactory, random);
 

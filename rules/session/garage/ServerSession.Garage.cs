@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Cars and their fuel.
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     private const int LongestCarName = 50;
 

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     /// <summary>Redeems a code. A player may do so once in his life.</summary>
     [RemotingMethod]

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Hiring in the tavern, and making room there.
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     private Price ExtraCapacityPrice => PriceFactory.Create(CurrencyEnum.Hard, stuff.GlobalVariables.Tavern.CapacityUpgradeCost);
 

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     private bool tutorialTalismanLevelGiven;
 

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     [RemotingMethod]
     public void LockItem(Msg.LockItemArgs args)

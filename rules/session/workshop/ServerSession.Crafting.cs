@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     /// <summary>Crafts mods, materials, quest items or unique equipment.</summary>
     [RemotingMethod]

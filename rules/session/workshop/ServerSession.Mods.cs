@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public partial class ServerSession
+public sealed partial class ServerSession
 {
     /// <summary>Moves one mod from the warehouse into a slot of the next craft.</summary>
     [RemotingMethod]

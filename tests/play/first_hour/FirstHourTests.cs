@@ -19,7 +19,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
     /// <summary>Whether these come up in the first hour is a matter of luck, or of the start.</summary>
     private static readonly TutorialGroupEnum[] LessonsOffTheWay =
     [
-        TutorialGroupEnum.map, TutorialGroupEnum.evac, TutorialGroupEnum.camping, TutorialGroupEnum.fuelbrewing,
+        TutorialGroupEnum.map, TutorialGroupEnum.hire, TutorialGroupEnum.evac, TutorialGroupEnum.camping, TutorialGroupEnum.fuelbrewing,
         TutorialGroupEnum.itemcraft, TutorialGroupEnum.tactics_priority,
         TutorialGroupEnum.battleanalyzer, TutorialGroupEnum.battleanalyzer_onmap,
     ];

@@ -11,13 +11,15 @@ namespace Brassfold.Cinderlot.Tests.Play;
 // The tavern and the hospital.
 internal sealed partial class Newcomer
 {
-    private void Hire() => Visit<IBarBuildingViewModel>(() => { });
-
-    private void ShakeHands()
+    private void Hire() => Visit<IBarBuildingViewModel>(() =>
     {
-        game.Get<IHirePopupViewModel>().PurchaseForSoft();
+        // The hall's lesson has led here already.
+        if (game.Window is Model.Fsm.Tavern.TavernEntryState) Tap(Screen<ITavernViewModel>().ShowAvailableMercenaries);
+        ITavernRecrutingViewModel guests = Screen<ITavernRecrutingViewModel>();
+        Tap(() => guests.HireRecruit(guests.Recruits[0].Id));
+        Tap(game.Get<IHirePopupViewModel>().PurchaseForSoft);
         diary.Did(Deed.Hire);
-    }
+    });
 
     private void LookAfterHeroes()
     {

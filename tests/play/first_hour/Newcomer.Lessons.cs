@@ -41,7 +41,6 @@ internal sealed partial class Newcomer
         "tutorial_map_2_second_4" => game.Get<MapTutorial2SecondViewModel>().HandleStage4Click,
         "tutorial_expedition_2_s3" => () => game.Get<SelectHeroExpeditionTutorialProviderViewModel>().OnSelect(NextForSeat()),
         "tutorial_warehouse_s2" => OpenCan,
-        "tutorial_equipmentcraft_2_s5" => game.Get<ModInfoWindowTutorialSecondViewModel>().TutorialClickAction,
         _ => null,
     };
 
@@ -58,9 +57,6 @@ internal sealed partial class Newcomer
         "tutorial_3_combat_1_s3" => () => WeakestTarget()!.ClickOnCharacter(),
         "tutorial_encounter_s2" => () => game.Get<ILootSyncViewModel>().LootItemsContainer[0].OnClick(),
         "tutorial_bar_2_s3" => game.Get<ITavernViewModel>().ShowAvailableMercenaries,
-        "tutorial_hire_2_s3" =>
-            () => game.Get<ITavernRecrutingViewModel>().HireRecruit(game.Get<ITavernRecrutingViewModel>().Recruits[0].Id),
-        "tutorial_hire_window_2" => ShakeHands,
         "tutorial_charinfo_equip_pull" => game.Get<IEquipmentSelectViewModel>().EquipFirstItem,
         "tutorial_expedition_2_s2" => () => game.Get<IExpeditionViewModel>().OpenChoosePanel(0),
         "tutorial_warehouse_s3" => Salvage,
@@ -69,11 +65,8 @@ internal sealed partial class Newcomer
         "tutorial_warehouse_s6" => () => Hold(Shelved("chest_pile_of_trash")),
         "tutorial_warehouse_s7" => game.Get<IWarehouseViewModel>().OpenEquipmentTab,
         "tutorial_workshop_2_s2" => () => game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Armor),
-        "tutorial_equipmentcraft_mods_2" => () => game.Get<IEquipmentCraftWindowViewModel>().SelectMod(0),
-        "tutorial_equipmentcraft_2_s4" => PickFirstMod,
         "tutorial_equipmentcraft_create_2" => game.Get<IEquipmentCraftWindowViewModel>().Craft,
         "tutorial_avanpost_s1" => game.Get<IAvanpostViewModel>().ToNpc,
-        "tutorial_jobsboard_2_s5" => () => game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions[0].ActionButtonPressed(),
         "tutorial_arena_s5" => game.Get<IArenaViewModel>().ToRenamePlayerWindow,
         "tutorial_talisman_equip_s2" => () => game.Get<IHeroInfoViewModel>().TalismanCells[0].EmptyCellClicked(),
         "tutorial_talisman_equip_s3" => () => game.Get<TalismanEquipTutorialViewModel>().GetTalismanItemViewModel()?.OnClick(),
@@ -105,12 +98,5 @@ internal sealed partial class Newcomer
     {
         game.Get<IWarehouseItemInfoWindowViewModel>().TutorialSalvage();
         diary.Did(Deed.Recycle);
-    }
-
-    private void PickFirstMod()
-    {
-        IModSelectWindowViewModel mods = game.Get<IModSelectWindowViewModel>();
-        if (mods.ModPanels.SelectMany(panel => panel.MultistackModItems).FirstOrDefault() is { } owned) owned.OnClick();
-        else mods.ModPanels.SelectMany(panel => panel.ModReceipts).First().OnClick();
     }
 }

@@ -17,7 +17,7 @@ public sealed class LeavingTests
     public void The_first_lesson_waits_under_a_pop_up_and_after_a_restart_goes_on_from_what_was_saved()
     {
         // As shipped, a lesson saves only its last stage.
-        using var game = new Playthrough(GameFiles.Shipped.With("TutorialStages.csv", "(tutorial_bar_2_s1,.*),false", "$1,true"));
+        using var game = new Playthrough(GameFiles.Town.With("TutorialStages.csv", "(tutorial_bar_2_s1,.*),false", "$1,true"));
         game.BeginAsGuest();
         game.ReachBareTown();
         EnterTavern(game).NextStage();
@@ -42,7 +42,7 @@ public sealed class LeavingTests
     [Fact]
     public void A_new_guest_finds_nothing_of_the_player_who_logged_out()
     {
-        using var game = new Playthrough(GameFiles.Shipped);
+        using var game = new Playthrough(GameFiles.Town);
         game.BeginAsGuest();
         string[] newcomersView = LookAtTalkAndTown(game);
         long first = game.PlayerId;

@@ -21,7 +21,7 @@ public sealed class PopupTests
     [Fact]
     public void The_first_talk_opens_by_itself_and_a_cut_after_its_last_option_leaves_the_town_usable()
     {
-        using var game = new Playthrough(GameFiles.Shipped);
+        using var game = new Playthrough(GameFiles.Town);
         int options = CountOptionsOfFirstTalk(game.Host);
         game.BeginAsGuest();
         game.Reach<QuestDialogueState>().Pass(seconds: 1);
@@ -52,8 +52,10 @@ public sealed class PopupTests
     [Fact]
     public void A_reward_a_talk_and_the_promo_code_that_are_due_at_once_open_one_after_another()
     {
-        // The lesson's end calls up the promo code, and here it also pays gems, which make somebody speak.
-        GameFiles files = GameFiles.Shipped
+        // The end of this lesson, which another track teaches, calls up the promo code. Here it also pays gems, which make somebody speak.
+        GameFiles files = GameFiles.Town
+            .With("ABTesting.csv", "ftue_4,default,1", "ftue_4,default,0")
+            .With("ABTesting.csv", "test_tutor_new_later_offer,0", "test_tutor_new_later_offer,1")
             .WithStory("on Hard>=15; talk yes; exit")
             .With("TutorialRewards.csv", @"\s*\z", "\ntutorial_hire_2_s5,Currency,Hard,15,false\n");
         using Playthrough game = Playthrough.Resume(files, seed => seed.OpenTown());

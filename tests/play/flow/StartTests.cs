@@ -134,5 +134,5 @@ public sealed class StartTests
     }
 
     private static GameFiles WithPolicy(string version) =>
-        GameFiles.Shipped.With("ClientSettings.csv", @"privacy_policy_version,\w*", $"privacy_policy_version,{version}");
+        GameFiles.Town.With("ClientSettings.csv", @"privacy_policy_version,\w*", $"privacy_policy_version,{version}");
 }

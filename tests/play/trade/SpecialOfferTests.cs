@@ -19,6 +19,10 @@ public sealed class SpecialOfferTests
     private const string Surgeon = "offer_field_surgeon";
     private const string RoadPack = "offer_road_pack";
 
+    /// <summary>The pack for the road waits half an hour here, and not for tomorrow, which would bring offers of its own.</summary>
+    private static readonly IStuff HastyWorld =
+        TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table.Replace("manor,1440,", "manor,30,")));
+
     [Fact]
     public void A_new_offer_opens_once_and_its_end_closes_only_its_own_window()
     {
@@ -51,7 +55,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void A_waiting_offer_appears_in_time_even_after_a_reconnect_and_a_known_one_returns_after_a_while()
     {
-        using TestClient game = WithOffers(RoadPack);
+        using TestClient game = WithOffers(HastyWorld, RoadPack);
         game.CutAndReconnect();
         Assert.Empty(game.TownShop.SpecialOffers);
 
@@ -77,7 +81,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void A_waiting_offer_appears_once_when_the_player_was_loaded_twice_over_one_connection()
     {
-        using TestClient game = WithOffers(RoadPack);
+        using TestClient game = WithOffers(HastyWorld, RoadPack);
         IClientSession session = game.Session;
         game.Await(session.GetInitializePlayerData());
 
@@ -90,7 +94,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void A_chest_of_an_offer_tells_what_it_holds_and_buying_says_that_there_is_no_store()
     {
-        using TestClient game = WithOffers(RoadPack);
+        using TestClient game = WithOffers(HastyWorld, RoadPack);
         List<string> toasts = game.WatchToasts();
         game.Advance(TimeSpan.FromMinutes(31));
         game.Get<IAccessibilityStatesModel>().TryOpen();
@@ -136,7 +140,7 @@ public sealed class SpecialOfferTests
     public void Of_a_group_only_the_first_is_advertised_and_the_next_takes_over_when_it_ends()
     {
         IStuff world = TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table
-            .Replace("manor,30,2880,2,1,,,", "manor,0,60,2,1,kit,Simultaneous,")
+            .Replace("manor,1440,2880,2,1,,,", "manor,0,60,2,1,kit,Simultaneous,")
             .Replace("3,0,2880,3,1,,,", "3,0,2880,3,1,kit,Simultaneous,")));
         using TestClient game = WithOffers(world, RoadPack, Surgeon);
         ISpecialOfferPopupViewModel popup = game.Get<ISpecialOfferPopupViewModel>();

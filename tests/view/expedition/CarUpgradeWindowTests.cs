@@ -52,9 +52,7 @@ public sealed class CarUpgradeWindowTests
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Unlearn(TutorialEnum.tutorial_itemcraft));
         OpenUpgrade(game, CarStatsEnum.Fuel);
 
-        string[] lines = game.Learn("lesson-craft");
-
-        Assert.Equal(new[] { "intro", "item", "cost", "buttons" }.Select(stage => $"tutorial_itemcraft_{stage}"), lines);
+        Assert.Equal(["tutorial_itemcraft_buttons"], game.Learn("lesson-craft"));
         game.AssertSameAfterLogin();
     }
 

@@ -86,9 +86,7 @@ public sealed class ManorTests
         });
         game.EnterBuilding(BuildingType.Manor);
 
-        Assert.Equal(
-            ["tutorial_manor_s1", "tutorial_manor_s2", "tutorial_manor_s3", "tutorial_manor_s4", "tutorial_manor_s5"],
-            game.Learn($"lesson-manor-{places}"));
+        Assert.Equal(["tutorial_manor_s1", "tutorial_manor_s2", "tutorial_manor_s3"], game.Learn($"lesson-manor-{places}"));
         Assert.Equal(Math.Min(places, 1), game.Get<IManorModel>().ResourcesInfoObjects[0].WorkersCount.Value);
     }
 }

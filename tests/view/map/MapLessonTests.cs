@@ -16,11 +16,11 @@ public sealed class MapLessonTests
         .Replace("ftue_4,default,1", "ftue_4,default,0").Replace("test_tutor_slow_early_offer,0", "test_tutor_slow_early_offer,1")));
 
     [Theory]
-    [InlineData(false, TutorialEnum.tutorial_2_map_second, "tutorial_map_2_second_", 4)]
-    [InlineData(false, TutorialEnum.tutorial_map_third, "tutorial_map_third_s", 2)]
-    [InlineData(true, TutorialEnum.tutorial_map, "tutorial_map_s", 7)]
-    [InlineData(true, TutorialEnum.tutorial_map_second, "tutorial_map_second_s", 3)]
-    public void Each_lesson_is_finished_by_doing_what_it_says(bool onOtherTrack, TutorialEnum lesson, string line, int count)
+    [InlineData(false, TutorialEnum.tutorial_2_map_second, "tutorial_map_2_second_", 3, 4)]
+    [InlineData(false, TutorialEnum.tutorial_map_third, "tutorial_map_third_s", 1, 2)]
+    [InlineData(true, TutorialEnum.tutorial_map, "tutorial_map_s", 1, 7)]
+    [InlineData(true, TutorialEnum.tutorial_map_second, "tutorial_map_second_s", 1, 3)]
+    public void Each_lesson_is_finished_by_doing_what_it_says(bool onOtherTrack, TutorialEnum lesson, string line, int first, int last)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains, world: onOtherTrack ? OtherTrack : null);
         game.LogIn(seed =>
@@ -46,7 +46,7 @@ public sealed class MapLessonTests
             lines.AddRange(game.Learn($"lesson-{lesson}-after"));
         }
 
-        Assert.Equal(Enumerable.Range(1, count).Select(number => $"{line}{number}"), lines);
+        Assert.Equal(Enumerable.Range(first, last - first + 1).Select(number => $"{line}{number}"), lines);
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class MapLessonTests
         game.Win();
         game.LeaveLoot();
 
-        string[] lines = ["intro_1", "intro_2", "intro_3", "enemy_1", "enemy_2", "enemy_3"];
+        string[] lines = ["intro_1", "intro_2", "intro_3", "enemy_1", "enemy_3"];
         Assert.Equal(lines.Select(line => $"tutorial_2_map_{line}"), [.. drive, .. enemy, .. game.Learn("lesson-way-out")]);
     }
 
@@ -84,7 +84,7 @@ public sealed class MapLessonTests
             seed.Player.Map.MapInfo!.CurrentFuel = 0;
         });
 
-        Assert.Equal(["tutorial_encounter_s1", "tutorial_encounter_s2", "tutorial_encounter_s3"], game.Learn("lesson-loot"));
+        Assert.Equal(["tutorial_encounter_s1", "tutorial_encounter_s2"], game.Learn("lesson-loot"));
         game.Stage.Tap("combat_loot_leave_button");
         string[] ways = ["intro", "option_brew", "option_heli", "option_walk"];
         Assert.Equal(ways.Select(way => $"tutorial_evac_{way}"), game.Learn("lesson-fuel"));

@@ -99,18 +99,18 @@ public sealed class TacticsTests
     }
 
     [Fact]
-    public void The_lesson_goes_through_every_condition_and_changes_the_targets()
+    public void The_lesson_shows_the_rules_and_the_first_look_at_the_targets_changes_them()
     {
         using TestClient game = TestClient.Watch(
             seed => seed.Veteran().Regulars().Unlearn(TutorialEnum.tutorial_tactics, TutorialEnum.tutorial_tactics_priority));
         OpenTactics(game, "Bunker");
 
-        string[] lines = game.Learn("lesson-tactics");
-        Assert.Equal("tutorial_tactics_targetpriority", lines[8]);
-        Assert.Equal("tutorial_tactics_targetpriority_change_1", lines[9]);
+        string[] lines = ["intro", "nodeorder", "share"];
+        Assert.Equal(lines.Select(line => $"tutorial_tactics_{line}"), game.Learn("lesson-tactics"));
+
+        Press(game, Rows(game).First(row => row.PriorityConditionRectTransform is not null).PriorityConditionRectTransform!);
+        Assert.Equal("tutorial_tactics_targetpriority_change_1", game.Learn("lesson-targets")[0]);
         Assert.IsType<TacticPrioritySelectState>(game.Window);
-        game.Stage.Tap("close");
-        Assert.Equal(["tutorial_tactics_nodedelete", "tutorial_tactics_name", "tutorial_tactics_share"], game.Learn("lesson-tactics-end"));
     }
 
     [Fact]

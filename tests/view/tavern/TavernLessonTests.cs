@@ -12,7 +12,7 @@ namespace Cinderlot.Client.View.Tests.Tavern;
 public sealed class TavernLessonTests
 {
     [Fact]
-    public void A_newcomer_is_led_to_his_first_hire_and_back_to_town_where_the_story_goes_on()
+    public void A_newcomer_hires_somebody_and_in_town_the_story_goes_on()
     {
         using TestClient game = TestClient.Watch(world: TestWorld.Town);
         for (int answers = 0; game.Window is QuestDialogueState; answers++)
@@ -26,32 +26,35 @@ public sealed class TavernLessonTests
 
         (int heroes, int coins) = CountOnServer(game);
         game.EnterTavern();
-        Assert.Equal(
-            [
-                "tutorial_bar_2_s1", "tutorial_bar_2_s2", "tutorial_bar_2_s3",
-                "tutorial_hire_2_s1", "tutorial_hire_2_s2", "tutorial_hire_2_s3", "tutorial_hire_window_2", "tutorial_hire_2_s5",
-            ],
-            game.Learn("lesson-tavern"));
+        Assert.Equal(["tutorial_bar_2_s1", "tutorial_bar_2_s2", "tutorial_bar_2_s3"], game.Learn("lesson-tavern"));
+        game.Stage.Click(game.Shown<RecruitView>()[0].ActionButtonRect);
+        game.Stage.RunFor(0.5);
+        game.Stage.Click(game.Stage.Views<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
+        game.Settle();
+        while (game.Place is BarState)
+        {
+            game.Stage.Press(Key.Escape);
+            game.Stage.RunFor(0.5);
+        }
+
+        game.RunUntil<QuestDialogueState>();
 
         Assert.Equal((heroes + 1, coins - 200), CountOnServer(game));
         Assert.IsType<DowntownState>(game.Place);
         Assert.IsType<QuestDialogueState>(game.Window);
     }
 
-    [Fact]
-    public void The_long_lessons_lead_to_a_hire_too()
+    [Theory]
+    [InlineData(false, "bar_2_s1 bar_2_s2 bar_2_s3 hire_2_s1 hire_2_s2 hire_2_s3 hire_window_2 hire_2_s5")]
+    [InlineData(true, "bar_s1 bar_s2 bar_s3 bar_s4 bar_s5 hire_s1 hire_s2 hire_s3 hire_s4 hire_s5 hire_window hire_confirm hire_end")]
+    public void On_other_tracks_the_lessons_lead_to_a_hire(bool isLong, string lines)
     {
-        using TestClient game = TestClient.Watch(seed => seed.OpenTown().Set(CurrencyEnum.Soft, 500), Tracks.Long);
+        using TestClient game = TestClient.Watch(
+            seed => seed.OpenTown().Set(CurrencyEnum.Soft, 500), isLong ? Tracks.Long : Tracks.Guided);
         (int heroes, int coins) = CountOnServer(game);
         game.EnterTavern();
 
-        Assert.Equal(
-            [
-                "tutorial_bar_s1", "tutorial_bar_s2", "tutorial_bar_s3", "tutorial_bar_s4", "tutorial_bar_s5",
-                "tutorial_hire_s1", "tutorial_hire_s2", "tutorial_hire_s3", "tutorial_hire_s4", "tutorial_hire_s5",
-                "tutorial_hire_window", "tutorial_hire_confirm", "tutorial_hire_end",
-            ],
-            game.Learn("lesson-tavern-long"));
+        Assert.Equal(lines.Split(' ').Select(line => $"tutorial_{line}"), game.Learn($"lesson-hire-{isLong}"));
         Assert.Equal((heroes + 1, coins - 200), CountOnServer(game));
     }
 
@@ -79,7 +82,7 @@ public sealed class TavernLessonTests
         Assert.Equal(["tutorial_charinfo_s1", "tutorial_charinfo_s2", "tutorial_charinfo_s3"], game.Learn("lesson-hero"));
         Assert.IsAssignableFrom<ISkillInfoDialogState>(game.Window);
         game.Stage.Press(Key.Escape);
-        Assert.Equal(["tutorial_charinfo_s4", "tutorial_charinfo_s5"], game.Learn("lesson-hero-steps"));
+        Assert.Equal(["tutorial_charinfo_s4"], game.Learn("lesson-hero-steps"));
         game.Stage.Tap("general_take");
 
         Assert.Equal(
@@ -88,9 +91,7 @@ public sealed class TavernLessonTests
         game.Stage.Tap("close");
 
         game.Stage.Click(game.Stage.Views<HeroEquipmentCell>().First());
-        Assert.Equal(
-            ["tutorial_charinfo_equip_window", "tutorial_charinfo_equip_pull", "tutorial_charinfo_equip_end"],
-            game.Learn("lesson-equipment"));
+        Assert.Equal(["tutorial_charinfo_equip_pull"], game.Learn("lesson-equipment"));
         Assert.Contains(hero.Equipment.Values, gear => gear.Rarity == RarityEnum.Epic);
     }
 

@@ -44,7 +44,7 @@ public sealed class LessonTests : IDisposable
         Stage.Tap("general_take");
         Assert.True(Manor.Idea.Value);
 
-        while (Manor.Upgrade.Value is false) Manor.NextStage();
+        while (Manor.Workers.Value is false) Manor.NextStage();
         Manor.NextStage();
         game.Settle();
         game.LogIn();
@@ -57,7 +57,7 @@ public sealed class LessonTests : IDisposable
     {
         EnterManor();
         IManorViewModel window = game.Get<IManorViewModel>();
-        Manor.NextStage(4);
+        Manor.NextStage(2);
 
         Manor.NextStage();
         window.DisableInteractive();

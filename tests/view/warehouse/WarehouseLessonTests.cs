@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Lib.Storage;
-using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Tutorial;
@@ -28,8 +27,8 @@ public sealed class WarehouseLessonTests
         game.Stage.Tap("general_take");
         lines.AddRange(game.Learn("lesson-dump"));
 
-        Assert.Equal(Enumerable.Range(1, 9).Select(stage => $"tutorial_warehouse_s{stage}"), lines);
-        Assert.IsType<DowntownEntryState>(game.Window);
+        Assert.Equal(Enumerable.Range(1, 7).Select(stage => $"tutorial_warehouse_s{stage}"), lines);
+        Assert.IsType<WarehouseEntryState>(game.Window);
         Assert.Equal([Rifle], game.Get<IWarehouseModel>().Items.Select(item => item.Key).Intersect([FuelCan, Rubbish, Rifle]));
         game.AssertSameAfterLogin();
         game.OpenShelves(Shelves.Stores);

@@ -6,16 +6,16 @@ namespace Cinderlot.Client.View.Tests.Workshop;
 public sealed class WorkshopLessonTests
 {
     [Theory]
-    [InlineData(false, "tutorial_workshop_2_s{0}", "armor_road_vest_name", 8)]
-    [InlineData(true, "tutorial_workshop_s{0}", "weapon_second_hand_rifle_name", 11)]
-    public void A_newcomer_is_shown_around_and_makes_his_first_piece(bool isLong, string line, string piece, int stagesOfCraft)
+    [InlineData(false, "tutorial_workshop_2_s{0}", 3, "armor_road_vest_name", 2)]
+    [InlineData(true, "tutorial_workshop_s{0}", 6, "weapon_second_hand_rifle_name", 11)]
+    public void A_newcomer_is_shown_around_and_makes_his_first_piece(bool isLong, string line, int stages, string piece, int stagesOfCraft)
     {
         TutorialGroupEnum[] lessons = [TutorialGroupEnum.workshop, TutorialGroupEnum.equipmentcraft];
         using TestClient game = TestClient.Watch(
             seed => seed.Rich().PastTutorials(lessons).OpenTown().Supply(), isLong ? Tracks.Long : null);
         int pieces = CountPieces();
         game.EnterWorkshop();
-        Assert.Equal(Enumerable.Range(1, 6).Select(stage => string.Format(line, stage)), game.Learn($"lesson-workshop-{isLong}"));
+        Assert.Equal(Enumerable.Range(1, stages).Select(stage => string.Format(line, stage)), game.Learn($"lesson-workshop-{isLong}"));
         game.Do("general_take");
 
         game.Do(piece);
@@ -25,13 +25,6 @@ public sealed class WorkshopLessonTests
             // The short lesson has opened the grades, and waits behind them.
             game.Do("close");
             lines.AddRange(game.Learn($"lesson-craft-on-{isLong}"));
-        }
-
-        if (isLong)
-        {
-            // The last word is about the finished piece, so it waits for that.
-            game.Do("general_skip");
-            lines.AddRange(game.Learn("lesson-craft-end"));
         }
 
         Assert.Equal(stagesOfCraft, lines.Count);

@@ -29,7 +29,13 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
     public async Task ConnectAsync(string host, int port, CancellationToken cancellationToken = default)
     {
         CheckStarted();
-        IPAddress address = await ResolveAsync(host, cancellationToken).ConfigureAwait(false);
+        if (!IPAddress.TryParse(host, out IPAddress? address))
+        {
+            Logger.Debug($"Resolving {host} to ip address...");
+            IPAddress[] found = await Dns.GetHostAddressesAsync(host, AddressFamily.InterNetwork, cancellationToken).ConfigureAwait(false);
+            address = found.FirstOrDefault() ?? throw new SocketException((int)SocketError.HostNotFound);
+            Logger.Debug($"Resolved {host} to {address}");
+        }
         await ConnectAsync(new IPEndPoint(address, port), host, cancellationToken).ConfigureAwait(false);
     }
 

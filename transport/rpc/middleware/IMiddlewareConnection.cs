@@ -4,8 +4,11 @@ using Tarnel.Networking.Messages;
 namespace Tarnel.Rpc.Middleware;
 
 /// <summary>The connection as its middlewares see it.</summary>
-public interface IMiddlewareConnection : IRpcConnection
+public interface IMiddlewareConnection
 {
+    long Id { get; }
+    bool IsClientConnection { get; }
+
     /// <summary>The most that unpacking one message of this peer may give now.</summary>
     int MaxUnpackedMessageSize { get; }
 

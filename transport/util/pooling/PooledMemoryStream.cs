@@ -1,22 +1,13 @@
 namespace Tarnel.Util.Pooling;
 
 /// <summary>A growable stream in one rented array, so that codecs, ciphers and sockets can work on it in place.</summary>
-public sealed class PooledMemoryStream : Stream
+public sealed class PooledMemoryStream(IMemoryManager memoryManager, int capacity) : Stream
 {
     private const int SmallestCapacity = 1024;
 
-    private readonly IMemoryManager memoryManager;
-    private byte[]? buffer;
+    private byte[]? buffer = memoryManager.RentArray(Math.Max(capacity, SmallestCapacity));
     private int length;
     private int position;
-
-    public PooledMemoryStream(IMemoryManager memoryManager, int capacity)
-        : this(memoryManager, memoryManager.RentArray(Math.Max(capacity, SmallestCapacity)), length: 0)
-    {
-    }
-
-    private PooledMemoryStream(IMemoryManager memoryManager, byte[] buffer, int length) =>
-        (this.memoryManager, this.buffer, this.length) = (memoryManager, buffer, length);
 
     public override bool CanRead => buffer is not null;
     public override bool CanSeek => buffer is not null;
@@ -61,13 +52,6 @@ public sealed class PooledMemoryStream : Stream
         position = end;
         length = Math.Max(length, end);
         return reserved;
-    }
-
-    /// <summary>Moves all bytes into a new stream and leaves this one disposed.</summary>
-    internal PooledMemoryStream Move()
-    {
-        byte[] moved = Interlocked.Exchange(ref buffer, null) ?? throw new ObjectDisposedException(nameof(PooledMemoryStream));
-        return new PooledMemoryStream(memoryManager, moved, length);
     }
 
     public override int ReadByte() => position < length ? Buffer[position++] : -1;

@@ -86,8 +86,6 @@ public sealed class ReturnPopup(
 
     public void Go()
     {
-        if (garage.CarActionInProgress.Value) return;
-
         if (!Fits)
         {
             windows.Event(ExpeditionReturnState.UnloadWithExpandDialogue);

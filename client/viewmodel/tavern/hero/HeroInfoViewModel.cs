@@ -88,7 +88,8 @@ public sealed partial class HeroInfoViewModel : NestedStateMachineViewModel<IHer
 
     public void UpgradeHeroSucess()
     {
-        if (!upgradeButton.IsInteractive.Value || CurrentHero.Value is not { } hero) return;
+        if (heroInfo.GeneratingDataToPromoteHeroDialogInProcess.Value || tavern.IsLevelUpHeroInProgress.Value) return;
+        if (CurrentHero.Value is not { } hero) return;
 
         if (promotionRequired)
         {

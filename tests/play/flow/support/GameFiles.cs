@@ -12,11 +12,14 @@ internal sealed class GameFiles
 
     private GameFiles(params Action<string>[] changes) => this.changes = changes;
 
-    public static GameFiles Shipped { get; } = new();
+    /// <summary>New players begin in town.</summary>
+    public static GameFiles Town { get; } = new GameFiles()
+        .With("ABTesting.csv", "tutorial_ftue_new,1", "tutorial_ftue_new,0")
+        .With("ABTesting.csv", "tutorial_ftue_town,0", "tutorial_ftue_town,1");
 
-    /// <summary>No story speaks, and the plains have no monsters of their own.</summary>
+    /// <summary>The same, but no story speaks, and the plains have no monsters of their own.</summary>
     public static GameFiles Quiet { get; } =
-        Shipped.WithStory().With("Dungeons.csv", $@"{Road.Plains},\d+,\d+,\d+", $"{Road.Plains},0,0,0");
+        Town.WithStory().With("Dungeons.csv", $@"{Road.Plains},\d+,\d+,\d+", $"{Road.Plains},0,0,0");
 
     public GameFiles WithStory(params string[] quests) =>
         new([.. changes, folder => File.WriteAllBytes(Path.Combine(folder, "QuestProject.pb"), QuestScript.Project(quests).ToByteArray())]);
