@@ -1,8 +1,9 @@
 using Tarnel.Benchmarks;
 
-// dotnet run -c Release --project bench/transport -- [messages] [calls] [crowd]
+// dotnet run -c Release --project bench/transport -- [messages] [calls] [udp] [crowd]
 bool Wanted(string name) => args.Length == 0 || args.Contains(name);
 
 if (Wanted("messages")) await MessageBenchmark.RunAsync();
 if (Wanted("calls")) await CallBenchmark.RunAsync();
+if (Wanted("udp")) await UdpBenchmark.RunAsync();
 return Wanted("crowd") && !await CrowdTrial.RunAsync() ? 1 : 0;

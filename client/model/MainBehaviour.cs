@@ -1,12 +1,14 @@
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Loading;
+using Brassfold.Common.Model.Logging;
 
 namespace Brassfold.Cinderlot.Model;
 
 /// <summary>The engine's hook into the game: starts the main machine, services the models each frame and hangs up at the end.</summary>
 public sealed class MainBehaviour : Behaviour, ISoundEventSource
 {
+    private readonly PluginStatus status = new("MainBehaviourStatus", actionsCount: 5);
     private IMainStateMachine stateMachine = null!;
     private IClient client = null!;
     private IClientSessionTimersManager timers = null!;
@@ -28,6 +30,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
         INewNotificationProvider newNotificationProvider,
         IPubTimerModel pubTimer)
     {
+        status.OnInit(internalCallsComplete: false);
         this.stateMachine = stateMachine;
         this.client = client;
         this.timers = timers;
@@ -40,6 +43,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
         soundManager.RegisterEmitter(Owner);
         stateMachine.Create(places);
         stateMachine.Start<InitState>();
+        status.OnInit(internalCallsComplete: true);
     }
 
     protected override void OnStarted()
@@ -63,7 +67,12 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
 
     protected override void OnFixedStep() => pubTimer.Tick();
 
-    protected override void OnPauseChanged(bool paused) => pubTimer.OnApplicationPause(paused);
+    protected override void OnPauseChanged(bool paused)
+    {
+        status.OnApplicationPause(paused, internalCallsComplete: false);
+        pubTimer.OnApplicationPause(paused);
+        status.OnApplicationPause(paused, internalCallsComplete: true);
+    }
 
     protected override void OnDestroyed()
     {

@@ -9,7 +9,7 @@ namespace Cinderlot.Engine.Art;
 /// <summary>A rounded box with a fill, an edge and shadows, each optional: a plate, a gradient, a frame or a round light.</summary>
 internal sealed class Plate
 {
-    private readonly float radius;
+    private readonly float[] radii;
     private readonly float edge;
     private readonly Gradient? fill;
     private readonly Gradient? edgeFill;
@@ -21,7 +21,7 @@ internal sealed class Plate
     public Plate(Element entry, StyleSheet styles)
     {
         entry.Allow("path", "radius", "fill", "run", "edge", "edgeFill", "shadow", "shadowColor", "innerShadow", "share");
-        (radius, edge) = (entry.Number("radius"), entry.Number("edge", 2));
+        (radii, edge) = (entry.Find("radius")?.Read(Radii) ?? Radii("0"), entry.Number("edge", 2));
         (fill, edgeFill) = (entry.Find("fill")?.Read(Stops), entry.Find("edgeFill")?.Read(Stops));
         run = entry.Find("run")?.Read(ValueParser.Choice<Run>) ?? Run.Down;
         shadowColor = entry.Find("shadowColor")?.Read(styles.Color) ?? Color.Black;
@@ -35,6 +35,9 @@ internal sealed class Plate
                 ? ValueParser.Keys(text, styles.Color).Select(key => new ColorKey(key.Time, key.Value))
                 : stops.Select((color, i) => new ColorKey(i / Math.Max(1f, stops.Length - 1), styles.Color(color))));
         }
+
+        // One for all corners, or from the upper left one clockwise.
+        static float[] Radii(string text) => ValueParser.Numbers(text, 4);
 
         // How far down, how soft, how dark.
         static float[] Shadow(string text) => ValueParser.Numbers(text, 3);
@@ -69,8 +72,7 @@ internal sealed class Plate
 
     private void Paint(SKCanvas canvas, SKRect box)
     {
-        float round = Math.Min(radius, Math.Min(box.Width, box.Height) / 2);
-        using var outline = new SKRoundRect(box, round);
+        using SKRoundRect outline = Rounded(box, inset: 0);
         if (shadow is not null) PaintShadow(canvas, outline, shadow, shadowColor);
         if (fill is not null)
         {
@@ -83,7 +85,19 @@ internal sealed class Plate
 
         using SKPaint pen = Brush(edgeFill, box, Run.Down);
         (pen.IsStroke, pen.StrokeWidth) = (true, edge);
-        canvas.DrawRoundRect(SKRect.Inflate(box, -edge / 2, -edge / 2), Math.Max(0, round - edge / 2), Math.Max(0, round - edge / 2), pen);
+        using SKRoundRect middle = Rounded(box, edge / 2);
+        canvas.DrawRoundRect(middle, pen);
+    }
+
+    private SKRoundRect Rounded(SKRect box, float inset)
+    {
+        float most = Math.Min(box.Width, box.Height) / 2;
+        var outline = new SKRoundRect();
+        outline.SetRectRadii(
+            SKRect.Inflate(box, -inset, -inset), Array.ConvertAll(radii, radius => Both(Math.Max(0, Math.Min(radius, most) - inset))));
+        return outline;
+
+        static SKPoint Both(float radius) => new(radius, radius);
     }
 
     /// <summary>An outer shadow stays outside the box, so that a translucent plate stays clean.</summary>

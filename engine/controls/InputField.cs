@@ -11,6 +11,7 @@ public class InputField : Selectable, IDragHandler
     private const float BlinkSeconds = 0.53f;
 
     private readonly TextEditor editor = new();
+    private string textBefore = "";
     private double lastEdit;
 
     public Signal<string> OnValueChanged { get; } = new();
@@ -18,13 +19,16 @@ public class InputField : Selectable, IDragHandler
     /// <summary>Raised by Return, before the focus is lost.</summary>
     public Signal<string> OnSubmit { get; } = new();
 
-    /// <summary>Raised by Escape, before the focus is lost.</summary>
+    /// <summary>Raised by Escape, which first gives a line back the text that it had when it got the focus.</summary>
     public Signal<string> OnCancel { get; } = new();
 
     public Signal<string> OnFocusLost { get; } = new();
 
     /// <summary>Fills a masked parent and slides within it to keep the caret in sight.</summary>
     public TextLabel? Label { get; set; }
+
+    /// <summary>What becomes of a text that is too long while nobody types in it.</summary>
+    public TextOverflow Overflow { get; set; } = TextOverflow.Overflow;
 
     /// <summary>Shown while the text is empty.</summary>
     public TextLabel? Placeholder { get; set; }
@@ -93,7 +97,13 @@ public class InputField : Selectable, IDragHandler
             case Key.Return when Kind == InputKind.Lines: OnText("\n"); break;
             case Key.Return or Key.Escape or Key.Tab:
                 if (stroke.Key == Key.Return) OnSubmit.Invoke(Text);
-                if (stroke.Key == Key.Escape) OnCancel.Invoke(Text);
+                if (stroke.Key == Key.Escape)
+                {
+                    // A page that somebody has written is not thrown away by one key.
+                    if (Kind != InputKind.Lines) Text = textBefore;
+                    OnCancel.Invoke(Text);
+                }
+
                 if (IsFocused) Stage.Input.Focus = null;
                 break;
             case Key.Up or Key.Down when Label is not null:
@@ -110,8 +120,11 @@ public class InputField : Selectable, IDragHandler
     protected override void OnFocusChanged(bool focused)
     {
         editor.MoveTo(Text.Length);
-        lastEdit = Stage.Clock.Real;
-        if (focused || !this.Exists()) return;
+        (textBefore, lastEdit) = (Text, Stage.Clock.Real);
+        if (!this.Exists()) return;
+
+        ShowText();
+        if (focused) return;
 
         Caret?.Show(null, []);
         Label?.Transform.Shift = Vector2.Zero;
@@ -136,7 +149,8 @@ public class InputField : Selectable, IDragHandler
     {
         Placeholder?.Enabled = Text == "";
         if (Label is null) return;
-        (Label.ReadsTags, Label.AutoSize, Label.Overflow, Label.Wrap) = (false, false, TextOverflow.Overflow, Kind == InputKind.Lines);
+        (Label.ReadsTags, Label.AutoSize, Label.Wrap) = (false, false, Kind == InputKind.Lines);
+        Label.Overflow = IsFocused ? TextOverflow.Overflow : Overflow;
         Label.Text = Text;
     }
 

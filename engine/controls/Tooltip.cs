@@ -13,6 +13,9 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
 
     public string Text { get; set; } = "";
 
+    /// <summary>Stands below its control, for one at the upper edge of what is looked at.</summary>
+    public bool Below { get; set; }
+
     /// <summary>The template of the plate, with a label that sizes it.</summary>
     public RectTransform? Plate { get; set; }
 
@@ -37,7 +40,8 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
         Rect control = RectTransform.RectIn(screen.Transform);
         Rect room = screen.RectTransform.Rect.Grown(-shown.Rect.Size / 2 - new Vector2(Gap));
         float reach = (control.Height + shown.Rect.Height) / 2 + Gap;
-        Vector2 place = control.Center + new Vector2(0, control.Center.Y + reach <= room.Max.Y ? reach : -reach);
+        bool above = !Below && control.Center.Y + reach <= room.Max.Y;
+        Vector2 place = control.Center + new Vector2(0, above ? reach : -reach);
         shown.LocalPosition = new(Vector2.Min(Vector2.Max(place, room.Min), room.Max), 0);
     }
 

@@ -19,6 +19,9 @@ public sealed class Display : IDisposable
     public int Width { get; private set; } = 1080;
     public int Height { get; private set; } = 1920;
 
+    /// <summary>How much larger the system wants things drawn than on a plain monitor.</summary>
+    public float Scale { get; private set; } = 1;
+
     /// <summary>The part that no notch covers, in pixels from the lower left; a window has none, so this is all of it.</summary>
     public Rect SafeArea => new(0, 0, Width, Height);
 
@@ -39,10 +42,10 @@ public sealed class Display : IDisposable
 
     private Compositor Compositor => compositor ??= new Compositor(Width, Height);
 
-    public void Resize(int width, int height)
+    public void Resize(int width, int height, float scale = 1)
     {
-        if ((width, height) == (Width, Height) || width < 1 || height < 1) return;
-        (Width, Height) = (width, height);
+        if ((width, height, scale) == (Width, Height, Scale) || width < 1 || height < 1) return;
+        (Width, Height, Scale) = (width, height, scale);
         Dispose();
         foreach (Scene scene in stage.Scenes.Loaded.Append(stage.FirstScene).Append(stage.Backstage))
             scene.GetAll<Canvas>().ForEach(canvas => canvas.FitToScreen());

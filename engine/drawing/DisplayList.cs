@@ -65,6 +65,7 @@ internal sealed class DisplayList(Stage stage)
         foreach (Component component in components)
         {
             if (component is Canvas { Enabled: false }) return;
+            if (component is Enclosure { Enabled: true } whole && !whole.IsInSight(around.Clip, around.MatrixOf(transform))) return;
             if (component is Canvas canvas) around = Enter(canvas, around);
             if (component is CanvasGroup { Enabled: true } group)
                 (around.Alpha, around.TakesHits) = (around.Alpha * Math.Clamp(group.Alpha, 0, 1), around.TakesHits && group.BlocksHits);

@@ -39,7 +39,9 @@ public abstract class Sprite(string name)
         new BitmapSprite(name, () => image) { PixelsPerUnit = pixelsPerUnit };
 
     /// <summary>A picture that code paints into a box; the result is kept for each size at which it is shown.</summary>
-    public static Sprite FromPainter(string name, Vector2 size, Action<SKCanvas, SKRect> paint) => new PaintedSprite(name, size, paint);
+    /// <param name="isOpaque">Promises that nothing shows through, which is faster.</param>
+    public static Sprite FromPainter(string name, Vector2 size, Action<SKCanvas, SKRect> paint, bool isOpaque = false) =>
+        new PaintedSprite(name, size, paint) { IsOpaque = isOpaque };
 
     /// <summary>The same sign in another colour, for those that can take one; null for all others.</summary>
     public virtual Sprite? Recoloured(Color color) => null;

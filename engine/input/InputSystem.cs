@@ -109,6 +109,9 @@ public sealed class InputSystem
         if (fingers.Remove(id)) pointer.Move(Nowhere);
     });
 
+    /// <summary>The right button of the mouse.</summary>
+    public void PressMenuButton(Vector2 point) => arrived.Enqueue(() => mouse.AskForMenu(point));
+
     public void TurnWheel(Vector2 notches) => arrived.Enqueue(() =>
     {
         WheelDelta += notches;

@@ -48,7 +48,7 @@ internal sealed class Pointer(InputSystem input, int id)
         pressed = Nearest<IPointerDownHandler>() ?? Nearest<IPointerUpHandler>() ?? clickable;
         draggable = Nearest<IDragHandler>();
 
-        if (input.Focus is not Component focused || !hovered.Contains(focused.Owner)) input.Focus = null;
+        LeaveFocusElsewhere();
         Send<IPointerDownHandler>(pressed, (handler, pointer) => handler.OnPointerDown(pointer));
     }
 
@@ -60,6 +60,13 @@ internal sealed class Pointer(InputSystem input, int id)
         if (clicks) Send<IPointerClickHandler>(clickable, (handler, pointer) => handler.OnPointerClick(pointer));
         if (dragging) Send<IEndDragHandler>(draggable, (handler, pointer) => handler.OnEndDrag(pointer));
         (IsDown, dragging, pressed, clickable, draggable) = (false, false, null, null, null);
+    }
+
+    public void AskForMenu(Vector2 position)
+    {
+        Move(position);
+        LeaveFocusElsewhere();
+        Send<IMenuButtonHandler>(Nearest<IMenuButtonHandler>(), (handler, pointer) => handler.OnMenuButton(pointer));
     }
 
     public void Scroll(Vector2 notches) =>
@@ -81,6 +88,11 @@ internal sealed class Pointer(InputSystem input, int id)
 
     private static IEnumerable<T> Handlers<T>(SceneObject? target) =>
         target?.Components.Where(component => component is Behaviour { ActiveAndEnabled: true } && component.Exists()).OfType<T>() ?? [];
+
+    private void LeaveFocusElsewhere()
+    {
+        if (input.Focus is not Component focused || !hovered.Contains(focused.Owner)) input.Focus = null;
+    }
 
     private void BeginDrag(Vector2 delta)
     {

@@ -37,6 +37,12 @@ public interface IPointerClickHandler
     void OnPointerClick(PointerEvent? pointer);
 }
 
+/// <summary>Hears the right button of the mouse, which no button of the interface answers.</summary>
+public interface IMenuButtonHandler
+{
+    void OnMenuButton(PointerEvent pointer);
+}
+
 /// <summary>Entering and leaving are told to the hit object and all its ancestors.</summary>
 public interface IPointerEnterHandler
 {

@@ -24,6 +24,13 @@ public static class SimulatedPlayer
         stage.RunFrames();
     }
 
+    /// <summary>Presses the right button of the mouse.</summary>
+    public static void ClickRight(this Stage stage, Vector2 point)
+    {
+        stage.Input.PressMenuButton(point);
+        stage.RunFrames();
+    }
+
     public static void Drag(this Stage stage, Vector2 from, Vector2 to, int frames = 10)
     {
         stage.Input.PressPointer(from);

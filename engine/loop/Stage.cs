@@ -63,6 +63,9 @@ public sealed class Stage : IDisposable
     public bool IsPaused { get; private set; }
     public bool WantsToQuit { get; private set; }
 
+    /// <summary>Asked before the window closes. Whoever answers false calls <see cref="Quit"/> himself when it is time.</summary>
+    public Func<bool>? MayClose { get; set; }
+
     public static Stage? CurrentOrNull => Ambient.Value;
     internal BehaviourSchedule Behaviours { get; } = new();
     internal RoutineSchedule Routines { get; }
@@ -148,6 +151,12 @@ public sealed class Stage : IDisposable
 
     /// <summary>Asks whoever runs the frames to stop.</summary>
     public void Quit() => WantsToQuit = true;
+
+    /// <summary>What the window's close button does: quits, unless somebody wants to put a question first.</summary>
+    public void Close()
+    {
+        if (MayClose?.Invoke() != false) Quit();
+    }
 
     public void Dispose()
     {

@@ -50,12 +50,24 @@ internal static class LineBreaker
         return lines;
     }
 
-    /// <summary>The longest beginning of the line that fits the width.</summary>
-    public static Line Shorten(List<Glyph> glyphs, Line line, float width)
+    /// <summary>The longest beginning of the line that fits the width together with the ellipsis after it.</summary>
+    public static List<Glyph> Shorten(List<Glyph> glyphs, Line line, Glyph ellipsis, float width)
     {
-        (int end, float used) = (line.End, line.Width);
+        (int end, float used) = (line.End, line.Width + ellipsis.Advance);
         while (end > line.Start && (used > width + Slack || glyphs[end - 1].IsSpace)) used -= glyphs[--end].Advance;
-        return line with { End = end, Width = used };
+        List<Glyph> row = glyphs[line.Start..end];
+        return [.. row, ellipsis with { Color = row.FindLast(glyph => glyph.Sprite is null).Color }];
+    }
+
+    /// <summary>The line without as much of its last word's beginning as makes room for the ellipsis in that place.</summary>
+    public static List<Glyph> ShortenKey(List<Glyph> glyphs, Line line, Glyph ellipsis, float width)
+    {
+        int word = line.End;
+        while (word > line.Start && !glyphs[word - 1].IsSpace) word--;
+
+        (int kept, float used) = (word, line.Width + ellipsis.Advance);
+        while (kept < line.End - 1 && used > width + Slack) used -= glyphs[kept++].Advance;
+        return [.. glyphs[line.Start..word], ellipsis with { Color = glyphs[kept].Color }, .. glyphs[kept..line.End]];
     }
 
     private static bool EndsWithinWord(List<Glyph> glyphs, Line line) =>

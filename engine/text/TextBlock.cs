@@ -20,7 +20,7 @@ internal sealed class TextBlock : IDisposable
     {
         (this.label, this.glyphs) = (label, glyphs);
         List<Line> lines = ShrinkToFit(box.Size);
-        bool mayCut = label.Overflow == TextOverflow.Ellipsis;
+        bool mayCut = label.Overflow != TextOverflow.Overflow;
         int all = lines.Count;
         while (mayCut && lines.Count > 1 && HeightOf(label, lines) * Scale > box.Height + 1) lines.RemoveAt(lines.Count - 1);
 
@@ -28,12 +28,16 @@ internal sealed class TextBlock : IDisposable
         float top = box.Top + (box.Height - HeightOf(label, lines) * Scale) * share.Y;
         for (int i = 0; i < lines.Count; i++)
         {
-            bool cut = mayCut && ((i == lines.Count - 1 && lines.Count < all) || WidthOf(lines[i]) * Scale > box.Width + 0.1f);
-            Line line = cut ? LineBreaker.Shorten(glyphs, lines[i], box.Width / Scale - ellipsis.Advance) : lines[i];
-            float width = (WidthOf(line) + (cut ? ellipsis.Advance : 0)) * Scale, height = HeightOf(label, line) * Scale;
+            Line line = lines[i];
+            bool tooWide = WidthOf(line) * Scale > box.Width + 0.1f, cut = mayCut && (tooWide || (i == lines.Count - 1 && lines.Count < all));
+            List<Glyph> row = !cut ? glyphs[line.Start..line.End]
+                : tooWide && label.Overflow == TextOverflow.EllipsisInKey ? LineBreaker.ShortenKey(glyphs, line, ellipsis, box.Width / Scale)
+                : LineBreaker.Shorten(glyphs, line, ellipsis, box.Width / Scale);
+
+            float width = cut ? row.Sum(glyph => glyph.Advance) * Scale : WidthOf(line) * Scale, height = HeightOf(label, line) * Scale;
             float left = box.Left + (box.Width - width) * share.X;
             rows.Add((line, left, top + height / 2));
-            SetLine(line, cut ? ellipsis : null, left, top + height / 2 + Math.Max(line.Size, 1) * Scale * BaselineDrop);
+            SetRow(row, left, top + height / 2 + Math.Max(line.Size, 1) * Scale * BaselineDrop);
 
             SKRect ink = SKRect.Inflate(SKRect.Create(left, top, width, height), line.Size * Scale / 4, line.Size * Scale / 2);
             Bounds = Bounds.IsEmpty ? ink : SKRect.Union(Bounds, ink);
@@ -104,11 +108,8 @@ internal sealed class TextBlock : IDisposable
         }
     }
 
-    private void SetLine(Line line, Glyph? ending, float x, float baseline)
+    private void SetRow(List<Glyph> row, float x, float baseline)
     {
-        List<Glyph> row = glyphs[line.Start..line.End];
-        if (ending is { } last) row.Add(last with { Color = row.FindLast(glyph => glyph.Sprite is null).Color });
-
         for (int start = 0, end; start < row.Count; start = end)
         {
             Glyph first = row[start];

@@ -9,6 +9,10 @@ namespace Cinderlot.Engine.Ui;
 public enum TextOverflow
 {
     Ellipsis,
+
+    /// <summary>Cuts the last word of a line at its front: the keys of texts and things differ at their ends.</summary>
+    EllipsisInKey,
+
     Overflow,
 }
 

@@ -32,7 +32,10 @@ public sealed class Canvas : Behaviour, ISorted
     {
         get
         {
-            Vector2 scale = Stage.Display.SafeArea.Size / (Root.Get<CanvasScaler>()?.ReferenceResolution ?? CanvasScaler.Portrait);
+            CanvasScaler? scaler = Root.Get<CanvasScaler>();
+            if (scaler?.PixelsPerUnit > 0) return scaler.PixelsPerUnit * Stage.Display.Scale;
+
+            Vector2 scale = Stage.Display.SafeArea.Size / (scaler?.ReferenceResolution ?? CanvasScaler.Portrait);
             return Math.Min(scale.X, scale.Y);
         }
     }
@@ -53,17 +56,18 @@ public sealed class Canvas : Behaviour, ISorted
     }
 }
 
-/// <summary>Says how many units its topmost canvas has: at least the reference on both axes.</summary>
+/// <summary>Says how many units its topmost canvas has: at least the reference on both axes, or as many as the window has room for.</summary>
 public sealed class CanvasScaler : Behaviour
 {
     public static readonly Vector2 Portrait = new(1080, 1920);
 
-    public Vector2 ReferenceResolution
+    public Vector2 ReferenceResolution { get; set => Refit(ref field, value); } = Portrait;
+
+    /// <summary>Keeps a unit this large in a window of any size, times the display's scale; 0 fits the reference into the window.</summary>
+    public float PixelsPerUnit { get; set => Refit(ref field, value); }
+
+    private void Refit<T>(ref T slot, T value)
     {
-        get;
-        set
-        {
-            if (SetAndRedraw(ref field, value)) Get<Canvas>()?.FitToScreen();
-        }
-    } = Portrait;
+        if (SetAndRedraw(ref slot, value)) Get<Canvas>()?.FitToScreen();
+    }
 }

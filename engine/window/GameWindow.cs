@@ -99,11 +99,13 @@ public sealed unsafe class GameWindow : IDisposable
         lastActivity = stage.Clock.Real;
         switch (happened.Type)
         {
-            case SDL_EventType.SDL_EVENT_QUIT: stage.Quit(); break;
+            case SDL_EventType.SDL_EVENT_QUIT: stage.Close(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: stage.SetPaused(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: stage.SetPaused(false); break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: mustPresentAll = true; break;
-            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED: FitPicture(); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
+                FitPicture();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_MOUSE_LEAVE when input.Touches.Count == 0: input.MovePointer(InputSystem.Nowhere); break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION when happened.motion.which != SDL_TOUCH_MOUSEID:
                 input.MovePointer(MousePoint(happened.motion.x, happened.motion.y));
@@ -122,9 +124,14 @@ public sealed unsafe class GameWindow : IDisposable
 
     private void Handle(SDL_MouseButtonEvent button)
     {
-        if (button.Button != SDLButton.SDL_BUTTON_LEFT || button.which == SDL_TOUCH_MOUSEID) return;
-        if (button.down) stage.Input.PressPointer(MousePoint(button.x, button.y));
-        else stage.Input.ReleasePointer(MousePoint(button.x, button.y));
+        if (button.which == SDL_TOUCH_MOUSEID) return;
+        Vector2 point = MousePoint(button.x, button.y);
+        switch (button.Button)
+        {
+            case SDLButton.SDL_BUTTON_LEFT when button.down: stage.Input.PressPointer(point); break;
+            case SDLButton.SDL_BUTTON_LEFT: stage.Input.ReleasePointer(point); break;
+            case SDLButton.SDL_BUTTON_RIGHT when button.down: stage.Input.PressMenuButton(point); break;
+        }
     }
 
     private static int FingerId(SDL_TouchFingerEvent finger) => (int)((ulong)finger.fingerID & int.MaxValue);
@@ -150,7 +157,7 @@ public sealed unsafe class GameWindow : IDisposable
             (width, height) = (Math.Min(width, (int)MathF.Round(height * shape)), Math.Min(height, (int)MathF.Round(width / shape)));
 
         picture = new SDL_Rect { x = (int)(pixels.X - width) / 2, y = (int)(pixels.Y - height) / 2, w = width, h = height };
-        stage.Display.Resize(width, height);
+        stage.Display.Resize(width, height, Math.Max(SDL_GetWindowDisplayScale(window), 1));
         mustPresentAll = true;
     }
 

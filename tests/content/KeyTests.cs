@@ -220,13 +220,13 @@ public sealed class KeyTests
 
     private static IEnumerable<(string Key, string Targets)> ConditionUses(Node node) =>
     [
-        .. node.AllConditions.Where(c => c.Event == QuestEvent.Owned).Select(c => (c.EntityID, $"{Money} {Items} EquipmentCommon")),
-        .. node.AllConditions.Where(c => c.Event == QuestEvent.BestStat).Select(c => (c.EntityID, "stats")),
-        .. node.AllConditions.Where(c => c.Event == QuestEvent.FreeHeroes).Select(c => (c.EntityID, "rarities")),
+        .. node.AllConditions.Where(c => c.WaitsFor(EventID.PlayerHasItem)).Select(c => (c.EntityID, $"{Money} {Items} EquipmentCommon")),
+        .. node.AllConditions.Where(c => c.WaitsFor(EventID.MercenaryStatReq)).Select(c => (c.EntityID, "stats")),
+        .. node.AllConditions.Where(c => c.WaitsFor(EventID.CharactersMatchRarity)).Select(c => (c.EntityID, "rarities")),
 
         // What an answer needs is shown as a price, and not every item can be one.
         .. from condition in node.Options.SelectMany(option => option.AvailabilityConditions)
-           where condition.Event == QuestEvent.Owned
+           where condition.WaitsFor(EventID.PlayerHasItem)
            select (condition.EntityID, $"{Money} {Priceable}"),
     ];
 

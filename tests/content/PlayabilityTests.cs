@@ -51,7 +51,7 @@ public sealed class PlayabilityTests
             .. World.Rows("JobRewardSpecial").Where(reward => reward["OpenFame"] == "1").Select(reward => reward["Key"]),
         ];
 
-        var asked = World.Nodes().SelectMany(node => node.AllConditions).Where(condition => condition.Event == QuestEvent.Owned);
+        var asked = World.Nodes().SelectMany(node => node.AllConditions).Where(condition => condition.WaitsFor(EventID.PlayerHasItem));
         Assert.Empty(asked.Select(condition => condition.EntityID).Except(obtainable));
     }
 

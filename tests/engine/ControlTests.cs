@@ -108,7 +108,7 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void An_input_field_tells_of_edits_and_of_its_focus_and_keeps_escape_to_itself()
+    public void An_input_field_tells_of_edits_and_of_its_focus_and_escape_takes_back_what_was_typed()
     {
         using var test = TestStage.ShowingKit();
         var input = test.Get<InputField>("input");
@@ -121,12 +121,13 @@ public sealed class ControlTests
         test.Stage.Type("a");
         test.Stage.Press(Key.Return);
         test.Stage.Click(input);
+        test.Stage.Type("c");
         test.Stage.Press(Key.Escape);
         Assert.False(test.Stage.Input.KeyWentDown(Key.Escape));
 
         test.Stage.Press(Key.Escape);
         Assert.True(test.Stage.Input.KeyWentDown(Key.Escape));
-        Assert.Equal(["changed ab", "submit ab", "lost ab", "lost ab"], heard);
+        Assert.Equal(["changed ab", "submit ab", "lost ab", "changed abc", "changed ab", "lost ab"], heard);
     }
 
     [Fact]

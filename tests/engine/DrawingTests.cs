@@ -118,6 +118,25 @@ public sealed class DrawingTests
     }
 
     [Theory]
+    [InlineData(0, "card label")]
+    [InlineData(-90, "card label")]
+    [InlineData(-115, "card label")]
+    [InlineData(-125, "")]
+    [InlineData(205, "card label")]
+    [InlineData(215, "")]
+    public void A_card_out_of_sight_is_passed_over_with_all_that_it_holds(float top, string listed)
+    {
+        using var test = TestStage.Showing($"""
+            <Node with='RectMask' rect='100 100 400 200'>
+              <Image name='card' with='Enclosure' Enclosure.overhang='10' rect='0 {top} 100 110'><Image name='label' /></Image>
+            </Node>
+            """);
+        test.Stage.Display.Render();
+
+        Assert.Equal(listed, string.Join(' ', test.Stage.Display.List.Items.ToArray().Select(item => item.Drawable.Owner.Name)));
+    }
+
+    [Theory]
     [InlineData("rect='200 600 600 600'", false)]
     [InlineData("rect='0 600 600 600'", true)]
     public void What_changes_behind_a_window_is_painted_only_where_it_can_be_seen(string box, bool isSeen)

@@ -80,6 +80,19 @@ public sealed class LifecycleTests
     }
 
     [Fact]
+    public void A_window_that_is_closed_waits_for_whoever_has_a_question()
+    {
+        using var stage = new Stage();
+        stage.MayClose = () => false;
+        stage.Close();
+        Assert.False(stage.WantsToQuit);
+
+        stage.MayClose = null;
+        stage.Close();
+        Assert.True(stage.WantsToQuit);
+    }
+
+    [Fact]
     public void A_scene_is_announced_in_a_later_frame_and_only_after_its_injection()
     {
         using var stage = new Stage();

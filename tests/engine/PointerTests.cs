@@ -1,3 +1,4 @@
+using System.Numerics;
 using Cinderlot.Engine.Ui;
 
 namespace Cinderlot.Engine.Tests;
@@ -45,6 +46,21 @@ public sealed class PointerTests
         Assert.Equal(expected, string.Join(' ', calls));
     }
 
+    [Fact]
+    public void The_right_button_reaches_no_button_but_whoever_asks_for_it_and_ends_typing_elsewhere()
+    {
+        using var test = TestStage.Showing("<Node name='sheet' with='MenuProbe'><Button name='a' text='A' /><Input name='b' top='0' /></Node>");
+        int clicks = 0;
+        test.Get<Button>("a").OnClick.Add(() => clicks++);
+        test.Stage.Click(test.Get<InputField>("b"));
+
+        Vector2 point = test.Get<Button>("a").ScreenPoint();
+        test.Stage.ClickRight(point);
+
+        Assert.Equal((0, point), (clicks, test.Get<MenuProbe>("sheet").Asked));
+        Assert.Null(test.Stage.Input.Focus);
+    }
+
     [Theory]
     [InlineData(true, "1 Stationary, 2 Began")]
     [InlineData(false, "1 Stationary")]
@@ -73,6 +89,13 @@ internal sealed class ClickProbe : Behaviour, IPointerDownHandler, IPointerUpHan
     public void OnPointerExit(PointerEvent? pointer) => Calls.Add("exit");
 
     public void OnPointerClick(PointerEvent? pointer) => Calls.Add(pointer!.Dragging ? "click-while-dragging" : "click");
+}
+
+internal sealed class MenuProbe : Behaviour, IMenuButtonHandler
+{
+    public Vector2? Asked { get; private set; }
+
+    public void OnMenuButton(PointerEvent pointer) => Asked = pointer.Position;
 }
 
 internal sealed class DragProbe : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHandler

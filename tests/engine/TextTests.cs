@@ -1,5 +1,6 @@
 using Cinderlot.Engine.Text;
 using Cinderlot.Engine.Ui;
+using SkiaSharp;
 
 namespace Cinderlot.Engine.Tests;
 
@@ -36,6 +37,25 @@ public sealed class TextTests
         label.RectTransform.SetSize(Axis.Horizontal, label.PreferredWidth * shareOfItsWidth);
 
         Assert.Equal((size, cut), (label.FittedFontSize, label.IsCut));
+    }
+
+    [Theory]
+    [InlineData("ellipsis", "[a] quest_12", "[a] qu…")]
+    [InlineData("ellipsisInKey", "[a] quest_12", "[a] …12")]
+    [InlineData("ellipsisInKey", "quest_12", "…est_12")]
+    [InlineData("ellipsisInKey", "[a] 12", "[a] 12")]
+    public void A_key_that_is_too_long_keeps_its_end(string overflow, string text, string seen)
+    {
+        using var test = TestStage.Showing($"<Text name='a' fontSize='20' autoSize='false' overflow='{overflow}' text='{seen}' />");
+        var label = test.Get<TextLabel>("a");
+        label.RectTransform.SetSize(Axis.Horizontal, label.PreferredWidth + 1);
+        test.Stage.Display.Render();
+        using SKBitmap expected = test.Stage.Display.Frame.Copy();
+
+        label.Text = text;
+
+        test.Stage.Display.Render();
+        Assert.InRange(Pictures.WorstDifference(expected, test.Stage.Display.Frame, tile: 2), 0, 8);
     }
 
     [Theory]

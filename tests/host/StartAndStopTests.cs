@@ -74,9 +74,11 @@ public class StartAndStopTests : HostTest
     [Fact]
     public async Task Beyond_loopback_nothing_runs_unprotected()
     {
-        (Settings.RpcAddress, Settings.LocalSignIn, Settings.TestClock) = ("0.0.0.0:0", "Facebook", true);
+        (Settings.RpcAddress, Settings.LocalSignIn, Settings.TestClock, Settings.DeveloperTools) = ("0.0.0.0:0", "Facebook", true, true);
         var error = await Assert.ThrowsAsync<HostStartException>(HostAsync);
-        Assert.All(["--project-token", "--certificate", "--local-sign-in", "--test-clock"], name => Assert.Contains(name, error.Message));
+        Assert.All(
+            ["--project-token", "--certificate", "--local-sign-in", "--test-clock", "--developer-tools"],
+            name => Assert.Contains(name, error.Message));
     }
 
     [Fact]

@@ -6,12 +6,11 @@ namespace Tarnel.Networking;
 /// <summary>Settings that serve one client or server and become read-only when it is built.</summary>
 public abstract class LockableConfiguration
 {
-    private SynchronizationContext synchronizationContext = new DummySynchronizationContext();
-
     public ILogManager LogManager { get; set => field = Required(value); } = Logging.LogManager.Dummy;
     public ContextSynchronizationMode ContextSynchronizationMode { get; set => field = Unlocked(value); }
 
     protected bool IsLocked { get; set; }
+    protected SynchronizationContext SynchronizationContext { get; private set; } = new DummySynchronizationContext();
 
     /// <summary>Has events delivered on the calling thread's context.</summary>
     public virtual void CaptureSynchronizationContext()
@@ -24,12 +23,12 @@ public abstract class LockableConfiguration
     {
         CheckLocked();
         ArgumentNullException.ThrowIfNull(context);
-        synchronizationContext = context;
+        SynchronizationContext = context;
     }
 
     public void SynchronizeSafe(ILogger logger, string nameForLogs, SendOrPostCallback callback, object? state) =>
         ContextSynchronizationHelper.SynchronizeSafe(
-            synchronizationContext, ContextSynchronizationMode, logger, nameForLogs, callback, state);
+            SynchronizationContext, ContextSynchronizationMode, logger, nameForLogs, callback, state);
 
     public void SynchronizeSafe(ILogger logger, string nameForLogs, Action callback) =>
         SynchronizeSafe(logger, nameForLogs, static action => ((Action)action!)(), callback);

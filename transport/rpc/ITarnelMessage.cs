@@ -2,10 +2,10 @@ using Tarnel.Rpc.Serialization;
 
 namespace Tarnel.Rpc;
 
-/// <summary>A message of the RPC layer that knows its own bytes.</summary>
+/// <summary>A message that knows its own bytes.</summary>
 public interface ITarnelMessage
 {
-    /// <summary>Writes the whole message, envelope included.</summary>
+    /// <summary>Writes the whole message, including the envelope that calls and answers have.</summary>
     void WriteTo(IRpcMessage message);
 
     /// <summary>Reads what follows the envelope.</summary>

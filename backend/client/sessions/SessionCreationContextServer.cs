@@ -16,6 +16,9 @@ public class SessionCreationContextServer(
 {
     private volatile bool disposed;
 
+    /// <summary>Whether the host lets its players change the running game with the developers' tools.</summary>
+    public bool DeveloperTools { get; init; }
+
     public IDataLayer DataLayer
     {
         get

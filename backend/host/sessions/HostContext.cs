@@ -31,7 +31,11 @@ internal sealed class HostContext(HostSettings settings, IBackendServerFactory r
         ILogger logger = LogManagerBackend.GetLogger("UserSession");
         logger.Meta["player_id"] = playerId;
 
-        var context = new SessionCreationContextServer(playerId, connection, logger, new UserLogger(logger), data, null) { Time = time };
+        var context = new SessionCreationContextServer(playerId, connection, logger, new UserLogger(logger), data, null)
+        {
+            Time = time,
+            DeveloperTools = settings.DeveloperTools,
+        };
         BackendSessionServer session = await rules.CreateSession(context);
         session.FinishInitialization();
         return session;

@@ -73,6 +73,9 @@ public sealed class HostSettings
     /// <summary>Lets a line such as "+03:00:00" on standard input move the clock forward.</summary>
     public bool TestClock { get; set; }
 
+    /// <summary>Lets every player give himself things, move his quests and provoke failures.</summary>
+    public bool DeveloperTools { get; set; }
+
     internal IPEndPoint RpcEndPoint => IPEndPoint.Parse(RpcAddress);
 
     internal IPEndPoint WebEndPoint => IPEndPoint.Parse(WebAddress);
@@ -111,5 +114,6 @@ public sealed class HostSettings
         if (Certificate is null) yield return "A host that serves other machines needs a --certificate";
         if (LocalSignInServices.Any()) yield return "--local-sign-in works on loopback only";
         if (TestClock) yield return "--test-clock works on loopback only";
+        if (DeveloperTools) yield return "--developer-tools works on loopback only";
     }
 }

@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Brassfold.Common.Model.Logging;
 using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Model.Analytics;
@@ -10,23 +11,34 @@ public sealed class CrashReports : IDisposable
 
     private const int MaxReports = 101;
 
-    private readonly Logger logger;
+    private readonly ExceptionLogHandler errors;
+    private readonly IExceptionHandler exceptions;
     private readonly TimeProvider clock;
     private readonly IDevice device;
+    private readonly Lock writing = new();
 
-    public CrashReports(Logger logger, IDevice device, TimeProvider clock)
+    public CrashReports(Logger logger, IExceptionHandler exceptions, IDevice device, TimeProvider clock)
     {
-        (this.logger, this.device, this.clock) = (logger, device, clock);
-        logger.Received += Record;
+        (this.exceptions, this.device, this.clock) = (exceptions, device, clock);
+        errors = new ExceptionLogHandler(logger);
+        errors.OnLogHandled += Record;
+        exceptions.OnExceptionHandled += Record;
     }
 
-    public void Dispose() => logger.Received -= Record;
-
-    private void Record(string condition, string stackTrace, LogType type)
+    public void Dispose()
     {
-        bool isLostConnection = condition.Contains("ExecutionInterruptException") && condition.Contains("[Suppressed]");
-        if (type is not (LogType.Error or LogType.Exception) || isLostConnection) return;
+        errors.Dispose();
+        exceptions.OnExceptionHandled -= Record;
+    }
 
+    private void Record(string condition, string stackTrace)
+    {
+        // A failure is reported on the thread that logs it.
+        lock (writing) Append(condition, stackTrace);
+    }
+
+    private void Append(string condition, string stackTrace)
+    {
         try
         {
             string path = Path.Combine(device.PersistentDataPath, FileName);

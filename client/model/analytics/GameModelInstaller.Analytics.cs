@@ -11,6 +11,7 @@ public sealed partial class GameModelInstaller
         Bind<PubTimerModel>().AsAllContracts();
         Bind<VantorelleEventHandler>().AsAllContracts();
         Bind<CrashReports>().AsAllContracts().AtStart();
+        Bind<CrashObserver>().AsAllContracts().AtStart();
         Bind<AnalyticsStart>().AsSelf().AtStart();
     }
 

@@ -27,15 +27,18 @@ public interface IPvPEnergyRegenModel
 public interface IPvPEnergyRegenModelInternal
 {
     void InitSaveData(TimerInitializeData timerInitializeData, int cost, int pvpEnergyAddValueOnTick);
+    void PurchaseDone();
 }
 
 /// <summary>Refills the energy that arena battles cost. The energy itself is one of the manor's resources.</summary>
 public sealed class PvPEnergyRegenModel(
-    IClient client, IManorModel manor, IMessageWithPriceInfo priceInfo, INestedStateMachine nestedStateMachine, TimeProvider clock)
+    IClient client, IManorModel manor, IWallet wallet, IMessageWithPriceInfo priceInfo, INestedStateMachine nestedStateMachine,
+    TimeProvider clock)
     : IPvPEnergyRegenModel, IPvPEnergyRegenModelInternal
 {
     private readonly TimerModel timer = new(clock);
     private readonly ModelItem<IPrice?> price = new(null);
+    private readonly ModelItem<bool> purchaseInProgress = new(false);
 
     public ITimerModel Timer => timer;
     public IReadOnlyModelItem<IPrice?> Price => price;
@@ -51,6 +54,7 @@ public sealed class PvPEnergyRegenModel(
         PvpEnergyAddValueOnTick = pvpEnergyAddValueOnTick;
         timer.Initialize(timerInitializeData);
         price.Set(Model.Price.Price.InHardCurrency(cost));
+        PurchaseDone(); // one that was asked for over the last connection gets no answer
     }
 
     public void OnTimerTick()
@@ -61,8 +65,14 @@ public sealed class PvPEnergyRegenModel(
 
     public void PurchasePvPEnergy()
     {
-        if (client.IsSessionExist) client.Session.PurchasePvPEnergy();
+        if (purchaseInProgress || !client.IsSessionExist || price.Value is not { } cost || !wallet.CanPay(cost)) return;
+
+        purchaseInProgress.Set(true);
+        wallet.HoldWhile(purchaseInProgress, cost);
+        client.Session.PurchasePvPEnergy();
     }
+
+    public void PurchaseDone() => purchaseInProgress.Set(false);
 
     public void OpenPurchasePvPEnergy()
     {

@@ -17,6 +17,8 @@ public sealed partial class CommonModelInstaller
         Bind<IConnectionManager, ConnectionManager>();
         Bind<IConnectionExceptionHolder, ConnectionExceptionHolder>();
 
+        Bind<IExceptionHandler, ExceptionHandler>();
+        Bind<LogHandler>().AsSelf().AtStart();
         Bind<BugReportModel>().AsAllContracts().AtStart();
         Bind<IAccountManager, AccountManager>();
         Bind<ILoginModel, LoginModel>();

@@ -1,6 +1,7 @@
 using System.Net;
 using Brassfold.Common.Model.Account;
 using Brassfold.Common.Model.Loading;
+using Brassfold.Common.Model.Logging;
 using Brassfold.Common.Model.Settings;
 using Tarnel.Rpc.Net.Tcp;
 using Tarnel.Rpc.Payload;
@@ -25,6 +26,7 @@ public sealed class ConnectionManager(
     private const int MaxRefusals = 3;
     private static readonly TimeSpan RefusalMemory = TimeSpan.FromMinutes(1);
 
+    private readonly PluginStatus pluginStatus = new("ConnectionStatus", actionsCount: 10);
     private readonly List<DateTimeOffset> refusals = [];
     private Exception? connectionException;
     private TaskCompletionSource? closeHeard;
@@ -160,7 +162,9 @@ public sealed class ConnectionManager(
     {
         Log.Info($"ConnectionManager.StatusChanged to {status}");
         Status = status;
+        pluginStatus.OnAction($"{status}", internalCallsComplete: false);
         OnStatusChanged?.Invoke(status, cause);
+        pluginStatus.OnAction($"{status}", internalCallsComplete: true);
     }
 
     private void Client_StatusChanged(RpcClientStatus status)

@@ -132,11 +132,6 @@ public sealed class Hero : Creature, IHero
         _ => 0,
     });
 
-    private decimal PowerOf(StatType type, decimal value)
-    {
-        if (PowerCoeffs.TryGetValue(type, out decimal coefficient)) return value * coefficient;
-
-        Log.Warning($"PowerCoeffs tabble not contain stat type - {type}");
-        return 0;
-    }
+    /// <summary>A stat to which the tables give no coefficient adds nothing to a hero's power.</summary>
+    private decimal PowerOf(StatType type, decimal value) => value * PowerCoeffs.GetValueOrDefault(type);
 }

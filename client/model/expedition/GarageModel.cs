@@ -47,6 +47,7 @@ public sealed partial class GarageModel(
     public int SelectedExpeditionCarIndex { get; private set; }
     public int SelectedForRenameCarIndex { get; set; }
     public int ReturnPopupCarIndex { get; set; }
+    public bool BuyingCarNow { get; private set; }
     public IReadOnlyModelItem<bool> CarActionInProgress => carActionInProgress;
     public IReadOnlyModelItem<bool> DoubleActionInProgress => doubleActionInProgress;
     public IReadOnlyModelItem<bool> DoubleRewardAdsAvailable => doubleRewardAd.IsAvailable;
@@ -74,6 +75,7 @@ public sealed partial class GarageModel(
         if (SelectedExpeditionCarIndex >= allCars.Count) SelectedExpeditionCarIndex = 0;
 
         // What was asked on the last connection will never be answered.
+        BuyingCarNow = false;
         carActionInProgress.Set(false);
         DoubleRewardResponse();
         FuelRewardResponse();
@@ -85,6 +87,9 @@ public sealed partial class GarageModel(
 
     public void BuyNewCar(string name)
     {
+        if (BuyingCarNow) return;
+
+        BuyingCarNow = true;
         sounds.RaiseEvent(this, AllSounds.Play.Downtown.CarBuy);
         client.Session.BuyCar(name, Spend(newCarPrice.Value!, Spendings.Expedition.BuyCar));
     }
@@ -93,6 +98,7 @@ public sealed partial class GarageModel(
     {
         allCars.Add(new PlayerCar(name, allCars.Count));
         newCarPrice.Set(newBuyCarPrice);
+        BuyingCarNow = false;
         CountFreeCars();
     }
 

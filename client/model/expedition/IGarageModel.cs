@@ -27,6 +27,9 @@ public interface IGarageModel : IHeroesPanelContext
     /// <summary>True while an early return or an unloading waits for its answer.</summary>
     IReadOnlyModelItem<bool> CarActionInProgress { get; }
 
+    /// <summary>A car is paid for, and the next one's price not known yet.</summary>
+    bool BuyingCarNow { get; }
+
     IReadOnlyModelItem<bool> DoubleActionInProgress { get; }
     IReadOnlyModelItem<bool> DoubleRewardAdsAvailable { get; }
 

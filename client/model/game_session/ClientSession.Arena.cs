@@ -90,6 +90,7 @@ public sealed partial class ClientSession
     public void PurchasePvPEnergyResponse(Msg.PurchasePvPEnergyResponce response)
     {
         int cost = response.HardCurrencySubtracted;
+        Models.PvPEnergyRegenModel.PurchaseDone();
         Models.PlayerResourcesModel.AddResources(ResourceEnum.ArenaInterst, response.Added, force: true);
         Models.PlayerCurrenciesModel.Substruct(CurrencyEnum.Hard, cost);
         OxmireAnalytics.Report(() => new EconomyServiceUsage(ServiceTypeEnum.arena_tickets_refill, 0, CurrencyEnum.Hard, cost));

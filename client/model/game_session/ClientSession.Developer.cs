@@ -9,7 +9,9 @@ public partial interface IClientSession
     Task<TAllItemsKeys> GetAllItemsKeys();
     Task CreateItem(TCreateItemInfo itemInfo);
     Task<IReadOnlyList<TQuest>> GetQuestsAsync();
+    void ForceQuest(int questID, int nodeID);
     Task<IReadOnlyList<TSquad>> GetSquadsAsync();
+    void ForceBattle(string squadKey, ThreatLevelEnum threatLevel);
     Task<TResource> ForceResource(ResourceEnum type, int amount);
     Task<TCurrency> ForceCurrency(CurrencyEnum type, int amount);
     Task<TEquipmentKeys> GetEquipmentKeys();
@@ -21,7 +23,7 @@ public partial interface IClientSession
     Task CraftCommonEquipment(string key, int blacksmithLevel, RarityEnum rarity, IEnumerable<TMod> configuredMods);
 }
 
-// The requests of the developers' panels. The released server has none of these methods, so there each costs the connection.
+// The requests of the developers' panels. An ordinary host has none of these methods, so there each costs the connection.
 public sealed partial class ClientSession
 {
     public async Task<TAllItemsKeys> GetAllItemsKeys()
@@ -41,11 +43,16 @@ public sealed partial class ClientSession
             .Select(quest => new TQuest(quest.ID, [.. quest.Nodes.Select(node => new TNode(node.ID, node.Stage, node.NodeType))])),
     ];
 
+    public void ForceQuest(int questID, int nodeID) => Send("ForceQuest", new Msg.TQuestRequest(questID, nodeID));
+
     public async Task<IReadOnlyList<TSquad>> GetSquadsAsync() =>
     [
         .. (await ExecuteAsync<Msg.TSquadsResponse>("GetSquads")).Squads
             .Select(squad => new TSquad(squad.Key, squad.LocationKey, (ThreatLevelEnum)squad.ThreatLevel)),
     ];
+
+    public void ForceBattle(string squadKey, ThreatLevelEnum threatLevel) =>
+        Send("ForceBattle", new Msg.TBattleRequest(squadKey, (int)threatLevel));
 
     public async Task<TResource> ForceResource(ResourceEnum type, int amount)
     {
@@ -98,10 +105,6 @@ public sealed partial class ClientSession
         return CraftToOrderAsync("CraftCommonEquipment", new Msg.TCommonEquipmentCraftRequest(key, blacksmithLevel, (int)rarity, mods));
     }
 
-    public Task ThrowServerExceptionOnExecuteAsync() => ProvokeAsync("ThrowServerException");
-
-    public Task ThrowTimeoutAsync() => ProvokeAsync("ThrowTimeout");
-
     private static TAffixSlot[] ToAffixSlots(IEnumerable<Msg.TEquipmentAffixSlotMessage> slots) =>
     [
         .. slots.Select(slot => new TAffixSlot(
@@ -120,11 +123,5 @@ public sealed partial class ClientSession
         var crafted = await ExecuteAsync<TRequest, Msg.CraftItemResponse>(method, request);
         SubstructResourcesAndCurrenciesPriceItem(PriceFactory.GetPrice(crafted.PricePaid));
         ChangeItemsContainer(Models.WarehouseModel, crafted.ItemsChanges);
-    }
-
-    private async Task ProvokeAsync(string method)
-    {
-        await ExecuteAsync(method);
-        Log.Info("ExecuteAsync awaited");
     }
 }

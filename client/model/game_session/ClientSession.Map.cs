@@ -111,6 +111,7 @@ public sealed partial class ClientSession
     [RemotingMethod]
     public void RecreateResult(Msg.RecreateResponse result)
     {
+        Models.MapModel.RecreateDone();
         CarOnMap.SetHeroesHealth(result.HeroesHealth.ToDictionary(hero => hero.Key, decimal (hero) => hero.Value));
         ChangeItemsContainer(Models.WarehouseModel, result.InventoryTakeResult);
     }

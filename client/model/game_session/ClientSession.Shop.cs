@@ -115,10 +115,14 @@ public sealed partial class ClientSession
     private static ShopStock ToStock(
         Msg.StockMessage soft, Msg.StockMessage hard, Msg.PriceMessage softPrice, Msg.PriceMessage hardPrice) =>
         new(
-            soft.Offers.Select(OfferFactory.GetCommonOffer),
-            hard.Offers.Select(OfferFactory.GetCommonOffer),
+            ToOffers(soft),
+            ToOffers(hard),
             PriceFactory.GetPrice(softPrice),
             PriceFactory.GetPrice(hardPrice));
+
+    /// <summary>A record may hold an offer for goods instead of money. No shelf can show it, and the whole town would fail with it.</summary>
+    private static IEnumerable<CommonOffer> ToOffers(Msg.StockMessage stock) =>
+        stock.Offers.Select(OfferFactory.GetCommonOffer).Where(offer => offer.Price.PriceUnits is [not IItemPriceUnit]);
 
     private void ApplyRequestedRefresh(Msg.RefreshShopManuallyResponse refill) => Models.ShopModel.HandleRefresh(
         ToStock(refill.SoftStock, refill.HardStock, refill.SoftRefreshPrice, refill.HardRefreshPrice), force: true);

@@ -1,10 +1,12 @@
 using System.Globalization;
+using Brassfold.Common.Model.Logging;
 using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model;
 
 /// <summary>Keeps the texts of the current language, laid over the English ones.</summary>
-public sealed class Localization(IResourceStore resources, IDevice device) : ILocalizationInternal
+/// <param name="isDebug">Shows what has no text as it stands, for a tool whose messages are no keys.</param>
+public sealed class Localization(IResourceStore resources, IDevice device, bool isDebug = false) : ILocalizationInternal
 {
     public const string DEFAULT_LANGUAGE = "English";
 
@@ -22,6 +24,8 @@ public sealed class Localization(IResourceStore resources, IDevice device) : ILo
 
     public bool HasLoadedLocales => loadedLocales.Count > 0;
 
+    private CustomLog Errors => field ??= new(this);
+
     public void InitBuiltinLocalization()
     {
         string table = resources.Load<string>(BuiltinTable) ?? ReadEmbeddedTable();
@@ -38,10 +42,10 @@ public sealed class Localization(IResourceStore resources, IDevice device) : ILo
 
     public void SwitchToLocale(string? language)
     {
-        if (string.IsNullOrEmpty(language)) Log.Error($"[Localization] invalid language '{language}'");
+        if (string.IsNullOrEmpty(language)) Errors.Error($"invalid language '{language}'");
         if (!languages.Contains(DEFAULT_LANGUAGE))
         {
-            Log.Error($"[Localization] default language '{DEFAULT_LANGUAGE}' not found in locales");
+            Errors.Error($"default language '{DEFAULT_LANGUAGE}' not found in locales");
             return;
         }
 
@@ -66,9 +70,11 @@ public sealed class Localization(IResourceStore resources, IDevice device) : ILo
         if (string.IsNullOrEmpty(key))
         {
             string given = args.Length > 0 ? "args - " + string.Join(", ", args) : "";
-            Log.Error($"Error on GetText_: key - {key}, group - {group}, sender - {sender}, {given}key");
+            Errors.Error($"Error on GetText_: key - {key}, group - {group}, sender - {sender}, {given}key");
             return "##";
         }
+
+        if (isDebug && !texts.ContainsKey(key)) return key;
 
         string text = Find(key);
         try

@@ -114,7 +114,10 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
 
     public void UpgradeLevel()
     {
+        if (upgradeInProgress || upgradeCost.Value is not { } cost || !wallet.CanPay(cost)) return;
+
         upgradeInProgress.Set(true);
+        wallet.HoldWhile(upgradeInProgress, cost);
         client.Session.PumpManor();
     }
 
@@ -130,8 +133,10 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
     public void UpgradeCurrentStorage()
     {
         IStorageData storage = currentStorageData.Value ?? throw new InvalidOperationException("No storage is chosen");
+        if (upgradeInProgress || storage.UpgradeCost.Value is not { } cost || !wallet.CanPay(cost)) return;
+
         upgradeInProgress.Set(true);
-        long spendId = wallet.Spend(new Payment(storage.UpgradeCost.Value, Spendings.Manor.UpgradeStorageLevel));
+        long spendId = wallet.Spend(new Payment(cost, Spendings.Manor.UpgradeStorageLevel));
         client.Session.UpgradeStorageLevel(storage.ResourceType, spendId);
     }
 

@@ -44,6 +44,9 @@ public interface IMapModel
     /// <summary>The item that a rest in the camp uses up.</summary>
     string? RecreateRequiredItemKey { get; }
 
+    /// <summary>Each of them uses up one more of those items.</summary>
+    int UnansweredRests { get; }
+
     string TutorialLocationKey { get; }
     bool EnoughFuelForMove { get; }
 

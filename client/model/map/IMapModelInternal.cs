@@ -36,6 +36,7 @@ public interface IMapModelInternal : IMapModel
     void AddFuel(int amount);
     void SetDistilledFuel(int value);
     void DistillFuelCompleted();
+    void RecreateDone();
     void SetEvacuationPrice(IPrice? price);
     void AdsAvailabilityTimeUpdate(string advertismentID, long cooldown, long globalCooldown);
 

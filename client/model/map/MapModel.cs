@@ -55,6 +55,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     public IReadOnlyModelItem<bool> AdsAvailable => evacuationAd.IsAvailable;
     public DateTime NextAdsReturnTime => evacuationAd.ReadyTime;
     public string? RecreateRequiredItemKey { get; private set; }
+    public int UnansweredRests { get; private set; }
     public string TutorialLocationKey => "location_tutorial";
 
     public PlayerCar? CarOnMap => garage.allCars.ElementAtOrDefault(carInExpeditionIndex.Value);
@@ -68,6 +69,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         this.backgrounds = new BattleBackgrounds(backgrounds);
         canDistillFuel.Set(true);
         QuestFightRequested = false;
+        UnansweredRests = 0;
         if (onMap) return;
 
         ResetMap();
@@ -113,7 +115,13 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         return Mathf.Clamp(hero.Health.Value + full * percent / 100, 1, full);
     }));
 
-    public void Recreate() => client.Session.Recreate();
+    public void Recreate()
+    {
+        UnansweredRests++;
+        client.Session.Recreate();
+    }
+
+    public void RecreateDone() => UnansweredRests--;
 
     public void SetStartCarFuel(int value) => currentCarFuel.Set(value);
 

@@ -20,6 +20,27 @@ public interface IWallet
     /// <returns>The id under which the server's answer confirms this spending.</returns>
     long Spend(IPayment payment);
 
+    /// <summary>
+    /// For a price that leaves with the server's answer: until then it counts as gone, so that nobody spends it twice.
+    /// </summary>
+    /// <returns>To be disposed of when the answer has come.</returns>
+    IDisposable Hold(IPrice price);
+
+    /// <summary>The same until the flag falls that was raised with the request.</summary>
+    void HoldWhile(IReadOnlyModelItem<bool> isAsking, IPrice price)
+    {
+        IDisposable held = Hold(price);
+        isAsking.Bind(OnChanged);
+
+        void OnChanged()
+        {
+            if (isAsking.Value) return;
+
+            isAsking.Unbind(OnChanged);
+            held.Dispose();
+        }
+    }
+
     int GetAvailableResourcesCount(IPriceUnit priceUnit);
 }
 

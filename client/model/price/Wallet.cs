@@ -12,6 +12,7 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
     private const string Tag = "[СonfirmSpending]";
 
     private readonly OrderedDictionary<long, IPayment> payments = [];
+    private readonly List<HeldPrice> heldPrices = [];
     private IPlayerCurrenciesModelInternal currencies = null!;
     private IPlayerResourcesModel resources = null!;
     private PayableItems items = null!;
@@ -53,13 +54,20 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
 
     public bool CanPay(IPriceUnit priceUnit) => GetAvailableResourcesCount(priceUnit) >= ((IQuantitativePriceUnit)priceUnit).Amount;
 
-    public int GetAvailableResourcesCount(IPriceUnit priceUnit) => priceUnit switch
+    public int GetAvailableResourcesCount(IPriceUnit priceUnit)
     {
-        ICurrencyPriceUnit unit => currencies.Currencies[unit.CurrencyType].Value,
-        IResourcePriceUnit unit => (int)resources.Resources[unit.ResourceType].Value,
-        IItemPriceUnit unit => items.Count(unit.ItemKey),
-        _ => throw NotSupported(priceUnit),
-    };
+        int owned = priceUnit switch
+        {
+            ICurrencyPriceUnit unit => currencies.Currencies[unit.CurrencyType].Value,
+            IResourcePriceUnit unit => (int)resources.Resources[unit.ResourceType].Value,
+            IItemPriceUnit unit => items.Count(unit.ItemKey),
+            _ => throw NotSupported(priceUnit),
+        };
+        int held = heldPrices.SelectMany(held => held.Price.PriceUnits)
+            .Where(unit => KindOf(unit).Equals(KindOf(priceUnit)))
+            .Sum(unit => ((IQuantitativePriceUnit)unit).Amount);
+        return held == 0 ? owned : Math.Max(owned - held, 0);
+    }
 
     public long Spend(IPayment payment)
     {
@@ -74,6 +82,14 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
 
         payments.Add(lastPaymentId, payment);
         return lastPaymentId++;
+    }
+
+    public IDisposable Hold(IPrice price)
+    {
+        var held = new HeldPrice(this, price);
+        heldPrices.Add(held);
+        BecomeDirty();
+        return held;
     }
 
     public void ConfirmSpending(long id, IPayment payment)
@@ -96,7 +112,12 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
         foreach ((object kind, int amount) in overpaid.OrderBy(entry => (entry.Value < 0, entry.Key is CurrencyEnum))) Settle(kind, amount);
     }
 
-    public void ClearSpendingsQueue() => payments.Clear();
+    public void ClearSpendingsQueue()
+    {
+        payments.Clear();
+        heldPrices.Clear();
+        BecomeDirty();
+    }
 
     public void Dispose()
     {
@@ -137,4 +158,14 @@ public sealed class Wallet : IWallet, IWalletIntrenal, IDisposable
     }
 
     private void BecomeDirty() => OnBecameDirty?.Invoke();
+
+    private sealed class HeldPrice(Wallet wallet, IPrice price) : IDisposable
+    {
+        public IPrice Price => price;
+
+        public void Dispose()
+        {
+            if (wallet.heldPrices.Remove(this)) wallet.BecomeDirty();
+        }
+    }
 }

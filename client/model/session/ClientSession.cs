@@ -1,3 +1,4 @@
+using Brassfold.Common.Model.Logging;
 using Tarnel.Rpc;
 using Zelkor.ZelkorLib.Backend.Sessions;
 
@@ -12,6 +13,8 @@ public interface IClientSession;
 /// </remarks>
 public class ClientSession(SessionCreationContext context) : BackendSessionClient(context), IClientSession
 {
+    private readonly PluginStatus status = new("ClientSessionStatus", actionsCount: 5);
+
     /// <summary>Set when the player begins to log out. The connection stays, but would not survive another call of his.</summary>
     internal bool IsLeft { get; set; }
 
@@ -34,43 +37,45 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
     public override Task<R> ExecuteAsync<A, R>(string methodIdentity, A arg) => ExecuteAsync<A, R>(methodIdentity, arg, Default);
 
     public override Task ExecuteAsync(int methodIdentity, ExecutionOptions options) =>
-        Call<object>(options, inTurn => base.ExecuteAsync(methodIdentity, inTurn));
+        Call<object>(methodIdentity, options, inTurn => base.ExecuteAsync(methodIdentity, inTurn));
 
     public override Task ExecuteAsync(string methodIdentity, ExecutionOptions options) =>
-        Call<object>(options, inTurn => base.ExecuteAsync(methodIdentity, inTurn));
+        Call<object>(methodIdentity, options, inTurn => base.ExecuteAsync(methodIdentity, inTurn));
 
     public override Task ExecuteAsync<A>(int methodIdentity, A arg, ExecutionOptions options) =>
-        Call<object>(options, inTurn => base.ExecuteAsync(methodIdentity, arg, inTurn));
+        Call<object>(methodIdentity, options, inTurn => base.ExecuteAsync(methodIdentity, arg, inTurn));
 
     public override Task ExecuteAsync<A>(string methodIdentity, A arg, ExecutionOptions options) =>
-        Call<object>(options, inTurn => base.ExecuteAsync(methodIdentity, arg, inTurn));
+        Call<object>(methodIdentity, options, inTurn => base.ExecuteAsync(methodIdentity, arg, inTurn));
 
     public override Task<R> ExecuteAsync<R>(int methodIdentity, ExecutionOptions options) =>
-        Call<R>(options, inTurn => base.ExecuteAsync<R>(methodIdentity, options: inTurn));
+        Call<R>(methodIdentity, options, inTurn => base.ExecuteAsync<R>(methodIdentity, options: inTurn));
 
     public override Task<R> ExecuteAsync<R>(string methodIdentity, ExecutionOptions options) =>
-        Call<R>(options, inTurn => base.ExecuteAsync<R>(methodIdentity, options: inTurn));
+        Call<R>(methodIdentity, options, inTurn => base.ExecuteAsync<R>(methodIdentity, options: inTurn));
 
     public override Task<R> ExecuteAsync<A, R>(int methodIdentity, A arg, ExecutionOptions options) =>
-        Call<R>(options, inTurn => base.ExecuteAsync<A, R>(methodIdentity, arg, inTurn));
+        Call<R>(methodIdentity, options, inTurn => base.ExecuteAsync<A, R>(methodIdentity, arg, inTurn));
 
     public override Task<R> ExecuteAsync<A, R>(string methodIdentity, A arg, ExecutionOptions options) =>
-        Call<R>(options, inTurn => base.ExecuteAsync<A, R>(methodIdentity, arg, inTurn));
+        Call<R>(methodIdentity, options, inTurn => base.ExecuteAsync<A, R>(methodIdentity, arg, inTurn));
 
-    public override Task Send(int methodIdentity) => Interruptible(() => base.Send(methodIdentity));
+    public override Task Send(int methodIdentity) => Interruptible(methodIdentity, () => base.Send(methodIdentity));
 
-    public override Task Send(string methodIdentity) => Interruptible(() => base.Send(methodIdentity));
+    public override Task Send(string methodIdentity) => Interruptible(methodIdentity, () => base.Send(methodIdentity));
 
-    public override Task Send<T>(int methodIdentity, T arg) => Interruptible(() => base.Send(methodIdentity, arg));
+    public override Task Send<T>(int methodIdentity, T arg) => Interruptible(methodIdentity, () => base.Send(methodIdentity, arg));
 
-    public override Task Send<T>(string methodIdentity, T arg) => Interruptible(() => base.Send(methodIdentity, arg));
+    public override Task Send<T>(string methodIdentity, T arg) => Interruptible(methodIdentity, () => base.Send(methodIdentity, arg));
 
-    private async Task Interruptible(Func<Task> call)
+    private async Task Interruptible(object method, Func<Task> call)
     {
+        status.OnAction($"{method}", internalCallsComplete: false);
         try
         {
             if (IsLeft) throw new InvalidOperationException("The player has logged out");
             await call();
+            status.OnAction($"{method}", internalCallsComplete: true);
         }
         catch (Exception failure)
         {
@@ -78,7 +83,7 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
         }
     }
 
-    private Task<R> Call<R>(ExecutionOptions options, Func<ExecutionOptions, Task> call)
+    private Task<R> Call<R>(object method, ExecutionOptions options, Func<ExecutionOptions, Task> call)
     {
         // Its waiters go on inside SetResult, which is what keeps them ahead of the next push.
         var outcome = new TaskCompletionSource<R>();
@@ -89,7 +94,11 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
             if (answer.Result is R || (answer.Result is null && mayBeNull)) outcome.TrySetResult((R)answer.Result!);
         };
 
-        Interruptible(() => call(options)).ContinueWithCallbacks(null, failure => outcome.TrySetException(failure));
+        Interruptible(method, () => call(options)).ContinueWithCallbacks(null, failure =>
+        {
+            status.OnAction($"{method}", internalCallsComplete: true);
+            outcome.TrySetException(failure);
+        });
         return outcome.Task;
     }
 }

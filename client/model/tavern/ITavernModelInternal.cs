@@ -31,7 +31,7 @@ public interface ITavernModelInternal : ITavernModel
     void ProcessResultOfTheLevelUpHero(ulong id, HeroLevel level);
     void ProcessResultOfThePromoteHero(ulong id, HeroLevel level, HeroPromotion promotion);
     void ProcessChangeStatsOfHero(ulong heroId, IEnumerable<Stat> creatureStats);
-    void StartPromoteHero();
+    void StartPromoteHero(IPrice price);
     void EndPromoteHero();
 
     bool HeroContainsEquipmentItem(ulong heroId, int index);

@@ -44,7 +44,7 @@ public sealed class PromoteHeroModel(
 
         if (tavern.CurrentHero.Value is { } hero)
         {
-            tavern.StartPromoteHero();
+            tavern.StartPromoteHero(choices.First(choice => choice.Class == classKey).UpgradePrice);
             hero.SelectedTacticId = 0; // a tactic belongs to one class
             client.Session.PromoteHero(hero.Id, classKey);
         }

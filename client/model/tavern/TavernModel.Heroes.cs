@@ -2,6 +2,7 @@ using System.Runtime.CompilerServices;
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Tavern;
@@ -59,7 +60,10 @@ public sealed partial class TavernModel
 
     public void LevelUpHero()
     {
+        if (isLevelUpHeroInProgress || currentHero.Value?.UpgradePrice.Value is not { } price || !wallet.CanPay(price)) return;
+
         isLevelUpHeroInProgress.Set(true);
+        wallet.HoldWhile(isLevelUpHeroInProgress, price);
         client.Session.LevelUpHero(CurrentHeroId);
     }
 
@@ -69,7 +73,11 @@ public sealed partial class TavernModel
         isLevelUpHeroInProgress.Set(false);
     }
 
-    public void StartPromoteHero() => isLevelUpHeroInProgress.Set(true);
+    public void StartPromoteHero(IPrice price)
+    {
+        isLevelUpHeroInProgress.Set(true);
+        wallet.HoldWhile(isLevelUpHeroInProgress, price);
+    }
 
     public void EndPromoteHero() => isLevelUpHeroInProgress.Set(false);
 

@@ -23,7 +23,7 @@ public interface ITavernUpgradeModelInternal
 }
 
 /// <summary>Buys the tavern's next level, which is paid when the answer comes.</summary>
-public sealed class TavernUpgradeModel(INestedStateMachine windows, ISoundManagerReceiver sounds, IClient client)
+public sealed class TavernUpgradeModel(INestedStateMachine windows, ISoundManagerReceiver sounds, IClient client, IWallet wallet)
     : ITavernUpgradeModel, ITavernUpgradeModelInternal, ISoundEventSource
 {
     private readonly ModelItem<IPrice?> upgradeCost = new(null);
@@ -41,7 +41,10 @@ public sealed class TavernUpgradeModel(INestedStateMachine windows, ISoundManage
 
     public void UpgradeLevel()
     {
+        if (upgradeInProcess || upgradeCost.Value is not { } cost || !wallet.CanPay(cost)) return;
+
         upgradeInProcess.Set(true);
+        wallet.HoldWhile(upgradeInProcess, cost);
         client.Session.UpgradeTavernLevel();
     }
 

@@ -26,6 +26,9 @@ public interface ITalismanWindowModel
     /// <summary>The points that a sacrifice gives, as the server counts them.</summary>
     int GetPoints(IItem sacrifice);
 
+    /// <summary>Whether the item is being fed to a talisman, and gone with the answer.</summary>
+    bool IsSacrificed(ulong itemId);
+
     void SetTalisman(IItem? talisman, TalismanLocation location, ulong heroId);
     void ToUpgradeTalisman();
     void ShowEquipment();

@@ -112,7 +112,7 @@ public sealed class ItemReforgeModel(
             await Task.Delay(Suspense, clock);
             if (!IsCanPayPrices) return;
 
-            await client.Session.ReforgeItemAsync(Item!.Id, FindNanite()!.Id, Price!);
+            using (wallet.Hold(Price!)) await client.Session.ReforgeItemAsync(Item!.Id, FindNanite()!.Id, Price!);
             OnReforgeReceived?.Invoke();
         }
     }

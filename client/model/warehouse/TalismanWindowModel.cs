@@ -16,6 +16,7 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
     private readonly ModelItem<bool> animationInProgress = new(false);
     private TalismanLocation location;
     private ulong heroId;
+    private IReadOnlyList<ulong> sacrificed = [];
 
     public IReadOnlyCollection<IRarityLevelsStuff> TalismanLevelsStuffs { get; private set; } = [];
     public IReadOnlyList<TalismanUpgradeExp> TalismansUpgradeExp { get; private set; } = [];
@@ -49,6 +50,8 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
         _ => 0,
     };
 
+    public bool IsSacrificed(ulong itemId) => sacrificed.Contains(itemId);
+
     public void SetTalisman(IItem? talisman, TalismanLocation location, ulong heroId)
     {
         (this.location, this.heroId) = (location, heroId);
@@ -66,12 +69,16 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
     public void ShowTalismans() => tab.Set(InventoryItemEnum.Talisman);
 
     public void UpgradeTalisman(IReadOnlyList<ulong> sacrifices) =>
-        client.Session.UpgradeTalisman(BeginUpgrade(), heroId, location, sacrifices);
+        client.Session.UpgradeTalisman(BeginUpgrade(sacrifices), heroId, location, sacrifices);
 
     public void TutorialUpgradeTalisman(IReadOnlyList<ulong> sacrifices) =>
-        client.Session.TutorialUpgradeTalisman(BeginUpgrade(), heroId, location, sacrifices);
+        client.Session.TutorialUpgradeTalisman(BeginUpgrade(sacrifices), heroId, location, sacrifices);
 
-    public void UpgradeTalismanDone() => upgradeInProcess.Set(false);
+    public void UpgradeTalismanDone()
+    {
+        sacrificed = [];
+        upgradeInProcess.Set(false);
+    }
 
     public void AnimationDone()
     {
@@ -89,9 +96,10 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
 
     private TalismanUpgradeExp ExperienceOf(IItem item) => TalismansUpgradeExp.First(row => row.Rarity == item.Rarity);
 
-    private ulong BeginUpgrade()
+    private ulong BeginUpgrade(IReadOnlyList<ulong> sacrifices)
     {
         ITalismanItem talisman = currentTalisman.Value ?? throw new InvalidOperationException("No talisman is chosen");
+        sacrificed = sacrifices;
         upgradeInProcess.Set(true);
         animationInProgress.Set(true);
         return talisman.Id;

@@ -15,6 +15,9 @@ public interface ICraftResultWindowModel
     IReadOnlyModelItem<IEquipmentItem?> Item { get; }
     IReadOnlyModelItem<bool> CanRepeat { get; }
 
+    /// <summary>While a craft runs, be it the first or a repeat.</summary>
+    bool IsCrafting { get; }
+
     void Repeat();
     void GoTavern();
     void Close();
@@ -41,8 +44,8 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
         IEquipmentCraftWindowModel craftWindow)
     {
         (this.windows, this.warehouse, this.workshop, this.wallet, this.craftWindow) = (windows, warehouse, workshop, wallet, craftWindow);
-        craftWindow.OnCrafting += () => OnCrafting?.Invoke();
-        craftWindow.OnCraftFinished += () => OnCraftFinished?.Invoke();
+        craftWindow.OnCrafting += BeginCraft;
+        craftWindow.OnCraftFinished += EndCraft;
     }
 
     public event Action? OnCrafting;
@@ -51,6 +54,8 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     public IReadOnlyModelItem<IEquipmentItem?> Item => crafted;
 
     public IReadOnlyModelItem<bool> CanRepeat => canRepeat;
+
+    public bool IsCrafting { get; private set; }
 
     public void SetItem(IEquipmentItem? item)
     {
@@ -67,9 +72,15 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
         if (canRepeat) CraftAgain().ContinueWithCallbacks(null);
     }
 
-    public void GoTavern() => windows.Event(CraftResultState.GoTavern);
+    public void GoTavern()
+    {
+        if (!IsCrafting) windows.Event(CraftResultState.GoTavern);
+    }
 
-    public void Close() => windows.Event(ClosableState.CloseButton);
+    public void Close()
+    {
+        if (!IsCrafting) windows.Event(ClosableState.CloseButton);
+    }
 
     private bool HasMeansToRepeat()
     {
@@ -83,7 +94,7 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     private async Task CraftAgain()
     {
         SetItem(null);
-        OnCrafting?.Invoke();
+        BeginCraft();
         try
         {
             IReadOnlyList<string> modKeys = workshop.PrevEquipmentCraftModKeys;
@@ -92,7 +103,19 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
         }
         finally
         {
-            OnCraftFinished?.Invoke();
+            EndCraft();
         }
+    }
+
+    private void BeginCraft()
+    {
+        IsCrafting = true;
+        OnCrafting?.Invoke();
+    }
+
+    private void EndCraft()
+    {
+        IsCrafting = false;
+        OnCraftFinished?.Invoke();
     }
 }

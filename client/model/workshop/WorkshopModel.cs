@@ -7,7 +7,7 @@ using Brassfold.Cinderlot.Model.Stats;
 namespace Brassfold.Cinderlot.Model.Workshop;
 
 /// <inheritdoc cref="IWorkshopModel"/>
-public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver sounds)
+public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver sounds, IWallet wallet)
     : IWorkshopModel, IWorkshopModelInternal, INewNotificationEntitiesHolder, ISoundEventSource
 {
     private readonly ModelItem<int> blacksmithLevel = new(0);
@@ -25,6 +25,7 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
     private readonly ModelItemList<IReceipt> upgradeUnlockedReceipts = [];
     private readonly ModelItem<IPrice?> upgradePrice = new(null);
     private readonly ModelItem<bool> upgradeInProgress = new(false);
+
 
     public IReadOnlyModelItem<int> BlacksmithLevel => blacksmithLevel;
     public IReadOnlyModelItem<float> BlacksmithLevelProgress => blacksmithLevelProgress;
@@ -50,6 +51,8 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
 
     public void Upgrade()
     {
+        if (upgradeInProgress || upgradePrice.Value is not { } price || !wallet.CanPay(price)) return;
+
         if (currentLevel + 1 == maxLevel)
         {
             isMaxLevel.Set(true);
@@ -57,6 +60,7 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
         }
 
         upgradeInProgress.Set(true);
+        wallet.HoldWhile(upgradeInProgress, price);
         client.Session.UpgradeWorkshop();
     }
 
@@ -68,24 +72,31 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
         ArgumentException.ThrowIfNullOrEmpty(drawingKey);
         if (amount < 1) throw new ArgumentException("Must be positive", nameof(amount));
 
-        await client.Session.CraftItem(drawingKey, amount);
+        using (wallet.Hold((Price.Price)FindRecipe(drawingKey).Price * amount)) await client.Session.CraftItem(drawingKey, amount);
         sounds.RaiseEvent(this, AllSounds.Play.Downtown.WorkshopCraftcomplete);
     }
 
     public async Task<IEquipmentItem?> CraftEquipmentItem(string drawingKey, RarityEnum rarity, IEnumerable<string> modKeys)
     {
         string[] mods = [.. modKeys];
+        IReceipt design = FindRecipe(drawingKey);
+        using IDisposable heldPrice = wallet.Hold((design.InRarity(rarity) ?? design).Price);
         IEquipmentItem? crafted = await client.Session.CraftEquipmentItem(drawingKey, rarity);
         (PrevEquipmentCraftDrawingKey, PrevEquipmentCraftRarity, PrevEquipmentCraftModKeys) = (drawingKey, rarity, mods);
         Log.Guard(() => sounds.RaiseEvent(this, AllSounds.Play.Downtown.WorkshopCraftcomplete));
         return crafted;
     }
 
-    public Task UpgradeCar(string drawingKey) => client.Session.UpgradeCar(drawingKey);
+    public async Task UpgradeCar(string drawingKey)
+    {
+        using (wallet.Hold(FindRecipe(drawingKey).Price)) await client.Session.UpgradeCar(drawingKey);
+    }
 
     public Task ReserveMod(int index, string modItemKey) => client.Session.ReserveMod(index, modItemKey);
 
     public Task UnreserveMod(int index) => client.Session.UnreserveMod(index);
 
     public Task ReleaseMods() => client.Session.ReleaseMods();
+
+    private IReceipt FindRecipe(string key) => receipts.First(recipe => recipe.Key == key);
 }

@@ -1,3 +1,5 @@
+using Brassfold.Common.Model.Logging;
+
 namespace Brassfold.Common.View;
 
 /// <summary>The base of every view: a behaviour that may run a chain of steps.</summary>
@@ -11,6 +13,10 @@ public abstract class CustomBehaviour : Behaviour, ISoundEventSource
     protected ILocalization Localization => Stage.Container.Resolve<ILocalization>();
 
     protected ISoundManagerReceiver SoundManager => Stage.Container.Resolve<ISoundManagerReceiver>();
+
+    /// <summary>Made when the view first writes, which most never do.</summary>
+    [SetByCode]
+    protected CustomLog OwnLog => field ??= new(this);
 
     protected override void OnFrame() => Path?.Update();
 

@@ -44,7 +44,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
         Bind(leaderboard.ShowNextButtons.IsInteractive, mayAsk => showNextUp.Interactable = showNextDown.Interactable = mayAsk);
         Bind(leaderboard.PlayersAbove, above.SetActive);
         Bind(leaderboard.PlayersBelow, below.SetActive);
-        Bind(leaderboard.UpdatingNow, loading.SetActive);
+        Bind(leaderboard.UpdatingNow, _ => ShowLoading());
         Bind(leaderboard.LeaderboardPlayers, ShowPage);
         scrollRect.OnValueChanged.Add(_ => ShowLeague());
     }
@@ -59,7 +59,8 @@ public abstract class LeaderboardView : DefaultAnimatedView
             shown[^1].Initialize(player);
         }
 
-        noOnePlayer.Owner.SetActive(shown.Count == 0);
+        noOnePlayer.Owner.SetActive(players is []);
+        ShowLoading();
         rankImage.Enabled = rankLabel.Enabled = shown.Count > 0;
         below.Transform.MoveLast();
 
@@ -67,6 +68,8 @@ public abstract class LeaderboardView : DefaultAnimatedView
         scrollRect.VerticalNormalizedPosition = leaderboard.SetScrollUp ? 1 : 0;
         ShowLeague();
     }
+
+    private void ShowLoading() => loading.SetActive(leaderboard.UpdatingNow.Value || leaderboard.LeaderboardPlayers.Value is null);
 
     private void ShowLeague()
     {

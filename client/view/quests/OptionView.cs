@@ -37,7 +37,7 @@ public sealed class OptionView : BaseBindableBehaviour
     {
         if (condition.ID == EventID.MercenaryStatReq.LocalID) return Demand(condition.Values[0].ToLowerInvariant(), " ");
         if (condition.ID == EventID.SquadPowerCheck.LocalID) return Demand("power", "", "squad_power");
-        if (condition.ID != EventID.PlayerHasItem.LocalID) Log.Error($"Unknown event id - {condition.ID} for option view");
+        if (condition.ID != EventID.PlayerHasItem.LocalID) OwnLog.Error($"Unknown event id - {condition.ID} for option view");
         return "";
 
         string Demand(string symbol, string gap, string? word = null)

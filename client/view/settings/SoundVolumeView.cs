@@ -18,7 +18,7 @@ public sealed class SoundVolumeView : BaseBindableBehaviour
         ISoundSettings sound = viewModel.Sounds[soundTag];
         slider.SetSilently(sound.Volume.Value);
         slider.OnValueChanged.Add(volume => viewModel.SetSoundVolume(soundTag, volume));
-        slider.PointerUp += volume => Log.Info($"[Sound] {soundTag} volume setted to {volume}");
+        slider.PointerUp += volume => OwnLog.Info($"{soundTag} volume setted to {volume}");
         textToggleButton.Initialize(unmuted);
         textToggleButton.Owner.GetOrAdd<AdvancedButton>().Setup(Switch, SoundManager);
 
@@ -28,7 +28,7 @@ public sealed class SoundVolumeView : BaseBindableBehaviour
         void Switch()
         {
             viewModel.SetSoundMuted(soundTag, !sound.Muted.Value);
-            Log.Info($"[Sound] {soundTag} muted {sound.Muted.Value}");
+            OwnLog.Info($"{soundTag} muted {sound.Muted.Value}");
         }
     }
 

@@ -111,7 +111,7 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
 
     private void Pass(LessonStage stage, ITutorialProviderViewModel lesson)
     {
-        Log.Warning($"{GetType().Name} finds nothing to point at and passes {stage.Name}");
+        OwnLog.LogWarning($"Finds nothing to point at and passes {stage.Name}");
         shown = null;
         lesson.NextStage();
     }

@@ -77,7 +77,11 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
     public void OpenShop() => windows.Event(ArenaEntryState.OpenShop);
 
-    public void OpenLeaderboardSuccess() => windows.Event(ArenaEntryState.OpenLeaderboard);
+    public void OpenLeaderboardSuccess()
+    {
+        if (RatingType.Value == Model.RatingType.Calibration) OpenLeaderboardFailed();
+        else windows.Event(ArenaEntryState.OpenLeaderboard);
+    }
 
     public void OpenLeaderboardFailed() => toasts.AddNotStackableToast("arena_ranking_require_calibration", this);
 

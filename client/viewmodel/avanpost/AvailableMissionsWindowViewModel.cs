@@ -96,7 +96,7 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
     internal void Open(IAvailableMissionModel mission)
     {
         if (mission.IsLocked) Buy(UnlockSlotPrice, AvailableMissionsState.ToUnlockConfirmation, () => avanpost.UnlockMissionsSlot(mission));
-        else avanpost.GoToMissionInfo(mission);
+        else if (AcceptMissionButton.IsInteractive.Value) avanpost.GoToMissionInfo(mission);
     }
 
     internal void ShowItem(IItem item)

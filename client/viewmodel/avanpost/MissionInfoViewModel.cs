@@ -84,14 +84,21 @@ public sealed class MissionInfoViewModel
 
     private IHero[] Squad => HeroesIn(Heroes);
 
+    private bool CanAccept => currentPower.Value >= requirePower && garage.AvailableCars.Value > 0
+        && avanpost.MissionsLimitUsed.Value < avanpost.MissionsLimitMax.Value && !avanpost.AcceptingMissionInProcess.Value;
+
     public void AcceptButtonPressed()
     {
-        if (!IsInteractive.Value) return;
+        if (!IsInteractive.Value || !CanAccept) return;
+
         windows.Event(ClosableState.CloseButton);
         avanpost.AcceptMission();
     }
 
-    public void BuyCarButtonPressed() => windows.Event(MissionInfoState.BuyCar);
+    public void BuyCarButtonPressed()
+    {
+        if (!garage.BuyingCarNow) windows.Event(MissionInfoState.BuyCar);
+    }
 
     public void BackButtonPressed() => windows.Event(ClosableState.CloseButton);
 

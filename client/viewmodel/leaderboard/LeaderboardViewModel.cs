@@ -57,7 +57,13 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
 
     private bool MayAsk => Leaderboard.RequestLimit.IsReady && !model.UpdatingNow.Value;
 
-    public void Tick() => requestTimerReady.Set(Leaderboard.RequestLimit.IsReady);
+    public void Tick()
+    {
+        requestTimerReady.Set(Leaderboard.RequestLimit.IsReady);
+
+        // The window may have opened before the server could be asked.
+        if (IsActive.Value && LeaderboardPlayers.Value is null) Enter();
+    }
 
     public ILeague GetLeague(int position, int elo) => arena.GetLeague(position, elo);
 

@@ -64,6 +64,9 @@ public abstract class ManorPopupViewModel<TState> : NestedStateMachineViewModel<
 
     public void DoActionSuccess()
     {
+        // The second half of a double tap.
+        if (!actionButton.IsInteractive.Value) return;
+
         Upgrade();
         Leave();
     }

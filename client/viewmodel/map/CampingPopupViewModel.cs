@@ -32,9 +32,6 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
     private readonly ModelItem<int> medkits = new(0);
     private readonly ModelItem<bool> isRecreateInteractive = new(false);
 
-    /// <summary>A second tap before the answer must not ask for a medkit that the first has used.</summary>
-    private int restsAsked;
-
     public CampingPopupViewModel(
         INestedStateMachine windows,
         IMapModel map,
@@ -45,11 +42,7 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
         (this.map, this.toasts, Heroes) = (map, toasts, screen.Heroes);
         Own(new StackWatcher(warehouse.Items, key => key == map.RecreateRequiredItemKey, () =>
             medkits.Set(StackWatcher.Count(warehouse.Items, map.RecreateRequiredItemKey))));
-        Bind(medkits, count =>
-        {
-            restsAsked = Math.Max(restsAsked - 1, 0);
-            isRecreateInteractive.Set(count > 0);
-        });
+        Bind(medkits, count => isRecreateInteractive.Set(count > 0));
     }
 
     public IReadOnlyModelItem<bool> IsInventoryInteractive => Always;
@@ -68,15 +61,14 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
     public void Recreate()
     {
         RequireInteractive();
-        if (medkits.Value <= restsAsked)
+
+        // Each rest that has no answer yet has used up a medkit too.
+        if (medkits.Value <= map.UnansweredRests)
         {
             toasts.AddNotStackableToast("expedition_camping_nomedkit", this);
             return;
         }
 
-        restsAsked++;
         map.Recreate();
     }
-
-    protected override void Enter() => restsAsked = 0;
 }

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>Counts an advertisement that was watched to its end.</summary>
     private void CountAdView(AdCooldown placement)

@@ -3,7 +3,7 @@ using Zelkor.ZelkorLib.Data.Backend;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private const int ReportedSquadSize = 4;
     private const int ClientEventsPerMinute = 2000;

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Foreseeing a map battle, and taking the forecast in place of the fight.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private BattleAnalyzer Analyzer => modelPlayer.BattleAnalyzer;
 

@@ -5,7 +5,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The leaderboards, and the name under which the player appears on them.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private Leaderboards Leaderboards => new(Arena, Context.DataLayer);
 

@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Starting and ending a battle in the arena.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private const int PvpSquadSize = 4;
 

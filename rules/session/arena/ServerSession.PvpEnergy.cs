@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The ways in which the energy for arena battles comes back.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private IResourceHolder PvpEnergyBar => modelPlayer.ResourcesHolder.Resources[ResourceEnum.ArenaInterst];
 

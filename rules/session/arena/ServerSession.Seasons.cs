@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The player's league, and what the arena pays by the day and by the season.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public void DailyRewardArenaTimerTick() => Arena.UpdateDay();

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The outpost's board of missions.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public void AvanpostTimerTick()

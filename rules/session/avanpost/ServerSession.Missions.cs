@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // A mission from the board to its reward.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>Keeps the mission that the player is looking at, whatever happens to the board.</summary>
     [RemotingMethod]

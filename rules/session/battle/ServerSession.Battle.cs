@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The turns of a battle of either kind.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private Dictionary<BattleStateEnum, BattleContext> battleContexts = [];
 

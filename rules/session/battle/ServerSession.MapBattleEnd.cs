@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // What a won or lost battle does to the expedition.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public void BattleEnd(bool isWin)

@@ -5,7 +5,7 @@ using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private const int NoBindingReward = -1;
 

@@ -6,7 +6,7 @@ using Google.Protobuf;
 namespace Brassfold.Cinderlot.Lib;
 
 // The player is saved when the session closes, and now and then between two calls, so that a crash loses little.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private static readonly TimeSpan CheckpointPeriod = TimeSpan.FromSeconds(30);
 

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     // These only repeat the tables. The server only sends them, so all sessions share the entries.
     private static readonly ConditionalWeakTable<IStuff, Msg.PlayerInitData> CommonCatalogues = [];

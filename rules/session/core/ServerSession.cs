@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib;
 
 /// <summary>The authority over one connected player. Every feature adds its remote methods in a file of its own.</summary>
 /// <remarks>The host runs the calls of a session one after another, so nothing here locks.</remarks>
-public sealed partial class ServerSession : BackendSessionServer
+public partial class ServerSession : BackendSessionServer
 {
     private readonly IPlayer player;
     private readonly IUserLogger log;
@@ -44,6 +44,10 @@ public sealed partial class ServerSession : BackendSessionServer
 
     /// <summary>The player as the rules see him.</summary>
     internal Player ModelPlayer => modelPlayer;
+
+    /// <summary>The session that the host wants: with the developers' tools, or without a trace of them.</summary>
+    public static ServerSession Create(SessionCreationContextServer context, IStuff stuff, Random? random = null) =>
+        context.DeveloperTools ? new DeveloperSession(context, stuff, random) : new ServerSession(context, stuff, random);
 
     /// <summary>Pushes a message to the client. It never throws: a rule that has begun must end, also when the line is cut.</summary>
     internal new void Send<T>(string name, T message)

@@ -22,5 +22,5 @@ public sealed class ServerSessionFactory : IBackendServerFactory
     }
 
     public Task<BackendSessionServer> CreateSession(SessionCreationContextServer sessionContext) =>
-        Task.FromResult<BackendSessionServer>(new ServerSession(sessionContext, stuff!));
+        Task.FromResult<BackendSessionServer>(ServerSession.Create(sessionContext, stuff!));
 }

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>The client asks at login and whenever a group's time is up. Each call counts as a visit.</summary>
     /// <param name="dateTime">What the player's own clock shows.</param>

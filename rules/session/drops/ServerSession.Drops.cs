@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private DropGenerator Drops => new(stuff, modelPlayer, itemFactory, random);
 

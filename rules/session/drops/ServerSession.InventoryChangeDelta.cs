@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>What a drop or a recycling yields, before any of it is the player's.</summary>
     public sealed class InventoryChangeDelta(

@@ -1,7 +1,7 @@
 namespace Brassfold.Cinderlot.Lib;
 
 // Heroes getting into and out of cars.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>The free heroes that a client has named, each only once.</summary>
     private List<Hero> PickCrew(IEnumerable<ulong> heroIds)

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Cars and their fuel.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private const int LongestCarName = 50;
 

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // What becomes of a trunk when its car is back in town.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public void UnloadCar(int index) => Send("UnloadCarResult", UnloadCarAndGetResponse(index));

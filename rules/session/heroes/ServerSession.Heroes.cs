@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Levelling and dismissing heroes.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public void LevelUpHero(ulong id)

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // What a hero wears and how he fights. The client has made the change when it tells us, so nothing is answered.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private static readonly Dictionary<EquipmentSlotEnum, int> HeroEquipmentCapacity = new()
     {

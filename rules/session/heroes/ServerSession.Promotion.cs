@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Promoting a hero to a master class.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public Msg.PromoteHeroDataResponse GenerateDataToPromoteHero(ulong id)

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Fetching heroes from the hospital, on time or early.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public Msg.HealHeroResponse HealHero(ulong heroId) => new(heroId, PriceMessageFactory.Create(HealAndReturn(heroId)));

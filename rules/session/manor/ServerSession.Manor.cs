@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The manor's production, workers and upgrades.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public void ManorTimerTick()

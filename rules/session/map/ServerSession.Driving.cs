@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The client announces a path, and later says how far along it the car got.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>The map of the expedition that is under way.</summary>
     private MapInfo CurrentMap => modelPlayer.Map.Current ?? throw new InvalidOperationException("The player is not on the map");

@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // A fight on the map begins in two steps: the client names the opponent, then asks for the battle.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private const string TutorialLocationKey = "location_tutorial";
 

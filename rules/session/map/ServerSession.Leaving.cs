@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The ways home. Crew and load stay in the car until it is unloaded.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>Goes home from the recall chip, at once and for free.</summary>
     [RemotingMethod]

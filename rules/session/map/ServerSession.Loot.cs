@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The loot of a battle, from its drop to the trunk.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public void CheckForLoot() =>

@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Setting out on an expedition, and the maps that it leads to.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private const int SeatsInCar = 4;
 

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // What keeps an expedition going: medkits for the crew, and salvage that is distilled into fuel.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private static readonly string[] FuelChestKeys = ["salvage_fuel_1", "salvage_fuel_2", "salvage_fuel_3", "salvage_fuel_4"];
 

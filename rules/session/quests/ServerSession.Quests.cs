@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     // The client opens features by the stages of these quests, and needs them when the quests are long over.
     private static readonly int[] MilestoneQuests = [821, 1691, 1484, 655, 2822];

@@ -5,7 +5,7 @@ using Graph = Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>Describes quest records to the client. It runs after their effects, so it shows the player as he is now.</summary>
     internal sealed class QuestsFactory(Player player, IStuff stuff)

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>Gives the player all the drops, past every capacity. The caller sends the message.</summary>
     internal Msg.RewardResponse AddReward(IEnumerable<IContainDrop> rewardsStuffs, bool silent, bool openChests) =>

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>The client's countdowns run a little ahead of ours, and an error would end his connection.</summary>
     private static readonly TimeSpan EarlyReportTolerance = TimeSpan.FromSeconds(5);

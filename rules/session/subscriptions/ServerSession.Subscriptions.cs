@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public Msg.SubscriptionResponse ConfirmSubscriptionRewards(Msg.ConfirmSubscriptionResponse request)

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // The ways in which new recruits come to the tavern.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     // A batch paid in hard currency has the odds of a tavern so many levels higher.
     private const int HardRefreshLevelBonus = 3;

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Hiring in the tavern, and making room there.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private Price ExtraCapacityPrice => PriceFactory.Create(CurrencyEnum.Hard, stuff.GlobalVariables.Tavern.CapacityUpgradeCost);
 

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>Notes that the player has finished a stage, and pays what the stage promises.</summary>
     [RemotingMethod]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>Buys the room that a client asks for together with something that needs it: all of it, or none.</summary>
     private List<Msg.ExpandInventoryResponse> UpgradeCapacityInventory(IReadOnlyCollection<Msg.ExpandInventoryRequest> orders)

@@ -3,7 +3,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Lack of room is ordinary play and is answered with a status. With "Force" the player accepts to lose what does not fit.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private Recycler Recycler => new(stuff, modelPlayer, Drops);
 

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>Rolls a piece of equipment anew, for its price and one nanite.</summary>
     [RemotingMethod]

@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>What the smith learns from working a price's resources and materials.</summary>
     private int CalculateBlacksmithExp(Price price) => price.PriceUnits.Sum(unit => unit switch

@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>Crafts mods, materials, quest items or unique equipment.</summary>
     [RemotingMethod]

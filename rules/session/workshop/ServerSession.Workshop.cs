@@ -2,7 +2,7 @@ using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     /// <summary>Raises the workshop by a level, with the drawings, blueprints and rarity that come with it.</summary>
     [RemotingMethod]

@@ -40,7 +40,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
             await context.DataLayer.Player.SaveAsync();
         }
 
-        var session = new ServerSession(context, stuff, new Random(Dice * 1000 + Interlocked.Increment(ref logins)));
+        ServerSession session = ServerSession.Create(context, stuff, new Random(Dice * 1000 + Interlocked.Increment(ref logins)));
         if (Interlocked.Exchange(ref nextSeed, null) is { } seed)
         {
             // When the client asks in its turn, the session saves this player and loads him again.

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Common.Model.Logging;
 using Cinderlot.Engine.Platform;
 using Microsoft.Extensions.Time.Testing;
 using NSubstitute;
@@ -86,7 +87,7 @@ public sealed class AnalyticsTests : IDisposable
         DirectoryInfo folder = Directory.CreateTempSubdirectory();
         var device = Substitute.For<IDevice>();
         device.PersistentDataPath.Returns(folder.FullName);
-        using var reports = new CrashReports(stage.Logger, device, TimeProvider.System);
+        using var reports = new CrashReports(stage.Logger, new ExceptionHandler(), device, TimeProvider.System);
 
         for (int i = 0; i < 120; i++) Log.Error($"error {i}");
         Log.Error("ExecutionInterruptException: [Suppressed] closed");

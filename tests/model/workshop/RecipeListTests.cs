@@ -10,7 +10,7 @@ public sealed class RecipeListTests
     [InlineData(false, 8, false)]
     public void A_recipe_that_arrives_again_is_listed_once_and_replaced_only_if_it_has_changed(bool unlocked, int cost, bool isKept)
     {
-        var workshop = new WorkshopModel(null!, null!);
+        var workshop = new WorkshopModel(null!, null!, null!);
         Drawing held = Design("plate", unlocked: false, cost: 10);
         Drawing again = Design("plate", unlocked, cost);
         workshop.AddRangeDrawings([held, Design("bolt", unlocked: true, cost: 1)]);
@@ -26,7 +26,7 @@ public sealed class RecipeListTests
     [InlineData(false, "plate bolt")]
     public void A_design_that_is_unlocked_early_is_no_longer_promised_for_the_next_level(bool unlocked, string promised)
     {
-        var workshop = new WorkshopModel(null!, null!);
+        var workshop = new WorkshopModel(null!, null!, null!);
         Drawing[] next = [Design("plate", unlocked: false, cost: 10), Design("bolt", unlocked: false, cost: 1)];
         workshop.SetStartData([], [], new WorkshopLevel(1, RarityEnum.None, next, UpgradePrice: null), highestLevel: 5);
 

@@ -210,6 +210,29 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void The_leagues_ranking_opens_after_the_first_bouts()
+    {
+        Assert.Equal(RatingType.Calibration, Screen.RatingType.Value);
+
+        Screen.OpenLeaderboardSuccess();
+
+        Assert.IsType<ArenaEntryState>(game.Window);
+    }
+
+    [Fact]
+    public void A_ranking_that_is_opened_too_early_is_fetched_as_soon_as_it_may_be()
+    {
+        Screen.Close();
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenLeaderboard);
+        IGlobalLeaderboardViewModel board = game.Get<IGlobalLeaderboardViewModel>();
+        Assert.Null(board.LeaderboardPlayers.Value);
+
+        game.Advance(TimeSpan.FromSeconds(5));
+
+        Assert.NotNull(board.LeaderboardPlayers.Value);
+    }
+
+    [Fact]
     public void A_leaderboard_is_asked_for_at_most_every_four_seconds_and_outlives_a_lost_answer()
     {
         Screen.Close();

@@ -24,4 +24,15 @@ public sealed class AgreementTests
 
         host.AddClient().LogIn(record).AssertSameAfterLogin();
     }
+
+    [Fact]
+    public void An_offer_for_goods_is_left_off_the_shelf_and_the_town_opens()
+    {
+        using var host = new TestHost(TestWorld.Authored);
+        SavedPlayer record = Veteran.Record(host.Stuff, host.Clock);
+
+        TestClient game = host.AddClient().LogIn(record);
+
+        Assert.Equal(record.Shop.SoftCommonStock.Offers.Count - 1, game.TownShop.SoftCommonOffers.Count);
+    }
 }

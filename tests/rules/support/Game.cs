@@ -27,13 +27,15 @@ internal sealed partial class Game
     public IEnumerable<string> PushNames => Connection.Pushes.Select(push => push.Method);
 
     /// <summary>Logs a new player in, in the authored world unless other tables are given. The same seed rolls the same.</summary>
-    public static Task<Game> StartAsync(IStuff? stuff = null, int seed = 1) => Register(stuff, seed).LoginAsync();
+    public static Task<Game> StartAsync(IStuff? stuff = null, int seed = 1, bool developerTools = false) =>
+        Register(stuff, seed, developerTools).LoginAsync();
 
     /// <summary>A player who has not logged in yet, so that a test can give him a record first.</summary>
-    public static Game Register(IStuff? stuff = null, int seed = 1)
+    public static Game Register(IStuff? stuff = null, int seed = 1, bool developerTools = false)
     {
         IStuff tables = stuff ?? World.Stuff;
-        return new Game(new InMemoryHost(context => new ServerSession(context, tables, new Random(seed++))), tables);
+        var host = new InMemoryHost(context => ServerSession.Create(context, tables, new Random(seed++))) { DeveloperTools = developerTools };
+        return new Game(host, tables);
     }
 
     /// <summary>Logs another new player in on the same host.</summary>

@@ -33,6 +33,9 @@ public sealed class InMemoryHost(Func<SessionCreationContextServer, Task<Backend
     /// <summary>The clock that sessions find in their context.</summary>
     public FakeTimeProvider Time { get; init; } = new(new DateTimeOffset(2026, 3, 2, 12, 0, 0, TimeSpan.Zero));
 
+    /// <summary>Whether its sessions answer the developers' panels.</summary>
+    public bool DeveloperTools { get; init; }
+
     public RecordedLog Log { get; } = new();
 
     /// <summary>The events of all sessions, in the order sent.</summary>
@@ -57,6 +60,7 @@ public sealed class InMemoryHost(Func<SessionCreationContextServer, Task<Backend
             player.Id, connection.Link, logger, new UserLogger(logger), new InMemoryDataLayer(this, player), matchmakingProvider: null)
         {
             Time = Time,
+            DeveloperTools = DeveloperTools,
         };
 
         connection.Install(await createSession(context));

@@ -1,5 +1,6 @@
 using Tarnel.Networking;
 using Tarnel.Rpc;
+using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Net.Tcp;
 using Tarnel.Rpc.Payload;
 using Tarnel.Tests.Schemas;
@@ -15,7 +16,7 @@ public class CallTests
     [Theory, MemberData(nameof(Chains))]
     public async Task A_call_returns_its_result(Chain chain)
     {
-        using var rig = new Rig(chain);
+        using RpcRig rig = RpcRig.Over(chain);
         TestSession caller = await rig.LogInAsync();
         var large = new Credentials { Id = -1, Token = string.Join(' ', Enumerable.Range(0, 50_000)) };
 
@@ -31,7 +32,7 @@ public class CallTests
     [Theory, MemberData(nameof(Chains))]
     public async Task A_failed_call_gets_its_error_and_the_connection_goes_on(Chain chain)
     {
-        using var rig = new Rig(chain);
+        using RpcRig rig = RpcRig.Over(chain);
         TestSession caller = await rig.LogInAsync();
         (Task Call, StatusCodeEnum Status, string Type, string Text)[] cases =
         [
@@ -56,7 +57,7 @@ public class CallTests
     [Theory, MemberData(nameof(Chains))]
     public async Task A_call_times_out_and_is_forgotten(Chain chain)
     {
-        using var rig = new Rig(chain);
+        using RpcRig rig = RpcRig.Over(chain);
         TestSession caller = await rig.LogInAsync(rig.NewClient(configuration => configuration.DefaultExecutionTimeout = 500));
         Task hasty = caller.ExecuteAsync("WaitAtGate");
         Task<string> patient = caller.ExecuteAsync<string>("WaitAtGate", ExecutionOptions.Default.WithTimeout(int.MaxValue));
@@ -73,7 +74,7 @@ public class CallTests
     [Theory, MemberData(nameof(Chains))]
     public async Task A_call_can_be_cancelled(Chain chain)
     {
-        using var rig = new Rig(chain);
+        using RpcRig rig = RpcRig.Over(chain);
         TestSession caller = await rig.LogInAsync();
         using var cancel = new CancellationTokenSource();
         Task call = caller.ExecuteAsync("WaitAtGate", ExecutionOptions.Default.WithCancellationToken(cancel.Token));
@@ -87,7 +88,7 @@ public class CallTests
     [Theory, MemberData(nameof(Chains))]
     public async Task A_one_way_call_is_answered_only_when_it_asks(Chain chain)
     {
-        using var rig = new Rig(chain, configuration => configuration.OrderedExecution = true);
+        using RpcRig rig = RpcRig.Over(chain, configuration => configuration.OrderedExecution = true);
         TestSession caller = await rig.LogInAsync();
         await caller.Send("Note", "hello");
         await caller.Send("Crash");
@@ -102,7 +103,7 @@ public class CallTests
     [Theory, MemberData(nameof(Chains))]
     public async Task Ordered_calls_run_one_after_another_and_a_flood_is_refused(Chain chain)
     {
-        using var rig = new Rig(chain, server => (server.OrderedExecution, server.OrderedExecutionMaxQueue) = (true, 21));
+        using RpcRig rig = RpcRig.Over(chain, server => (server.OrderedExecution, server.OrderedExecutionMaxQueue) = (true, 21));
         TestSession caller = await rig.LogInAsync();
         Task[] calls = [caller.ExecuteAsync("WaitAtGate"), .. Enumerable.Range(0, 20).Select(i => caller.ExecuteAsync("NoteSlowly", i))];
 
@@ -133,19 +134,32 @@ public class CallTests
     }
 
     [Theory, MemberData(nameof(Chains))]
-    public async Task A_link_lost_in_the_middle_of_a_call_fails_it_and_comes_back(Chain chain)
+    public async Task A_link_lost_in_the_middle_of_a_call_fails_it_and_another_can_be_opened(Chain chain)
     {
-        using var rig = new Rig(chain, configuration => configuration.HandshakeTimeout = -1);
-        RpcTcpClient client = rig.NewClient();
+        using RpcRig rig = RpcRig.Over(chain);
+        RpcClient client = rig.NewClient();
         TestSession first = await rig.LogInAsync(client);
-        using var reconnector = new RpcTcpClientReconnector(client, 2500, "localhost", rig.Endpoint.Port, true, Doorman.Password);
-        reconnector.Start();
         Task call = first.ExecuteAsync("WaitAtGate");
         await rig.Served.Entered.Task;
 
         rig.Served.Close();
         var error = await Assert.ThrowsAsync<RemotingException>(() => call);
         Assert.Equal((StatusCodeEnum.ConnectionIssues, "TestSession was closed prematurely!"), (error.StatusCode, error.Message));
+        await Eventually.True(() => client.Status == RpcClientStatus.Disconnected);
+
+        TestSession second = await rig.LogInAsync(client);
+        Assert.Equal(2, await second.ExecuteAsync<int, int>(7, 1));
+    }
+
+    [Fact]
+    public async Task A_reconnector_waits_a_while_and_then_brings_the_session_back()
+    {
+        using var rig = new Rig(configure: configuration => configuration.HandshakeTimeout = -1);
+        RpcTcpClient client = rig.NewClient();
+        await rig.LogInAsync(client);
+        using var reconnector = new RpcTcpClientReconnector(client, 2500, "localhost", rig.Endpoint.Port, true, Doorman.Password);
+        reconnector.Start();
+        rig.Served.Close();
         await Eventually.True(() => client.Status == RpcClientStatus.Disconnected);
 
         // The first tick notices the outage, the fourth finds it older than the delay.

@@ -19,7 +19,7 @@ public class HandshakeTests
     {
         var configuration = new RpcConfiguration { SessionFactory = new InlineSessionFactory(context => new TestSession(context)) };
         slot = new SessionSlot(peer, connection);
-        reception = new Reception(configuration.CreateMiddlewares(connection), Serializer, capacity: 100_000, connection.Close);
+        reception = new Reception(configuration.CreateMiddlewares(connection), Serializer, 100_000, 100_000, connection.Close);
         handshake = new Handshake(connection, configuration, TimeProvider.System, reception, slot);
     }
 

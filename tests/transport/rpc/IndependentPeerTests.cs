@@ -15,7 +15,7 @@ public sealed class IndependentPeerTests : IDisposable
     private readonly DirectoryInfo folder = Directory.CreateTempSubdirectory();
     private Process? python;
 
-    public static TheoryData<Chain> Chains => CallTests.Chains;
+    public static TheoryData<Chain> Chains { get; } = [Chain.Plain, Chain.Compressed, Chain.Aes128, Chain.Aes256, Chain.InsideTls];
 
     private string CertificatePath => Path.Combine(folder.FullName, "certificate.pem");
     private string KeyPath => Path.Combine(folder.FullName, "key.pem");

@@ -4,8 +4,11 @@ using System.Net.Sockets;
 using System.Security.Authentication;
 using Tarnel.Logging;
 using Tarnel.Networking;
+using Tarnel.Networking.Udp;
 using Tarnel.Rpc.Authorization;
+using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Net.Tcp;
+using Tarnel.Rpc.Net.Udp;
 using Tarnel.Rpc.Payload;
 using Tarnel.Util.Polling;
 using static Tarnel.Rpc.Net.Tcp.RpcClientStatus;
@@ -17,39 +20,45 @@ namespace Tarnel.Tests;
 /// <summary>From the first byte to a ready session.</summary>
 public class OpeningTests
 {
-    [Fact]
-    public async Task A_client_reports_every_step_up_and_down_whatever_its_subscribers_throw()
+    [Theory]
+    [InlineData(Chain.Aes128, "RpcTcpClient", "Wrong status SessionReady, expected Disconnected")]
+    [InlineData(Chain.Udp, "RpcUdpClient", "Session already started")]
+    [InlineData(Chain.UdpWithLoss, "RpcUdpClient", "Session already started")]
+    public async Task A_client_reports_every_step_up_and_down_whatever_its_subscribers_throw(Chain chain, string name, string refusal)
     {
-        using var rig = new Rig(Chain.Aes128);
-        RpcTcpClient client = rig.NewClient();
+        using RpcRig rig = RpcRig.Over(chain);
+        RpcClient client = rig.NewClient();
         ConcurrentQueue<RpcClientStatus> steps = new();
         client.OnStatusChangedEvent += args => steps.Enqueue(args.NewStatus);
         client.OnSessionOpenedEvent += _ => throw new FormatException();
 
         TestSession session = await rig.LogInAsync(client);
         var error = await Assert.ThrowsAsync<InvalidOperationException>(() => client.OpenConnectionAsync(rig.Endpoint));
-        client.Close();
+        await rig.CloseAsync(client);
 
-        Assert.Equal("Wrong status SessionReady, expected Disconnected", error.Message);
+        Assert.Equal(refusal, error.Message);
         Assert.Equal([Connecting, Connected, SessionReady, Connected, Disconnected], steps);
         Assert.Equal("welcome", Assert.IsType<AuthSessionClient>(session.Context.AuthSession).AuthResult);
         Assert.Null(client.Session);
-        await rig.Log.Shows("Unhandled exception on context synchronization in `RpcTcpClient.OnSessionOpenedEvent`");
+        await rig.Log.Shows($"Unhandled exception on context synchronization in `{name}.OnSessionOpenedEvent`");
         Assert.DoesNotContain(rig.Log.Lines, line => line.Contains(Doorman.Password));
     }
 
-    [Fact]
-    public async Task A_refused_client_stays_connected_and_may_try_again()
+    [Theory]
+    [InlineData(Chain.Plain)]
+    [InlineData(Chain.Udp)]
+    [InlineData(Chain.UdpWithLoss)]
+    public async Task A_refused_client_stays_connected_and_may_try_again(Chain chain)
     {
-        using var rig = new Rig();
-        RpcTcpClient client = rig.NewClient();
+        using RpcRig rig = RpcRig.Over(chain);
+        RpcClient client = rig.NewClient();
         await client.OpenConnectionAsync(rig.Endpoint);
 
         var refusal = await Assert.ThrowsAsync<RemotingException>(() => client.StartSessionWithAuth("guess"));
         var crash = await Assert.ThrowsAsync<RemotingException>(() => client.StartSessionWithAuth(5));
         Assert.Equal((StatusCodeEnum.AccessDenied, "Wrong password"), (refusal.StatusCode, refusal.Message));
         Assert.Equal((StatusCodeEnum.Internal, "System.InvalidCastException"), (crash.StatusCode, crash.InnerExceptionType));
-        Assert.Equal((Connected, 1, 0), (client.Status, rig.Server.SessionsCount, rig.Server.Sessions.Count()));
+        Assert.Equal((Connected, 1, 0), (client.Status, rig.SessionsCount, rig.Sessions.Count()));
 
         await client.StartSessionWithAuth(Doorman.Password);
         Assert.Equal(SessionReady, client.Status);
@@ -73,16 +82,20 @@ public class OpeningTests
         await Eventually.True(() => ((TestSession)client.Session!).Notes.Contains("early"));
     }
 
-    [Fact]
-    public async Task With_a_main_thread_events_and_pushes_arrive_on_it_and_nothing_is_lost()
+    [Theory]
+    [InlineData(Chain.Aes128)]
+    [InlineData(Chain.Udp)]
+    public async Task With_a_main_thread_events_and_pushes_arrive_on_it_and_nothing_is_lost(Chain chain)
     {
         using var main = new MainThread();
-        using var rig = new Rig(Chain.Aes128, configuration =>
+        using RpcRig rig = RpcRig.Over(chain, configuration =>
         {
-            configuration.TcpConfiguration.SetSynchronizationContext(main);
-            configuration.TcpConfiguration.ContextSynchronizationMode = ContextSynchronizationMode.Post;
+            PeerConfiguration network = (configuration as RpcUdpConfigurationServer)?.UdpConfiguration
+                ?? (PeerConfiguration)((RpcTcpConfigurationServer)configuration).TcpConfiguration;
+            network.SetSynchronizationContext(main);
+            network.ContextSynchronizationMode = ContextSynchronizationMode.Post;
         });
-        RpcTcpClient client = rig.NewClient(configuration =>
+        RpcClient client = rig.NewClient(configuration =>
         {
             configuration.SetSynchronizationContext(main);
             configuration.ContextSynchronizationMode = ContextSynchronizationMode.Post;
@@ -102,14 +115,19 @@ public class OpeningTests
     [InlineData(Chain.Aes128, false, "HandshakeTimeout exceeded")]
     [InlineData(Chain.Plain, false, "HandshakeTimeout exceeded")]
     [InlineData(Chain.InsideTls, true, "Operation timed out")]
+    [InlineData(Chain.Udp, false, "HandshakeTimeout exceeded")]
     public async Task A_server_that_says_nothing_is_given_up(Chain chain, bool beforeHandshake, string text)
     {
-        using var rig = new Rig(chain);
-        using TcpListener listener = Listen();
-        RpcTcpClient client = rig.NewClient(configuration => configuration.DefaultOpenTimeout = beforeHandshake ? 5000 : -1);
+        using RpcRig rig = RpcRig.Over(chain);
+        using var server = new SilentServer(chain);
+        RpcClient client = rig.NewClient(configuration =>
+        {
+            configuration.HandshakeTimeout = 10_000;
+            if (configuration is RpcTcpConfigurationClient tcp) tcp.DefaultOpenTimeout = beforeHandshake ? 5000 : -1;
+        });
         async Task OpenAsync()
         {
-            await client.OpenConnectionAsync((IPEndPoint)listener.LocalEndpoint);
+            await client.OpenConnectionAsync(server.Endpoint);
             await client.StartSessionWithAuth(null);
         }
 
@@ -119,17 +137,18 @@ public class OpeningTests
         await Eventually.True(() => client.Status == Disconnected);
     }
 
-    [Fact]
-    public async Task Closing_the_client_ends_an_attempt_that_waits()
+    [Theory]
+    [InlineData(Chain.Aes128)]
+    [InlineData(Chain.Udp)]
+    public async Task Closing_the_client_ends_an_attempt_that_waits(Chain chain)
     {
-        using var rig = new Rig(Chain.Aes128);
-        using TcpListener listener = Listen();
-        RpcTcpClient client = rig.NewClient();
-        Task opening = client.OpenConnectionAsync((IPEndPoint)listener.LocalEndpoint);
-        using var silent = new RawPeer(await listener.AcceptSocketAsync());
-        await silent.ReadBodyAsync();
+        using RpcRig rig = RpcRig.Over(chain);
+        using var server = new SilentServer(chain);
+        RpcClient client = rig.NewClient();
+        Task opening = client.OpenConnectionAsync(server.Endpoint);
+        await rig.Log.Shows("secure handshake request sent!");
 
-        client.Close();
+        await rig.CloseAsync(client);
         await rig.LogInAsync(client);
 
         Assert.Equal("Middleware initialization cancelled", (await Assert.ThrowsAsync<OperationCanceledException>(() => opening)).Message);
@@ -180,6 +199,35 @@ public class OpeningTests
         var listener = new TcpListener(IPAddress.Loopback, 0);
         listener.Start();
         return listener;
+    }
+
+    /// <summary>Lets everybody connect and never says a word about calls.</summary>
+    private sealed class SilentServer : IDisposable
+    {
+        private readonly TcpListener? listener;
+        private readonly UdpServer? server;
+
+        public SilentServer(Chain chain)
+        {
+            if (chain == Chain.Udp)
+            {
+                server = new UdpServer(new UdpConfigurationServer());
+                server.Start();
+                server.Listen("127.0.0.1", 0);
+            }
+            else
+            {
+                listener = Listen();
+            }
+        }
+
+        public IPEndPoint Endpoint => server?.LocalEndpoint ?? (IPEndPoint)listener!.LocalEndpoint;
+
+        public void Dispose()
+        {
+            listener?.Dispose();
+            server?.Shutdown();
+        }
     }
 
     private sealed class MainThread : SynchronizationContext, IDisposable

@@ -8,7 +8,7 @@ using Tarnel.Rpc.Serialization;
 namespace Tarnel.Tests;
 
 /// <summary>A client's connection without a transport: it stands until a test closes it, and swallows what is sent.</summary>
-internal sealed class PaperConnection : ISessionCarrier, IMiddlewareConnection
+internal sealed class PaperConnection : ISessionCarrier
 {
     private readonly CancellationTokenSource closing = new();
 
@@ -31,6 +31,8 @@ internal sealed class PaperConnection : ISessionCarrier, IMiddlewareConnection
     public Task SendMessage(RpcMessage message, DeliveryType deliveryType, int channel) => Task.CompletedTask;
 
     public Task SendMessageWithMiddlewaresAsync(RawMessage message, DeliveryType deliveryType, int channel) => Task.CompletedTask;
+
+    public Task Transmit(RawMessage message, DeliveryType deliveryType, int channel) => Task.CompletedTask;
 
     public void Close() => closing.Cancel();
 

@@ -1,36 +1,19 @@
 using System.Net;
-using Microsoft.Extensions.Time.Testing;
-using Tarnel.Logging;
-using Tarnel.Networking.Cryptography;
-using Tarnel.Networking.Tcp;
-using Tarnel.Rpc.Cryptography;
+using Tarnel.Rpc;
 using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Net.Tcp;
 
 namespace Tarnel.Tests;
 
-/// <summary>What stands between a call and the socket.</summary>
-public enum Chain
+/// <summary>Clients and a server over TCP; their clock stands still, so no limit runs out on a busy machine.</summary>
+internal sealed class Rig : RpcRig
 {
-    Plain,
-    Compressed,
-    Aes128,
-    Aes256,
-    InsideTls,
-}
-
-/// <summary>A server on a free loopback port and its clients; their clock stands still, so no limit runs out on a busy machine.</summary>
-internal sealed class Rig : IDisposable
-{
-    private readonly Chain chain;
-    private readonly List<RpcTcpClient> clients = [];
-
-    public Rig(Chain chain = Chain.Plain, Action<RpcTcpConfigurationServer>? configure = null)
+    public Rig(Chain chain = Chain.Plain, Action<RpcTcpConfigurationServer>? configure = null) : base(chain)
     {
-        this.chain = chain;
         var configuration = new RpcTcpConfigurationServer
         {
             AuthSessionFactory = new Doorman(),
+            KeepAliveEnabled = false,
             Tls = chain == Chain.InsideTls ? Certificates.Server : null,
         };
         Prepare(configuration);
@@ -41,56 +24,38 @@ internal sealed class Rig : IDisposable
         Server.Listen("127.0.0.1", 0);
     }
 
-    public FakeTimeProvider Time { get; } = new();
-    public LogRecorder Log { get; } = new();
     public RpcTcpServer Server { get; }
-    public IPEndPoint Endpoint => Server.LocalEndpoint!;
-    public TestSession Served => (TestSession)Server.Sessions.Single();
+    public override IPEndPoint Endpoint => Server.LocalEndpoint!;
+    public override IEnumerable<RpcSession> Sessions => Server.Sessions;
+    public override int SessionsCount => Server.SessionsCount;
 
     public RpcTcpClient NewClient(Action<RpcTcpConfigurationClient>? configure = null)
     {
-        var configuration = new RpcTcpConfigurationClient { Tls = chain == Chain.InsideTls ? Certificates.Client : null };
+        var configuration = new RpcTcpConfigurationClient
+        {
+            KeepAliveEnabled = false,
+            Tls = Chain == Chain.InsideTls ? Certificates.Client : null,
+        };
         Prepare(configuration);
         configure?.Invoke(configuration);
 
         var client = new RpcTcpClient(configuration);
         client.Start();
-        clients.Add(client);
+        Clients.Add(client);
         return client;
     }
 
-    public async Task<TestSession> LogInAsync(RpcTcpClient? client = null)
+    public override Task CloseAsync(RpcClient client)
     {
-        client ??= NewClient();
-        await client.OpenConnectionAsync(chain == Chain.InsideTls ? "localhost" : "127.0.0.1", Endpoint.Port);
-        await client.StartSessionWithAuth(Doorman.Password);
-        return (TestSession)client.Session!;
+        ((RpcTcpClient)client).Close();
+        return Task.CompletedTask;
     }
 
-    /// <summary>Moves the clock on in small steps, since the wait that is to run out may not have begun yet.</summary>
-    public Task PassTimeUntil(Func<bool> condition) => Eventually.True(() =>
+    public override void Dispose()
     {
-        if (condition()) return true;
-        Time.Advance(TimeSpan.FromMilliseconds(250));
-        return false;
-    });
-
-    public void Dispose()
-    {
-        clients.ForEach(client => client.Shutdown());
+        base.Dispose();
         Server.Shutdown();
     }
 
-    private void Prepare<T>(RpcTcpConfiguration<T> configuration) where T : TcpConfigurationPeer, new()
-    {
-        configuration.SessionFactory = new InlineSessionFactory(context => new TestSession(context));
-        configuration.Serializer = Bytes.Serializer;
-        configuration.LogManager = new LogManager(LogSeverity.DEBUG, Log);
-        configuration.TimeProvider = Time;
-        configuration.KeepAliveEnabled = false;
-        configuration.KeyExchangeModulus = new KeyExchangeModulus(Bytes.Modulus);
-        configuration.CompressionThreshold = chain switch { Chain.Plain => int.MaxValue, Chain.Compressed => 1, _ => 1024 };
-        if (chain is Chain.Aes128 or Chain.InsideTls) configuration.SetCipher<Aes128Cipher>();
-        if (chain is Chain.Aes256) configuration.SetCipher<Aes256Cipher>();
-    }
+    protected override RpcClient CreateClient(Action<RpcConfiguration>? configure) => NewClient(configure);
 }

@@ -9,12 +9,13 @@ public class ByteCursorTests
     public void Writer_and_reader_keep_to_their_piece_of_the_array()
     {
         byte[] array = new byte[32];
-        var writer = new ByteArrayWriter(array, 2, 30);
+        var writer = new ByteArrayWriter(array, 2, 18);
         writer.Write((short)-2);
         writer.Write(1.5f);
         writer.Write(0x0102030405060708);
         writer.WriteVarInt(-2);
         Assert.Equal(2, writer.Write("ä"));
+        Assert.Throws<IOException>(() => writer.Write((byte)1));
         Assert.Equal(Hex("0000 FEFF 0000C03F 0807060504030201 03 02C3A4 00"), array[..21]);
 
         var reader = new ByteArrayReader(array, 2, writer.Position);

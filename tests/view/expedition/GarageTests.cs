@@ -1,6 +1,8 @@
 using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.View.Expedition;
+using Brassfold.Cinderlot.ViewModel.Expedition;
 using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Expedition;
@@ -94,6 +96,27 @@ public sealed class GarageTests
         game.TapPicture("pencil");
         game.Stage.Picture("car-rename");
         Assert.Equal(Cars(game).Last(), field.Text);
+    }
+
+    [Fact]
+    public void A_typed_name_outlasts_the_question_about_the_shop_but_not_the_window()
+    {
+        using TestClient game = Yard.Enter(more: seed => seed.Set(CurrencyEnum.Hard, 0));
+        game.Stage.Tap("expedition_goto_garage");
+        game.Stage.Tap("buy");
+        InputField field = game.Stage.Views<InputCarName>().Single().GetInChildren<InputField>()!;
+        field.Text = "Mule";
+
+        game.Stage.Tap("expedition_garage_carpurchase_buy_button");
+        Assert.IsType<GoToShopState>(game.Window);
+        game.Get<IMessage>().Decline();
+        game.Stage.RunFor(0.5);
+        Assert.Equal((typeof(BuyCarState), "Mule"), (game.Window!.GetType(), field.Text));
+
+        game.Get<IInputCarNameViewModel>().Back();
+        game.Stage.RunFor(0.5);
+        game.Stage.Tap("buy");
+        Assert.NotEqual("Mule", field.Text);
     }
 
     private static IEnumerable<string> Cars(TestClient game) => game.Stage.Views<CarItemView>()

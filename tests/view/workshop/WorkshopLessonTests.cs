@@ -27,6 +27,13 @@ public sealed class WorkshopLessonTests
             lines.AddRange(game.Learn($"lesson-craft-on-{isLong}"));
         }
 
+        if (isLong)
+        {
+            // The last word is about the finished piece, so it waits for that.
+            game.Do("general_skip");
+            lines.AddRange(game.Learn("lesson-craft-end"));
+        }
+
         Assert.Equal(stagesOfCraft, lines.Count);
         Assert.Equal(pieces + 1, CountPieces());
         game.AssertSameAfterLogin();

@@ -12,6 +12,14 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
 {
     private const string All = "all";
 
+    /// <summary>A battle is won or lost. That it has ended is only an event of older projects.</summary>
+    private static readonly IdInfo[] Happening = [.. EventID.GetInfos().Except([EventID.BattleEnded])];
+
+    private static readonly IdInfo[] Numeric =
+    [
+        EventID.QuestHasStage, EventID.CharactersMatchRarity, EventID.PlayerHasItem, EventID.MercenaryStatReq, EventID.SquadPowerCheck,
+    ];
+
     public IEnumerable<string> Check(Node node) => CheckKind(node).Concat(node.AllConditions.SelectMany(CheckCondition));
 
     private IEnumerable<string> CheckKind(Node node) => node.Kind switch
@@ -32,22 +40,19 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
 
     private IEnumerable<string> CheckCondition(Condition condition)
     {
-        if (!Enum.IsDefined(condition.Event)) return [$"the event {condition.EventID} never happens"];
+        if (!condition.WaitsFor(Happening)) return [$"the event {condition.EventID} never happens"];
         if (!Enum.IsDefined((ConditionTypeEnum)condition.Type)) return [$"there is no comparison {condition.Type}"];
 
-        bool hasValue = condition.Event
-            is QuestEvent.QuestStage or QuestEvent.FreeHeroes or QuestEvent.Owned or QuestEvent.BestStat or QuestEvent.SquadPower;
-        if (condition.Action == hasValue) return [$"Action must be {(hasValue ? "false" : "true")} for the event {condition.Event}"];
+        bool hasValue = condition.WaitsFor(Numeric);
+        if (condition.Action == hasValue)
+            return [$"Action must be {(hasValue ? "false" : "true")} for the event {EventID.NameOf((ushort)condition.EventID)}"];
 
-        return condition.Event switch
-        {
-            QuestEvent.LocationEntered => CheckLocation(condition.EntityID),
-            QuestEvent.QuestStage or QuestEvent.QuestPicked when !IsQuest(condition.EntityID) =>
-                [$"there is no quest \"{condition.EntityID}\""],
-            QuestEvent.ChipReached when !project.Quests.Any(quest => quest.Nodes.Any(node => Spawns(node, condition.EntityID))) =>
-                [$"no quest puts a chip \"{condition.EntityID}\" on a map"],
-            _ => [],
-        };
+        if (condition.WaitsFor(EventID.LocationEntered)) return CheckLocation(condition.EntityID);
+        if (condition.WaitsFor(EventID.QuestHasStage, EventID.QuestActivated) && !IsQuest(condition.EntityID))
+            return [$"there is no quest \"{condition.EntityID}\""];
+        if (condition.WaitsFor(EventID.InteractiveReached) && !IsSpawned(condition.EntityID))
+            return [$"no quest puts a chip \"{condition.EntityID}\" on a map"];
+        return [];
     }
 
     private static IEnumerable<string> CheckTalk(Node node)
@@ -55,7 +60,7 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
         if (node.EntityID == "" || node.EntityKey == "") yield return "a talk needs a speaker and a line";
         if (node.Options.Count == 0) yield return "a talk needs an answer";
 
-        var awaited = node.AllConditions.Where(condition => condition.Event == QuestEvent.OptionChosen).ToLookup(c => c.EntityID);
+        var awaited = node.AllConditions.Where(condition => condition.WaitsFor(EventID.DialogueOptionSelected)).ToLookup(c => c.EntityID);
         var keys = new HashSet<string>();
         foreach (string key in node.Options.Select(option => option.Key != "" ? option.Key : option.ShortKey))
         {
@@ -71,9 +76,9 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
 
     private IEnumerable<string> CheckBattle(Node node)
     {
-        bool GoesOnAfter(QuestEvent end) => node.Transitions.Any(way => way.WaitsFor(end));
+        bool GoesOnAfter(IdInfo end) => node.Transitions.Any(way => way.WaitsFor(end));
 
-        if (!GoesOnAfter(QuestEvent.BattleWon) || !GoesOnAfter(QuestEvent.BattleLost))
+        if (!GoesOnAfter(EventID.BattleWin) || !GoesOnAfter(EventID.BattleLost))
             yield return "a battle needs a way on after a win and after a loss";
         if (!node.Legacy && !graph.IsOnMap(node)) yield return "the player may be in town when this battle starts";
     }
@@ -109,7 +114,8 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
 
     private bool NamesSpawn(Node node) => graph.OfKind(NodeTypeEnum.AddSpawn).Any(spawn => Digits(spawn.LocalID) == node.EntityID);
 
-    private static bool Spawns(Node node, string chip) => node.Kind == NodeTypeEnum.AddSpawn && node.EntityID == chip;
+    private bool IsSpawned(string chip) =>
+        project.Quests.SelectMany(quest => quest.Nodes).Any(node => node.Kind == NodeTypeEnum.AddSpawn && node.EntityID == chip);
 
     private static string Digits(uint id) => id.ToString(CultureInfo.InvariantCulture);
 }

@@ -40,8 +40,8 @@ internal sealed class QuestGraph(Quest quest)
         if (!seen.Add(node.LocalID)) return true;
 
         return waysIn[node.LocalID].All(way =>
-            !way.By.WaitsFor(QuestEvent.TownEntered, QuestEvent.BattleLost, QuestEvent.QuestPicked)
-            && (way.By.WaitsFor(QuestEvent.LocationEntered, QuestEvent.ChipReached, QuestEvent.BattleWon) || IsOnMap(way.From, seen)));
+            !way.By.WaitsFor(EventID.DowntownEntered, EventID.BattleLost, EventID.QuestActivated)
+            && (way.By.WaitsFor(EventID.LocationEntered, EventID.InteractiveReached, EventID.BattleWin) || IsOnMap(way.From, seen)));
     }
 
     private IEnumerable<Node> Targets(IEnumerable<Transition> transitions) => transitions.SelectMany(way => nodes[way.TargetNodeID]);

@@ -19,11 +19,11 @@ internal static class QuestRecords
 
     extension(Condition condition)
     {
-        public QuestEvent Event => (QuestEvent)condition.EventID;
+        public bool WaitsFor(params IEnumerable<IdInfo> events) => events.Any(awaited => awaited.LocalID == condition.EventID);
     }
 
     extension(Transition transition)
     {
-        public bool WaitsFor(params QuestEvent[] events) => transition.Conditions.Any(condition => events.Contains(condition.Event));
+        public bool WaitsFor(params IEnumerable<IdInfo> events) => transition.Conditions.Any(condition => condition.WaitsFor(events));
     }
 }

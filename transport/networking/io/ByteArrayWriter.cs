@@ -28,8 +28,7 @@ public sealed class ByteArrayWriter(byte[] array, int offset, int count, Encodin
     /// <summary>Of the whole array.</summary>
     public int Length => Buffer.Length;
 
-    /// <summary>The count is taken as the array index at which writing ends, so the offset uses up part of it.</summary>
-    public int GetBytesLeft() => count - offset - Position;
+    public int GetBytesLeft() => count - Position;
 
     public void EnsureCapacity(int byteCount)
     {

@@ -117,6 +117,9 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
 
     public void CopyTo(BaseRawMessage message, int bytesToCopy = int.MaxValue) => CopyTo(message.Body, bytesToCopy);
 
+    /// <summary>Moves the body out without a copy; for every view of it this is as good as a dispose.</summary>
+    internal PooledMemoryStream? TakeBody() => StreamOrNull?.Move();
+
     public override string ToString() => $"{GetType().Name}[size={(disposed ? 0 : Length)}]";
 
     public virtual void Dispose()

@@ -29,13 +29,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
     public async Task ConnectAsync(string host, int port, CancellationToken cancellationToken = default)
     {
         CheckStarted();
-        if (!IPAddress.TryParse(host, out IPAddress? address))
-        {
-            Logger.Debug($"Resolving {host} to ip address...");
-            IPAddress[] found = await Dns.GetHostAddressesAsync(host, AddressFamily.InterNetwork, cancellationToken).ConfigureAwait(false);
-            address = found.FirstOrDefault() ?? throw new SocketException((int)SocketError.HostNotFound);
-            Logger.Debug($"Resolved {host} to {address}");
-        }
+        IPAddress address = await ResolveAsync(host, cancellationToken).ConfigureAwait(false);
         await ConnectAsync(new IPEndPoint(address, port), host, cancellationToken).ConfigureAwait(false);
     }
 

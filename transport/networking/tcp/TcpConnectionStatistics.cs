@@ -1,102 +1,17 @@
-using System.Text;
-
 namespace Tarnel.Networking.Tcp;
 
 /// <summary>Counts the frames and bytes of one connection and smooths the latency that keep-alive measures.</summary>
-public sealed class TcpConnectionStatistics(TimeProvider time) : IConnectionStatistics
+public sealed class TcpConnectionStatistics(TimeProvider time) : ConnectionStatistics(time)
 {
-    private static readonly string[] Units = [" b", " kB", " MB", " GB", " TB", " PB", " EB"];
-
-    private readonly Counter packetsOut = new();
-    private readonly Counter packetsIn = new();
-    private readonly Counter bytesOut = new();
-    private readonly Counter bytesIn = new();
-    private long? lastUpdate;
-
     public int? InstantLatency { get; private set; }
-    public int? Latency { get; private set; }
-    public int? AvgLatency { get; private set; }
-    public long PacketsOutTotal => packetsOut.Total;
-    public long PacketsInTotal => packetsIn.Total;
-    public long BytesOutTotal => bytesOut.Total;
-    public long BytesInTotal => bytesIn.Total;
-    public long PacketsOutSec => packetsOut.LastSecond;
-    public long PacketsInSec => packetsIn.LastSecond;
-    public long BytesOutSec => bytesOut.LastSecond;
-    public long BytesInSec => bytesIn.LastSecond;
 
-    public static string BytesToString(long byteCount)
-    {
-        double value = byteCount;
-        int unit = 0;
-        for (; Math.Abs(value) >= 1024; unit++)
-            value /= 1024;
-        return Math.Round(value, 1) + Units[unit];
-    }
+    private protected override string LatencyText => Latency?.ToString() ?? "unmeasured";
 
-    public void BytesIn(int bytes) => bytesIn.Add(bytes);
-    public void BytesOut(int bytes) => bytesOut.Add(bytes);
-    public void PacketIn() => packetsIn.Add(1);
-    public void PacketOut(int packets = 1) => packetsOut.Add(packets);
     public void UpdateInstantLatency(int newLatency) => InstantLatency = newLatency;
 
-    /// <summary>Closes the current window once it is a second old.</summary>
-    public void PollEvents()
+    private protected override void OnWindowClosed()
     {
-        long now = time.GetTimestamp();
-        if (now - lastUpdate < time.TimestampFrequency) return;
-
-        lastUpdate = now;
         Latency = InstantLatency;
         AvgLatency = (int?)(AvgLatency * 0.7f + Latency * 0.3f) ?? Latency;
-        ForEachCounter(static counter => counter.RollUp());
-    }
-
-    public void Reset() => ForEachCounter(static counter => counter.Reset());
-
-    public override string ToString() => ToString(includeTotal: true, includeCurrent: true);
-
-    public string ToString(bool includeTotal, bool includeCurrent)
-    {
-        var text = new StringBuilder($"Latency: {Latency?.ToString() ?? "unmeasured"}\n");
-        if (includeCurrent)
-        {
-            text.Append($"PpsOut: {PacketsOutSec}\nPpsIn: {PacketsInSec}\n");
-            text.Append($"RateOut: {BytesToString(BytesOutSec)}/s\nRateIn: {BytesToString(BytesInSec)}/s");
-        }
-        if (includeTotal)
-        {
-            text.Append($"\nPacketsOut: {PacketsOutTotal}\nPacketsIn: {PacketsInTotal}\n");
-            text.Append($"TotalOut: {BytesToString(BytesOutTotal)}\nTotalIn: {BytesToString(BytesInTotal)}");
-        }
-        return text.ToString();
-    }
-
-    private void ForEachCounter(Action<Counter> action)
-    {
-        action(packetsOut);
-        action(packetsIn);
-        action(bytesOut);
-        action(bytesIn);
-    }
-
-    private sealed class Counter
-    {
-        private long total;
-        private long totalAtRollUp;
-
-        public long Total => Volatile.Read(ref total);
-        public long LastSecond { get; private set; }
-
-        public void Add(int amount) => Interlocked.Add(ref total, amount);
-
-        public void RollUp()
-        {
-            long now = Total;
-            LastSecond = now - totalAtRollUp;
-            totalAtRollUp = now;
-        }
-
-        public void Reset() => total = totalAtRollUp = LastSecond = 0;
     }
 }

@@ -1,64 +1,14 @@
 using System.Net.Sockets;
-using Tarnel.Logging;
-using Tarnel.Networking.Messages;
 using Tarnel.Networking.Tcp.Events;
-using Tarnel.Util.Polling;
 
 namespace Tarnel.Networking.Tcp;
 
 /// <summary>The owner of TCP connections: it makes them, polls them and raises their events.</summary>
-public abstract class TcpPeer
+public abstract class TcpPeer(TcpConfigurationPeer configuration, string loggerName) : NetworkPeer(configuration, loggerName)
 {
     private const int LongestSegment = 64 * 1024;
 
-    private readonly Poller poller;
-    private readonly Lock starting = new();
-    private long lastConnectionId;
-
-    protected TcpPeer(TcpConfigurationPeer configuration, string loggerName)
-    {
-        ArgumentNullException.ThrowIfNull(configuration);
-        configuration.Lock();
-        Configuration = configuration;
-        poller = configuration.SharedPoller ?? new Poller(configuration.PollingThreadSleep);
-        Logger = configuration.LogManager.GetLogger(loggerName);
-        Logger.Meta["kind"] = GetType().Name;
-    }
-
-    public TcpConfigurationPeer Configuration { get; }
-    public object? Tag { get; set; }
-    public bool IsStarted { get; private set; }
-
-    protected ILogger Logger { get; }
-
-    public virtual void Start()
-    {
-        lock (starting)
-        {
-            if (IsStarted) throw new InvalidOperationException("Polling thread already started");
-
-            IsStarted = true;
-            poller.Delegate += Poll;
-            if (Configuration.SharedPoller is null) poller.StartPolling();
-        }
-    }
-
-    public virtual void Shutdown()
-    {
-        lock (starting)
-        {
-            if (!IsStarted) return;
-
-            IsStarted = false;
-            poller.Delegate -= Poll;
-            if (Configuration.SharedPoller is null) poller.StopPolling(wait: false);
-        }
-    }
-
-    public RawMessage CreateMessage(int size = 0) => new(Configuration.MemoryManager, Configuration.MemoryManager.GetStream(size));
-
-    public RawMessage CreateMessage(ReadOnlySpan<byte> segment) =>
-        new(Configuration.MemoryManager, Configuration.MemoryManager.GetStream(segment));
+    public TcpConfigurationPeer Configuration => configuration;
 
     internal virtual void OnConnectionOpenedInternal(TcpConnection connection)
     {
@@ -83,20 +33,6 @@ public abstract class TcpPeer
     protected virtual void OnConnectionClosed(ConnectionClosedEventArgs args)
     {
     }
-
-    /// <summary>Runs on the polling thread after the connections were polled; an error in it shuts the peer down.</summary>
-    protected virtual void PollEvents()
-    {
-    }
-
-    protected void CheckStarted()
-    {
-        if (!IsStarted) throw new InvalidOperationException("Please call Start() first");
-    }
-
-    private protected abstract void PollEventsInternal();
-
-    private protected long NextConnectionId() => Interlocked.Increment(ref lastConnectionId);
 
     private protected TcpConnection CreateOwnConnection()
     {
@@ -126,19 +62,5 @@ public abstract class TcpPeer
         // Without the option the system sends what is left in the background. With a linger time, closing would block
         // the polling thread for that long whenever a peer does not read, so only "drop it at once" is passed on.
         if (Configuration.LingerOption is { Enabled: true, LingerTime: 0 }) socket.LingerState = Configuration.LingerOption;
-    }
-
-    private void Poll()
-    {
-        try
-        {
-            PollEventsInternal();
-            PollEvents();
-        }
-        catch (Exception error)
-        {
-            Logger.Critical($"Exception in polling thread: {error}");
-            if (IsStarted) Shutdown();
-        }
     }
 }

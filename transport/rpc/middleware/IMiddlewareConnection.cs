@@ -4,11 +4,8 @@ using Tarnel.Networking.Messages;
 namespace Tarnel.Rpc.Middleware;
 
 /// <summary>The connection as its middlewares see it.</summary>
-public interface IMiddlewareConnection
+public interface IMiddlewareConnection : IRpcConnection
 {
-    long Id { get; }
-    bool IsClientConnection { get; }
-
     /// <summary>The most that unpacking one message of this peer may give now.</summary>
     int MaxUnpackedMessageSize { get; }
 

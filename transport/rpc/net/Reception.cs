@@ -12,31 +12,27 @@ internal sealed class Reception
     private readonly RpcSerializer serializer;
     private readonly Action<Exception> fail;
     private readonly Inbox inbox;
+    private readonly Inbox aside;
     private volatile RpcSessionBase? receiver;
     private volatile bool dropsLateAnswers;
 
     /// <param name="capacity">How many bytes may wait for their receiver.</param>
+    /// <param name="capacityAside">How many more may wait that came by other ways than the handshake.</param>
     /// <param name="fail">Told of each message that could not be handled.</param>
-    public Reception(Middlewares middlewares, RpcSerializer serializer, long capacity, Action<Exception> fail)
+    public Reception(Middlewares middlewares, RpcSerializer serializer, long capacity, long capacityAside, Action<Exception> fail)
     {
         this.middlewares = middlewares;
         this.serializer = serializer;
         this.fail = fail;
         inbox = new Inbox(capacity, CanDeliver, Deliver);
+        aside = new Inbox(capacityAside, () => receiver is RpcSession, Deliver);
     }
 
-    /// <summary>Takes over the message.</summary>
-    public void Add(RawMessage message)
-    {
-        try
-        {
-            inbox.Add(message);
-        }
-        catch (InvalidDataException error)
-        {
-            fail(error);
-        }
-    }
+    /// <summary>Takes over the next message of the handshake and of the calls after it.</summary>
+    public void Add(RawMessage message) => Add(inbox, message);
+
+    /// <summary>Takes over a message that came by another way and may have overtaken the handshake. It is for the session.</summary>
+    public void AddAside(RawMessage message) => Add(aside, message);
 
     /// <summary>What has arrived before is answered on the way.</summary>
     public Task StartMiddlewares(CancellationToken cancellationToken)
@@ -51,6 +47,7 @@ internal sealed class Reception
         receiver = next;
         dropsLateAnswers = false;
         inbox.Flush();
+        aside.Flush();
     }
 
     /// <summary>After a failed authentication: an answer that is still on its way belongs to no later attempt.</summary>
@@ -61,7 +58,23 @@ internal sealed class Reception
         inbox.Flush();
     }
 
-    public void Close() => inbox.Close();
+    public void Close()
+    {
+        inbox.Close();
+        aside.Close();
+    }
+
+    private void Add(Inbox target, RawMessage message)
+    {
+        try
+        {
+            target.Add(message);
+        }
+        catch (InvalidDataException error)
+        {
+            fail(error);
+        }
+    }
 
     private bool CanDeliver() => middlewares.IsStarted
         ? dropsLateAnswers || receiver is not (null or AuthSessionClient { IsFinished: true })

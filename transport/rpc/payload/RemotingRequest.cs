@@ -46,6 +46,12 @@ public sealed class RemotingRequest : RemotingPayload
     public override void WriteTo(IRpcMessage message)
     {
         message.WriteEnvelope(MessageType.RpcRequest);
+        WriteBodyTo(message);
+    }
+
+    /// <summary>Writes just what <see cref="MergeFrom"/> reads, for protocols with an envelope of their own.</summary>
+    public void WriteBodyTo(IRpcMessage message)
+    {
         WriteArgument(message,
             (MethodKey is int ? NumberKeyBit : 0) | (ExpectResult ? ExpectResultBit : 0) | (ExpectResponse ? ExpectResponseBit : 0));
         message.WriteVarInt(RequestId);

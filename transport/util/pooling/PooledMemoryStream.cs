@@ -1,13 +1,22 @@
 namespace Tarnel.Util.Pooling;
 
 /// <summary>A growable stream in one rented array, so that codecs, ciphers and sockets can work on it in place.</summary>
-public sealed class PooledMemoryStream(IMemoryManager memoryManager, int capacity) : Stream
+public sealed class PooledMemoryStream : Stream
 {
     private const int SmallestCapacity = 1024;
 
-    private byte[]? buffer = memoryManager.RentArray(Math.Max(capacity, SmallestCapacity));
+    private readonly IMemoryManager memoryManager;
+    private byte[]? buffer;
     private int length;
     private int position;
+
+    public PooledMemoryStream(IMemoryManager memoryManager, int capacity)
+        : this(memoryManager, memoryManager.RentArray(Math.Max(capacity, SmallestCapacity)), length: 0)
+    {
+    }
+
+    private PooledMemoryStream(IMemoryManager memoryManager, byte[] buffer, int length) =>
+        (this.memoryManager, this.buffer, this.length) = (memoryManager, buffer, length);
 
     public override bool CanRead => buffer is not null;
     public override bool CanSeek => buffer is not null;
@@ -52,6 +61,13 @@ public sealed class PooledMemoryStream(IMemoryManager memoryManager, int capacit
         position = end;
         length = Math.Max(length, end);
         return reserved;
+    }
+
+    /// <summary>Moves all bytes into a new stream and leaves this one disposed.</summary>
+    internal PooledMemoryStream Move()
+    {
+        byte[] moved = Interlocked.Exchange(ref buffer, null) ?? throw new ObjectDisposedException(nameof(PooledMemoryStream));
+        return new PooledMemoryStream(memoryManager, moved, length);
     }
 
     public override int ReadByte() => position < length ? Buffer[position++] : -1;

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Common.Model.Logging;
 
 namespace Brassfold.Cinderlot.Model.Analytics;
 
@@ -10,12 +11,18 @@ public sealed class ZelkorAdapter(IClient client, FrameClock clock) : IOxmireAna
     private const int FullBatch = 100;
     private const double BatchSeconds = 5;
 
+    private readonly PluginStatus status = new("ZelkorAdapterStatus", actionsCount: 5);
     private readonly List<Msg.AnalyticsEventInfo> events = [];
     private double windowStart;
 
     public event Action? OnInitializationComplete;
 
-    public void Init() => OnInitializationComplete?.Invoke();
+    public void Init()
+    {
+        status.OnInit(internalCallsComplete: false);
+        OnInitializationComplete?.Invoke();
+        status.OnInit(internalCallsComplete: true);
+    }
 
     public void LogEvent(string eventName, IReadOnlyCollection<string?> eventStringParams, IReadOnlyCollection<int> eventIntParams)
     {

@@ -1,12 +1,13 @@
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 public interface ICraftResultState : INestedState;
 
-/// <summary>The piece that was just crafted.</summary>
-public sealed class CraftResultState : WorkshopWindowState<DrawingsState>, ICraftResultState, IRewardAccessibleState, ITutorialState
+/// <summary>The piece that was just crafted. It cannot be left while one is made, as the way back returns the mods that go into it.</summary>
+public sealed class CraftResultState(ICraftResultWindowModel result) : WorkshopWindowState<DrawingsState>, ICraftResultState, IRewardAccessibleState, ITutorialState
 {
     public static EventArgs GoTavern { get; } = new("craftresultstate_gotavern");
 
@@ -14,8 +15,10 @@ public sealed class CraftResultState : WorkshopWindowState<DrawingsState>, ICraf
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(GoTavern)) return new Transition<ExitToTavernState>();
+        if (args.Is(GoTavern)) return result.IsCrafting ? null : new Transition<ExitToTavernState>();
 
         return args.Is(NestedState.ToRewards) ? Open<RewardState>(2) : base.Event(args);
     }
+
+    protected override ITransition<IState>? GetBackTransition() => result.IsCrafting ? null : base.GetBackTransition();
 }

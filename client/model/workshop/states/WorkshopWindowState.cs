@@ -11,5 +11,5 @@ public abstract class WorkshopWindowState<TBack> : ClosableState where TBack : I
         backState = (args as BackStateLayerArgs)?.BackState ?? typeof(TBack);
     }
 
-    protected override ITransition<IState> GetBackTransition() => new Transition(backState);
+    protected override ITransition<IState>? GetBackTransition() => new Transition(backState);
 }

@@ -30,6 +30,7 @@ public interface IGarageViewModel : IInteractableViewModel
 public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>, IGarageViewModel
 {
     private readonly INestedStateMachine windows;
+    private readonly IGarageModel garage;
     private readonly IUpgradeCarWindowModel upgrades;
     private readonly IWorkshopModel workshop;
     private readonly IBuilding workshopBuilding;
@@ -50,7 +51,8 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
         INewNotificationProvider markers,
         TimeProvider clock) : base(windows)
     {
-        (this.windows, this.upgrades, this.workshop, this.toasts, this.markers) = (windows, upgrades, workshop, toasts, markers);
+        (this.windows, this.garage, this.upgrades, this.workshop) = (windows, garage, upgrades, workshop);
+        (this.toasts, this.markers) = (toasts, markers);
         workshopBuilding = downtown.GetBuilding(BuildingType.Workshop);
         newCarCost = Own(prices.GetPriceItemViewModel());
         Bind(garage.NewCarPrice, newCarCost.SetPrice);
@@ -72,7 +74,11 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
     public IPriceItemViewModel NewCarCost => newCarCost;
     public INewNotificationViewModel NewNotification { get; }
 
-    public void BuyNewCarClick() => windows.Event(GarageState.BuyCar);
+    public void BuyNewCarClick()
+    {
+        // The next car has a price of its own, which comes with this one.
+        if (!garage.BuyingCarNow) windows.Event(GarageState.BuyCar);
+    }
 
     public void StatPanelClick(CarStatsEnum statType)
     {

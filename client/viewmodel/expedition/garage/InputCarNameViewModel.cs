@@ -27,6 +27,7 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
     private readonly ILocalization localization;
     private readonly PriceItemViewModel price;
     private readonly CarNamePicker names = new();
+    private bool wasClosed = true;
 
     // Notifies also of the same name, which must replace what the player typed the last time.
     private readonly ModelItemWithoutCheck<string> startNameOnOpen = new("");
@@ -42,7 +43,7 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
         (this.windows, this.garage, this.info, this.toasts, this.localization) = (windows, garage, info, toasts, localization);
         price = Own(prices.GetPriceItemViewModel());
         Bind(info.Price, price.SetPrice);
-        Bind(info.RandomNameOnStart, ShowStartName, invokeOnStart: IsActive.Value);
+        Bind(info.RandomNameOnStart, OnOpened, invokeOnStart: IsActive.Value);
     }
 
     public IReadOnlyModelItem<string> StartNameOnOpen => startNameOnOpen;
@@ -71,6 +72,15 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
     }
 
     public void Back() => windows.Event(ClosableState.CloseButton);
+
+    protected override void Exit() => wasClosed = true;
+
+    /// <summary>Back from the question about the shop, the window still shows what the player has typed.</summary>
+    private void OnOpened(bool isRandom)
+    {
+        if (wasClosed) ShowStartName(isRandom);
+        wasClosed = false;
+    }
 
     private void ShowStartName(bool isRandom) =>
         startNameOnOpen.Set(isRandom ? GenerateRandomName() : garage.AllCars[garage.SelectedForRenameCarIndex].Name.Value);

@@ -86,6 +86,8 @@ public sealed class ReturnPopup(
 
     public void Go()
     {
+        if (garage.CarActionInProgress.Value) return;
+
         if (!Fits)
         {
             windows.Event(ExpeditionReturnState.UnloadWithExpandDialogue);

@@ -58,14 +58,15 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
     {
         if (offers.Count == 0) return;
 
-        if (offers.OrderBy(offer => offer.Power).LastOrDefault(CanEquipItem) is { } best) EquipItem(best);
+        IEnumerable<IItemViewModel> choice = offers.Where(offer => !talismanWindow.IsSacrificed(offer.Id)).OrderBy(offer => offer.Power);
+        if (choice.LastOrDefault(CanEquipItem) is { } best) EquipItem(best);
         else toasts.AddNotStackableToast("tavern_equipmentselect_text_nomatchingitems", this);
     }
 
     public void EquipItem(IItemViewModel item)
     {
-        // The second half of a double tap.
-        if (!offers.Contains(item)) return;
+        // The second half of a double tap, or a piece that is on its way into a talisman.
+        if (!offers.Contains(item) || talismanWindow.IsSacrificed(item.Id)) return;
 
         if (!CanEquipItem(item)) toasts.AddNotStackableToast("tavern_equipmentselect_text_equipsametypes", this);
         else if (item is ITalismanItemViewModel) tavern.EquipTalisman(item.Id);

@@ -88,8 +88,7 @@ public sealed partial class HeroInfoViewModel : NestedStateMachineViewModel<IHer
 
     public void UpgradeHeroSucess()
     {
-        if (heroInfo.GeneratingDataToPromoteHeroDialogInProcess.Value || tavern.IsLevelUpHeroInProgress.Value) return;
-        if (CurrentHero.Value is not { } hero) return;
+        if (!upgradeButton.IsInteractive.Value || CurrentHero.Value is not { } hero) return;
 
         if (promotionRequired)
         {

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
@@ -38,11 +39,22 @@ public sealed class WorkshopModInfoWindowTutorialViewModel(ITutorialModel tutori
     protected override bool HandsOver => true;
 }
 
-/// <summary>The finished piece.</summary>
-public sealed class WorkshopCraftResultWindowTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
-    : TutorialProviderViewModel<ICraftResultState>(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
+/// <summary>The finished piece, of which nothing is said while it is still in the fire.</summary>
+public sealed class WorkshopCraftResultWindowTutorialViewModel : TutorialProviderViewModel<ICraftResultState>
 {
+    private readonly ICraftResultWindowViewModel window;
+
+    public WorkshopCraftResultWindowTutorialViewModel(
+        ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, ICraftResultWindowViewModel window)
+        : base(tutorials, windows, TutorialEnum.tutorial_equipmentcraft)
+    {
+        this.window = window;
+        BindWithoutArgument(window.IsRevealed, Retry, invokeOnStart: false);
+    }
+
     public StageFlag End { get; } = new("tutorial_equipmentcraft_end");
+
+    protected override bool CanStart => window.IsRevealed.Value;
 }
 
 /// <summary>Making equipment, in short.</summary>

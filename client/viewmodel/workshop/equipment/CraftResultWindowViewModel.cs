@@ -12,6 +12,9 @@ public interface ICraftResultWindowViewModel : IInteractableViewModel, ICanTakeT
     IReadOnlyModelItem<IEquipmentItemViewModel?> Item { get; }
     IReadOnlyModelItem<bool> IsRepeatButtonInteractive { get; }
 
+    /// <summary>Whether the piece stands there finished, for everybody to see.</summary>
+    IReadOnlyModelItem<bool> IsRevealed { get; }
+
     /// <summary>Called when the animation has shown the result.</summary>
     void ProcessingFinished();
     void Repeat();
@@ -23,6 +26,7 @@ public interface ICraftResultWindowViewModel : IInteractableViewModel, ICanTakeT
 public sealed class CraftResultWindowViewModel : NestedStateMachineViewModel<ICraftResultState>, ICraftResultWindowViewModel
 {
     private readonly ModelItem<IEquipmentItemViewModel?> item = new(null);
+    private readonly ModelItem<bool> isRevealed = new(false);
     private readonly ICraftResultWindowModel model;
     private readonly IToastNotificationsViewModelInternal toasts;
 
@@ -32,6 +36,7 @@ public sealed class CraftResultWindowViewModel : NestedStateMachineViewModel<ICr
     {
         (this.model, this.toasts) = (model, toasts);
         Bind(model.Item, crafted => item.Set(crafted is null ? null : new EquipmentItemViewModel(crafted)));
+        Bind(item, _ => isRevealed.Set(false));
     }
 
     public event Action OnCrafting
@@ -50,9 +55,14 @@ public sealed class CraftResultWindowViewModel : NestedStateMachineViewModel<ICr
 
     public IReadOnlyModelItem<bool> IsRepeatButtonInteractive => model.CanRepeat;
 
+    public IReadOnlyModelItem<bool> IsRevealed => isRevealed;
+
     public void ProcessingFinished()
     {
-        if (item.Value is not null) toasts.AddToast("successful_craft_thing");
+        if (item.Value is null) return;
+
+        toasts.AddToast("successful_craft_thing");
+        isRevealed.Set(true);
     }
 
     public void Repeat()

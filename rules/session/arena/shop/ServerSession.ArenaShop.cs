@@ -4,7 +4,7 @@ using Tarnel.Rpc;
 namespace Brassfold.Cinderlot.Lib;
 
 // Buying in the arena's shop and renewing its offers.
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     [RemotingMethod]
     public void ReserveArenaShopOffer(Msg.ReserveArenaShopOfferRequest request)

@@ -2,7 +2,7 @@ using Brassfold.Cinderlot.Lib.Model.Quests;
 
 namespace Brassfold.Cinderlot.Lib;
 
-public sealed partial class ServerSession
+public partial class ServerSession
 {
     private const int MostBatchesInOneCall = 200;
 

@@ -67,10 +67,19 @@ public sealed partial class Quests : IEnumerable<IQuest>
         return result;
     }
 
+    /// <summary>Puts a quest on one of its nodes, whose dialogue or battle then has the player's attention.</summary>
     public QuestInfos Force(ushort questID, ushort nodeID)
     {
         IQuest quest = Find(questID) ?? throw new ArgumentException($"Quest with id {questID} not found");
-        return quest.Force(nodeID, MayTakeAttention(quest)) is { } record ? new QuestInfos(record) : new QuestInfos();
+        QuestInfos result = new();
+        bool justBegun = quest.Info.State == QuestStateEnum.Unavailable;
+        if (quest.Force(nodeID, isActive: true) is { } record)
+        {
+            Note(quest, record, justBegun, result);
+            StoreStage(record);
+        }
+
+        return result.Fill(GetNext());
     }
 
     public void Halt(ushort questID)
@@ -129,6 +138,14 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
         bool justBegun = quest.Info.State == QuestStateEnum.Unavailable;
         quest.Set(record);
+        Note(quest, record, justBegun, step);
+
+        // An answer is used up by the first quest that moves.
+        entities.CloseActions(EventID.DialogueOptionSelected.LocalID);
+    }
+
+    private void Note(IQuest quest, QuestInfo record, bool justBegun, QuestInfos step)
+    {
         if (justBegun) record.Log = quest.Info.Log;
 
         if (record.IsActive) active = quest;
@@ -136,9 +153,6 @@ public sealed partial class Quests : IEnumerable<IQuest>
         if (record.Battle is not null) calledToBattle = quest;
 
         step.Fill(record);
-
-        // An answer is used up by the first quest that moves.
-        entities.CloseActions(EventID.DialogueOptionSelected.LocalID);
     }
 
     private QuestInfo? Walk(IQuest quest)

@@ -25,9 +25,9 @@ public sealed class SessionOpenedEventArgs(RpcSession session, IRpcConnection co
 public sealed class SessionClosedEventArgs(RpcSession session, IRpcConnection connection) : SessionEventArgs(session, connection);
 
 /// <summary>A client has a new status.</summary>
-public sealed class RpcClientStatusChangedEventArgs(RpcTcpClient sender, RpcClientStatus oldStatus, RpcClientStatus newStatus)
+public sealed class RpcClientStatusChangedEventArgs(RpcClient sender, RpcClientStatus oldStatus, RpcClientStatus newStatus)
 {
-    public RpcTcpClient Sender { get; } = sender ?? throw new ArgumentNullException(nameof(sender));
+    public RpcClient Sender { get; } = sender ?? throw new ArgumentNullException(nameof(sender));
     public RpcClientStatus OldStatus => oldStatus;
     public RpcClientStatus NewStatus => newStatus;
 }

@@ -8,11 +8,11 @@ public class RpcTcpConfigurationClient : RpcTcpConfiguration<TcpConfigurationCli
 {
     public RpcTcpConfigurationClient() => ConnectTimeout = -1;
 
-    public int ConnectTimeout { get => Tcp.ConnectTimeout; set => Tcp.ConnectTimeout = value; }
+    public int ConnectTimeout { get => Inner.ConnectTimeout; set => Inner.ConnectTimeout = value; }
 
     /// <summary>Limits the whole of opening a connection when the caller gives no token; -1 waits without limit.</summary>
     public int DefaultOpenTimeout { get; set => field = Unlocked(value); } = 20000;
 
     /// <inheritdoc cref="TcpConfigurationClient.Tls"/>
-    public SslClientAuthenticationOptions? Tls { get => Tcp.Tls; set => Tcp.Tls = value; }
+    public SslClientAuthenticationOptions? Tls { get => Inner.Tls; set => Inner.Tls = value; }
 }

@@ -6,20 +6,25 @@ using Tarnel.Rpc.Authorization;
 namespace Tarnel.Rpc.Net.Tcp;
 
 /// <summary>The settings of an <see cref="RpcTcpServer"/>.</summary>
-public class RpcTcpConfigurationServer : RpcTcpConfiguration<TcpConfigurationServer>
+public class RpcTcpConfigurationServer : RpcTcpConfiguration<TcpConfigurationServer>, IRpcServerConfiguration
 {
-    /// <summary>Without one, every connection gets its session unasked.</summary>
+    /// <inheritdoc/>
     public IAuthSessionFactory? AuthSessionFactory { get; set => field = Unlocked(value); }
 
-    /// <summary>The longest message, packed or unpacked, of a client that has yet to authenticate.</summary>
+    /// <inheritdoc/>
     public int MaxHandshakeMessageSize { get; set => field = Unlocked(value); } = 64 * 1024;
 
-    public int AcceptThreads { get => Tcp.AcceptThreads; set => Tcp.AcceptThreads = value; }
-    public int ListenBacklog { get => Tcp.ListenBacklog; set => Tcp.ListenBacklog = value; }
-    public LingerOption LingerOption { get => Tcp.LingerOption; set => Tcp.LingerOption = value; }
-    public int MaximumConnections { get => Tcp.MaximumConnections; set => Tcp.MaximumConnections = value; }
-    public int MaximumConnectionsPerAddress { get => Tcp.MaximumConnectionsPerAddress; set => Tcp.MaximumConnectionsPerAddress = value; }
+    public int AcceptThreads { get => Inner.AcceptThreads; set => Inner.AcceptThreads = value; }
+    public int ListenBacklog { get => Inner.ListenBacklog; set => Inner.ListenBacklog = value; }
+    public LingerOption LingerOption { get => Inner.LingerOption; set => Inner.LingerOption = value; }
+    public int MaximumConnections { get => Inner.MaximumConnections; set => Inner.MaximumConnections = value; }
+    public int MaximumConnectionsPerAddress
+    {
+        get => Inner.MaximumConnectionsPerAddress;
+        set => Inner.MaximumConnectionsPerAddress = value;
+    }
+
 
     /// <inheritdoc cref="TcpConfigurationServer.Tls"/>
-    public SslServerAuthenticationOptions? Tls { get => Tcp.Tls; set => Tcp.Tls = value; }
+    public SslServerAuthenticationOptions? Tls { get => Inner.Tls; set => Inner.Tls = value; }
 }

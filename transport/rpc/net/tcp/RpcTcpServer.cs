@@ -1,12 +1,11 @@
 using System.Net;
 using Tarnel.Networking.Tcp;
 using Tarnel.Networking.Tcp.Events;
-using Tarnel.Util;
 
 namespace Tarnel.Rpc.Net.Tcp;
 
 /// <summary>Accepts connections and gives each its own session.</summary>
-public class RpcTcpServer : RpcTcpPeer
+public class RpcTcpServer : RpcPeer
 {
     private readonly InnerTcpServer innerTcpServer;
 
@@ -34,27 +33,12 @@ public class RpcTcpServer : RpcTcpPeer
     public void StopAccepting() => innerTcpServer.StopAccepting();
     public void Shutdown() => innerTcpServer.Shutdown();
 
-    private async Task StartConnectionAsync(RpcTcpConnection connection)
-    {
-        try
-        {
-            await connection.Start().ConfigureAwait(false);
-            connection.StartServerSession();
-        }
-        catch (Exception error)
-        {
-            Exception cause = error.GetInnermostException();
-            if (cause is not OperationCanceledException) Logger.Debug($"{connection} start failed with: {cause}");
-            connection.Close();
-        }
-    }
-
     private sealed class InnerTcpServer(RpcTcpServer parent) : TcpServer(parent.Configuration.TcpConfiguration)
     {
         protected override TcpConnection CreateConnection() => new RpcTcpConnection(this, parent, parent.Configuration);
 
         protected override void OnConnectionOpened(ConnectionOpenedEventArgs args) =>
-            _ = parent.StartConnectionAsync((RpcTcpConnection)args.Connection);
+            _ = ((RpcTcpConnection)args.Connection).Link.ServeAsync<RpcTcpConfigurationServer>(parent.Logger);
 
         protected override void PollEvents() => parent.PollEvents();
     }

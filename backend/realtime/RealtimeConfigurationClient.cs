@@ -1,0 +1,41 @@
+using Tarnel.Networking;
+using Tarnel.Networking.Udp;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Realtime.Rooms;
+
+namespace Zelkor.ZelkorLib.Realtime;
+
+/// <summary>The settings of a <see cref="RealtimeClient"/>.</summary>
+public class RealtimeConfigurationClient : RealtimeConfiguration
+{
+    public RealtimeConfigurationClient() => ConnectionTimeout = 5000;
+
+    /// <inheritdoc cref="UdpConfigurationClient.AutoMtuExpand"/>
+    public bool AutoExpandMTU { get; set => field = Unlocked(value); } = true;
+
+    /// <inheritdoc cref="UdpConfigurationClient.MtuExpandFrequency"/>
+    public int ExpandMTUFrequency { get; set => field = Unlocked(value); } = 2000;
+
+    public int ExpandMTUFailAttempts { get; set => field = Unlocked(value); } = 5;
+
+    /// <summary>Has to be set. Its assembly names the messages that may travel.</summary>
+    public IClientRoomFactory? RoomFactory { get; set => field = Required(value); }
+
+    /// <summary>Who joins. Give it a token made for the room, not the account's: whoever sees the datagrams can read it.</summary>
+    public Credentials PlayerCredentials { get; set => field = Unlocked(value); }
+
+    public ConnectionSimulation? ConnectionSimulation { get; set => field = Unlocked(value); }
+
+    internal UdpConfigurationClient BuildPeerConfiguration()
+    {
+        var peer = new UdpConfigurationClient
+        {
+            ConnectionSimulation = ConnectionSimulation,
+            AutoMtuExpand = AutoExpandMTU,
+            MtuExpandMaxFailAttempts = ExpandMTUFailAttempts,
+            MtuExpandFrequency = ExpandMTUFrequency,
+        };
+        FillPeerConfiguration(peer);
+        return peer;
+    }
+}

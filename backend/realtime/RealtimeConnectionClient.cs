@@ -1,0 +1,105 @@
+using Tarnel.Networking;
+using Tarnel.Networking.Udp;
+using Tarnel.Networking.Udp.Events;
+using Tarnel.Rpc.Payload;
+using Tarnel.Rpc.Serialization;
+using Tarnel.Util;
+using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Data.Messages.Realtime;
+using Zelkor.ZelkorLib.Realtime.Rooms;
+
+namespace Zelkor.ZelkorLib.Realtime;
+
+/// <summary>A player's connection to one room: it joins, and then keeps the client's picture of the room up to date.</summary>
+public class RealtimeConnectionClient(UdpClient udpClient, RealtimeConfigurationClient configuration, RpcSerializer serializer)
+    : RealtimeConnection(udpClient, serializer)
+{
+    // True once the room stands, false when the connection closes before that.
+    private volatile TaskCompletionSource<bool>? pendingJoin;
+
+    private volatile bool joined;
+    private bool disposed;
+
+    /// <summary>Set by the close.</summary>
+    public ConnectionClose? ConnectionCloseInfo { get; private set; }
+
+    public ClientGameRoom? GameRoom { get; private set; }
+
+    /// <summary>Ends when the room stands here. It has a time limit of its own, since a host that only answers pings seems alive.</summary>
+    public async Task JoinRoom(Guid guid)
+    {
+        var join = new TaskCompletionSource<bool>(TaskCreationOptions.RunContinuationsAsynchronously);
+        pendingJoin = join;
+        try
+        {
+            var hail = new HailMessage(guid, configuration.PlayerCredentials, Constants.PROTOCOL_VERSION);
+            await SendMessage(hail, DeliveryType.ReliableOrdered, channel: 0).ConfigureAwait(false);
+            if (!await join.Task.TimeoutAfter(configuration.ConnectionTimeout, default, configuration.Time).ConfigureAwait(false))
+                throw new InvalidOperationException("Connection closed prematurely");
+        }
+        finally
+        {
+            pendingJoin = null;
+        }
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (Interlocked.Exchange(ref disposed, true)) return;
+
+        if (GameRoom is { } room) configuration.SynchronizeSafe(Logger, "ClientGameRoom.OnDisconnect", room.OnDisconnect);
+        Logger.Debug($"{this} disposed!");
+        GC.SuppressFinalize(this);
+    }
+
+    protected override void OnConnectionClosed(ConnectionClosedEventArgs args)
+    {
+        base.OnConnectionClosed(args);
+        ConnectionCloseInfo = new ConnectionClose(ReasonOf(args.Reason), "No additional info found");
+        pendingJoin?.TrySetResult(false);
+    }
+
+    protected override void OnRoomInitialData(RoomInitialData data)
+    {
+        if (joined || pendingJoin is not { } join) throw new InvalidOperationException("Wrong state for OnRoomInitialData");
+
+        Logger.Debug($"Got room initial data {data}");
+        var context = new ClientRoomCreationContext(configuration.PlayerCredentials.Id, data, this, configuration);
+        GameRoom = configuration.RoomFactory!.CreateRoom(context);
+
+        // Before anybody is told: the next message may be a change of this room.
+        joined = true;
+        join.TrySetResult(true);
+    }
+
+    protected override void OnRoomPropsChanged(RoomPropsChanged message)
+    {
+        ClientGameRoom room = JoinedRoom("Wrong state for RoomPropsChanged, we're not joined");
+        Logger.Debug($"Room properties changed {message}");
+        room.PropsChanged(message, initial: false);
+    }
+
+    protected override void OnPlayerPropsChanged(PlayerPropsChanged message) =>
+        JoinedRoom("Wrong state for PlayerPropsChanged").GetPlayer(message.Id).PropsChanged(message.KvChanges, silentKvEvents: false);
+
+    protected override void OnRemotingRequest(RemotingRequest request)
+    {
+        Logger.Debug($"Got remoting request {request}");
+        if (GameRoom is null) Logger.Warn("Room doesn't exists yet. Possible early data packet. Dropping...");
+        else if (request.HasArgument) GameRoom.ExecuteRpc(request.MethodKey, request.Argument);
+        else GameRoom.ExecuteRpc(request.MethodKey);
+    }
+
+    protected override void OnHailMessage(HailMessage message) => throw new NotSupportedException();
+
+    private static ConnectionCloseReason ReasonOf(DisconnectReason reason) => reason switch
+    {
+        DisconnectReason.ClosedByThisPeer => ConnectionCloseReason.ConnectionResetByClient,
+        DisconnectReason.ClosedByOtherPeer => ConnectionCloseReason.ConnectionResetByServer,
+        DisconnectReason.Timeout => ConnectionCloseReason.ConnectionTimeout,
+        DisconnectReason.Error => ConnectionCloseReason.UnknownError,
+    };
+
+    private ClientGameRoom JoinedRoom(string complaint) => joined ? GameRoom! : throw new InvalidOperationException(complaint);
+}

@@ -1,0 +1,154 @@
+using Google.Protobuf;
+using Tarnel.Rpc.Serialization;
+using Zelkor.ZelkorLib.Data.Messages.Realtime;
+
+namespace Zelkor.ZelkorLib.Realtime.Kv;
+
+/// <summary>A subscriber to changes; it runs while the collection is locked.</summary>
+public delegate void DOnChange(IEnumerable<KvChange> changes);
+
+/// <summary>A few properties by number, with primitives or messages as values; it tells of all changes in their order.</summary>
+public sealed class KvCollection : IKvCollection
+{
+    public const int MAXIMUM_COUNT = 32;
+
+    private readonly Dictionary<byte, object> values;
+
+    public KvCollection(int capacity = 0) => values = new Dictionary<byte, object>(capacity);
+
+    public event DOnChange? OnChange;
+
+    public int Count
+    {
+        get
+        {
+            lock (Mutex)
+                return values.Count;
+        }
+    }
+
+    /// <summary>Held while a change is made and told. Collections may share one; set it before others know of the collection.</summary>
+    internal Lock Mutex { get; set; } = new();
+
+    public object this[byte key]
+    {
+        get
+        {
+            lock (Mutex)
+                return values[key];
+        }
+        set
+        {
+            CheckValue(value);
+            lock (Mutex)
+            {
+                bool exists = values.TryGetValue(key, out object? old);
+                if (ReferenceEquals(old, value)) return;
+
+                if (!exists) CheckRoom();
+                values[key] = value;
+                Tell(new KvChange(exists ? KvChangeTypeEnum.Changed : KvChangeTypeEnum.Added, key, value));
+            }
+        }
+    }
+
+    public T Get<T>(byte key) => (T)this[key];
+
+    public T Get<T>(byte key, T defaultValue)
+    {
+        lock (Mutex)
+            return values.TryGetValue(key, out object? value) ? (T)value : defaultValue;
+    }
+
+    public bool ContainsKey(byte key)
+    {
+        lock (Mutex)
+            return values.ContainsKey(key);
+    }
+
+    public void Add(byte key, object value)
+    {
+        lock (Mutex)
+        {
+            AddUntold(key, value);
+            Tell(new KvChange(KvChangeTypeEnum.Added, key, value));
+        }
+    }
+
+    public void Remove(byte key)
+    {
+        lock (Mutex)
+            if (values.Remove(key, out object? removed)) Tell(new KvChange(KvChangeTypeEnum.Removed, key, removed));
+    }
+
+    public void Clear()
+    {
+        lock (Mutex)
+        {
+            KvChange[] removals = [.. values.Select(pair => new KvChange(KvChangeTypeEnum.Removed, pair.Key, pair.Value))];
+            values.Clear();
+            Tell(removals);
+        }
+    }
+
+    public void CopyValuesTo(KvChangesCollection target)
+    {
+        lock (Mutex)
+            foreach ((byte key, object value) in values)
+                target.AddChange(new KvChange(KvChangeTypeEnum.Added, key, value));
+    }
+
+    public void CopyValuesTo(KvCollection target)
+    {
+        lock (Mutex)
+            foreach ((byte key, object value) in values)
+                target.Add(key, value);
+    }
+
+    /// <summary>Repeats the changes of another side's collection; when one fails, those before it stay.</summary>
+    public void Populate(KvChangesCollection batch)
+    {
+        lock (Mutex)
+            foreach (KvChange change in batch)
+                Apply(change);
+    }
+
+    private static void CheckValue(object? value)
+    {
+        ArgumentNullException.ThrowIfNull(value);
+        if (value is not IMessage && !RpcSerializer.IsPrimitive(value.GetType()))
+            throw new ArgumentException("Not supported type. Must be IMessage or primitive type", nameof(value));
+    }
+
+    private void Apply(KvChange change)
+    {
+        switch (change.ChangeType)
+        {
+            case KvChangeTypeEnum.Added:
+                AddUntold(change.Key, change.Value);
+                break;
+            case KvChangeTypeEnum.Changed:
+                this[change.Key] = change.Value!;
+                break;
+            case KvChangeTypeEnum.Removed:
+                if (!values.Remove(change.Key)) throw new KeyNotFoundException($"Can't remove key. Key {change.Key} not found");
+                break;
+            default:
+                throw new InvalidDataException($"Unknown change type {change.ChangeType}");
+        }
+    }
+
+    private void AddUntold(byte key, object? value)
+    {
+        CheckValue(value);
+        CheckRoom();
+        values.Add(key, value!);
+    }
+
+    private void CheckRoom()
+    {
+        if (values.Count >= MAXIMUM_COUNT) throw new InvalidOperationException($"Maximum values amount reached ({MAXIMUM_COUNT})");
+    }
+
+    private void Tell(params KvChange[] changes) => OnChange?.Invoke(changes);
+}

@@ -1,0 +1,26 @@
+namespace Zelkor.ZelkorLib.Data.Realtime;
+
+/// <summary>Which rooms to look for; unless told otherwise, all that have a place left.</summary>
+public sealed class RoomSearchCriteria
+{
+    public RoomSearchCriteria()
+    {
+    }
+
+    public RoomSearchCriteria(bool excludeEmpty, bool excludeFull)
+    {
+        ExcludeEmpty = excludeEmpty;
+        ExcludeFull = excludeFull;
+    }
+
+    public RoomSearchCriteria(Guid exactGuid) => ExactGuid = exactGuid;
+
+    public IndexSearchCriteriaCollection IndexSearchCriteria { get; } = [];
+    public Guid? ExactGuid { get; set; }
+    public bool ExcludeEmpty { get; set; }
+    public bool ExcludeFull { get; set; } = true;
+
+    public override string ToString() =>
+        $"{nameof(RoomSearchCriteria)}[exact_guid={ExactGuid}, exclude_full={ExcludeFull}, exclude_empty={ExcludeEmpty}, " +
+        $"index_criteria_count={IndexSearchCriteria.Count}]";
+}

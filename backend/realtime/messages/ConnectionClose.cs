@@ -1,0 +1,38 @@
+using Tarnel.Rpc;
+using Tarnel.Rpc.Serialization;
+
+namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
+
+/// <summary>The end of a connection in words. The link has no frame for it, so each side makes its own.</summary>
+public sealed class ConnectionClose : ITarnelMessage
+{
+    public const int MAX_MESSAGE_SIZE = 500;
+
+    public ConnectionClose()
+    {
+    }
+
+    public ConnectionClose(ConnectionCloseReason reason, string message = "")
+    {
+        Reason = reason;
+        Message = message;
+    }
+
+    public ConnectionCloseReason Reason { get; set; }
+    public string? Message { get; set; }
+
+    public void WriteTo(IRpcMessage message)
+    {
+        string text = Message ?? "";
+        message.Write((byte)Reason);
+        message.Write(text.Length > MAX_MESSAGE_SIZE ? text[..MAX_MESSAGE_SIZE] + "[message truncated]" : text);
+    }
+
+    public void MergeFrom(IRpcMessage message)
+    {
+        Reason = (ConnectionCloseReason)message.ReadByte();
+        Message = message.ReadString();
+    }
+
+    public override string ToString() => $"{nameof(ConnectionClose)}[reason={Reason}]";
+}

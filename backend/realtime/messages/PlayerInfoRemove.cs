@@ -1,0 +1,12 @@
+using Tarnel.Rpc;
+using Tarnel.Rpc.Serialization;
+
+namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
+
+/// <summary>A player who has left the room.</summary>
+public record struct PlayerInfoRemove(long Id) : ITarnelMessage
+{
+    public readonly void WriteTo(IRpcMessage message) => message.Write(Id);
+
+    public void MergeFrom(IRpcMessage message) => Id = message.ReadInt64();
+}

@@ -1,0 +1,41 @@
+using Tarnel.Networking;
+using Tarnel.Rpc;
+using Zelkor.ZelkorLib.Data.Backend;
+
+namespace Zelkor.ZelkorLib.Realtime.Players;
+
+/// <summary>A player behind a connection; his client has methods that the room may call.</summary>
+public abstract class NetworkPlayer : RealtimePlayer
+{
+    private readonly IRealtimeConnectionServer connection;
+    private readonly Outbox outbox;
+
+    protected NetworkPlayer(NetworkPlayerCreationContext context) : base(context)
+    {
+        Player = context.Player;
+        connection = context.Connection;
+        outbox = new Outbox(connection.SendMessage, InternalLogger);
+    }
+
+    /// <summary>The backend's record of the player.</summary>
+    public IReadOnlyPlayer Player { get; }
+
+    public void Send(int methodKey, DeliveryType deliveryType, int channel) => outbox.Call(methodKey, deliveryType, channel);
+
+    public void Send(string methodKey, DeliveryType deliveryType, int channel) => outbox.Call(methodKey, deliveryType, channel);
+
+    public void Send(int methodKey, object? argument, DeliveryType deliveryType, int channel) =>
+        outbox.Call(methodKey, argument, deliveryType, channel);
+
+    public void Send(string methodKey, object? argument, DeliveryType deliveryType, int channel) =>
+        outbox.Call(methodKey, argument, deliveryType, channel);
+
+    public override void Kick(string reason)
+    {
+        _ = connection.Kick(reason);
+        base.Kick(reason);
+    }
+
+    internal void SendInternal(ITarnelMessage message, DeliveryType deliveryType, int channel) =>
+        outbox.Send(message, deliveryType, channel);
+}

@@ -1,0 +1,53 @@
+using Tarnel.Logging;
+using Zelkor.ZelkorLib.Data.Messages.Realtime;
+using Zelkor.ZelkorLib.Logging;
+using Zelkor.ZelkorLib.Realtime.Kv;
+using Zelkor.ZelkorLib.Realtime.Rooms;
+
+namespace Zelkor.ZelkorLib.Realtime.Players;
+
+/// <summary>What a client's picture of a player is built from.</summary>
+public sealed class RemotePlayerCreationContext(ClientGameRoom room, PlayerInfoAdd playerInfoAdd, ILogger logger, IUserLogger userLogger)
+{
+    public long Id => playerInfoAdd.Id;
+    public ClientGameRoom Room => room;
+    public PlayerInfoAdd PlayerInfoAdd => playerInfoAdd;
+    public IUserLogger Logger => userLogger;
+    public ILogger InternalLogger => logger;
+}
+
+/// <summary>A member of the room as a client sees him; the client's own player is one too.</summary>
+public class RemoteRealtimePlayer : IRealtimePlayer
+{
+    private readonly KvCollection kvCollection = new();
+
+    public RemoteRealtimePlayer(RemotePlayerCreationContext context)
+    {
+        Id = context.Id;
+        Room = context.Room;
+        Logger = context.Logger;
+        PropsChanged(context.PlayerInfoAdd.KvChanges, silentKvEvents: true);
+    }
+
+    public long Id { get; }
+    public ClientGameRoom Room { get; }
+    public IReadonlyKvCollection KvCollection => kvCollection;
+
+    protected IUserLogger Logger { get; }
+
+    public override string ToString() => $"{GetType().Name}[id={Id}]";
+
+    internal void PropsChanged(KvChangesCollection kvChanges, bool silentKvEvents)
+    {
+        kvCollection.Populate(kvChanges);
+        if (!silentKvEvents) kvChanges.Tell(OnKvAddedOrChanged, OnKvRemoved);
+    }
+
+    protected virtual void OnKvAddedOrChanged(byte key, object? newValue)
+    {
+    }
+
+    protected virtual void OnKvRemoved(byte key)
+    {
+    }
+}

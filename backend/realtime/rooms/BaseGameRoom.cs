@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using Tarnel.Logging;
+using Tarnel.Rpc;
+using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Logging;
+
+namespace Zelkor.ZelkorLib.Realtime.Rooms;
+
+/// <summary>What a room is on both sides: an id, and methods that the other side may call.</summary>
+public abstract class BaseGameRoom
+{
+    private readonly RemotingObjectScheme remotingObjectScheme;
+
+    protected BaseGameRoom(RealtimeConfiguration configuration, Guid guid)
+    {
+        // What a room does is over when its method returns, so there is nothing to wait for and nobody to give a result to.
+        var rules = new RemotingInvocationRules(
+            AllowAsync: false, AllowNonVoid: false, AllowLambdaExpressions: !configuration.AheadOfTimeMode, AllowNonPublicMethods: true);
+        Type type = GetType();
+        remotingObjectScheme = configuration.RemotingObjectSchemeCache.GetSchemeOrCreate(type, rules);
+        if (remotingObjectScheme.Methods.ContainsKey(Constants.BackendMethodKey))
+        {
+            throw new InvalidOperationException(
+                $"Invalid remoting method in {type.Name}. {Constants.BackendMethodKey} reserved for internal use only");
+        }
+
+        Guid = guid;
+        InternalLogger = configuration.LogManager.GetLogger(type.Name);
+        ILogger userLogger = configuration.LogManagerUser.GetLogger(type.Name);
+        InternalLogger.Meta["room_guid"] = userLogger.Meta["room_guid"] = guid.ToString();
+        Logger = new UserLogger(userLogger);
+    }
+
+    public Guid Guid { get; }
+
+    /// <summary>For the game's own lines.</summary>
+    protected IUserLogger Logger { get; }
+
+    private protected ILogger InternalLogger { get; }
+
+    /// <param name="call">The call as the log shows it.</param>
+    private protected void Execute(string call, object methodKey, params object?[] arguments)
+    {
+        InternalLogger.Trace($"Executing {call}");
+        long started = Stopwatch.GetTimestamp();
+        remotingObjectScheme.GetInvocationContainer(methodKey).Invoke(this, arguments);
+        InternalLogger.Debug($"Executed {call} (took {Stopwatch.GetElapsedTime(started).TotalMilliseconds:0.00} ms)");
+    }
+}

@@ -1,0 +1,101 @@
+using Zelkor.ZelkorLib.Realtime.Players;
+
+namespace Zelkor.ZelkorLib.Realtime.Rooms;
+
+// What the backend knows of the room: whether it is there, who could come in, and what it left to its players.
+public abstract partial class ServerGameRoom
+{
+    private readonly RoomSynchronization synchronization;
+    private HashSet<long> savedResultsFor = [];
+
+    public RoomStatus Status { get; private set; }
+
+    internal RoomSynchronizationException? RoomSynchronizationException => synchronization.Failure;
+
+    /// <param name="safe">A room that is being deleted already is no error.</param>
+    internal void DeleteRoom(string reason, bool safe)
+    {
+        lock (Mutex)
+        {
+            if (Status != RoomStatus.Active)
+            {
+                if (safe) return;
+                throw new InvalidOperationException("Room already deleted");
+            }
+            Status = RoomStatus.Deleting;
+        }
+        AnnounceStatus(RoomStatus.Active);
+        synchronization.Enqueue(MethodEnum.Delete, () => host.RoomsController.DeleteRoom(Guid), () => FinishDeletion(reason));
+    }
+
+    protected void DeleteRoom() => DeleteRoom("", safe: false);
+
+    protected virtual void OnStatusChange(RoomStatus newStatus)
+    {
+    }
+
+    /// <summary>Hides the room from strangers.</summary>
+    protected virtual void MakePrivate() => SetPublic(false);
+
+    protected virtual void MakePublic() => SetPublic(true);
+
+    protected virtual void SaveResultsFor(params RoomResult[] results) => SaveResultsFor((IReadOnlyList<RoomResult>)results);
+
+    /// <summary>Hands the results to the backend, all of them or none; a player has one in each room.</summary>
+    protected virtual void SaveResultsFor(IReadOnlyList<RoomResult> results)
+    {
+        if (Status != RoomStatus.Active) throw new InvalidOperationException(WrongStatus());
+        if (RoomSynchronizationException is { } failure)
+            throw new InvalidOperationException($"The backend has lost touch with {this}, results can't be saved", failure.Exception);
+
+        lock (Mutex)
+        {
+            HashSet<long> saved = [.. savedResultsFor];
+            foreach (RoomResult result in results)
+            {
+                if (result.Result is null) throw new ArgumentNullException(nameof(result.Result), "Game result cannot be null");
+                if (!saved.Add(result.Player.Id))
+                    throw new ArgumentException($"Result already saved for player #{result.Player.Id} in this room");
+            }
+            savedResultsFor = saved;
+        }
+        Logger.Debug($"Saving room {this} results...");
+        RoomResult[] copy = [.. results];
+        synchronization.Enqueue(MethodEnum.SaveResult, () => host.RoomsController.SaveRoomResultFor(Guid, copy));
+    }
+
+    private string WrongStatus() => $"Wrong room status: {Status}, expected: {RoomStatus.Active}";
+
+    private void SetPublic(bool isPublic)
+    {
+        if (IsPublic == isPublic) return;
+
+        IsPublic = isPublic;
+        UpdateRoomProperties();
+    }
+
+    private void UpdateRoomProperties()
+    {
+        if (Status != RoomStatus.Active) return;
+
+        InternalLogger.Debug($"Updating room properties {this}...");
+        synchronization.Enqueue(MethodEnum.Update, () => host.RoomsController.UpdateRoom(Guid, Players.Count, IsPublic));
+    }
+
+    private void FinishDeletion(string reason)
+    {
+        Status = RoomStatus.Deleted;
+        AnnounceStatus(RoomStatus.Deleting);
+        host.UnregisterRoom(this);
+        foreach (RealtimePlayer player in Players.Values)
+            player.Kick(reason);
+        Players.Clear();
+    }
+
+    private void AnnounceStatus(RoomStatus oldStatus)
+    {
+        RoomStatus newStatus = Status;
+        InternalLogger.Debug($"{this} status changed from {oldStatus} to {newStatus}");
+        RunHook(nameof(OnStatusChange), () => OnStatusChange(newStatus));
+    }
+}

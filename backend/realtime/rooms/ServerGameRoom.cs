@@ -1,0 +1,233 @@
+using System.Reflection;
+using Tarnel.Logging;
+using Tarnel.Networking;
+using Tarnel.Rpc;
+using Zelkor.ZelkorLib.Data.Attributes;
+using Zelkor.ZelkorLib.Data.Messages.Realtime;
+using Zelkor.ZelkorLib.Logging;
+using Zelkor.ZelkorLib.Realtime.Kv;
+using Zelkor.ZelkorLib.Realtime.Players;
+
+namespace Zelkor.ZelkorLib.Realtime.Rooms;
+
+/// <summary>The room itself, of which every client has a picture: it lets players in and shows them all that changes.</summary>
+public abstract partial class ServerGameRoom : BaseGameRoom
+{
+    private readonly IServerRoomParametersProvider host;
+    private readonly KvCollection kvCollection;
+    private readonly TimeSpan tickInterval;
+    private long? lastTick;
+    private long lastAiId;
+
+    protected ServerGameRoom(ServerRoomCreationContext context) : base(context.Parameters!.Configuration, context.Guid)
+    {
+        host = context.Parameters;
+        Created = context.Created;
+        MaxPlayers = context.MaxPlayers;
+        IsPublic = context.IsPublic;
+        synchronization = new RoomSynchronization(this);
+
+        kvCollection = context.InitialDataInternal;
+        kvCollection.Mutex = Mutex;
+        kvCollection.OnChange += TellRoomChanges;
+
+        ServerRoomSettingsAttribute settings = GetType().GetCustomAttribute<ServerRoomSettingsAttribute>() ?? new();
+        tickInterval = TimeSpan.FromMilliseconds(settings.TickInterval);
+        InternalLogger.Debug($"{this} started!");
+    }
+
+    public DateTime Created { get; }
+    public int MaxPlayers { get; }
+    public bool IsPublic { get; private set; }
+    public IKvCollection KvCollection => kvCollection;
+    public PlayerCollection<RealtimePlayer> Players { get; } = new();
+
+    /// <summary>
+    /// Held while anything that clients have a picture of changes and while they are told, so that all see the same changes in
+    /// the same order, and a newcomer misses none and gets none twice.
+    /// </summary>
+    internal Lock Mutex { get; } = new();
+
+    // Those who are in the room are counted in one byte when a newcomer is told of them.
+    private int Places => Math.Min(MaxPlayers, RoomPropsChanged.MostPlayers);
+
+    public override string ToString() => $"Room[guid={Guid}, players={Players.Count}/{MaxPlayers}]";
+
+    /// <param name="done">Called when the player is in, before the game hears of it.</param>
+    internal void JoinPlayer(RealtimePlayer player, Action? done = null)
+    {
+        lock (Mutex)
+        {
+            CheckAdmission(player);
+            InternalLogger.Debug($"Adding new player {player} to the {this}");
+
+            var news = new RoomPropsChanged();
+            news.SetAddedPlayers([player.GetInfoAdd()]);
+            SendAllInternal(news, DeliveryType.ReliableOrdered, channel: 0);
+
+            // He gets the room before he can be found in it, or a call from another thread would reach him first.
+            (player as NetworkPlayer)?.SendInternal(GetInitialData(player), DeliveryType.ReliableOrdered, channel: 0);
+            Players.TryAdd(player.Id, player);
+        }
+        UpdateRoomProperties();
+        done?.Invoke();
+        RunHook(nameof(OnPlayerJoined), () => OnPlayerJoined(player));
+    }
+
+    /// <summary>False when he had left already.</summary>
+    internal bool PlayerLeft(RealtimePlayer player)
+    {
+        InternalLogger.Debug($"Removing player {player} from the {this}");
+        lock (Mutex)
+        {
+            if (!Players.TryGetValue(player.Id, out RealtimePlayer? present)) return false;
+            if (present != player) throw new ArgumentException("Player left mismatch pointers or id");
+
+            Players.TryRemove(player.Id, out _);
+            var news = new RoomPropsChanged();
+            news.SetRemovedPlayers([player.GetInfoRemove()]);
+            SendAllInternal(news, DeliveryType.ReliableOrdered, channel: 0);
+        }
+        UpdateRoomProperties();
+        RunHook(nameof(OnPlayerLeft), () => OnPlayerLeft(player));
+        return true;
+    }
+
+    /// <summary>Makes room for a player who comes back on a new connection.</summary>
+    internal void KickPlayerIfExists(long id)
+    {
+        if (!Players.TryGetValue(id, out RealtimePlayer? player)) return;
+
+        InternalLogger.Debug($"Player #{id} already joined to {this}. Kicking out!");
+        player.Kick("Another connection in progress");
+    }
+
+    internal void TellPlayerChanges(RealtimePlayer player, IEnumerable<KvChange> changes)
+    {
+        // Nobody knows him before he joins or after he has left.
+        if (Players.TryGetValue(player.Id, out RealtimePlayer? present) && present == player)
+            SendAllInternal(new PlayerPropsChanged(player.Id, new KvChangesCollection(changes)), DeliveryType.ReliableOrdered, channel: 0);
+    }
+
+    internal void ExecuteRpc(object methodKey, NetworkPlayer player) =>
+        Execute($"method {methodKey}() on {this} from {player}", methodKey, player);
+
+    internal void ExecuteRpc(object methodKey, NetworkPlayer player, object? argument) =>
+        Execute($"method {methodKey}({argument?.GetType().Name ?? "null"}) on {this} from {player}", methodKey, player, argument);
+
+    /// <summary>To be called often: the room ticks when its interval has passed.</summary>
+    internal void RoomTickInternal()
+    {
+        TimeProvider time = host.Configuration.Time;
+        if (lastTick is { } last && time.GetElapsedTime(last) < tickInterval) return;
+
+        lastTick = time.GetTimestamp();
+        try
+        {
+            RoomTick();
+        }
+        catch (Exception error)
+        {
+            string where = $"{GetType().Name}.{nameof(RoomTick)}";
+            Logger.Error($"Unhandled exception in {where}(): {error}");
+            DeleteRoom($"Unhandled exception in {where}", safe: true);
+        }
+    }
+
+    protected internal abstract NetworkPlayer CreateNetworkPlayer(NetworkPlayerCreationContext context);
+
+    protected virtual AiPlayer CreateAiPlayer(RealtimePlayerCreationContext context) => throw new NotImplementedException();
+
+    /// <summary>Whether the player may enter; runs while the room is locked.</summary>
+    protected virtual bool OnPrePlayerJoined(RealtimePlayer player) => true;
+
+    protected virtual void OnPlayerJoined(RealtimePlayer player)
+    {
+    }
+
+    protected virtual void OnPlayerLeft(RealtimePlayer player)
+    {
+    }
+
+    protected virtual void RoomTick()
+    {
+    }
+
+    protected T GetPlayer<T>(long id) where T : RealtimePlayer => Players.TryGetValue(id, out RealtimePlayer? player)
+        ? (T)player
+        : throw new ArgumentException($"Player with id {id} not found in the room");
+
+    protected void SendAll(string methodKey, DeliveryType deliveryType, int channel) =>
+        ForEachNetworkPlayer(player => player.Send(methodKey, deliveryType, channel));
+
+    protected void SendAll(byte methodKey, DeliveryType deliveryType, int channel) =>
+        ForEachNetworkPlayer(player => player.Send(methodKey, deliveryType, channel));
+
+    protected void SendAll(string methodKey, object? argument, DeliveryType deliveryType, int channel) =>
+        ForEachNetworkPlayer(player => player.Send(methodKey, argument, deliveryType, channel));
+
+    protected void SendAll(byte methodKey, object? argument, DeliveryType deliveryType, int channel) =>
+        ForEachNetworkPlayer(player => player.Send(methodKey, argument, deliveryType, channel));
+
+    /// <summary>Makes a player for the room to play; their ids run from -1 down.</summary>
+    protected AiPlayer CreateAiPlayer()
+    {
+        long id = Interlocked.Decrement(ref lastAiId);
+        (ILogger logger, IUserLogger userLogger) = host.Configuration.GetPlayerLoggers(nameof(AiPlayer), id, Guid);
+        return CreateAiPlayer(new RealtimePlayerCreationContext(id, logger, userLogger, this));
+    }
+
+    protected void AddAiPlayer(AiPlayer aiPlayer) => JoinPlayer(aiPlayer);
+
+    protected bool RemoveAiPlayer(AiPlayer aiPlayer) => PlayerLeft(aiPlayer);
+
+    private void CheckAdmission(RealtimePlayer player)
+    {
+        if (Status != RoomStatus.Active) throw new RoomJoinRejectedException(ConnectionCloseReason.RoomWrongStatus, WrongStatus());
+        if (Players.Count >= Places) throw new RoomJoinRejectedException(ConnectionCloseReason.RoomIsFull, "Room is full");
+        if (!OnPrePlayerJoined(player)) throw Rejected("Room rejected connection");
+        if (Players.ContainsKey(player.Id)) throw Rejected($"Player with id {player.Id} already exists");
+
+        // His connection may close while he is being let in. He would never leave again.
+        if (player.Disconnected) throw Rejected($"{player} has already left");
+    }
+
+    private static RoomJoinRejectedException Rejected(string message) => new(ConnectionCloseReason.RoomRejectedConnection, message);
+
+    /// <summary>The room as the newcomer will find it.</summary>
+    private RoomInitialData GetInitialData(RealtimePlayer newPlayer)
+    {
+        var data = new RoomInitialData { Guid = Guid, MaxPlayers = MaxPlayers, IsPublic = IsPublic, Created = Created };
+        data.SetAddedPlayers(Players.Values.Append(newPlayer).Select(player => player.GetInfoAdd()));
+        kvCollection.CopyValuesTo(data.KvChanges);
+        return data;
+    }
+
+    private void TellRoomChanges(IEnumerable<KvChange> changes)
+    {
+        var news = new RoomPropsChanged();
+        news.KvChanges.SetChanges(changes);
+        SendAllInternal(news, DeliveryType.ReliableOrdered, channel: 0);
+    }
+
+    private void SendAllInternal(ITarnelMessage message, DeliveryType deliveryType, int channel) =>
+        ForEachNetworkPlayer(player => player.SendInternal(message, deliveryType, channel));
+
+    private void ForEachNetworkPlayer(Action<NetworkPlayer> action)
+    {
+        foreach (NetworkPlayer player in Players.EnumerateAs<NetworkPlayer>())
+            action(player);
+    }
+
+    private void RunHook(string name, Action hook)
+    {
+        try
+        {
+            hook();
+        }
+        catch (Exception error)
+        {
+            Logger.Error($"Exception in {name}: {error}");
+        }
+    }
+}

@@ -1,0 +1,58 @@
+using System.Reflection;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests.Builder;
+using Brassfold.Cinderlot.Model.Quests.Validation;
+using Cinderlot.Engine.Platform;
+using Holder = Brassfold.Cinderlot.Model.Quests.Holder;
+using INode = Brassfold.Cinderlot.Model.Quests.INode;
+using IQuest = Brassfold.Cinderlot.Model.Quests.IQuest;
+
+namespace Brassfold.Cinderlot.Bench;
+
+/// <summary>What a story designer waits for: his project opened and checked, and a quest checked that is larger than any in it.</summary>
+internal static class QuestTrial
+{
+    public static void Run()
+    {
+        string quests = typeof(QuestTrial).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Quests").Value!;
+        Timing.Measure("the story opened in the quest editor", 10, () => Open(quests));
+
+        Holder large = Draw(nodes: 1000);
+        Timing.Measure("a quest of 1,000 nodes checked", 10, () => Qvalidator.Validate(large, npcKeys: null));
+    }
+
+    private static void Open(string folder)
+    {
+        using var stage = new Stage(new() { Device = new HeadlessDevice { PersistentDataPath = folder } });
+        stage.Start(firstScene: null, new BuilderModelInstaller());
+        Task opening = stage.Container.Resolve<ISelector>().LoadAsync();
+        while (!opening.IsCompleted) stage.Step();
+        opening.GetAwaiter().GetResult();
+    }
+
+    /// <summary>From each node one way leads to the next, and one straight to the exit.</summary>
+    private static Holder Draw(int nodes)
+    {
+        var holder = new Holder();
+        holder.LoadQuest(localID: 1, id: 0);
+        IQuest quest = holder.Quests[0];
+        quest.CreateNode(NodeTypeEnum.Exit);
+        quest.CreateNode(NodeTypeEnum.Root);
+        while (quest.Nodes.Count < nodes)
+        {
+            INode last = quest.Nodes[^1];
+            quest.CreateNode(NodeTypeEnum.Elementary);
+            Join(last, quest.Nodes[^1]);
+            Join(last, quest.Nodes[0]);
+        }
+
+        Join(quest.Nodes[^1], quest.Nodes[0]);
+        return holder;
+    }
+
+    private static void Join(INode from, INode to)
+    {
+        from.CreateTransition();
+        from.Transitions[^1].Close(to);
+    }
+}

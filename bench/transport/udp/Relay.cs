@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Tarnel.Benchmarks;
+
+/// <summary>Stands between one client and a server and loses and delays what passes, both ways and by a seed.</summary>
+internal sealed class Relay : IDisposable
+{
+    private readonly Socket front = Loopback.Open();
+    private readonly Socket back = Loopback.Open();
+
+    public Relay(IPEndPoint server, int seed, double loss, TimeSpan delay)
+    {
+        SocketAddress? client = null;
+        Pass(front, back, from =>
+        {
+            client = from;
+            return server.Serialize();
+        }, new Random(seed), loss, delay);
+        Pass(back, front, _ => client!, new Random(seed + 1), loss, delay);
+    }
+
+    public IPEndPoint Endpoint => (IPEndPoint)front.LocalEndPoint!;
+
+    public void Dispose()
+    {
+        front.Dispose();
+        back.Dispose();
+    }
+
+    private static void Pass(
+        Socket from, Socket to, Func<SocketAddress, SocketAddress> findTarget, Random random, double loss, TimeSpan delay)
+    {
+        var onTheWay = new BlockingCollection<(byte[] Datagram, SocketAddress Target, long Sent)>();
+        Loopback.Run(() =>
+        {
+            byte[] buffer = new byte[65535];
+            while (true)
+            {
+                var sender = new SocketAddress(AddressFamily.InterNetwork);
+                int size = from.ReceiveFrom(buffer, SocketFlags.None, sender);
+                SocketAddress target = findTarget(sender);
+                if (random.NextDouble() >= loss) onTheWay.Add((buffer[..size], target, Stopwatch.GetTimestamp()));
+            }
+        });
+        Loopback.Run(() =>
+        {
+            foreach ((byte[] datagram, SocketAddress target, long sent) in onTheWay.GetConsumingEnumerable())
+            {
+                TimeSpan left = delay - Stopwatch.GetElapsedTime(sent);
+                if (left > TimeSpan.Zero) Thread.Sleep(left);
+                to.SendTo(datagram, SocketFlags.None, target);
+            }
+        });
+    }
+}

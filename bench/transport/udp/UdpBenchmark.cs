@@ -1,0 +1,105 @@
+using System.Diagnostics;
+using System.Net;
+
+namespace Tarnel.Benchmarks;
+
+/// <summary>Ordered messages one way, beside LiteNetLib and a bare pair of sockets in the same run.</summary>
+internal static class UdpBenchmark
+{
+    private const int Rounds = 3;
+    private const int PerSecond = 60;
+
+    private static readonly Trial[] Trials =
+    [
+        new("as many as go, 100 bytes", 100),
+        new("as many as go, 1,000 bytes", 1000),
+        new("as many as go, 16 KiB", 16 * 1024),
+        new("60 a second, 100 bytes", 100, IsPaced: true),
+        new("as many as go, 1,000 bytes, poor network", 1000, IsPoor: true),
+        new("60 a second, 100 bytes, poor network", 100, IsPaced: true, IsPoor: true),
+    ];
+
+    public static async Task RunAsync()
+    {
+        Console.WriteLine("A poor network loses 5 % each way and takes 80 ms there and back.");
+        Print("ordered messages", "library", "messages/s", "median ms", "99% ms", "core us/message");
+        foreach (Trial trial in Trials)
+        {
+            // They take turns, so that whatever else the machine does hits all of them alike.
+            List<Result> results = [];
+            for (int round = 0; round < Rounds; round++)
+            {
+                results.Add(await RunRoundAsync(new TarnelLink(), trial, round));
+                results.Add(await RunRoundAsync(new LiteNetLink(), trial, round));
+                if (trial.HasBarePair) results.Add(await RunRoundAsync(new BarePair(), trial, round));
+            }
+            foreach (IGrouping<string, Result> rounds in results.GroupBy(result => result.Library))
+                Print(trial, [.. rounds]);
+        }
+    }
+
+    private static void Print(string trial, string library, string rate, string median, string slowest, string core) =>
+        Console.WriteLine($"{trial,-42} {library,-10} {rate,10} {median,10} {slowest,8} {core,16}");
+
+    private static void Print(Trial trial, List<Result> rounds)
+    {
+        List<double> latencies = [.. rounds.SelectMany(round => round.Latencies).Order()];
+        double seconds = rounds.Sum(round => round.Seconds);
+        double core = rounds.Sum(round => round.CoreSeconds) * 1e6 / latencies.Count;
+        string median = trial.IsPaced ? $"{latencies[latencies.Count / 2]:N2}" : "";
+        string slowest = trial.IsPaced ? $"{latencies[(int)(latencies.Count * 0.99)]:N1}" : "";
+        Print(trial.Name, rounds[0].Library, $"{latencies.Count / seconds:N0}", median, slowest, $"{core:N1}");
+    }
+
+    private static async Task<Result> RunRoundAsync(IUdpLink link, Trial trial, int seed)
+    {
+        List<double> latencies = [];
+        int received = 0;
+        int CountReceived() => Volatile.Read(ref received);
+
+        IPEndPoint server = link.Listen(message =>
+        {
+            // An ordered channel has one message at a time.
+            latencies.Add(Stopwatch.GetElapsedTime(BitConverter.ToInt64(message)).TotalMilliseconds);
+            Volatile.Write(ref received, received + 1);
+        });
+        using Relay? relay = trial.IsPoor ? new Relay(server, seed, loss: 0.05, TimeSpan.FromMilliseconds(40)) : null;
+        await link.ConnectAsync(relay?.Endpoint ?? server);
+        Send(link, trial, TimeSpan.FromSeconds(trial.IsPoor ? 5 : 1), CountReceived); // warms up
+
+        (int before, long start, TimeSpan core) = (CountReceived(), Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        Send(link, trial, trial.Duration, CountReceived);
+        (int after, TimeSpan time) = (CountReceived(), Stopwatch.GetElapsedTime(start));
+        core = Environment.CpuUsage.TotalTime - core;
+
+        link.Dispose();
+        return new Result(link.Name, latencies.GetRange(before, after - before), time.TotalSeconds, core.TotalSeconds);
+    }
+
+    private static void Send(IUdpLink link, Trial trial, TimeSpan duration, Func<int> received)
+    {
+        byte[] message = Payload.OfSize(trial.Size);
+        int mostUnderWay = trial.IsPoor ? 200 : Math.Max(200, 2_000_000 / trial.Size);
+        int sent = received();
+        var watch = Stopwatch.StartNew();
+        for (int i = 0; watch.Elapsed < duration; i++)
+        {
+            if (trial.IsPaced) Thread.Sleep(Max(TimeSpan.Zero, TimeSpan.FromSeconds((double)i / PerSecond) - watch.Elapsed));
+            else while (sent - received() > mostUnderWay) Thread.Sleep(1);
+
+            BitConverter.TryWriteBytes(message, Stopwatch.GetTimestamp());
+            link.Send(message);
+            sent++;
+        }
+    }
+
+    private static TimeSpan Max(TimeSpan left, TimeSpan right) => left > right ? left : right;
+
+    private sealed record Trial(string Name, int Size, bool IsPaced = false, bool IsPoor = false)
+    {
+        public bool HasBarePair => !IsPaced && !IsPoor;
+        public TimeSpan Duration => TimeSpan.FromSeconds(IsPoor ? 10 : IsPaced ? 4 : 2);
+    }
+
+    private sealed record Result(string Library, List<double> Latencies, double Seconds, double CoreSeconds);
+}

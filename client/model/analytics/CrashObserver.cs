@@ -1,0 +1,62 @@
+using Cinderlot.Engine.Platform;
+
+namespace Brassfold.Cinderlot.Model.Analytics;
+
+public interface ICrashObserver
+{
+    /// <summary>Ends the program as a fault in any background thread would.</summary>
+    void ThrowTestCrash();
+}
+
+/// <summary>Writes down the failure that ends the program, and reports it once the player is in the game again.</summary>
+public sealed class CrashObserver : ICrashObserver, IDisposable
+{
+    private readonly string dumpFile;
+
+    public CrashObserver(IMainStateMachine places, IDevice device)
+    {
+        dumpFile = Path.Combine(device.PersistentDataPath, "dump");
+        AppDomain.CurrentDomain.UnhandledException += WriteDump;
+        places.OnStateChanged += (_, place, _) =>
+        {
+            if (place.IsAssignableTo(typeof(ILaunchSuccedState))) ReportLastCrash();
+        };
+    }
+
+    public void ThrowTestCrash() => new Thread(() => throw new InvalidOperationException("A crash was ordered to test its report")).Start();
+
+    public void Dispose() => AppDomain.CurrentDomain.UnhandledException -= WriteDump;
+
+    private void WriteDump(object sender, UnhandledExceptionEventArgs crash) =>
+        Attempt(() => File.WriteAllText(dumpFile, $"{crash.ExceptionObject}"));
+
+    private void ReportLastCrash()
+    {
+        if (!File.Exists(dumpFile)) return;
+
+        string dump = "";
+        Attempt(() => dump = File.ReadAllText(dumpFile));
+
+        // One that cannot be read is not tried again.
+        Attempt(() => File.Delete(dumpFile));
+        if (dump == "") return;
+
+        OxmireAnalytics.Report(() => new BehaviourJavaCrash(dump));
+        Log.Exception(new CrashException(dump));
+    }
+
+    private static void Attempt(Action work)
+    {
+        try
+        {
+            work();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The report of a crash is lost: {failure.Message}");
+        }
+    }
+}
+
+/// <summary>The program has ended with this failure the last time.</summary>
+public sealed class CrashException(string dump) : Exception(dump);

@@ -1,0 +1,24 @@
+namespace Brassfold.Common.Model.Logging;
+
+/// <summary>Picks the errors out of the engine's log and hands them on as a crash report should have them.</summary>
+public sealed class ExceptionLogHandler : IDisposable
+{
+    private readonly Logger logger;
+
+    public ExceptionLogHandler(Logger logger)
+    {
+        this.logger = logger;
+        logger.Received += Handle;
+    }
+
+    /// <summary>Raised with condition and stack trace.</summary>
+    public event Action<string, string>? OnLogHandled;
+
+    public void Dispose() => logger.Received -= Handle;
+
+    private void Handle(string condition, string stackTrace, LogType type)
+    {
+        if (type is not (LogType.Error or LogType.Exception)) return;
+        if (ExceptionLogParser.Rewrite(new(condition, stackTrace)) is { } log) OnLogHandled?.Invoke(log.Condition, log.StackTrace);
+    }
+}

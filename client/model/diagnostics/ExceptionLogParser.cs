@@ -1,0 +1,79 @@
+using System.Text.RegularExpressions;
+
+namespace Brassfold.Common.Model.Logging;
+
+public sealed record ExceptionLog(string Condition, string StackTrace);
+
+/// <summary>Cuts what was wrapped around a failure off the text that was logged for it.</summary>
+public static partial class ExceptionLogParser
+{
+    private const string Backtrace = "backtrace:";
+
+    private static readonly string[] ConnectionFailures = ["TimeoutException", "WebException", "SocketException"];
+    private static readonly string[] LocaleFailures = ["LocaleNotFoundException", "EmptyLocaleException", "LocaleFormatException"];
+
+    /// <summary>Null for a call that was cut short, which is told by the loss of its connection.</summary>
+    public static ExceptionLog? Rewrite(ExceptionLog log)
+    {
+        string condition = log.Condition;
+        bool isInterrupt = condition.Contains(nameof(ExecutionInterruptException));
+        if (isInterrupt && condition.Contains(ExecutionInterruptException.TAG)) return null;
+
+        ExceptionLog rewritten =
+            isInterrupt ? log with { Condition = Unwrap(condition.Replace("\n", ""), nameof(ExecutionInterruptException)) }
+            : condition.Contains("RemoteExecutionException") ? UnwrapRemote(Unwrap(condition, "RemoteExecutionException"))
+            : ConnectionFailures.FirstOrDefault(condition.Contains) is { } name ? UnwrapConnection(condition, name)
+            : LocaleFailures.Any(condition.Contains) ? log with { StackTrace = FromLookUpToInjection(log.StackTrace) }
+            : condition.Contains("*** ") ? UnwrapNative(log)
+            : condition.Contains("LibVersionException") ? UnwrapRemote(Unwrap(condition, "LibVersionException"))
+            : log;
+
+        // A report without a message could be told from no other.
+        return string.IsNullOrWhiteSpace(rewritten.Condition) ? rewritten with { Condition = condition } : rewritten;
+    }
+
+    /// <summary>Cuts each line behind the last place where it names the exception.</summary>
+    private static string Unwrap(string text, string exception) => Regex.Replace(text, $".*{exception}[: ]*", "");
+
+    /// <summary>Parts the server's message from its stack, of which only the frames above the call's dispatch say anything.</summary>
+    private static ExceptionLog UnwrapRemote(string text)
+    {
+        text = RemoteStatus().Replace(text, "$1");
+        int stackStart = FirstFrame().Match(text) is { Success: true } frame ? frame.Index : text.Length;
+        return new(text[..stackStart].ReplaceLineEndings(""), CutAt(text[stackStart..], Dispatch()));
+    }
+
+    /// <summary>Lines that do not name the failure are its stack.</summary>
+    private static ExceptionLog UnwrapConnection(string condition, string name)
+    {
+        string[] lines = condition.Split('\n');
+        string message = string.Join('\n', lines.Where(line => line.Contains(name)));
+        string stack = string.Join('\n', lines.Where(line => !line.Contains(name))).Trim('\n');
+        return stack == "" ? new(condition, "") : new(Regex.Replace(message, $@"[\w.]+\.{name}", name), stack);
+    }
+
+    private static ExceptionLog UnwrapNative(ExceptionLog log) => log.Condition.Split(Backtrace, 2) is [var condition, var stack]
+        ? new(condition.Trim('\n'), stack.Trim('\n'))
+        : log;
+
+    private static string FromLookUpToInjection(string stackTrace) => CutAt(TextLookUp().Replace(stackTrace, ""), Injection());
+
+    private static string CutAt(string stackTrace, Regex frame) =>
+        frame.Match(stackTrace) is { Success: true } cut ? stackTrace[..cut.Index].TrimEnd() : stackTrace;
+
+    [GeneratedRegex(@"RemotingException\(([^\)]*)\)")]
+    private static partial Regex RemoteStatus();
+
+    [GeneratedRegex("^ +at ", RegexOptions.Multiline)]
+    private static partial Regex FirstFrame();
+
+    [GeneratedRegex(@"^ +at (System\.Reflection\.|InvokeStub_|lambda_method|Tarnel\.Rpc\.MethodContainer\.)", RegexOptions.Multiline)]
+    private static partial Regex Dispatch();
+
+    /// <summary>All frames down to the one in which somebody asked for a text.</summary>
+    [GeneratedRegex(@"\A.*\.Localization\.GetText_?\([^\n]*\n", RegexOptions.Singleline)]
+    private static partial Regex TextLookUp();
+
+    [GeneratedRegex(@"^ +at (System\.Reflection\.|InvokeStub_|Cinderlot\.Engine\.Container\.Inject)", RegexOptions.Multiline)]
+    private static partial Regex Injection();
+}

@@ -1,0 +1,23 @@
+namespace Brassfold.Common.Model.Logging;
+
+/// <summary>Stands before the engine's own log, so that what has been reported is no error there.</summary>
+public sealed class LogHandler : ILogSink
+{
+    private readonly ILogSink defaultLogHandler;
+    private readonly IExceptionHandler exceptionHandler;
+
+    public LogHandler(Logger logger, IExceptionHandler exceptionHandler)
+    {
+        (defaultLogHandler, this.exceptionHandler) = (logger.Handler, exceptionHandler);
+        logger.Handler = this;
+    }
+
+    public void LogFormat(LogType type, object? context, string format, params object?[] args) =>
+        defaultLogHandler.LogFormat(type, context, format, args);
+
+    public void LogException(Exception exception, object? context)
+    {
+        if (exceptionHandler.Handle(exception)) defaultLogHandler.LogFormat(LogType.Log, context, "{0}", exception);
+        else defaultLogHandler.LogException(exception, context);
+    }
+}

@@ -1,0 +1,85 @@
+namespace Brassfold.Common.Model.Logging;
+
+/// <summary>What one component has lately asked of the world outside, and whether that has come to its end.</summary>
+/// <remarks>A call is noted twice: when it starts, and when its own work is done. It may be noted from any thread.</remarks>
+/// <param name="pluginName">The component.</param>
+/// <param name="actionsCount">How many of its calls are remembered.</param>
+/// <param name="clock">The system's, unless a test has another.</param>
+public sealed class PluginStatus(string pluginName, int actionsCount, TimeProvider? clock = null)
+{
+    private readonly TimeProvider clock = clock ?? TimeProvider.System;
+    private readonly Queue<PluginAction> lastActions = [];
+    private readonly Lock changing = new();
+    private PluginAction? initAction;
+    private PluginAction? pauseAction;
+    private PluginAction? unpauseAction;
+
+    public void OnInit(bool internalCallsComplete) => Note(ref initAction, "OnInit", internalCallsComplete);
+
+    public void OnApplicationPause(bool isPaused, bool internalCallsComplete)
+    {
+        if (isPaused) Note(ref pauseAction, "OnApplicationPause", internalCallsComplete);
+        else Note(ref unpauseAction, "OnApplicationUnpause", internalCallsComplete);
+    }
+
+    public void OnAction(string actionName, bool internalCallsComplete)
+    {
+        lock (changing)
+        {
+            if (!internalCallsComplete)
+            {
+                lastActions.Enqueue(Start(actionName));
+                if (lastActions.Count > actionsCount) lastActions.Dequeue();
+            }
+            else if (lastActions.FirstOrDefault(action => action.Name == actionName && !action.CallComplete) is { } started)
+            {
+                Complete(started);
+            }
+        }
+    }
+
+    public override string ToString()
+    {
+        lock (changing)
+        {
+            string paused = pauseAction is null ? "" : $", Paused: {pauseAction}";
+            string unpaused = unpauseAction is null ? "" : $", Unpaused: {unpauseAction}";
+            string actions = lastActions.Count == 0 ? "" : $", LastActions: [ {string.Join(", ", lastActions)} ]";
+            return $"{{ Inited: {initAction?.ToString() ?? "False"}{paused}{unpaused}{actions} }}";
+        }
+    }
+
+    private void Note(ref PluginAction? action, string name, bool isComplete)
+    {
+        lock (changing)
+        {
+            if (isComplete && action is not null) Complete(action);
+            else action = Start(name);
+        }
+    }
+
+    private PluginAction Start(string name)
+    {
+        var action = new PluginAction(pluginName, name) { Time = clock.GetUtcNow() };
+        PluginStatusLogger.Log($"{action}");
+        return action;
+    }
+
+    private void Complete(PluginAction action)
+    {
+        (action.Time, action.CallComplete) = (clock.GetUtcNow(), true);
+        PluginStatusLogger.Log($"{action}");
+    }
+
+    private sealed class PluginAction(string key, string name)
+    {
+        public string Name => name;
+
+        /// <summary>When it started or, once complete, when it ended.</summary>
+        public DateTimeOffset Time { get; set; }
+
+        public bool CallComplete { get; set; }
+
+        public override string ToString() => $"[{Time:hh:mm:ss:fff}] {key}.{name}, CallComplete: {CallComplete}}}";
+    }
+}

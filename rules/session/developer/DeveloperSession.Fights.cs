@@ -1,0 +1,28 @@
+using Tarnel.Rpc;
+
+namespace Brassfold.Cinderlot.Lib;
+
+public partial class ServerSession
+{
+    private sealed partial class DeveloperSession
+    {
+        /// <summary>The squads that roam the locations.</summary>
+        [RemotingMethod]
+        public Msg.TSquadsResponse GetSquads() => new(stuff.Get<DungeonMobSquadsTable>()
+            .Select(squad => new Msg.TSquadResponse(squad.SquadKey, squad.Key, (int)squad.ThreatLevel)));
+
+        /// <summary>Names a squad as the opponent of the car on the map. The client then asks for the battle as after any other.</summary>
+        [RemotingMethod]
+        public void ForceBattle(Msg.TBattleRequest request)
+        {
+            MapInfo map = CurrentMap;
+            if (modelPlayer.Battle.IsRunning) return;
+            if (!stuff.Get<MonsterSquadTable>().Has(request.SquadKey)) throw new ArgumentException($"There is no squad {request.SquadKey}");
+
+            // On the car's own cell no monster can stand, so the victory takes none off the map.
+            SetOpponent(
+                new MonsterChip(request.SquadKey, isHidden: false, (ThreatLevelEnum)request.ThreatLevel, map.PlayerPosition),
+                Battle.MapEnrageKey);
+        }
+    }
+}

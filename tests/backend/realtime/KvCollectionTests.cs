@@ -1,0 +1,61 @@
+using Zelkor.ZelkorLib.Data.Messages.Realtime;
+using Zelkor.ZelkorLib.Realtime.Kv;
+using static Zelkor.ZelkorLib.Data.Messages.Realtime.KvChangeTypeEnum;
+
+namespace Zelkor.Tests.Realtime;
+
+public class KvCollectionTests
+{
+    private readonly KvCollection properties = new();
+    private readonly List<KvChange> heard = [];
+
+    public KvCollectionTests() => properties.OnChange += changes => heard.AddRange(changes);
+
+    [Fact]
+    public void Every_change_is_told_with_its_value()
+    {
+        string same = "text";
+        properties.Add(1, same);
+        properties[1] = same;
+        properties[1] = 5;
+        properties[1] = 5; // equal, but a new object
+        properties[2] = 6L;
+        properties.Remove(2);
+        properties.Remove(2);
+        properties.Clear();
+
+        Assert.Equal(
+            [
+                new(Added, 1, "text"), new(Changed, 1, 5), new(Changed, 1, 5),
+                new(Added, 2, 6L), new(Removed, 2, 6L), new(Removed, 1, 5),
+            ],
+            heard);
+    }
+
+    [Fact]
+    public void It_holds_32_values_that_can_travel()
+    {
+        for (byte key = 0; key < 32; key++)
+            properties[key] = key;
+        properties[31] = "replaced";
+        heard.Clear();
+
+        Assert.Contains("(32)", Assert.Throws<InvalidOperationException>(() => properties.Add(32, 0)).Message);
+        Assert.Contains("(32)", Assert.Throws<InvalidOperationException>(() => properties[32] = 0).Message);
+        Assert.Throws<ArgumentException>(() => properties[0] = new object());
+        Assert.Throws<ArgumentNullException>(() => properties[0] = null!);
+        Assert.Equal(((byte)0, "replaced", 9), (properties.Get<byte>(0), properties.Get<string>(31), properties.Get(32, 9)));
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void A_batch_that_fails_keeps_what_came_before()
+    {
+        KvChangesCollection batch = [];
+        batch.SetChanges([new(Added, 1, 1), new(Changed, 2, 2), new(Removed, 1, null), new(Removed, 3, null), new(Added, 4, 4)]);
+
+        var error = Assert.Throws<KeyNotFoundException>(() => properties.Populate(batch));
+        Assert.Equal("Can't remove key. Key 3 not found", error.Message);
+        Assert.Equal((false, true, false), (properties.ContainsKey(1), properties.ContainsKey(2), properties.ContainsKey(4)));
+    }
+}

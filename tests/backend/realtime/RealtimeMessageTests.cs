@@ -1,0 +1,105 @@
+using Tarnel.Networking.Messages;
+using Tarnel.Rpc;
+using Tarnel.Rpc.Serialization;
+using Tarnel.Util.Pooling;
+using Zelkor.ZelkorLib.Data;
+using Zelkor.ZelkorLib.Data.Messages.Realtime;
+using Zelkor.ZelkorLib.Data.Realtime;
+
+namespace Zelkor.Tests.Realtime;
+
+public class RealtimeMessageTests
+{
+    private const string RoomIdBytes = "33221100 5544 7766 8899AABBCCDDEEFF";
+    private static readonly Guid RoomId = new("00112233-4455-6677-8899-aabbccddeeff");
+
+    public static TheoryData<ITarnelMessage, string> Encodings
+    {
+        get
+        {
+            var added = new KvChange(KvChangeTypeEnum.Added, 7, 5);
+            var removed = new KvChange(KvChangeTypeEnum.Removed, 7, null);
+
+            var news = new RoomPropsChanged();
+            news.SetAddedPlayers([new PlayerInfoAdd(5, new([added]))]);
+            news.SetRemovedPlayers([new PlayerInfoRemove(6)]);
+            news.KvChanges.AddChange(removed);
+
+            var created = new DateTime(0x0102, DateTimeKind.Utc);
+            var info = new RoomCreationInfo(isPublic: true, maxPlayers: 4);
+            info.Index.IndexInt.Add(-1);
+            info.InitialData.Add(7, 5);
+            return new()
+            {
+                { new KvChangesCollection(), "00" },
+                { new RoomPropsChanged(), "000000" },
+                { removed, "0207" },
+                { added, "8007 08001205000000" },
+                { news, "01 0500000000000000 01 8007 08001205000000 01 0600000000000000 01 0207" },
+                { new PlayerPropsChanged(-2, new([removed])), "FEFFFFFFFFFFFFFF 01 0207" },
+                { new HailMessage(RoomId, new Credentials(5, "ä"), 18), RoomIdBytes + "12000000 0500000000000000 02C3A4" },
+                { new RoomInitialData { Guid = RoomId, MaxPlayers = 4, IsPublic = true, Created = created },
+                    "000000" + RoomIdBytes + "04000000 01 0201000000000000" },
+                { new ConnectionClose(ConnectionCloseReason.RoomIsFull, "full"), "07 0466756C6C" },
+                { info, "08 02 01 01 01 8007 08001205000000" },
+            };
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Encodings), DisableDiscoveryEnumeration = true)]
+    public void A_message_has_the_bytes_that_peers_expect_and_is_read_from_them(ITarnelMessage message, string hex)
+    {
+        hex = hex.Replace(" ", "");
+        var read = (ITarnelMessage)Activator.CreateInstance(message.GetType(), nonPublic: true)!;
+        read.MergeFrom(Readable(hex));
+
+        Assert.Equal(hex, Written(message));
+        Assert.Equal(hex, Written(read));
+    }
+
+    [Theory]
+    [InlineData("FFFFFF7F")] // 268 million changes
+    [InlineData("02 0207 02")] // the second is cut short
+    public void A_list_that_announces_more_than_it_has_is_refused_before_room_is_made(string hex)
+    {
+        Assert.Throws<InvalidDataException>(() => new KvChangesCollection().MergeFrom(Readable(hex)));
+        Assert.Throws<InvalidDataException>(() => new RoomCreationInfo().MergeFrom(Readable("08 FEFFFF7F 00")));
+    }
+
+    [Fact]
+    public void A_room_can_tell_of_255_players_and_no_more()
+    {
+        var news = new RoomPropsChanged();
+        news.SetAddedPlayers(Enumerable.Range(0, 255).Select(id => new PlayerInfoAdd(id)));
+        var read = new RoomPropsChanged();
+        read.MergeFrom(Readable(Written(news)));
+        Assert.Equal(255, read.AddedPlayers.Count);
+
+        news.SetAddedPlayers([.. news.AddedPlayers, new PlayerInfoAdd(255)]);
+        Assert.Equal("AddedPlayers collection max count = 255", Assert.Throws<InvalidOperationException>(() => Written(news)).Message);
+    }
+
+    [Theory]
+    [InlineData(500, "")]
+    [InlineData(501, "[message truncated]")]
+    public void An_overlong_reason_is_cut(int length, string tail)
+    {
+        var read = new ConnectionClose();
+        read.MergeFrom(Readable(Written(new ConnectionClose(ConnectionCloseReason.PlayerKicked, new string('x', length)))));
+        Assert.Equal(new string('x', 500) + tail, read.Message);
+    }
+
+    private static RpcMessage Readable(string hex = "")
+    {
+        byte[] bytes = Convert.FromHexString(hex.Replace(" ", ""));
+        return new RpcMessage(new RpcSerializer(), new RawMessage(MemoryManager.Shared, MemoryManager.Shared.GetStream(bytes)));
+    }
+
+    private static string Written(ITarnelMessage message)
+    {
+        using RpcMessage written = Readable();
+        message.WriteTo(written);
+        return Convert.ToHexString(written.Content);
+    }
+}

@@ -1,0 +1,189 @@
+using Google.Protobuf.WellKnownTypes;
+using Tarnel.Networking;
+using Tarnel.Rpc;
+using Tarnel.Rpc.Payload;
+using Tarnel.Tests;
+using Zelkor.ZelkorLib.Data.Messages.Realtime;
+using Zelkor.ZelkorLib.Realtime.Players;
+using Zelkor.ZelkorLib.Realtime.Rooms;
+
+namespace Zelkor.Tests.Realtime;
+
+/// <summary>The server's room, with players whose connections only write down what they get.</summary>
+public class ServerRoomTests
+{
+    private static readonly Empty Result = new();
+
+    [Fact]
+    public void A_newcomer_gets_the_room_and_everybody_else_just_the_news()
+    {
+        var host = new RoomHost();
+        var first = new Notebook();
+        var second = new Notebook();
+
+        host.Room.KvCollection[1] = "early";
+        NetworkPlayer one = host.Admit(1, first);
+        one.KvCollection[2] = "armed";
+        NetworkPlayer two = host.Admit(2, second);
+        host.Room.KvCollection[1] = "late";
+        two.KvCollection.Remove(0);
+        host.Room.ExecuteRpc("Shout", two, "hello");
+        host.Room.ExecuteRpc(7, two);
+        two.KvCollection[3] = "nobody hears it";
+        two.LeftCleanUp();
+
+        Assert.Equal(
+            [
+                "room with 1(0), properties 1", "player 1: Added 2",
+                "came 2(0)", "Changed 1", "player 2: Removed 0", "Hear 2: hello", "left 2",
+            ],
+            first.Lines);
+        Assert.Equal(
+            [
+                "room with 1(0 2) 2(0), properties 1", "Changed 1", "player 2: Removed 0", "Hear 2: hello", "kicked: as you wish",
+            ],
+            second.Lines);
+    }
+
+    [Fact]
+    public void Whoever_may_not_enter_is_told_why_and_changes_nothing()
+    {
+        var host = new RoomHost(maxPlayers: 2) { OnRegister = _ => new TaskCompletionSource().Task };
+        var notebook = new Notebook();
+        NetworkPlayer inside = host.Admit(1, notebook);
+        notebook.Lines.Clear();
+
+        host.Room.Admits = player => player.Id != 5;
+        NetworkPlayer unwanted = host.CreatePlayer(5, new Notebook());
+        AssertRejected(host, unwanted, ConnectionCloseReason.RoomRejectedConnection, "Room rejected connection");
+
+        NetworkPlayer twin = host.CreatePlayer(1, new Notebook());
+        AssertRejected(host, twin, ConnectionCloseReason.RoomRejectedConnection, "Player with id 1 already exists");
+        Assert.Throws<ArgumentException>(twin.LeftCleanUp);
+
+        NetworkPlayer gone = host.CreatePlayer(6, new Notebook());
+        gone.LeftCleanUp();
+        AssertRejected(host, gone, ConnectionCloseReason.RoomRejectedConnection, "Player[id=6] has already left");
+
+        Assert.Equal(-1, host.Room.AddAiPlayer().Id);
+        AssertRejected(host, host.CreatePlayer(3, new Notebook()), ConnectionCloseReason.RoomIsFull, "Room is full");
+
+        host.Room.Delete();
+        AssertRejected(host, host.CreatePlayer(4, new Notebook()), ConnectionCloseReason.RoomWrongStatus,
+            "Wrong room status: Deleting, expected: Active");
+        Assert.Equal(["came -1()"], notebook.Lines);
+        Assert.Same(inside, host.Room.Players[1]);
+    }
+
+    [Fact]
+    public void A_room_is_full_when_its_players_can_no_longer_be_counted_in_a_byte()
+    {
+        var host = new RoomHost(maxPlayers: 1000);
+        for (int i = 0; i < 254; i++)
+            host.Room.AddAiPlayer();
+        host.Admit(1, new Notebook());
+        AssertRejected(host, host.CreatePlayer(2, new Notebook()), ConnectionCloseReason.RoomIsFull, "Room is full");
+    }
+
+    [Fact]
+    public async Task The_backend_hears_of_everything_in_order_until_the_room_is_gone()
+    {
+        var host = new RoomHost();
+        var slow = new TaskCompletionSource();
+        host.OnRegister = news => news == "1 players" ? slow.Task : Task.CompletedTask;
+        var notebook = new Notebook();
+        NetworkPlayer player = host.Admit(1, notebook);
+        await Eventually.True(() => host.Register.Count == 1);
+
+        host.Room.Hide();
+        host.Room.Hide();
+        host.Room.Save(new RoomResult(player, Result));
+        Assert.Throws<ArgumentException>(() => host.Room.Save(new RoomResult(host.CreatePlayer(2, notebook), Result), new(player, Result)));
+        host.Room.Save(new RoomResult(host.CreatePlayer(2, notebook), Result));
+        host.Room.Delete();
+        Assert.Equal("Room already deleted", Assert.Throws<InvalidOperationException>(host.Room.Delete).Message);
+        Assert.Equal((1, true, RoomStatus.Deleting), (host.Register.Count, host.IsRegistered, host.Room.Status));
+
+        slow.SetResult();
+        await Eventually.True(() => host.Room.Players.Count == 0);
+        Assert.Equal(["1 players", "1 players, private", "results of 1", "results of 2", "deleted"], host.Register);
+        Assert.Equal([RoomStatus.Deleting, RoomStatus.Deleted], host.Room.Statuses);
+        Assert.Equal((false, "kicked: "), (host.IsRegistered, notebook.Lines[^1]));
+    }
+
+    [Fact]
+    public async Task A_result_that_can_no_longer_be_saved_is_refused()
+    {
+        var host = new RoomHost { OnRegister = _ => throw new FormatException("no backend") };
+        NetworkPlayer player = host.Admit(1, new Notebook());
+        await Eventually.True(() => host.Room.RoomSynchronizationException is not null);
+
+        Exception error = Assert.Throws<InvalidOperationException>(() => host.Room.Save(new RoomResult(player, Result)));
+        Assert.Equal("no backend", error.InnerException?.Message);
+        Assert.Equal(MethodEnum.Update, host.Room.RoomSynchronizationException!.Method);
+        Assert.Equal(["1 players"], host.Register);
+    }
+
+    [Fact]
+    public void A_room_ticks_at_its_interval_and_a_failing_tick_ends_it()
+    {
+        int ticks = 0;
+        var host = new RoomHost();
+        host.Room.OnTick = () => ticks++;
+        for (int i = 0; i <= 100; i++)
+        {
+            host.Room.RoomTickInternal();
+            host.Time.Advance(TimeSpan.FromMilliseconds(10));
+        }
+        Assert.Equal(11, ticks);
+
+        host.Room.OnTick = () => throw new FormatException("broken rule");
+        host.Time.Advance(TimeSpan.FromMilliseconds(100));
+        host.Room.RoomTickInternal();
+        Assert.Equal(RoomStatus.Deleting, host.Room.Statuses[0]);
+        Assert.Contains(host.Log.Errors, line => line.StartsWith("Unhandled exception in TestRoom.RoomTick(): ", StringComparison.Ordinal));
+    }
+
+    private static void AssertRejected(RoomHost host, NetworkPlayer player, ConnectionCloseReason reason, string message)
+    {
+        var rejection = Assert.Throws<RoomJoinRejectedException>(() => host.Room.JoinPlayer(player));
+        Assert.Equal((reason, message), (rejection.Reason, rejection.Message));
+    }
+
+    /// <summary>Writes down what a player gets, in a few words.</summary>
+    private sealed class Notebook : IRealtimeConnectionServer
+    {
+        public List<string> Lines { get; } = [];
+
+        public Task SendMessage(ITarnelMessage message, DeliveryType deliveryType, int channel)
+        {
+            Lines.Add(Describe(message));
+            return Task.CompletedTask;
+        }
+
+        public Task Kick(string reason)
+        {
+            Lines.Add($"kicked: {reason}");
+            return Task.CompletedTask;
+        }
+
+        private static string Describe(ITarnelMessage message) => message switch
+        {
+            RoomInitialData room => $"room with {Describe(room.AddedPlayers)}, properties {Keys(room.KvChanges)}",
+            RoomPropsChanged { AddedPlayers.Count: > 0 } news => $"came {Describe(news.AddedPlayers)}",
+            RoomPropsChanged { RemovedPlayers.Count: > 0 } news => $"left {news.RemovedPlayers[0].Id}",
+            RoomPropsChanged news => Describe(news.KvChanges),
+            PlayerPropsChanged news => $"player {news.Id}: {Describe(news.KvChanges)}",
+            RemotingRequest call => $"{call.MethodKey} {call.Argument}",
+            _ => throw new NotSupportedException(),
+        };
+
+        private static string Describe(IEnumerable<PlayerInfoAdd> players) =>
+            string.Join(' ', players.Select(player => $"{player.Id}({Keys(player.KvChanges)})"));
+
+        private static string Describe(KvChangesCollection changes) =>
+            string.Join(' ', changes.Select(change => $"{change.ChangeType} {change.Key}"));
+
+        private static string Keys(KvChangesCollection changes) => string.Join(' ', changes.Select(change => change.Key));
+    }
+}

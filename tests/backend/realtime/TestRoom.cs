@@ -1,0 +1,55 @@
+using Tarnel.Networking;
+using Tarnel.Rpc;
+using Zelkor.ZelkorLib.Data.Messages.Realtime;
+using Zelkor.ZelkorLib.Realtime.Players;
+using Zelkor.ZelkorLib.Realtime.Rooms;
+
+namespace Zelkor.Tests.Realtime;
+
+/// <summary>A room in which players shout at each other.</summary>
+internal sealed class TestRoom(ServerRoomCreationContext context) : ServerGameRoom(context)
+{
+    public Func<RealtimePlayer, bool> Admits { get; set; } = _ => true;
+    public Action OnTick { get; set; } = () => { };
+    public List<RoomStatus> Statuses { get; } = [];
+
+    public AiPlayer AddAiPlayer()
+    {
+        AiPlayer player = CreateAiPlayer();
+        AddAiPlayer(player);
+        return player;
+    }
+
+    public void Save(params RoomResult[] results) => SaveResultsFor(results);
+
+    public void Delete() => DeleteRoom();
+
+    public void Hide() => MakePrivate();
+
+    protected internal override NetworkPlayer CreateNetworkPlayer(NetworkPlayerCreationContext context) => new Player(context);
+
+    protected override AiPlayer CreateAiPlayer(RealtimePlayerCreationContext context) => new Robot(context);
+
+    protected override bool OnPrePlayerJoined(RealtimePlayer player) => Admits(player);
+
+    protected override void OnPlayerJoined(RealtimePlayer player) => throw new FormatException("A hook's failure is its own");
+
+    protected override void OnStatusChange(RoomStatus newStatus) => Statuses.Add(newStatus);
+
+    protected override void RoomTick() => OnTick();
+
+    [RemotingMethod]
+    private void Shout(NetworkPlayer player, string text) =>
+        SendAll("Hear", $"{player.Id}: {text}", DeliveryType.ReliableOrdered, channel: 0);
+
+    [RemotingMethod(7)]
+    private void Leave(NetworkPlayer player) => player.Kick("as you wish");
+
+    private sealed class Player : NetworkPlayer
+    {
+        // Set before anybody knows him, so nobody may be told.
+        public Player(NetworkPlayerCreationContext context) : base(context) => KvCollection[0] = $"player {Id}";
+    }
+
+    private sealed class Robot(RealtimePlayerCreationContext context) : AiPlayer(context);
+}

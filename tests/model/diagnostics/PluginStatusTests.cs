@@ -1,0 +1,39 @@
+using Brassfold.Common.Model.Logging;
+using Microsoft.Extensions.Time.Testing;
+
+namespace Cinderlot.Client.Model.Tests.Diagnostics;
+
+public sealed class PluginStatusTests
+{
+    [Fact]
+    public void The_oldest_open_call_is_completed_and_only_the_newest_are_kept()
+    {
+        var clock = new FakeTimeProvider(new DateTimeOffset(2026, 3, 2, 13, 5, 9, 42, TimeSpan.Zero));
+        var status = new PluginStatus("Shop", actionsCount: 3, clock);
+        Assert.Equal("{ Inited: False }", $"{status}");
+
+        foreach ((string call, bool complete) in new[] { ("Buy", false), ("Sell", false), ("Buy", false), ("Buy", true), ("Rob", true) })
+            status.OnAction(call, complete);
+        Assert.Equal(["Buy True", "Sell False", "Buy False"], Calls());
+
+        status.OnAction("Look", internalCallsComplete: false);
+        status.OnInit(internalCallsComplete: true);
+        Assert.Equal(["Sell False", "Buy False", "Look False"], Calls());
+        Assert.StartsWith("{ Inited: [01:05:09:042] Shop.OnInit, CallComplete: False}, LastActions: [ [01:05", $"{status}");
+
+        IEnumerable<string> Calls() => $"{status}".Split("LastActions")[1].Split("Shop.").Skip(1)
+            .Select(line => line.Split('}')[0].Replace(", CallComplete:", ""));
+    }
+
+    [Fact]
+    public void The_newest_lines_of_all_components_are_at_hand()
+    {
+        var status = new PluginStatus($"{nameof(PluginStatusTests)}", actionsCount: 1);
+        for (int i = 0; i < 40; i++) status.OnAction($"Call{i}", internalCallsComplete: false);
+
+        // Other tests write lines of their own meanwhile.
+        IReadOnlyList<string> lines = PluginStatusLogger.GetCurrentLogs();
+        Assert.Equal(15, lines.Count);
+        Assert.Contains(lines, line => line.Contains("Call39"));
+    }
+}

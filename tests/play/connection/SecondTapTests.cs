@@ -1,0 +1,229 @@
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using Brassfold.Cinderlot.ViewModel.Workshop;
+using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
+using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
+using static Brassfold.Cinderlot.Tests.Play.Errands;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>On a slow line a player taps on before the first answer. What the server refuses would cost him the connection.</summary>
+public sealed class SecondTapTests
+{
+    [Fact]
+    public void Money_that_an_upgrade_will_take_hires_nobody()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().FillTavern(4).Set(CurrencyEnum.Soft, 300));
+        List<string> toasts = game.WatchToasts();
+        game.Enter(DowntownState.OpenBar);
+
+        BeforeTheAnswer(game, () =>
+        {
+            game.Get<ITavernViewModel>().ShowUpgradeDialog();
+            game.Get<ITavernUpgradeViewModel>().UpgradeSuccess();
+            game.GoBack();
+            game.Get<ITavernViewModel>().ShowAvailableMercenaries();
+            ITavernRecrutingViewModel offers = game.Get<ITavernRecrutingViewModel>();
+            offers.HireRecruit(offers.Recruits[0].Id);
+            game.Get<IHirePopupViewModel>().PurchaseForSoft();
+        });
+
+        Assert.Equal(["not_enough_resources"], toasts);
+        Assert.Equal((2, 0), (game.Tavern.Level.Value, game.Balance(CurrencyEnum.Soft)));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Scrap_that_a_car_upgrade_will_take_makes_no_plates()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 250).Set(ResourceEnum.Parts, 80));
+        List<string> toasts = game.WatchToasts();
+
+        BeforeTheAnswer(game, () =>
+        {
+            IDrawingsViewModel recipes = game.OpenRecipes(DrawingTypeEnum.Special);
+            recipes.OnReceiptClick(recipes.Receipts.First(recipe => recipe.Product is ViewModel.Workshop.CarUpgradeProduct).Key);
+            game.Get<ICarUpgradeCraftWindowViewModel>().Craft();
+            game.GoBack();
+            game.OpenRecipes(DrawingTypeEnum.Material).OnReceiptClick("design_plate_common");
+            game.Get<IItemCraftWindowViewModel>().CraftMax();
+        });
+
+        Assert.Equal(["successful_craft_thing", "successful_craft_many_thing"], toasts);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Arena_energy_is_paid_once()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.ArenaInterst, 0));
+        IPvPEnergyRegenModel energy = game.Get<IPvPEnergyRegenModel>();
+
+        BeforeTheAnswer(game, () =>
+        {
+            energy.PurchasePvPEnergy();
+            energy.PurchasePvPEnergy();
+        });
+
+        Assert.Equal(1_000_000 - energy.Price.Value!.Amount(), game.Balance(CurrencyEnum.Hard));
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_next_car_is_offered_when_its_own_price_is_known()
+    {
+        using TestClient game = Road.InTown();
+        game.OpenExpedition();
+        game.Get<IExpeditionViewModel>().OpenGarage();
+        IGarageViewModel garage = game.Get<IGarageViewModel>();
+        int owned = garage.AllCars.Count;
+
+        BeforeTheAnswer(game, () =>
+        {
+            garage.BuyNewCarClick();
+            game.Get<IInputCarNameViewModel>().Accept("Mule");
+            garage.BuyNewCarClick();
+            Assert.IsType<GarageState>(game.Window);
+        });
+
+        garage.BuyNewCarClick();
+        Assert.IsType<BuyCarState>(game.Window);
+        Assert.Equal(owned + 1, garage.AllCars.Count);
+    }
+
+    [Fact]
+    public void A_car_is_unloaded_once()
+    {
+        using TestClient game = Road.InTown(seed => seed.Send("Mule", 0, CarState.WaitForUnload));
+        game.OpenExpedition();
+        game.Get<IExpeditionViewModel>().OpenGarage();
+        ICarViewModel car = game.Get<IGarageViewModel>().AllCars[0];
+
+        BeforeTheAnswer(game, () =>
+        {
+            for (int tap = 0; tap < 2; tap++)
+            {
+                car.ActionButtonPressed();
+                game.Get<IReturnPopup>().Go();
+            }
+        });
+
+        Assert.Equal(CarState.Free, car.State.Value);
+    }
+
+    [Fact]
+    public void A_job_is_taken_with_enough_power_and_one_at_a_time()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().FillTavern(9));
+        game.Enter(DowntownState.OpenMissions);
+        IMissionInfoViewModel window = game.Get<IMissionInfoViewModel>();
+        IAvailableMissionViewModel[] jobs = [.. game.Board.AvailableMissions.Where(mission => !mission.IsLocked)];
+
+        jobs[0].ActionButtonPressed();
+        window.AcceptButtonPressed();
+        Assert.IsType<MissionInfoState>(game.Window);
+        game.GoBack();
+        BeforeTheAnswer(game, () =>
+        {
+            game.SendSquad(jobs[0]);
+            jobs[1].ActionButtonPressed();
+            Assert.IsType<AvailableMissionsState>(game.Window);
+        });
+
+        Assert.Single(game.Outpost.ActiveMissions);
+    }
+
+    [Fact]
+    public void A_medkit_stays_used_when_the_player_leaves_the_camp_and_comes_back()
+    {
+        using TestClient game = Road.OnMap(seed => seed.Give("questitem_medkit"));
+        List<string> toasts = game.WatchToasts();
+        ICampingPopupViewModel camp = game.Get<ICampingPopupViewModel>();
+
+        BeforeTheAnswer(game, () =>
+        {
+            game.Map.GoCamping();
+            camp.Recreate();
+            camp.Continue();
+            game.Map.GoCamping();
+            camp.Recreate();
+        });
+
+        Assert.Equal(["expedition_camping_nomedkit"], toasts);
+    }
+
+    [Fact]
+    public void A_repeated_craft_keeps_its_mods_whoever_wants_to_leave()
+    {
+        using var game = TestClient.Play(seed =>
+        {
+            seed.Veteran().Give("blueprint_quiet_crossbow", 2).Give("material_barrel_common", 6).Give(StrengthMod, 2);
+            foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 10_000);
+        });
+        game.OpenRecipes(DrawingTypeEnum.Blueprint).OnReceiptClick("blueprint_quiet_crossbow");
+        game.Get<IEquipmentCraftWindowModel>().SetMod(0, StrengthMod);
+        game.Settle();
+        game.Get<IEquipmentCraftWindowViewModel>().Craft();
+        game.Settle();
+        ICraftResultWindowViewModel result = game.Get<ICraftResultWindowViewModel>();
+
+        BeforeTheAnswer(game, () =>
+        {
+            result.Repeat();
+            result.Close();
+            result.GoTavern();
+            game.GoBack();
+            Assert.IsType<CraftResultState>(game.Window);
+        });
+
+        IEquipmentItem[] made = [.. game.Warehouse.Items.OfType<IEquipmentItem>()];
+        Assert.Equal([StrengthMod, StrengthMod], made.SelectMany(piece => piece.Affixes).Select(affix => affix.Source));
+        result.Close();
+    }
+
+    [Fact]
+    public void A_talisman_that_is_fed_to_another_is_not_put_on()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Give("talisman_bath_duck").Give("talisman_lighter"));
+        game.OpenItem("talisman_bath_duck");
+        game.PressAction("upgrade");
+        ITalismanWindowViewModel window = game.Get<ITalismanWindowViewModel>();
+        window.ShowTalismans();
+        window.Items.Single().OnClick();
+
+        BeforeTheAnswer(game, () =>
+        {
+            window.UpgradeTalisman();
+            window.Close();
+            game.Warehouse.Leave();
+            game.OpenHero().TalismanCells[0].EmptyCellClicked();
+            IEquipmentSelectViewModel slot = game.Get<IEquipmentSelectViewModel>();
+            slot.EquipItem(slot.ItemsForDisplay.Single(item => item.Key == "talisman_lighter"));
+        });
+
+        Assert.Empty(game.Tavern.FreeHeroes[0].Talismans);
+    }
+
+    /// <summary>Does all of it while the server's answers are held back, and then lets them in.</summary>
+    private static void BeforeTheAnswer(TestClient game, Action taps)
+    {
+        IClientSession session = game.Session;
+        game.Line.Answers.Hold();
+        taps();
+        game.Line.Answers.Release();
+        game.Settle();
+        Assert.Same(session, game.Session);
+    }
+}

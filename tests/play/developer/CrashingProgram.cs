@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.View;
+using Cinderlot.Engine.Platform;
+
+namespace Brassfold.Cinderlot.Tests.Play.Developer;
+
+/// <summary>The game as a program of its own, which a test can let crash.</summary>
+internal static class CrashingProgram
+{
+    /// <param name="arguments">The folder of its device.</param>
+    private static void Main(string[] arguments)
+    {
+        var device = new HeadlessDevice { PersistentDataPath = arguments[0] };
+        using var stage = new Stage(new() { Content = GameStage.Content, Device = device });
+        stage.StartGame();
+        stage.Container.Resolve<ICrashObserver>().ThrowTestCrash();
+        Thread.Sleep(Timeout.Infinite);
+    }
+}

@@ -1,0 +1,79 @@
+using Brassfold.Cinderlot.Model.Quests.Builder;
+
+namespace Brassfold.Cinderlot.Model.Quests.Tests.Editing;
+
+public sealed class ChangesTests : IDisposable
+{
+    private const ushort WaterTruck = 2971;
+
+    private readonly ProjectFolder folder = new() { Project = ProjectFolder.Story, Layout = ProjectFolder.StoryLayout };
+    private readonly TestEditor editor;
+
+    public ChangesTests()
+    {
+        editor = folder.StartEditor();
+        editor.Selector.Select(WaterTruck);
+    }
+
+    private Builder.IQuest Quest => editor.Selector.Selected.Value!;
+
+    public void Dispose()
+    {
+        editor.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void A_quest_is_marked_while_it_differs_from_the_file()
+    {
+        IMenuNode talk = Quest.Target.Nodes.OfType<IMenuNode>().First();
+        string? key = talk.Options[0].ShortKey.Value;
+        List<bool> marks = [];
+        Quest.Saved.Bind(marks.Add, invokeOnStart: true);
+
+        talk.Options[0].SetShortKey("other");
+        talk.Options[0].SetShortKey(key);
+        Quest.CreateNode(NodeTypeEnum.Menu);
+        editor.Save();
+        Quest.Target.Nodes.OfType<IMenuNode>().Last().CreateOption();
+
+        Assert.Equal([true, false, true, false, true, false], marks);
+        Assert.All(editor.Selector.All.Except([Quest]), other => Assert.True(other.Saved.Value));
+    }
+
+    [Fact]
+    public void Load_brings_back_what_was_saved_last()
+    {
+        editor.Editor.SetName("Nonsense");
+        editor.Editor.CreateNode(NodeTypeEnum.Battle);
+        editor.Selector.Create();
+
+        editor.Selector.Load();
+        editor.RunUntil(() => editor.Window is SelectorEntryState);
+        editor.Run(editor.Selector.LoadAsync()); // a double click
+
+        Assert.IsType<SelectorEntryState>(editor.Window);
+        Assert.Empty(editor.Selector.Active);
+        editor.Save();
+        Assert.Equal(ProjectFolder.Story, folder.Project);
+        Assert.Equal(ProjectFolder.StoryLayout, folder.Layout);
+    }
+
+    [Theory]
+    [InlineData("QuestProject.json")]
+    [InlineData("QuestEditorProject.json")]
+    public void A_broken_file_changes_nothing(string file)
+    {
+        editor.Editor.SetName("Nonsense");
+        File.WriteAllText(Path.Combine(folder.Root, "Builder", file), "<<<<<<< HEAD");
+
+        editor.Selector.Load();
+        editor.RunUntil(() => editor.Window is ErrorState);
+
+        Assert.Contains(file, editor.CloseError());
+        Assert.Equal("Nonsense", Quest.Target.Name.Value);
+        Assert.All(editor.Selector.All, quest => Assert.NotEqual(default, quest.Position.Value));
+        editor.Save();
+        Assert.Equal(ProjectFolder.StoryLayout, folder.Layout);
+    }
+}

@@ -1,0 +1,78 @@
+namespace Brassfold.Cinderlot.Model.Quests.Tests.Editing;
+
+/// <summary>What somebody refers to cannot be deleted, and the error window names him.</summary>
+public sealed class ReferencesTests : IDisposable
+{
+    private const ushort DowntownEntered = 10;
+
+    private readonly ProjectFolder folder = new();
+    private readonly TestEditor editor;
+
+    public ReferencesTests() => editor = folder.StartEditor();
+
+    public void Dispose()
+    {
+        editor.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void An_event_stays_while_a_way_or_an_answer_waits_for_it()
+    {
+        var quest = new Sketch("root -downtown_entered> talk -downtown_entered> exit", editor.Holder);
+
+        editor.Holder.DeleteEvent(DowntownEntered);
+        AssertRefused("Event \"downtown_entered\"", "[1] New quest => [1] root", "[1] New quest => [2] talk");
+
+        editor.Editor.DeleteNode(quest.Find("exit").LocalID);
+        AssertRefused("ExitNode with id 3", "[2] talk");
+
+        quest.Find("root").DeleteTransition(1);
+        quest.Find<IMenuNode>("talk").Options.Clear();
+        editor.Holder.DeleteEvent(DowntownEntered);
+        Assert.DoesNotContain(editor.Holder.Events, each => each.LocalID == DowntownEntered);
+    }
+
+    [Fact]
+    public void A_quest_stays_while_somebody_asks_for_its_stage()
+    {
+        var quest = new Sketch("root -quest_with_id_has_stage> exit", editor.Holder);
+        ICondition stage = quest.Find("root").Transitions[0].Conditions[0];
+
+        stage.SetEntityID("1");
+        editor.Selector.Delete(1);
+        AssertRefused("Quest \"New quest\"", "[1] New quest => [1] root");
+
+        stage.SetEntityID("01"); // not how the game writes a number
+        editor.Selector.Delete(1);
+        Assert.Empty(editor.Selector.All);
+        Assert.Null(editor.Selector.Selected.Value);
+    }
+
+    [Fact]
+    public void A_spawn_stays_while_a_node_takes_it_away()
+    {
+        var quest = new Sketch("spawn > exit, despawn > exit", editor.Holder);
+        quest.Find("despawn").Name.Set(null);
+
+        editor.Editor.DeleteNode(quest.Find("spawn").LocalID);
+
+        AssertRefused("AddSpawnNode with id 1", "[3] RemoveSpawn");
+    }
+
+    [Fact]
+    public void A_released_node_stays_for_those_who_stand_on_it()
+    {
+        var quest = new Sketch("root > exit, a > exit", editor.Holder);
+        editor.Selector.Release();
+
+        editor.Editor.DeleteNode(quest.Find("a").LocalID);
+
+        Assert.StartsWith("ElementaryNode with id 3 cannot be removed. It is released", editor.CloseError());
+        Assert.Equal(3, editor.Editor.Nodes.Count);
+    }
+
+    private void AssertRefused(string element, params string[] references) => Assert.Equal(
+        string.Join("\r\n", [$"{element} cannot be removed. There are {references.Length} external references on it", .. references]),
+        editor.CloseError());
+}

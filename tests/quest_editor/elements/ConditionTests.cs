@@ -1,0 +1,85 @@
+namespace Brassfold.Cinderlot.Model.Quests.Tests.Elements;
+
+public sealed class ConditionTests
+{
+    private readonly ICondition condition = ConditionFactory.Create(new UID(useRandom: false));
+
+    [Theory]
+    [InlineData(EventTypeEnum.Action, ConditionTypeEnum.True, "True")]
+    [InlineData(EventTypeEnum.Bool, ConditionTypeEnum.True, "True False")]
+    [InlineData(EventTypeEnum.Int, ConditionTypeEnum.Equal, "Equal NonEqual More MoreOrEqual Less LessOrEqual")]
+    [InlineData(EventTypeEnum.Float, ConditionTypeEnum.Equal, "Equal NonEqual More MoreOrEqual Less LessOrEqual")]
+    public void An_event_is_compared_as_its_type_allows(EventTypeEnum type, ConditionTypeEnum first, string allowed)
+    {
+        condition.SetEvent(Event("siren_heard", type));
+        Assert.Equal(first, condition.ConditionType.Value);
+
+        foreach (ConditionTypeEnum comparison in Enum.GetValues<ConditionTypeEnum>())
+        {
+            if (allowed.Split(' ').Contains($"{comparison}")) condition.SetConditionType(comparison);
+            else
+                Assert.Equal(
+                    $"Condition {comparison} cannot be applied to {type} event",
+                    Assert.Throws<InvalidOperationException>(() => condition.SetConditionType(comparison)).Message);
+        }
+    }
+
+    [Fact]
+    public void What_an_event_does_not_bring_cannot_be_asked_for()
+    {
+        condition.SetEvent(Event("siren_heard", EventTypeEnum.Action));
+
+        Assert.Equal("Entity id is not expected", Assert.Throws<InvalidOperationException>(() => condition.SetEntityID("hill")).Message);
+        Assert.Equal("Value is not expected", Assert.Throws<InvalidOperationException>(() => condition.SetValue(1.5f)).Message);
+        condition.SetEntityID("");
+        condition.SetValue(0);
+
+        Assert.Equal(("", 0), (condition.EntityID.Value, condition.Value.Value));
+    }
+
+    [Fact]
+    public void A_new_event_starts_afresh_and_is_followed_when_it_is_renamed()
+    {
+        IEvent first = Event("siren_heard", EventTypeEnum.Int), second = Event("bell_heard", EventTypeEnum.Bool);
+        condition.SetEvent(first);
+        condition.SetEntityID("hill");
+        condition.SetConditionType(ConditionTypeEnum.More);
+        condition.SetValue(3);
+
+        condition.SetEvent(second);
+        Assert.Equal(
+            (second.LocalID, null, ConditionTypeEnum.True, null),
+            (condition.EventID.Value, condition.EntityID.Value, condition.ConditionType.Value, condition.Value.Value));
+
+        first.Name.Set("horn_heard");
+        Assert.Equal("bell_heard", condition.EventName.Value);
+        second.Name.Set("gong_heard");
+        Assert.Equal("gong_heard", condition.EventName.Value);
+        condition.Dispose();
+        second.Name.Set("bell_heard");
+        Assert.Equal("gong_heard", condition.EventName.Value);
+    }
+
+    [Fact]
+    public void The_way_of_an_answer_waits_for_its_key()
+    {
+        var talk = new MenuNode(new IdInfo(1, 0));
+        talk.CreateOption();
+        IOption option = talk.Options[0];
+        ICondition chosen = option.Transition.Conditions[0];
+
+        option.SetShortKey("short");
+        Assert.Equal("short", chosen.EntityID.Value);
+        option.SetLongKey("long");
+        Assert.Equal("long", chosen.EntityID.Value);
+        option.SetLongKey("");
+        Assert.Equal("short", chosen.EntityID.Value);
+
+        chosen.SetEvent(EventFactory.QuestHasStage);
+        option.SetLongKey("long");
+        Assert.Null(chosen.EntityID.Value);
+    }
+
+    private static IEvent Event(string name, EventTypeEnum type) =>
+        EventFactory.Create(new UID(useRandom: true), name, type, idRequired: type != EventTypeEnum.Action);
+}

@@ -1,0 +1,29 @@
+namespace Brassfold.Cinderlot.Model.Quests.Tests.Elements;
+
+public sealed class HelperTests
+{
+    [Theory]
+    [InlineData("battle_win", true, true)]
+    [InlineData("4021", true, false)] // the number of a quest or a node
+    [InlineData("Siren Heard", true, false)]
+    [InlineData("SIREN", false, true)]
+    [InlineData("-", false, false)]
+    [InlineData("a", true, false)]
+    [InlineData("_title", true, false)]
+    [InlineData("title_2\n", true, false)]
+    public void Names_and_keys_are_checked(string text, bool isEventName, bool isKey) =>
+        Assert.Equal((isEventName, isKey), (Helper.IsEventNameValid(text), Helper.IsLocalizationKeyValid(text)));
+
+    [Fact]
+    public void A_new_event_is_none_that_the_game_knows()
+    {
+        var holder = new Holder();
+        Assert.Equal(EventFactory.BuildinEvents, holder.Events);
+
+        holder.LoadEvent(0, 828, "downtown_entered", EventTypeEnum.Action, idRequired: false);
+        holder.LoadEvent(15, 0, "siren_heard", EventTypeEnum.Action, idRequired: false);
+        holder.LoadEvent(0, 5000, "bell_heard", EventTypeEnum.Action, idRequired: false);
+
+        Assert.Equal([EventID.DowntownEntered.LocalID, 15, 16], holder.Events.Skip(7).Select(each => each.LocalID));
+    }
+}

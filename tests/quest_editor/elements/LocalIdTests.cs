@@ -1,0 +1,60 @@
+namespace Brassfold.Cinderlot.Model.Quests.Tests.Elements;
+
+public sealed class LocalIdTests
+{
+    private readonly UID uid = new(useRandom: false);
+
+    [Fact]
+    public void Ids_are_handed_out_once_and_none_that_a_file_uses()
+    {
+        uid.Load(2);
+        uid.Load(2);
+
+        Assert.Equal([1, 3, 4], [uid.Get(), uid.Get(), uid.Get()]);
+        Assert.Equal([7, 5, 6, 8], [uid.Get(7), uid.Get(7), uid.Get(), uid.Get()]);
+        Assert.Equal([5000, 34464, 9], [uid.Get(5000), uid.Get(100000), uid.Get()]);
+    }
+
+    [Fact]
+    public void A_scope_has_room_for_4095_elements()
+    {
+        var random = new UID(useRandom: true);
+        Assert.Equal(Enumerable.Range(1, 4095), Enumerable.Range(1, 4095).Select(_ => (int)random.Get()).Order());
+        Assert.Throws<ArgumentOutOfRangeException>(() => random.Get());
+    }
+
+    [Theory]
+    [InlineData(5, 900, 5, 900)]
+    [InlineData(5, 0, 5, 0)]
+    [InlineData(0, 900, 1, 900)] // from before the local ids
+    public void A_loaded_element_keeps_its_numbers(ushort localID, int id, ushort expectedLocalID, int expectedID)
+    {
+        IElement[] loaded =
+        [
+            QuestFactory.Load(localID, id, new UID(useRandom: false)),
+            NodeFactory.Load(NodeTypeEnum.Notification, localID, id, new UID(useRandom: false)),
+            EventFactory.Load(new IdInfo(localID, id), new UID(useRandom: false), "siren_heard", EventTypeEnum.Action, idRequired: false),
+            InternalFactory.LoadEntity(localID, id, new UID(useRandom: false), "scrap", 1),
+        ];
+
+        Assert.All(loaded.Skip(1), element => Assert.Equal((expectedLocalID, expectedID), (element.LocalID, element.ID)));
+        Assert.Equal((localID == 0 ? 900 : localID, id), (loaded[0].LocalID, loaded[0].ID)); // the game knows a quest by its number
+    }
+
+    [Fact]
+    public void An_element_without_any_number_is_refused()
+    {
+        var node = new ElementaryNode(new IdInfo(1, 0));
+        Action[] loads =
+        [
+            () => QuestFactory.Load(0, 0, uid),
+            () => NodeFactory.Load(NodeTypeEnum.Root, 0, 0, uid),
+            () => node.LoadTransition(0, 0),
+            () => EventFactory.Load(new IdInfo(0, 0), uid, "siren_heard", EventTypeEnum.Action, idRequired: false),
+        ];
+
+        Assert.All(loads, load =>
+            Assert.Equal("LocalID is default while ID is default", Assert.Throws<ArgumentOutOfRangeException>(load).Message));
+        Assert.Equal(1, uid.Get());
+    }
+}

@@ -1,0 +1,44 @@
+namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
+
+public sealed class BrokenProjectTests
+{
+    /// <summary>What becomes of a project that two designers have merged without care.</summary>
+    [Theory]
+    [InlineData("", "QuestProject.json(1): ")]
+    [InlineData("{\n\"Quests\": [\n<<<<<<< HEAD", "QuestProject.json(3): ")]
+    [InlineData("""{ "Quests": [{ "LocalID": 5, "Name": "a" }, { "LocalID": 5, "Name": "b" }] }""",
+        "quest 5 \"b\": 2 elements of the kind Quest have the id 5")]
+    [InlineData("""{ "Quests": [{ "LocalID": 5, "Name": "a", "Nodes": [{ "LocalID": 1 }, { "LocalID": 1, "Name": "b" }] }] }""",
+        "quest 5 \"a\": node 1 \"\": 2 elements of the kind Node have the id 1")]
+    [InlineData("""{ "Quests": [{ "LocalID": 5, "Nodes": [{ "LocalID": 1, "Transitions": [{ "LocalID": 1, "TargetNodeID": 2 }] }] }] }""",
+        "quest 5 \"\": node 1 \"\": 0 elements of the kind Node have the id 2")]
+    [InlineData("""{ "Quests": [{ "LocalID": 5, "Nodes": [{ "Name": "b" }] }] }""", "quest 5 \"\": LocalID is default while ID is default")]
+    [InlineData("""{ "Quests": [{ "LocalID": 5, "Nodes": [{ "LocalID": 1, "Type": 23 }] }] }""",
+        "quest 5 \"\": Node with name 'Brassfold.Cinderlot.Model.Quests.23Node' not found")]
+    public void A_broken_project_says_where_and_leaves_the_open_one_alone(string project, string message)
+    {
+        using var folder = new ProjectFolder { Project = ProjectFolder.Story };
+        using TestEditor editor = folder.StartEditor();
+        IQuest[] quests = [.. editor.Holder.Quests];
+        folder.Project = project;
+
+        Exception failure = Assert.Throws<InvalidDataException>(() => editor.Run(editor.Selector.LoadAsync()));
+
+        Assert.Contains(message, failure.Message);
+        Assert.Equal(quests, editor.Holder.Quests);
+    }
+
+    [Fact]
+    public void Empty_places_in_a_project_are_skipped()
+    {
+        using var folder = new ProjectFolder
+        {
+            Project = """{ "Quests": [{ "LocalID": 5, "TitleKey": null, "Nodes": [{ "LocalID": 1, "Type": 1, "Flags": null }, { "Name": "" }] }] }""",
+            Layout = """{ "Quests": [{ "LocalID": 6 }, { "LocalID": 5, "PositionX": 7, "Nodes": null }] }""",
+        };
+        using TestEditor editor = folder.StartEditor();
+
+        Assert.IsType<ExitNode>(Assert.Single(editor.Holder.Quests[0].Nodes));
+        Assert.Equal(new(7, 0), editor.Selector.All[0].Position.Value);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using Brassfold.Cinderlot.Model.Quests.Builder;
+
+namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
+
+public sealed class InterruptedSaveTests : IDisposable
+{
+    private readonly ProjectFolder folder = new() { Project = ProjectFolder.Story, Layout = ProjectFolder.StoryLayout };
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void A_save_that_fails_is_told_and_the_next_one_works()
+    {
+        using TestEditor editor = folder.StartEditor();
+        editor.Holder.Quests[0].Name.Set("Renamed");
+
+        DirectoryInfo obstacle = Directory.CreateDirectory(folder.ProjectFile + ".new");
+        editor.Save();
+        Assert.IsType<ErrorState>(editor.Window);
+        Assert.Equal(ProjectFolder.Story, folder.Project);
+
+        obstacle.Delete();
+        editor.Save();
+        Assert.Contains("\"Renamed\"", folder.Project);
+    }
+
+    [Fact]
+    public void Of_two_saves_in_a_row_the_later_one_stays()
+    {
+        using TestEditor editor = folder.StartEditor();
+
+        editor.Holder.Quests[0].Name.Set("First");
+        editor.Selector.Save();
+        editor.Holder.Quests[0].Name.Set("Second");
+        editor.Save();
+        editor.RunUntil(() => editor.Selector.All[0].Saved.Value);
+
+        Assert.Contains("\"Second\"", folder.Project);
+    }
+
+    [Fact]
+    public void An_editor_that_is_closed_at_once_has_saved_both_files()
+    {
+        using (TestEditor editor = folder.StartEditor())
+        {
+            editor.Holder.Quests[0].Name.Set("Renamed");
+            editor.Selector.All[0].UpdatePosition(new(7.5f, 0));
+            editor.Selector.Save();
+        }
+
+        Assert.Contains("\"Renamed\"", folder.Project);
+        Assert.Contains("\"PositionX\": 7.5", folder.Layout);
+    }
+
+    [Fact]
+    public void An_editor_that_dies_leaves_one_whole_project_or_the_other()
+    {
+        string renamed = ProjectFolder.Story.Replace("The Water Truck", "The Lorry");
+        for (int time = 0; time < 20; time++)
+        {
+            using Process saver = Saver.Start(folder.ProjectFile);
+            Assert.Equal("Saving", saver.StandardOutput.ReadLine());
+            Thread.Sleep(time);
+            saver.Kill();
+            saver.WaitForExit();
+
+            Assert.True(folder.Project == ProjectFolder.Story || folder.Project == renamed, $"Time {time} left {folder.Project.Length} letters");
+        }
+
+        using TestEditor editor = folder.StartEditor();
+        editor.Save();
+    }
+}

@@ -1,0 +1,85 @@
+namespace Brassfold.Cinderlot.Model.Quests.Tests.Files;
+
+/// <summary>Whatever state a designer leaves his work in, the next start finds it.</summary>
+public sealed class UnfinishedProjectTests
+{
+    public static TheoryData<string, Action<TestEditor>> Works => new()
+    {
+        { "a quest without nodes", editor => editor.Selector.Create() },
+        {
+            "two roots with ways of their own",
+            editor =>
+            {
+                IQuest quest = Create(editor, NodeTypeEnum.Root, NodeTypeEnum.Exit, NodeTypeEnum.Root);
+                foreach (INode root in quest.Nodes.Where(node => node is IRootNode))
+                {
+                    root.CreateTransition();
+                    root.Transitions[0].Close(quest.Nodes[1]);
+                }
+            }
+        },
+        {
+            "an event of the designer's own",
+            editor =>
+            {
+                editor.Holder.CreateEvent("siren_heard", EventTypeEnum.Int, idRequired: true);
+                ICondition condition = CreateCondition(Create(editor, NodeTypeEnum.Elementary).Nodes[0]);
+                condition.SetEvent(editor.Holder.Events[^1]);
+                condition.SetEntityID("hill");
+                condition.SetValue(3);
+            }
+        },
+        {
+            "an answer whose way waits for a battle",
+            editor =>
+            {
+                var talk = (IMenuNode)Create(editor, NodeTypeEnum.Menu).Nodes[0];
+                talk.CreateOption();
+                talk.Options[0].Transition.Conditions[0].SetEvent(EventFactory.BattleWin);
+                talk.Options[0].SetLongKey("quest_1_answer");
+            }
+        },
+        {
+            "an attempt to delete an event that only answers wait for",
+            editor =>
+            {
+                editor.Selector.Create();
+                editor.Holder.DeleteEvent(EventID.MercenaryStatReq.LocalID);
+            }
+        },
+        { "a condition without an event", editor => CreateCondition(Create(editor, NodeTypeEnum.Elementary).Nodes[0]) },
+    };
+
+    [Theory]
+    [MemberData(nameof(Works))]
+    public void A_new_start_finds_what_was_saved(string work, Action<TestEditor> doWork)
+    {
+        using var folder = new ProjectFolder { Project = ProjectFolder.Story };
+        using (TestEditor editor = folder.StartEditor())
+        {
+            doWork(editor);
+            editor.Save();
+        }
+        string saved = folder.Project;
+        Assert.True(saved.Length > ProjectFolder.Story.Length, work);
+
+        using (TestEditor editor = folder.StartEditor()) editor.Save();
+
+        Assert.Equal(saved, folder.Project);
+    }
+
+    private static IQuest Create(TestEditor editor, params NodeTypeEnum[] nodes)
+    {
+        editor.Selector.Create();
+        IQuest quest = editor.Holder.Quests[^1];
+        foreach (NodeTypeEnum kind in nodes) quest.CreateNode(kind);
+        return quest;
+    }
+
+    private static ICondition CreateCondition(INode node)
+    {
+        node.CreateTransition();
+        node.Transitions[0].CreateCondition();
+        return node.Transitions[0].Conditions[0];
+    }
+}

@@ -1,0 +1,72 @@
+namespace Brassfold.Cinderlot.Model.Quests.Builder.Tests;
+
+public sealed class NodeTests
+{
+    [Fact]
+    public void An_answer_or_a_weight_comes_and_goes_with_its_wire()
+    {
+        var talk = Wrap<IMenuNode>(NodeTypeEnum.Menu);
+        talk.AddOption();
+        talk.AddOption();
+        talk.DeleteOption(talk.Options[0].LocalID);
+        Assert.Equal(talk.Options.Select(option => option.Transition), talk.Transitions.Select(wire => wire.Target));
+        Assert.Equal(EventFactory.DialogueOptionSelected.LocalID, Assert.Single(talk.Transitions).Conditions[0].EventID.Value);
+
+        var dice = Wrap<IRandomNode>(NodeTypeEnum.Random);
+        dice.AddWeight();
+        dice.AddWeight();
+        dice.DeleteWeight(dice.Weights[1].LocalID);
+        Assert.Equal(dice.Weights.Select(weight => weight.Transition), dice.Transitions.Select(wire => wire.Target));
+        Assert.Equal(EventFactory.RandomChecked.LocalID, Assert.Single(dice.Transitions).Conditions[0].EventID.Value);
+        Assert.Equal(100, dice.Weights[0].Value.Value);
+
+        Assert.Throws<InvalidOperationException>(() => talk.DeleteOption(99));
+        Assert.Throws<InvalidOperationException>(() => dice.DeleteTransition(99));
+    }
+
+    [Theory]
+    [InlineData(true, true, 9)]
+    [InlineData(true, false, 5)]
+    [InlineData(false, true, 10)]
+    [InlineData(false, false, 6)]
+    public void Two_switches_decide_on_a_location(bool unlocked, bool visible, int flag)
+    {
+        var node = Wrap<IUnlockLocationNode>(NodeTypeEnum.UnlockLocation);
+        node.SetVisible(visible);
+        node.SetUnlocked(unlocked);
+        int written = ((Quests.IUnlockLocationNode)node.Target).GetCount();
+        Assert.Equal(flag, written);
+
+        var loaded = Wrap<IUnlockLocationNode>(NodeTypeEnum.UnlockLocation);
+        ((Quests.IUnlockLocationNode)loaded.Target).SetCount(written);
+        Assert.Equal((unlocked, visible), (loaded.IsUnlocked.Value, loaded.IsVisible.Value));
+    }
+
+    [Fact]
+    public void Cells_keep_their_numbers()
+    {
+        var spawn = Wrap<IAddSpawnNode>(NodeTypeEnum.AddSpawn);
+        for (int count = 0; count < 3; count++) spawn.AddPosition();
+        spawn.DeletePosition(2);
+        spawn.AddPosition();
+        Assert.Equal([1, 3, 4], spawn.Positions.Select(position => position.Index));
+
+        var trip = Wrap<IGotoLocationNode>(NodeTypeEnum.GotoLocation);
+        ((Quests.IGotoLocationNode)trip.Target).LoadPosition(1, 5, 6);
+        ((Quests.IGotoLocationNode)trip.Target).LoadPosition(2, 7, 8);
+        Assert.Equal((2, 7, 8), (trip.SpawnPosition.Index, trip.SpawnPosition.X.Value, trip.SpawnPosition.Y.Value));
+    }
+
+    [Fact]
+    public void A_search_finds_a_node_by_number_stage_name_and_kind()
+    {
+        var talk = Wrap<IMenuNode>(NodeTypeEnum.Menu);
+        talk.SetStage(30);
+        talk.SetName("Talk To Trader");
+
+        Assert.Equal("1 30 talk to trader menu", new NodeInfo(talk).FilterKey);
+    }
+
+    private static T Wrap<T>(NodeTypeEnum kind) where T : INode =>
+        (T)NodeFactory.Create(Quests.NodeFactory.Create(kind, new UID(useRandom: false)));
+}

@@ -1,0 +1,40 @@
+using System.Reflection;
+
+namespace Brassfold.Cinderlot.Model.Quests.Tests;
+
+/// <summary>The folder in which the editors of a test work, one after the other.</summary>
+internal sealed class ProjectFolder : IDisposable
+{
+    /// <summary>What the repository's designers edit.</summary>
+    public static string Content { get; } = typeof(ProjectFolder).Assembly
+        .GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Content").Value!;
+
+    /// <summary>The game's own story, as it lies in the repository.</summary>
+    public static string Story { get; } = File.ReadAllText(Path.Combine(Content, "quests", "Builder", "QuestProject.json"));
+
+    public static string StoryLayout { get; } = File.ReadAllText(Path.Combine(Content, "quests", "Builder", "QuestEditorProject.json"));
+
+    public ProjectFolder() => Directory.CreateDirectory(Path.GetDirectoryName(ProjectFile)!);
+
+    public string Root { get; } = Directory.CreateTempSubdirectory("quests-").FullName;
+
+    public string ProjectFile => Path.Combine(Root, "Builder", "QuestProject.json");
+
+    public string LayoutFile => Path.Combine(Root, "Builder", "QuestEditorProject.json");
+
+    public string Project
+    {
+        get => File.ReadAllText(ProjectFile);
+        set => File.WriteAllText(ProjectFile, value);
+    }
+
+    public string Layout
+    {
+        get => File.ReadAllText(LayoutFile);
+        set => File.WriteAllText(LayoutFile, value);
+    }
+
+    public TestEditor StartEditor() => new(Root);
+
+    public void Dispose() => Directory.Delete(Root, recursive: true);
+}

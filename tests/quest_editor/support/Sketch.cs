@@ -1,0 +1,82 @@
+namespace Brassfold.Cinderlot.Model.Quests.Tests;
+
+/// <summary>Draws a quest from its ways, such as "root > a -battle_lost> b, a > exit". A node's name begins with its kind.</summary>
+public sealed class Sketch
+{
+    private static readonly Dictionary<string, NodeTypeEnum> Kinds = new()
+    {
+        ["root"] = NodeTypeEnum.Root,
+        ["exit"] = NodeTypeEnum.Exit,
+        ["talk"] = NodeTypeEnum.Menu,
+        ["items"] = NodeTypeEnum.AddItems,
+        ["goto"] = NodeTypeEnum.GotoLocation,
+        ["battle"] = NodeTypeEnum.Battle,
+        ["fight"] = NodeTypeEnum.BattleGen,
+        ["stats"] = NodeTypeEnum.EnemyStats,
+        ["building"] = NodeTypeEnum.UnlockBuilding,
+        ["land"] = NodeTypeEnum.UnlockLocation,
+        ["spawn"] = NodeTypeEnum.AddSpawn,
+        ["despawn"] = NodeTypeEnum.RemoveSpawn,
+    };
+
+    private readonly IHolder holder;
+
+    public Sketch(string ways) : this(ways, new Holder())
+    {
+    }
+
+    /// <summary>Draws into a project that has no quest yet.</summary>
+    public Sketch(string ways, IHolder holder)
+    {
+        this.holder = holder;
+        holder.LoadEvent(localID: 10, id: 0, "downtown_entered", EventTypeEnum.Action, idRequired: false);
+        holder.LoadQuest(localID: 1, id: 0);
+        Draw(ways);
+    }
+
+    public IHolder Holder => holder;
+
+    public IQuest Quest => holder.Quests[0];
+
+    public void Draw(string ways)
+    {
+        foreach (string way in ways.Split(", "))
+        {
+            string[] words = way.Split(' ');
+            Find(words[0]);
+            for (int index = 2; index < words.Length; index += 2)
+                Join(Find(words[index - 2]), words[index - 1].Trim('-', '>'), Find(words[index]));
+        }
+    }
+
+    /// <summary>The node of this name, which is made when it is first spoken of.</summary>
+    public INode Find(string name)
+    {
+        if (Quest.Nodes.FirstOrDefault(node => node.Name.Value == name) is { } known) return known;
+
+        Quest.CreateNode(Kinds.GetValueOrDefault(name.TrimEnd('1', '2'), NodeTypeEnum.Elementary));
+        INode node = Quest.Nodes[^1];
+        node.Name.Set(name);
+        if (node is not IRootNode) node.Stage.Set(10 * node.LocalID);
+        if (node is IRemoveSpawnNode despawn) despawn.SetEntityID($"{Find("spawn").LocalID}");
+        return node;
+    }
+
+    public T Find<T>(string name) where T : INode => (T)Find(name);
+
+    private void Join(INode from, string eventName, INode to)
+    {
+        if (from is IMenuNode menu) menu.CreateOption();
+        else from.CreateTransition();
+
+        ITransition transition = from.Transitions[^1];
+        transition.Close(to);
+        if (eventName == "") return;
+
+        // Where an answer can be given, it says itself; its way only waits for the choice.
+        IOption? answer = (from as IMenuNode)?.Options[^1];
+        if (answer is null) transition.CreateCondition();
+        else answer.CreateVisibilityCondition();
+        (answer?.VisibilityConditions ?? transition.Conditions)[^1].SetEvent(holder.Events.Single(each => each.Name.Value == eventName));
+    }
+}

@@ -1,0 +1,173 @@
+using Brassfold.Cinderlot.Tests.Rules.Places;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Developer;
+
+public sealed class DeveloperSessionTests
+{
+    [Fact]
+    public async Task Only_a_host_with_the_tools_knows_any_of_their_calls()
+    {
+        Game player = await OnMapAsync(developerTools: false);
+        Game developer = await OnMapAsync(developerTools: true);
+
+        foreach ((string method, object? argument) in DeveloperCalls.All)
+        {
+            await player.ChangesNothingAsync($"`{method}` not found", method, argument);
+
+            Task answer = developer.CallAsync(method, argument);
+            if (method == "ThrowTimeout") Assert.False(answer.IsCompleted);
+            else if (method == "ThrowServerException") await Assert.ThrowsAsync<InvalidOperationException>(() => answer);
+            else await answer;
+        }
+    }
+
+    [Fact]
+    public async Task An_amount_is_set_between_nothing_and_the_size_of_its_store()
+    {
+        Game game = await StartAsync();
+        int size = game.Store(ResourceEnum.Parts).Capacity;
+
+        Assert.Equal(5000, await ForceAsync(CurrencyEnum.Soft, 5000));
+        Assert.Equal(0, await ForceAsync(CurrencyEnum.Hard, -5));
+        Assert.Equal(size, await ForceAsync(ResourceEnum.Parts, size + 1));
+        Assert.Equal(0, await ForceAsync(ResourceEnum.Fuel, -1));
+        Assert.Equal(7, await ForceAsync(ResourceEnum.Fuel, 7));
+
+        await game.LoginAgainAsync();
+        Assert.Equal((5000, 0), (game.Balance(CurrencyEnum.Soft), game.Balance(CurrencyEnum.Hard)));
+        Assert.Equal((size, 7), (game.Store(ResourceEnum.Parts).Amount, game.Store(ResourceEnum.Fuel).Amount));
+
+        async Task<int> ForceAsync(Enum kind, int amount) => kind is CurrencyEnum currency
+            ? (await game.CallAsync<Msg.TCurrencyMessage>("ForceCurrency", new Msg.TCurrencyMessage((int)currency, amount))).Amound
+            : (await game.CallAsync<Msg.TResourceMessage>(
+                "ForceResource", new Msg.TResourceMessage((int)(ResourceEnum)kind, amount))).Amound;
+    }
+
+    [Fact]
+    public async Task A_forced_squad_is_fought_for_its_loot_and_takes_no_monster_off_the_map()
+    {
+        Game game = await OnMapAsync(developerTools: true);
+        int roaming = game.Map.Monsters.Count;
+        Msg.TSquadResponse squad = (await game.CallAsync<Msg.TSquadsResponse>("GetSquads")).Squads.First();
+
+        await game.CallAsync("ForceBattle", new Msg.TBattleRequest(squad.Key, squad.ThreatLevel));
+        await game.CallAsync("BattleEnd", await game.FightAsync(await game.StartMapBattleAsync(), win: true));
+
+        Assert.True(game.Pushed<Msg.BattleEndResponse>("BattleEndResult").WinResult.CurrencyReward[(int)CurrencyEnum.Exp] > 0);
+        Assert.True(game.Car.Trunk.Exp > 0);
+        Assert.Equal(roaming, game.Map.Monsters.Count);
+        await game.RefusedAsync("no squad nobody", "ForceBattle", new Msg.TBattleRequest("nobody", 1));
+    }
+
+    [Fact]
+    public async Task Every_key_becomes_a_thing_even_in_a_full_warehouse()
+    {
+        Game game = await StartAsync();
+        game.Player.Inventory.GeneralInventory.SetCapacity(0, force: true);
+        var keys = await game.CallAsync<Msg.TAllItemsKeysResponse>("GetAllItemsKeys");
+        IEnumerable<string>[] kinds =
+        [
+            keys.ModItems, keys.ChestItems, keys.CraftItems, keys.QuestItems,
+            keys.ContractItems, keys.TalismanItems, keys.BlueprintItems, keys.NaniteItems,
+        ];
+
+        foreach (string key in kinds.SelectMany(kind => kind))
+        {
+            int before = game.Held(key);
+            var changes = await game.CallAsync<Msg.ItemsHolderChangeMessage>("CreateItem", new Msg.TCreateItemMessage(key, 0, 2));
+            Assert.Equal(key, changes.AddedItems.Concat(changes.ChangedItems).Single().Key);
+            Assert.Equal(keys.TalismanItems.Contains(key) ? 1 : 2, game.Held(key) - before);
+        }
+
+        Assert.All(kinds, Assert.NotEmpty);
+    }
+
+    [Fact]
+    public async Task A_talisman_keeps_the_chosen_bonuses_one_for_each_level()
+    {
+        Game game = await StartAsync();
+        Msg.Stat[] chosen = [.. new[] { 2.5m, 3m, 4.5m }.Select(value => new Msg.Stat((int)StatType.Endurance, value))];
+
+        await game.CallAsync("CreateTalisman", new Msg.TTalismanCreateRequest("talisman_tutorial_base", 3, perks: [], chosen));
+        await game.LoginAgainAsync();
+
+        var talisman = (TalismanItem)game.Player.Inventory.Get("talisman_tutorial_base");
+        Assert.Equal((3, 10m), (talisman.LevelContainer.Level, talisman.Stats.Single().Value.Value));
+    }
+
+    /// <summary>The panel sends each value as a share of the highest whole number that it offers.</summary>
+    [Theory]
+    [InlineData(1, 7)]
+    [InlineData(1, 9)]
+    [InlineData(4, 8)]
+    public async Task A_piece_has_the_chosen_values_raised_by_its_smith(int smith, int value)
+    {
+        const StatType stat = StatType.Strength;
+        Game game = await StartAsync();
+        var mods = await game.CallAsync<Msg.TCommonEquipmentModsResponse>("GetCommonEquipmentMods", (int)RarityEnum.Rare);
+        Msg.TEquipmentModMessage mod = mods.Mods.Single(mod => mod.Key == "mod_strength_rare");
+        Msg.TEquipmentAffixMessage affix = mod.Slots.Single().Affixes.Single();
+        Assert.Equal(((int)stat, 8), (affix.Type, affix.Value));
+        var chosen = new Msg.TEquipmentSelctedAffixMessage(affix.Key, value / 9m);
+
+        Msg.CraftItemResponse common = await game.CallAsync<Msg.CraftItemResponse>(
+            "CraftCommonEquipment",
+            new Msg.TCommonEquipmentCraftRequest(
+                "weapon_second_hand_rifle", smith, (int)RarityEnum.Rare, [new Msg.TEquipmentSelectedModMessage(mod.Key, [chosen])]));
+        Msg.CraftItemResponse unique = await game.CallAsync<Msg.CraftItemResponse>(
+            "CraftUniqueEquipment",
+            new Msg.TUniqueEquipmentCraftRequest(game.Stuff.Get<StuffEquipUniqueKeys>().First().Key, smith, [chosen]));
+        await game.LoginAgainAsync();
+
+        decimal bonus = ItemFactory.GetBlacksmithBonus(game.Stuff, smith).Stats.GetValueOrDefault(stat)?.Value ?? 0;
+        foreach (Msg.CraftItemResponse answer in new[] { common, unique })
+        {
+            Assert.Empty(answer.PricePaid.PriceUnits);
+            var piece = (EquipmentItem)game.Player.Inventory.Get(answer.ItemsChanges.AddedItems.Single().Id);
+            Assert.Equal(value * (1 + bonus), piece.Stats[stat].Value, precision: 6);
+        }
+    }
+
+    [Fact]
+    public async Task A_hurt_hero_comes_hurt_out_of_the_next_login()
+    {
+        Game game = await StartAsync();
+
+        await game.CallAsync("HurtHero");
+        await game.LoginAgainAsync();
+
+        Assert.Equal(game.Player.Heroes[0].MaxHealth / 2, game.Player.Heroes[0].Health);
+    }
+
+    [Fact]
+    public async Task Tasks_and_codes_are_filled_and_forgotten()
+    {
+        Game game = await StartAsync();
+        await game.CallAsync("GetDailyQuestsInitData", DateTime.UtcNow);
+        int scoreOfAVisit = game.Player.DailyQuests.Day!.Score;
+        game.Player.ApplyedPromocodes.Add("GIFT");
+
+        await game.CallAsync("FillDailies");
+        await game.CallAsync("ResetPromocodes");
+
+        Assert.All(
+            game.Player.DailyQuests.Day!.Quests.Concat(game.Player.DailyQuests.Week!.Quests),
+            task => Assert.Equal(task.Task.Tiers.Sum(tier => tier.Reward), task.Score));
+        Assert.Empty(game.Player.ApplyedPromocodes);
+
+        await game.CallAsync("ResetDailies");
+        await game.CallAsync("GetDailyQuestsInitData", DateTime.UtcNow);
+        Assert.Equal(scoreOfAVisit, game.Player.DailyQuests.Day!.Score);
+    }
+
+    private static Task<Game> StartAsync() => Game.StartAsync(World.Town, developerTools: true);
+
+    private static async Task<Game> OnMapAsync(bool developerTools)
+    {
+        Game game = await Game.StartAsync(World.Town, developerTools: developerTools);
+        game.Player.Garage.SetUnlocked(Sketch.Location, true);
+        game.Set(ResourceEnum.Fuel, 300);
+        await game.CallAsync("GoOnMap", game.WithEverybody());
+        return game;
+    }
+}

@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Tests.Rules.Story;
+
+namespace Brassfold.Cinderlot.Tests.Rules.Developer;
+
+public sealed class ForcedQuestTests
+{
+    [Fact]
+    public async Task Of_two_nodes_with_one_stage_the_picked_one_is_entered()
+    {
+        Game game = await Game.StartAsync(World.Town, developerTools: true);
+        var quests = await game.CallAsync<Msg.TQuestsResponse>("GetQuests");
+        Msg.TNodeResponse[] same = [.. quests.Quests.Single(listed => listed.ID == 655).Nodes.Where(node => node.Stage == 80)];
+        Assert.Equal(["UnlockBuilding", "ChangeQuestLog"], same.Select(node => node.NodeType));
+
+        await game.CallAsync("ForceQuest", new Msg.TQuestRequest(655, same[1].ID));
+
+        Msg.Quest news = game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single(news => news.ID == 655);
+        Assert.Equal("quest_655_log_80", news.Log.Description);
+        Assert.True(game.Player.Downtown.Buildings[BuildingType.Bar].Locked);
+    }
+
+    [Fact]
+    public async Task A_forced_talk_takes_the_attention_and_the_other_quests_hear_of_the_new_stage()
+    {
+        Game game = await StartAsync("on town; talk yes; exit", "on stage:1>=20; log heard");
+
+        await game.CallAsync("ForceQuest", new Msg.TQuestRequest(1, 2));
+
+        var news = game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests;
+        Assert.Equal(("line", "heard"), (news[0].Dialogue.Key, news[1].Log.Description));
+        await game.CallAsync("SetQuestDialogueOption", "yes");
+        Assert.Equal((int)QuestStateEnum.Complete, game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().State);
+    }
+
+    [Theory]
+    [InlineData("fight squad")]
+    [InlineData("goto location_craterlake 1,2")]
+    public async Task What_needs_a_car_on_the_map_is_left_alone_in_town(string step)
+    {
+        Game game = await StartAsync($"on town; {step}; exit");
+
+        await game.CallAsync("ForceQuest", new Msg.TQuestRequest(1, 2));
+
+        Assert.Empty(game.PushNames);
+        Assert.Equal(0, game.Player.Quests.Find(1)!.Current);
+    }
+
+    private static Task<Game> StartAsync(params string[] scripts) => Game.StartAsync(
+        World.WithStory(QuestScript.Project(scripts), ("ABTesting.csv", World.StartInTown)), developerTools: true);
+}

@@ -1,0 +1,64 @@
+using Tarnel.Logging;
+using Tarnel.Networking;
+using Tarnel.Networking.Udp;
+using Tarnel.Rpc;
+using Tarnel.Rpc.Net.Udp;
+
+namespace Tarnel.Tests;
+
+/// <summary>What calls meet only where messages may overtake each other or get lost.</summary>
+public class UdpCallTests
+{
+    private static readonly SendingOptions OnAnotherChannel = new() { Channel = 3, DeliveryType = DeliveryType.ReliableUnordered };
+
+    [Fact]
+    public async Task A_call_that_overtakes_the_handshake_waits_for_the_session()
+    {
+        using var rig = new UdpRig(configure: configuration => configuration.AuthSessionFactory = null);
+        rig.Server.OnSessionOpenedEvent += args => _ = ((TestSession)args.Session).Send("Note", "early", OnAnotherChannel);
+        RpcUdpClient client = rig.NewClient(configuration => LoseHandshakeUntilACallArrives(configuration.UdpConfiguration));
+
+        await client.OpenConnectionAsync(rig.Endpoint);
+        await client.StartSessionNoAuth();
+        await Eventually.True(() => ((TestSession)client.Session!).Notes.Contains("early"));
+    }
+
+    [Fact]
+    public async Task An_unreliable_call_that_is_too_long_is_lost_and_nothing_else()
+    {
+        using var rig = new UdpRig();
+        TestSession caller = await rig.LogInAsync(rig.NewClient(configuration => configuration.LimitMtu = UdpConnection.INITIAL_MTU));
+        SendingOptions unreliable = new() { DeliveryType = DeliveryType.Unreliable };
+
+        await caller.Send("Note", new string('x', 600), unreliable);
+        await caller.Send("Note", "short", unreliable);
+        await Eventually.True(() => rig.Served.Notes.SequenceEqual(["short"]));
+        Assert.Equal(2, await caller.ExecuteAsync<int, int>(7, 1));
+    }
+
+    [Fact]
+    public async Task A_stranger_cannot_fill_the_memory_with_calls_for_a_session_that_he_will_not_get()
+    {
+        using var rig = new UdpRig();
+        using UdpTestClient stranger = UdpTestClient.Started();
+        await stranger.ConnectAsync(rig.Endpoint);
+        for (int i = 0; i < 4; i++)
+            await stranger.SendAsync(new byte[50_000], DeliveryType.ReliableOrdered, channel: 1);
+
+        await rig.Log.Shows("Too many messages arrived before the session");
+        await Eventually.True(() => stranger.Events.Contains("closed: ClosedByOtherPeer"));
+    }
+
+    private static void LoseHandshakeUntilACallArrives(UdpConfigurationPeer configuration)
+    {
+        bool hasArrived = false;
+        DatagramSocketFactory open = DatagramSocket.Factory(configuration, LogManager.Dummy.GetLogger("test"));
+        configuration.SocketFactory = (local, arrived) => open(local, (datagram, from) =>
+        {
+            bool isMessage = datagram[1] >> 4 == 9;
+            bool isInOrder = datagram[0] >> 2 == (int)DeliveryType.ReliableOrdered << 3;
+            hasArrived |= isMessage && !isInOrder;
+            if (hasArrived || !isMessage) arrived(datagram, from);
+        });
+    }
+}

@@ -1,0 +1,31 @@
+using System.Net.Sockets;
+using Tarnel.Logging;
+using Tarnel.Networking;
+using Tarnel.Networking.Udp.Channels;
+using Tarnel.Networking.Udp.Messages;
+using Tarnel.Util.Pooling;
+
+namespace Tarnel.Tests;
+
+/// <summary>Notes what a channel sends and hands up, by number.</summary>
+internal sealed class PaperLink : IChannelConnection
+{
+    public List<int> Sent { get; } = [];
+    public List<int> Released { get; } = [];
+    public long Now { get; set; }
+    public int ResendDelay { get; set; } = 100;
+    public ILogger Logger { get; } = LogManager.Dummy.GetLogger("");
+
+    public static Datagram Datagram(MessageType type, DeliveryType delivery, int number = 0) =>
+        new(MemoryManager.Shared, null) { Type = type, Descriptor = new ChannelDescriptor(0, delivery), Sequence = (ushort)number };
+
+    public int GetInitialResendDelay() => ResendDelay;
+
+    public void ReleaseDatagram(Datagram datagram) => Released.Add(datagram.Sequence);
+
+    public SocketError SendDatagram(Datagram datagram)
+    {
+        Sent.Add(datagram.Sequence);
+        return SocketError.Success;
+    }
+}

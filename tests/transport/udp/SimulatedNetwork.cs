@@ -1,0 +1,118 @@
+using System.Net;
+using System.Net.Sockets;
+using Microsoft.Extensions.Time.Testing;
+using Tarnel.Networking.Udp;
+using Tarnel.Util.Polling;
+
+namespace Tarnel.Tests;
+
+/// <summary>
+/// A network in memory with a clock of its own. All that happens on it happens on the thread of the test, so the same seed plays the
+/// same again.
+/// </summary>
+internal sealed class SimulatedNetwork(int seed = 0)
+{
+    private const int PollingInterval = 5;
+
+    private readonly PriorityQueue<Flight, (long Due, long Number)> flights = new();
+    private readonly Dictionary<SocketAddress, Port> ports = [];
+    private readonly Poller poller = new();
+    private long number;
+    private int lastPort = 1024;
+
+    public Random Random { get; } = new(seed);
+    public FakeTimeProvider Time { get; } = new();
+
+    /// <summary>Milliseconds since the start.</summary>
+    public long Now { get; private set; }
+
+    /// <summary>The milliseconds that each copy of a datagram takes; none means that it is lost.</summary>
+    public Func<byte[], IEnumerable<int>> Fate { get; set; } = _ => [0];
+
+    /// <summary>What any interface refuses to take.</summary>
+    public int LongestDatagram { get; set; } = 65507;
+
+    /// <summary>Everything that was to be sent, also what was refused or lost.</summary>
+    public List<(IPEndPoint From, byte[] Datagram)> Sent { get; } = [];
+
+    public void Connect(UdpConfigurationPeer configuration)
+    {
+        configuration.TimeProvider = Time;
+        configuration.SharedPoller = poller;
+        configuration.SocketFactory = (local, arrived) => new Port(this, local.Port, arrived);
+    }
+
+    public void Pass(int milliseconds)
+    {
+        Deliver();
+        for (long end = Now + milliseconds; Now < end;)
+        {
+            int step = (int)Math.Min(PollingInterval, end - Now);
+            Now += step;
+            Time.Advance(TimeSpan.FromMilliseconds(step));
+            poller.PollEvents();
+            Deliver();
+        }
+    }
+
+    /// <summary>Lets time pass until the condition holds, one look of the polling thread after another.</summary>
+    public void PassUntil(Func<bool> condition, int atMost = 60_000)
+    {
+        for (long end = Now + atMost; !condition(); Pass(PollingInterval))
+            Assert.True(Now < end, $"Nothing came of it in {atMost} ms");
+    }
+
+    /// <summary>Has a stranger send something in the name of any address.</summary>
+    public void Send(IPEndPoint from, IPEndPoint to, byte[] datagram) => Send(from.Serialize(), to.Serialize(), datagram);
+
+    private void Send(SocketAddress from, SocketAddress to, byte[] datagram)
+    {
+        foreach (int delay in Fate(datagram))
+            flights.Enqueue(new Flight(from, to, datagram), (Now + delay, number++));
+    }
+
+    private void Deliver()
+    {
+        while (flights.TryPeek(out Flight? flight, out (long Due, long Number) when) && when.Due <= Now)
+        {
+            flights.Dequeue();
+            if (ports.TryGetValue(flight.To, out Port? port)) port.Arrived(flight.Datagram, flight.From);
+        }
+    }
+
+    private sealed record Flight(SocketAddress From, SocketAddress To, byte[] Datagram);
+
+    private sealed class Port : IDatagramSocket
+    {
+        private readonly SimulatedNetwork network;
+        private readonly SocketAddress address;
+
+        public Port(SimulatedNetwork network, int port, DatagramArrived arrived)
+        {
+            this.network = network;
+            Arrived = arrived;
+            LocalEndpoint = new IPEndPoint(IPAddress.Loopback, port > 0 ? port : ++network.lastPort);
+            address = LocalEndpoint.Serialize();
+            network.ports.Add(address, this);
+        }
+
+        public IPEndPoint LocalEndpoint { get; }
+        public DatagramArrived Arrived { get; }
+
+        public SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to)
+        {
+            byte[] copy = datagram.ToArray();
+            network.Sent.Add((LocalEndpoint, copy));
+            if (copy.Length > network.LongestDatagram) return SocketError.MessageSize;
+
+            network.Send(address, to, copy);
+            return SocketError.Success;
+        }
+
+        public void PollEvents(int connections)
+        {
+        }
+
+        public void Dispose() => network.ports.Remove(address);
+    }
+}

@@ -1,0 +1,40 @@
+using System.Collections.Concurrent;
+using System.Net;
+using Tarnel.Networking.Udp;
+using Tarnel.Networking.Udp.Events;
+using Tarnel.Networking.Udp.Messages;
+
+namespace Tarnel.Tests;
+
+/// <summary>Sends every message back on the delivery and channel on which it came.</summary>
+internal sealed class UdpEchoServer(UdpConfigurationServer configuration) : UdpServer(configuration), IDisposable
+{
+    public ConcurrentQueue<DisconnectReason> Closes { get; } = new();
+    public Func<bool> Admits { get; set; } = () => true;
+
+    public static UdpEchoServer Listening(Action<UdpConfigurationServer>? configure = null)
+    {
+        var configuration = new UdpConfigurationServer();
+        configure?.Invoke(configuration);
+
+        var server = new UdpEchoServer(configuration);
+        server.Start();
+        server.Listen(new IPEndPoint(IPAddress.Loopback, 0));
+        return server;
+    }
+
+    public void Dispose() => Shutdown();
+
+    protected override UdpConnection CreateConnection() => new Echo(this);
+
+    protected override bool OnAcceptConnectionUnsynchronized(OnAcceptConnectionEventArgs args) => Admits();
+
+    protected override void OnConnectionClosed(ConnectionClosedEventArgs args) => Closes.Enqueue(args.Reason);
+
+    private sealed class Echo(UdpPeer parent) : UdpConnection(parent)
+    {
+        // A message that is under way while the connection closes has nowhere to go.
+        protected override void OnMessageReceived(UdpRawMessage message) =>
+            SendMessageAsync(message).ContinueWith(static sent => sent.Exception, TaskScheduler.Default);
+    }
+}

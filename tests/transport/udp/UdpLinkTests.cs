@@ -1,0 +1,196 @@
+using System.Net;
+using Tarnel.Networking;
+using Tarnel.Networking.Udp;
+using Tarnel.Networking.Udp.Exceptions;
+using Tarnel.Networking.Udp.Messages;
+using static Tarnel.Tests.Bytes;
+
+namespace Tarnel.Tests;
+
+/// <summary>What a bad network and bad neighbours must not do to a link.</summary>
+public class UdpLinkTests
+{
+    private static readonly IPEndPoint Stranger = new(IPAddress.Parse("10.1.1.1"), 5000);
+
+    [Fact]
+    public async Task Goodbyes_and_refusals_arrive_though_datagrams_are_lost()
+    {
+        var network = new SimulatedNetwork(seed: 1);
+        network.Fate = _ => network.Random.NextDouble() < 0.1 ? [] : [20];
+        using UdpEchoServer server = UdpEchoServer.Listening(network.Connect);
+        using UdpTestClient client = UdpTestClient.Started(network.Connect);
+        for (int i = 0; i < 100; i++)
+        {
+            server.Admits = () => false;
+            Task refused = client.ConnectAsync(server.LocalEndpoint!);
+            network.PassUntil(() => client.Connection?.Status is null or UdpConnectionStatus.Disconnected);
+            var refusal = await Assert.ThrowsAsync<ConnectionException>(() => refused);
+            Assert.Equal("The other peer rejected the connection", refusal.Message);
+
+            server.Admits = () => true;
+            Task opening = client.ConnectAsync(server.LocalEndpoint!);
+            network.PassUntil(() => server.Connections.Values.Any(connection => connection.Connected));
+            await opening;
+
+            UdpConnection closing = i % 2 == 0 ? client.Connection! : server.Connections.Values.Single(connection => connection.Connected);
+            Task closed = closing.CloseAsync();
+            network.PassUntil(() => closing.Status == UdpConnectionStatus.Disconnected);
+            await closed;
+            Assert.Equal("closed: " + (i % 2 == 0 ? "ClosedByThisPeer" : "ClosedByOtherPeer"), client.Events.Last());
+        }
+        Assert.DoesNotContain(DisconnectReason.Timeout, server.Closes);
+    }
+
+    [Fact]
+    public void Data_that_overtakes_the_answer_to_a_connect_comes_again()
+    {
+        var network = new SimulatedNetwork();
+        var server = new IPEndPoint(IPAddress.Loopback, 9000);
+        using UdpTestClient client = UdpTestClient.Started(network.Connect);
+        _ = client.ConnectAsync(server);
+        IPEndPoint local = client.LocalEndpoint!;
+
+        network.Send(server, local, Hex("68 90 0000 41"));
+        network.Pass(1);
+        Assert.Single(network.Sent); // the request, and no acknowledgement
+        network.Send(server, local, Hex("60 10 0000"));
+        network.Send(server, local, Hex("68 90 0000 41"));
+        network.Pass(1);
+        Assert.Equal("A"u8.ToArray(), Assert.Single(client.Messages).Body);
+    }
+
+    [Fact]
+    public async Task Sends_that_wait_for_the_window_end_with_the_connection()
+    {
+        var pair = new UdpPair();
+        pair.Network.Fate = _ => [];
+        Task[] sends = [.. Enumerable.Range(0, 100).Select(_ => pair.Client.SendAsync([1]))];
+        Assert.Equal(64, sends.Count(send => send.IsCompletedSuccessfully));
+
+        pair.Network.PassUntil(() => pair.Client.Connection?.Connected != true);
+        await Assert.ThrowsAsync<TaskCanceledException>(() => sends[64]);
+        await Assert.ThrowsAsync<TaskCanceledException>(() => sends[99]);
+        Assert.Equal("closed: Timeout", pair.Client.Events.Last());
+    }
+
+    [Fact]
+    public void One_lost_ping_slows_no_repetition_down()
+    {
+        var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.Fate = _ => [20]);
+        pair.Network.Pass(1500);
+        int? average = pair.Client.Statistics!.AvgLatency;
+        int lost = 0;
+        pair.Network.Fate = datagram => datagram[1] >> 4 == (int)MessageType.Ping && lost++ == 0 ? [] : [20];
+        pair.Network.PassUntil(() => pair.Client.Statistics.Latency > 1000);
+        Assert.Equal(average, pair.Client.Statistics.AvgLatency);
+    }
+
+    [Fact]
+    public void A_client_believes_its_server_only()
+    {
+        var pair = new UdpPair();
+        for (byte number = 0; number < 64; number++)
+            pair.Network.Send(Stranger, pair.Client.LocalEndpoint!, [0x60, 0x40, number, 0]);
+        pair.Network.Pass(100);
+        Assert.True(pair.Client.Connection!.Connected);
+    }
+
+    [Fact]
+    public void Nobody_agrees_to_a_longer_datagram_than_was_tried()
+    {
+        var pair = new UdpPair(configureNetwork: network => network.Fate = datagram => datagram.Length > 600 ? [] : [0]);
+        pair.Network.Pass(100);
+        pair.Network.Send(pair.Server.LocalEndpoint!, pair.Client.LocalEndpoint!, Hex("00 70 0000 FEFFFFFF0F 00"));
+        pair.Network.Pass(100);
+        Assert.Equal(508, pair.Client.Connection!.Mtu);
+    }
+
+    [Fact]
+    public void A_false_address_gets_and_costs_next_to_nothing()
+    {
+        var network = new SimulatedNetwork();
+        using UdpEchoServer server = UdpEchoServer.Listening(network.Connect);
+        for (int i = 0; i < 5000; i++)
+        {
+            var from = new IPEndPoint(0x0A000000 + i, 5000);
+            network.Send(from, server.LocalEndpoint!, Hex("60 00 0000"));
+            network.Send(from, server.LocalEndpoint!, [.. Hex("60 90 0100"), .. new byte[500]]);
+        }
+        network.Pass(1);
+        Assert.Equal(4096, server.Connections.Count);
+
+        network.Pass(6000);
+        Assert.Empty(server.Connections);
+        Assert.InRange(network.Sent.Count, 5000, 5000 * 12);
+        Assert.All(network.Sent, sent => Assert.Equal(4, sent.Datagram.Length));
+    }
+
+    [Fact]
+    public void A_newcomer_is_heard_only_when_he_has_shown_that_his_address_is_his()
+    {
+        var network = new SimulatedNetwork();
+        using UdpEchoServer server = UdpEchoServer.Listening(network.Connect);
+        void Say(string hex) => network.Send(Stranger, server.LocalEndpoint!, Hex(hex));
+        string Answers() => string.Join(' ', network.Sent.Select(sent => Convert.ToHexString(sent.Datagram)));
+
+        Say("60 00 0000");
+        Say("60 90 0100 41");
+        network.Pass(1);
+        Assert.Equal("60800000 60100000 60800100", Answers());
+
+        Say("60 80 0000"); // the answer has arrived, so the question follows
+        network.Pass(1);
+        byte[] ping = network.Sent[^1].Datagram;
+        Assert.Equal((4, 0x20, false), (network.Sent.Count, ping[1], server.Connections.Values.Single().Connected));
+
+        network.Send(Stranger, server.LocalEndpoint!, [0, 0x30, ping[2], ping[3]]);
+        network.Pass(1);
+        Assert.EndsWith("6090010041", Answers());
+    }
+
+    [Fact]
+    public void Chatter_does_not_keep_a_closing_link_alive()
+    {
+        var pair = new UdpPair();
+        UdpConnection connection = pair.Served;
+        pair.Network.Fate = datagram => datagram[0] == 0 ? [0] : []; // only pings and the like
+        _ = connection.CloseAsync();
+        pair.Network.Pass(4900);
+        Assert.Equal(UdpConnectionStatus.Disconnecting, connection.Status);
+        pair.Network.Pass(200);
+        Assert.Equal(UdpConnectionStatus.Disconnected, connection.Status);
+    }
+
+    [Fact]
+    public void A_peer_that_promises_endless_fragments_is_given_up()
+    {
+        var pair = new UdpPair();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int group = 0; group < 64; group++)
+        {
+            byte[] promise = [0x5A, 0x90, (byte)group, 0, (byte)group, 0, 0, 0, 0xFF, 0xFF, 0x41];
+            pair.Network.Send(pair.Client.LocalEndpoint!, pair.Server.LocalEndpoint!, promise);
+        }
+        pair.Network.Pass(1);
+        Assert.Equal([DisconnectReason.Error], pair.Server.Closes);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 12_000_000);
+    }
+
+    [Fact]
+    public void A_peer_that_acknowledges_nothing_is_given_up()
+    {
+        var pair = new UdpPair();
+        pair.Network.Fate = datagram => datagram[1] >> 4 == (int)MessageType.DeliveryAck ? [] : [0];
+        for (int i = 0; i < 17; i++)
+            _ = pair.Served.SendMessageAsync(new UdpRawMessage(Raw(new byte[1_000_000]), DeliveryType.ReliableOrdered, 1));
+        pair.Network.Pass(5);
+        Assert.Equal([DisconnectReason.Error], pair.Server.Closes);
+    }
+
+    [Fact]
+    public async Task A_message_that_no_count_of_fragments_can_carry_is_refused()
+    {
+        var pair = new UdpPair(client => client.AutoMtuExpand = false);
+        await Assert.ThrowsAsync<ArgumentException>(() => pair.Client.SendAsync(new byte[65535 * 498 + 1]));
+    }
+}

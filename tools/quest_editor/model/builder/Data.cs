@@ -1,0 +1,74 @@
+using System.Numerics;
+using Cinderlot.Engine.Platform;
+using Layout = Data.Quests.Builder;
+
+namespace Brassfold.Cinderlot.Model.Quests.Builder;
+
+/// <summary>The editor's two files: the project, and where its quests and nodes lie on the canvas.</summary>
+public interface IData : Quests.IData
+{
+    void Save(ISelector selectorModel);
+
+    /// <summary>Moves the quests and nodes that the file knows. The others stay where they are.</summary>
+    Task LoadAsync(ISelector selectorModel);
+}
+
+public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.Data(device), IData
+{
+    private string LayoutFile => GetPath("QuestEditorProject.json");
+
+    public void Save(ISelector selectorModel)
+    {
+        var layout = new Layout.Editor { Quests = [.. selectorModel.All.Select(Describe)] };
+        Write(LayoutFile, layout).ContinueWithCallbacks(() => Log.Info("Editor save complete"), OnSaveFailed);
+    }
+
+    public override async Task LoadAsync(Quests.IHolder modelManager)
+    {
+        // A broken layout has to show before the project takes the place of the one that the designer has.
+        await Read<Layout.Editor>(LayoutFile);
+        await base.LoadAsync(modelManager);
+    }
+
+    public async Task LoadAsync(ISelector selectorModel)
+    {
+        Layout.Editor layout = await Read<Layout.Editor>(LayoutFile);
+        foreach (Layout.Quest saved in layout.Quests)
+        {
+            IQuest? quest = selectorModel.All.FirstOrDefault(quest => IsMeant(quest.Target, saved.LocalID, saved.ID));
+            if (quest is null) continue;
+
+            quest.UpdatePosition(new Vector2(saved.PositionX, saved.PositionY));
+            foreach (Layout.Node place in saved.Nodes)
+            {
+                quest.Nodes.FirstOrDefault(node => IsMeant(node.Target, place.LocalID, place.ID))
+                    ?.UpdatePosition(new Vector2(place.PositionX, place.PositionY));
+            }
+        }
+    }
+
+    protected override void OnSaveFailed(Exception failure)
+    {
+        base.OnSaveFailed(failure);
+
+        // With a full disk both files fail, and the first has opened the window already.
+        windows.Event(new ErrorEventArgs($"The project could not be saved. {failure.Message}"), requireTransition: false);
+    }
+
+    private static bool IsMeant(IElement element, ushort localID, int id) => localID != 0 ? element.LocalID == localID : element.ID == id;
+
+    private static Layout.Quest Describe(IQuest quest) => new()
+    {
+        LocalID = quest.Target.LocalID,
+        Nodes = [.. quest.Nodes.Select(Describe)],
+        PositionX = quest.Position.Value.X,
+        PositionY = quest.Position.Value.Y,
+    };
+
+    private static Layout.Node Describe(INode node) => new()
+    {
+        LocalID = node.Target.LocalID,
+        PositionX = node.Position.Value.X,
+        PositionY = node.Position.Value.Y,
+    };
+}

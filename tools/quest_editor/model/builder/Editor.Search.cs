@@ -1,0 +1,50 @@
+using System.Numerics;
+
+namespace Brassfold.Cinderlot.Model.Quests.Builder;
+
+public sealed partial class Editor
+{
+    private List<NodeInfo> hits = [];
+    private int searchIndex;
+
+    public event Action<ushort>? OnNodeFocused;
+
+    public void FocusNode(ushort nodeId)
+    {
+        INode node = FindNode(nodeId) ?? throw new ArgumentException($"node with id:{nodeId} not found");
+
+        // Moves the sheet so far that the node stands in the middle of it.
+        UpdatePosition(new Vector2(-200, 100) - node.Position.Value);
+        OnNodeFocused?.Invoke(nodeId);
+    }
+
+    public void OnSearchChange(string search)
+    {
+        string[] words = search.ToLowerInvariant().Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        hits = [.. nodes.Select(node => new NodeInfo(node)).Where(info => words.All(info.FilterKey.Contains))];
+        searchIndex = 0;
+        FocusHit();
+    }
+
+    public void SearchButtonNext() => Step(1);
+
+    public void SearchButtonPrew() => Step(-1);
+
+    /// <summary>Goes to the next hit in this direction that has not been deleted since the search; at the last one it stays.</summary>
+    private void Step(int direction)
+    {
+        int next = searchIndex + direction;
+        while (IsHit(next) && !IsThere(hits[next])) next += direction;
+        if (IsHit(next)) searchIndex = next;
+        FocusHit();
+    }
+
+    private void FocusHit()
+    {
+        if (IsHit(searchIndex) && IsThere(hits[searchIndex])) FocusNode(hits[searchIndex].Node.Target.LocalID);
+    }
+
+    private bool IsHit(int index) => index >= 0 && index < hits.Count;
+
+    private bool IsThere(NodeInfo hit) => nodes.Contains(hit.Node);
+}

@@ -1,0 +1,87 @@
+using Brassfold.Cinderlot.Model.Quests.Validation;
+
+namespace Brassfold.Cinderlot.Model.Quests.Builder;
+
+/// <param name="npcKeysFile">The table of the persons who have a picture.</param>
+public sealed class Holder(
+    INestedStateMachine stateMachine, Quests.IData data, IValidationsInfosModelInternal validationInfos, string npcKeysFile)
+    : Quests.Holder, IHolder
+{
+    public void CreateEvent(string? name, EventTypeEnum eventType, bool idRequired)
+    {
+        if (string.IsNullOrEmpty(name))
+            Tell("Event name cannot be empty");
+        else if (!Helper.IsEventNameValid(name))
+            Tell("Event name must contains only lowercase letters, numerics, low line symbol, and starts from letter");
+        else if (Events.Any(@event => @event.Name.Value == name))
+            Tell($"Event name \"{name}\" allready exists");
+        else
+            EventList.Add(EventFactory.Create(EventUID, name, eventType, idRequired));
+    }
+
+    public void DeleteEvent(ushort eventID)
+    {
+        IEvent @event = Events.FirstOrDefault(@event => @event.LocalID == eventID)
+            ?? throw new InvalidOperationException($"Cannot remove event with id {eventID}. Specified event does not exist");
+
+        string[] references = References.ToEvent(Quests, eventID);
+        if (references.Length == 0) EventList.Remove(@event);
+        else Tell(References.Refuse($"Event \"{@event.Name}\"", references));
+    }
+
+    public void CreateQuest() => QuestList.Add(QuestFactory.Create(QuestUID));
+
+    public void DeleteQuest(ushort questID)
+    {
+        Quests.IQuest quest = Quests.FirstOrDefault(quest => quest.LocalID == questID)
+            ?? throw new InvalidOperationException($"Cannot remove quest with id {questID}. Specified quest does not exist");
+
+        string[] references = References.ToQuest(Quests, questID);
+        if (references.Length == 0) QuestList.Remove(quest);
+        else Tell(References.Refuse($"Quest \"{quest.Name}\"", references));
+    }
+
+    public void Save()
+    {
+        Validate();
+        data.Save(this);
+    }
+
+    public void Release()
+    {
+        foreach (Quests.INode node in Quests.SelectMany(quest => quest.Nodes)) node.ReadOnly.Set(true);
+    }
+
+    public void Validate()
+    {
+        validationInfos.Clear();
+        Findings findings = Qvalidator.Validate(this, ReadNpcKeys());
+        foreach (QuestValidationException error in findings.Errors)
+        {
+            validationInfos.AddError(error);
+            Log.Error(error.Message);
+        }
+
+        foreach (GraphValidationWarning warning in findings.Warnings)
+        {
+            validationInfos.AddWarning(warning);
+            Log.Warning(warning.Message);
+        }
+    }
+
+    /// <returns>Null when the table is out of reach, which must keep nobody from saving his work.</returns>
+    private HashSet<string>? ReadNpcKeys()
+    {
+        try
+        {
+            return [.. File.ReadLines(npcKeysFile).Skip(1).Select(row => row.Split(',')[0])];
+        }
+        catch (IOException failure)
+        {
+            Log.Exception(failure);
+            return null;
+        }
+    }
+
+    private void Tell(string message) => stateMachine.Event(new ErrorEventArgs(message));
+}

@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Brassfold.Cinderlot.Model.Quests.Builder;
+
+/// <summary>Finds the nodes that would lose something if an element were deleted, and names them for the designer.</summary>
+internal static class References
+{
+    /// <summary>The nodes that lead to this one or take away what it has put on the map.</summary>
+    public static string[] ToNode(Quests.IQuest quest, ushort id)
+    {
+        string spawn = Name(id);
+        return
+        [
+            .. from node in quest.Nodes
+               where node.Transitions.Any(transition => transition.TargetNode.Value?.LocalID == id)
+                   || (node is Quests.IRemoveSpawnNode remove && remove.EntityID.Value == spawn)
+               select Describe(node),
+        ];
+    }
+
+    public static string[] ToEvent(IEnumerable<Quests.IQuest> quests, ushort id) =>
+        Find(quests, condition => condition.EventID.Value == id);
+
+    /// <summary>The nodes that ask for a quest's stage.</summary>
+    public static string[] ToQuest(IEnumerable<Quests.IQuest> quests, ushort id)
+    {
+        string entity = Name(id);
+        return Find(quests, each => each.EventID.Value == EventID.QuestHasStage.LocalID && each.EntityID.Value == entity);
+    }
+
+    public static string Refuse(string element, string[] references) =>
+        $"{element} cannot be removed. There are {references.Length} external references on it\r\n{string.Join("\r\n", references)}";
+
+    private static string[] Find(IEnumerable<Quests.IQuest> quests, Func<ICondition, bool> refers) =>
+    [
+        .. from quest in quests
+           from node in quest.Nodes
+           where GetConditions(node).Any(refers)
+           select $"[{quest.LocalID}] {quest.Name} => {Describe(node)}",
+    ];
+
+    private static IEnumerable<ICondition> GetConditions(Quests.INode node)
+    {
+        IEnumerable<ICondition> conditions = node.Transitions.SelectMany(transition => transition.Conditions);
+        return node is Quests.IMenuNode menu
+            ? conditions.Concat(menu.Options.SelectMany(option => option.AvailabilityConditions.Concat(option.VisibilityConditions)))
+            : conditions;
+    }
+
+    private static string Describe(Quests.INode node) =>
+        $"[{node.LocalID}] {(string.IsNullOrEmpty(node.Name.Value) ? node.NodeType : node.Name.Value)}";
+
+    /// <summary>The form in which the project's texts name an element.</summary>
+    private static string Name(ushort id) => id.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.Model.Quests.Builder;
+
+/// <summary>A label on a quest's card.</summary>
+public interface ITag
+{
+    IReadOnlyModelItem<string> Name { get; }
+
+    /// <summary>The colour, such as "#005".</summary>
+    IReadOnlyModelItem<string> Hex { get; }
+}
+
+public sealed class Tag(string name, string hex) : ITag
+{
+    public IReadOnlyModelItem<string> Name { get; } = new ModelItem<string>(name);
+
+    public IReadOnlyModelItem<string> Hex { get; } = new ModelItem<string>(hex);
+}

@@ -1,0 +1,28 @@
+namespace Brassfold.Cinderlot.Model.Quests.Builder;
+
+/// <summary>Goes on by chance, along one of its weighted wires.</summary>
+public interface IRandomNode : INode
+{
+    IReadOnlyModelItemList<IWeight> Weights { get; }
+
+    /// <summary>Adds a weight together with its wire.</summary>
+    void AddWeight();
+
+    void DeleteWeight(ushort id);
+}
+
+public sealed class RandomNode(Quests.IRandomNode target) : Node(target), IRandomNode
+{
+    private const int UsualWeight = 100;
+
+    public IReadOnlyModelItemList<IWeight> Weights => target.Weights;
+
+    public void AddWeight() => target.CreateWeight(UsualWeight);
+
+    public void DeleteWeight(ushort id)
+    {
+        IWeight weight = target.Weights.Single(weight => weight.LocalID == id);
+        target.Weights.Remove(weight);
+        DeleteTransition(weight.TransitionID);
+    }
+}

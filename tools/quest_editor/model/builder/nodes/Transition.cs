@@ -1,0 +1,37 @@
+namespace Brassfold.Cinderlot.Model.Quests.Builder;
+
+/// <summary>A wire on the canvas.</summary>
+public interface ITransition
+{
+    ushort Id { get; }
+    Quests.ITransition Target { get; }
+
+    /// <summary>Null while the wire's end hangs free.</summary>
+    IReadOnlyModelItem<Quests.INode?> TargetNode { get; }
+
+    IReadOnlyModelItemList<ICondition> Conditions { get; }
+
+    void CreateCondition();
+    void DeleteCondition(ushort conditionID);
+    void Open();
+    void Close();
+    void Close(INode targetNode);
+}
+
+public sealed class Transition(ushort id, Quests.ITransition target) : ITransition
+{
+    public ushort Id => id;
+    public Quests.ITransition Target => target;
+    public IReadOnlyModelItem<Quests.INode?> TargetNode => target.TargetNode;
+    public IReadOnlyModelItemList<ICondition> Conditions => target.Conditions;
+
+    public void CreateCondition() => target.CreateCondition();
+
+    public void DeleteCondition(ushort conditionID) => target.DeleteCondition(conditionID);
+
+    public void Open() => target.Open();
+
+    public void Close() => target.Close();
+
+    public void Close(INode targetNode) => target.Close(targetNode.Target);
+}

@@ -1,0 +1,13 @@
+namespace Brassfold.Cinderlot.Model.Quests.Builder;
+
+/// <summary>A screen of the editor, over which errors and questions are shown.</summary>
+public abstract class EntryState : NestedState, IEntryState
+{
+    public static EventArgs Unsaved { get; } = new("quest_builder_unsaved");
+
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (args.Is(Unsaved)) return Open<UnsavedState>(layer: 1);
+        return args is ErrorEventArgs error ? new Transition<ErrorState, ErrorArgs>(new(GetType(), error.Message)) : base.Event(args);
+    }
+}

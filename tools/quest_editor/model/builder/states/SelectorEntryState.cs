@@ -1,0 +1,6 @@
+namespace Brassfold.Cinderlot.Model.Quests.Builder;
+
+public interface ISelectorEntryState : IEntryState;
+
+/// <summary>The cards of all quests.</summary>
+public sealed class SelectorEntryState : EntryState, ISelectorEntryState;

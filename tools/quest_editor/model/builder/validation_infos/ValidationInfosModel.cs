@@ -1,0 +1,37 @@
+namespace Brassfold.Cinderlot.Model.Quests.Builder;
+
+/// <summary>What the last validation found, as screens read it.</summary>
+public interface IValidationInfosModel
+{
+    IReadOnlyModelItemList<IValidationInfo> GetQuestErrors(ushort id);
+    IReadOnlyModelItemList<IValidationInfo> GetQuestWarnings(ushort id);
+}
+
+/// <summary>What the last validation found, as the holder writes it.</summary>
+public interface IValidationsInfosModelInternal
+{
+    void Clear();
+    void AddError(IValidationInfo item);
+    void AddWarning(IValidationInfo item);
+}
+
+/// <summary>Keeps the errors and the warnings of each quest.</summary>
+public sealed class ValidationInfosModel : IValidationsInfosModelInternal, IValidationInfosModel
+{
+    private readonly ValidationInfos errors = new();
+    private readonly ValidationInfos warnings = new();
+
+    public IReadOnlyModelItemList<IValidationInfo> GetQuestErrors(ushort id) => errors.GetQuestInfos(id);
+
+    public IReadOnlyModelItemList<IValidationInfo> GetQuestWarnings(ushort id) => warnings.GetQuestInfos(id);
+
+    public void AddError(IValidationInfo item) => errors.Add(item);
+
+    public void AddWarning(IValidationInfo item) => warnings.Add(item);
+
+    public void Clear()
+    {
+        errors.Clear();
+        warnings.Clear();
+    }
+}

@@ -1,0 +1,24 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>The numbers of a new element, and of one that a file brings along.</summary>
+internal static class ElementIds
+{
+    public static IdInfo Create(IUID uid)
+    {
+        ArgumentNullException.ThrowIfNull(uid);
+        return new IdInfo(uid.Get(), ID: 0);
+    }
+
+    /// <summary>Projects from before the local ids have only the other one.</summary>
+    public static IdInfo Load(ushort localID, int id, IUID uid) => Load(localID, id, uid, uid => uid.Get());
+
+    public static IdInfo Load(ushort localID, int id, IUID uid, Func<IUID, ushort> draw)
+    {
+        ArgumentNullException.ThrowIfNull(uid);
+        if (localID == 0 && id == 0) throw new ArgumentOutOfRangeException(null, "LocalID is default while ID is default");
+        if (localID == 0) return new IdInfo(draw(uid), id);
+
+        uid.Load(localID);
+        return new IdInfo(localID, id);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>An answer that the player can give in a talk, and the way that it leads.</summary>
+public interface IOption : IElement
+{
+    ITransition Transition { get; }
+    ushort TransitionID { get; }
+
+    /// <summary>The key of what the button says.</summary>
+    IReadOnlyModelItem<string?> ShortKey { get; }
+
+    /// <summary>The key of what the player says.</summary>
+    IReadOnlyModelItem<string?> LongKey { get; }
+
+    /// <summary>Until these are met, the answer is shown but cannot be given.</summary>
+    IReadOnlyModelItemList<ICondition> AvailabilityConditions { get; }
+
+    /// <summary>Until these are met, the answer is not even shown.</summary>
+    IReadOnlyModelItemList<ICondition> VisibilityConditions { get; }
+
+    void SetLongKey(string? key);
+    void SetShortKey(string? key);
+    void CreateAvailabilityCondition();
+    void CreateVisibilityCondition();
+    void LoadAvailabilityCondition(ushort localID, int id);
+    void LoadVisibilityCondition(ushort localID, int id);
+    void DeleteCondition(ushort conditionID);
+}
+
+public sealed class Option(IdInfo ids, IUID uid, ITransition transition) : Element(ids), IOption
+{
+    private readonly ModelItem<string?> shortKey = new(null);
+    private readonly ModelItem<string?> longKey = new(null);
+    private readonly ModelItemList<ICondition> availabilityConditions = [];
+    private readonly ModelItemList<ICondition> visibilityConditions = [];
+
+    public ITransition Transition => transition;
+    public ushort TransitionID => transition.LocalID;
+    public IReadOnlyModelItem<string?> ShortKey => shortKey;
+    public IReadOnlyModelItem<string?> LongKey => longKey;
+    public IReadOnlyModelItemList<ICondition> AvailabilityConditions => availabilityConditions;
+    public IReadOnlyModelItemList<ICondition> VisibilityConditions => visibilityConditions;
+
+    public void SetLongKey(string? key)
+    {
+        longKey.Set(key);
+        LetTransitionWaitForKey();
+    }
+
+    public void SetShortKey(string? key)
+    {
+        shortKey.Set(key);
+        LetTransitionWaitForKey();
+    }
+
+    public void CreateAvailabilityCondition() => availabilityConditions.Add(ConditionFactory.Create(uid));
+
+    public void CreateVisibilityCondition() => visibilityConditions.Add(ConditionFactory.Create(uid));
+
+    public void LoadAvailabilityCondition(ushort localID, int id) => availabilityConditions.Add(ConditionFactory.Load(localID, id, uid));
+
+    public void LoadVisibilityCondition(ushort localID, int id) => visibilityConditions.Add(ConditionFactory.Load(localID, id, uid));
+
+    public void DeleteCondition(ushort conditionID)
+    {
+        ICondition condition = availabilityConditions.Concat(visibilityConditions).First(condition => condition.LocalID == conditionID);
+        availabilityConditions.Remove(condition);
+        visibilityConditions.Remove(condition);
+        condition.Dispose();
+    }
+
+    /// <summary>The game knows an answer by its key. A way that the designer lets wait for something else has no use for it.</summary>
+    private void LetTransitionWaitForKey()
+    {
+        ICondition? first = transition.Conditions.FirstOrDefault();
+        if (first?.EventID.Value == EventFactory.DialogueOptionSelected.LocalID)
+            first.SetEntityID(string.IsNullOrEmpty(longKey.Value) ? shortKey.Value : longKey.Value);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>How often chance takes one of the ways out of a random node, against the weights of the others.</summary>
+public interface IWeight : IElement
+{
+    ITransition Transition { get; }
+    ushort TransitionID { get; }
+    IReadOnlyModelItem<int> Value { get; }
+
+    void SetValue(int weight);
+}
+
+public sealed class Weight(IdInfo ids, ITransition transition, int weight) : Element(ids), IWeight
+{
+    private readonly ModelItem<int> value = new(weight);
+
+    public ITransition Transition => transition;
+    public ushort TransitionID => transition.LocalID;
+    public IReadOnlyModelItem<int> Value => value;
+
+    public void SetValue(int weight) => value.Set(weight);
+}

@@ -1,0 +1,64 @@
+using System.Text.RegularExpressions;
+
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>What designers may write as names and keys, and how they may compare an event.</summary>
+public static partial class Helper
+{
+    private static readonly ConditionTypeEnum[] DefaultCondition = [ConditionTypeEnum.True];
+    private static readonly ConditionTypeEnum[] BoolConditions = [ConditionTypeEnum.True, ConditionTypeEnum.False];
+    private static readonly ConditionTypeEnum[] NumericConditions =
+    [
+        ConditionTypeEnum.Equal,
+        ConditionTypeEnum.NonEqual,
+        ConditionTypeEnum.More,
+        ConditionTypeEnum.MoreOrEqual,
+        ConditionTypeEnum.Less,
+        ConditionTypeEnum.LessOrEqual,
+    ];
+
+    /// <summary>The first is the one with which a condition on such an event begins.</summary>
+    public static IReadOnlyList<ConditionTypeEnum> GetAvailableConditions(EventTypeEnum eventParameterType) => eventParameterType switch
+    {
+        EventTypeEnum.Bool => BoolConditions,
+        EventTypeEnum.Int or EventTypeEnum.Float => NumericConditions,
+        _ => DefaultCondition,
+    };
+
+    /// <summary>One small letter, digit or low line will do: numbers of quests and nodes pass this check too.</summary>
+    public static bool IsEventNameValid(string name)
+    {
+        Check(name);
+        return EventName().IsMatch(name);
+    }
+
+    public static bool IsLocalizationKeyValid(string name)
+    {
+        Check(name);
+        return LocalizationKey().IsMatch(name);
+    }
+
+    public static string GetConditionTypeString(ConditionTypeEnum conditionType) => conditionType switch
+    {
+        ConditionTypeEnum.True => "true",
+        ConditionTypeEnum.False => "false",
+        ConditionTypeEnum.Equal => "=",
+        ConditionTypeEnum.NonEqual => "not",
+        ConditionTypeEnum.More => ">",
+        ConditionTypeEnum.MoreOrEqual => ">=",
+        ConditionTypeEnum.Less => "<",
+        ConditionTypeEnum.LessOrEqual => "<=",
+        _ => throw new NotImplementedException(),
+    };
+
+    private static void Check(string name)
+    {
+        if (string.IsNullOrEmpty(name)) throw new ArgumentNullException(nameof(name));
+    }
+
+    [GeneratedRegex("[a-z0-9_]+")]
+    private static partial Regex EventName();
+
+    [GeneratedRegex(@"^[a-zA-Z]+[a-zA-Z0-9_]+\z")]
+    private static partial Regex LocalizationKey();
+}

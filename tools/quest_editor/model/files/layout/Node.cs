@@ -1,0 +1,11 @@
+namespace Data.Quests.Builder;
+
+public sealed class Node
+{
+    /// <summary>Only older files have it, in place of the local id.</summary>
+    public int ID { get; set; }
+
+    public ushort LocalID { get; set; }
+    public float PositionX { get; set; }
+    public float PositionY { get; set; }
+}

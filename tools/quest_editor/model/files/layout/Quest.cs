@@ -1,0 +1,12 @@
+namespace Data.Quests.Builder;
+
+public sealed class Quest
+{
+    /// <summary>Only older files have it, in place of the local id.</summary>
+    public int ID { get; set; }
+
+    public ushort LocalID { get; set; }
+    public List<Node> Nodes { get; set; } = [];
+    public float PositionX { get; set; }
+    public float PositionY { get; set; }
+}

@@ -1,0 +1,56 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+public interface IEventsProvider
+{
+    /// <summary>The built-in events first, then those of the project.</summary>
+    IReadOnlyModelItemList<IEvent> Events { get; }
+}
+
+/// <summary>A quest project in memory.</summary>
+public interface IHolder : IEventsProvider
+{
+    IReadOnlyModelItemList<IQuest> Quests { get; }
+
+    void LoadEvent(ushort localID, int id, string name, EventTypeEnum eventType, bool idRequired);
+    void LoadQuest(ushort localID, int id);
+
+    /// <summary>Leaves what a new project has: no quests and the built-in events.</summary>
+    void Clear();
+}
+
+public class Holder : IHolder
+{
+    public Holder() => Clear();
+
+    public IReadOnlyModelItemList<IQuest> Quests => QuestList;
+
+    public IReadOnlyModelItemList<IEvent> Events => EventList;
+
+    protected ModelItemList<IQuest> QuestList { get; } = [];
+
+    protected ModelItemList<IEvent> EventList { get; } = [];
+
+    /// <summary>New quests get a number by chance, so that two designers seldom take the same one.</summary>
+    protected UID QuestUID { get; private set; } = null!; // Clear sets both
+
+    protected UID EventUID { get; private set; } = null!;
+
+    public void LoadEvent(ushort localID, int id, string name, EventTypeEnum eventType, bool idRequired) =>
+        EventList.Add(EventFactory.Load(new IdInfo(localID, id), EventUID, name, eventType, idRequired));
+
+    public void LoadQuest(ushort localID, int id) => QuestList.Add(QuestFactory.Load(localID, id, QuestUID));
+
+    public void Clear()
+    {
+        QuestList.ClearCollection();
+        EventList.ClearCollection();
+
+        QuestUID = new UID(useRandom: true);
+        EventUID = new UID(useRandom: false);
+
+        EventList.AddRange(EventFactory.BuildinEvents);
+
+        // The game knows more events than the editor has built in. A new one must not be mistaken for any of them.
+        foreach (IdInfo known in EventID.GetInfos()) EventUID.Load(known.LocalID);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>A node that is all about a list of counted things.</summary>
+public abstract class NodeWithEntities(IdInfo ids) : Node(ids), INodeWithEntities
+{
+    public ModelItemList<IEntity> Entities { get; } = [];
+
+    public void CreateEntity(string key, int count) => Entities.Add(InternalFactory.CreateEntity(UID, key, count));
+
+    public void LoadEntity(ushort localID, int id, string key, int count) =>
+        Entities.Add(InternalFactory.LoadEntity(localID, id, UID, key, count));
+}

@@ -1,0 +1,24 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>Rewrites its quest's entry in the log: the location, the title's key and the description's.</summary>
+public interface IChangeQuestlogNode : INodeWithEntityID, INodeWithEntityKey, INodeWithEntityDescription
+{
+    ModelItem<string?> EntityID { get; }
+    ModelItem<string?> EntityKey { get; }
+    ModelItem<string?> EntityDescription { get; }
+}
+
+public sealed class ChangeQuestlogNode(IdInfo ids) : NodeWithEntityID(ids), IChangeQuestlogNode
+{
+    public override NodeTypeEnum NodeType => NodeTypeEnum.ChangeQuestlog;
+    public ModelItem<string?> EntityKey { get; } = new(null);
+    public ModelItem<string?> EntityDescription { get; } = new(null);
+
+    public void SetEntityKey(string? entityKey) => EntityKey.Set(entityKey);
+
+    public string? GetEntityKey() => EntityKey.Value;
+
+    public void SetEntityDescription(string? entityDescription) => EntityDescription.Set(entityDescription);
+
+    public string? GetEntityDescription() => EntityDescription.Value;
+}

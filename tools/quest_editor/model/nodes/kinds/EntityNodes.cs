@@ -1,0 +1,51 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+// Kinds that differ only in what becomes of their counted things.
+
+/// <summary>Announces the reward that the quest pays at its end.</summary>
+public interface IAddItemsNode : INodeWithEntities;
+
+public sealed class AddItemsNode(IdInfo ids) : NodeWithEntities(ids), IAddItemsNode
+{
+    public override NodeTypeEnum NodeType => NodeTypeEnum.AddItems;
+}
+
+/// <summary>Takes items, currencies or resources from the player.</summary>
+public interface IConsumeItemsNode : INodeWithEntities;
+
+public sealed class ConsumeItemsNode(IdInfo ids) : NodeWithEntities(ids), IConsumeItemsNode
+{
+    public override NodeTypeEnum NodeType => NodeTypeEnum.ConsumeItems;
+}
+
+/// <summary>Gives the player items, currencies or resources at once.</summary>
+public interface IGiveItemsNode : INodeWithEntities;
+
+public sealed class GiveItemsNode(IdInfo ids) : NodeWithEntities(ids), IGiveItemsNode
+{
+    public override NodeTypeEnum NodeType => NodeTypeEnum.GiveItems;
+}
+
+/// <summary>Unlocks designs in the workshop.</summary>
+public interface IGiveBlueprintNode : INodeWithEntities;
+
+public sealed class GiveBlueprintNode(IdInfo ids) : NodeWithEntities(ids), IGiveBlueprintNode
+{
+    public override NodeTypeEnum NodeType => NodeTypeEnum.GiveBlueprint;
+}
+
+/// <summary>Opens the special offers that wait for its keys.</summary>
+public interface IGiveOfferNode : INodeWithEntities;
+
+public sealed class GiveOfferNode(IdInfo ids) : NodeWithEntities(ids), IGiveOfferNode
+{
+    public override NodeTypeEnum NodeType => NodeTypeEnum.GiveOffer;
+}
+
+/// <summary>Adds places for workers to the manor's buildings.</summary>
+public interface IAddWorkersNode : INodeWithEntities;
+
+public sealed class AddWorkersNode(IdInfo ids) : NodeWithEntities(ids), IAddWorkersNode
+{
+    public override NodeTypeEnum NodeType => NodeTypeEnum.AddWorkers;
+}

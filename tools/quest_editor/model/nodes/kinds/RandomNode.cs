@@ -1,0 +1,32 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>Goes on by chance.</summary>
+public interface IRandomNode : INode
+{
+    ModelItemList<IWeight> Weights { get; }
+
+    /// <summary>Adds a way together with its weight.</summary>
+    void CreateWeight(int weight);
+
+    void LoadWeight(ushort localID, int id, ushort transitionID, int weight);
+
+    /// <summary>For older projects, whose weights name their way by its <see cref="ITransition.ID"/>.</summary>
+    void LoadWeight(ushort localID, int id, int transitionID, int weight);
+}
+
+public sealed class RandomNode(IdInfo ids) : Node(ids), IRandomNode
+{
+    public override NodeTypeEnum NodeType => NodeTypeEnum.Random;
+    public ModelItemList<IWeight> Weights { get; } = [];
+
+    public override void CreateTransition() => CreateTransition(EventFactory.RandomChecked);
+
+    public void CreateWeight(int weight) =>
+        Weights.Add(InternalFactory.CreateWeight(UID, CreateTransition(EventFactory.RandomChecked), weight));
+
+    public void LoadWeight(ushort localID, int id, ushort transitionID, int weight) =>
+        Weights.Add(InternalFactory.LoadWeight(localID, id, UID, Transitions.Single(way => way.LocalID == transitionID), weight));
+
+    public void LoadWeight(ushort localID, int id, int transitionID, int weight) =>
+        Weights.Add(InternalFactory.LoadWeight(localID, id, UID, Transitions.Single(way => way.ID == transitionID), weight));
+}

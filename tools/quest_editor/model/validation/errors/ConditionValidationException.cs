@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>A fault in what a way waits for.</summary>
+public sealed class ConditionValidationException(IQuest quest, INode node, ITransition transition, ICondition condition, string message)
+    : TransitionValidationException(quest, node, transition, message)
+{
+    private readonly string place = $", Condition: {{ Id: {condition.LocalID}, Event: {condition.EventID} }}";
+
+    public override string GetString() => base.GetString() + place;
+}

@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>A fault in an answer.</summary>
+public sealed class OptionValidationException(IQuest quest, INode node, IOption option, string message)
+    : NodeValidationException(quest, node, message)
+{
+    private readonly string place = $", Option: {{ Id: {option.LocalID} }}";
+
+    public override string GetString() => base.GetString() + place;
+}

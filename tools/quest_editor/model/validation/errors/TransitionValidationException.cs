@@ -1,0 +1,10 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>A fault in a way from one node to another.</summary>
+public class TransitionValidationException(IQuest quest, INode node, ITransition transition, string message)
+    : NodeValidationException(quest, node, message)
+{
+    private readonly string place = $", Transition: {{ Id: {transition.LocalID} }}";
+
+    public override string GetString() => base.GetString() + place;
+}

@@ -1,0 +1,74 @@
+namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
+
+/// <summary>Answers what the paths from a node, or those to it, meet on their way through one quest.</summary>
+internal sealed class Gvalidator
+{
+    private readonly IQuest quest;
+    private readonly Dictionary<ushort, Node> nodes = [];
+
+    /// <exception cref="QuestValidationException">A transition leads nowhere, or two nodes have one id.</exception>
+    public Gvalidator(IQuest quest)
+    {
+        this.quest = quest;
+        foreach (INode node in quest.Nodes)
+        {
+            if (!nodes.TryAdd(node.LocalID, new Node(node))) throw new NodeValidationException(quest, node, "Another node has the same id");
+        }
+
+        foreach (Node node in nodes.Values) Join(node);
+    }
+
+    /// <returns>Null when the paths keep the rules.</returns>
+    public GraphValidationException? Validate(
+        INode node, bool reversed, Coverage coverage, string message, params IReadOnlyList<Rule> rules)
+    {
+        var tree = new Graph(nodes[node.LocalID], reversed, coverage, rules);
+        tree.Validate();
+        if (coverage == Coverage.All) tree.Loops.Validate();
+        return IsKept(tree, coverage) ? null : new GraphValidationException(quest, node, message, Describe(tree, reversed, rules));
+    }
+
+    private static bool IsKept(Graph tree, Coverage coverage)
+    {
+        if (tree.Path.Status is Status.Valid or Status.Invalid) return tree.Path.Status == Status.Valid;
+        if (coverage == Coverage.All && tree.Loops.Status is Status.Valid or Status.Insignificant) return true;
+
+        Status forks = tree.Forks[coverage];
+        return forks == Status.Undefined ? coverage == Coverage.Not : forks != Status.Invalid;
+    }
+
+    private static string Describe(Graph tree, bool reversed, IReadOnlyList<Rule> rules)
+    {
+        string reason = tree.Forks[Coverage.Any] switch
+        {
+            Status.Undefined => "No nodes folowing the rules were found",
+            Status.Valid => "Nodes folowing the rules were found but not in all paths",
+            Status.Invalid => "Node breaking the rules was found",
+            Status.Insignificant => "",
+        };
+        string place = reversed ? "BEFORE" : "AFTER";
+        IEnumerable<string> conditions =
+            from rule in rules
+            let duty = rule.Prohibited ? "should NOT" : "SHOULD"
+            select $"  Rule: {{ Condition: \"[{rule.Description}] {duty} be {place} the target node\" }}";
+
+        return $"Graph: {{ Status: Invalid, Reason: \"{reason}\", Rules:\r\n{string.Join(",\r\n", conditions)} }}\r\n\r\n{tree}";
+    }
+
+    private void Join(Node node)
+    {
+        foreach (ITransition transition in node.Source.Transitions)
+        {
+            if (transition.TargetNode.Value is not { } aim)
+                throw new TransitionValidationException(quest, node.Source, transition, "Has no target node");
+            if (!nodes.TryGetValue(aim.LocalID, out Node? target))
+                throw new TransitionValidationException(quest, node.Source, transition, $"Leads to node {aim.LocalID}, which is gone");
+
+            var step = new Waypoint(node, transition, target);
+            node.Out.Add(step);
+            target.In.Add(step);
+        }
+
+        if (node.Out.Count == 0) node.Out.Add(new Waypoint(node));
+    }
+}

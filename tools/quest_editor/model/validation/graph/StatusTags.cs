@@ -1,0 +1,13 @@
+namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
+
+/// <summary>The marks by which a designer sees in a path tree where the rules are kept.</summary>
+internal static class StatusTags
+{
+    public static string Tag(this Status status) => status switch
+    {
+        Status.Undefined => "",
+        Status.Valid => "<color=green>[!]</color>",
+        Status.Invalid => "<color=red>[?]</color>",
+        Status.Insignificant => "<color=white>[*]</color>",
+    };
+}

@@ -1,0 +1,42 @@
+using System.Collections;
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>Loads the project and then opens its list of quests. A project that cannot be read says why in place of the list.</summary>
+public sealed class QuestBuilder : Behaviour
+{
+    private IMainStateMachine stateMachine = null!;
+    private Editing.ISelector selector = null!;
+    private TextLabel failure = null!;
+
+    [Inject]
+    public void Initialize(IMainStateMachine stateMachine, Editing.ISelector selector, IUnsavedViewModel unsaved)
+    {
+        (this.stateMachine, this.selector) = (stateMachine, selector);
+        Stage.MayClose = () =>
+        {
+            // What stands in a field counts as soon as the field is left.
+            Stage.Input.Focus = null;
+            return unsaved.AskBeforeLeaving(Stage.Quit);
+        };
+    }
+
+    protected override void OnStarted() => StartRoutine(Load());
+
+    private IEnumerator Load()
+    {
+        Task loading = selector.LoadAsync();
+        yield return loading;
+
+        if (loading.IsCompletedSuccessfully)
+        {
+            stateMachine.Start<Editing.SelectorState>();
+            yield break;
+        }
+
+        Log.Exception(loading.Exception!.GetBaseException(), this);
+        failure.Text = $"The quests could not be read.\n{loading.Exception.GetBaseException().Message}";
+        failure.Enabled = true;
+    }
+}

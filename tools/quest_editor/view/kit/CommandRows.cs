@@ -1,0 +1,28 @@
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>Sets its children side by side, and goes on below when a row is full.</summary>
+public sealed class CommandRows : LayoutGroup
+{
+    private const float Gap = 8;
+    private const float Height = 32;
+
+    protected override float Measure(Axis axis) => axis == Axis.Horizontal ? 0 : Places().Select(place => place.Y + Height).LastOrDefault();
+
+    protected override void Place(Axis axis)
+    {
+        foreach ((RectTransform cell, Vector2 place) in Cells.Zip(Places()))
+            PlaceChild(cell, axis, place.Along(axis), axis == Axis.Vertical ? Height : Layout.PreferredSize(cell, axis));
+    }
+
+    private IEnumerable<Vector2> Places()
+    {
+        Vector2 next = Vector2.Zero;
+        foreach (RectTransform cell in Cells)
+        {
+            float width = Layout.PreferredSize(cell, Axis.Horizontal);
+            if (next.X > 0 && next.X + width > Room(Axis.Horizontal) + 1) next = new(0, next.Y + Height + Gap);
+            yield return next;
+            next.X += width + Gap;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>Sets the kinds of nodes in a column for each thing that they are about; other commands stand one below the other.</summary>
+public sealed class FamilyColumns : LayoutGroup
+{
+    private const float Width = 150;
+    private const float Gap = 8;
+    private const float Step = 32;
+
+    private static readonly string?[][] Columns = [[null, "steps", "words"], ["things"], ["world"], ["fights"]];
+
+    protected override float Measure(Axis axis) => Boxes().Select(each => each.Box.Max.Along(axis)).DefaultIfEmpty().Max();
+
+    protected override void Place(Axis axis)
+    {
+        foreach ((RectTransform cell, Rect box) in Boxes()) PlaceChild(cell, axis, box.Min.Along(axis), box.Size.Along(axis));
+    }
+
+    private IEnumerable<(RectTransform Cell, Rect Box)> Boxes()
+    {
+        ILookup<string?, RectTransform> byFamily = Cells.ToLookup(cell => cell.Get<KindView>()?.Family);
+        for (int column = 0; column < Columns.Length; column++)
+        {
+            float top = 0;
+            foreach (string? family in Columns[column])
+            {
+                // Within a column a gap divides what is about different things.
+                if (top > 0 && byFamily.Contains(family)) top += Gap;
+                foreach (RectTransform cell in byFamily[family])
+                {
+                    float width = Math.Max(Width, Layout.PreferredSize(cell, Axis.Horizontal));
+                    yield return (cell, new(column * (Width + Gap), top, width, Step - 4));
+                    top += Step;
+                }
+            }
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+using Helper = Brassfold.Cinderlot.Model.Quests.Helper;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>What may stand in a field.</summary>
+/// <param name="Refuse">Says what is wrong with a text; null if nothing is.</param>
+public sealed record FieldRule(Func<string, string?> Refuse)
+{
+    public static FieldRule Anything { get; } = new(_ => null);
+
+    public static FieldRule Filled(string what) => new(text => text == "" ? $"{what} cannot be empty" : null);
+
+    /// <summary>The key of a text or a thing.</summary>
+    public static FieldRule Key(string what) => new(text => Filled(what).Refuse(text) ?? KeyOrNothing(what).Refuse(text));
+
+    public static FieldRule KeyOrNothing(string what) => new(text => text == "" || Helper.IsLocalizationKeyValid(text) ? null : Malformed(what));
+
+    /// <summary>A key, or the number of a quest or node.</summary>
+    public static FieldRule Name(string what) =>
+        new(text => Filled(what).Refuse(text) ?? (Helper.IsEventNameValid(text) ? null : Malformed(what)));
+
+    public static FieldRule Number(string what) => new(text => ToNumber(text) is null ? $"{what} must be an integer numeric" : null);
+
+    public static FieldRule PositiveNumber(string what) =>
+        new(text => Number(what).Refuse(text) ?? (ToNumber(text) < 1 ? $"{what} must be positive" : null));
+
+    public static int? ToNumber(string text) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : null;
+
+    /// <summary>Stores the text if it is allowed, else says why not.</summary>
+    public string? Apply(string text, Action<string> store, Editing.IErrorHandler errors)
+    {
+        string? refusal = Refuse(text);
+        if (refusal is null) store(text);
+        else errors.SendError(refusal);
+        return refusal;
+    }
+
+    private static string Malformed(string what) =>
+        $"{what} must contains only letters, numerics, low line symbol, and starts from letter";
+}

@@ -1,0 +1,72 @@
+using System.Collections;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>
+/// A field that shows a stored value. What is typed is stored when the field is left or Return is pressed; what cannot be stored goes
+/// back at once, and for a moment the field says why.
+/// </summary>
+public sealed class FieldView : InputField
+{
+    private const float ReasonSeconds = 3;
+
+    private Func<string> read = () => "";
+    private Func<string, string?>? store;
+    private Routine? showing;
+    private RectTransform? reason;
+
+    /// <summary>The tag that hangs from the field, with a label for the reason.</summary>
+    public RectTransform? ReasonTemplate { get; set; }
+
+    /// <summary>Shows another value from now on.</summary>
+    /// <param name="read">The text of the stored value.</param>
+    /// <param name="store">Stores a text, or returns why it cannot.</param>
+    public void Edit(Func<string> read, Func<string, string?> store)
+    {
+        HideReason();
+        (this.read, this.store) = (read, store);
+        ShowValue();
+    }
+
+    public void ShowValue() => SetSilently(read());
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        OnFocusLost.Add(Commit);
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        HideReason();
+    }
+
+    private void Commit(string text)
+    {
+        if (store is null || text == read()) return;
+
+        string? refusal = store(text);
+        ShowValue();
+        if (refusal is null) return;
+
+        HideReason();
+        IsRefused = true;
+        showing = StartRoutine(ShowReason(refusal));
+    }
+
+    private IEnumerator ShowReason(string text)
+    {
+        reason = ReasonTemplate?.Copy(Transform);
+        reason?.GetInChildren<TextLabel>()?.Text = text;
+        yield return new WaitSeconds(ReasonSeconds);
+        HideReason();
+    }
+
+    private void HideReason()
+    {
+        StopRoutine(showing);
+        reason?.Owner.Destroy();
+        (reason, showing, IsRefused) = (null, null, false);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>Sets its children in two columns, the first one down to its end before the second begins.</summary>
+public sealed class KindColumns : LayoutGroup
+{
+    private const float Gap = 8;
+    private const float Step = 32;
+
+    private int Rows => (Cells.Count + 1) / 2;
+
+    protected override float Measure(Axis axis) => axis == Axis.Vertical ? Rows * Step : 0;
+
+    protected override void Place(Axis axis)
+    {
+        float width = (Room(Axis.Horizontal) - Gap) / 2;
+        for (int i = 0; i < Cells.Count; i++)
+        {
+            if (axis == Axis.Horizontal) PlaceChild(Cells[i], axis, i / Rows * (width + Gap), width);
+            else PlaceChild(Cells[i], axis, i % Rows * Step, Step - 4);
+        }
+    }
+}

@@ -1,0 +1,61 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>
+/// A button for each command of what is chosen. Out of sight it builds none: two dozen of these stand in the editor, and the sheet alone
+/// has 23 commands.
+/// </summary>
+public sealed class ContextMenuView : BaseBindableBehaviour
+{
+    private const string CreateNode = "Create node/";
+
+    private readonly List<ButtonView> buttons = [];
+
+    /// <summary>For the commands that make a node. They may have a parent of their own.</summary>
+    private KindView kindTemplate = null!;
+
+    private ButtonView commandTemplate = null!;
+
+    /// <summary>Vanishes when there is no command.</summary>
+    private SceneObject holder = null!;
+
+    public event Action? OnClicked;
+
+    [Inject]
+    public void Initialize(IContextViewModel context) => Bind(context.Current, Show);
+
+    private void Show(IContextProviderViewModel? chosen)
+    {
+        buttons.DestroyAll();
+        foreach ((string label, Action action) in chosen?.GetOptions() ?? new Dictionary<string, Action>())
+        {
+            ButtonView button = label.StartsWith(CreateNode, StringComparison.Ordinal) ? MakeKind(label) : MakeCommand(label);
+            button.OnClick.Add(action);
+            button.OnClick.Add(() => OnClicked?.Invoke());
+            buttons.Add(button);
+        }
+
+        holder.SetActive(buttons.Count > 0);
+    }
+
+    private KindView MakeKind(string label)
+    {
+        KindView button = kindTemplate.Clone();
+        button.Show(Enum.Parse<NodeTypeEnum>(label[CreateNode.Length..]));
+        button.Get<Tooltip>()?.Text = label;
+        return button;
+    }
+
+    private ButtonView MakeCommand(string label)
+    {
+        ButtonView button = commandTemplate.Clone();
+        (string sign, string color) = label.StartsWith("Delete", StringComparison.Ordinal) ? ("flat/trash-can", "badText")
+            : label.StartsWith("Set", StringComparison.Ordinal) ? ("flat/stopwatch", "warnText")
+            : ("tool/plus", "goodText");
+        Image icon = button.GetAllInChildren<Image>().Single(image => image.Owner.Name == "icon");
+        (icon.Sprite, icon.Color) = (Stage.Resources.Picture(sign), Stage.Resources.Content.Styles.Color(color));
+        button.Text?.Text = label;
+        return button;
+    }
+}

@@ -1,0 +1,123 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+using Context = Brassfold.Cinderlot.ViewModel.Quests.Builder.Context;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
+
+/// <summary>The panel of one kind of node. A kind that has values of its own connects their fields in <see cref="Show"/>.</summary>
+/// <typeparam name="T">The view-model of the kind; the panel is there while such a node is chosen.</typeparam>
+public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INodeViewModel
+{
+    private readonly BindingGroup shown = new();
+
+    private Image head = null!, icon = null!;
+    private TextLabel nodeLabel = null!;
+    private FieldView stageInput = null!, nameInput = null!;
+
+    [SetByCode]
+    private IEditorViewModel editor = null!;
+
+    protected IContextViewModel Context { get; private set; } = null!;
+
+    [Inject]
+    public void Initialize(Context.INodeViewModel<T> selection, IEditorViewModel editor)
+    {
+        (Context, this.editor) = (selection.Context, editor);
+        Bind(selection.CurrentContextT, Follow, cached: false);
+    }
+
+    /// <summary>Connects the fields of the kind. What is connected here is released when another node is chosen.</summary>
+    protected virtual void Show(T node)
+    {
+    }
+
+    /// <summary>Frees what <see cref="Show"/> has filled by other means.</summary>
+    protected virtual void Release() => shown.Dispose();
+
+    protected void Connect(FieldView field, IReadOnlyModelItem<string?> value, FieldRule rule, Action<string> store) =>
+        Connect(field, value, item => item ?? "", rule, store);
+
+    protected void Connect(FieldView field, IReadOnlyModelItem<int> value, FieldRule rule, Action<int> store) =>
+        Connect(field, value, item => $"{item}", rule, text => store(FieldRule.ToNumber(text)!.Value));
+
+    protected void Connect(Toggle toggle, IReadOnlyModelItem<bool> value, Action<bool> store)
+    {
+        toggle.AddSingleAction(store);
+        shown.Follow(value, toggle.SetSilently);
+    }
+
+    protected void Connect<TValue>(Dropdown dropdown, IReadOnlyModelItem<TValue> value, Action<TValue> store) where TValue : struct, Enum
+    {
+        TValue[] values = Enum.GetValues<TValue>();
+        dropdown.Options = Array.ConvertAll(values, each => each.ToString().ToLowerInvariant());
+        dropdown.OnValueChanged.RemoveAll();
+        dropdown.OnValueChanged.Add(index => store(values[index]));
+        shown.Follow(value, now => dropdown.SetSilently(Array.IndexOf(values, now)));
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        Release();
+    }
+
+    private void Connect<TValue>(
+        FieldView field, IReadOnlyModelItem<TValue> value, Func<TValue, string> write, FieldRule rule, Action<string> store)
+    {
+        field.Edit(() => write(value.Value), text => rule.Apply(text, store, editor));
+        shown.Follow(value, _ => field.ShowValue());
+    }
+
+    private void Follow(T? node)
+    {
+        Release();
+        Get<Canvas>()!.Enabled = node is not null;
+        if (node is null) return;
+
+        (string family, string sign) = NodeLook.Of(node.NodeType);
+        head.Color = Stage.Resources.Content.Styles.Color($"{family}Head");
+        icon.Sprite = Stage.Resources.Picture($"flat/{sign}");
+        nodeLabel.Text = $"{node.NodeType} node id: #{node.ID}";
+
+        Connect(stageInput, node.Stage, FieldRule.Number("Quest stage"), node.SetStage);
+        Connect(nameInput, node.Name, FieldRule.Filled("Node name"), node.SetName);
+
+        // Saved games name the stage at which a player stands.
+        stageInput.Interactable = !node.ReadOnly.Value;
+        Show(node);
+    }
+}
+
+/// <summary>Adds a row for each way out.</summary>
+public abstract class NodeWithTransitionsView<T> : NodeView<T> where T : class, INodeViewModel
+{
+    private RowsView transitions = null!;
+    private TransitionInNodeView transitionProto = null!;
+
+    protected override void Show(T node) =>
+        transitions.Show(node.Transitions, transitionProto, (row, transition) => row.Initialize(transition, Context));
+
+    protected override void Release()
+    {
+        base.Release();
+        transitions.Clear();
+    }
+}
+
+/// <summary>Adds a row for each counted thing.</summary>
+public abstract class NodeWithEntities<T> : NodeWithTransitionsView<T> where T : class, INodeWithEntitiesViewModel
+{
+    private RowsView entities = null!;
+    private EntityView entityProto = null!;
+
+    protected override void Show(T node)
+    {
+        base.Show(node);
+        entities.Show(node.Entities, entityProto, (row, entity) => row.Initialize(entity, node));
+    }
+
+    protected override void Release()
+    {
+        base.Release();
+        entities.Clear();
+    }
+}

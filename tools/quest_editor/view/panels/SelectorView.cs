@@ -1,0 +1,51 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder.Inspector;
+using Context = Brassfold.Cinderlot.ViewModel.Quests.Builder.Context;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
+
+/// <summary>The events of the project, beside the list of quests.</summary>
+public sealed class SelectorView : PanelView
+{
+    private InputField nameInput = null!;
+    private Toggle idToggle = null!;
+    private Dropdown typeDropdown = null!;
+    private ButtonView createEventButton = null!;
+    private TextLabel countLabel = null!;
+    private EventView proto = null!;
+
+    [Inject]
+    public void Initialize(ISelectorViewModel viewModel, Context.ISelectorViewModel context)
+    {
+        ShowWhile(viewModel, context);
+        typeDropdown.Options = Enum.GetNames<EventTypeEnum>();
+        nameInput.OnValueChanged.Add(viewModel.SetName);
+        idToggle.OnValueChanged.Add(viewModel.SetIdRequired);
+        typeDropdown.OnValueChanged.Add(index => viewModel.SetType(Enum.GetValues<EventTypeEnum>()[index]));
+        createEventButton.OnClick.Add(viewModel.CreateEvent);
+
+        BindToChangeCollection(viewModel.Events, events => countLabel.Text = $"{events.Count}");
+        BindViews(viewModel.Events, row =>
+        {
+            EventView view = proto.Clone();
+            view.Initialize(row, viewModel);
+            return view;
+        });
+    }
+}
+
+/// <summary>An event for which conditions can wait.</summary>
+public sealed class EventView : BaseBindableBehaviour
+{
+    private TextLabel nameLabel = null!, idLabel = null!, typeLabel = null!;
+    private ButtonView removeButton = null!;
+
+    public void Initialize(IEventViewModel viewModel, ISelectorViewModel inspector)
+    {
+        Bind(viewModel.Name, name => nameLabel.Text = name);
+        nameLabel.Color = Stage.Resources.Content.Styles.Color(viewModel.Buildin ? "quiet" : "bone");
+        (idLabel.Enabled, typeLabel.Text) = (viewModel.IdRequired, viewModel.Type.ToString());
+
+        removeButton.Interactable = !viewModel.Buildin;
+        removeButton.OnClick.Add(() => inspector.RemoveEvent(viewModel.ID));
+    }
+}

@@ -1,0 +1,40 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
+
+public sealed class MenuNodeView : NodeView<IMenuNodeViewModel>
+{
+    private FieldView idInput = null!, keyInput = null!;
+    private Toggle hasIconTogle = null!;
+    private RowsView options = null!;
+    private OptionInNodeView optionProto = null!;
+
+    protected override void Show(IMenuNodeViewModel node)
+    {
+        Connect(idInput, node.NpcId, FieldRule.Key("Npc id"), node.SetNpcId);
+        Connect(keyInput, node.NpcKey, FieldRule.Key("Npc key"), node.SetNpcKey);
+        Connect(hasIconTogle, node.HasNpcIcon, node.SetNpcIcon);
+        options.Show(node.Options, optionProto, (row, option) => row.Initialize(option, Context));
+    }
+
+    protected override void Release()
+    {
+        base.Release();
+        options.Clear();
+    }
+}
+
+public sealed class RandomNodeView : NodeView<IRandomNodeViewModel>
+{
+    private RowsView weights = null!;
+    private WeightInNodeView weightProto = null!;
+
+    protected override void Show(IRandomNodeViewModel node) =>
+        weights.Show(node.Weights, weightProto, (row, weight) => row.Initialize(weight, node));
+
+    protected override void Release()
+    {
+        base.Release();
+        weights.Clear();
+    }
+}

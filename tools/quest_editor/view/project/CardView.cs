@@ -1,0 +1,56 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>A quest in the list. A click anywhere on it opens the quest.</summary>
+public sealed class CardView : BaseBindableBehaviour
+{
+    private TextLabel questName = null!, tags = null!;
+    private ButtonView selectTabButton = null!, deleteButton = null!;
+    private Toggle hiddenToggle = null!;
+    private CanvasGroup words = null!;
+    private ValidationInfoButtonView validationErrorsButton = null!, validationWarningsButton = null!;
+    private ICardViewModel viewModel = null!;
+
+    /// <summary>What the filter looks through, in small letters.</summary>
+    public string SearchText => $"{viewModel.ID} {questName.Text}".ToLowerInvariant();
+
+    private bool TakesInput => viewModel is { IsActive.Value: true, IsInteractive.Value: true };
+
+    public void Initialize(ICardViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        Bind(viewModel.QuestName, _ => ShowName());
+        Bind(viewModel.Saved, _ => ShowName());
+        BindToChangeCollection(viewModel.Errors, _ => ShowName());
+        BindToChangeCollection(viewModel.Tags, ShowTags);
+        Bind(viewModel.IsHidden, isHidden =>
+        {
+            hiddenToggle.SetSilently(!isHidden);
+            words.Alpha = isHidden ? 0.55f : 1;
+        });
+
+        selectTabButton.OnClick.Add(() => Do(viewModel.Select));
+        deleteButton.OnClick.Add(() => Do(viewModel.Delete));
+        hiddenToggle.OnValueChanged.Add(isShown => Do(() => viewModel.SetHidden(!isShown)));
+        validationErrorsButton.Initialize(viewModel.ErrorsButtonViewModel);
+        validationWarningsButton.Initialize(viewModel.WarningsButtonViewModel);
+    }
+
+    private void Do(Action command)
+    {
+        if (TakesInput) command();
+    }
+
+    private void ShowName()
+    {
+        (int errors, string id) = (viewModel.Errors.Count, $"[{viewModel.ID:000}]");
+        string title = viewModel.Saved.Value
+            ? $"<color=quiet>{id}</color> <b>{viewModel.QuestName}</b>"
+            : $"<b><color=brass>*{id}</color> <color=white>{viewModel.QuestName}</color></b>";
+        questName.Text = $"{title}  <size=15><color={(errors > 0 ? "#500" : "#030")}>({(errors > 0 ? errors : "NO")} ERR)</color></size>";
+    }
+
+    private void ShowTags(IReadOnlyList<Editing.ITag> all) =>
+        tags.Text = "Tags: " + (all.Count == 0 ? "no tags" : string.Join(' ', all.Select(tag => $"<color={tag.Hex}>{tag.Name}</color>")));
+}

@@ -1,0 +1,32 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>A card for each quest, the newest first. The filter hides all that lack one of its words.</summary>
+public sealed class SelectorView : DefaultView
+{
+    private CardView proto = null!;
+    private IReadOnlyDictionary<ICardViewModel, CardView> cards = null!;
+
+    [Inject]
+    public void Initialize(ISelectorViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        cards = BindViews(viewModel.Cards, Add);
+        Bind(viewModel.Filter, Filter);
+    }
+
+    private CardView Add(ICardViewModel card)
+    {
+        CardView view = proto.Clone();
+        view.Transform.MoveFirst();
+        view.Initialize(card);
+        return view;
+    }
+
+    private void Filter(string? filter)
+    {
+        string[] words = (filter ?? "").ToLowerInvariant().Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        foreach (CardView card in cards.Values) card.Owner.SetActive(Array.TrueForAll(words, card.SearchText.Contains));
+    }
+}

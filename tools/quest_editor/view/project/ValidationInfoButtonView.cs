@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>Counts what the validation has found, and opens the list.</summary>
+public sealed class ValidationInfoButtonView : BaseBindableBehaviour
+{
+    private ButtonView button = null!;
+    private TextLabel text = null!;
+
+    public void Initialize(IValidationInfoButtonViewModel viewModel)
+    {
+        Bind(viewModel.IsActive, Owner.SetActive, cached: false);
+        Bind(viewModel.Text, value => text.Text = value);
+        button.AddSingleAction(viewModel.Click);
+    }
+}

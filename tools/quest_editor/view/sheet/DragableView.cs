@@ -1,0 +1,28 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>
+/// Stands where its view-model says, and asks that to move when it is dragged: within its parent or, if it is the larger one, so that
+/// the parent stays covered.
+/// </summary>
+public sealed class DragableView : BaseBindableBehaviour, IDragHandler
+{
+    private IDragableViewModel? viewModel;
+
+    public void Initialize(IDragableViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        Bind(viewModel.Position, position => RectTransform.AnchoredPosition = position);
+    }
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        if (viewModel is not { IsInteractive.Value: true } || Transform.Parent is not RectTransform parent) return;
+
+        Vector2 wanted = viewModel.Position.Value + pointer.Delta / GetInParents<Canvas>()!.ScaleFactor;
+        Vector2 lower = RectTransform.Pivot * RectTransform.Rect.Size - parent.Rect.Size / 2;
+        Vector2 upper = lower + parent.Rect.Size - RectTransform.Rect.Size;
+        viewModel.UpdatePosition(Vector2.Clamp(wanted, Vector2.Min(lower, upper), Vector2.Max(lower, upper)));
+    }
+}

@@ -1,0 +1,49 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>A card for each node of the open quest, and the wires between them.</summary>
+public sealed class EditorView : DefaultView
+{
+    private NodeView proto = null!;
+    private RectTransform wires = null!;
+    private SceneObject emptyHint = null!;
+
+    private IEditorViewModel viewModel = null!;
+    private IContextViewModel context = null!;
+    private IReadOnlyDictionary<INodeViewModel, NodeView> cards = null!;
+
+    [Inject]
+    public void Initialize(IEditorViewModel viewModel, IContextViewModel context)
+    {
+        (this.viewModel, this.context) = (viewModel, context);
+        base.Initialize(viewModel);
+        cards = BindViews(viewModel.Nodes, Add);
+        BindToChangeCollection(viewModel.Nodes, nodes => emptyHint.SetActive(nodes.Count == 0));
+        Bind(context.Current, _ => ShowSelection());
+        viewModel.OnNodeFocused += Choose;
+        OnUnbind(() => viewModel.OnNodeFocused -= Choose);
+    }
+
+    private NodeView Add(INodeViewModel node)
+    {
+        NodeView card = proto.Clone();
+        card.Initialize(node, context, wires);
+        card.ShowSelection(context.Current.Value);
+        return card;
+    }
+
+    /// <summary>One round over all cards is far cheaper than a binding for each of them and of their wires.</summary>
+    private void ShowSelection()
+    {
+        if (cards is null) return;
+        foreach (NodeView card in cards.Values) card.ShowSelection(context.Current.Value);
+    }
+
+    /// <summary>A search that finds a node must not tie the wire to it that hangs from the mouse.</summary>
+    private void Choose(ushort nodeID)
+    {
+        if (context.Current.Value is ITransitionViewModel { IsOpen.Value: true }) return;
+        if (viewModel.ProvideNodeViewModel(nodeID).Value is { } node) context.Push(node);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>How a kind of node looks wherever it is named.</summary>
+/// <param name="Family">What it is about: the style sheet has a colour of that name, and those of its text, sign, wire and head.</param>
+/// <param name="Icon">A pictogram.</param>
+public readonly record struct NodeLook(string Family, string Icon)
+{
+    private const string Steps = "steps", Words = "words", Things = "things", World = "world", Fights = "fights";
+
+    public static NodeLook Of(NodeTypeEnum kind) => kind switch
+    {
+        NodeTypeEnum.Root => new(Steps, "play-button"),
+        NodeTypeEnum.Exit => new(Steps, "exit-door"),
+        NodeTypeEnum.Elementary => new(Steps, "hourglass"),
+        NodeTypeEnum.Menu => new(Words, "talk"),
+        NodeTypeEnum.Random => new(Steps, "dice-six-faces-five"),
+        NodeTypeEnum.AddItems => new(Things, "chest"),
+        NodeTypeEnum.ConsumeItems => new(Things, "grab"),
+        NodeTypeEnum.GiveItems => new(Things, "present"),
+        NodeTypeEnum.GiveBlueprint => new(Things, "pencil-ruler"),
+        NodeTypeEnum.GiveOffer => new(Things, "price-tag"),
+        NodeTypeEnum.Battle => new(Fights, "crossed-swords"),
+        NodeTypeEnum.BattleGen => new(Fights, "dice-target"),
+        NodeTypeEnum.GotoLocation => new(World, "direction-sign"),
+        NodeTypeEnum.EnemyStats => new(Fights, "death-skull"),
+        NodeTypeEnum.ChangeHp => new(Fights, "hearts"),
+        NodeTypeEnum.AddSpawn => new(World, "position-marker"),
+        NodeTypeEnum.RemoveSpawn => new(World, "broom"),
+        NodeTypeEnum.ChangeQuestlog => new(Words, "notebook"),
+        NodeTypeEnum.AddWorkers => new(Things, "miner"),
+        NodeTypeEnum.UnlockMissions => new(World, "stabbed-note"),
+        NodeTypeEnum.UnlockBuilding => new(World, "house"),
+        NodeTypeEnum.UnlockLocation => new(World, "compass"),
+        NodeTypeEnum.Notification => new(Words, "ringing-bell"),
+    };
+}

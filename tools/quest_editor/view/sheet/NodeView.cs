@@ -1,0 +1,125 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>The card of a node: what it is, what it says, and a row for each way out.</summary>
+public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPointerExitHandler
+{
+    private const float HeadHeight = 60;
+    private const float LineHeight = 19;
+    private const float RowHeight = 28;
+
+    private TextLabel headerLabel = null!, kindLabel = null!, contentLabel = null!, versioningLabel = null!;
+    private Image head = null!, edge = null!, tile = null!, icon = null!;
+    private Image hover = null!, pin = null!;
+    private AnimatedSelectionView selectionView = null!;
+    private DragableView dragableView = null!;
+    private ContextProviderView contextProviderView = null!;
+    private TransitionView proto = null!;
+
+    private INodeViewModel viewModel = null!;
+    private IContextViewModel context = null!;
+    private IReadOnlyDictionary<ITransitionViewModel, TransitionView> rows = null!;
+    private int lines;
+
+    public INodeViewModel Node => viewModel;
+
+    /// <summary>How far below the card's top its first row begins.</summary>
+    private float RowsTop => HeadHeight + (lines > 0 ? lines * LineHeight + 14 : 0);
+
+    public void Initialize(INodeViewModel viewModel, IContextViewModel context, RectTransform wires)
+    {
+        (this.viewModel, this.context) = (viewModel, context);
+        Dress(viewModel.NodeType);
+        dragableView.Initialize(viewModel);
+        contextProviderView.Initialize(viewModel, context);
+
+        Bind(viewModel.ShortName, ShowName);
+        Bind(viewModel.ShortContent, ShowContent);
+        Bind(viewModel.ReadOnly, _ => ShowVersion());
+        Bind(viewModel.Legacy, _ => ShowVersion());
+        Bind(viewModel.Position, _ => MoveWires());
+        rows = BindViews(viewModel.Transitions, transition =>
+        {
+            TransitionView row = proto.Clone();
+            row.Initialize(transition, context, wires);
+            row.ShowSelection(context.Current.Value);
+            return row;
+        });
+        BindToChangeCollection(viewModel.Transitions, _ => Arrange());
+    }
+
+    public void ShowSelection(IContextProviderViewModel? chosen)
+    {
+        selectionView.SetEnabled(chosen == viewModel);
+        if (chosen == viewModel) Transform.MoveLast();
+        foreach (TransitionView row in rows.Values) row.ShowSelection(chosen);
+    }
+
+    /// <summary>Under the mouse a card has a bone edge; one to which a wire would now be tied, a brass edge and pin.</summary>
+    public void OnPointerEnter(PointerEvent? pointer)
+    {
+        bool isTarget = context.Current.Value is ITransitionViewModel { IsOpen.Value: true };
+        hover.Sprite = Stage.Resources.Picture(isTarget ? "node/target" : "node/hover");
+        (hover.Enabled, pin.Enabled) = (true, isTarget);
+    }
+
+    public void OnPointerExit(PointerEvent? pointer) => (hover.Enabled, pin.Enabled) = (false, false);
+
+    private void Dress(NodeTypeEnum kind)
+    {
+        (string family, string sign) = NodeLook.Of(kind);
+        bool isEnd = kind is NodeTypeEnum.Root or NodeTypeEnum.Exit;
+        ResourceStore art = Stage.Resources;
+        head.Sprite = art.Picture(isEnd ? "node/head_ends" : $"node/head_{family}");
+        edge.Sprite = art.Picture($"node/edge_{family}");
+        tile.Sprite = art.Picture(isEnd ? "node/tile_ends" : "node/tile");
+        icon.Sprite = art.Picture($"flat/{sign}");
+        headerLabel.Color = art.Content.Styles.Color(isEnd ? "ink" : "white");
+        kindLabel.Color = art.Content.Styles.Color(isEnd ? "ink 75%" : $"{family}Text");
+        kindLabel.Text = kind.ToString();
+    }
+
+    /// <summary>The kind stands on a line of its own; the stage is paler than the name.</summary>
+    private void ShowName(string shortName)
+    {
+        string name = shortName.Replace($" ({viewModel.NodeType})", "");
+        int end = name.IndexOf(']') + 1;
+        headerLabel.Text = $"<color=#{headerLabel.Color.ToHex()}99>{name[..end]}</color>{name[end..]}";
+    }
+
+    private void ShowContent(string content)
+    {
+        string text = content.TrimEnd();
+        lines = text == "" ? 0 : text.Count(letter => letter == '\n') + 1;
+        contentLabel.Text = text.Replace("not set", "<color=faint>not set</color>");
+        contentLabel.RectTransform.SetSize(Axis.Vertical, lines * LineHeight);
+        Arrange();
+    }
+
+    private void ShowVersion()
+    {
+        versioningLabel.Text = viewModel.Legacy.Value ? "Legacy" : viewModel.ReadOnly.Value ? "Read only" : "";
+        versioningLabel.Transform.Parent!.Owner.SetActive(versioningLabel.Text != "");
+        versioningLabel.Color = Stage.Resources.Content.Styles.Color(viewModel.Legacy.Value ? "warnText" : "bone");
+    }
+
+    private void Arrange()
+    {
+        if (rows is null) return;
+        float top = RowsTop + 4;
+        foreach (TransitionView row in rows.Values)
+        {
+            row.Place(top);
+            top += RowHeight;
+        }
+
+        RectTransform.SetSize(Axis.Vertical, RowsTop + (rows.Count > 0 ? rows.Count * RowHeight + 8 : 0));
+    }
+
+    private void MoveWires()
+    {
+        if (rows is null) return;
+        foreach (TransitionView row in rows.Values) row.DrawWire();
+    }
+}

@@ -1,0 +1,55 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>The commands of what the right button was pressed on, beside the mouse. A node that is made from here stands at that point.</summary>
+public sealed class OptionsMenuView : BaseBindableBehaviour
+{
+    private RectTransform box = null!;
+    private SceneObject caption = null!;
+    private ContextMenuView commands = null!;
+    private ButtonView blocker = null!;
+    private IContextViewModel context = null!;
+    private IEditorViewModel editor = null!;
+    private Vector2 shownAt;
+
+    [Inject]
+    public void Initialize(IContextViewModel context, IEditorViewModel editor)
+    {
+        (this.context, this.editor) = (context, editor);
+        blocker.OnClick.Add(Close);
+        commands.OnClicked += Close;
+        Get<Canvas>()!.Enabled = false;
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (context.Position != shownAt) Open();
+        if (Stage.Input.KeyWentDown(Key.Escape)) Close();
+    }
+
+    private void Open()
+    {
+        shownAt = context.Position;
+        Get<Canvas>()!.Enabled = shownAt != Vector2.Zero;
+        caption.SetActive(context.Current.Value == editor);
+        Stage.BeforeDrawing(Place);
+    }
+
+    /// <summary>Once the buttons are there and the size is known: the menu stays within the window.</summary>
+    private void Place()
+    {
+        Canvas screen = Get<Canvas>()!.Root;
+        Vector2 mouse = screen.Transform.PointToLocal(screen.Camera.ScreenToWorld(shownAt)).XY();
+        Rect room = screen.RectTransform.Rect;
+        box.LocalPosition = new(Vector2.Clamp(mouse, new(room.Min.X, room.Min.Y + box.Rect.Height), new(room.Max.X - box.Rect.Width, room.Max.Y)), 0);
+    }
+
+    private void Close()
+    {
+        if (shownAt == Vector2.Zero) return;
+        editor.NewNodePlace = null;
+        context.Push(context.Current.Value);
+    }
+}

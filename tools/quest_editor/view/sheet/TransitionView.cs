@@ -1,0 +1,136 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>A way out on a node's card: what it waits for, the socket from which it is pulled, and its wire on the sheet.</summary>
+public sealed class TransitionView : BaseBindableBehaviour
+{
+    /// <summary>Wires arrive this far below the upper left corner of a card.</summary>
+    private const float PinDrop = 30;
+
+    private TextLabel nameLabel = null!;
+    private Image plate = null!, socket = null!;
+    private SceneObject hole = null!;
+    private ContextProviderView contextProviderView = null!;
+    private ButtonView openButton = null!;
+
+    /// <summary>Hidden in the row; its copy lies on the sheet.</summary>
+    private Wire line = null!;
+
+    private ITransitionViewModel viewModel = null!;
+    private IContextViewModel context = null!;
+
+    [SetByCode]
+    private RectTransform sheet = null!;
+
+    [SetByCode]
+    private Wire wire = null!;
+
+    private INodeViewModel? target;
+    private readonly BindingGroup targetSlot = new();
+    private readonly BindingGroup targetPlace = new();
+    private string family = "";
+    private float middle;
+
+    public ITransitionViewModel Transition => viewModel;
+
+    /// <summary>Pressed to pull the wire.</summary>
+    public ButtonView Socket => openButton;
+
+    public void Initialize(ITransitionViewModel viewModel, IContextViewModel context, RectTransform wires)
+    {
+        (this.viewModel, this.context, sheet) = (viewModel, context, wires);
+        family = NodeLook.Of(viewModel.Node.NodeType).Family;
+        wire = line.CloneChild(wires);
+        wire.OwnColor = Stage.Resources.Content.Styles.Color($"{family}Wire");
+
+        contextProviderView.Initialize(viewModel, context);
+        openButton.OnClick.Add(Open);
+        Bind(viewModel.ShortName, name =>
+        {
+            nameLabel.Text = name;
+            nameLabel.Color = Stage.Resources.Content.Styles.Color(viewModel.Conditions.Count == 0 ? "quiet" : "bone");
+        });
+        Bind(viewModel.IsOpen, _ => TieTo(target));
+        Bind(viewModel.TargetNode, node => Follow(node is null ? null : viewModel.ProvideNodeViewModel(node.LocalID)));
+    }
+
+    /// <summary>Puts the row so far below the top of its card.</summary>
+    public void Place(float top)
+    {
+        middle = top + RectTransform.Rect.Height / 2;
+        RectTransform.AnchoredPosition = new(RectTransform.AnchoredPosition.X, -middle);
+        DrawWire();
+    }
+
+    public void ShowSelection(IContextProviderViewModel? chosen)
+    {
+        // The next thing that is chosen is what the wire was pulled for.
+        if (viewModel.IsOpen.Value && chosen != viewModel)
+        {
+            if (chosen is INodeViewModel node) viewModel.Close(node);
+            else viewModel.Close();
+        }
+
+        bool isLit = chosen == viewModel || chosen == viewModel.Node;
+        plate.Sprite = Stage.Resources.Picture(chosen == viewModel ? "node/way_chosen" : "node/way");
+        socket.Sprite = Stage.Resources.Picture($"node/socket_{(isLit ? "chosen" : family)}");
+        wire.Strand = viewModel.IsOpen.Value ? Strand.Drawn
+            : isLit ? Strand.Leaves
+            : chosen is not null && chosen == target ? Strand.Arrives
+            : chosen is INodeViewModel or ITransitionViewModel or IOptionViewModel ? Strand.Faint
+            : Strand.Normal;
+    }
+
+    public void DrawWire()
+    {
+        hole.SetActive(target is null);
+        wire.Enabled = target is not null || viewModel.IsOpen.Value;
+        if (!wire.Enabled) return;
+
+        Vector2 start = viewModel.Node.Position.Value + new Vector2(RectTransform.Rect.Width, -middle);
+        Vector2 end = target is not null ? target.Position.Value - new Vector2(0, PinDrop) : MouseOnSheet() ?? start;
+        wire.Span(start, end);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (viewModel.IsOpen.Value) DrawWire();
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        targetSlot.Dispose();
+        targetPlace.Dispose();
+        if (wire.Exists()) wire.Owner.Destroy();
+    }
+
+    private void Open()
+    {
+        if (!viewModel.IsInteractive.Value) return;
+        context.Push(viewModel);
+        viewModel.Open();
+    }
+
+    private void Follow(IReadOnlyModelItem<INodeViewModel?>? slot)
+    {
+        targetSlot.Dispose();
+        if (slot is null) TieTo(null);
+        else targetSlot.Follow(slot, TieTo);
+    }
+
+    private void TieTo(INodeViewModel? node)
+    {
+        target = node;
+        targetPlace.Dispose();
+        if (node is null) DrawWire();
+        else targetPlace.Follow(node.Position, _ => DrawWire());
+        ShowSelection(context.Current.Value);
+    }
+
+    private Vector2? MouseOnSheet() => Stage.Input.MousePosition is { } mouse
+        ? sheet.PointToLocal(sheet.GetInParents<Canvas>()!.Camera.ScreenToWorld(mouse)).XY()
+        : null;
+}

@@ -1,0 +1,122 @@
+using SkiaSharp;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder;
+
+/// <summary>How a wire stands out, from the lowest to the highest.</summary>
+public enum Strand
+{
+    /// <summary>Something else is chosen.</summary>
+    Faint,
+    Normal,
+
+    /// <summary>It leads to what is chosen.</summary>
+    Arrives,
+
+    /// <summary>It comes from what is chosen.</summary>
+    Leaves,
+
+    /// <summary>Its end hangs from the mouse.</summary>
+    Drawn,
+}
+
+/// <summary>
+/// A wire on the sheet, from a socket on the left to a node on the right. It leaves and arrives level, and is drawn in the sheet's own
+/// space, so that panning moves none of its points.
+/// </summary>
+public sealed class Wire : Graphic, ISorted
+{
+    private const float Handle = 72;
+    private const float Tip = 7;
+    private const float Rim = 1.5f;
+    private const float Margin = 8;
+
+    private static readonly float[] Dashes = [9, 6];
+
+    private SKPoint start;
+    private SKPoint end;
+    private Strand strand = Strand.Normal;
+
+    public SortingLayer SortingLayer { get; set; }
+
+    public int SortingOrder { get; set => SetAndRedraw(ref field, value); }
+
+    /// <summary>The colour that it has while nothing is chosen; what is lit has its own.</summary>
+    [SetByCode]
+    public Color OwnColor { get; set => SetAndRepaint(ref field, value); }
+
+    [SetByCode]
+    public Strand Strand
+    {
+        get => strand;
+        set
+        {
+            if (!SetAndRepaint(ref strand, value)) return;
+
+            // Lit wires lie above the others, and all below the cards.
+            SortingOrder = (int)value + 1;
+        }
+    }
+
+    protected override SKRect PaintBounds => RectTransform.Rect.ToSkia();
+
+    private (Color Ink, float Width) Look => strand switch
+    {
+        Strand.Leaves or Strand.Drawn => (Color.Parse("#F0BE5A"), 3),
+        Strand.Arrives => (Color.Parse("#CFC2A6"), 2.6f),
+        _ => (OwnColor, 2.2f),
+    };
+
+    /// <summary>Stretches the wire between two points of the sheet.</summary>
+    public void Span(Vector2 from, Vector2 to)
+    {
+        Vector2 low = Vector2.Min(from, to - new Vector2(Handle + Tip, 0)) - new Vector2(Margin);
+        Vector2 high = Vector2.Max(from + new Vector2(Handle, 0), to) + new Vector2(Margin);
+        Vector2 middle = (low + high) / 2;
+        (RectTransform.AnchoredPosition, RectTransform.SizeDelta) = (middle, high - low);
+        SetAndRepaint(ref start, (from - middle).ToSkia());
+        SetAndRepaint(ref end, (to - middle).ToSkia());
+    }
+
+    protected override void Paint(Painter painter)
+    {
+        Color ground = Stage.Resources.Content.Styles.Color("ground");
+        (Color ink, float width) = Look;
+
+        // What runs back would hide what matters.
+        float alpha = strand >= Strand.Arrives ? 1 : (end.X < start.X ? 0.5f : 0.95f) * (strand == Strand.Faint ? 0.55f : 1);
+        using SKPath line = Line();
+        painter.Canvas.DrawPath(line, Pen(ground, width + 2 * Rim));
+        SKPaint pen = Pen(ink.WithAlpha(alpha), width);
+        using SKPathEffect? dashes = strand == Strand.Drawn ? SKPathEffect.CreateDash(Dashes, 0) : null;
+        pen.PathEffect = dashes;
+        painter.Canvas.DrawPath(line, pen);
+
+        using SKPath head = Head();
+        painter.Canvas.DrawPath(head, painter.Brush(Color.Lerp(ground, ink, alpha)));
+
+        SKPaint Pen(Color color, float thickness)
+        {
+            SKPaint brush = painter.Brush(color);
+            (brush.IsStroke, brush.StrokeWidth) = (true, thickness);
+            return brush;
+        }
+    }
+
+    private SKPath Line()
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(start);
+        builder.CubicTo(start.X + Handle, start.Y, end.X - Tip - Handle, end.Y, end.X - Tip, end.Y);
+        return builder.Detach();
+    }
+
+    private SKPath Head()
+    {
+        using var builder = new SKPathBuilder();
+        builder.MoveTo(end.X - Tip * 1.25f, end.Y - Tip * 0.8f);
+        builder.LineTo(end.X + Tip * 0.1f, end.Y);
+        builder.LineTo(end.X - Tip * 1.25f, end.Y + Tip * 0.8f);
+        builder.Close();
+        return builder.Detach();
+    }
+}

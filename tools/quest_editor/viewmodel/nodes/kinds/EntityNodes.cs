@@ -1,0 +1,33 @@
+namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+// Kinds that differ only in what becomes of their counted things.
+
+public interface IAddItemsNodeViewModel : INodeWithEntitiesViewModel;
+
+public interface IConsumeItemsNodeViewModel : INodeWithEntitiesViewModel;
+
+public interface IGiveItemsNodeViewModel : INodeWithEntitiesViewModel;
+
+public interface IGiveBlueprintNodeViewModel : INodeWithEntitiesViewModel;
+
+public interface IGiveOfferNodeViewModel : INodeWithEntitiesViewModel;
+
+public interface IAddWorkersNodeViewModel : INodeWithEntitiesViewModel;
+
+public sealed class AddItemsNodeViewModel(Editing.IAddItemsNode node, IEditorViewModel parent)
+    : NodeWithEntitiesViewModel(node, parent, "Add item"), IAddItemsNodeViewModel;
+
+public sealed class ConsumeItemsNodeViewModel(Editing.IConsumeItemsNode node, IEditorViewModel parent)
+    : NodeWithEntitiesViewModel(node, parent, "Add item"), IConsumeItemsNodeViewModel;
+
+public sealed class GiveItemsNodeViewModel(Editing.IGiveItemsNode node, IEditorViewModel parent)
+    : NodeWithEntitiesViewModel(node, parent, "Add item"), IGiveItemsNodeViewModel;
+
+public sealed class GiveBlueprintNodeViewModel(Editing.IGiveBlueprintNode node, IEditorViewModel parent)
+    : NodeWithEntitiesViewModel(node, parent, "Add blueprint"), IGiveBlueprintNodeViewModel;
+
+public sealed class GiveOfferNodeViewModel(Editing.IGiveOfferNode node, IEditorViewModel parent)
+    : NodeWithEntitiesViewModel(node, parent, "Add offer"), IGiveOfferNodeViewModel;
+
+public sealed class AddWorkersNodeViewModel(Editing.IAddWorkersNode node, IEditorViewModel parent)
+    : NodeWithEntitiesViewModel(node, parent, "Add group"), IAddWorkersNodeViewModel;

@@ -1,0 +1,44 @@
+namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+public interface IRandomNodeViewModel : INodeViewModel
+{
+    IReadOnlyModelItemList<IWeightViewModel> Weights { get; }
+
+    void DeleteWeight(ushort id);
+}
+
+/// <summary>Goes on by chance. Each way out has its weight, and both come and go together.</summary>
+public sealed class RandomNodeViewModel : NodeViewModel, IRandomNodeViewModel
+{
+    private readonly Editing.IRandomNode node;
+    private readonly MirroredList<IWeight, IWeightViewModel> weights;
+
+    public RandomNodeViewModel(Editing.IRandomNode node, IEditorViewModel parent) : base(node, parent)
+    {
+        this.node = node;
+        weights = Own(new MirroredList<IWeight, IWeightViewModel>(node.Weights, weight => new WeightViewModel(weight, this)));
+        Options.Add("Add transition", node.AddWeight);
+    }
+
+    public IReadOnlyModelItemList<IWeightViewModel> Weights => weights.Items;
+
+    public void DeleteWeight(ushort id) => node.DeleteWeight(id);
+}
+
+public interface IWeightViewModel : IInteractableViewModel
+{
+    ushort ID { get; }
+    IReadOnlyModelItem<int> Weight { get; }
+
+    void SetWeight(int weight);
+}
+
+public sealed class WeightViewModel(IWeight weight, IRandomNodeViewModel parent) : IWeightViewModel
+{
+    public ushort ID => weight.LocalID;
+    public IReadOnlyModelItem<int> Weight => weight.Value;
+    public IReadOnlyModelItem<bool> IsInteractive => parent.IsInteractive;
+    public IReadOnlyModelItem<bool> IsActive => parent.IsActive;
+
+    public void SetWeight(int weightValue) => weight.SetValue(weightValue);
+}

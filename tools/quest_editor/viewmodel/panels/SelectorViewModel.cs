@@ -1,0 +1,74 @@
+namespace Brassfold.Cinderlot.ViewModel.Quests.Builder.Inspector;
+
+public interface ISelectorViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<string> Name { get; }
+    IReadOnlyModelItem<bool> IdRequired { get; }
+    IReadOnlyModelItem<EventTypeEnum> Type { get; }
+    IReadOnlyModelItemList<IEventViewModel> Events { get; }
+
+    void CreateEvent();
+    void SetName(string name);
+    void SetIdRequired(bool isRequired);
+    void SetType(EventTypeEnum type);
+    void RemoveEvent(ushort eventID);
+}
+
+/// <summary>The events for which conditions can wait, and a form for new ones, which keeps what was typed.</summary>
+public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISelectorEntryState>, ISelectorViewModel
+{
+    private readonly Editing.IHolder holder;
+    private readonly ModelItem<string> name = new("");
+    private readonly ModelItem<bool> idRequired = new(false);
+    private readonly ModelItem<EventTypeEnum> type = new(EventTypeEnum.Action);
+    private readonly MirroredList<IEvent, IEventViewModel> events;
+
+    public SelectorViewModel(IReadOnlyNestedStateMachine stateMachine, Editing.IHolder holder) : base(stateMachine)
+    {
+        this.holder = holder;
+        events = Own(new MirroredList<IEvent, IEventViewModel>(holder.Events, target => new EventViewModel(target, this)));
+    }
+
+    public IReadOnlyModelItem<string> Name => name;
+    public IReadOnlyModelItem<bool> IdRequired => idRequired;
+    public IReadOnlyModelItem<EventTypeEnum> Type => type;
+    public IReadOnlyModelItemList<IEventViewModel> Events => events.Items;
+
+    public void CreateEvent() => Change(() => holder.CreateEvent(name, type, idRequired));
+
+    public void SetName(string name) => Change(() => this.name.Set(name));
+
+    public void SetIdRequired(bool isRequired) => Change(() => idRequired.Set(isRequired));
+
+    public void SetType(EventTypeEnum type) => Change(() => this.type.Set(type));
+
+    public void RemoveEvent(ushort eventID) => Change(() => holder.DeleteEvent(eventID));
+
+    private void Change(Action change)
+    {
+        if (IsActive.Value && IsInteractive.Value) change();
+    }
+}
+
+public interface IEventViewModel : IInteractableViewModel
+{
+    ushort ID { get; }
+    EventTypeEnum Type { get; }
+    bool IdRequired { get; }
+
+    /// <summary>Comes with every project and cannot be removed.</summary>
+    bool Buildin { get; }
+
+    IReadOnlyModelItem<string> Name { get; }
+}
+
+public sealed class EventViewModel(IEvent target, IInteractableViewModel parent) : IEventViewModel
+{
+    public ushort ID => target.LocalID;
+    public EventTypeEnum Type => target.Type;
+    public bool IdRequired => target.IdRequired;
+    public bool Buildin => target.Buildin;
+    public IReadOnlyModelItem<string> Name => target.Name;
+    public IReadOnlyModelItem<bool> IsInteractive => parent.IsInteractive;
+    public IReadOnlyModelItem<bool> IsActive => parent.IsActive;
+}

@@ -1,0 +1,85 @@
+namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+public interface IMainMenuViewModel : IInteractableViewModel
+{
+    IReadOnlyModelItem<bool> IsFilterObjectActive { get; }
+    IReadOnlyModelItem<bool> IsSearchObjectActive { get; }
+    IValidationInfoButtonViewModel ErrorsButtonViewModel { get; }
+    IValidationInfoButtonViewModel WarningsButtonViewModel { get; }
+
+    void Load();
+    void Save();
+    void Release();
+    void Validate();
+    void OnFilterChange(string filter);
+    void OnSearchChange(string search);
+    void SearchButtonNext();
+    void SearchButtonPrew();
+}
+
+/// <summary>The commands of the project, and the search that belongs to the open screen.</summary>
+public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>, IMainMenuViewModel
+{
+    private readonly Editing.ISelector selector;
+    private readonly Editing.IEditor editor;
+    private readonly IUnsavedViewModel unsaved;
+    private readonly ModelItem<bool> isFilterObjectActive = new(true);
+    private readonly ModelItem<bool> isSearchObjectActive = new(false);
+    private readonly ValidationInfoButtonViewModel errors = new("Validation errors");
+    private readonly ValidationInfoButtonViewModel warnings = new("Warnings");
+
+    public MainMenuViewModel(
+        IReadOnlyNestedStateMachine stateMachine,
+        Editing.ISelector selector,
+        Editing.IEditor editor,
+        Editing.IValidationInfosModel validationInfos,
+        IUnsavedViewModel unsaved)
+        : base(stateMachine)
+    {
+        (this.selector, this.editor, this.unsaved) = (selector, editor, unsaved);
+        Bind(editor.Id, id =>
+        {
+            errors.Initialize(validationInfos.GetQuestErrors(id), editor.ShowValidationErrors);
+            warnings.Initialize(validationInfos.GetQuestWarnings(id), editor.ShowValidationWarnings);
+        });
+        FollowScreen(stateMachine.CurrentState?.GetType());
+    }
+
+    public IReadOnlyModelItem<bool> IsFilterObjectActive => isFilterObjectActive;
+    public IReadOnlyModelItem<bool> IsSearchObjectActive => isSearchObjectActive;
+    public IValidationInfoButtonViewModel ErrorsButtonViewModel => errors;
+    public IValidationInfoButtonViewModel WarningsButtonViewModel => warnings;
+
+    public void Load() => unsaved.AskBeforeLoading();
+
+    public void Save() => selector.Save();
+
+    public void Release() => selector.Release();
+
+    public void Validate() => selector.Validate();
+
+    public void OnFilterChange(string filter) => selector.OnFilterChange(filter);
+
+    public void OnSearchChange(string search) => editor.OnSearchChange(search);
+
+    public void SearchButtonNext() => editor.SearchButtonNext();
+
+    public void SearchButtonPrew() => editor.SearchButtonPrew();
+
+    protected override void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        base.StateMachine_OnStateChanged(fromState, toState, args);
+        FollowScreen(toState);
+    }
+
+    private void FollowScreen(Type? state)
+    {
+        bool isEditor = state?.IsAssignableTo(typeof(Editing.IEditorEntryState)) == true;
+        errors.UpdateAvailability(isEditor);
+        warnings.UpdateAvailability(isEditor);
+        isSearchObjectActive.Set(isEditor);
+
+        // Before anything is loaded the list is what comes first.
+        isFilterObjectActive.Set(state is null || state.IsAssignableTo(typeof(Editing.ISelectorEntryState)));
+    }
+}

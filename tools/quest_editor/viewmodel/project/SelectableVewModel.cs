@@ -1,0 +1,38 @@
+namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+public interface ISelectableViewModel : IInteractableViewModel, IDisposable
+{
+    ushort ID { get; }
+    IReadOnlyModelItem<string> QuestName { get; }
+    IReadOnlyModelItem<bool> Saved { get; }
+}
+
+/// <summary>A quest that can be opened, as a card or as a tab.</summary>
+public abstract class SelectableVewModel(Editing.IQuest quest, ISelectorViewModel parent) : BaseBindable, ISelectableViewModel
+{
+    private bool disposed;
+
+    public abstract IReadOnlyModelItem<bool> IsActive { get; }
+    public IReadOnlyModelItem<bool> IsInteractive => parent.IsInteractive;
+    public ushort ID => quest.Target.LocalID;
+    public IReadOnlyModelItem<string> QuestName => quest.Target.Name;
+    public IReadOnlyModelItem<bool> Saved => quest.Saved;
+    public IReadOnlyModelItemList<Editing.ITag> Tags => quest.Tags;
+
+    protected Editing.IQuest Quest => quest;
+    protected ISelectorViewModel Parent => parent;
+
+    public void Select() => Command(parent.Select);
+
+    public override void Dispose()
+    {
+        disposed = true;
+        base.Dispose();
+    }
+
+    protected void Command(Action<ushort> command)
+    {
+        if (disposed) throw new ObjectDisposedException(GetType().Name);
+        command(ID);
+    }
+}

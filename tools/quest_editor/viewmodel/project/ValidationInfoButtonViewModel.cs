@@ -1,0 +1,46 @@
+namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+public interface IValidationInfoButtonViewModel
+{
+    IReadOnlyModelItem<bool> IsActive { get; }
+    IReadOnlyModelItem<string> Text { get; }
+
+    void Click();
+}
+
+/// <summary>Counts what the validation has found, and is there only if it has found something.</summary>
+public sealed class ValidationInfoButtonViewModel(string label) : BaseBindable, IValidationInfoButtonViewModel
+{
+    private readonly ModelItem<bool> isActive = new(false);
+    private readonly ModelItem<string> text = new("");
+    private IReadOnlyModelItemList<IValidationInfo>? infos;
+    private Action? onClick;
+    private bool available = true;
+
+    public IReadOnlyModelItem<bool> IsActive => isActive;
+
+    public IReadOnlyModelItem<string> Text => text;
+
+    /// <summary>Counts another list from now on.</summary>
+    public void Initialize(IReadOnlyModelItemList<IValidationInfo> infos, Action onClick)
+    {
+        Unbind();
+        (this.infos, this.onClick) = (infos, onClick);
+        BindToChangeCollection(infos, _ => Update());
+    }
+
+    /// <summary>Says whether the screen that is open has room for the button.</summary>
+    public void UpdateAvailability(bool available)
+    {
+        this.available = available;
+        Update();
+    }
+
+    public void Click() => onClick?.Invoke();
+
+    private void Update()
+    {
+        text.Set($"{label} ({infos?.Count})");
+        isActive.Set(available && infos?.Count > 0);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+public interface INodeViewModelProvider
+{
+    /// <summary>The node with this id, now and whenever it comes or goes.</summary>
+    IReadOnlyModelItem<INodeViewModel?> ProvideNodeViewModel(ushort nodeID);
+}
+
+/// <summary>Something that the mouse moves about.</summary>
+public interface IDragableViewModel : IInteractableViewModel
+{
+    /// <summary>In units of the sheet, from the middle of what it is moved in; upwards counts positive.</summary>
+    IReadOnlyModelItem<Vector2> Position { get; }
+
+    void UpdatePosition(Vector2 position);
+}
+
+public interface IEditorViewModel
+    : Editing.IErrorHandler, INodeViewModelProvider, IEventsProvider, IDragableViewModel, IContextProviderViewModel
+{
+    event Action<ushort> OnNodeFocused;
+
+    IReadOnlyModelItemList<INodeViewModel> Nodes { get; }
+
+    /// <summary>Where on the sheet the next node comes; null puts it into the middle of what is seen.</summary>
+    Vector2? NewNodePlace { get; set; }
+
+    void CreateNode(NodeTypeEnum type);
+    void DeleteNode(ushort nodeID);
+}
+
+/// <summary>The sheet with the nodes of the open quest.</summary>
+public sealed class EditorViewModel : NestedStateMachineViewModel<Editing.IEditorEntryState>, IEditorViewModel
+{
+    private readonly Editing.IEditor editor;
+    private readonly IContextViewModel context;
+    private readonly OrderedDictionary<string, Action> options = [];
+    private readonly Dictionary<ushort, ModelItem<INodeViewModel?>> slots = [];
+    private readonly ModelItemList<INodeViewModel> nodes = [];
+
+    public EditorViewModel(Editing.IEditor editor, IContextViewModel context, IReadOnlyNestedStateMachine stateMachine) : base(stateMachine)
+    {
+        (this.editor, this.context) = (editor, context);
+        foreach (NodeTypeEnum type in Enum.GetValues<NodeTypeEnum>()) options.Add($"Create node/{type}", () => CreateNode(type));
+
+        BindToAddItem(editor.Nodes, Add);
+        BindToRemoveItem(editor.Nodes, Remove);
+        editor.OnQuestLoaded += ChooseSheet;
+        OnUnbind(() => editor.OnQuestLoaded -= ChooseSheet);
+    }
+
+    public event Action<ushort> OnNodeFocused
+    {
+        add => editor.OnNodeFocused += value;
+        remove => editor.OnNodeFocused -= value;
+    }
+
+    public IReadOnlyModelItemList<INodeViewModel> Nodes => nodes;
+    public IReadOnlyModelItemList<IEvent> Events => editor.Events;
+    public IReadOnlyModelItem<Vector2> Position => editor.Position;
+    public Vector2? NewNodePlace { get; set; }
+
+    public void CreateNode(NodeTypeEnum type)
+    {
+        if (!IsActive.Value || !IsInteractive.Value) return;
+        editor.CreateNode(type);
+
+        INodeViewModel made = nodes[^1];
+        made.UpdatePosition(NewNodePlace ?? -Position.Value);
+        (made as IBattleBaseNodeViewModel)?.CreateDefaultTransitions();
+    }
+
+    public void DeleteNode(ushort nodeID)
+    {
+        if (IsActive.Value && IsInteractive.Value) editor.DeleteNode(nodeID);
+    }
+
+    public void SendError(string message) => editor.SendError(message);
+
+    public IReadOnlyModelItem<INodeViewModel?> ProvideNodeViewModel(ushort nodeID) => SlotOf(nodeID);
+
+    public void UpdatePosition(Vector2 position) => editor.UpdatePosition(position);
+
+    public IReadOnlyDictionary<string, Action> GetOptions() => options;
+
+    /// <summary>A quest that is opened again from the list is not loaded again, and nothing else would choose its sheet.</summary>
+    protected override void Enter()
+    {
+        if (context.Current.Value is ISelectorViewModel) context.Push(this);
+    }
+
+    private void ChooseSheet(Editing.IQuest quest) => context.Push(this);
+
+    private ModelItem<INodeViewModel?> SlotOf(ushort nodeID)
+    {
+        if (!slots.TryGetValue(nodeID, out ModelItem<INodeViewModel?>? slot)) slots[nodeID] = slot = new(null);
+        return slot;
+    }
+
+    private void Add(Editing.INode node)
+    {
+        INodeViewModel viewModel = NodeFactory.Create(node, this);
+        nodes.Add(viewModel);
+        SlotOf(viewModel.ID).Set(viewModel);
+    }
+
+    private void Remove(Editing.INode node)
+    {
+        INodeViewModel viewModel = nodes.Single(each => each.ID == node.Target.LocalID);
+        nodes.Remove(viewModel);
+        SlotOf(viewModel.ID).Set(null);
+        context.Push(this);
+        viewModel.Dispose();
+    }
+}

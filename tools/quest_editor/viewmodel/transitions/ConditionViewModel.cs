@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+/// <summary>What has conditions: a way out of a node, or an answer.</summary>
+public interface IConditionHolder : Editing.IErrorHandler, IEventsProvider, IInteractableViewModel
+{
+    void DeleteCondition(ushort conditionID);
+}
+
+public interface IConditionViewModel : Editing.IErrorHandler, IEventsProvider, IInteractableViewModel
+{
+    ushort ID { get; }
+
+    /// <summary>0 while no event is chosen.</summary>
+    IReadOnlyModelItem<ushort> EventID { get; }
+
+    IReadOnlyModelItem<string?> EventName { get; }
+    bool IdRequired { get; }
+    EventTypeEnum Type { get; }
+    IReadOnlyModelItem<string?> EntityID { get; }
+    IReadOnlyModelItem<ConditionTypeEnum> ConditionType { get; }
+    IReadOnlyModelItem<float?> Value { get; }
+
+    void SetEvent(ushort eventID);
+    void SetEntityID(string entityID);
+    void SetConditionType(ConditionTypeEnum conditionType);
+    void SetValue(float value);
+    void Delete();
+}
+
+/// <summary>Its text is what cards and rows say of it.</summary>
+public sealed class ConditionViewModel(ICondition target, IConditionHolder parent) : IConditionViewModel
+{
+    public ushort ID => target.LocalID;
+    public IReadOnlyModelItem<ushort> EventID => target.EventID;
+    public IReadOnlyModelItem<string?> EventName => target.EventName;
+    public bool IdRequired => target.IdRequired;
+    public EventTypeEnum Type => target.Type;
+    public IReadOnlyModelItem<string?> EntityID => target.EntityID;
+    public IReadOnlyModelItem<ConditionTypeEnum> ConditionType => target.ConditionType;
+    public IReadOnlyModelItem<float?> Value => target.Value;
+    public IReadOnlyModelItemList<IEvent> Events => parent.Events;
+    public IReadOnlyModelItem<bool> IsInteractive => parent.IsInteractive;
+    public IReadOnlyModelItem<bool> IsActive => parent.IsActive;
+
+    public void SetEvent(ushort eventID)
+    {
+        IEvent chosen = Events.First(each => each.LocalID == eventID);
+        Change(() => target.SetEvent(chosen));
+    }
+
+    public void SetEntityID(string entityID) => Change(() => target.SetEntityID(entityID));
+
+    public void SetConditionType(ConditionTypeEnum conditionType) => Change(() => target.SetConditionType(conditionType));
+
+    public void SetValue(float value) => Change(() => target.SetValue(value));
+
+    public void Delete() => parent.DeleteCondition(ID);
+
+    public void SendError(string message) => parent.SendError(message);
+
+    public override string ToString()
+    {
+        if (IdRequired && string.IsNullOrEmpty(EntityID.Value)) return "Invalid condition";
+
+        string? about = IdRequired ? EntityID.Value : EventName.Value;
+        string sign = Model.Quests.Helper.GetConditionTypeString(ConditionType.Value);
+        return Type is EventTypeEnum.Int or EventTypeEnum.Float
+            ? string.Create(CultureInfo.InvariantCulture, $"{about} {sign} {Value.Value}")
+            : $"{about} is {sign}";
+    }
+
+    private void Change(Action change)
+    {
+        if (!IsActive.Value || !IsInteractive.Value) throw new InvalidOperationException("The sheet takes no input now");
+        change();
+    }
+}

@@ -1,0 +1,79 @@
+using System.Net.Sockets;
+using Tarnel.Networking.Udp.Messages;
+
+namespace Tarnel.Networking.Udp;
+
+/// <summary>Finds out by trying how long a datagram may be; the lock of its connection guards it.</summary>
+internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, SocketError> sendProbe)
+{
+    private readonly UdpConfigurationClient? settings = configuration as UdpConfigurationClient;
+
+    private MtuExpansionStatus status;
+    private long? lastSent;
+    private int lastProbe;
+    private int failedAttempts;
+    private int smallestRefused = int.MaxValue;
+
+    private enum MtuExpansionStatus
+    {
+        NotStarted,
+        Started,
+        Finished,
+    }
+
+    public int Mtu { get; private set; } = UdpConnection.INITIAL_MTU;
+
+    /// <summary>The first attempt is made at the next poll.</summary>
+    public void Start()
+    {
+        if (status == MtuExpansionStatus.NotStarted && settings is { AutoMtuExpand: true }) status = MtuExpansionStatus.Started;
+    }
+
+    public void Poll(long now)
+    {
+        if (status != MtuExpansionStatus.Started || now - lastSent <= settings!.MtuExpandFrequency) return;
+
+        if (lastSent is not null) failedAttempts++;
+        Probe(now);
+    }
+
+    /// <summary>The other side tries a length; returns what we agree to.</summary>
+    public int Accept(int probedSize)
+    {
+        int accepted = Math.Min(configuration.LimitMtu, probedSize);
+        Mtu = Math.Max(Mtu, accepted);
+        return accepted;
+    }
+
+    /// <summary>The other side agrees to a length, or asks for a stop.</summary>
+    public void OnAnswer(int acceptedSize, bool stops, long now)
+    {
+        // Nobody can agree to more than was sent.
+        if (status != MtuExpansionStatus.Started || acceptedSize > lastProbe) return;
+
+        bool isBetter = acceptedSize > Mtu;
+        if (isBetter) Mtu = acceptedSize;
+        if (stops) status = MtuExpansionStatus.Finished;
+        else if (isBetter) Probe(now);
+    }
+
+    private void Probe(long now)
+    {
+        for (; failedAttempts < settings!.MtuExpandMaxFailAttempts; failedAttempts++)
+        {
+            int size = Math.Min(configuration.LimitMtu, NextSize());
+            if (size <= Mtu) break;
+
+            (lastSent, lastProbe) = (now, size);
+            SocketError error = sendProbe(size);
+            if (error == SocketError.Success) return;
+            if (error != SocketError.MessageSize) break;
+            smallestRefused = size;
+        }
+        status = MtuExpansionStatus.Finished;
+    }
+
+    private int NextSize() => smallestRefused == int.MaxValue
+        ? Math.Min(Mtu * 5 / 4, Datagram.MaxSize)
+        : (smallestRefused + Mtu) / 2;
+}

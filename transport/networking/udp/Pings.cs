@@ -1,0 +1,50 @@
+using System.Security.Cryptography;
+using Tarnel.Networking.Udp.Channels;
+
+namespace Tarnel.Networking.Udp;
+
+/// <summary>Asks the other side for a sign of life and measures how long it takes; the lock of its connection guards it.</summary>
+internal sealed class Pings(UdpConnectionStatistics statistics)
+{
+    private const int ShortestResendDelay = 100;
+
+    private int number;
+    private int timesSent;
+    private long firstSent;
+    private long nextSend;
+    private int? average;
+
+    /// <summary>How long a datagram may stay unacknowledged, by what the pings have shown.</summary>
+    public int ResendDelay => Math.Max(ShortestResendDelay, 2 * (average ?? 0));
+
+    /// <summary>Nobody who cannot read our datagrams knows the number of the first ping then.</summary>
+    public void StartAnywhere() => number = RandomNumberGenerator.GetInt32(SequenceNumber.MAX_SEQUENCE);
+
+    public void Postpone(long until) => nextSend = until;
+
+    public bool IsDue(long now) => now >= nextSend;
+
+    /// <summary>Returns the number to send, which stays the same until it is answered.</summary>
+    public ushort Next(long now, int untilRepeated)
+    {
+        if (timesSent++ == 0) firstSent = now;
+        nextSend = now + untilRepeated;
+        return (ushort)number;
+    }
+
+    /// <summary>False for a number that was not asked.</summary>
+    public bool OnPong(ushort answered, long now)
+    {
+        if (answered != number || timesSent == 0) return false;
+
+        // Nobody knows which of several pings was answered. Counted as the first, one that was lost would slow down
+        // every repetition for seconds.
+        int latency = (int)(now - firstSent);
+        if (timesSent == 1) average = average is { } known ? (int)(known * 0.7f + latency * 0.3f) : latency;
+        statistics.UpdateLatency(latency, average);
+
+        number = (number + 1) % SequenceNumber.MAX_SEQUENCE;
+        timesSent = 0;
+        return true;
+    }
+}

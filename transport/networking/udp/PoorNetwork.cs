@@ -1,0 +1,52 @@
+using System.Net;
+using System.Net.Sockets;
+
+namespace Tarnel.Networking.Udp;
+
+/// <summary>Loses and delays what passes a socket, both ways.</summary>
+internal sealed class PoorNetwork(ConnectionSimulation simulation, TimeProvider time)
+{
+    public static DatagramSocketFactory Between(DatagramSocketFactory open, ConnectionSimulation simulation, TimeProvider time)
+    {
+        var network = new PoorNetwork(simulation, time);
+        return (local, arrived) => new Line(network, open(local, (datagram, from) =>
+            network.Pass(datagram, from, (late, sender) => arrived(late, sender))));
+    }
+
+    private void Pass(ReadOnlySpan<byte> datagram, SocketAddress address, DatagramArrived goOn)
+    {
+        if (Random.Shared.NextSingle() < simulation.PacketLoss) return;
+
+        int delay = simulation.GetHalfDelay();
+        if (delay == 0) goOn(datagram, address);
+        else _ = PassLaterAsync(datagram.ToArray(), Copy(address), delay, goOn);
+    }
+
+    private async Task PassLaterAsync(byte[] datagram, SocketAddress address, int delay, DatagramArrived goOn)
+    {
+        await Task.Delay(TimeSpan.FromMilliseconds(delay), time).ConfigureAwait(false);
+        goOn(datagram, address);
+    }
+
+    private static SocketAddress Copy(SocketAddress address)
+    {
+        var copy = new SocketAddress(address.Family, address.Size);
+        address.Buffer[..address.Size].CopyTo(copy.Buffer);
+        return copy;
+    }
+
+    private sealed class Line(PoorNetwork network, IDatagramSocket socket) : IDatagramSocket
+    {
+        public IPEndPoint LocalEndpoint => socket.LocalEndpoint;
+
+        public SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to)
+        {
+            network.Pass(datagram, to, (late, address) => socket.Send(late, address));
+            return SocketError.Success;
+        }
+
+        public void PollEvents(int connections) => socket.PollEvents(connections);
+
+        public void Dispose() => socket.Dispose();
+    }
+}

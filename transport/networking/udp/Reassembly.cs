@@ -1,0 +1,48 @@
+using Tarnel.Networking.Messages;
+using Tarnel.Networking.Udp.Messages;
+using Tarnel.Util.Pooling;
+
+namespace Tarnel.Networking.Udp;
+
+/// <summary>Turns the data that arrives back into messages; the lock of its connection guards it.</summary>
+internal sealed class Reassembly(IMemoryManager memoryManager) : IDisposable
+{
+    private readonly Dictionary<ushort, FragmentHolder> holders = [];
+
+    /// <summary>What unfinished messages take in memory.</summary>
+    public long HeldBytes { get; private set; }
+
+    /// <summary>Takes over the datagram. Null while its message is not whole.</summary>
+    public UdpRawMessage? Add(Datagram datagram)
+    {
+        if (datagram.Fragment is not { } fragment) return ToMessage(datagram);
+
+        if (!holders.TryGetValue(fragment.FragmentationGroupId, out FragmentHolder? holder))
+            holders[fragment.FragmentationGroupId] = holder = new FragmentHolder(fragment.FragmentationGroupId, fragment.Frames);
+        else
+            HeldBytes -= holder.Size;
+
+        if (!holder.SetFrame(datagram)) datagram.Dispose();
+        if (!holder.IsCompleted)
+        {
+            HeldBytes += holder.Size;
+            return null;
+        }
+        holders.Remove(fragment.FragmentationGroupId);
+        using (holder) return holder.Merge(memoryManager);
+    }
+
+    public void Dispose()
+    {
+        foreach (FragmentHolder holder in holders.Values)
+            holder.Dispose();
+        holders.Clear();
+        HeldBytes = 0;
+    }
+
+    private UdpRawMessage ToMessage(Datagram datagram)
+    {
+        var message = new RawMessage(memoryManager, datagram.TakeBody(), datagram.Compressed, datagram.Encrypted);
+        return new UdpRawMessage(message, datagram.Descriptor.DeliveryType, datagram.Descriptor.Channel);
+    }
+}

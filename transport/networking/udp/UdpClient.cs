@@ -1,0 +1,142 @@
+using System.Net;
+using Tarnel.Networking.Udp.Events;
+using Tarnel.Networking.Udp.Exceptions;
+
+namespace Tarnel.Networking.Udp;
+
+/// <summary>A peer with at most one connection, to a server.</summary>
+public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configuration, nameof(UdpClient))
+{
+    private readonly Lock statusMutex = new();
+
+    // Each connection has a socket of its own, and keeps it until its goodbye has arrived. The next one need not wait for that.
+    private volatile Line[] lines = [];
+
+    public UdpClientStatus Status { get; private set; }
+    public UdpConnection? Connection { get; private set; }
+    public UdpConnectionStatistics? Statistics => Connection?.Statistics;
+
+    public async Task ConnectAsync(string host, int port, CancellationToken cancellationToken = default)
+    {
+        CheckStarted();
+        IPAddress address = await ResolveAsync(host, cancellationToken).ConfigureAwait(false);
+        await ConnectAsync(new IPEndPoint(address, port), cancellationToken).ConfigureAwait(false);
+    }
+
+    public async Task ConnectAsync(IPEndPoint endpoint, CancellationToken cancellationToken = default)
+    {
+        CheckStarted();
+        UdpConnection connection = CreateOwnConnection();
+        Begin(connection);
+        try
+        {
+            Open(connection, new UdpNetEndpoint(endpoint));
+            await connection.Connect(cancellationToken).ConfigureAwait(false);
+            if (!Advance(connection, UdpClientStatus.Connected))
+                throw ConnectionException.CreateFromReasonForConnect(DisconnectReason.ClosedByThisPeer);
+        }
+        catch
+        {
+            await DisconnectAsync(connection).ConfigureAwait(false);
+            throw;
+        }
+    }
+
+    public Task DisconnectAsync()
+    {
+        CheckStarted();
+        return Connection is { } connection ? DisconnectAsync(connection) : Task.CompletedTask;
+    }
+
+    public override void Shutdown()
+    {
+        if (Connection is { } connection)
+        {
+            connection.CloseImmediately();
+            Advance(connection, UdpClientStatus.Disconnected);
+        }
+        foreach (Line line in lines)
+            Release(line);
+        base.Shutdown();
+    }
+
+    internal override void OnConnectionClosedInternal(ConnectionClosedEventArgs args)
+    {
+        Advance(args.Connection, UdpClientStatus.Disconnected);
+        base.OnConnectionClosedInternal(args);
+    }
+
+    protected virtual void OnClientStatusChanged(ClientStatusChangedEventArgs args)
+    {
+    }
+
+    private protected override void PollEventsInternal()
+    {
+        foreach (Line line in lines)
+        {
+            line.Socket.PollEvents(connections: 1);
+            if (!line.Connection.PollEvents()) Release(line);
+        }
+    }
+
+    private async Task DisconnectAsync(UdpConnection connection)
+    {
+        Advance(connection, UdpClientStatus.Disconnecting);
+        await connection.CloseAsync().ConfigureAwait(false);
+        Advance(connection, UdpClientStatus.Disconnected);
+    }
+
+    private void Open(UdpConnection connection, UdpNetEndpoint endpoint)
+    {
+        IDatagramSocket socket = Bind(new IPEndPoint(IPAddress.Any, 0), (datagram, from) =>
+        {
+            if (from.Equals(endpoint.Address)) connection.OnDatagram(datagram);
+            else datagram.Dispose();
+        });
+        connection.Init(endpoint, socket, isClientConnection: true);
+        lock (statusMutex) lines = [.. lines, new Line(connection, socket)];
+    }
+
+    private void Release(Line line)
+    {
+        lock (statusMutex) lines = [.. lines.Where(other => other != line)];
+        line.Connection.Dispose();
+        line.Socket.Dispose();
+    }
+
+    private void Begin(UdpConnection connection)
+    {
+        lock (statusMutex)
+        {
+            if (Status != UdpClientStatus.Disconnected)
+                throw new InvalidOperationException($"Wrong {nameof(UdpClient)} status {Status}, {UdpClientStatus.Disconnected} expected");
+
+            (Connection, Status) = (connection, UdpClientStatus.Connecting);
+        }
+        Tell(UdpClientStatus.Disconnected, UdpClientStatus.Connecting);
+    }
+
+    /// <summary>False when the client has gone on without that connection, or it was closed while it opened.</summary>
+    private bool Advance(UdpConnection connection, UdpClientStatus newStatus)
+    {
+        UdpClientStatus oldStatus;
+        lock (statusMutex)
+        {
+            if (Connection != connection || newStatus <= Status && newStatus != UdpClientStatus.Disconnected) return false;
+
+            (oldStatus, Status) = (Status, newStatus);
+            if (newStatus == UdpClientStatus.Disconnected) (Connection, LocalEndpoint) = (null, null);
+        }
+        Tell(oldStatus, newStatus);
+        return true;
+    }
+
+    private void Tell(UdpClientStatus oldStatus, UdpClientStatus newStatus)
+    {
+        Logger.Info($"{nameof(UdpClient)} status changed from {oldStatus} to {newStatus}");
+        var args = new ClientStatusChangedEventArgs(newStatus, this);
+        configuration.SynchronizeSafe(Logger, "UdpClient.OnClientStatusChanged", () => OnClientStatusChanged(args));
+    }
+
+    private sealed record Line(UdpConnection Connection, IDatagramSocket Socket);
+}

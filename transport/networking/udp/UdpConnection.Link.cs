@@ -1,0 +1,227 @@
+using System.Net.Sockets;
+using Tarnel.Logging;
+using Tarnel.Networking.Udp.Channels;
+using Tarnel.Networking.Udp.Events;
+using Tarnel.Networking.Udp.Messages;
+
+namespace Tarnel.Networking.Udp;
+
+// What both ends say to open, keep and close the link.
+public partial class UdpConnection : IChannelConnection
+{
+    private const int ChannelsOfDelivery = ChannelDescriptor.MAX_CHANNEL + 1;
+
+    private static readonly ThreadLocal<byte[]> SendBuffer = new(() => new byte[Datagram.MaxSize]);
+
+    private readonly ChannelBase?[] channels = new ChannelBase?[4 * ChannelsOfDelivery];
+    private readonly ReliableChannel service;
+    private readonly Pings pings;
+    private readonly MtuSearch mtu;
+
+    // A server's: it has agreed, but whoever asked may have given somebody else's address.
+    private bool awaitsProof;
+    private bool wasOpened;
+
+    ILogger IChannelConnection.Logger => logger;
+    long IChannelConnection.Now => Now;
+
+    private long Now => configuration.TimeProvider.GetTimestamp() / (configuration.TimeProvider.TimestampFrequency / 1000);
+
+    int IChannelConnection.GetInitialResendDelay() => pings.ResendDelay;
+
+    SocketError IChannelConnection.SendDatagram(Datagram datagram)
+    {
+        logger.Trace($"#{Id} sending {datagram}");
+        byte[] buffer = SendBuffer.Value!;
+        int size = datagram.BuildTo(buffer);
+        Statistics.PacketOut();
+        Statistics.BytesOut(size);
+        return socket!.Send(buffer.AsSpan(0, size), EndPoint.Address);
+    }
+
+    void IChannelConnection.ReleaseDatagram(Datagram datagram)
+    {
+        if (datagram.Type == MessageType.UserData)
+        {
+            Receive(datagram);
+            return;
+        }
+        using (datagram) Handle(datagram);
+    }
+
+    /// <summary>Takes over a datagram that came from the other side.</summary>
+    internal void OnDatagram(Datagram datagram)
+    {
+        logger.Trace($"#{Id} received {datagram}");
+        lock (sync)
+        {
+            int size = datagram.TotalSize;
+            Statistics.PacketIn();
+            Statistics.BytesIn(size);
+
+            // Chatter must not keep a link alive that is to open or to close.
+            if (Connected) lastSignOfLife = Now;
+
+            if (datagram.Type != MessageType.UserData || HasRoomFor(datagram)) ChannelOf(datagram.Descriptor).OnDatagram(datagram);
+            else datagram.Dispose();
+
+            if (awaitsProof) KeepAlive(Now);
+        }
+        Announce();
+    }
+
+    private void Handle(Datagram datagram)
+    {
+        switch (datagram.Type)
+        {
+            case MessageType.ConnectReq:
+                OnConnectRequest();
+                break;
+            case MessageType.ConnectResp when status == UdpConnectionStatus.Connecting:
+                Open();
+                mtu.Start();
+                break;
+            case MessageType.DisconnectReq:
+                Close(DisconnectReason.ClosedByOtherPeer, saysGoodbye: true);
+                break;
+            case MessageType.DisconnectResp:
+                Close(status == UdpConnectionStatus.Connecting ? DisconnectReason.ClosedByOtherPeer : DisconnectReason.ClosedByThisPeer);
+                break;
+            case MessageType.Ping when Connected || awaitsProof:
+                Send(MessageType.Pong, datagram.Sequence);
+                break;
+            case MessageType.Pong when Connected || awaitsProof:
+                OnPong(datagram.Sequence);
+                break;
+            case MessageType.ExpandMTURequest when Connected:
+                AnswerProbe(datagram.TotalSize);
+                break;
+            case MessageType.ExpandMTUSuccess when Connected:
+                OnProbeAnswered(datagram);
+                break;
+            default:
+                logger.Trace($"#{Id} got {datagram.Type} in wrong connection status: {status}. Dropping...");
+                break;
+        }
+    }
+
+    private void OnConnectRequest()
+    {
+        if (IsClientConnection || status == UdpConnectionStatus.Disconnected)
+            Close(DisconnectReason.ClosedByOtherPeer, saysGoodbye: true);
+        else if (Connected || awaitsProof)
+            SendService(MessageType.ConnectResp);
+        else if (status == UdpConnectionStatus.InitialWaiting)
+            announcer.Add(DecideOnAdmission);
+    }
+
+    private void DecideOnAdmission()
+    {
+        bool isAdmitted = Parent.OnAcceptConnectionInternal(new OnAcceptConnectionEventArgs(EndPoint.EndPoint));
+        lock (sync)
+        {
+            if (status != UdpConnectionStatus.InitialWaiting) return;
+
+            if (isAdmitted)
+            {
+                awaitsProof = true;
+                pings.StartAnywhere();
+                SendService(MessageType.ConnectResp);
+            }
+            else
+            {
+                Close(DisconnectReason.ClosedByThisPeer, saysGoodbye: true);
+            }
+        }
+    }
+
+    private void Open()
+    {
+        awaitsProof = false;
+        wasOpened = true;
+        pings.Postpone(Now + configuration.KeepAliveInterval);
+        ChangeStatus(UdpConnectionStatus.Connected);
+        logger.Info($"#{Id} opened");
+        var args = new ConnectionOpenedEventArgs(this);
+        announcer.Add(() =>
+        {
+            configuration.SynchronizeSafe(logger, "UdpConnection.OnConnectionOpened", () => OnConnectionOpened(args));
+            Parent.OnConnectionOpenedInternal(args);
+        });
+        ReleaseEarlyMessages();
+    }
+
+    private void OnPong(ushort number)
+    {
+        if (pings.OnPong(number, Now))
+        {
+            if (!awaitsProof) return;
+            if (Parent.TryAdmit(this)) Open();
+            else SayGoodbye();
+        }
+        else if (awaitsProof)
+        {
+            // An honest newcomer has nothing to guess.
+            Close(DisconnectReason.Error);
+        }
+    }
+
+    private void KeepAlive(long now)
+    {
+        if (!pings.IsDue(now)) return;
+
+        if (Connected) Send(MessageType.Ping, pings.Next(now, configuration.KeepAliveInterval));
+        else if (awaitsProof && service.IsSettled) Send(MessageType.Ping, pings.Next(now, pings.ResendDelay));
+    }
+
+    private SocketError SendProbe(int size)
+    {
+        using Datagram probe = Create(MessageType.ExpandMTURequest, ChannelDescriptor.UnreliableService, size - Datagram.GetHeaderSize(false));
+        probe.Length = size - Datagram.GetHeaderSize(false);
+        logger.Debug($"#{Id} expanding MTU to {size}...");
+        return ((IChannelConnection)this).SendDatagram(probe);
+    }
+
+    private void AnswerProbe(int size)
+    {
+        int accepted = mtu.Accept(size);
+        logger.Debug($"#{Id} MTU Successfully expanded to {accepted} by request from other side");
+        using Datagram answer = Create(MessageType.ExpandMTUSuccess, ChannelDescriptor.UnreliableService, capacity: 6);
+        answer.WriteVarInt(accepted);
+        answer.Write(accepted < size);
+        ((IChannelConnection)this).SendDatagram(answer);
+    }
+
+    private void OnProbeAnswered(Datagram answer)
+    {
+        // The other side wrote this, whoever it is: a number that is cut short must not cost an exception.
+        int end = answer.Content.AsSpan().IndexOfAnyInRange((byte)0, (byte)0x7F);
+        if (end is < 0 or > 4 || answer.Length < end + 2) return;
+
+        int accepted = answer.ReadVarInt32();
+        mtu.OnAnswer(accepted, stops: answer.ReadBoolean(), Now);
+        logger.Debug($"#{Id} MTU is {Mtu} after an answer for {accepted}");
+    }
+
+    private void SendService(MessageType type) => _ = service.SendDatagramAsync(Create(type, ChannelDescriptor.ReliableService)).Exception;
+
+    private void Send(MessageType type, ushort number)
+    {
+        using Datagram datagram = Create(type, ChannelDescriptor.UnreliableService);
+        datagram.Sequence = number;
+        ((IChannelConnection)this).SendDatagram(datagram);
+    }
+
+    private Datagram Create(MessageType type, ChannelDescriptor descriptor, int capacity = 0) =>
+        new(configuration.MemoryManager, capacity > 0 ? configuration.MemoryManager.GetStream(capacity) : null)
+        {
+            Type = type,
+            Descriptor = descriptor,
+        };
+
+    private ChannelBase ChannelOf(ChannelDescriptor descriptor)
+    {
+        ref ChannelBase? channel = ref channels[(int)descriptor.DeliveryType * ChannelsOfDelivery + descriptor.Channel];
+        return channel ??= ChannelBase.Create(descriptor, this);
+    }
+}

@@ -1,0 +1,155 @@
+using Tarnel.Networking.Messages;
+using Tarnel.Networking.Udp.Channels;
+using Tarnel.Networking.Udp.Messages;
+using Tarnel.Util.Pooling;
+
+namespace Tarnel.Networking.Udp;
+
+// What the users of both ends say to each other.
+public partial class UdpConnection
+{
+    // Enough for the first words of a newcomer, and little enough for thousands of false ones.
+    private const int RoomBeforeOpening = 64 * 1024;
+
+    private readonly Reassembly reassembly;
+    private readonly SendOrPostCallback raiseMessageReceived;
+    private readonly Queue<UdpRawMessage> earlyMessages = new();
+    private ushort fragmentationGroupOut;
+    private long earlyBytes;
+
+    /// <summary>Takes over the message, whatever comes of it. The task ends once all of it went out, not when it has arrived.</summary>
+    public Task SendMessageAsync(UdpRawMessage message)
+    {
+        ArgumentNullException.ThrowIfNull(message);
+        using (message)
+        {
+            lock (sync)
+            {
+                return Connected ? Send(message) : Task.FromException(new IOException("Connection not established"));
+            }
+        }
+    }
+
+    private Task Send(UdpRawMessage message)
+    {
+        var descriptor = new ChannelDescriptor(message.Channel, message.DeliveryType);
+        if (message.DeliveryType == DeliveryType.Unreliable && message.Channel != ChannelDescriptor.DEFAULT_CHANNEL)
+            return Task.FromException(new ArgumentException("Datagram doesn't fit channel by index", nameof(message.Channel)));
+
+        RawMessage raw = message.Message;
+        if (raw.Length + Datagram.GetHeaderSize(fragmented: false) <= Mtu)
+            return ChannelOf(descriptor).SendDatagramAsync(ToDatagram(raw, descriptor, raw.TakeBody(), fragment: null));
+        if (message.DeliveryType is DeliveryType.ReliableUnordered or DeliveryType.ReliableOrdered)
+            return SendFragmented(raw, descriptor);
+        if (configuration.TooLargeUnreliableMessageBehaviour == TooLargeMessageBehaviour.Drop) return Task.CompletedTask;
+
+        return Task.FromException(new ArgumentException(
+            "Message too big. You couldn't send fragmented message through unreliable channel. "
+            + "Make a message below MTU limit or change delivery type"));
+    }
+
+    private Task SendFragmented(RawMessage message, ChannelDescriptor descriptor)
+    {
+        // Read once: the longest datagram may grow meanwhile, and then the number of fragments would not be right.
+        int room = Mtu - Datagram.GetHeaderSize(fragmented: true);
+        int frames = (message.Length + room - 1) / room;
+        if (frames > ushort.MaxValue) return Task.FromException(new ArgumentException($"Message too big: {message.Length} bytes"));
+
+        ushort group = fragmentationGroupOut++;
+        ChannelBase channel = ChannelOf(descriptor);
+        var sends = new Task[frames];
+        for (int frame = 0; frame < frames; frame++)
+        {
+            ReadOnlySpan<byte> piece = message.Content.AsSpan(frame * room, Math.Min(room, message.Length - frame * room));
+            var fragment = new FragmentInfo(group, (ushort)frame, (ushort)frames);
+            sends[frame] = channel.SendDatagramAsync(ToDatagram(message, descriptor, configuration.MemoryManager.GetStream(piece), fragment));
+        }
+        return Task.WhenAll(sends);
+    }
+
+    private Datagram ToDatagram(RawMessage message, ChannelDescriptor descriptor, PooledMemoryStream? body, FragmentInfo? fragment) =>
+        new(configuration.MemoryManager, body)
+        {
+            Type = MessageType.UserData,
+            Descriptor = descriptor,
+            Compressed = message.Compressed,
+            Encrypted = message.Encrypted,
+            Fragment = fragment,
+        };
+
+    /// <summary>What is turned away here is not acknowledged, so it comes again when there may be room.</summary>
+    private bool HasRoomFor(Datagram datagram)
+    {
+        if (Connected) return announcer.WaitingBytes <= 2L * MaxMessageSize;
+        if (awaitsProof) return earlyBytes + reassembly.HeldBytes + datagram.TotalSize <= RoomBeforeOpening;
+
+        // It overtook the answer to our request, or we are leaving. Only where it cannot overtake may it go on to its
+        // channel: the other side's goodbye waits behind it.
+        return datagram.Descriptor == ChannelDescriptor.ReliableService;
+    }
+
+    private void Receive(Datagram datagram)
+    {
+        if (!Connected && !awaitsProof)
+        {
+            datagram.Dispose();
+            return;
+        }
+
+        if (reassembly.Add(datagram) is not { } message)
+        {
+            if (reassembly.HeldBytes > 2L * MaxMessageSize) Fail("its unfinished messages take too much");
+        }
+        else if (message.Message.Length > MaxMessageSize)
+        {
+            message.Dispose();
+            Fail($"it sent {message.Message.Length} bytes at once");
+        }
+        else if (Connected)
+        {
+            announcer.Add(message);
+        }
+        else
+        {
+            earlyMessages.Enqueue(message);
+            earlyBytes += message.Message.Length;
+        }
+    }
+
+    private void ReleaseEarlyMessages()
+    {
+        while (earlyMessages.TryDequeue(out UdpRawMessage? message))
+            announcer.Add(message);
+    }
+
+    private void DropMessages()
+    {
+        reassembly.Dispose();
+        while (earlyMessages.TryDequeue(out UdpRawMessage? message))
+            message.Dispose();
+    }
+
+    private void CheckBacklog()
+    {
+        long unacknowledged = 0, withheld = 0;
+        foreach (ChannelBase? channel in channels)
+        {
+            unacknowledged += channel?.UnacknowledgedBytes ?? 0;
+            withheld += channel?.WithheldBytes ?? 0;
+        }
+        if (unacknowledged > configuration.MaxSendQueueSize) Fail("it acknowledges too little");
+        if (withheld + reassembly.HeldBytes > 2L * MaxMessageSize) Fail("what it sent out of order takes too much");
+    }
+
+    private void Fail(string complaint)
+    {
+        logger.Debug($"#{Id} gives up the other side: {complaint}");
+        Close(DisconnectReason.Error);
+    }
+
+    private void Deliver(UdpRawMessage message)
+    {
+        logger.Debug($"#{Id} released message {message}");
+        configuration.SynchronizeSafe(logger, "UdpConnection.OnMessageReceived", raiseMessageReceived, message);
+    }
+}

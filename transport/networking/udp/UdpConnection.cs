@@ -1,0 +1,268 @@
+using System.Net.Sockets;
+using Tarnel.Logging;
+using Tarnel.Networking.Udp.Channels;
+using Tarnel.Networking.Udp.Events;
+using Tarnel.Networking.Udp.Exceptions;
+using Tarnel.Networking.Udp.Messages;
+using Tarnel.Util;
+
+namespace Tarnel.Networking.Udp;
+
+/// <summary>One conversation with one remote address over a peer's socket.</summary>
+/// <remarks>
+/// Everything changes under one lock and is told after it: a handler may wait for a thread that wants the lock itself.
+/// </remarks>
+public partial class UdpConnection : IDisposable
+{
+    public const int INITIAL_MTU = 508;
+
+    private readonly UdpConfigurationPeer configuration;
+    private readonly ILogger logger;
+    private readonly Lock sync = new();
+    private readonly Announcer announcer;
+    private readonly CancellationTokenSource closing = new();
+    private readonly TaskCompletionSource connecting = new(TaskCreationOptions.RunContinuationsAsynchronously);
+    private readonly TaskCompletionSource disconnecting = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
+    private IDatagramSocket? socket;
+    private volatile UdpConnectionStatus status;
+    private volatile DisconnectReason closeReason;
+    private long lastStatusChange;
+    private long lastSignOfLife;
+
+    public UdpConnection(UdpPeer peer)
+    {
+        Parent = peer ?? throw new ArgumentNullException(nameof(peer));
+        configuration = peer.Configuration;
+        Id = peer.NextConnectionId();
+        Statistics = new UdpConnectionStatistics(configuration.TimeProvider);
+        lastStatusChange = lastSignOfLife = Now;
+
+        logger = configuration.LogManager.GetLogger(nameof(UdpConnection));
+        logger.Meta["kind"] = GetType().Name;
+        logger.Meta["id"] = Id;
+
+        announcer = new Announcer(Deliver);
+        raiseMessageReceived = message => OnMessageReceived((UdpRawMessage)message!);
+        service = (ReliableChannel)ChannelOf(ChannelDescriptor.ReliableService);
+        pings = new Pings(Statistics);
+        mtu = new MtuSearch(configuration, SendProbe);
+        reassembly = new Reassembly(configuration.MemoryManager);
+    }
+
+    public UdpPeer Parent { get; }
+    public UdpConnectionStatistics Statistics { get; }
+    public object? Tag { get; set; }
+    public long Id { get; }
+    public UdpNetEndpoint EndPoint { get; private set; }
+    public bool IsClientConnection { get; private set; }
+    public UdpConnectionStatus Status => status;
+    public bool Connected => status == UdpConnectionStatus.Connected;
+
+    /// <summary>The longest datagram that may be sent now.</summary>
+    public int Mtu => mtu.Mtu;
+
+    /// <summary>Cancelled by the close.</summary>
+    public CancellationToken CancellationToken => closing.Token;
+
+    /// <summary>The longest message that the other side may send now; a derived connection may allow strangers less.</summary>
+    protected virtual int MaxMessageSize => configuration.MaxMessageSize;
+
+    /// <summary>Looks for the longest datagram that the network carries, unless the settings forbid it.</summary>
+    public void ExpandMTU()
+    {
+        lock (sync) mtu.Start();
+    }
+
+    /// <summary>Says goodbye; the task ends when the other side has answered or is given up.</summary>
+    public virtual Task CloseAsync()
+    {
+        lock (sync)
+        {
+            if (status == UdpConnectionStatus.InitialWaiting) Close(DisconnectReason.ClosedByThisPeer);
+            else if (status < UdpConnectionStatus.Disconnecting) SayGoodbye();
+        }
+        Announce();
+        return disconnecting.Task;
+    }
+
+    /// <summary>Closes without a word to the other side, which notices by the silence.</summary>
+    public void CloseImmediately() => CloseImmediately(DisconnectReason.ClosedByThisPeer);
+
+    public virtual void Dispose()
+    {
+        CloseImmediately();
+        lock (sync) service.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    public override string ToString() => $"{nameof(UdpConnection)}[id={Id},endpoint={EndPoint}]";
+
+    internal void Init(UdpNetEndpoint endPoint, IDatagramSocket openSocket, bool isClientConnection)
+    {
+        logger.Meta["endpoint"] = endPoint;
+        (EndPoint, socket, IsClientConnection) = (endPoint, openSocket, isClientConnection);
+        logger.Debug($"#{Id} initialized!");
+    }
+
+    internal async Task Connect(CancellationToken cancellationToken)
+    {
+        lock (sync)
+        {
+            if (status != UdpConnectionStatus.InitialWaiting)
+            {
+                throw new InvalidOperationException(
+                    $"Couldn't connect, wrong status: {status}, expected {UdpConnectionStatus.InitialWaiting}");
+            }
+            logger.Info($"#{Id} is connecting to {EndPoint}");
+            ChangeStatus(UdpConnectionStatus.Connecting);
+            SendService(MessageType.ConnectReq);
+        }
+        Announce();
+
+        using CancellationTokenRegistration registration = cancellationToken.Register(() =>
+        {
+            connecting.TrySetCanceled(cancellationToken);
+            CloseImmediately();
+        });
+        await connecting.Task.ConfigureAwait(false);
+    }
+
+    internal void CloseImmediately(DisconnectReason reason)
+    {
+        lock (sync) Close(reason);
+        Announce();
+    }
+
+    /// <summary>Whether a new conversation with the same address may take the place of this one.</summary>
+    internal bool IsReplaceable() =>
+        status == UdpConnectionStatus.Disconnected && Now - lastStatusChange >= configuration.ConnectionTimeout;
+
+    /// <summary>One pass of the peer's polling thread. False once the connection has nothing left to do and may be forgotten.</summary>
+    internal bool PollEvents()
+    {
+        bool isNeeded;
+        lock (sync) isNeeded = Poll(Now);
+        if (Connected) PollEventsInternal();
+        Announce();
+        return isNeeded;
+    }
+
+    // The four below are raised one at a time and in order, and never while the connection is locked.
+    protected internal virtual void OnStatusChanged(ConnectionStatusChangedEventArgs args)
+    {
+    }
+
+    protected internal virtual void OnConnectionOpened(ConnectionOpenedEventArgs args)
+    {
+    }
+
+    protected internal virtual void OnConnectionClosed(ConnectionClosedEventArgs args)
+    {
+    }
+
+    /// <summary>The handler owns the message.</summary>
+    protected virtual void OnMessageReceived(UdpRawMessage message) => message.Dispose();
+
+    /// <summary>Runs on every pass of the polling thread while the connection is open.</summary>
+    protected virtual void PollEventsInternal()
+    {
+    }
+
+    private bool Poll(long now)
+    {
+        Statistics.PollEvents();
+        if (status == UdpConnectionStatus.Disconnected) return IsRemembered(now);
+
+        if (Connected) mtu.Poll(now);
+        KeepAlive(now);
+        foreach (ChannelBase? channel in channels)
+            channel?.PollEvents();
+
+        if (now - lastSignOfLife >= configuration.ConnectionTimeout) Close(DisconnectReason.Timeout);
+        else CheckBacklog();
+        return true;
+    }
+
+    private bool IsRemembered(long now)
+    {
+        long sinceClose = now - lastStatusChange;
+        if (sinceClose >= configuration.ConnectionTimeout) service.Dispose();
+        service.PollEvents();
+        return !service.IsSettled || wasOpened && !IsClientConnection && sinceClose <= configuration.ConnectionLingerTimeout;
+    }
+
+    private void ChangeStatus(UdpConnectionStatus newStatus)
+    {
+        logger.Info($"#{Id} changed status from {status} to {newStatus}");
+        status = newStatus;
+        lastStatusChange = lastSignOfLife = Now;
+
+        var args = new ConnectionStatusChangedEventArgs(newStatus, this);
+        announcer.Add(() =>
+        {
+            configuration.SynchronizeSafe(logger, "UdpConnection.OnStatusChanged", () => OnStatusChanged(args));
+            Parent.OnConnectionStatusChangedInternal(args);
+        });
+    }
+
+    private void SayGoodbye()
+    {
+        awaitsProof = false;
+        ChangeStatus(UdpConnectionStatus.Disconnecting);
+        SendService(MessageType.DisconnectReq);
+    }
+
+    private void Close(DisconnectReason reason, bool saysGoodbye = false)
+    {
+        if (status != UdpConnectionStatus.Disconnected)
+        {
+            closeReason = reason;
+            awaitsProof = false;
+            ChangeStatus(UdpConnectionStatus.Disconnected);
+            if (wasOpened)
+            {
+                logger.Info($"#{Id} closed ({reason})");
+                var args = new ConnectionClosedEventArgs(this, reason);
+                announcer.Add(() =>
+                {
+                    configuration.SynchronizeSafe(logger, "UdpConnection.OnConnectionClosed", () => OnConnectionClosed(args));
+                    Parent.OnConnectionClosedInternal(args);
+                });
+            }
+
+            // The other side hears a goodbye only after all that was sent before it.
+            foreach (ChannelBase? channel in channels)
+                if (channel != service || !saysGoodbye) channel?.Dispose();
+            service.CancelDelayed();
+            DropMessages();
+        }
+        if (saysGoodbye) SendService(MessageType.DisconnectResp);
+    }
+
+    /// <summary>To be called after every change, without the lock.</summary>
+    private void Announce()
+    {
+        bool isOver = status == UdpConnectionStatus.Disconnected;
+        if (isOver && !closing.IsCancellationRequested) CancelToken();
+        announcer.Flush();
+
+        if (Connected && !connecting.Task.IsCompleted) connecting.TrySetResult();
+        if (!isOver || disconnecting.Task.IsCompleted) return;
+
+        connecting.TryFail(ConnectionException.CreateFromReasonForConnect(closeReason));
+        disconnecting.TrySetResult();
+    }
+
+    private void CancelToken()
+    {
+        try
+        {
+            closing.Cancel();
+        }
+        catch (AggregateException error)
+        {
+            logger.Error($"Unhandled exception on cancelling token: {error}");
+        }
+    }
+}

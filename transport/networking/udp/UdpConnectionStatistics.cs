@@ -1,0 +1,26 @@
+namespace Tarnel.Networking.Udp;
+
+/// <summary>Counts the datagrams and bytes of one connection and shows the latency of its pings.</summary>
+public sealed class UdpConnectionStatistics(TimeProvider time) : ConnectionStatistics(time)
+{
+    public const int UNSTABLE_CONNECTION_TIMEOUT = 500;
+
+    public bool UnstableConnection { get; private set; }
+
+    private protected override string LatencyText => (Latency?.ToString() ?? "unknown") + (UnstableConnection ? " [LOSS]" : "");
+
+    public void UpdateLatency(int newLatency, int? newAvgLatency)
+    {
+        Latency = newLatency;
+        AvgLatency = newAvgLatency;
+        if (newLatency != UNSTABLE_CONNECTION_TIMEOUT) UnstableConnection = newLatency > UNSTABLE_CONNECTION_TIMEOUT;
+    }
+
+    public void SetUnstable() => UnstableConnection = true;
+
+    public override void Reset()
+    {
+        UnstableConnection = false;
+        base.Reset();
+    }
+}

@@ -1,0 +1,134 @@
+using System.Collections.Concurrent;
+using System.Net;
+using Tarnel.Networking.Udp.Events;
+using Tarnel.Networking.Udp.Messages;
+
+namespace Tarnel.Networking.Udp;
+
+/// <summary>A peer with one connection for each address that asks for it.</summary>
+public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configuration, nameof(UdpServer))
+{
+    // Anybody can ask in the name of any address; that many may wait at once until they have shown that it is theirs.
+    private const int MostNewcomers = 4096;
+
+    private readonly ConcurrentDictionary<UdpNetEndpoint, UdpConnection> connections = new(new UdpNetEndpoint.ByAddress());
+    private readonly LinkedList<UdpConnection> newcomers = [];
+    private readonly HashSet<UdpConnection> admitted = [];
+    private IDatagramSocket? socket;
+
+    public IReadOnlyDictionary<UdpNetEndpoint, UdpConnection> Connections => connections;
+
+    public void Listen(int port) => Listen(null, port);
+
+    /// <summary>The host is an address literal; none means every local address.</summary>
+    public void Listen(string? host, int port) =>
+        Listen(new IPEndPoint(string.IsNullOrEmpty(host) ? IPAddress.Any : IPAddress.Parse(host), port));
+
+    public void Listen(IPEndPoint endpoint)
+    {
+        CheckStarted();
+        if (socket is not null) throw new InvalidOperationException("Socket already bound to this peer");
+
+        socket = Bind(endpoint, OnDatagram);
+        Logger.Info($"Listening on {LocalEndpoint}");
+    }
+
+    public override void Shutdown()
+    {
+        base.Shutdown();
+        foreach ((_, UdpConnection connection) in connections)
+            Remove(connection);
+        socket?.Dispose();
+        (socket, LocalEndpoint) = (null, null);
+    }
+
+    internal override bool OnAcceptConnectionInternal(OnAcceptConnectionEventArgs args)
+    {
+        bool isAccepted = HasPlace() && OnAcceptConnectionUnsynchronized(args);
+        Logger.Debug($"{(isAccepted ? "Accepting" : "Rejecting")} connection from {args.Endpoint}");
+        return isAccepted;
+    }
+
+    internal override bool TryAdmit(UdpConnection connection)
+    {
+        lock (newcomers) newcomers.Remove(connection);
+        lock (admitted) return HasPlace() && admitted.Add(connection);
+    }
+
+    internal override void OnConnectionStatusChangedInternal(ConnectionStatusChangedEventArgs args)
+    {
+        if (args.Status == UdpConnectionStatus.Disconnected)
+            lock (admitted) admitted.Remove(args.Connection);
+        base.OnConnectionStatusChangedInternal(args);
+    }
+
+    /// <summary>Lets a derived server refuse a newcomer; does not run on the synchronisation context.</summary>
+    protected virtual bool OnAcceptConnectionUnsynchronized(OnAcceptConnectionEventArgs args) => true;
+
+    private protected override void PollEventsInternal()
+    {
+        socket?.PollEvents(connections.Count);
+        foreach ((_, UdpConnection connection) in connections)
+        {
+            try
+            {
+                if (!connection.PollEvents()) Remove(connection);
+            }
+            catch (Exception error)
+            {
+                Logger.Error($"{nameof(UdpConnection)}.PollEvents() got an unhandled exception: {error}");
+                connection.CloseImmediately(DisconnectReason.Error);
+            }
+        }
+    }
+
+    private bool HasPlace()
+    {
+        lock (admitted) return admitted.Count < configuration.MaximumConnections;
+    }
+
+    private void OnDatagram(Datagram datagram, SocketAddress from)
+    {
+        bool isFirst = datagram is { Type: MessageType.ConnectReq, Sequence: 0 };
+        UdpConnection? connection = Find(from);
+        if (isFirst && connection?.IsReplaceable() != false) connection = Add(from);
+
+        if (connection is null) datagram.Dispose();
+        else connection.OnDatagram(datagram);
+    }
+
+    private UdpConnection? Find(SocketAddress from) =>
+        connections.GetAlternateLookup<SocketAddress>().TryGetValue(from, out UdpConnection? connection) ? connection : null;
+
+    private UdpConnection Add(SocketAddress from)
+    {
+        UdpConnection? old;
+        UdpConnection? oldest = null;
+        UdpConnection connection;
+        lock (newcomers)
+        {
+            // Several threads may hold copies of the same request.
+            old = Find(from);
+            if (old?.IsReplaceable() == false) return old;
+
+            connection = CreateOwnConnection();
+            UdpNetEndpoint endpoint = UdpNetEndpoint.From(from);
+            connection.Init(endpoint, socket!, isClientConnection: false);
+            connections[endpoint] = connection;
+            newcomers.AddLast(connection);
+            if (newcomers.Count > MostNewcomers) oldest = newcomers.First!.Value;
+        }
+        Logger.Debug($"Connection added to the server {connection}");
+        old?.Dispose();
+        if (oldest is not null) Remove(oldest);
+        return connection;
+    }
+
+    private void Remove(UdpConnection connection)
+    {
+        lock (newcomers) newcomers.Remove(connection);
+        if (connections.TryRemove(KeyValuePair.Create(connection.EndPoint, connection)))
+            Logger.Debug($"Connection removed from server {connection} ({connections.Count} left)");
+        connection.Dispose();
+    }
+}

@@ -1,0 +1,153 @@
+using Tarnel.Networking.Udp.Messages;
+using Tarnel.Util;
+
+namespace Tarnel.Networking.Udp.Channels;
+
+/// <summary>Repeats each datagram until it is acknowledged, and hands each up once; an ordered channel also in the order of sending.</summary>
+internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConnection connection, bool ordered)
+    : ChannelBase(descriptor, connection)
+{
+    private const int WindowSize = 64;
+
+    private readonly PendingPacket[] pending = new PendingPacket[WindowSize];
+    private readonly Queue<DelayedPacket> delayed = new();
+    private readonly Datagram?[] withheld = new Datagram?[ordered ? WindowSize : 0];
+    private readonly bool[] arrivedEarly = new bool[ordered ? 0 : WindowSize];
+
+    private long next;
+    private long oldestUnacknowledged;
+    private long expected;
+    private long withheldBytes;
+    private long unacknowledgedBytes;
+
+    public override long WithheldBytes => withheldBytes;
+    public override long UnacknowledgedBytes => unacknowledgedBytes;
+
+    /// <summary>Everything that was sent has arrived.</summary>
+    public bool IsSettled => oldestUnacknowledged == next && delayed.Count == 0;
+
+    private bool HasRoom => next - oldestUnacknowledged < WindowSize;
+
+    public override Task SendDatagramAsync(Datagram datagram)
+    {
+        unacknowledgedBytes += datagram.TotalSize;
+        if (delayed.Count == 0 && HasRoom) return Transmit(datagram);
+
+        var packet = new DelayedPacket(datagram);
+        delayed.Enqueue(packet);
+        return packet.Task;
+    }
+
+    public override void OnDatagram(Datagram datagram)
+    {
+        if (datagram.Type == MessageType.DeliveryAck)
+        {
+            OnAckReceived(datagram.Sequence);
+            return;
+        }
+
+        // Acknowledged and then dropped, it would be lost for good; left alone, it comes again.
+        long position = SequenceNumber.PositionOf(datagram.Sequence, expected);
+        if (position - expected >= WindowSize)
+        {
+            Connection.Logger.Trace($"{this} dropped too early {datagram}");
+            datagram.Dispose();
+            return;
+        }
+
+        using (Datagram ack = datagram.CreateAck()) Connection.SendDatagram(ack);
+        if (position < expected || IsHere(position))
+        {
+            Connection.Logger.Trace($"{this} dropped duplicate {datagram}");
+            datagram.Dispose();
+        }
+        else if (ordered)
+        {
+            Withhold(datagram, position);
+        }
+        else
+        {
+            arrivedEarly[position % WindowSize] = true;
+            for (; arrivedEarly[expected % WindowSize]; expected++)
+                arrivedEarly[expected % WindowSize] = false;
+            Connection.ReleaseDatagram(datagram);
+        }
+    }
+
+    public override void PollEvents()
+    {
+        if (oldestUnacknowledged == next) return;
+
+        (long now, int delay) = (Connection.Now, Connection.GetInitialResendDelay());
+        for (long position = oldestUnacknowledged; position < next; position++)
+        {
+            ref PendingPacket packet = ref pending[position % WindowSize];
+            if (!packet.TryReSend(now, delay)) continue;
+
+            Connection.Logger.Debug($"{this} resending {packet.Datagram}");
+            Connection.SendDatagram(packet.Datagram!);
+        }
+    }
+
+    /// <summary>Gives up what has not been sent yet.</summary>
+    public void CancelDelayed()
+    {
+        while (delayed.TryDequeue(out DelayedPacket? packet))
+        {
+            unacknowledgedBytes -= packet.Datagram.TotalSize;
+            packet.Datagram.Dispose();
+            packet.TrySetCanceled();
+        }
+    }
+
+    /// <summary>Whatever still arrives is acknowledged, but nothing is sent again.</summary>
+    public override void Dispose()
+    {
+        CancelDelayed();
+        for (; oldestUnacknowledged < next; oldestUnacknowledged++)
+            pending[oldestUnacknowledged % WindowSize].Dispose();
+        foreach (Datagram? datagram in withheld)
+            datagram?.Dispose();
+        Array.Clear(withheld);
+        unacknowledgedBytes = withheldBytes = 0;
+    }
+
+    private Task Transmit(Datagram datagram)
+    {
+        datagram.Sequence = SequenceNumber.Of(next);
+        pending[next++ % WindowSize] = new PendingPacket(datagram, Connection.Now);
+        return Send(datagram);
+    }
+
+    private void OnAckReceived(ushort number)
+    {
+        long position = SequenceNumber.PositionOf(number, oldestUnacknowledged);
+        if (position < oldestUnacknowledged || position >= next) return;
+
+        ref PendingPacket packet = ref pending[position % WindowSize];
+        unacknowledgedBytes -= packet.Datagram?.TotalSize ?? 0;
+        packet.Dispose();
+        while (oldestUnacknowledged < next && pending[oldestUnacknowledged % WindowSize].Datagram is null)
+            oldestUnacknowledged++;
+
+        while (HasRoom && delayed.TryDequeue(out DelayedPacket? waiting))
+        {
+            if (Transmit(waiting.Datagram).Exception is { InnerException: { } error }) waiting.TryFail(error);
+            else waiting.TrySetResult();
+        }
+    }
+
+    private bool IsHere(long position) => ordered ? withheld[position % WindowSize] is not null : arrivedEarly[position % WindowSize];
+
+    private void Withhold(Datagram datagram, long position)
+    {
+        withheld[position % WindowSize] = datagram;
+        withheldBytes += datagram.TotalSize;
+        while (withheld[expected % WindowSize] is { } due)
+        {
+            withheld[expected++ % WindowSize] = null;
+            withheldBytes -= due.TotalSize;
+            Connection.ReleaseDatagram(due);
+        }
+    }
+}

@@ -1,0 +1,14 @@
+using Tarnel.Networking.Udp.Messages;
+
+namespace Tarnel.Networking.Udp.Channels;
+
+/// <summary>Passes datagrams on as they come.</summary>
+internal sealed class UnreliableChannel(ChannelDescriptor descriptor, IChannelConnection connection) : ChannelBase(descriptor, connection)
+{
+    public override void OnDatagram(Datagram datagram) => Connection.ReleaseDatagram(datagram);
+
+    public override Task SendDatagramAsync(Datagram datagram)
+    {
+        using (datagram) return Send(datagram);
+    }
+}

@@ -1,0 +1,22 @@
+namespace Tarnel.Networking.Udp.Exceptions;
+
+/// <summary>Tells the caller of a connect why there is no connection.</summary>
+public sealed class ConnectionException : Exception
+{
+    public ConnectionException()
+    {
+    }
+
+    public ConnectionException(DisconnectReason disconnectReason, string message) : base(message) => DisconnectReason = disconnectReason;
+
+    public DisconnectReason DisconnectReason { get; }
+
+    public static ConnectionException CreateFromReasonForConnect(DisconnectReason reason) => new(reason, reason switch
+    {
+        DisconnectReason.Error => "Connection has encountered errors",
+        DisconnectReason.ClosedByThisPeer => "Connection was closed prematurely",
+        DisconnectReason.ClosedByOtherPeer => "The other peer rejected the connection",
+        DisconnectReason.Timeout => "Connect timeout",
+        _ => "Connection closed",
+    });
+}

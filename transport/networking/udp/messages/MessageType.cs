@@ -1,0 +1,16 @@
+namespace Tarnel.Networking.Udp.Messages;
+
+/// <summary>What a datagram is; all but the last two are the link's own talk.</summary>
+public enum MessageType : byte
+{
+    ConnectReq = 0,
+    ConnectResp = 1,
+    Ping = 2,
+    Pong = 3,
+    DisconnectReq = 4,
+    DisconnectResp = 5,
+    ExpandMTURequest = 6,
+    ExpandMTUSuccess = 7,
+    DeliveryAck = 8,
+    UserData = 9,
+}

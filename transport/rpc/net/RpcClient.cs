@@ -1,0 +1,137 @@
+using System.Net;
+using Tarnel.Rpc.Net.Events;
+using Tarnel.Rpc.Net.Tcp;
+
+namespace Tarnel.Rpc.Net;
+
+/// <summary>Opens one connection to a server and, on a second call, its session; each transport adds how it connects.</summary>
+public abstract class RpcClient : RpcPeer
+{
+    private readonly Lock statusMutex = new();
+
+    // Each change of status names its attempt, so that the late end of an old connection cannot disturb a new one.
+    private volatile Attempt? current;
+
+    private protected RpcClient(RpcConfiguration configuration, string name) : base(configuration, name)
+    {
+    }
+
+    public event DOnClientStatusChanged? OnStatusChangedEvent;
+
+    public RpcClientStatus Status { get; private set; }
+    public RpcSession? Session { get; private set; }
+
+    public abstract void Start();
+    public abstract void Shutdown();
+
+    public Task OpenConnectionAsync(string host, int port, CancellationToken cancellationToken = default) =>
+        OpenAsync(token => ConnectAsync(host, port, token), cancellationToken);
+
+    public Task OpenConnectionAsync(IPEndPoint endpoint, CancellationToken cancellationToken = default) =>
+        OpenAsync(token => ConnectAsync(endpoint, token), cancellationToken);
+
+    public Task StartSessionNoAuth(CancellationToken cancellationToken = default) =>
+        OpenLink().StartClientSession(authRequired: false, null, cancellationToken);
+
+    public Task StartSessionWithAuth(object? authObject, CancellationToken cancellationToken = default) =>
+        OpenLink().StartClientSession(authRequired: true, authObject, cancellationToken);
+
+    protected virtual void OnStatusChanged(RpcClientStatusChangedEventArgs args)
+    {
+    }
+
+    /// <summary>Has to end with the connection that was given to <see cref="Adopt"/>.</summary>
+    private protected abstract Task ConnectAsync(string host, int port, CancellationToken cancellationToken);
+
+    /// <inheritdoc cref="ConnectAsync(string, int, CancellationToken)"/>
+    private protected abstract Task ConnectAsync(IPEndPoint endpoint, CancellationToken cancellationToken);
+
+    /// <summary>Ends what is left of an attempt that failed; there may be no connection yet.</summary>
+    private protected abstract Task AbandonAsync(ISessionCarrier? connection);
+
+    private protected override void TrackOpened(SessionOpenedEventArgs args) =>
+        ChangeStatus(AttemptOf(args.Connection), RpcClientStatus.SessionReady, args.Session);
+
+    private protected override void TrackClosed(SessionClosedEventArgs args) =>
+        ChangeStatus(AttemptOf(args.Connection), RpcClientStatus.Connected);
+
+    private protected virtual async Task OpenAsync(Func<CancellationToken, Task> connect, CancellationToken cancellationToken)
+    {
+        Attempt attempt = Begin();
+        using var linked = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, attempt.Abort.Token);
+        try
+        {
+            await connect(linked.Token).ConfigureAwait(false);
+            Logger.Trace("Waiting for session...");
+            await (attempt.Link?.Start(linked.Token) ?? throw ClosedPrematurely()).ConfigureAwait(false);
+            if (!ChangeStatus(attempt, RpcClientStatus.Connected)) throw ClosedPrematurely();
+        }
+        catch (Exception error)
+        {
+            Logger.Error($"Exception on establishing session: {error}");
+            await AbandonAsync(attempt.Link?.Connection).ConfigureAwait(false);
+            ChangeStatus(attempt, RpcClientStatus.Disconnected);
+            throw;
+        }
+    }
+
+    private protected void Adopt(RpcLink link) => current?.Link = link;
+
+    /// <summary>The attempt that is under way or has succeeded; if it is under way, it ends.</summary>
+    private protected Attempt? Abort()
+    {
+        Attempt? attempt = current;
+        attempt?.Abort.Cancel();
+        return attempt;
+    }
+
+    private protected Attempt? AttemptOf(object connection) =>
+        current is { } attempt && attempt.Link?.Connection == connection ? attempt : null;
+
+    private protected bool ChangeStatus(Attempt? attempt, RpcClientStatus newStatus, RpcSession? session = null)
+    {
+        RpcClientStatus oldStatus;
+        lock (statusMutex)
+        {
+            if (attempt is null || attempt != current) return false;
+
+            (oldStatus, Status, Session) = (Status, newStatus, session);
+            if (newStatus == RpcClientStatus.Disconnected) current = null;
+        }
+        if (oldStatus != newStatus) Announce(oldStatus, newStatus);
+        return true;
+    }
+
+    private static OperationCanceledException ClosedPrematurely() => new("Connection was closed prematurely");
+
+    private RpcLink OpenLink() => current is { Link: { } link } && Status != RpcClientStatus.Connecting
+        ? link
+        : throw new InvalidOperationException($"{Name} is not connected");
+
+    private Attempt Begin()
+    {
+        Attempt attempt;
+        lock (statusMutex)
+        {
+            if (current is not null) throw new InvalidOperationException($"Wrong status {Status}, expected {RpcClientStatus.Disconnected}");
+            current = attempt = new Attempt();
+            Status = RpcClientStatus.Connecting;
+        }
+        Announce(RpcClientStatus.Disconnected, RpcClientStatus.Connecting);
+        return attempt;
+    }
+
+    private void Announce(RpcClientStatus oldStatus, RpcClientStatus newStatus)
+    {
+        Logger.Info($"Changed status from {oldStatus} to {newStatus}");
+        var args = new RpcClientStatusChangedEventArgs(this, oldStatus, newStatus);
+        Raise(nameof(OnStatusChanged), () => OnStatusChanged(args));
+        Raise(nameof(OnStatusChangedEvent), () => OnStatusChangedEvent?.Invoke(args));
+    }
+
+    private protected sealed class Attempt
+    {
+        public CancellationTokenSource Abort { get; } = new();
+        public RpcLink? Link { get; set; }
+    }
+}

@@ -1,0 +1,133 @@
+using Tarnel.Logging;
+using Tarnel.Networking;
+using Tarnel.Networking.Messages;
+using Tarnel.Rpc.Middleware;
+using Tarnel.Util;
+
+namespace Tarnel.Rpc.Net;
+
+/// <summary>The RPC half of a connection: first its middlewares start, then it may authenticate, then calls flow.</summary>
+internal sealed class RpcLink : IDisposable
+{
+    private readonly string name;
+    private readonly RpcConfiguration configuration;
+    private readonly ILogger logger;
+    private readonly Middlewares middlewares;
+    private readonly Reception reception;
+    private readonly SessionSlot slot;
+    private readonly Handshake handshake;
+
+    /// <param name="name">Of the connection's class, for the log.</param>
+    public RpcLink(ISessionCarrier connection, string name, IRpcPeer rpcPeer, RpcConfiguration configuration, PeerConfiguration network)
+    {
+        ArgumentNullException.ThrowIfNull(rpcPeer);
+        ArgumentNullException.ThrowIfNull(configuration);
+        Connection = connection;
+        this.name = name;
+        this.configuration = configuration;
+        logger = configuration.LogManager.GetLogger(name);
+
+        // Built here, so that the chain stands before the first byte is read, however late the opened event is handled.
+        middlewares = configuration.CreateMiddlewares(connection);
+        slot = new SessionSlot(rpcPeer, connection);
+        reception = new Reception(
+            middlewares,
+            configuration.Serializer,
+            capacity: 2L * network.MaxMessageSize,
+            capacityAside: 2L * LimitForStrangers(network.MaxMessageSize),
+            error => Fail("OnMessageReceived", error));
+        handshake = new Handshake(connection, configuration, network.TimeProvider, reception, slot);
+    }
+
+    public ISessionCarrier Connection { get; }
+    public RpcSession? Session => slot.Session;
+
+    /// <summary>Starts the middlewares; the key exchange happens here.</summary>
+    public Task Start(CancellationToken cancellationToken) => handshake.StartMiddlewares(cancellationToken);
+
+    public Task StartClientSession(bool authRequired, object? authObject, CancellationToken cancellationToken) =>
+        handshake.StartClientSession(authRequired, authObject, cancellationToken);
+
+    public void StartServerSession<T>() where T : IRpcServerConfiguration
+    {
+        if (configuration is not T server)
+            throw new InvalidOperationException($"Got wrong configuration {configuration.GetType().Name}, expected {typeof(T).Name}");
+        handshake.StartServerSession(server.AuthSessionFactory);
+    }
+
+    /// <summary>Leads a client that has just connected to his session.</summary>
+    public async Task ServeAsync<T>(ILogger log) where T : IRpcServerConfiguration
+    {
+        try
+        {
+            await Start(CancellationToken.None).ConfigureAwait(false);
+            StartServerSession<T>();
+        }
+        catch (Exception error)
+        {
+            Exception cause = error.GetInnermostException();
+            if (cause is not OperationCanceledException) log.Debug($"{Connection} start failed with: {cause}");
+            Connection.Close();
+        }
+    }
+
+    /// <summary>Lowers a limit while nobody knows whom the messages come from.</summary>
+    public int LimitForStrangers(int limit) =>
+        Session is null && configuration is IRpcServerConfiguration { AuthSessionFactory: not null } server
+            ? Math.Min(limit, server.MaxHandshakeMessageSize)
+            : limit;
+
+    /// <summary>Takes over the message. A failure closes the connection; callers hear of it from the closing session, not here.</summary>
+    public async Task SendAsync(RawMessage message, DeliveryType deliveryType, int channel)
+    {
+        ArgumentNullException.ThrowIfNull(message);
+        try
+        {
+            if (!Connection.Connected) throw new InvalidOperationException("Connection is not established");
+
+            using RawMessage? transformed = middlewares.ProcessSendMessage(message);
+            if (transformed is not null) await Connection.Transmit(transformed, deliveryType, channel).ConfigureAwait(false);
+        }
+        catch (Exception error) when (!Connection.Connected)
+        {
+            // Every answer that was under way ends here when a peer leaves; as errors they would let it flood the log.
+            NoteDropped(error.Message);
+        }
+        catch (Exception error)
+        {
+            Fail("SendMessageWithMiddlewaresAsync", error);
+        }
+        finally
+        {
+            message.Dispose();
+        }
+    }
+
+    public void NoteDropped(string reason) => logger.Debug($"#{Connection.Id} dropped a message: {reason}");
+
+    /// <inheritdoc cref="Reception.Add"/>
+    public void Receive(RawMessage message) => reception.Add(message);
+
+    /// <inheritdoc cref="Reception.AddAside"/>
+    public void ReceiveAside(RawMessage message) => reception.AddAside(message);
+
+    public void Poll()
+    {
+        if (handshake.HasTimedOut) Connection.Close(new TimeoutException("HandshakeTimeout exceeded"));
+    }
+
+    /// <summary>To be called once, when the connection has closed.</summary>
+    public void CloseSession() => slot.Close();
+
+    public void Dispose()
+    {
+        reception.Close();
+        middlewares.Dispose();
+    }
+
+    private void Fail(string operation, Exception error)
+    {
+        logger.Error($"#{Connection.Id} got an unhandled exception in {name}.{operation}: {error}");
+        Connection.Close(error);
+    }
+}

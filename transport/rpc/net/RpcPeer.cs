@@ -1,0 +1,69 @@
+using Tarnel.Logging;
+using Tarnel.Rpc.Net.Events;
+
+namespace Tarnel.Rpc.Net;
+
+/// <summary>What RPC clients and servers share: each event runs a hook and then the subscribers, on the configuration's context.</summary>
+public abstract class RpcPeer : IRpcPeer
+{
+    private readonly RpcConfiguration configuration;
+
+    private protected RpcPeer(RpcConfiguration configuration, string name)
+    {
+        ArgumentNullException.ThrowIfNull(configuration);
+        ArgumentNullException.ThrowIfNull(configuration.SessionFactory, nameof(configuration.SessionFactory));
+        configuration.Lock();
+        this.configuration = configuration;
+        Name = name;
+
+        Logger = configuration.LogManager.GetLogger(name);
+        Logger.Meta["kind"] = GetType().Name;
+        Logger.Meta["tag"] = new RefLogLabel(() => Tag);
+    }
+
+    public event DOnSessionOpened? OnSessionOpenedEvent;
+    public event DOnSessionClosed? OnSessionClosedEvent;
+
+    public string? Tag { get; set; }
+
+    protected ILogger Logger { get; }
+
+    private protected string Name { get; }
+
+    void IRpcPeer.OnSessionOpened(SessionOpenedEventArgs args)
+    {
+        TrackOpened(args);
+        Raise(nameof(OnSessionOpened), () => OnSessionOpened(args));
+        Raise(nameof(OnSessionOpenedEvent), () => OnSessionOpenedEvent?.Invoke(args));
+    }
+
+    void IRpcPeer.OnSessionClosed(SessionClosedEventArgs args)
+    {
+        TrackClosed(args);
+        Raise(nameof(OnSessionClosed), () => OnSessionClosed(args));
+        Raise(nameof(OnSessionClosedEvent), () => OnSessionClosedEvent?.Invoke(args));
+    }
+
+    protected virtual void OnSessionOpened(SessionOpenedEventArgs args)
+    {
+    }
+
+    protected virtual void OnSessionClosed(SessionClosedEventArgs args)
+    {
+    }
+
+    /// <summary>Runs on the polling thread, every few milliseconds.</summary>
+    protected virtual void PollEvents()
+    {
+    }
+
+    private protected virtual void TrackOpened(SessionOpenedEventArgs args)
+    {
+    }
+
+    private protected virtual void TrackClosed(SessionClosedEventArgs args)
+    {
+    }
+
+    private protected void Raise(string member, Action delivery) => configuration.SynchronizeSafe(Logger, $"{Name}.{member}", delivery);
+}

@@ -1,0 +1,29 @@
+using Tarnel.Networking;
+using Tarnel.Util.Polling;
+using Tarnel.Util.Pooling;
+
+namespace Tarnel.Rpc.Net;
+
+/// <summary>RPC settings together with those of the peer beneath, which are explained there and locked at the same moment.</summary>
+public abstract class RpcPeerConfiguration<TPeer> : RpcConfiguration where TPeer : PeerConfiguration, new()
+{
+    public int SendBufferSize { get => Inner.SendBufferSize; set => Inner.SendBufferSize = value; }
+    public int ReceiveBufferSize { get => Inner.ReceiveBufferSize; set => Inner.ReceiveBufferSize = value; }
+    public int MaxMessageSize { get => Inner.MaxMessageSize; set => Inner.MaxMessageSize = value; }
+    public int MaxSendQueueSize { get => Inner.MaxSendQueueSize; set => Inner.MaxSendQueueSize = value; }
+    public IMemoryManager MemoryManager { get => Inner.MemoryManager; set => Inner.MemoryManager = value; }
+    public int KeepAliveInterval { get => Inner.KeepAliveInterval; set => Inner.KeepAliveInterval = value; }
+    public bool ReuseAddress { get => Inner.ReuseAddress; set => Inner.ReuseAddress = value; }
+    public ConnectionSimulation? ConnectionSimulation { get => Inner.ConnectionSimulation; set => Inner.ConnectionSimulation = value; }
+    public TimeProvider TimeProvider { get => Inner.TimeProvider; set => Inner.TimeProvider = value; }
+    public int PollingThreadSleep { get => Inner.PollingThreadSleep; set => Inner.PollingThreadSleep = value; }
+    public Poller? SharedPoller { get => Inner.SharedPoller; set => Inner.SharedPoller = value; }
+
+    private protected TPeer Inner { get; } = new();
+
+    public override void Lock()
+    {
+        Inner.Validate();
+        base.Lock();
+    }
+}

@@ -1,0 +1,19 @@
+using Tarnel.Logging;
+using Tarnel.Networking.Udp;
+
+namespace Tarnel.Rpc.Net.Udp;
+
+/// <summary>The settings that RPC clients and servers over UDP share.</summary>
+public abstract class RpcUdpConfiguration<TUdp> : RpcPeerConfiguration<TUdp> where TUdp : UdpConfigurationPeer, new()
+{
+    // What still fits the first datagrams is not worth packing.
+    private protected RpcUdpConfiguration() => CompressionThreshold = UdpConnection.INITIAL_MTU;
+
+    public TUdp UdpConfiguration => Inner;
+
+    public ILogManager NetworkLogManager { get => Inner.LogManager; set => Inner.LogManager = value; }
+    public int ConnectionTimeout { get => Inner.ConnectionTimeout; set => Inner.ConnectionTimeout = value; }
+    public int ConnectionLingerTimeout { get => Inner.ConnectionLingerTimeout; set => Inner.ConnectionLingerTimeout = value; }
+    public int LimitMtu { get => Inner.LimitMtu; set => Inner.LimitMtu = value; }
+    public int NetworkReceiveThreads { get => Inner.NetworkReceiveThreads; set => Inner.NetworkReceiveThreads = value; }
+}

@@ -1,0 +1,102 @@
+using Tarnel.Networking;
+using Tarnel.Networking.Messages;
+using Tarnel.Networking.Udp;
+using Tarnel.Networking.Udp.Events;
+using Tarnel.Networking.Udp.Messages;
+using Tarnel.Rpc.Serialization;
+
+namespace Tarnel.Rpc.Net.Udp;
+
+/// <summary>A UDP connection that carries one session.</summary>
+public class RpcUdpConnection : UdpConnection, ISessionCarrier
+{
+    private readonly RpcConfiguration configuration;
+
+    public RpcUdpConnection(UdpPeer parent, IRpcPeer rpcPeer, RpcConfiguration configuration) : base(parent)
+    {
+        Link = new RpcLink(this, nameof(RpcUdpConnection), rpcPeer, configuration, parent.Configuration);
+        this.configuration = configuration;
+    }
+
+    public RpcSession? Session => Link.Session;
+    public System.Net.EndPoint? RemoteEndpoint => EndPoint.EndPoint;
+    public int MaxUnpackedMessageSize => Link.LimitForStrangers(configuration.MaxUnpackedMessageSize);
+
+    /// <summary>What this side closed the connection for, if it was an error.</summary>
+    public Exception? ClosingException { get; private set; }
+
+    IConnectionStatistics IRpcConnection.Statistics => Statistics;
+
+    internal RpcLink Link { get; }
+
+    protected override int MaxMessageSize => Link.LimitForStrangers(base.MaxMessageSize);
+
+    /// <inheritdoc cref="RpcLink.Start"/>
+    public Task Start(CancellationToken cancellationToken = default) => Link.Start(cancellationToken);
+
+    public Task StartClientSession(bool authRequired, object? authObject, CancellationToken cancellationToken = default) =>
+        Link.StartClientSession(authRequired, authObject, cancellationToken);
+
+    public void StartServerSession() => Link.StartServerSession<RpcUdpConfigurationServer>();
+
+    /// <summary>Begins to say goodbye and does not wait for the answer.</summary>
+    public void Close() => _ = CloseAsync();
+
+    void ISessionCarrier.Close(Exception error)
+    {
+        ClosingException ??= error;
+        Close();
+    }
+
+    Task ISessionCarrier.Transmit(RawMessage message, DeliveryType deliveryType, int channel)
+    {
+        // It was allowed to get lost, and once the network has shown that it carries longer datagrams, the next one may fit.
+        if (deliveryType is DeliveryType.Unreliable or DeliveryType.UnreliableSequenced && !FitsOneDatagram(message))
+        {
+            Link.NoteDropped($"{message.Length} bytes are too long for an unreliable datagram");
+            return Task.CompletedTask;
+        }
+        return SendMessageAsync(new UdpRawMessage(message, deliveryType, channel));
+    }
+
+    public RawMessage CreateMessage(int length = 0) => Parent.CreateMessage(length);
+
+    public RpcMessage CreateRpcMessage() => CreateRpcMessage(0);
+
+    public RpcMessage CreateRpcMessage(int length) => new(configuration.Serializer, CreateMessage(length));
+
+    public Task SendMessage(RpcMessage message, DeliveryType deliveryType, int channel) =>
+        SendMessageWithMiddlewaresAsync((RawMessage)message, deliveryType, channel);
+
+    /// <inheritdoc cref="RpcLink.SendAsync"/>
+    public Task SendMessageWithMiddlewaresAsync(RawMessage message, DeliveryType deliveryType, int channel) =>
+        Link.SendAsync(message, deliveryType, channel);
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Link.Dispose();
+        GC.SuppressFinalize(this);
+    }
+
+    protected override void OnMessageReceived(UdpRawMessage message)
+    {
+        // Only this channel keeps the order in which the other side goes through the handshake.
+        if (message is { DeliveryType: DeliveryType.ReliableOrdered, Channel: 0 }) Link.Receive(message.Message);
+        else Link.ReceiveAside(message.Message);
+    }
+
+    protected override void PollEventsInternal()
+    {
+        base.PollEventsInternal();
+        Link.Poll();
+    }
+
+    protected internal override void OnConnectionClosed(ConnectionClosedEventArgs args)
+    {
+        base.OnConnectionClosed(args);
+        Link.CloseSession();
+    }
+
+    private bool FitsOneDatagram(RawMessage message) => message.Length + Datagram.GetHeaderSize(fragmented: false) <= Mtu;
+}

@@ -1,0 +1,46 @@
+using System.Net;
+using Tarnel.Networking.Udp;
+using Tarnel.Networking.Udp.Events;
+
+namespace Tarnel.Rpc.Net.Udp;
+
+/// <summary>Gives each UDP connection its own session.</summary>
+public class RpcUdpServer : RpcPeer
+{
+    private readonly InnerUdpServer innerUdpServer;
+
+    public RpcUdpServer(RpcUdpConfigurationServer configuration) : base(configuration, nameof(RpcUdpServer))
+    {
+        Configuration = configuration;
+        innerUdpServer = new InnerUdpServer(this);
+    }
+
+    public RpcUdpConfigurationServer Configuration { get; }
+
+    /// <inheritdoc cref="UdpPeer.LocalEndpoint"/>
+    public IPEndPoint? LocalEndpoint => innerUdpServer.LocalEndpoint;
+
+    /// <summary>Counts connections, also those whose session is not open yet or has closed a moment ago.</summary>
+    public int SessionsCount => innerUdpServer.Connections.Count;
+
+    public IEnumerable<RpcSession> Sessions =>
+        innerUdpServer.Connections.Select(pair => ((RpcUdpConnection)pair.Value).Session).OfType<RpcSession>();
+
+    public void Start() => innerUdpServer.Start();
+    public void Listen(int port) => innerUdpServer.Listen(port);
+    public void Listen(string? host, int port) => innerUdpServer.Listen(host, port);
+    public void Listen(IPEndPoint endpoint) => innerUdpServer.Listen(endpoint);
+    public void Shutdown() => innerUdpServer.Shutdown();
+
+    protected virtual RpcUdpConnection CreateConnection() => new(innerUdpServer, this, Configuration);
+
+    private sealed class InnerUdpServer(RpcUdpServer parent) : UdpServer(parent.Configuration.UdpConfiguration)
+    {
+        protected override UdpConnection CreateConnection() => parent.CreateConnection();
+
+        protected override void OnConnectionOpened(ConnectionOpenedEventArgs args) =>
+            _ = ((RpcUdpConnection)args.Connection).Link.ServeAsync<RpcUdpConfigurationServer>(parent.Logger);
+
+        protected override void PollEvents() => parent.PollEvents();
+    }
+}
