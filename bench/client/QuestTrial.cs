@@ -14,7 +14,8 @@ internal static class QuestTrial
 {
     public static void Run()
     {
-        string quests = typeof(QuestTrial).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Quests").Value!;
+        string quests = typeof(QuestTrial).Assembly
+            .GetCustomAttributes<AssemblyMetadataAttribute>().Single(data => data.Key == "Quests").Value!;
         Timing.Measure("the story opened in the quest editor", 10, () => Open(quests));
 
         Holder large = Draw(nodes: 1000);

@@ -35,6 +35,10 @@ public class WaysTests
     [InlineData("root > goto > battle -battle_lost> talk > battle", "battle", Absent, Some)]
     [InlineData("root > goto > battle -battle_lost> a -location_entered> battle", "battle", Absent, null)]
 
+    // A talk that leads back hides nothing, whichever node was drawn first.
+    [InlineData("a > b > a, root > b > battle", "battle", Absent, None)]
+    [InlineData("goto > battle, a > b > c > a > battle, c > goto, root > b", "battle", Absent, Some)]
+
     // What was put on the map is taken away again.
     [InlineData("spawn > a > despawn1, spawn > b > despawn2", "spawn", "No despawn node added for node with id: 1", null)]
     [InlineData("spawn > a > despawn, spawn > b", "spawn", "No despawn node added for node with id: 1", Some)]
@@ -84,15 +88,18 @@ public class WaysTests
               Rule: { Condition: "[event 'battle_lost'] should NOT be BEFORE the target node" } }
 
             Path Tree: { Node: { Id: 4, Stage: 40 }, Type: INTO, Graph: {
-              Path: (Stage: 40) <- (Stage: 30) <- <color=red>[?]</color>Forks:
-                <color=green>[!]</color>Path: <color=green>[!]</color>(Stage: 20) <- (Stage: 0) <- Root;
-                Path: (Stage: 50) <- <color=red>[?]</color>Forks:
+              Path: (Stage: 40) <- (Stage: 30) <- [?]Forks:
+                [!]Path: [!](Stage: 20) <- (Stage: 0) <- Root;
+                Path: (Stage: 50) <- [?]Forks:
                   Path: (Stage: 0) <- Root;
-                  <color=green>[!]</color>Path: (Stage: 30) <- Loop: <color=green>[!]</color>(Stage: 20), <color=white>[*]</color>(Stage: 50)
+                  [!]Path: (Stage: 30) <- [!]Loop: [!](Stage: 20), [*](Stage: 50)
             }
             """;
         Assert.Equal(
-            Expected.ReplaceLineEndings("\r\n"),
+            Expected.ReplaceLineEndings("\r\n")
+                .Replace("[!]", "<color=green>[!]</color>")
+                .Replace("[?]", "<color=red>[?]</color>")
+                .Replace("[*]", "<color=white>[*]</color>"),
             findings.Errors.OfType<GraphValidationException>().Single(error => error.InternalMessage == Absent).Message);
     }
 }

@@ -34,7 +34,7 @@ internal sealed class Forks
     {
         Status.Valid => Status.Valid,
         Status.Invalid => any == Status.Valid ? any : Status.Invalid,
-        Status.Insignificant => any == Status.Invalid ? any : Status.Insignificant,
+        Status.Insignificant => any == Status.Undefined ? way : any,
         Status.Undefined => any,
     };
 

@@ -15,6 +15,7 @@ internal sealed class Graph
     private readonly Node root;
     private readonly int number;
     private int lastNumber;
+    private bool isLeft;
 
     public Graph(Node root, bool reversed, Coverage coverage, IReadOnlyList<Rule> rules) : this(root, new Walk(reversed, coverage, rules))
     {
@@ -29,21 +30,20 @@ internal sealed class Graph
         this.walk = walk;
         number = walk.Graphs++;
         Path = new Path(walk.Rules, start: number == 0 ? 1 : 0);
-        Loops = new Closure(this);
     }
 
     public Path Path { get; }
 
-    public Closure Loops { get; }
-
     public Forks Forks { get; } = new();
+
+    private Closure Loops { get; } = new();
 
     /// <summary>Judges this path and those behind it. Loops decide only where no rule speaks of the path itself.</summary>
     public void Validate()
     {
         Path.Validate();
-        Loops.ValidateLoops();
-        if (Path.Status == Status.Undefined) Path.Status = Loops.GetLoopsStatus();
+        Loops.Validate(this);
+        if (Path.Status == Status.Undefined) Path.Status = Loops.Status;
         Forks.Validate();
     }
 
@@ -54,7 +54,18 @@ internal sealed class Graph
     public Status GetStatus(int index)
     {
         if (Path.GetStatus(index) is var own and not Status.Undefined) return own;
-        return Loops.GetLoopsStatus() is var ended and not Status.Undefined ? ended : Forks[Coverage.All];
+        return Loops.Status is var ended and not Status.Undefined ? ended : Forks[Coverage.All];
+    }
+
+    /// <summary>Whether all ways from one of the waypoints on keep the rules. A circle does not break them by itself.</summary>
+    public bool IsKeptFrom(int index)
+    {
+        if (Path.GetStatus(index) is var own and not Status.Undefined) return own == Status.Valid;
+        if (isLeft) return true;
+
+        isLeft = true;
+        bool isEnd = Loops.All.Count == 0 && Forks.Ways.Count == 0;
+        return !isEnd && Loops.All.All(loop => loop.IsKept()) && Forks.Ways.All(way => way.IsKeptFrom(0));
     }
 
     /// <summary>Whether the other path learns nothing here: it has come from here itself, or this one leads nowhere new either.</summary>
@@ -114,7 +125,7 @@ internal sealed class Graph
     {
         string arrow = walk.Reversed ? " <- " : " -> ";
         text.Append(' ', depth).Append(Path.ToString(arrow)).Append(arrow);
-        if (Loops.Count > 0) text.Append(Loops);
+        if (Loops.All.Count > 0) text.Append(Loops);
         else if (Forks.Ways.Count > 0) text.Append(Forks[walk.Coverage].Tag()).Append("Forks:");
         else text.Append(walk.Reversed ? "Root;" : "Exit;");
         text.Append("\r\n");

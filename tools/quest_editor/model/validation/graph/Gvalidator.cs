@@ -24,14 +24,13 @@ internal sealed class Gvalidator
     {
         var tree = new Graph(nodes[node.LocalID], reversed, coverage, rules);
         tree.Validate();
-        if (coverage == Coverage.All) tree.Loops.Validate();
         return IsKept(tree, coverage) ? null : new GraphValidationException(quest, node, message, Describe(tree, reversed, rules));
     }
 
     private static bool IsKept(Graph tree, Coverage coverage)
     {
+        if (coverage == Coverage.All) return tree.IsKeptFrom(0);
         if (tree.Path.Status is Status.Valid or Status.Invalid) return tree.Path.Status == Status.Valid;
-        if (coverage == Coverage.All && tree.Loops.Status is Status.Valid or Status.Insignificant) return true;
 
         Status forks = tree.Forks[coverage];
         return forks == Status.Undefined ? coverage == Coverage.Not : forks != Status.Invalid;
@@ -41,10 +40,9 @@ internal sealed class Gvalidator
     {
         string reason = tree.Forks[Coverage.Any] switch
         {
-            Status.Undefined => "No nodes folowing the rules were found",
+            Status.Undefined or Status.Insignificant => "No nodes folowing the rules were found",
             Status.Valid => "Nodes folowing the rules were found but not in all paths",
             Status.Invalid => "Node breaking the rules was found",
-            Status.Insignificant => "",
         };
         string place = reversed ? "BEFORE" : "AFTER";
         IEnumerable<string> conditions =

@@ -3,15 +3,15 @@ namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 /// <summary>The end of a path at a step that has been walked before, from where on that other path tells the rest.</summary>
 internal sealed class Loop(Waypoint waypoint)
 {
-    public Status Status { get; set; }
+    public Status Status { get; private set; }
 
-    public Graph Graph => waypoint.Passed.Graph!;
+    private Graph Graph => waypoint.Passed.Graph!;
 
-    public void Validate()
-    {
-        if (Status == Status.Insignificant) return;
-        if (Graph.GetStatus(waypoint.Passed.Index) is var found and not Status.Undefined) Status = found;
-    }
+    private int Index => waypoint.Passed.Index;
+
+    public void Validate(Graph owner) => Status = Graph.IsInsignificantTo(owner) ? Status.Insignificant : Graph.GetStatus(Index);
+
+    public bool IsKept() => Graph.IsKeptFrom(Index);
 
     public override string ToString() => $"{Status.Tag()}(Stage: {waypoint.Node.Stage})";
 }

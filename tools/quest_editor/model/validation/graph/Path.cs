@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 internal sealed class Path(IReadOnlyList<Rule> rules, int start)
 {
     private readonly List<Waypoint> waypoints = [];
-    private int resulted = -1;
+    private readonly List<(int Index, Status Status)> judged = [];
 
     public Status Status { get; set; }
 
@@ -20,23 +20,27 @@ internal sealed class Path(IReadOnlyList<Rule> rules, int start)
     {
         for (int index = start; index < waypoints.Count; index++)
         {
-            Status found = Judge(index);
-            if (found == Status.Undefined) continue;
-
-            if (Status == Status.Undefined) Status = found;
-            if (found != Status) return;
-            resulted = index;
+            if (waypoints[index].Validate(rules) is var found and not Status.Undefined) judged.Add((index, found));
         }
+
+        Status = GetStatus(start);
     }
 
-    /// <summary>What the path says to a way that joins it at this waypoint, behind which the judgement may already lie.</summary>
-    public Status GetStatus(int index) => index > resulted ? Status.Undefined : Status;
+    /// <summary>What the path says to a way that joins it at this waypoint.</summary>
+    public Status GetStatus(int index)
+    {
+        foreach ((int place, Status status) in judged)
+        {
+            if (place >= index) return status;
+        }
+
+        return Status.Undefined;
+    }
 
     public string ToString(string arrow)
     {
-        IEnumerable<string> steps = waypoints.Select((waypoint, index) => $"{Judge(index).Tag()}(Stage: {waypoint.Node.Stage})");
+        IEnumerable<string> steps = waypoints.Select(
+            (waypoint, index) => $"{judged.Find(each => each.Index == index).Status.Tag()}(Stage: {waypoint.Node.Stage})");
         return $"{Status.Tag()}Path: {(waypoints.Count == 0 ? "No waypoints" : string.Join(arrow, steps))}";
     }
-
-    private Status Judge(int index) => index < start ? Status.Undefined : waypoints[index].Validate(rules);
 }
