@@ -52,7 +52,7 @@ public class UdpCallTests
     private static void LoseHandshakeUntilACallArrives(UdpConfigurationPeer configuration)
     {
         bool hasArrived = false;
-        DatagramSocketFactory open = DatagramSocket.Factory(configuration, LogManager.Dummy.GetLogger("test"));
+        DatagramSocketFactory open = (local, arrived) => new DatagramSocket(local, arrived, configuration, LogManager.Dummy.GetLogger("test"));
         configuration.SocketFactory = (local, arrived) => open(local, (datagram, from) =>
         {
             bool isMessage = datagram[1] >> 4 == 9;
