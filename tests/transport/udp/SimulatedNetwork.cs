@@ -32,6 +32,9 @@ internal sealed class SimulatedNetwork(int seed = 0)
     /// <summary>What any interface refuses to take.</summary>
     public int LongestDatagram { get; set; } = 65507;
 
+    /// <summary>Off for long runs.</summary>
+    public bool RemembersSent { get; init; } = true;
+
     /// <summary>Everything that was to be sent, also what was refused or lost.</summary>
     public List<(IPEndPoint From, byte[] Datagram)> Sent { get; } = [];
 
@@ -102,7 +105,7 @@ internal sealed class SimulatedNetwork(int seed = 0)
         public SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to)
         {
             byte[] copy = datagram.ToArray();
-            network.Sent.Add((LocalEndpoint, copy));
+            if (network.RemembersSent) network.Sent.Add((LocalEndpoint, copy));
             if (copy.Length > network.LongestDatagram) return SocketError.MessageSize;
 
             network.Send(address, to, copy);

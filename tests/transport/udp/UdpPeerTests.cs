@@ -1,5 +1,6 @@
+using System.Net;
 using System.Net.Sockets;
-using Tarnel.Networking;
+using Microsoft.Extensions.Time.Testing;
 using Tarnel.Networking.Udp;
 using Tarnel.Networking.Udp.Exceptions;
 
@@ -32,5 +33,108 @@ public class UdpPeerTests
         await client.DisconnectAsync();
         Assert.Equal("closed: ClosedByThisPeer", client.Events.Last());
         Assert.Equal(DisconnectReason.ClosedByThisPeer, server.Closes.First());
+    }
+
+    [Fact]
+    public void Both_ends_may_close_at_the_same_moment_while_the_main_thread_hears_of_everything() => MainThread.Run(async () =>
+    {
+        using UdpEchoServer server = UdpEchoServer.Listening(settings => settings.CaptureSynchronizationContext());
+        using UdpTestClient client = UdpTestClient.Started(settings => settings.CaptureSynchronizationContext());
+        for (int i = 0; i < 1000; i++)
+        {
+            await client.ConnectAsync(server.LocalEndpoint!);
+            await Eventually.True(() => server.Connections.Values.Any(connection => connection.Connected));
+            UdpConnection far = server.Connections.Values.Single(connection => connection.Connected);
+            await Task.WhenAll(Task.Run(client.DisconnectAsync), Task.Run(far.CloseAsync)).WaitAsync(Eventually.Patience);
+        }
+        Assert.DoesNotContain(DisconnectReason.Timeout, server.Closes);
+    });
+
+    [Fact]
+    public void A_server_shares_its_port_with_nobody()
+    {
+        using UdpEchoServer first = UdpEchoServer.Listening();
+        using UdpEchoServer second = new(new UdpConfigurationServer());
+        Assert.Throws<InvalidOperationException>(() => second.Listen(first.LocalEndpoint!));
+        second.Start();
+        var taken = Assert.Throws<SocketException>(() => second.Listen(first.LocalEndpoint!));
+        Assert.Equal(SocketError.AddressAlreadyInUse, taken.SocketErrorCode);
+        var twice = Assert.Throws<InvalidOperationException>(() => first.Listen(0));
+        Assert.Equal("Socket already bound to this peer", twice.Message);
+    }
+
+    [Fact]
+    public async Task A_full_server_refuses_the_next_client_until_a_place_is_free()
+    {
+        using UdpEchoServer server = UdpEchoServer.Listening(settings => settings.MaximumConnections = 1);
+        using UdpTestClient first = UdpTestClient.Started();
+        using UdpTestClient second = UdpTestClient.Started();
+        await first.ConnectAsync(server.LocalEndpoint!);
+        await Eventually.True(() => server.Connections.Values.Any(connection => connection.Connected));
+
+        var refusal = await Assert.ThrowsAsync<ConnectionException>(() => second.ConnectAsync(server.LocalEndpoint!));
+        Assert.Equal("The other peer rejected the connection", refusal.Message);
+        await first.DisconnectAsync();
+        await second.ConnectAsync(server.LocalEndpoint!);
+    }
+
+    [Fact]
+    public async Task A_connect_that_is_cancelled_or_never_answered_leaves_the_client_free()
+    {
+        var network = new SimulatedNetwork();
+        using UdpTestClient client = UdpTestClient.Started(network.Connect);
+        var nobody = new IPEndPoint(IPAddress.Loopback, 9);
+        using var cancel = new CancellationTokenSource();
+        Task cancelled = client.ConnectAsync(nobody, cancel.Token);
+        cancel.Cancel();
+        await Assert.ThrowsAnyAsync<OperationCanceledException>(() => cancelled);
+        Assert.Equal((UdpClientStatus.Disconnected, false), (client.Status, client.IsBound));
+
+        Task unanswered = client.ConnectAsync(nobody);
+        network.Pass(4990);
+        Assert.False(unanswered.IsCompleted);
+        network.Pass(10);
+        Assert.Equal("Connect timeout", (await Assert.ThrowsAsync<ConnectionException>(() => unanswered)).Message);
+    }
+
+    [Theory]
+    [InlineData(0, 5000, -1, 1024, 1, "KeepAliveInterval must be greater than 0")]
+    [InlineData(1000, 5000, -1, 1024, 1, "ConnectionLingerTimeout must be equal or greater than 0")]
+    [InlineData(1000, 1000, 0, 1024, 1, "ConnectionTimeout must be greater than KeepAliveInterval")]
+    [InlineData(1000, 5000, 0, 1023, 1, "ReceiveBufferSize must be equal or greater than 1024 bytes")]
+    [InlineData(1000, 5000, 0, 1024, 0, "MtuExpandFrequency must be greater than 0")]
+    public void Settings_that_cannot_work_are_refused(int interval, int timeout, int linger, int buffer, int frequency, string error)
+    {
+        var settings = new UdpConfigurationClient
+        {
+            KeepAliveInterval = interval,
+            ConnectionTimeout = timeout,
+            ConnectionLingerTimeout = linger,
+            ReceiveBufferSize = buffer,
+            MtuExpandFrequency = frequency,
+        };
+        Assert.Equal(error, Assert.Throws<ArgumentException>(settings.Lock).Message);
+    }
+
+    [Fact]
+    public void Settings_serve_one_peer()
+    {
+        var settings = new UdpConfigurationServer();
+        _ = new UdpServer(settings);
+        var second = Assert.Throws<InvalidOperationException>(() => new UdpServer(settings));
+        Assert.Equal("UdpConfigurationPeer already locked", second.Message);
+        Assert.Throws<InvalidOperationException>(() => settings.LimitMtu = 1);
+    }
+
+    [Fact]
+    public void Statistics_tell_an_unstable_connection()
+    {
+        var statistics = new UdpConnectionStatistics(new FakeTimeProvider());
+        Assert.Equal("Latency: unknown\n", statistics.ToString(includeTotal: false, includeCurrent: false));
+        Assert.Equal([false, false, true, true, false], new[] { 499, 500, 501, 500, 499 }.Select(latency =>
+        {
+            statistics.UpdateLatency(latency, latency);
+            return statistics.UnstableConnection;
+        }));
     }
 }

@@ -5,6 +5,9 @@ namespace Tarnel.Networking.Udp;
 /// <summary>Tells the user of a connection what happened, one thing at a time and in order, whichever threads it happened on.</summary>
 internal sealed class Announcer(Action<UdpRawMessage> deliver)
 {
+    // Even the shortest message keeps a pooled array.
+    private const int OverheadOfMessage = 1024;
+
     private readonly Queue<News> waiting = new();
     private bool isTelling;
     private long waitingBytes;
@@ -12,9 +15,12 @@ internal sealed class Announcer(Action<UdpRawMessage> deliver)
     /// <summary>What the user has not taken yet.</summary>
     public long WaitingBytes => Volatile.Read(ref waitingBytes);
 
+    /// <summary>What a message takes in memory.</summary>
+    public static int SizeOf(UdpRawMessage message) => message.Message.Length + OverheadOfMessage;
+
     public void Add(Action happened) => Add(new News(happened, null, 0));
 
-    public void Add(UdpRawMessage message) => Add(new News(null, message, message.Message.Length));
+    public void Add(UdpRawMessage message) => Add(new News(null, message, SizeOf(message)));
 
     /// <summary>
     /// No lock may be held: the user's handlers run here, and they may wait for another thread. What is added while one thread

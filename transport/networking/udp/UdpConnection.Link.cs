@@ -29,15 +29,7 @@ public partial class UdpConnection : IChannelConnection
 
     int IChannelConnection.GetInitialResendDelay() => pings.ResendDelay;
 
-    SocketError IChannelConnection.SendDatagram(Datagram datagram)
-    {
-        logger.Trace($"#{Id} sending {datagram}");
-        byte[] buffer = SendBuffer.Value!;
-        int size = datagram.BuildTo(buffer);
-        Statistics.PacketOut();
-        Statistics.BytesOut(size);
-        return socket!.Send(buffer.AsSpan(0, size), EndPoint.Address);
-    }
+    SocketError IChannelConnection.SendDatagram(Datagram datagram) => Transmit(datagram);
 
     void IChannelConnection.ReleaseDatagram(Datagram datagram)
     {
@@ -176,10 +168,11 @@ public partial class UdpConnection : IChannelConnection
 
     private SocketError SendProbe(int size)
     {
-        using Datagram probe = Create(MessageType.ExpandMTURequest, ChannelDescriptor.UnreliableService, size - Datagram.GetHeaderSize(false));
-        probe.Length = size - Datagram.GetHeaderSize(false);
+        int filler = size - Datagram.GetHeaderSize(fragmented: false);
+        using Datagram probe = Create(MessageType.ExpandMTURequest, ChannelDescriptor.UnreliableService, filler);
+        probe.Length = filler;
         logger.Debug($"#{Id} expanding MTU to {size}...");
-        return ((IChannelConnection)this).SendDatagram(probe);
+        return Transmit(probe);
     }
 
     private void AnswerProbe(int size)
@@ -189,7 +182,7 @@ public partial class UdpConnection : IChannelConnection
         using Datagram answer = Create(MessageType.ExpandMTUSuccess, ChannelDescriptor.UnreliableService, capacity: 6);
         answer.WriteVarInt(accepted);
         answer.Write(accepted < size);
-        ((IChannelConnection)this).SendDatagram(answer);
+        Transmit(answer);
     }
 
     private void OnProbeAnswered(Datagram answer)
@@ -209,7 +202,17 @@ public partial class UdpConnection : IChannelConnection
     {
         using Datagram datagram = Create(type, ChannelDescriptor.UnreliableService);
         datagram.Sequence = number;
-        ((IChannelConnection)this).SendDatagram(datagram);
+        Transmit(datagram);
+    }
+
+    private SocketError Transmit(Datagram datagram)
+    {
+        logger.Trace($"#{Id} sending {datagram}");
+        byte[] buffer = SendBuffer.Value!;
+        int size = datagram.BuildTo(buffer);
+        Statistics.PacketOut();
+        Statistics.BytesOut(size);
+        return socket!.Send(buffer.AsSpan(0, size), EndPoint.Address);
     }
 
     private Datagram Create(MessageType type, ChannelDescriptor descriptor, int capacity = 0) =>

@@ -17,6 +17,21 @@ public partial class UdpConnection
     private ushort fragmentationGroupOut;
     private long earlyBytes;
 
+    /// <summary>The bytes that the other side has not acknowledged, and those that wait here for others to arrive.</summary>
+    internal (long Unacknowledged, long Unfinished) Backlog
+    {
+        get
+        {
+            (long unacknowledged, long unfinished) = (0, reassembly.HeldBytes);
+            foreach (ChannelBase? channel in channels)
+            {
+                unacknowledged += channel?.UnacknowledgedBytes ?? 0;
+                unfinished += channel?.WithheldBytes ?? 0;
+            }
+            return (unacknowledged, unfinished);
+        }
+    }
+
     /// <summary>Takes over the message, whatever comes of it. The task ends once all of it went out, not when it has arrived.</summary>
     public Task SendMessageAsync(UdpRawMessage message)
     {
@@ -61,8 +76,9 @@ public partial class UdpConnection
         for (int frame = 0; frame < frames; frame++)
         {
             ReadOnlySpan<byte> piece = message.Content.AsSpan(frame * room, Math.Min(room, message.Length - frame * room));
+            PooledMemoryStream body = configuration.MemoryManager.GetStream(piece);
             var fragment = new FragmentInfo(group, (ushort)frame, (ushort)frames);
-            sends[frame] = channel.SendDatagramAsync(ToDatagram(message, descriptor, configuration.MemoryManager.GetStream(piece), fragment));
+            sends[frame] = channel.SendDatagramAsync(ToDatagram(message, descriptor, body, fragment));
         }
         return Task.WhenAll(sends);
     }
@@ -81,7 +97,7 @@ public partial class UdpConnection
     private bool HasRoomFor(Datagram datagram)
     {
         if (Connected) return announcer.WaitingBytes <= 2L * MaxMessageSize;
-        if (awaitsProof) return earlyBytes + reassembly.HeldBytes + datagram.TotalSize <= RoomBeforeOpening;
+        if (awaitsProof) return earlyBytes + Backlog.Unfinished + datagram.TotalSize <= RoomBeforeOpening;
 
         // It overtook the answer to our request, or we are leaving. Only where it cannot overtake may it go on to its
         // channel: the other side's goodbye waits behind it.
@@ -112,7 +128,7 @@ public partial class UdpConnection
         else
         {
             earlyMessages.Enqueue(message);
-            earlyBytes += message.Message.Length;
+            earlyBytes += Announcer.SizeOf(message);
         }
     }
 
@@ -131,14 +147,9 @@ public partial class UdpConnection
 
     private void CheckBacklog()
     {
-        long unacknowledged = 0, withheld = 0;
-        foreach (ChannelBase? channel in channels)
-        {
-            unacknowledged += channel?.UnacknowledgedBytes ?? 0;
-            withheld += channel?.WithheldBytes ?? 0;
-        }
+        (long unacknowledged, long unfinished) = Backlog;
         if (unacknowledged > configuration.MaxSendQueueSize) Fail("it acknowledges too little");
-        if (withheld + reassembly.HeldBytes > 2L * MaxMessageSize) Fail("what it sent out of order takes too much");
+        if (unfinished > 2L * MaxMessageSize) Fail("what it sent out of order takes too much");
     }
 
     private void Fail(string complaint)

@@ -16,6 +16,9 @@ public partial class UdpConnection : IDisposable
 {
     public const int INITIAL_MTU = 508;
 
+    // A client acknowledges the server's goodbye once more if need be, so that its port is soon as good as new.
+    private const int ShortLinger = 500;
+
     private readonly UdpConfigurationPeer configuration;
     private readonly ILogger logger;
     private readonly Lock sync = new();
@@ -134,17 +137,40 @@ public partial class UdpConnection : IDisposable
         Announce();
     }
 
-    /// <summary>Whether a new conversation with the same address may take the place of this one.</summary>
-    internal bool IsReplaceable() =>
-        status == UdpConnectionStatus.Disconnected && Now - lastStatusChange >= configuration.ConnectionTimeout;
+    /// <summary>
+    /// Whether a new conversation may begin from the same address. While our goodbye is on the way, a request is more likely the
+    /// late copy of an old one.
+    /// </summary>
+    internal bool IsReplaceable()
+    {
+        lock (sync)
+        {
+            return status == UdpConnectionStatus.Disconnected
+                && (service.IsSettled || Now - lastStatusChange >= configuration.ConnectionTimeout);
+        }
+    }
 
-    /// <summary>One pass of the peer's polling thread. False once the connection has nothing left to do and may be forgotten.</summary>
+    /// <summary>
+    /// One pass of the peer's polling thread; an error in it costs this connection only. False once there is nothing left to do and
+    /// the connection may be forgotten.
+    /// </summary>
     internal bool PollEvents()
     {
-        bool isNeeded;
-        lock (sync) isNeeded = Poll(Now);
-        if (Connected) PollEventsInternal();
-        Announce();
+        UdpConnectionStatus before = status;
+        bool isNeeded = true;
+        try
+        {
+            lock (sync) isNeeded = Poll(Now);
+            if (Connected) PollEventsInternal();
+        }
+        catch (Exception error)
+        {
+            logger.Error($"{nameof(UdpConnection)}.{nameof(PollEvents)}() got an unhandled exception: {error}");
+            lock (sync) Close(DisconnectReason.Error);
+        }
+
+        // Messages are left to the threads that receive: telling them would keep this one from all other connections.
+        if (status != before) Announce();
         return isNeeded;
     }
 
@@ -189,7 +215,7 @@ public partial class UdpConnection : IDisposable
         long sinceClose = now - lastStatusChange;
         if (sinceClose >= configuration.ConnectionTimeout) service.Dispose();
         service.PollEvents();
-        return !service.IsSettled || wasOpened && !IsClientConnection && sinceClose <= configuration.ConnectionLingerTimeout;
+        return !service.IsSettled || wasOpened && sinceClose <= (IsClientConnection ? ShortLinger : configuration.ConnectionLingerTimeout);
     }
 
     private void ChangeStatus(UdpConnectionStatus newStatus)
@@ -243,13 +269,13 @@ public partial class UdpConnection : IDisposable
     /// <summary>To be called after every change, without the lock.</summary>
     private void Announce()
     {
-        bool isOver = status == UdpConnectionStatus.Disconnected;
-        if (isOver && !closing.IsCancellationRequested) CancelToken();
+        if (status == UdpConnectionStatus.Disconnected) CancelToken();
         announcer.Flush();
 
-        if (Connected && !connecting.Task.IsCompleted) connecting.TrySetResult();
-        if (!isOver || disconnecting.Task.IsCompleted) return;
+        if (Connected) connecting.TrySetResult();
+        if (status != UdpConnectionStatus.Disconnected || disconnecting.Task.IsCompleted) return;
 
+        CancelToken();
         connecting.TryFail(ConnectionException.CreateFromReasonForConnect(closeReason));
         disconnecting.TrySetResult();
     }

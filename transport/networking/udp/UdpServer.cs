@@ -44,7 +44,15 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
 
     internal override bool OnAcceptConnectionInternal(OnAcceptConnectionEventArgs args)
     {
-        bool isAccepted = HasPlace() && OnAcceptConnectionUnsynchronized(args);
+        bool isAccepted = false;
+        try
+        {
+            isAccepted = HasPlace() && OnAcceptConnectionUnsynchronized(args);
+        }
+        catch (Exception error)
+        {
+            Logger.Error($"Unhandled exception on accepting a connection: {error}");
+        }
         Logger.Debug($"{(isAccepted ? "Accepting" : "Rejecting")} connection from {args.Endpoint}");
         return isAccepted;
     }
@@ -69,17 +77,7 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
     {
         socket?.PollEvents(connections.Count);
         foreach ((_, UdpConnection connection) in connections)
-        {
-            try
-            {
-                if (!connection.PollEvents()) Remove(connection);
-            }
-            catch (Exception error)
-            {
-                Logger.Error($"{nameof(UdpConnection)}.PollEvents() got an unhandled exception: {error}");
-                connection.CloseImmediately(DisconnectReason.Error);
-            }
-        }
+            if (!connection.PollEvents()) Remove(connection);
     }
 
     private bool HasPlace()
@@ -89,9 +87,9 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
 
     private void OnDatagram(Datagram datagram, SocketAddress from)
     {
-        bool isFirst = datagram is { Type: MessageType.ConnectReq, Sequence: 0 };
         UdpConnection? connection = Find(from);
-        if (isFirst && connection?.IsReplaceable() != false) connection = Add(from);
+        if (datagram is { Type: MessageType.ConnectReq, Sequence: 0 } && connection?.IsReplaceable() != false)
+            connection = Add(from, inPlaceOf: connection);
 
         if (connection is null) datagram.Dispose();
         else connection.OnDatagram(datagram);
@@ -100,26 +98,23 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
     private UdpConnection? Find(SocketAddress from) =>
         connections.GetAlternateLookup<SocketAddress>().TryGetValue(from, out UdpConnection? connection) ? connection : null;
 
-    private UdpConnection Add(SocketAddress from)
+    private UdpConnection Add(SocketAddress from, UdpConnection? inPlaceOf)
     {
-        UdpConnection? old;
         UdpConnection? oldest = null;
         UdpConnection connection;
         lock (newcomers)
         {
             // Several threads may hold copies of the same request.
-            old = Find(from);
-            if (old?.IsReplaceable() == false) return old;
+            if (Find(from) is { } known && known != inPlaceOf) return known;
 
             connection = CreateOwnConnection();
-            UdpNetEndpoint endpoint = UdpNetEndpoint.From(from);
-            connection.Init(endpoint, socket!, isClientConnection: false);
-            connections[endpoint] = connection;
+            connection.Init(UdpNetEndpoint.From(from), socket!, isClientConnection: false);
+            connections[connection.EndPoint] = connection;
             newcomers.AddLast(connection);
             if (newcomers.Count > MostNewcomers) oldest = newcomers.First!.Value;
         }
         Logger.Debug($"Connection added to the server {connection}");
-        old?.Dispose();
+        inPlaceOf?.Dispose();
         if (oldest is not null) Remove(oldest);
         return connection;
     }

@@ -9,11 +9,12 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
 {
     private const int WindowSize = 64;
 
-    private readonly PendingPacket[] pending = new PendingPacket[WindowSize];
     private readonly Queue<DelayedPacket> delayed = new();
     private readonly Datagram?[] withheld = new Datagram?[ordered ? WindowSize : 0];
     private readonly bool[] arrivedEarly = new bool[ordered ? 0 : WindowSize];
 
+    // Made for the first datagram that is sent: whoever only asks for a connection must cost little.
+    private PendingPacket[] pending = [];
     private long next;
     private long oldestUnacknowledged;
     private long expected;
@@ -114,6 +115,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
 
     private Task Transmit(Datagram datagram)
     {
+        if (pending.Length == 0) pending = new PendingPacket[WindowSize];
         datagram.Sequence = SequenceNumber.Of(next);
         pending[next++ % WindowSize] = new PendingPacket(datagram, Connection.Now);
         return Send(datagram);

@@ -1,0 +1,77 @@
+using System.Diagnostics;
+using Tarnel.Networking;
+using Tarnel.Networking.Udp;
+using Tarnel.Networking.Udp.Messages;
+
+namespace Tarnel.Tests;
+
+/// <summary>Talks with the Python peer of tests/peer, which shares no code with the link, in another process.</summary>
+public class UdpIndependentPeerTests
+{
+    [Fact]
+    public async Task Its_client_and_its_attackers_find_our_server_in_order()
+    {
+        using UdpEchoServer server = UdpEchoServer.Listening();
+        using Process client = Start("check", "--port", $"{server.LocalEndpoint!.Port}");
+
+        string[] lines = (await client.StandardOutput.ReadToEndAsync()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        Assert.Equal(10, lines.Length);
+        Assert.All(lines, line => Assert.StartsWith("ok", line));
+    }
+
+    [Theory]
+    [InlineData("0")]
+    [InlineData("0.1")]
+    public async Task Our_client_is_served_and_believes_no_false_goodbye(string loss)
+    {
+        using Process server = Start("serve", "--forge", "--loss", loss);
+        try
+        {
+            string ready = await server.StandardOutput.ReadLineAsync()
+                ?? throw new IOException(await server.StandardError.ReadToEndAsync());
+            using UdpTestClient client = UdpTestClient.Started();
+            await client.ConnectAsync("127.0.0.1", int.Parse(ready.Split(' ')[1]));
+
+            await EchoAsync(client, [1, 2, 3], DeliveryType.Unreliable, 0);
+            for (int channel = 0; channel <= ChannelDescriptor.MAX_CHANNEL; channel++)
+            {
+                await EchoAsync(client, [1, (byte)channel], DeliveryType.UnreliableSequenced, channel);
+                await EchoAsync(client, [2, (byte)channel], DeliveryType.ReliableUnordered, channel);
+                await EchoAsync(client, [3, (byte)channel], DeliveryType.ReliableOrdered, channel);
+            }
+
+            byte[] megabyte = new byte[1_000_000];
+            new Random(1).NextBytes(megabyte);
+            await EchoAsync(client, megabyte, DeliveryType.ReliableOrdered, 3);
+            await Eventually.True(() => client.Statistics!.Latency is not null);
+            await client.DisconnectAsync();
+            Assert.Equal("closed: ClosedByThisPeer", client.Events.Last());
+        }
+        finally
+        {
+            server.Kill();
+        }
+    }
+
+    /// <summary>Sends again and again where the link does not repeat.</summary>
+    private static async Task EchoAsync(UdpTestClient client, byte[] body, DeliveryType delivery, int channel)
+    {
+        bool HasCome() => client.Messages.Any(message =>
+            message.Delivery == delivery && message.Channel == channel && message.Body.AsSpan().SequenceEqual(body));
+
+        bool isReliable = delivery is DeliveryType.ReliableUnordered or DeliveryType.ReliableOrdered;
+        await client.SendAsync(body, delivery, channel);
+        await Eventually.True(() =>
+        {
+            if (!HasCome() && !isReliable) _ = client.SendAsync(body, delivery, channel);
+            return HasCome();
+        });
+    }
+
+    private static Process Start(params string[] arguments) =>
+        Process.Start(new ProcessStartInfo("python3", [Path.Combine(Bytes.PeerFolder, "udp_peer.py"), .. arguments])
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        })!;
+}

@@ -1,0 +1,35 @@
+using System.Buffers;
+using Tarnel.Util.Pooling;
+
+namespace Tarnel.Tests;
+
+/// <summary>Counts the arrays that were taken and not given back.</summary>
+internal sealed class CountingMemory : IMemoryManager
+{
+    private int lent;
+
+    public int Lent => Volatile.Read(ref lent);
+    public int DefaultBufferSize => 1024;
+
+    public byte[] RentArray(int minimumLength)
+    {
+        Interlocked.Increment(ref lent);
+        return ArrayPool<byte>.Shared.Rent(minimumLength);
+    }
+
+    public void ReturnArray(byte[] array, bool clearArray = false)
+    {
+        Interlocked.Decrement(ref lent);
+        ArrayPool<byte>.Shared.Return(array, clearArray);
+    }
+
+    public PooledMemoryStream GetStream(int length = 0) => new(this, length);
+
+    public PooledMemoryStream GetStream(ReadOnlySpan<byte> segment)
+    {
+        PooledMemoryStream stream = GetStream(segment.Length);
+        stream.Write(segment);
+        stream.Position = 0;
+        return stream;
+    }
+}

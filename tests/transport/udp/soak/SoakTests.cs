@@ -1,0 +1,102 @@
+using System.Diagnostics;
+using Tarnel.Util;
+
+namespace Tarnel.Tests;
+
+/// <summary>
+/// Three clients and a server say everything that a link can carry over a network that loses, doubles, delays and sometimes is dead.
+/// <c>TARNEL_SOAK_SEED=7 dotnet test tests/transport --filter SoakTests</c> plays that seed, <c>TARNEL_SOAK_SECONDS=60</c> makes the
+/// run on real threads longer.
+/// </summary>
+public class SoakTests
+{
+    // Numbers start again after 65,534.
+    private const int MessagesInAFastLane = 140_000;
+
+    public static TheoryData<int> Seeds { get; } =
+        [.. EnvironmentVariables.GetEnvironmentVariableStr("TARNEL_SOAK_SEED", "1,2,3").Split(',').Select(int.Parse)];
+
+    [Theory, MemberData(nameof(Seeds))]
+    public void Everything_arrives_as_promised_and_nothing_is_left(int seed) => Play(seed, MessagesInAFastLane);
+
+    [Fact]
+    public void The_same_seed_plays_the_same_again() => Assert.Equal(Play(seed: 4, inAFastLane: 1000), Play(seed: 4, inAFastLane: 1000));
+
+    /// <summary>Cannot be played again; it looks for what only threads in each other's way can do.</summary>
+    [Fact]
+    public async Task Real_sockets_and_threads_keep_the_same_promises()
+    {
+        int seconds = EnvironmentVariables.GetEnvironmentVariableInt("TARNEL_SOAK_SECONDS", 2);
+        var peers = new SoakPeers(() => new Random());
+        await Eventually.True(peers.TryPair);
+
+        // A slow handler now and then brings in all threads that may receive.
+        foreach (SoakConnection connection in peers.Connections)
+            connection.WhenReceived = (lane, _) => Thread.Sleep(lane.Received % 3000 == 2999 ? 100 : 0);
+
+        var watch = Stopwatch.StartNew();
+        await Task.WhenAll(peers.Connections.Select(connection => Task.Factory.StartNew(() =>
+        {
+            while (watch.Elapsed.TotalSeconds < seconds && connection.Fault is null)
+            {
+                if (connection.Backlog.Unacknowledged < 1_000_000) connection.SendAnything();
+                else Thread.Yield();
+            }
+        }, TaskCreationOptions.LongRunning)));
+
+        await Eventually.True(() => peers.Connections.All(connection => connection.IsThrough || connection.Fault is not null));
+        Assert.All(peers.Connections, connection => Assert.Null(connection.Fault));
+        peers.Dispose();
+        await Eventually.True(() => peers.Memory.Lent == 0);
+    }
+
+    /// <summary>Returns a digest of what arrived where and when.</summary>
+    private static long Play(int seed, int inAFastLane)
+    {
+        SimulatedNetwork network = PoorNetwork(seed);
+        var peers = new SoakPeers(() => network.Random, network.Connect);
+        network.PassUntil(peers.TryPair);
+
+        long digest = 0;
+        foreach (SoakConnection connection in peers.Connections)
+            connection.WhenReceived = (lane, mark) => digest = unchecked((digest * 31 + lane.Received) * 31 + network.Now * 31 + mark);
+
+        SoakConnection busy = peers.Connections[0];
+        SoakLane[] fastLanes = [.. busy.Lanes.Where(lane => lane.Channel == 5)];
+        while (fastLanes.Any(lane => lane.Sent < inAFastLane))
+        {
+            foreach (SoakConnection connection in peers.Connections)
+                if (network.Random.Next(100) == 0) connection.SendAnything();
+            foreach (SoakLane lane in fastLanes)
+                for (int i = 0; i < 10 && lane.Sent < inAFastLane && (!lane.IsReliable || lane.Sent - lane.Received < 100); i++)
+                    busy.Send(lane, size: i);
+            network.Pass(5);
+            Assert.All(peers.Connections, connection => Assert.Null(connection.Fault));
+        }
+
+        network.PassUntil(() => peers.Connections.All(connection => connection.IsThrough), atMost: 300_000);
+        network.Pass(5000);
+        Assert.All(peers.Connections, connection =>
+        {
+            Assert.Null(connection.Fault);
+            Assert.Equal((0, 0), connection.Backlog);
+        });
+        peers.Dispose();
+        Assert.Equal(0, peers.Memory.Lent);
+        return digest;
+    }
+
+    private static SimulatedNetwork PoorNetwork(int seed)
+    {
+        var network = new SimulatedNetwork(seed) { LongestDatagram = 1472, RemembersSent = false };
+        int Delay() => (int)(5 + 195 * Math.Pow(network.Random.NextDouble(), 4)); // mostly short, so that the run is
+        long deadUntil = 0;
+        network.Fate = _ =>
+        {
+            if (network.Random.Next(100_000) == 0) deadUntil = network.Now + 2000;
+            if (network.Now < deadUntil || network.Random.Next(100) < 10) return [];
+            return network.Random.Next(100) < 5 ? [Delay(), Delay()] : [Delay()];
+        };
+        return network;
+    }
+}
