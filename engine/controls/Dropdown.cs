@@ -1,6 +1,6 @@
 namespace Cinderlot.Engine.Ui;
 
-/// <summary>One of several texts, chosen from a list that opens below the control.</summary>
+/// <summary>One of several texts, chosen from a list that opens below the control. It counts as chosen while the list is open.</summary>
 public class Dropdown : Button
 {
     private const float TallestList = 560;
@@ -17,8 +17,11 @@ public class Dropdown : Button
     /// <summary>Covers the screen behind the open list and closes it when clicked.</summary>
     public Button? Blocker { get; set; }
 
-    /// <summary>Hangs from the control's lower edge.</summary>
+    /// <summary>Hangs below the control.</summary>
     public ScrollView? List { get; set; }
+
+    /// <summary>How far the list hangs from the control.</summary>
+    public float ListGap { get; set; }
 
     /// <summary>An inactive row with a label, within the list's content.</summary>
     public Button? ItemTemplate { get; set; }
@@ -64,6 +67,7 @@ public class Dropdown : Button
         items.ForEach(item => item.Owner.DestroyNow());
         items.Clear();
         Popup?.SetActive(false);
+        IsChosen = false;
     }
 
     protected override void OnCreated() => Blocker?.OnClick.Add(Close);
@@ -88,15 +92,16 @@ public class Dropdown : Button
         if (Popup is null || List?.Content is null || ItemTemplate is null) return;
         Select();
         Popup.SetActive(true);
+        IsChosen = true;
         for (int i = 0; i < Options.Count; i++) items.Add(MakeItem(ItemTemplate, i));
 
         // Near the foot of the screen the list opens upwards.
         float rim = List.RectTransform.Rect.Height - List.Viewport.Rect.Height;
         float height = Math.Min(List.Content.Rect.Height + rim, TallestList);
         Canvas? screen = GetInParents<Canvas>()?.Root;
-        bool fitsBelow = screen is null || RectTransform.RectIn(screen.Transform).Y - height >= screen.RectTransform.Rect.Y;
+        bool fitsBelow = screen is null || RectTransform.RectIn(screen.Transform).Y - height - ListGap >= screen.RectTransform.Rect.Y;
         List.RectTransform.SetSize(Axis.Vertical, height);
-        List.RectTransform.AnchoredPosition = new(0, fitsBelow ? -height / 2 : RectTransform.Rect.Height + height / 2);
+        List.RectTransform.AnchoredPosition = new(0, fitsBelow ? -height / 2 - ListGap : RectTransform.Rect.Height + height / 2 + ListGap);
         List.VerticalNormalizedPosition = 1 - current / Math.Max(1f, Options.Count - 1);
     }
 

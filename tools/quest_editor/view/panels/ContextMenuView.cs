@@ -52,7 +52,7 @@ public sealed class ContextMenuView : BaseBindableBehaviour
         ButtonView button = commandTemplate.Clone();
         (string sign, string color) = label.StartsWith("Delete", StringComparison.Ordinal) ? ("flat/trash-can", "badText")
             : label.StartsWith("Set", StringComparison.Ordinal) ? ("flat/stopwatch", "warnText")
-            : ("tool/plus", "goodText");
+            : ("tool/add", "goodText");
         Image icon = button.GetAllInChildren<Image>().Single(image => image.Owner.Name == "icon");
         (icon.Sprite, icon.Color) = (Stage.Resources.Picture(sign), Stage.Resources.Content.Styles.Color(color));
         button.Text?.Text = label;

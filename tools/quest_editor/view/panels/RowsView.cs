@@ -5,7 +5,8 @@ public sealed class RowsView : BaseBindableBehaviour
 {
     private readonly List<Component> rows = [];
 
-    private TextLabel captionLabel = null!, countLabel = null!;
+    private TextLabel captionLabel = null!;
+    private TextLabel? countLabel = null;
 
     public string Caption { get; set; } = "";
 
@@ -50,7 +51,7 @@ public sealed class RowsView : BaseBindableBehaviour
     private void Count()
     {
         captionLabel.Text = rows.Count > 0 ? Caption : CaptionOfNone;
-        countLabel.Text = rows.Count > 0 ? $"{rows.Count}" : "";
+        countLabel?.Text = rows.Count > 0 ? $"{rows.Count}" : "";
         Owner.SetActive(rows.Count > 0 || CaptionOfNone is not null);
     }
 }

@@ -16,6 +16,8 @@ public sealed class ConditionView : RowView
 
     private IReadOnlyList<ConditionTypeEnum> signs = [];
 
+    private bool IsCounted => viewModel.Type is EventTypeEnum.Int or EventTypeEnum.Float;
+
     public void Initialize(IConditionViewModel viewModel)
     {
         this.viewModel = viewModel;
@@ -27,8 +29,8 @@ public sealed class ConditionView : RowView
         typeDropdown.OnValueChanged.Add(index => viewModel.SetConditionType(signs[index]));
         Connect(idInput, viewModel.EntityID, id => id ?? "", FieldRule.Name("Entity id"), viewModel.SetEntityID, viewModel);
         Connect(
-            countInput, viewModel.Value, value => value?.ToString(CultureInfo.InvariantCulture) ?? "", FieldRule.PositiveNumber("Entity value"),
-            text => viewModel.SetValue(FieldRule.ToNumber(text)!.Value), viewModel);
+            countInput, viewModel.Value, value => IsCounted ? string.Create(CultureInfo.InvariantCulture, $"{value}") : "",
+            FieldRule.PositiveNumber("Entity value"), text => viewModel.SetValue(FieldRule.ToNumber(text)!.Value), viewModel);
 
         BindToChangeCollection(viewModel.Events, _ => ShowEvent());
         Bind(viewModel.EventID, _ => ShowEvent());
@@ -39,8 +41,8 @@ public sealed class ConditionView : RowView
     {
         bool isChosen = viewModel.Events.Any(each => each.LocalID == viewModel.EventID.Value);
         events = isChosen ? [.. viewModel.Events] : [null, .. viewModel.Events];
-        eventDropdown.Options =
-            [.. events.Select(each => each?.Name.Value ?? (viewModel.Events.Count > 0 ? "No event selected" : "No event exists"))];
+        string none = viewModel.Events.Count > 0 ? "<color=quiet>No event selected</color>" : "No event exists";
+        eventDropdown.Options = [.. events.Select(each => each?.Name.Value ?? none)];
         eventDropdown.SetSilently(isChosen ? Array.FindIndex(events, each => each!.LocalID == viewModel.EventID.Value) : 0);
 
         signs = Helper.GetAvailableConditions(viewModel.Type);
@@ -50,6 +52,7 @@ public sealed class ConditionView : RowView
         eventDropdown.Interactable = viewModel.Events.Count > 0;
         idInput.Interactable = isChosen && viewModel.IdRequired;
         typeDropdown.Interactable = isChosen && viewModel.Type != EventTypeEnum.Action;
-        countInput.Interactable = isChosen && viewModel.Type is EventTypeEnum.Int or EventTypeEnum.Float;
+        countInput.Interactable = isChosen && IsCounted;
+        countInput.ShowValue();
     }
 }

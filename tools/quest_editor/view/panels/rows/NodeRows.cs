@@ -16,7 +16,7 @@ public sealed class TransitionInNodeView : RowView
     {
         OnDelete(viewModel.Delete);
         editCondition.OnClick.Add(() => context.Push(viewModel));
-        Bind(viewModel.ShortName, name => nameLabel.Text = name);
+        Bind(viewModel.ShortName, name => nameLabel.Text = viewModel.Conditions.Count > 0 ? name : $"<color=quiet>{name}</color>");
     }
 }
 
