@@ -4,7 +4,9 @@ using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>Watches a stage in a real window: its frames and what they cost. It needs a screen, 2134 high for the full size.</summary>
+/// <summary>
+/// Watches a stage in a real window: its frames and what they cost. It needs a screen, for the game's full size one that is 2134 high.
+/// </summary>
 internal sealed class WindowMeter : IDisposable
 {
     private const double Seconds = 10;
@@ -14,10 +16,11 @@ internal sealed class WindowMeter : IDisposable
     private readonly FrameWatch frames;
 
     /// <param name="scene">What is on the screen for all the time.</param>
-    public WindowMeter(SceneObject scene)
+    /// <param name="aspect">Null for a tool, which fills the screen.</param>
+    public WindowMeter(SceneObject scene, float? aspect = 9 / 16f)
     {
         stage = scene.Stage;
-        window = new GameWindow(stage, "Cinderlot", aspect: 9 / 16f);
+        window = new GameWindow(stage, "Cinderlot", aspect);
         frames = scene.Add<FrameWatch>();
     }
 
@@ -38,7 +41,8 @@ internal sealed class WindowMeter : IDisposable
         double cores = (Environment.CpuUsage.TotalTime - before).TotalSeconds / Seconds;
         double[] lengths = [.. frames.Lengths.Select(length => length.TotalMilliseconds).Order()];
         Console.WriteLine($"window {stage.Display.Frame.Height} high, {name}: {1000 / lengths.Average():F1} frames a second, "
-            + $"99 % within {lengths[lengths.Length * 99 / 100]:F1} ms, {cores:P0} of a core");
+            + $"95 % within {lengths[lengths.Length * 95 / 100]:F1} ms, 99 % within {lengths[lengths.Length * 99 / 100]:F1} ms, "
+            + $"{cores:P0} of a core");
     }
 
     public void Dispose() => window.Dispose();

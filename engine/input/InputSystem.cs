@@ -48,6 +48,9 @@ public sealed class InputSystem
         }
     }
 
+    /// <summary>True in a frame in which something was done.</summary>
+    internal bool WasUsed { get; private set; }
+
     internal float DragThreshold => Math.Max(6, stage.Display.Height / 120f);
 
     /// <summary>True in the frame in which the key went down, unless whatever has the focus has used it.</summary>
@@ -130,6 +133,7 @@ public sealed class InputSystem
         keysDown.Clear();
         WheelDelta = Vector2.Zero;
         AgeTouches();
+        WasUsed = arrived.Count > 0;
         if (Focus is { CanKeepFocus: false }) Focus = null;
         while (arrived.TryDequeue(out Action? happen)) Log.Guard(happen);
 

@@ -28,22 +28,22 @@ public sealed unsafe class GameWindow : IDisposable
     private double lastActivity;
 
     /// <param name="aspect">
-    /// The picture's width by its height, with dark bars where the window has another shape; null follows the window.
+    /// The picture's width by its height, with dark bars where the window has another shape; null follows the window, which then opens
+    /// as wide as a desk tool wants to be.
     /// </param>
     public GameWindow(Stage stage, string title, float? aspect)
     {
         (this.stage, this.aspect) = (stage, aspect);
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
 
-        SDL_Rect desktop;
-        int height = SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop) ? Math.Min(1920, desktop.h * 9 / 10) / 16 * 16 : 960;
+        (int width, int height) = FirstSize(aspect);
         const SDL_WindowFlags Flags = SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY;
-        window = SDL_CreateWindow(title, (int)MathF.Round(height * (aspect ?? 1.5f)), height, Flags);
+        window = SDL_CreateWindow(title, width, height, Flags);
         Require(window is not null);
 
         // Left to itself SDL shows pixels through OpenGL here, which without a graphics card costs more than painting them.
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
-        SDL_SetWindowMinimumSize(window, 270, 480);
+        SDL_SetWindowMinimumSize(window, aspect is null ? 960 : 270, 480);
         stage.Input.Clipboard = new SystemClipboard();
         FitPicture();
     }
@@ -59,6 +59,7 @@ public sealed unsafe class GameWindow : IDisposable
             while (SDL_PollEvent(&happened)) Handle(happened);
 
             stage.Step();
+            if (stage.Input.WasUsed) lastActivity = stage.Clock.Real;
             FollowFocus();
             if (!stage.IsPaused) Show();
 
@@ -82,6 +83,16 @@ public sealed unsafe class GameWindow : IDisposable
     private static void Require(bool success)
     {
         if (!success) throw new IOException($"The window could not be opened: {SDL_GetError()}");
+    }
+
+    private static (int Width, int Height) FirstSize(float? aspect)
+    {
+        SDL_Rect desktop;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &desktop)) desktop = new SDL_Rect { w = 1280, h = 1066 };
+        if (aspect is null) return (Math.Min(1920, desktop.w), Math.Min(1080, desktop.h));
+
+        int height = Math.Min(1920, desktop.h * 9 / 10) / 16 * 16;
+        return ((int)MathF.Round(height * aspect.Value), height);
     }
 
     private static KeyStroke StrokeOf(SDL_KeyboardEvent key)
@@ -165,7 +176,9 @@ public sealed unsafe class GameWindow : IDisposable
     {
         SKRectI changed = stage.Display.Render();
         if (changed.IsEmpty && !mustPresentAll) return;
-        lastActivity = stage.Clock.Real;
+
+        // A game is watched, too. A tool lies on the desk all day, and may rest although something on it pulses.
+        if (aspect is not null) lastActivity = stage.Clock.Real;
 
         SDL_Surface* screen = SDL_GetWindowSurface(window);
         Require(screen is not null);
