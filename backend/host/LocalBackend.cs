@@ -81,9 +81,11 @@ public sealed class LocalBackend : IAsyncDisposable
 
         var files = MemoryStorage.Load(settings.GameFiles, settings.GameFilesVersion);
         Assembly game = rules.GetType().Assembly;
-        var expected = game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename).Union(ClientFiles.Names);
-        string missing = string.Join(", ", expected.Except(files.Files.Keys));
-        if (missing != "") log.Warn($"Missing in {settings.GameFiles}: {missing}");
+        if (ListMissing(ClientFiles.Names) is { } forClients) log.Warn($"Missing in {settings.GameFiles}: {forClients}");
+
+        // No warning: the rules do not start without a table that they read, and name some that they never do.
+        if (ListMissing(game.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)) is { } tables)
+            log.Info($"Missing in {settings.GameFiles}: {tables}");
         await rules.Init(files, new UserLogger(logs.GetLogger("Rules")));
 
         var services = settings.LocalSignInServices.ToDictionary(service => service, IServiceVerifier (_) => new LocalVerifier());
@@ -104,6 +106,9 @@ public sealed class LocalBackend : IAsyncDisposable
             stores.Dispose();
             throw;
         }
+
+        string? ListMissing(IEnumerable<string> names) =>
+            string.Join(", ", names.Except(files.Files.Keys)) is { Length: > 0 } list ? list : null;
     }
 
     private Task WithPlayerAwayAsync(long playerId, Func<long, Task> change) => Task.Run(async () =>
