@@ -94,6 +94,7 @@ public class InputField : Selectable, IDragHandler
     {
         switch (stroke.Key)
         {
+            case >= Key.F1 and <= Key.F12: return false;
             case Key.Return when Kind == InputKind.Lines: OnText("\n"); break;
             case Key.Return or Key.Escape or Key.Tab:
                 if (stroke.Key == Key.Return) OnSubmit.Invoke(Text);
