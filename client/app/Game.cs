@@ -18,7 +18,7 @@ internal static class Game
     public static int Play(Options options)
     {
         var device = new DesktopDevice(Name, options.Data);
-        using var backend = new OwnBackend(Path.Combine(device.PersistentDataPath, "backend"));
+        using var backend = new OwnBackend(Path.Combine(device.PersistentDataPath, "backend"), options.HasTools);
         using var loudspeaker = new Loudspeaker(ContentLibrary.GameFolder);
         using var log = new StreamWriter(Path.Combine(device.PersistentDataPath, "game.log")) { AutoFlush = true };
         using var stage = new Stage(new()

@@ -3,15 +3,16 @@ using System.Globalization;
 namespace Cinderlot.App;
 
 /// <summary>What the command line says.</summary>
-internal sealed record Options(string? Data, double Seconds, string? Layout, string? Picture, bool ChecksTown)
+internal sealed record Options(string? Data, double Seconds, string? Layout, string? Picture, bool ChecksTown, bool HasTools)
 {
     public const string Usage = """
-        Cinderlot [--data FOLDER] [--seconds N] [--layout NAME] [--picture FILE.png] [--check town]
+        Cinderlot [--data FOLDER] [--seconds N] [--layout NAME] [--picture FILE.png] [--check town] [--tools on]
           --data     keeps players and preferences in this folder
           --seconds  closes the window after this time
           --layout   shows a scene or template that needs no services, instead of the game; tools/gallery shows the others
           --picture  draws the last frame into a file; with --layout no window opens
           --check    plays as a guest who declines the policy, and closes once the town stands; fails if it does not
+          --tools    opens the developers' panels by F2 to F7
         """;
 
     /// <summary>Null when the arguments make no sense.</summary>
@@ -24,7 +25,9 @@ internal sealed record Options(string? Data, double Seconds, string? Layout, str
 
         bool isTime = double.TryParse(Take("--seconds") ?? "Infinity", CultureInfo.InvariantCulture, out double seconds);
         string? check = Take("--check");
-        var options = new Options(Take("--data"), seconds, Take("--layout"), Take("--picture"), ChecksTown: check is not null);
-        return isTime && check is null or "town" && given.Count == 0 && arguments.Length % 2 == 0 ? options : null;
+        string? tools = Take("--tools");
+        var options = new Options(
+            Take("--data"), seconds, Take("--layout"), Take("--picture"), ChecksTown: check is not null, HasTools: tools is not null);
+        return isTime && check is null or "town" && tools is null or "on" && given.Count == 0 && arguments.Length % 2 == 0 ? options : null;
     }
 }

@@ -16,11 +16,19 @@ internal sealed class OwnBackend : IDisposable
 {
     private readonly Task<LocalBackend> backend;
 
-    public OwnBackend(string dataFolder)
+    /// <param name="dataFolder">Where it keeps the player's record.</param>
+    /// <param name="developerTools">Whether it answers the developers' panels.</param>
+    public OwnBackend(string dataFolder, bool developerTools)
     {
         if (FindFreePorts() is not [int rpcPort, int webPort]) throw new IOException("The game's backend finds no free ports");
 
-        var settings = new HostSettings { Data = dataFolder, RpcAddress = $"127.0.0.1:{rpcPort}", WebAddress = $"127.0.0.1:{webPort}" };
+        var settings = new HostSettings
+        {
+            Data = dataFolder,
+            RpcAddress = $"127.0.0.1:{rpcPort}",
+            WebAddress = $"127.0.0.1:{webPort}",
+            DeveloperTools = developerTools,
+        };
         var logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
 
         ClientSettings = new ClientSettings
@@ -28,6 +36,8 @@ internal sealed class OwnBackend : IDisposable
             Port = rpcPort,
             WebAddress = new Uri($"http://{settings.WebAddress}"),
             Mail = MailSettings.FromEnvironment(),
+            DeveloperTools = developerTools,
+            SocialTestToken = Environment.GetEnvironmentVariable("CINDERLOT_TEST_TOKEN"),
         };
         backend = LocalBackend.StartAsync(settings, new ServerSessionFactory(), TimeProvider.System, logs);
     }

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Installers;
 using Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
+using Brassfold.Common.Model.Settings;
 
 namespace Brassfold.Cinderlot.View;
 
@@ -23,5 +24,11 @@ public static class GameStage
 
         // The loading screen speaks before anything is downloaded.
         stage.Container.Resolve<ILocalizationInternal>().InitBuiltinLocalization();
+
+        var settings = stage.Container.Resolve<ClientSettings>();
+        if (!settings.DeveloperTools) return;
+
+        stage.Resources.Open("DeveloperTools");
+        if (settings.Mail is not null) stage.Resources.Open("TesterPanel");
     }
 }

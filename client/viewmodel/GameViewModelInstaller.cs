@@ -28,6 +28,7 @@ public sealed partial class GameViewModelInstaller : Installer
         InstallArena();
         InstallReward();
         InstallTutorials();
+        InstallDeveloperTools();
     }
 
     private void InstallShared()

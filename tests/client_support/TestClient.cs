@@ -81,6 +81,7 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
             Port = Line.Port,
             WebAddress = Host.WebAddress,
             Mail = Mail,
+            DeveloperTools = Host.WithScreens && Host.Settings.DeveloperTools,
         };
         stage.StartGame([Installer.Of(game => game.BindInstance(settings)), .. installers]);
         return this;

@@ -1,25 +1,49 @@
 namespace Brassfold.Cinderlot.Model.Developer;
 
+// A malformed answer of the server fails when its record is made, and not later in the panel.
+
 /// <summary>An affix that a slot can take, with the roll that the developer has chosen for it.</summary>
 public sealed record TAffix(string Key, StatType Type, int BaseValue, float Delta)
 {
+    public string Key { get; } = Require.Text(Key, "key");
+
+    public StatType Type { get; } =
+        Type != StatType.None ? Type : throw new ArgumentOutOfRangeException(nameof(StatType), Type, "Unnasigned type of stat");
+
+    public int BaseValue { get; } =
+        BaseValue > 0 ? BaseValue : throw new ArgumentOutOfRangeException("value", BaseValue, "Invlid stat value");
+
+    public float Delta { get; } =
+        Math.Abs(Delta) < BaseValue ? Delta : throw new InvalidOperationException("Applying delta cause invalid value");
+
     public float Value => BaseValue + Delta;
 
-    public decimal Roll { get; set; }
+    /// <summary>The chosen value as a share of the highest.</summary>
+    public decimal Roll { get; init; }
 }
 
 /// <summary>The affixes that one slot can take, one of which is chosen.</summary>
 public sealed record TAffixSlot(IReadOnlyList<TAffix> Affixes)
 {
+    public IReadOnlyList<TAffix> Affixes { get; } = Require.Some(Affixes, "affixes");
+
     public int SelectedAffix
     {
         get;
-        set => field = value >= 0 && value < Affixes.Count ? value : throw new ArgumentOutOfRangeException("selectedAffix");
+        init => field = value >= 0 && value < Affixes.Count ? value : throw new ArgumentOutOfRangeException("selectedAffix");
     }
 }
 
-public sealed record TAffixSlots(string Key, decimal Deviation, IReadOnlyList<TAffixSlot> Slots);
+public sealed record TAffixSlots(string Key, decimal Deviation, IReadOnlyList<TAffixSlot> Slots)
+{
+    public string Key { get; } = Require.Text(Key, "key");
+}
 
-public sealed record TMod(string Key, IReadOnlyList<TAffixSlot> Slots);
+public sealed record TMod(string Key, IReadOnlyList<TAffixSlot> Slots)
+{
+    public string Key { get; } = Require.Text(Key, "key");
+
+    public IReadOnlyList<TAffixSlot> Slots { get; } = Require.Some(Slots, "slots");
+}
 
 public sealed record TMods(RarityEnum Rarity, decimal Deviation, IReadOnlyList<TMod> Mods);

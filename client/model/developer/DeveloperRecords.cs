@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Developer;
 
-// What the developers' panels learn from a server that has been built to answer them.
+// What the developers' panels learn from a server that answers them.
 public sealed record TAllItemsKeys(
     IReadOnlyList<string> ModItems,
     IReadOnlyList<string> ChestItems,
@@ -28,6 +28,18 @@ public sealed record TResource(ResourceEnum Type, int Amount);
 
 public sealed record TCurrency(CurrencyEnum Type, int Amount);
 
-public sealed record TTalismanStat(string Key, int Level, StatInterval Stat);
+public sealed record TTalismanStat(string Key, int Level, StatInterval Stat)
+{
+    public string Key { get; } = Require.Text(Key, "key");
 
-public sealed record TTalismanStatBonuses(IReadOnlyList<TTalismanStat> TalismanStats);
+    public StatInterval Stat { get; } = Stat.Type != StatType.None
+        ? Stat
+        : throw new ArgumentOutOfRangeException(nameof(StatType), Stat.Type, "Unnasigned type of stat");
+
+    public int Level { get; } = Level > 0 ? Level : throw new ArgumentOutOfRangeException("level", Level, "Invalid level value");
+}
+
+public sealed record TTalismanStatBonuses(IReadOnlyList<TTalismanStat> TalismanStats)
+{
+    public IReadOnlyList<TTalismanStat> TalismanStats { get; } = Require.Some(TalismanStats, "talismanStats");
+}

@@ -31,6 +31,7 @@ public sealed partial class GameModelInstaller : Installer
         InstallWarehouse();
         InstallWorkshop();
         InstallLoot();
+        InstallDeveloperTools();
     }
 
     private void InstallFoundation()

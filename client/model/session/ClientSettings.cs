@@ -21,6 +21,12 @@ public sealed class ClientSettings
     /// <summary>Milliseconds allowed for opening the connection.</summary>
     public int ConnectionTimeout { get; init; } = 5000;
 
+    /// <summary>Opens the developers' panels by F2 to F7. Only a host with the same setting answers them.</summary>
+    public bool DeveloperTools { get; init; }
+
+    /// <summary>What a tester unbinds his social account with; without one he cannot.</summary>
+    public string? SocialTestToken { get; init; }
+
     /// <summary>Null where no bug report can be sent.</summary>
     public MailSettings? Mail { get; init; }
 

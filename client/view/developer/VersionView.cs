@@ -1,18 +1,21 @@
 using Brassfold.Common.Model.Connection;
+using Brassfold.Common.Model.Settings;
 using Cinderlot.Engine.Platform;
 using Tarnel.Rpc.Net.Tcp;
 
 namespace Brassfold.Common.View;
 
-/// <summary>The line by which support tells version, platform, region and player from a picture of the screen.</summary>
+/// <summary>The line by which we tell version, platform, region and player from a picture. Players do not see it.</summary>
 public sealed class VersionView : BaseBindableBehaviour
 {
     private readonly ModelItem<string?> region = new(null);
     private TextLabel message = null!;
 
     [Inject]
-    public void Initialize(IConnectionManager connectionManager, ICountryDefinitionModel countryDefinition, IDevice device)
+    public void Initialize(
+        IConnectionManager connectionManager, ICountryDefinitionModel countryDefinition, IDevice device, ClientSettings settings)
     {
+        message.Enabled = settings.DeveloperTools;
         connectionManager.OnStatusChanged += Follow;
         OnUnbind(() => connectionManager.OnStatusChanged -= Follow);
         Follow(connectionManager.Status, null);

@@ -1,0 +1,37 @@
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.Model.Developer;
+
+public interface IAnyItemToolModel : IToolModel
+{
+    /// <summary>Null until the panel has been open for a moment, as are the bonuses.</summary>
+    TAllItemsKeys? ItemsGroups { get; }
+
+    TTalismanStatBonuses? TalismanStatBonuses { get; }
+
+    void Send(TCreateItemInfo itemInfo);
+    void SendTalismanRequest(string key, IReadOnlyList<IReadOnlyStat> stats);
+}
+
+/// <summary>Puts any thing into the warehouse.</summary>
+public sealed class AnyItemToolModel(ToolBox box, IClient client) : ToolModel(box), IAnyItemToolModel
+{
+    public TAllItemsKeys? ItemsGroups { get; private set; }
+
+    public TTalismanStatBonuses? TalismanStatBonuses { get; private set; }
+
+    public void Send(TCreateItemInfo itemInfo) => Await(client.Session.CreateItem(itemInfo));
+
+    /// <summary>Makes a talisman of as many levels as it has bonuses.</summary>
+    public void SendTalismanRequest(string key, IReadOnlyList<IReadOnlyStat> stats) =>
+        Await(client.Session.CreateTalisman(key, stats.Count, perks: [], stats));
+
+    protected override void OnOpened() => Await(FetchAsync());
+
+    private async Task FetchAsync()
+    {
+        ItemsGroups = await client.Session.GetAllItemsKeys();
+        TalismanStatBonuses = await client.Session.GetTalismanBonuses();
+    }
+}

@@ -1,0 +1,47 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
+
+namespace Brassfold.Cinderlot.Model.Developer;
+
+public interface IBattleToolModel : IToolModel
+{
+    /// <summary>Each squad once, also if it roams several locations.</summary>
+    IReadOnlyList<TSquad> Squads { get; }
+
+    /// <summary>The car stands idle on the map.</summary>
+    IReadOnlyModelItem<bool> CanFight { get; }
+
+    void Send(string squad, ThreatLevelEnum threatLevel);
+}
+
+/// <summary>Starts a fight against any squad where the car stands.</summary>
+public sealed class BattleToolModel : ToolModel, IBattleToolModel
+{
+    private readonly IClient client;
+    private readonly IMapModel map;
+    private readonly ModelItem<bool> canFight;
+
+    public BattleToolModel(ToolBox box, IClient client, IMapModel map, INestedStateMachine windows) : base(box)
+    {
+        (this.client, this.map) = (client, map);
+        canFight = new(windows.CurrentState is IStayOnMapState);
+        windows.OnStateChanged += (_, window, _) => canFight.Set(window.IsAssignableTo(typeof(IStayOnMapState)));
+    }
+
+    public IReadOnlyList<TSquad> Squads { get; private set; } = [];
+
+    public IReadOnlyModelItem<bool> CanFight => canFight;
+
+    public void Send(string squad, ThreatLevelEnum threatLevel)
+    {
+        if (!canFight.Value) return;
+
+        client.Session.ForceBattle(squad, threatLevel);
+        map.StartFight();
+    }
+
+    protected override void OnOpened() =>
+        Await(client.Session.GetSquadsAsync(), squads => Squads = [.. squads.DistinctBy(squad => squad.Key)]);
+}

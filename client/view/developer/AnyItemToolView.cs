@@ -1,0 +1,44 @@
+using Brassfold.Cinderlot.ViewModel.Developer;
+
+namespace Brassfold.Common.View;
+
+/// <summary>Creates things, and talismans with chosen bonuses.</summary>
+public sealed class AnyItemToolView : ToolBehaviour
+{
+    private readonly List<TalismanBonusView> available = [];
+    private readonly List<TalismanBonusView> selected = [];
+    private Dropdown kind = null!;
+    private TextLabel count = null!;
+    private Button less = null!;
+    private Button more = null!;
+    private ToolPickView thing = null!;
+    private TalismanBonusView availableTemplate = null!;
+    private TalismanBonusView selectedTemplate = null!;
+
+    [Inject]
+    public void Initialize(IAnyItemToolViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        kind.Options = viewModel.Kinds;
+        kind.OnValueChanged.Add(viewModel.SetKind);
+        Bind(viewModel.ItemCount, value => count.Text = $"{value}");
+        less.OnClick.Add(() => viewModel.SetItemCount(viewModel.ItemCount.Value - 1));
+        more.OnClick.Add(() => viewModel.SetItemCount(viewModel.ItemCount.Value + 1));
+        thing.Show(viewModel.Thing);
+        Bind(viewModel.AvailableStats, stats => ShowStats(stats, available, availableTemplate, viewModel.AddTalismanStat));
+        Bind(viewModel.SelectedStats, stats => ShowStats(stats, selected, selectedTemplate, add: null));
+        BindSend(viewModel.CanSend, viewModel.Send);
+    }
+
+    private static void ShowStats(
+        IReadOnlyList<TStatViewModel> stats, List<TalismanBonusView> rows, TalismanBonusView template, Action<TStatViewModel>? add)
+    {
+        rows.DestroyAll();
+        foreach (TStatViewModel stat in stats)
+        {
+            TalismanBonusView row = template.Clone();
+            row.Show(stat, add);
+            rows.Add(row);
+        }
+    }
+}

@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.ViewModel.Developer;
+
+namespace Brassfold.Common.View;
+
+/// <summary>Starts a fight against a chosen squad.</summary>
+public sealed class BattleToolView : ToolBehaviour
+{
+    private ToolPickView squad = null!;
+
+    [Inject]
+    public void Initialize(IBattleToolViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        squad.Show(viewModel.Squad);
+        BindSend(viewModel.CanSend, viewModel.Send);
+    }
+}

@@ -1,0 +1,36 @@
+using Brassfold.Cinderlot.Model.Developer;
+using Brassfold.Cinderlot.ViewModel.Developer;
+
+namespace Brassfold.Common.View;
+
+/// <summary>Provokes failures, and shows what the game has lately asked of the outside.</summary>
+public sealed class ExceptionsToolsView : ToolBehaviour
+{
+    [SetByCode]
+    private IExceptionsToolsViewModel viewModel = null!;
+
+    private AdvancedButton actionTemplate = null!;
+    private TextLabel calls = null!;
+
+    [Inject]
+    public void Initialize(IExceptionsToolsViewModel viewModel)
+    {
+        this.viewModel = viewModel;
+        base.Initialize(viewModel);
+        foreach (ToolAction action in viewModel.Actions)
+        {
+            AdvancedButton button = actionTemplate.Clone();
+            button.GetInChildren<TextLabel>()!.Text = action.Name;
+            button.Setup(action.Run, SoundManager);
+            button.Interactable = action.IsAvailable;
+        }
+
+        BindSend(viewModel.CanSend, viewModel.Send);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (viewModel.IsActive.Value) calls.Text = viewModel.Calls;
+    }
+}

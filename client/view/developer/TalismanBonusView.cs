@@ -1,0 +1,16 @@
+using Brassfold.Cinderlot.ViewModel.Developer;
+
+namespace Brassfold.Common.View;
+
+/// <summary>A bonus of a talisman, offered with its range or chosen already.</summary>
+public sealed class TalismanBonusView : CustomBehaviour
+{
+    private ToolSliderView value = null!;
+    private Button? addButton = null;
+
+    public void Show(TStatViewModel stat, Action<TStatViewModel>? add)
+    {
+        value.Show($"{stat.Type}", stat.Min, stat.Max, () => stat.Value, stat.Set);
+        addButton?.OnClick.Add(() => add?.Invoke(stat));
+    }
+}

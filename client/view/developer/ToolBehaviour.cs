@@ -1,0 +1,49 @@
+using Brassfold.Cinderlot.ViewModel.Developer;
+
+namespace Brassfold.Common.View;
+
+/// <summary>One of the developers' panels, which its key opens and closes.</summary>
+public abstract class ToolBehaviour : InteractableView
+{
+    [SetByCode]
+    private SceneObject page = null!;
+
+    private ButtonInfo? send = null;
+
+    public Key EnableKeyCode { get; set; }
+
+    [SetByCode]
+    public IToolViewModel ViewModel { get; private set; } = null!;
+
+    protected void Initialize(IToolViewModel viewModel)
+    {
+        ViewModel = viewModel;
+        base.Initialize(viewModel);
+    }
+
+    /// <summary>Sets up the button at the foot.</summary>
+    protected void BindSend(IReadOnlyModelItem<bool> canSend, Action action)
+    {
+        send!.Setup(action, SoundManager);
+        Bind(canSend, send.SetInteractable);
+    }
+
+    protected override void OnCreated() => page = GetInChildren<ScrollView>()!.Owner;
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        if (!Stage.Input.KeyWentDown(EnableKeyCode)) return;
+
+        if (ViewModel.IsActive.Value) ViewModel.Close();
+        else ViewModel.Open();
+    }
+
+    protected override void SetActive(bool value)
+    {
+        Get<Canvas>()!.Enabled = value;
+
+        // A closed panel costs the game nothing but the look at its key.
+        page.SetActive(value);
+    }
+}

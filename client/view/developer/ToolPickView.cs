@@ -1,0 +1,53 @@
+using Brassfold.Cinderlot.ViewModel.Developer;
+
+namespace Brassfold.Common.View;
+
+/// <summary>A field with the options that hold what is typed, or the choice with a cross that gives it back.</summary>
+public sealed class ToolPickView : BaseBindableBehaviour
+{
+    private readonly List<Button> rows = [];
+    private InputField inputField = null!;
+    private Button optionTemplate = null!;
+    private SceneObject choice = null!;
+    private Button chosenRow = null!;
+    private TextLabel chosenText = null!;
+    private Button clearButton = null!;
+
+    public void Show(IToolPick pick)
+    {
+        inputField.OnValueChanged.Add(pick.Type);
+        clearButton.OnClick.Add(pick.Clear);
+        chosenRow.IsChosen = true;
+
+        // At once, since nothing reaches a view that is switched off later in the frame.
+        Bind(pick.IsOpen, Begin, cached: false);
+        Bind(pick.Typed, inputField.SetSilently);
+        Bind(pick.Chosen, ShowChoice);
+        Bind(pick.Options, texts => ShowOptions(texts, pick));
+    }
+
+    private void Begin(bool isOpen)
+    {
+        Owner.SetActive(isOpen);
+        if (isOpen) inputField.Select();
+    }
+
+    private void ShowOptions(IReadOnlyList<string> texts, IToolPick pick)
+    {
+        rows.DestroyAll();
+        foreach ((int index, string text) in texts.Index())
+        {
+            Button row = optionTemplate.Clone();
+            row.GetInChildren<TextLabel>()!.Text = text;
+            row.OnClick.Add(() => pick.Choose(index));
+            rows.Add(row);
+        }
+    }
+
+    private void ShowChoice(string? text)
+    {
+        choice.SetActive(text is not null);
+        inputField.Owner.SetActive(text is null);
+        chosenText.Text = text ?? "";
+    }
+}

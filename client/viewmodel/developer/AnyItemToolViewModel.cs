@@ -1,0 +1,121 @@
+using Brassfold.Cinderlot.Model.Developer;
+using Brassfold.Cinderlot.Model.Stats;
+
+namespace Brassfold.Cinderlot.ViewModel.Developer;
+
+public interface IAnyItemToolViewModel : IToolViewModel
+{
+    /// <summary>The kinds of things, in the order of their indexes.</summary>
+    IReadOnlyList<string> Kinds { get; }
+
+    IReadOnlyModelItem<int> ItemCount { get; }
+
+    /// <summary>What is chosen here is created at once, unless it is a talisman.</summary>
+    IToolPick Thing { get; }
+
+    /// <summary>The bonuses that the talisman can have on its next level.</summary>
+    IReadOnlyModelItem<IReadOnlyList<TStatViewModel>> AvailableStats { get; }
+
+    IReadOnlyModelItem<IReadOnlyList<TStatViewModel>> SelectedStats { get; }
+    IReadOnlyModelItem<bool> CanSend { get; }
+
+    void SetKind(int index);
+    void SetItemCount(int count);
+    void AddTalismanStat(TStatViewModel stat);
+
+    /// <summary>Makes the talisman.</summary>
+    void Send();
+}
+
+/// <summary>Chooses what is to be put into the warehouse.</summary>
+public sealed class AnyItemToolViewModel : ToolViewModel, IAnyItemToolViewModel
+{
+    // Equipment is made to order in the forge.
+    private static readonly (string Name, ItemEnum Type, Func<TAllItemsKeys, IReadOnlyList<string>> Keys)[] Groups =
+    [
+        ("Materials", ItemEnum.CraftItem, keys => keys.CraftItems),
+        ("Mods", ItemEnum.ModItem, keys => keys.ModItems),
+        ("Quest items", ItemEnum.QuestItem, keys => keys.QuestItems),
+        ("Chests", ItemEnum.ChestItem, keys => keys.ChestItems),
+        ("Talismans", ItemEnum.TalismanItem, keys => keys.TalismanItems),
+        ("Contracts", ItemEnum.ContractItem, keys => keys.ContractItems),
+        ("Blueprints", ItemEnum.BlueprintItem, keys => keys.BlueprintItems),
+        ("Nanites", ItemEnum.NaniteItem, keys => keys.NaniteItems),
+    ];
+
+    private readonly IAnyItemToolModel model;
+    private readonly ToolPick<string> thing = new(key => key, key => key);
+    private readonly ModelItem<int> itemCount = new(1);
+    private readonly ModelItem<IReadOnlyList<TStatViewModel>> available = new([]);
+    private readonly ModelItem<IReadOnlyList<TStatViewModel>> selected = new([]);
+    private readonly ModelItem<bool> canSend = new(false);
+    private ItemEnum type = Groups[0].Type;
+
+    public AnyItemToolViewModel(IAnyItemToolModel model) : base(model, "Things", "Receiving keys...")
+    {
+        this.model = model;
+        thing.OnChosen += Thing_OnChosen;
+    }
+
+    public IReadOnlyList<string> Kinds { get; } = [.. Groups.Select(group => group.Name)];
+
+    public IReadOnlyModelItem<int> ItemCount => itemCount;
+
+    public IToolPick Thing => thing;
+
+    public IReadOnlyModelItem<IReadOnlyList<TStatViewModel>> AvailableStats => available;
+
+    public IReadOnlyModelItem<IReadOnlyList<TStatViewModel>> SelectedStats => selected;
+
+    public IReadOnlyModelItem<bool> CanSend => canSend;
+
+    public void SetKind(int index)
+    {
+        type = Groups[index].Type;
+        OfferKeys();
+    }
+
+    public void SetItemCount(int count) => itemCount.Set(Math.Max(1, count));
+
+    public void AddTalismanStat(TStatViewModel stat) => SelectStats([.. selected.Value, stat]);
+
+    public void Send()
+    {
+        model.SendTalismanRequest(
+            thing.Value!, [.. selected.Value.Select(stat => StatFactory.CreateTalismanStat(stat.Type, stat.Value))]);
+        thing.Clear();
+    }
+
+    protected override void OnReady()
+    {
+        SetStatus("Select item...");
+
+        // After each thing that was made, the search goes on where it was.
+        if (thing.Options.Value.Count == 0 && thing.Value is null) OfferKeys();
+    }
+
+    private void OfferKeys() =>
+        thing.Offer(model.ItemsGroups is { } keys ? Groups.First(group => group.Type == type).Keys(keys) : []);
+
+    private void Thing_OnChosen()
+    {
+        SelectStats([]);
+        if (thing.Value is not { } key || type == ItemEnum.TalismanItem) return;
+
+        model.Send(new TCreateItemInfo(type, itemCount.Value, key));
+        thing.Release();
+    }
+
+    /// <summary>A talisman gains one bonus on each of its levels.</summary>
+    private void SelectStats(IReadOnlyList<TStatViewModel> stats)
+    {
+        selected.Set(stats);
+        canSend.Set(stats.Count > 0);
+        available.Set(
+        [
+            .. from bonus in model.TalismanStatBonuses?.TalismanStats ?? []
+               where type == ItemEnum.TalismanItem && bonus.Key == thing.Value && bonus.Level == stats.Count + 1
+               select new TStatViewModel(bonus.Stat),
+        ]);
+    }
+}

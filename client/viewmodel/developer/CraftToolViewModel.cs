@@ -1,0 +1,156 @@
+using Brassfold.Cinderlot.Model.Developer;
+
+namespace Brassfold.Cinderlot.ViewModel.Developer;
+
+public interface ICraftToolViewModel : IToolViewModel
+{
+    IToolPick Equipment { get; }
+
+    /// <summary>The next mod, or the affix for the next slot of the last one.</summary>
+    IToolPick Next { get; }
+
+    /// <summary>Only common pieces have a rarity, a smith's level and mods to be chosen.</summary>
+    IReadOnlyModelItem<bool> IsCommon { get; }
+
+    IReadOnlyModelItem<int> BlacksmithLevel { get; }
+
+    /// <summary>Notifies of each mod and affix that is added or removed.</summary>
+    IReadOnlyModelItem<IReadOnlyList<TModViewModel>> Result { get; }
+
+    IReadOnlyModelItem<bool> CanAddMod { get; }
+
+    /// <summary>Not while the next one is being chosen.</summary>
+    IReadOnlyModelItem<bool> CanClearMod { get; }
+
+    IReadOnlyModelItem<bool> CanSend { get; }
+
+    void SetRarity(RarityEnum rarity);
+    void SetBlacksmithLevel(int level);
+    void AddMod();
+    void ClearMod(TModViewModel mod);
+    void Send();
+}
+
+/// <summary>Puts a piece of equipment together: its key, then its mods, then an affix for each of their slots.</summary>
+public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
+{
+    private const int ModsOfCommonPieces = 2;
+
+    private readonly ICraftToolModel model;
+    private readonly ToolPick<string> equipment = new(key => key, key => key);
+    private readonly ToolPick<string> next = new(key => key, key => key);
+    private readonly ModelItem<bool> isCommon = new(false);
+    private readonly ModelItem<int> blacksmithLevel = new(1);
+    private readonly ModelItem<IReadOnlyList<TModViewModel>> result = new([]);
+    private readonly ModelItem<bool> canAddMod = new(false);
+    private readonly ModelItem<bool> canClearMod = new(false);
+    private readonly ModelItem<bool> canSend = new(false);
+    private RarityEnum rarity;
+    private bool choosesMod;
+
+    public CraftToolViewModel(ICraftToolModel model) : base(model, "Craft", "Receiving equipment keys...")
+    {
+        this.model = model;
+        equipment.OnChosen += StartOver;
+        next.OnChosen += Next_OnChosen;
+    }
+
+    public IToolPick Equipment => equipment;
+
+    public IToolPick Next => next;
+
+    public IReadOnlyModelItem<bool> IsCommon => isCommon;
+
+    public IReadOnlyModelItem<int> BlacksmithLevel => blacksmithLevel;
+
+    public IReadOnlyModelItem<IReadOnlyList<TModViewModel>> Result => result;
+
+    public IReadOnlyModelItem<bool> CanAddMod => canAddMod;
+
+    public IReadOnlyModelItem<bool> CanClearMod => canClearMod;
+
+    public IReadOnlyModelItem<bool> CanSend => canSend;
+
+    public void SetRarity(RarityEnum value)
+    {
+        rarity = value;
+        StartOver();
+    }
+
+    public void SetBlacksmithLevel(int level) => blacksmithLevel.Set(Math.Max(1, level));
+
+    public void AddMod()
+    {
+        choosesMod = true;
+        GoOn();
+    }
+
+    public void ClearMod(TModViewModel mod)
+    {
+        result.Set([.. result.Value.Where(each => each != mod)]);
+        GoOn();
+    }
+
+    public void Send() => model.Send(equipment.Value!, blacksmithLevel.Value, [.. result.Value.Select(mod => mod.ToMod())]);
+
+    protected override void OnReady()
+    {
+        if (equipment.Value is null) equipment.Offer([.. model.Keys.Unique, .. model.Keys.Common]);
+        else GoOn();
+    }
+
+    private void StartOver()
+    {
+        choosesMod = false;
+        result.Set([]);
+        next.Offer([]);
+        string? key = equipment.Value;
+        isCommon.Set(key is not null && !model.IsKeyUnique(key));
+        if (key is null) SetStatus("Select equipment key...");
+        else if (isCommon.Value) model.UpdateMods(rarity);
+        else model.UpdateUniqueMods(key);
+        canAddMod.Set(false);
+        canSend.Set(false);
+    }
+
+    /// <summary>Asks for the next thing that is missing.</summary>
+    private void GoOn()
+    {
+        TMods mods = model.Mods!;
+        if (!isCommon.Value && result.Value.Count == 0) result.Set([new TModViewModel(mods.Mods[0])]);
+
+        bool choosesAffix = result.Value.Any(mod => !mod.IsComplete);
+        int wanted = isCommon.Value ? ModsOfCommonPieces : 1;
+        canAddMod.Set(!choosesMod && !choosesAffix && result.Value.Count < wanted);
+        canClearMod.Set(!choosesMod && !choosesAffix && isCommon.Value);
+        canSend.Set(!choosesMod && !choosesAffix && result.Value.Count == wanted);
+
+        if (canAddMod.Value) SetStatus("Add mod...");
+        else if (choosesMod) SetStatus("Select mod...");
+        else if (choosesAffix) SetStatus("Select affix...");
+        next.Offer(
+            choosesMod ? mods.Mods.Select(mod => mod.Key)
+            : choosesAffix ? result.Value[^1].NextAffixes.Select(affix => affix.Key)
+            : []);
+    }
+
+    private void Next_OnChosen()
+    {
+        if (next.Value is not { } key) return;
+
+        TMods mods = model.Mods!;
+        if (choosesMod)
+        {
+            choosesMod = false;
+            result.Set([.. result.Value, new TModViewModel(mods.Mods.First(mod => mod.Key == key))]);
+        }
+        else
+        {
+            TModViewModel open = result.Value[^1];
+            open.Add(new TAffixViewModel(open.NextAffixes.First(affix => affix.Key == key), mods.Deviation));
+            result.Set([.. result.Value]);
+        }
+
+        GoOn();
+    }
+}

@@ -1,0 +1,32 @@
+using Brassfold.Cinderlot.Model.Developer;
+using Brassfold.Common.Model.Logging;
+
+namespace Brassfold.Cinderlot.ViewModel.Developer;
+
+public interface IExceptionsToolsViewModel : IToolViewModel
+{
+    IReadOnlyList<ToolAction> Actions { get; }
+
+    /// <summary>What the game's components have lately asked of the outside, a line each.</summary>
+    string Calls { get; }
+
+    IReadOnlyModelItem<bool> CanSend { get; }
+
+    /// <summary>Opens the test scene.</summary>
+    void Send();
+}
+
+/// <summary>Offers what a tester can provoke.</summary>
+public sealed class ExceptionsToolsViewModel(IExceptionsToolsModel model)
+    : ToolViewModel(model, "Failures", "Preparing..."), IExceptionsToolsViewModel
+{
+    public IReadOnlyList<ToolAction> Actions => model.Actions;
+
+    public string Calls => string.Join('\n', PluginStatusLogger.GetCurrentLogs());
+
+    public IReadOnlyModelItem<bool> CanSend => model.CanOpenTestScene;
+
+    public void Send() => model.OpenTestScene();
+
+    protected override void OnReady() => SetStatus("Ready...");
+}

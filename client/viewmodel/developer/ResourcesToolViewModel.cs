@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.Model.Developer;
+using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.ViewModel.Currencies;
+
+namespace Brassfold.Cinderlot.ViewModel.Developer;
+
+/// <summary>One currency or resource.</summary>
+/// <param name="Name">As the code calls it.</param>
+/// <param name="Amount">What the player has.</param>
+/// <param name="Send">Sets it.</param>
+public sealed record PurseEntry(string Name, IReadOnlyModelItem<int> Amount, Action<int> Send);
+
+public interface IResourcesToolViewModel : IToolViewModel
+{
+    IReadOnlyList<PurseEntry> Purse { get; }
+}
+
+/// <summary>Lists all that can be set to an amount.</summary>
+public sealed class ResourcesToolViewModel : ToolViewModel, IResourcesToolViewModel
+{
+    public ResourcesToolViewModel(IResourcesToolModel model, IPlayerCurrenciesViewModel currencies, IPlayerResourcesModel resources)
+        : base(model, "Purse", "Preparing...") =>
+        Purse =
+        [
+            .. currencies.Currencies.Select(currency =>
+                new PurseEntry($"{currency.Key}", currency.Value, amount => model.Send(currency.Key, amount))),
+            .. resources.Resources.Select(resource =>
+                new PurseEntry($"{resource.Key}", InWholeNumbers(resource.Value), amount => model.Send(resource.Key, amount))),
+        ];
+
+    public IReadOnlyList<PurseEntry> Purse { get; }
+
+    protected override void OnReady() => SetStatus("Ready...");
+
+    private ModelItem<int> InWholeNumbers(IReadOnlyModelItem<float> amount)
+    {
+        var whole = new ModelItem<int>(0);
+        Bind(amount, value => whole.Set((int)value));
+        return whole;
+    }
+}

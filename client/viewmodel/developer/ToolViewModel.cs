@@ -1,0 +1,44 @@
+using Brassfold.Cinderlot.Model.Developer;
+
+namespace Brassfold.Cinderlot.ViewModel.Developer;
+
+public interface IToolViewModel : IInteractableViewModel
+{
+    string Name { get; }
+
+    /// <summary>What the tool is waiting for.</summary>
+    IReadOnlyModelItem<string> Status { get; }
+
+    void Open();
+    void Close();
+}
+
+/// <summary>The base of the developers' panels. They are only for us, so their words are not translated.</summary>
+public abstract class ToolViewModel : BaseBindable, IToolViewModel
+{
+    private readonly IToolModel model;
+    private readonly ModelItem<string> status;
+
+    protected ToolViewModel(IToolModel model, string name, string status)
+    {
+        (this.model, Name, this.status) = (model, name, new(status));
+        Bind(model.IsInteractive, ready => { if (ready) OnReady(); }, invokeOnStart: false);
+    }
+
+    public IReadOnlyModelItem<bool> IsActive => model.IsActive;
+
+    public IReadOnlyModelItem<bool> IsInteractive => model.IsInteractive;
+
+    public string Name { get; }
+
+    public IReadOnlyModelItem<string> Status => status;
+
+    public void Open() => model.Open();
+
+    public void Close() => model.Close();
+
+    /// <summary>The tool has what it asked the server for.</summary>
+    protected abstract void OnReady();
+
+    protected void SetStatus(string value) => status.Set(value);
+}

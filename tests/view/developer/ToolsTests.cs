@@ -1,0 +1,151 @@
+using Brassfold.Cinderlot.Lib.Model;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Quests;
+
+namespace Cinderlot.Client.View.Tests.Developer;
+
+public sealed class ToolsTests
+{
+    private static readonly Key[] Keys = [Key.F2, Key.F3, Key.F4, Key.F5, Key.F6, Key.F7];
+
+    [Fact]
+    public void Without_the_option_there_is_no_panel_and_no_line_for_developers()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        string[] texts = game.Stage.Texts();
+
+        foreach (Key key in Keys) game.Stage.Press(key);
+
+        Assert.Equal(texts, game.Stage.Texts());
+        Assert.Empty(game.Stage.Views<ToolBehaviour>());
+        Assert.False(game.Stage.Views<VersionView>().Single().GetInChildren<TextLabel>()!.Enabled);
+    }
+
+    [Fact]
+    public void Each_key_and_each_tab_opens_its_panel_in_place_of_the_last_one()
+    {
+        using TestClient game = Workbench().Launch();
+        game.RunFrames(3);
+        foreach (Key key in Keys) game.Stage.Press(key);
+        Assert.Empty(Shown(game));
+
+        game.LogIn(seed => seed.Veteran());
+        Assert.True(game.Stage.Views<VersionView>().Single().GetInChildren<TextLabel>()!.Enabled);
+
+        foreach (Key key in Keys)
+        {
+            Open(game, key);
+            game.Stage.Picture($"tools-{key}");
+            Assert.Equal(key, Assert.Single(Shown(game)).EnableKeyCode);
+        }
+
+        game.Stage.Press(Key.F7);
+        Assert.Empty(Shown(game));
+
+        Open(game, Key.F2);
+        Button openTab = game.Stage.Views<ToolsView>().Single().GetAllInChildren<Button>().First(button => button.IsChosen);
+        game.Stage.Click(openTab.Transform.Parent!.Children[3]);
+        Assert.Equal(Key.F5, Assert.Single(Shown(game)).EnableKeyCode);
+    }
+
+    [Fact]
+    public void The_test_scene_lies_behind_the_failures_and_leads_back()
+    {
+        using TestClient game = Start();
+        Open(game, Key.F7);
+        Touch(game, "Test scene");
+        game.RunUntil<ITestState>();
+        game.CutAndReconnect();
+        game.Stage.RunFor(6);
+        game.Stage.Picture("tools-test-scene");
+        Assert.Empty(Shown(game));
+
+        Touch(game, "Back to town");
+        game.RunUntil<DowntownState>();
+    }
+
+    [Fact]
+    public void A_quest_is_moved_by_a_few_taps()
+    {
+        using TestClient game = Start(TestWorld.Town);
+        Open(game, Key.F4);
+        game.Stage.Type("655");
+        Touch(game, "Quest id: 655");
+        game.Stage.Type("80");
+        game.Stage.Picture("tools-quest-stages");
+        Touch(game, "Stage: 80 (ChangeQuestLog with id: 25)");
+        Touch(game, "Jump");
+
+        Assert.Equal("quest_655_log_80", game.Get<IQuestManager>().Logs.Single(log => log.ID == 655).DescriptionKey.Value);
+    }
+
+    [Fact]
+    public void A_piece_and_a_talisman_are_put_together_over_map_and_battle()
+    {
+        using TestClient game = Start(seed: seed => seed.Veteran().Squad(10));
+        var field = new Battlefield(game);
+        field.Depart();
+        game.RunUntil<IStayOnMapState>();
+        Open(game, Key.F6);
+        game.Stage.Type("rifle");
+        Touch(game, "weapon_second_hand_rifle");
+        Touch(game, "Add mod");
+        game.Stage.Type("strength_rare");
+        Touch(game, "mod_strength_rare");
+        Touch(game, "affix_strength_rare");
+        Touch(game, "Add mod");
+        game.Stage.Type("chance_rare");
+        game.Stage.Picture("tools-forge-map");
+        Touch(game, "mod_hitchance_rare");
+        Touch(game, "affix_accuracy_rare");
+        Touch(game, "Craft");
+        Assert.Equal(2, Held<EquipmentItem>("weapon_second_hand_rifle").Affixes.Count);
+
+        Open(game, Key.F5);
+        game.Stage.Type("litter");
+        Touch(game, "Squad key: squad_litter");
+        Touch(game, "Fight");
+        game.RunUntil(() => game.Place is IBattleState);
+        game.Stage.RunFor(1);
+        Assert.Empty(Shown(game));
+
+        Open(game, Key.F2);
+        game.Stage.Views<Dropdown>().First(dropdown => dropdown.IsShown()).Value = 4;
+        game.Stage.Type("tutorial_base");
+        Touch(game, "talisman_tutorial_base");
+        Touch(game, "Add");
+        Touch(game, "Add");
+        game.Stage.Picture("tools-talisman-battle");
+        Touch(game, "Create");
+        Assert.Equal(2, Held<TalismanItem>("talisman_tutorial_base").LevelContainer.Level);
+
+        T Held<T>(string key) where T : Item => (T)game.OnServer.Inventory.Get(key);
+    }
+
+    private static TestClient Workbench(IStuff? world = null) =>
+        new TestHost(world, settings => settings.DeveloperTools = true) { WithScreens = true }.AddClient();
+
+    private static TestClient Start(IStuff? world = null, Action<Seed>? seed = null) =>
+        Workbench(world).LogIn(seed ?? (player => player.Veteran()));
+
+    private static ToolBehaviour[] Shown(TestClient game) => [.. game.Stage.Views<ToolBehaviour>().Where(tool => tool.IsShown())];
+
+    private static void Open(TestClient game, Key key)
+    {
+        game.Stage.Press(key);
+        game.Settle();
+    }
+
+    /// <summary>Taps a text of the panels, which are not translated.</summary>
+    private static void Touch(TestClient game, string text)
+    {
+        TextLabel? label = game.Stage.Labels().LastOrDefault(each => each.Text == text && each.GetInParents<Button>() is not null);
+        Assert.True(label is not null, $"\"{text}\" is not among: {string.Join(" | ", game.Stage.Texts())}");
+        game.Stage.Click(label);
+        game.Settle();
+    }
+}
