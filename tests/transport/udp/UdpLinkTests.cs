@@ -1,4 +1,5 @@
 using System.Net;
+using Tarnel.Logging;
 using Tarnel.Networking;
 using Tarnel.Networking.Udp;
 using Tarnel.Networking.Udp.Exceptions;
@@ -68,8 +69,7 @@ public class UdpLinkTests
         Assert.Equal(64, sends.Count(send => send.IsCompletedSuccessfully));
 
         pair.Network.PassUntil(() => pair.Client.Connection?.Connected != true);
-        await Assert.ThrowsAsync<TaskCanceledException>(() => sends[64]);
-        await Assert.ThrowsAsync<TaskCanceledException>(() => sends[99]);
+        await Assert.ThrowsAsync<TaskCanceledException>(() => Task.WhenAll(sends).WaitAsync(Eventually.Patience));
         Assert.Equal("closed: Timeout", pair.Client.Events.Last());
     }
 
@@ -109,7 +109,12 @@ public class UdpLinkTests
     public void A_false_address_gets_and_costs_next_to_nothing()
     {
         var network = new SimulatedNetwork();
-        using UdpEchoServer server = UdpEchoServer.Listening(network.Connect);
+        var log = new LogRecorder();
+        using UdpEchoServer server = UdpEchoServer.Listening(settings =>
+        {
+            network.Connect(settings);
+            settings.LogManager = new LogManager(LogSeverity.INFO, log);
+        });
         for (int i = 0; i < 5000; i++)
         {
             var from = new IPEndPoint(0x0A000000 + i, 5000);
@@ -123,6 +128,7 @@ public class UdpLinkTests
         Assert.Empty(server.Connections);
         Assert.InRange(network.Sent.Count, 5000, 5000 * 12);
         Assert.All(network.Sent, sent => Assert.Equal(4, sent.Datagram.Length));
+        Assert.Contains("Listening on", Assert.Single(log.Lines));
     }
 
     [Fact]
@@ -177,6 +183,38 @@ public class UdpLinkTests
     }
 
     [Fact]
+    public void What_a_newcomer_says_too_early_is_bounded_and_not_lost()
+    {
+        var network = new SimulatedNetwork { Fate = datagram => datagram[1] >> 4 == (int)MessageType.Ping ? [500] : [1] };
+        using UdpEchoServer server = UdpEchoServer.Listening(network.Connect);
+        using UdpTestClient client = UdpTestClient.Started(network.Connect);
+        _ = client.ConnectAsync(server.LocalEndpoint!);
+        network.PassUntil(() => client.Connection!.Connected);
+        for (int i = 0; i < 50; i++)
+            _ = client.SendAsync([(byte)i, .. new byte[4000]], DeliveryType.ReliableOrdered, 2);
+
+        network.Pass(400);
+        Assert.InRange(client.Connection!.Backlog.Unacknowledged, 130_000, 200_000);
+        network.PassUntil(() => client.Messages.Count == 50);
+        Assert.Equal(Enumerable.Range(0, 50), client.Messages.Select(message => (int)message.Body[0]));
+    }
+
+    [Theory]
+    [InlineData(true)] // one message that is too long
+    [InlineData(false)] // messages that wait for the first
+    public void A_peer_may_not_fill_the_memory(bool isFragmented)
+    {
+        var pair = new UdpPair(configureServer: server => server.MaxMessageSize = 2000);
+        for (int i = 0; i < 9; i++)
+        {
+            byte[] head = isFragmented ? [0x4E, 0x90, (byte)i, 0, 0, 0, (byte)i, 0, 9, 0] : [0x6C, 0x90, (byte)(i + 1), 0];
+            pair.Network.Send(pair.Client.LocalEndpoint!, pair.Server.LocalEndpoint!, [.. head, .. new byte[490]]);
+        }
+        pair.Network.Pass(5);
+        Assert.Equal([DisconnectReason.Error], pair.Server.Closes);
+    }
+
+    [Fact]
     public void A_peer_that_acknowledges_nothing_is_given_up()
     {
         var pair = new UdpPair();
@@ -192,5 +230,43 @@ public class UdpLinkTests
     {
         var pair = new UdpPair(client => client.AutoMtuExpand = false);
         await Assert.ThrowsAsync<ArgumentException>(() => pair.Client.SendAsync(new byte[65535 * 498 + 1]));
+    }
+
+    [Fact]
+    public async Task A_slow_listener_slows_the_sender_down()
+    {
+        using var gate = new ManualResetEventSlim();
+        var server = new Listener(new UdpConfigurationServer { MaxMessageSize = 50_000 }, gate);
+        server.Start();
+        server.Listen("127.0.0.1", 0);
+        using UdpTestClient client = UdpTestClient.Started();
+        await client.ConnectAsync(server.LocalEndpoint!);
+        for (int i = 0; i < 1000; i++)
+            _ = client.SendAsync(new byte[400]);
+
+        await Task.Delay(300);
+        Assert.InRange(client.Connection!.Backlog.Unacknowledged, 200_000, 404_000);
+        gate.Set();
+        await Eventually.True(() => server.Heard == 1000);
+        server.Shutdown();
+    }
+
+    private sealed class Listener(UdpConfigurationServer configuration, ManualResetEventSlim gate) : UdpServer(configuration)
+    {
+        public int Heard { get; private set; }
+
+        protected override UdpConnection CreateConnection() => new Connection(this);
+
+        private void Hear(UdpRawMessage message)
+        {
+            gate.Wait();
+            message.Dispose();
+            Heard++;
+        }
+
+        private sealed class Connection(Listener server) : UdpConnection(server)
+        {
+            protected override void OnMessageReceived(UdpRawMessage message) => server.Hear(message);
+        }
     }
 }

@@ -220,7 +220,9 @@ public partial class UdpConnection : IDisposable
 
     private void ChangeStatus(UdpConnectionStatus newStatus)
     {
-        logger.Info($"#{Id} changed status from {status} to {newStatus}");
+        // Anybody can make a server say this of a newcomer, as often as he likes.
+        if (wasOpened || IsClientConnection) logger.Info($"#{Id} changed status from {status} to {newStatus}");
+        else logger.Debug($"#{Id} changed status from {status} to {newStatus}");
         status = newStatus;
         lastStatusChange = lastSignOfLife = Now;
 
