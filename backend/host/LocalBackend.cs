@@ -42,6 +42,12 @@ public sealed class LocalBackend : IAsyncDisposable
     /// <summary>Where the web API listens, such as http://127.0.0.1:8001.</summary>
     public Uri WebAddress => web.Address;
 
+    /// <summary>What was done about damaged records at the start; null if they were sound.</summary>
+    public Rescue? Rescue => context.Stores.Rescue;
+
+    /// <summary>Why the last player to be saved was not; null once a save works again.</summary>
+    public Exception? SaveFailure => context.Stores.Players.SaveFailure;
+
     /// <summary>Completes once the rules have loaded their tables and both ports listen.</summary>
     /// <param name="settings">What to serve, and where.</param>
     /// <param name="rules">The factory of the server sessions.</param>
@@ -92,6 +98,8 @@ public sealed class LocalBackend : IAsyncDisposable
         foreach ((PlayerServiceType service, IServiceVerifier real) in verifiers?.AsEnumerable() ?? []) services[service] = real;
 
         var stores = new Stores(settings, time, services);
+        if (stores.Rescue is { } rescue)
+            log.Error($"The records were damaged and lie in {rescue.DamagedFile}. Now in use: {rescue.CopyMade?.ToString("O") ?? "none"}");
         RpcService? rpc = null;
         try
         {

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.View;
 using Brassfold.Common.Model;
 using Brassfold.Common.Model.Loading;
+using Brassfold.Common.View.Fsm;
 using Cinderlot.Engine;
 using Cinderlot.Engine.Audio;
 using Cinderlot.Engine.Platform;
@@ -13,16 +14,18 @@ internal static class Game
 {
     public const float Aspect = 9 / 16f;
 
-    private const string Name = "Cinderlot";
+    public const string Name = "Cinderlot";
 
     public static int Play(Options options)
     {
         var device = new DesktopDevice(Name, options.Data);
+        using FileStream mark = Occupy(device.PersistentDataPath);
         using var backend = new OwnBackend(Path.Combine(device.PersistentDataPath, "backend"), options.HasTools);
         using var loudspeaker = new Loudspeaker(ContentLibrary.GameFolder);
-        using var log = new StreamWriter(Path.Combine(device.PersistentDataPath, "game.log")) { AutoFlush = true };
+        using StreamWriter log = OpenLog(Path.Combine(device.PersistentDataPath, "game.log"));
         using var stage = new Stage(new()
         {
+            TimeProvider = new SteadyLocalTime(TimeProvider.System),
             Content = GameStage.Content,
             Device = device,
             Audio = loudspeaker,
@@ -37,7 +40,15 @@ internal static class Game
         stage.Container.Resolve<ILoadingProgressModelInternal>().Add(new LoadingProgress("loading_not_started", priority: 0, weight: 1));
         MainBehaviour main = stage.FirstScene.GetAll<MainBehaviour>().Single();
         main.Enabled = false;
-        backend.Started.ContinueWithCallbacks(() => main.Enabled = true, _ => stage.Quit());
+        backend.Started.ContinueWithCallbacks(
+            running =>
+            {
+                if (running.Rescue is { } rescue)
+                    NoticeView.Show(stage, "records_damaged_title", rescue.CopyMade is null ? "records_damaged_lost" : "records_damaged_restored");
+                main.Enabled = true;
+            },
+            _ => stage.Quit());
+        main.Owner.Add<SaveWatch>().Backend = backend;
 
         TownCheck? check = options.ChecksTown ? main.Owner.Add<TownCheck>() : null;
         window.Run(options.Seconds);
@@ -45,4 +56,21 @@ internal static class Game
         backend.Started.GetAwaiter().GetResult();
         return check?.Report() ?? 0;
     }
+
+    /// <summary>Before anything is written: a second start must leave the files of the running game alone.</summary>
+    private static FileStream Occupy(string folder)
+    {
+        try
+        {
+            return new FileStream(Path.Combine(folder, "game.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error)
+        {
+            throw new IOException(Notice.TextOf("already_running_message"), error);
+        }
+    }
+
+    /// <summary>Nothing waits in a buffer of its own, which a full disk would refuse again at the end.</summary>
+    private static StreamWriter OpenLog(string path) =>
+        new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
 }

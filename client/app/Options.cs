@@ -15,6 +15,8 @@ internal sealed record Options(string? Data, double Seconds, string? Layout, str
           --tools    opens the developers' panels by F2 to F7
         """;
 
+    public bool EndsByItself => ChecksTown || !double.IsPositiveInfinity(Seconds);
+
     /// <summary>Null when the arguments make no sense.</summary>
     public static Options? Read(string[] arguments)
     {

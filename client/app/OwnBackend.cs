@@ -44,11 +44,16 @@ internal sealed class OwnBackend : IDisposable
 
     public ClientSettings ClientSettings { get; }
 
-    public Task Started => backend;
+    public Task<LocalBackend> Started => backend;
+
+    public Exception? SaveFailure => backend.IsCompletedSuccessfully ? backend.Result.SaveFailure : null;
 
     public void Dispose()
     {
-        if (backend.IsCompletedSuccessfully) backend.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        if (!backend.IsCompletedSuccessfully) return;
+
+        backend.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
+        if (SaveFailure is not null) Notice.Show(Notice.TextOf("save_failed_message"));
     }
 
     /// <summary>

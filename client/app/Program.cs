@@ -8,6 +8,7 @@ if (Options.Read(args) is not { } options)
     return 2;
 }
 
+Notice.OpensBoxes = !options.EndsByItself;
 try
 {
     return options.Layout is { } layout ? LayoutPreview.Show(layout, options) : Game.Play(options);
@@ -17,8 +18,9 @@ catch (MissingServiceException missing)
     Console.Error.WriteLine($"{options.Layout} needs the game's services, which only tools/gallery gives it: {missing.Message}");
     return 1;
 }
-catch (Exception failure) when (failure is ContentException or IOException or InvalidDataException or Cinderlot.Host.HostStartException)
+catch (Exception failure) when (failure
+    is ContentException or IOException or UnauthorizedAccessException or InvalidDataException or Cinderlot.Host.HostStartException)
 {
-    Console.Error.WriteLine(failure.Message);
+    Notice.Show(failure.Message);
     return 1;
 }

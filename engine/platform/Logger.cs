@@ -48,11 +48,23 @@ public sealed class Logger
     private void Publish(string condition, string stackTrace, LogType type, object? context)
     {
         string place = context is null ? "" : $" ({context})";
-        output?.WriteLine($"[{type}] {condition}{place}{(stackTrace == "" ? "" : "\n")}{stackTrace}");
+        WriteOut($"[{type}] {condition}{place}{(stackTrace == "" ? "" : "\n")}{stackTrace}");
         if (Received is null) return;
 
         if (mainThread is { IsMainThread: false }) mainThread.Post(_ => Raise(condition, stackTrace, type), null);
         else Raise(condition, stackTrace, type);
+    }
+
+    /// <summary>A full disk must not end the game, and there is no other place to complain in.</summary>
+    private void WriteOut(string entry)
+    {
+        try
+        {
+            output?.WriteLine(entry);
+        }
+        catch (IOException)
+        {
+        }
     }
 
     private void Raise(string condition, string stackTrace, LogType type)

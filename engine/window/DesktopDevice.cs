@@ -16,10 +16,12 @@ public sealed class DesktopDevice(string applicationId, string? dataFolder = nul
     public string OperatingSystem => RuntimeInformation.OSDescription;
     public Vector3 Acceleration => Vector3.Zero;
 
-    public string SystemLanguage =>
+    public static string UserLanguage =>
         CultureInfo.CurrentUICulture.Name == ""
             ? "English"
             : new CultureInfo(CultureInfo.CurrentUICulture.TwoLetterISOLanguageName).EnglishName;
+
+    public string SystemLanguage => UserLanguage;
 
     public string PersistentDataPath { get; } = Directory.CreateDirectory(dataFolder ?? Path.Combine(UserData, applicationId)).FullName;
 

@@ -45,6 +45,7 @@ public sealed unsafe class GameWindow : IDisposable
         if (SDL_GetCurrentVideoDriver() == "x11") SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0"u8);
         SDL_SetWindowMinimumSize(window, aspect is null ? 960 : 270, 480);
         stage.Input.Clipboard = new SystemClipboard();
+        stage.Notifications.Received += CallPlayer;
         FitPicture();
     }
 
@@ -76,6 +77,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        stage.Notifications.Received -= CallPlayer;
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
@@ -152,6 +154,13 @@ public sealed unsafe class GameWindow : IDisposable
     private Vector2 FingerPoint(SDL_TouchFingerEvent finger) => ScreenPoint(new Vector2(finger.x, finger.y) * pixels);
 
     private Vector2 ScreenPoint(Vector2 inWindow) => new(inWindow.X - picture.x, picture.y + picture.h - inWindow.Y);
+
+    /// <summary>The window asks for attention in the task bar until the player turns to it.</summary>
+    private void CallPlayer(SentNotification due)
+    {
+        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0)
+            SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+    }
 
     private void FollowFocus()
     {

@@ -6,6 +6,7 @@ using Cinderlot.Host.Records;
 using Cinderlot.Host.Web;
 using Cinderlot.Tests.Support;
 using Zelkor.Proto.Data;
+using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Attributes;
 using Zelkor.ZelkorLib.Data.Storage;
 
@@ -104,6 +105,31 @@ public class StartAndStopTests : HostTest
         using (var records = OpenRecords()) records.Execute($"PRAGMA user_version = 99");
 
         await Assert.ThrowsAsync<HostStartException>(HostAsync);
+    }
+
+    [Theory]
+    [InlineData(0, true)] // the file's head
+    [InlineData(4096, true)] // a table's
+    [InlineData(4096, false)]
+    public async Task Damaged_records_are_put_aside_and_their_last_copy_is_opened(int place, bool hasCopy)
+    {
+        Credentials account = (await PlayAsync()).Account;
+        await StopAsync();
+        Assert.Null((await HostAsync()).Rescue); // this start makes the copy
+        await StopAsync();
+        string records = Path.Combine(Folder.Data, Database.FileName);
+        if (!hasCopy) File.Delete(records + ".copy");
+        using (FileStream file = File.OpenWrite(records))
+        {
+            file.Position = place;
+            file.Write(new byte[4096]);
+        }
+
+        Rescue rescue = (await HostAsync()).Rescue!;
+
+        Assert.True(File.Exists(rescue.DamagedFile));
+        Assert.Equal(hasCopy, rescue.CopyMade is not null);
+        Assert.Equal(hasCopy ? PlayerLoadStatus.Ok : PlayerLoadStatus.WrongCredentials, await TryLoginAsync(account));
     }
 
     [Fact]

@@ -15,18 +15,27 @@ internal sealed class Database : IDisposable
     {
         Directory.CreateDirectory(folder);
         folderLock = Lock(folder);
+        string file = Path.Combine(folder, FileName);
         writer = new SqliteConnection(new SqliteConnectionStringBuilder
         {
-            DataSource = Path.Combine(folder, FileName),
+            DataSource = file,
             ForeignKeys = true,
             DefaultTimeout = 1, // only another program can keep the file busy, and a login must not wait for it
         }.ToString());
 
         try
         {
+            var copy = new RescueCopy(file);
+            Rescue = copy.RepairRecords();
             writer.Open();
             writer.Execute($"PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
             Schema.Upgrade(writer);
+            copy.Renew(writer);
+        }
+        catch (SqliteException error)
+        {
+            Dispose();
+            throw new HostStartException($"The records in {folder} cannot be opened: {error.Message}", error);
         }
         catch
         {
@@ -34,6 +43,8 @@ internal sealed class Database : IDisposable
             throw;
         }
     }
+
+    public Rescue? Rescue { get; }
 
     public T Read<T>(Func<SqliteConnection, T> read)
     {

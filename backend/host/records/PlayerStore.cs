@@ -12,6 +12,9 @@ internal sealed class PlayerStore(Database database)
     private static readonly TimeSpan BetweenCopies = TimeSpan.FromDays(1);
     private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
 
+    /// <summary>Why the last save has failed; null after one that succeeded.</summary>
+    public Exception? SaveFailure { get; private set; }
+
     public PlayerRow Load(long playerId) =>
         database.Read(db => db.Query($"SELECT * FROM player WHERE player_id = {playerId}", PlayerRow.Read).Single());
 
@@ -29,11 +32,17 @@ internal sealed class PlayerStore(Database database)
                     checkStillOwned();
                     return Write(db, player);
                 });
+                SaveFailure = null;
                 return;
             }
             catch (SqliteException error) when (attempt < SaveAttempts && MayPass(error))
             {
                 await Task.Delay(PauseBetweenAttempts);
+            }
+            catch (SqliteException error)
+            {
+                SaveFailure = error;
+                throw;
             }
         }
     }

@@ -18,6 +18,8 @@ internal sealed class Stores : IDisposable
         Analytics = new AnalyticsStore(database, time);
     }
 
+    public Rescue? Rescue => database.Rescue;
+
     public AccountStore Accounts { get; }
 
     public BindingStore Bindings { get; }

@@ -1,4 +1,5 @@
 using System.Net;
+using Microsoft.Data.Sqlite;
 using Tarnel.Rpc;
 using Tarnel.Rpc.Events;
 using Tarnel.Rpc.Payload;
@@ -139,7 +140,16 @@ internal sealed partial class HostConnection : BackendRpcSession
             rival.Dismiss(ConnectionErrorReason.ConnectionErrorAnotherLogin, "The account plays elsewhere now"));
         if (host.Stores.Accounts.Check(credentials) is not PlayerLoadStatus.Ok and var lateRefusal) return lateRefusal;
 
-        await host.Stores.Accounts.NoteLoginAsync(credentials, client);
+        try
+        {
+            await host.Stores.Accounts.NoteLoginAsync(credentials, client);
+        }
+        catch (SqliteException error) when (error.SqliteErrorCode == SQLitePCL.raw.SQLITE_FULL)
+        {
+            // A full disk keeps nobody out of his town; he hears of it when he cannot be saved.
+            Logger.Error($"A login could not be written down: {error}");
+        }
+
         data = host.Load(credentials.Id, client, clientAddress);
         SetUserSession(await host.CreateSessionAsync(this, data));
         return PlayerLoadStatus.Ok;

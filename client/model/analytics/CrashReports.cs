@@ -44,7 +44,10 @@ public sealed class CrashReports : IDisposable
             string path = Path.Combine(device.PersistentDataPath, FileName);
             string[] earlier = File.Exists(path) ? File.ReadAllLines(path) : [];
             string report = JsonSerializer.Serialize(new { time = clock.GetUtcNow(), condition, stackTrace });
-            File.WriteAllLines(path, earlier.Append(report).TakeLast(MaxReports));
+
+            // A disk that fills up in the middle must not cost the earlier reports.
+            File.WriteAllLines(path + ".new", earlier.Append(report).TakeLast(MaxReports));
+            File.Move(path + ".new", path, overwrite: true);
         }
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {

@@ -21,9 +21,11 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
     private const ConfigureAwaitOptions WhateverItsResult =
         ConfigureAwaitOptions.SuppressThrowing | ConfigureAwaitOptions.ContinueOnCapturedContext;
 
-    private static readonly TimeSpan ReconnectPause = TimeSpan.FromMilliseconds(300);
+    private static readonly TimeSpan FirstPause = TimeSpan.FromMilliseconds(300);
+    private static readonly TimeSpan LongestPause = TimeSpan.FromSeconds(5);
 
     private Task lastRun = Task.CompletedTask;
+    private TimeSpan reconnectPause = FirstPause;
 
     public Task<PlayerInitializtionInfo> LoadAsync() => Remember(LoadAfterAsync(lastRun));
 
@@ -49,8 +51,13 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
 
     private async Task<PlayerInitializtionInfo> ReconnectAfterPauseAsync()
     {
-        await Task.Delay(ReconnectPause, clock);
-        return await RunAsync(withStartScene: false);
+        await Task.Delay(reconnectPause, clock);
+
+        // A line that stays away is asked for ever more seldom.
+        reconnectPause = TimeSpan.FromTicks(Math.Min(2 * reconnectPause.Ticks, LongestPause.Ticks));
+        PlayerInitializtionInfo player = await RunAsync(withStartScene: false);
+        reconnectPause = FirstPause;
+        return player;
     }
 
     private async Task<PlayerInitializtionInfo> RunAsync(bool withStartScene)

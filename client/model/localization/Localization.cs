@@ -26,6 +26,14 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
 
     private CustomLog Errors => field ??= new(this);
 
+    /// <summary>One of the built-in texts, for a program that has nothing else to say it with yet.</summary>
+    public static string GetBuiltinText(string key, string language)
+    {
+        SimpleTree locales = [];
+        LocalizationLoader.ReadInto(locales, ReadEmbeddedTable());
+        return (locales.GetValueOrDefault(language) ?? locales[DEFAULT_LANGUAGE])[key].Value!;
+    }
+
     public void InitBuiltinLocalization()
     {
         string table = resources.Load<string>(BuiltinTable) ?? ReadEmbeddedTable();

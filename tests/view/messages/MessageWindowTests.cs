@@ -34,6 +34,22 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
+    public void Trouble_with_the_computer_is_told_over_an_open_window_until_it_is_read()
+    {
+        using TestClient game = TestClient.Watch();
+        game.Get<ISettingsModel>().SetLanguage("Russian");
+        Ask(game);
+
+        NoticeView.Show(game.Stage, "save_failed_title", "save_failed_message");
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture("notice");
+        game.Stage.Tap("ok");
+
+        Assert.Empty(game.Stage.Views<NoticeView>());
+        Assert.IsType<DeleteConfirmationState>(game.Window);
+    }
+
+    [Fact]
     public void The_loading_screen_shows_the_real_progress_until_the_game_stands()
     {
         using var host = new TestHost { WithScreens = true };

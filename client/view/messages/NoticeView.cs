@@ -1,0 +1,20 @@
+namespace Brassfold.Common.View.Fsm;
+
+/// <summary>Tells the player of trouble with his computer, such as a full disk, over whatever the game is showing.</summary>
+public sealed class NoticeView : BaseBindableBehaviour
+{
+    private TextLabel title = null!;
+    private TextLabel message = null!;
+    private ButtonInfo closeButton = null!;
+
+    /// <param name="stage">The running game.</param>
+    /// <param name="titleKey">A built-in text, as is the message: nothing may have been downloaded yet.</param>
+    /// <param name="messageKey">What has happened, and what can be done.</param>
+    public static void Show(Stage stage, string titleKey, string messageKey)
+    {
+        NoticeView notice = stage.Resources.Open("NoticeWindow").Get<NoticeView>()!;
+        notice.BindText(notice.title, titleKey);
+        notice.BindText(notice.message, messageKey);
+        notice.BindButton(notice.closeButton, "ok", notice.Transform.Parent!.Owner.Destroy);
+    }
+}
