@@ -96,11 +96,12 @@ internal sealed class SimulatedNetwork(int seed = 0)
             Arrived = arrived;
             LocalEndpoint = new IPEndPoint(IPAddress.Loopback, port > 0 ? port : ++network.lastPort);
             address = LocalEndpoint.Serialize();
-            network.ports.Add(address, this);
         }
 
         public IPEndPoint LocalEndpoint { get; }
         public DatagramArrived Arrived { get; }
+
+        public void Start() => network.ports.Add(address, this);
 
         public SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to)
         {

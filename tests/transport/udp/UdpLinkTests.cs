@@ -168,18 +168,26 @@ public class UdpLinkTests
     }
 
     [Fact]
-    public void A_peer_that_promises_endless_fragments_is_given_up()
+    public void Promises_of_endless_fragments_cost_little_and_end_some_time()
     {
         var pair = new UdpPair();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int group = 0; group < 64; group++)
+        void Promise(int group)
         {
-            byte[] promise = [0x5A, 0x90, (byte)group, 0, (byte)group, 0, 0, 0, 0xFF, 0xFF, 0x41];
-            pair.Network.Send(pair.Client.LocalEndpoint!, pair.Server.LocalEndpoint!, promise);
+            (byte low, byte high) = ((byte)group, (byte)(group >> 8));
+            byte[] fragment = [0x5A, 0x90, low, high, low, high, 0, 0, 0xFF, 0xFF, 0x41];
+            pair.Network.Send(pair.Client.LocalEndpoint!, pair.Server.LocalEndpoint!, fragment);
+            pair.Network.Pass(0);
         }
-        pair.Network.Pass(1);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int group = 0; group < 100; group++)
+            Promise(group);
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 1_000_000);
+        Assert.True(pair.Served.Connected);
+
+        for (int group = 100; group < 16_000; group++)
+            Promise(group);
         Assert.Equal([DisconnectReason.Error], pair.Server.Closes);
-        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 12_000_000);
     }
 
     [Fact]

@@ -11,8 +11,6 @@ namespace Tarnel.Networking.Messages;
 public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? stream, Encoding? encoding = null)
     : IRawMessage, IByteReader, IByteWriter
 {
-    private bool disposed;
-
     /// <summary>A second view of the same body, with the same cursor.</summary>
     protected BaseRawMessage(BaseRawMessage other) : this(other.MemoryManager, other.StreamOrNull, other.Encoding)
     {
@@ -40,13 +38,14 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
     /// <summary>The whole body, valid until the message grows or is disposed.</summary>
     public ArraySegment<byte> Content => StreamOrNull?.Content ?? ArraySegment<byte>.Empty;
 
+    protected bool IsDisposed { get; private set; }
     protected IMemoryManager MemoryManager { get; } = memoryManager ?? throw new ArgumentNullException(nameof(memoryManager));
     protected Encoding Encoding { get; } = encoding ?? Encoding.UTF8;
 
     private PooledMemoryStream Body =>
         StreamOrNull ?? throw new InvalidOperationException("Operation not permitted. Inner stream is null");
 
-    private PooledMemoryStream? StreamOrNull => disposed ? throw new ObjectDisposedException(nameof(BaseRawMessage)) : stream;
+    private PooledMemoryStream? StreamOrNull => IsDisposed ? throw new ObjectDisposedException(nameof(BaseRawMessage)) : stream;
 
     public Stream AsStream() => StreamOrNull ?? Stream.Null;
     public ReadOnlySequence<byte> GetReadOnlySequence() => new(Content);
@@ -120,11 +119,11 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
     /// <summary>Moves the body out without a copy; for every view of it this is as good as a dispose.</summary>
     internal PooledMemoryStream? TakeBody() => StreamOrNull?.Move();
 
-    public override string ToString() => $"{GetType().Name}[size={(disposed ? 0 : Length)}]";
+    public override string ToString() => $"{GetType().Name}[size={(IsDisposed ? 0 : Length)}]";
 
     public virtual void Dispose()
     {
-        disposed = true;
+        IsDisposed = true;
         stream?.Dispose();
         GC.SuppressFinalize(this);
     }

@@ -1,9 +1,10 @@
+using Tarnel.Logging;
 using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Networking.Udp;
 
 /// <summary>Tells the user of a connection what happened, one thing at a time and in order, whichever threads it happened on.</summary>
-internal sealed class Announcer(Action<UdpRawMessage> deliver)
+internal sealed class Announcer(ILogger logger, Action<UdpRawMessage> deliver)
 {
     // Even the shortest message keeps a pooled array.
     private const int OverheadOfMessage = 1024;
@@ -30,8 +31,16 @@ internal sealed class Announcer(Action<UdpRawMessage> deliver)
     {
         for (News? next = TakeNext(told: null); next is { } news; next = TakeNext(told: news))
         {
-            if (news.Message is { } message) deliver(message);
-            else news.Event!();
+            try
+            {
+                if (news.Message is { } message) deliver(message);
+                else news.Event!();
+            }
+            catch (Exception error)
+            {
+                // One that fails must not silence all that follow.
+                logger.Error($"Unhandled exception in an event: {error}");
+            }
         }
     }
 

@@ -32,10 +32,11 @@ internal sealed class DatagramSocket : IDatagramSocket
         (this.arrived, this.configuration, this.logger) = (arrived, configuration, logger);
         socket = Open(local);
         LocalEndpoint = (IPEndPoint)socket.LocalEndPoint!;
-        AddThread();
     }
 
     public IPEndPoint LocalEndpoint { get; }
+
+    public void Start() => AddThread();
 
     public SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to)
     {

@@ -8,6 +8,9 @@ internal interface IDatagramSocket : IDisposable
 {
     IPEndPoint LocalEndpoint { get; }
 
+    /// <summary>Begins to receive.</summary>
+    void Start();
+
     /// <summary>The bytes are the caller's again when it returns.</summary>
     SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to);
 
@@ -18,5 +21,5 @@ internal interface IDatagramSocket : IDisposable
 /// <summary>Takes what a socket receives, on several threads at once; bytes and address are valid during the call only.</summary>
 internal delegate void DatagramArrived(ReadOnlySpan<byte> datagram, SocketAddress from);
 
-/// <summary>Binds a socket that begins to receive at once.</summary>
+/// <summary>Binds a socket, which receives nothing yet.</summary>
 internal delegate IDatagramSocket DatagramSocketFactory(IPEndPoint local, DatagramArrived arrived);

@@ -39,6 +39,8 @@ internal sealed class PoorNetwork(ConnectionSimulation simulation, TimeProvider 
     {
         public IPEndPoint LocalEndpoint => socket.LocalEndpoint;
 
+        public void Start() => socket.Start();
+
         public SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to)
         {
             network.Pass(datagram, to, (late, address) => socket.Send(late, address));

@@ -95,6 +95,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         });
         connection.Init(endpoint, socket, isClientConnection: true);
         lock (statusMutex) lines = [.. lines, new Line(connection, socket)];
+        socket.Start();
     }
 
     private void Release(Line line)

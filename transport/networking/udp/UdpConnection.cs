@@ -45,7 +45,7 @@ public partial class UdpConnection : IDisposable
         logger.Meta["kind"] = GetType().Name;
         logger.Meta["id"] = Id;
 
-        announcer = new Announcer(Deliver);
+        announcer = new Announcer(logger, Deliver);
         raiseMessageReceived = message => OnMessageReceived((UdpRawMessage)message!);
         service = (ReliableChannel)ChannelOf(ChannelDescriptor.ReliableService);
         pings = new Pings(Statistics);

@@ -30,29 +30,22 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
         if (socket is not null) throw new InvalidOperationException("Socket already bound to this peer");
 
         socket = Bind(endpoint, OnDatagram);
+        socket.Start();
         Logger.Info($"Listening on {LocalEndpoint}");
     }
 
     public override void Shutdown()
     {
         base.Shutdown();
-        foreach ((_, UdpConnection connection) in connections)
-            Remove(connection);
         socket?.Dispose();
         (socket, LocalEndpoint) = (null, null);
+        foreach ((_, UdpConnection connection) in connections)
+            Remove(connection);
     }
 
     internal override bool OnAcceptConnectionInternal(OnAcceptConnectionEventArgs args)
     {
-        bool isAccepted = false;
-        try
-        {
-            isAccepted = HasPlace() && OnAcceptConnectionUnsynchronized(args);
-        }
-        catch (Exception error)
-        {
-            Logger.Error($"Unhandled exception on accepting a connection: {error}");
-        }
+        bool isAccepted = HasPlace() && OnAcceptConnectionUnsynchronized(args);
         Logger.Debug($"{(isAccepted ? "Accepting" : "Rejecting")} connection from {args.Endpoint}");
         return isAccepted;
     }

@@ -72,8 +72,12 @@ internal sealed class Datagram(IMemoryManager memoryManager, PooledMemoryStream?
     public Datagram CreateAck() =>
         new(MemoryManager, null) { Type = MessageType.DeliveryAck, Descriptor = Descriptor, Sequence = Sequence };
 
-    public override string ToString() =>
-        $"{nameof(Datagram)}[type={Type},dtype={Descriptor.DeliveryType},channel={Descriptor.Channel},seq={Sequence},frag={Fragment}]";
+    public override string ToString()
+    {
+        string length = GetHeaderSize(Fragment is not null) + (IsDisposed || Length == 0 ? "" : $"+{Length}");
+        return $"{nameof(Datagram)}[g={Guid},type={Type},dtype={Descriptor.DeliveryType},channel={Descriptor.Channel},seq={Sequence},"
+            + $"len={length},frag={Fragment?.ToString() ?? "none"}]";
+    }
 
     // The link's own talk is believed only where it belongs: on an unreliable channel a goodbye needs no number to be guessed.
     private static bool TravelsOn(MessageType type, ChannelDescriptor descriptor) => type switch

@@ -10,42 +10,41 @@ internal sealed class FragmentHolder(ushort groupId, ushort frames) : IDisposabl
     private const int SmallestFragment = 512;
     private const int OverheadOfFragment = 64;
 
-    private readonly Datagram?[] datagrams = new Datagram?[frames];
-    private int count;
+    // Without places for those to come: ten bytes can promise 65,535 fragments.
+    private readonly Dictionary<int, Datagram> datagrams = [];
 
-    public bool IsCompleted => count == frames;
+    public bool IsCompleted => datagrams.Count == frames;
 
-    /// <summary>What it takes in memory; a promise of many fragments counts before the first has come.</summary>
-    public long Size { get; private set; } = (long)frames * IntPtr.Size;
+    /// <summary>What the fragments take in memory.</summary>
+    public long Size { get; private set; }
 
     /// <summary>Takes over the datagram, unless it is false: then the fragment is here already or belongs to another message.</summary>
     public bool SetFrame(Datagram datagram)
     {
         if (datagram.Fragment is not { } fragment || fragment.FragmentationGroupId != groupId || fragment.Frames != frames) return false;
-        if (fragment.Frame >= frames || datagrams[fragment.Frame] is not null) return false;
+        if (fragment.Frame >= frames || !datagrams.TryAdd(fragment.Frame, datagram)) return false;
 
-        datagrams[fragment.Frame] = datagram;
-        count++;
         Size += Math.Max(datagram.Length, SmallestFragment) + OverheadOfFragment;
         return true;
     }
 
     public UdpRawMessage Merge(IMemoryManager memoryManager)
     {
-        if (!IsCompleted || datagrams is not [{ } first, ..]) throw new InvalidOperationException("FragmentHolder isn't completed");
+        if (!IsCompleted) throw new InvalidOperationException("FragmentHolder isn't completed");
 
-        PooledMemoryStream whole = memoryManager.GetStream(datagrams.Sum(datagram => datagram!.Length));
-        foreach (Datagram? datagram in datagrams)
-            whole.Write(datagram!.Content);
+        PooledMemoryStream whole = memoryManager.GetStream(datagrams.Values.Sum(datagram => datagram.Length));
+        for (int frame = 0; frame < frames; frame++)
+            whole.Write(datagrams[frame].Content);
         whole.Position = 0;
 
+        Datagram first = datagrams[0];
         var message = new RawMessage(memoryManager, whole, first.Compressed, first.Encrypted);
         return new UdpRawMessage(message, first.Descriptor.DeliveryType, first.Descriptor.Channel);
     }
 
     public void Dispose()
     {
-        foreach (Datagram? datagram in datagrams)
-            datagram?.Dispose();
+        foreach (Datagram datagram in datagrams.Values)
+            datagram.Dispose();
     }
 }
