@@ -18,7 +18,6 @@ public class RealtimeConnectionClient(UdpClient udpClient, RealtimeConfiguration
     private volatile TaskCompletionSource<bool>? pendingJoin;
 
     private volatile bool joined;
-    private bool disposed;
 
     /// <summary>Set by the close.</summary>
     public ConnectionClose? ConnectionCloseInfo { get; private set; }
@@ -43,21 +42,12 @@ public class RealtimeConnectionClient(UdpClient udpClient, RealtimeConfiguration
         }
     }
 
-    public override void Dispose()
-    {
-        base.Dispose();
-        if (Interlocked.Exchange(ref disposed, true)) return;
-
-        if (GameRoom is { } room) configuration.SynchronizeSafe(Logger, "ClientGameRoom.OnDisconnect", room.OnDisconnect);
-        Logger.Debug($"{this} disposed!");
-        GC.SuppressFinalize(this);
-    }
-
     protected override void OnConnectionClosed(ConnectionClosedEventArgs args)
     {
         base.OnConnectionClosed(args);
         ConnectionCloseInfo = new ConnectionClose(ReasonOf(args.Reason), "No additional info found");
         pendingJoin?.TrySetResult(false);
+        GameRoom?.OnDisconnect();
     }
 
     protected override void OnRoomInitialData(RoomInitialData data)
