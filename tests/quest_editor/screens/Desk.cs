@@ -33,6 +33,13 @@ internal sealed class Desk : IDisposable
     /// <summary>What is chosen.</summary>
     public IContextProviderViewModel? Chosen => Get<IContextViewModel>().Current.Value;
 
+    /// <summary>All that can be typed or switched in the open panel, from its top to its end.</summary>
+    public Selectable[] Controls =>
+    [
+        .. Stage.Views<Inspector.OptionView>().Single().Transform.Parent!.GetAllInChildren<Selectable>()
+            .Where(control => control is FieldView or Toggle or Dropdown && control.IsShown()),
+    ];
+
     public T Get<T>() where T : notnull
     {
         Stage.Enter();

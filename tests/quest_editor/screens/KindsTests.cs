@@ -51,7 +51,7 @@ public sealed class KindsTests : IDisposable
             {
                 desk.Choose(desk.Add(kind.Type));
                 foreach (string command in kind.Commands) desk.Click(command);
-                foreach ((Selectable control, string value) in Controls(desk).Zip(kind.Panel.Split("; "))) Put(desk, control, value);
+                foreach ((Selectable control, string value) in desk.Controls.Zip(kind.Panel.Split("; "))) Put(desk, control, value);
             }
 
             Assert.Equal(typed, Kinds.Select(kind => Describe(desk, kind)));
@@ -70,14 +70,7 @@ public sealed class KindsTests : IDisposable
         desk.Rest();
         var node = (INodeViewModel)desk.Chosen!;
         IEnumerable<string> card = desk.Card(node).Words().Skip(2).SelectMany(words => words.Split("\r\n"));
-        return $"{node.NodeType}: {string.Join("; ", Controls(desk).Select(Read))} | {string.Join("; ", card)}";
-    }
-
-    private static Selectable[] Controls(Desk desk)
-    {
-        var node = (INodeViewModel)desk.Chosen!;
-        Canvas panel = desk.Label($"{node.NodeType} node id: #{node.ID}").GetInParents<Canvas>()!;
-        return [.. panel.GetAllInChildren<Selectable>().Where(each => each is FieldView or Toggle or Dropdown && each.IsShown())];
+        return $"{node.NodeType}: {string.Join("; ", desk.Controls.Select(Read))} | {string.Join("; ", card)}";
     }
 
     private static string Read(Selectable control) => control switch

@@ -1,0 +1,136 @@
+namespace Cinderlot.QuestEditor.Tests;
+
+public sealed class FieldTests : IDisposable
+{
+    private const string Form = "must contains only letters, numerics, low line symbol, and starts from letter";
+
+    private readonly Folder folder = new();
+    private readonly Desk desk;
+
+    public FieldTests()
+    {
+        desk = new Desk(folder);
+        desk.Click(desk.Stage.Views<CreateQuestView>().Single());
+    }
+
+    public void Dispose()
+    {
+        desk.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void A_refused_value_goes_back_and_its_field_says_why()
+    {
+        // The field's place in the panel, what it holds, and what is typed.
+        (NodeTypeEnum Kind, string Command, Index Field, string Held, string Typed, string Reason)[] cases =
+        [
+            (NodeTypeEnum.Root, "", 0, "-3", "twelve", "Quest stage must be an integer numeric"),
+            (NodeTypeEnum.Root, "", 1, "Begins", "", "Node name cannot be empty"),
+            (NodeTypeEnum.Menu, "", 2, "npc_1", "npc-1", $"Npc id {Form}"),
+            (NodeTypeEnum.Menu, "", 3, "npc_1", "", "Npc key cannot be empty"),
+            (NodeTypeEnum.Battle, "", 2, "a1", "a", $"Entity id {Form}"),
+            (NodeTypeEnum.BattleGen, "", 2, "9", "0", "Entity count must be positive"),
+            (NodeTypeEnum.EnemyStats, "", 2, "a_1", "_a1", $"Entity id {Form}"),
+            (NodeTypeEnum.EnemyStats, "", 3, "1", "2.5", "Entity count must be an integer numeric"),
+            (NodeTypeEnum.ChangeHp, "", 2, "-15", "1.5", "Entity count must be an integer numeric"),
+            (NodeTypeEnum.AddSpawn, "", 2, "chip", "", "Spawn id cannot be empty"),
+            (NodeTypeEnum.AddSpawn, "", 3, "north9", "9north", $"Location id {Form}"),
+            (NodeTypeEnum.AddSpawn, "", 4, "stands", "stands still", $"Behaviour key {Form}"),
+            (NodeTypeEnum.AddSpawn, "", 6, "7", "-3", "Entity value must be positive"),
+            (NodeTypeEnum.AddSpawn, "Add position", ^2, "7", "7.5", "X must be an integer numeric"),
+            (NodeTypeEnum.RemoveSpawn, "", 2, "7", "ABC", $"Entity id {Form}"),
+            (NodeTypeEnum.ChangeQuestlog, "", 2, "location_1", "1", $"Location id {Form}"),
+            (NodeTypeEnum.ChangeQuestlog, "", 3, "title", "", "Quest name cannot be empty"),
+            (NodeTypeEnum.ChangeQuestlog, "", 4, "description", "d", $"Quest description key {Form}"),
+            (NodeTypeEnum.GotoLocation, "", 2, "location_1", "", "Entity id cannot be empty"),
+            (NodeTypeEnum.GotoLocation, "", 4, "-7", "", "Y must be an integer numeric"),
+            (NodeTypeEnum.UnlockLocation, "", 2, "location_1", "a b", $"Entity id {Form}"),
+            (NodeTypeEnum.UnlockBuilding, "", 2, "Expedition", "7", $"Entity id {Form}"),
+            (NodeTypeEnum.Random, "Add transition", 2, "30", "0", "Weight must be positive"),
+            (NodeTypeEnum.GiveItems, "Add item", 2, "Iron_bar", "1a", $"Entity id {Form}"),
+            (NodeTypeEnum.GiveItems, "Add item", 3, "2", "0", "Entity count must be positive"),
+        ];
+
+        foreach ((NodeTypeEnum kind, string command, Index place, string held, string typed, string reason) in cases)
+        {
+            desk.Choose(desk.Add(kind));
+            if (command != "") desk.Click(command);
+            var field = (FieldView)desk.Controls[place];
+            Enter(field, held);
+            Assert.Equal((held, false), (field.Text, field.IsRefused));
+
+            Enter(field, typed);
+            Assert.Equal((held, true), (field.Text, field.IsRefused));
+            Assert.Contains(reason, desk.Words());
+            desk.Stage.RunFor(3);
+            Assert.False(field.IsRefused);
+            Assert.DoesNotContain(reason, desk.Words());
+        }
+    }
+
+    [Fact]
+    public void A_text_counts_however_its_field_is_left()
+    {
+        INodeViewModel first = desk.Add(NodeTypeEnum.Elementary), second = desk.Add(NodeTypeEnum.Elementary);
+        desk.Stage.Drag(desk.Card(second).ScreenPoint(0.5f, 0.95f), new Vector2(300, 500));
+        Dictionary<string, Action> ways = new()
+        {
+            ["Return"] = () => desk.Stage.Press(Key.Return),
+            ["another field"] = () => desk.Stage.Click(desk.Controls[0]),
+            ["the sheet"] = desk.ChooseSheet,
+            ["a node of the same kind"] = () => desk.Choose(second),
+            ["the menu of another node"] = () =>
+            {
+                desk.Stage.ClickRight(desk.Card(second).ScreenPoint(0.5f, 0.95f));
+                desk.Stage.Press(Key.Escape);
+                desk.Rest();
+            },
+            ["the list of quests"] = () => desk.Click(desk.Stage.Views<SelectorTabView>().Single()),
+        };
+        foreach ((string way, Action leave) in ways)
+        {
+            desk.Choose(first);
+            desk.Fill("Name", way);
+            leave();
+            Assert.Equal((way, null), (first.Name.Value, second.Name.Value));
+        }
+    }
+
+    [Fact]
+    public void What_is_typed_right_before_Save_is_in_the_file()
+    {
+        desk.Choose(desk.Add(NodeTypeEnum.Battle));
+        desk.Fill("Enemy id", "squad_of_the_last_second");
+        desk.Save();
+
+        Assert.Contains("squad_of_the_last_second", folder.Project);
+    }
+
+    [Fact]
+    public void Escape_and_leaving_a_field_as_it_was_change_nothing_and_say_nothing()
+    {
+        desk.Choose(desk.Add(NodeTypeEnum.GiveItems));
+        desk.Click("Add item");
+        desk.Save();
+        foreach (Selectable field in desk.Controls)
+        {
+            string before = ((FieldView)field).Text;
+            desk.Stage.Click(field);
+            desk.Stage.Press(Key.Return);
+            desk.Fill((FieldView)field, "7 wrong");
+            desk.Stage.Press(Key.Escape);
+
+            Assert.Equal((before, false), (((FieldView)field).Text, ((FieldView)field).IsRefused));
+        }
+
+        Assert.All(desk.Selector.All, quest => Assert.True(quest.Saved.Value));
+    }
+
+    private void Enter(FieldView field, string text)
+    {
+        desk.Fill(field, text);
+        desk.Stage.Press(Key.Return);
+        desk.Rest();
+    }
+}
