@@ -62,7 +62,7 @@ public sealed class FieldTests : IDisposable
 
             Enter(field, typed);
             Assert.Equal((held, true), (field.Text, field.IsRefused));
-            Assert.Contains(reason, desk.Words());
+            Assert.InRange(desk.Label(reason).ScreenPoint(1).X, 1520, 1920);
             desk.Stage.RunFor(3);
             Assert.False(field.IsRefused);
             Assert.DoesNotContain(reason, desk.Words());

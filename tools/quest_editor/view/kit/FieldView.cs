@@ -9,6 +9,7 @@ namespace Brassfold.Cinderlot.View.Quests.Builder;
 public sealed class FieldView : InputField
 {
     private const float ReasonSeconds = 3;
+    private const float WidestReason = 320;
 
     private Func<string> read = () => "";
     private Func<string, string?>? store;
@@ -58,9 +59,22 @@ public sealed class FieldView : InputField
     private IEnumerator ShowReason(string text)
     {
         reason = ReasonTemplate?.Copy(Transform);
-        reason?.GetInChildren<TextLabel>()?.Text = text;
+        if (reason?.GetInChildren<TextLabel>() is { } label)
+        {
+            label.Text = text;
+            label.Owner.GetOrAdd<LayoutElement>().PreferredWidth = Math.Min(label.PreferredWidth, WidestReason);
+            Stage.BeforeDrawing(KeepReasonInWindow);
+        }
+
         yield return new WaitSeconds(ReasonSeconds);
         HideReason();
+    }
+
+    private void KeepReasonInWindow()
+    {
+        if (reason is null || GetInParents<Canvas>()?.Root is not { } screen) return;
+        float beyond = reason.RectIn(screen.Transform).Max.X - screen.RectTransform.Rect.Max.X;
+        if (beyond > 0) reason.AnchoredPosition -= new Vector2(beyond + 8, 0);
     }
 
     private void HideReason()
