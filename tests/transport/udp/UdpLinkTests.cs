@@ -74,6 +74,17 @@ public class UdpLinkTests
     }
 
     [Fact]
+    public void Long_datagrams_do_not_overflow_the_socket_that_receives_them()
+    {
+        var pair = new UdpPair();
+        pair.Network.PassUntil(() => pair.Client.Connection!.Mtu > 60_000);
+        pair.Network.Fate = _ => [10];
+        _ = pair.Client.SendAsync(new byte[3_000_000]);
+        Assert.InRange(pair.SentByClient(MessageType.UserData).Sum(datagram => datagram.Length), 100_000, 212_992);
+        pair.Network.PassUntil(() => pair.Client.Messages.Count == 1);
+    }
+
+    [Fact]
     public void One_lost_ping_slows_no_repetition_down()
     {
         var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.Fate = _ => [20]);

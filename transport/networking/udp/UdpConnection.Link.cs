@@ -25,6 +25,9 @@ public partial class UdpConnection : IChannelConnection
     ILogger IChannelConnection.Logger => logger;
     long IChannelConnection.Now => Now;
 
+    /// <summary>The other side counts on the link, whether or not our user knows of it.</summary>
+    private bool IsLinked => Connected || awaitsProof;
+
     private long Now => configuration.TimeProvider.GetTimestamp() / (configuration.TimeProvider.TimestampFrequency / 1000);
 
     int IChannelConnection.GetInitialResendDelay() => pings.ResendDelay;
@@ -79,13 +82,13 @@ public partial class UdpConnection : IChannelConnection
             case MessageType.DisconnectResp:
                 Close(status == UdpConnectionStatus.Connecting ? DisconnectReason.ClosedByOtherPeer : DisconnectReason.ClosedByThisPeer);
                 break;
-            case MessageType.Ping when Connected || awaitsProof:
+            case MessageType.Ping when IsLinked:
                 Send(MessageType.Pong, datagram.Sequence);
                 break;
-            case MessageType.Pong when Connected || awaitsProof:
+            case MessageType.Pong when IsLinked:
                 OnPong(datagram.Sequence);
                 break;
-            case MessageType.ExpandMTURequest when Connected:
+            case MessageType.ExpandMTURequest when IsLinked:
                 AnswerProbe(datagram.TotalSize);
                 break;
             case MessageType.ExpandMTUSuccess when Connected:
@@ -101,7 +104,7 @@ public partial class UdpConnection : IChannelConnection
     {
         if (IsClientConnection || status == UdpConnectionStatus.Disconnected)
             Close(DisconnectReason.ClosedByOtherPeer, saysGoodbye: true);
-        else if (Connected || awaitsProof)
+        else if (IsLinked)
             SendService(MessageType.ConnectResp);
         else if (status == UdpConnectionStatus.InitialWaiting)
             announcer.Add(DecideOnAdmission);

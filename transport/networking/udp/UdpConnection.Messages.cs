@@ -106,7 +106,7 @@ public partial class UdpConnection
 
     private void Receive(Datagram datagram)
     {
-        if (!Connected && !awaitsProof)
+        if (!IsLinked)
         {
             datagram.Dispose();
             return;

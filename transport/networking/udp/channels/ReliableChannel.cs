@@ -9,6 +9,10 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
 {
     private const int WindowSize = 64;
 
+    // Where the network carries long datagrams, a full window of them would overflow the buffer of the receiving socket, and each
+    // loss costs a tenth of a second. On ordinary lines 64 datagrams take less.
+    private const int MostBytesUnderWay = 128 * 1024;
+
     private readonly Queue<DelayedPacket> delayed = new();
     private readonly Datagram?[] withheld = new Datagram?[ordered ? WindowSize : 0];
     private readonly bool[] arrivedEarly = new bool[ordered ? 0 : WindowSize];
@@ -19,22 +23,23 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
     private long oldestUnacknowledged;
     private long expected;
     private long withheldBytes;
-    private long unacknowledgedBytes;
+    private long bytesUnderWay;
+    private long delayedBytes;
 
     public override long WithheldBytes => withheldBytes;
-    public override long UnacknowledgedBytes => unacknowledgedBytes;
+    public override long UnacknowledgedBytes => bytesUnderWay + delayedBytes;
 
     /// <summary>Everything that was sent has arrived.</summary>
     public bool IsSettled => oldestUnacknowledged == next && delayed.Count == 0;
 
-    private bool HasRoom => next - oldestUnacknowledged < WindowSize;
+    private bool HasRoom => next - oldestUnacknowledged < WindowSize && bytesUnderWay < MostBytesUnderWay;
 
     public override Task SendDatagramAsync(Datagram datagram)
     {
-        unacknowledgedBytes += datagram.TotalSize;
         if (delayed.Count == 0 && HasRoom) return Transmit(datagram);
 
         var packet = new DelayedPacket(datagram);
+        delayedBytes += datagram.TotalSize;
         delayed.Enqueue(packet);
         return packet.Task;
     }
@@ -95,10 +100,10 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
     {
         while (delayed.TryDequeue(out DelayedPacket? packet))
         {
-            unacknowledgedBytes -= packet.Datagram.TotalSize;
             packet.Datagram.Dispose();
             packet.TrySetCanceled();
         }
+        delayedBytes = 0;
     }
 
     /// <summary>Whatever still arrives is acknowledged, but nothing is sent again.</summary>
@@ -110,7 +115,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
         foreach (Datagram? datagram in withheld)
             datagram?.Dispose();
         Array.Clear(withheld);
-        unacknowledgedBytes = withheldBytes = 0;
+        bytesUnderWay = withheldBytes = 0;
     }
 
     private Task Transmit(Datagram datagram)
@@ -118,6 +123,7 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
         if (pending.Length == 0) pending = new PendingPacket[WindowSize];
         datagram.Sequence = SequenceNumber.Of(next);
         pending[next++ % WindowSize] = new PendingPacket(datagram, Connection.Now);
+        bytesUnderWay += datagram.TotalSize;
         return Send(datagram);
     }
 
@@ -127,13 +133,14 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
         if (position < oldestUnacknowledged || position >= next) return;
 
         ref PendingPacket packet = ref pending[position % WindowSize];
-        unacknowledgedBytes -= packet.Datagram?.TotalSize ?? 0;
+        bytesUnderWay -= packet.Datagram?.TotalSize ?? 0;
         packet.Dispose();
         while (oldestUnacknowledged < next && pending[oldestUnacknowledged % WindowSize].Datagram is null)
             oldestUnacknowledged++;
 
         while (HasRoom && delayed.TryDequeue(out DelayedPacket? waiting))
         {
+            delayedBytes -= waiting.Datagram.TotalSize;
             if (Transmit(waiting.Datagram).Exception is { InnerException: { } error }) waiting.TryFail(error);
             else waiting.TrySetResult();
         }
