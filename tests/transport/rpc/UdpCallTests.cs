@@ -43,7 +43,7 @@ public class UdpCallTests
         using UdpTestClient stranger = UdpTestClient.Started();
         await stranger.ConnectAsync(rig.Endpoint);
         for (int i = 0; i < 4; i++)
-            await stranger.SendAsync(new byte[50_000], DeliveryType.ReliableOrdered, channel: 1);
+            await Record.ExceptionAsync(() => stranger.SendAsync(new byte[50_000], DeliveryType.ReliableOrdered, channel: 1));
 
         await rig.Log.Shows("Too many messages arrived before the session");
         await Eventually.True(() => stranger.Events.Contains("closed: ClosedByOtherPeer"));

@@ -99,6 +99,7 @@ public abstract class RpcClient : RpcPeer
             if (newStatus == RpcClientStatus.Disconnected) current = null;
         }
         if (oldStatus != newStatus) Announce(oldStatus, newStatus);
+        if (newStatus == RpcClientStatus.Disconnected) attempt.Ended.TrySetResult();
         return true;
     }
 
@@ -132,6 +133,10 @@ public abstract class RpcClient : RpcPeer
     private protected sealed class Attempt
     {
         public CancellationTokenSource Abort { get; } = new();
+
+        /// <summary>Completes when the client is disconnected and everybody was told.</summary>
+        public TaskCompletionSource Ended { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
+
         public RpcLink? Link { get; set; }
     }
 }

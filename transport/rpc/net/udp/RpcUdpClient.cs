@@ -30,11 +30,12 @@ public class RpcUdpClient : RpcClient
         ChangeStatus(attempt, RpcClientStatus.Disconnected);
     }
 
+    /// <summary>Ends when the other side has answered the goodbye, or was given up, and the session's end was told.</summary>
     public async Task CloseAsync()
     {
         Attempt? attempt = Abort();
         await innerUdpClient.DisconnectAsync().ConfigureAwait(false);
-        ChangeStatus(attempt, RpcClientStatus.Disconnected);
+        await (attempt?.Ended.Task ?? Task.CompletedTask).ConfigureAwait(false);
     }
 
     protected virtual RpcUdpConnection CreateConnection() => new(innerUdpClient, this, Configuration);
