@@ -70,6 +70,20 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
+    public void No_two_things_of_a_node_have_the_same_key()
+    {
+        desk.Choose(desk.Add(NodeTypeEnum.GiveItems));
+        desk.Click("Add item");
+        desk.Click("Add item");
+        var (first, second) = ((FieldView)desk.Controls[2], (FieldView)desk.Controls[4]);
+        Enter(first, "Scrap");
+        Enter(second, "Scrap");
+
+        Assert.Equal(("Scrap", ""), (first.Text, second.Text));
+        Assert.Contains("Entity with id Scrap already exists", desk.Words());
+    }
+
+    [Fact]
     public void A_text_counts_however_its_field_is_left()
     {
         INodeViewModel first = desk.Add(NodeTypeEnum.Elementary), second = desk.Add(NodeTypeEnum.Elementary);
@@ -95,6 +109,18 @@ public sealed class FieldTests : IDisposable
             leave();
             Assert.Equal((way, null), (first.Name.Value, second.Name.Value));
         }
+    }
+
+    [Fact]
+    public void A_released_node_keeps_its_stage_and_can_be_retired()
+    {
+        INodeViewModel node = desk.Add(NodeTypeEnum.Elementary);
+        desk.Click("Release");
+        desk.Choose(node);
+        Assert.Equal([false, true], desk.Controls.Select(field => field.IsInteractable));
+
+        desk.Click("Set legacy");
+        Assert.Contains("Legacy", desk.Card(node).Words());
     }
 
     [Fact]

@@ -70,11 +70,14 @@ public sealed class FieldView : InputField
         HideReason();
     }
 
+    /// <summary>At the window's right edge the tag begins further to the left, and at its foot it stands above the field.</summary>
     private void KeepReasonInWindow()
     {
         if (reason is null || GetInParents<Canvas>()?.Root is not { } screen) return;
-        float beyond = reason.RectIn(screen.Transform).Max.X - screen.RectTransform.Rect.Max.X;
-        if (beyond > 0) reason.AnchoredPosition -= new Vector2(beyond + 8, 0);
+        (Rect tag, Rect window) = (reason.RectIn(screen.Transform), screen.RectTransform.Rect);
+        reason.AnchoredPosition += new Vector2(
+            Math.Min(0, window.Max.X - 8 - tag.Max.X),
+            tag.Min.Y < window.Min.Y ? RectTransform.Rect.Height + tag.Height : 0);
     }
 
     private void HideReason()
