@@ -50,11 +50,18 @@ internal static class Game
             _ => stage.Quit());
         main.Owner.Add<SaveWatch>().Backend = backend;
 
-        TownCheck? check = options.ChecksTown ? main.Owner.Add<TownCheck>() : null;
-        window.Run(options.Seconds);
+        int outcome = 0;
+        if (options.ChecksTown)
+        {
+            var check = new TownCheck(stage, window);
+            backend.Logs.Handlers.Add(check);
+            outcome = check.Play();
+        }
+        else window.Run(options.Seconds);
+
         if (options.Picture is { } file) stage.Display.SavePicture(file);
         backend.Started.GetAwaiter().GetResult();
-        return check?.Report() ?? 0;
+        return outcome;
     }
 
     /// <summary>Before anything is written: a second start must leave the files of the running game alone.</summary>

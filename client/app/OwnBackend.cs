@@ -29,7 +29,7 @@ internal sealed class OwnBackend : IDisposable
             WebAddress = $"127.0.0.1:{webPort}",
             DeveloperTools = developerTools,
         };
-        var logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
+        Logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
 
         ClientSettings = new ClientSettings
         {
@@ -39,10 +39,12 @@ internal sealed class OwnBackend : IDisposable
             DeveloperTools = developerTools,
             SocialTestToken = Environment.GetEnvironmentVariable("CINDERLOT_TEST_TOKEN"),
         };
-        backend = LocalBackend.StartAsync(settings, new ServerSessionFactory(), TimeProvider.System, logs);
+        backend = LocalBackend.StartAsync(settings, new ServerSessionFactory(), TimeProvider.System, Logs);
     }
 
     public ClientSettings ClientSettings { get; }
+
+    public LogManager Logs { get; }
 
     public Task<LocalBackend> Started => backend;
 

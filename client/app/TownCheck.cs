@@ -1,37 +1,109 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
+using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Common.Model.Account;
-using Brassfold.Common.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.View.Downtown;
+using Brassfold.Cinderlot.View.Tavern;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Map;
+using Cinderlot.Autoplay;
 using Cinderlot.Engine;
+using Cinderlot.Engine.Platform;
+using Tarnel.Logging;
 
 namespace Cinderlot.App;
 
-/// <summary>Answers the questions of a first start, and ends the program once the game has been drawn.</summary>
-internal sealed class TownCheck : Behaviour
+/// <summary>Plays a newcomer's first minutes by what is on the screen, from the sign-in until he has hired somebody in town.</summary>
+/// <remarks>He drives, fights and takes the loot home on the way. Whatever client or backend log as an error fails it.</remarks>
+internal sealed class TownCheck : ILoggingHandler
 {
-    private bool isInGame;
-    private TimeSpan? took;
+    /// <summary>The screen's time runs faster, since nobody watches. The backend's does not.</summary>
+    private const float Haste = 5;
 
-    /// <returns>The exit code.</returns>
-    public int Report()
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(2);
+
+    private readonly Stage stage;
+    private readonly Hand hand;
+    private readonly Habits habits;
+    private readonly ConcurrentQueue<string> faults = [];
+    private int? heroesAtFirst;
+    private bool isDone;
+
+    public TownCheck(Stage stage, GameWindow window)
     {
-        Console.WriteLine(took is { } time ? $"The game stood after {time.TotalSeconds:F1} s" : "The game was not reached");
-        return took is null ? 1 : 0;
+        this.stage = stage;
+        hand = new Hand(stage, seconds => window.Run(stage.Clock.Real + seconds));
+        habits = new Habits(hand);
+        stage.Logger.Received += (message, _, type) =>
+        {
+            if (type is not (LogType.Log or LogType.Warning)) faults.Enqueue(message);
+        };
     }
 
-    protected override void OnFrame()
+    private int HeroCount => hand.Get<IHeroesContainer>().AllHeroes.Count();
+
+    private bool HasHired => HeroCount > heroesAtFirst;
+
+    /// <returns>The exit code.</returns>
+    public int Play()
     {
-        if (isInGame)
+        var watch = Stopwatch.StartNew();
+        try
         {
-            using var program = Process.GetCurrentProcess();
-            took ??= Time.LocalNow - program.StartTime;
-            Stage.Quit();
-            return;
+            while (!isDone && !stage.WantsToQuit && faults.IsEmpty)
+            {
+                if (watch.Elapsed > Patience) throw new StuckException("The time is up");
+                stage.Clock.Scale = Haste;
+                if (!habits.React()) GoOn();
+            }
+        }
+        catch (StuckException stuck)
+        {
+            faults.Enqueue($"{stuck.Message}, in {habits.Place}, {habits.Window}");
         }
 
-        IReadOnlyState? place = Stage.Container.Resolve<IMainStateMachine>().CurrentState;
-        if (place is IPrivacyPolicyState) Stage.Container.Resolve<IPrivacyPolicyModel>().Decline();
-        else if (place is ISwitchAccountState) Stage.Container.Resolve<ILoginModel>().LoginGuest();
-        else isInGame = place is ILaunchSuccedState;
+        if (!isDone) faults.Enqueue("The game ended early");
+        foreach (string fault in faults) Console.Error.WriteLine(fault);
+        Console.WriteLine($"Played for {watch.Elapsed.TotalSeconds:F0} s");
+        return faults.IsEmpty ? 0 : 1;
+    }
+
+    void ILoggingHandler.Write(LogSeverity severity, object message, LoggingMeta meta, ILogger logger)
+    {
+        if (severity >= LogSeverity.ERROR) faults.Enqueue($"backend: {message}");
+    }
+
+    private void GoOn()
+    {
+        heroesAtFirst ??= HeroCount;
+        switch (habits.Window)
+        {
+            case StayOnMapState:
+                ILocationViewModel land = hand.Get<IMapViewModel>().CurrentLocation;
+                new Driver(hand).DriveTo(land.Quests.Select(mark => mark.Position).Append(land.DrawParams.RecallChipPosition).First());
+                break;
+            case DowntownEntryState when HasHired:
+                isDone = true;
+                break;
+            case DowntownEntryState:
+                hand.Press(hand.See<BuildingView>().Single(each => each.Type == BuildingType.Bar).GetInChildren<BuildingSigns>()!.NameText);
+                break;
+            case TavernEntryState or TavernAvailableMercenariesState when HasHired:
+                hand.GoBack();
+                break;
+            case TavernEntryState:
+                hand.Press("hire");
+                break;
+            case TavernAvailableMercenariesState:
+                hand.Press(hand.See<RecruitView>()[0].ActionButtonRect);
+                break;
+            case PurchaseMercenaryState:
+                hand.Press(hand.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
+                break;
+            default: throw new StuckException("Nobody knows what to do");
+        }
     }
 }

@@ -71,8 +71,9 @@ public sealed class MapTutorial2ViewModel(
         if (map.CurrentLocation.Value?.Key == "location_tutorial") base.SetInteractive(value);
     }
 
+    /// <summary>The car is there already: a player may have sent it farther than he was asked to.</summary>
     protected override bool Skips(TutorialStage stage) =>
-        stage.ID == "tutorial_2_map_intro_3" && Location.CarPositionInMatrix.Value == IntroCell;
+        (Intro3.IsFor(stage) && Location.CarPositionInMatrix.Value == IntroCell) || (Enemy3.IsFor(stage) && Location.QuestChipDatas.Count == 0);
 
     protected override void OnStageChanged()
     {

@@ -1,0 +1,52 @@
+using System.Numerics;
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.View.Map;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Cinderlot.Autoplay;
+
+/// <summary>Finds a cell on the map, and drives there.</summary>
+public sealed class Driver(Hand hand)
+{
+    private const int MostDrags = 20;
+
+    // Clear of the panels above and below.
+    private static readonly Vector2 Reach = new(0.38f, 0.25f);
+
+    private Vector2 Screen => new(hand.Stage.Display.Width, hand.Stage.Display.Height);
+
+    /// <summary>The first press shows the way, the second drives.</summary>
+    public void DriveTo(Int2 cell)
+    {
+        Press(cell);
+        Press(cell);
+    }
+
+    private void Press(Int2 cell)
+    {
+        for (int drags = 0; !CanPress(cell); drags++)
+        {
+            if (drags == MostDrags) throw new StuckException($"The cell {cell} of the map is out of reach");
+
+            Vector2 middle = Screen / 2, way = middle - PointOf(cell);
+            hand.Stage.Drag(middle, middle + Vector2.Clamp(way, -Screen * Reach, Screen * Reach));
+            hand.Wait(0.2);
+        }
+
+        hand.Stage.Click(PointOf(cell));
+        hand.Wait(0.2);
+    }
+
+    private bool CanPress(Int2 cell)
+    {
+        Vector2 point = PointOf(cell);
+        return hand.Stage.Input.HitTest(point) is { } top && Sight.FindPressed(top.Transform)?.Get<TouchMovementDetector>() is not null;
+    }
+
+    private Vector2 PointOf(Int2 cell)
+    {
+        Int2 offset = hand.Get<IMapViewModel>().CurrentLocation.DrawParams.OffsetToStartCells;
+        Vector2 place = MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y);
+        return hand.Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY();
+    }
+}

@@ -1,0 +1,94 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Fsm.Promocode;
+using Brassfold.Cinderlot.Model.Fsm.RateUs;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.View.Quests.QuestDialogue;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Arena;
+using Brassfold.Cinderlot.ViewModel.LootSync;
+using Brassfold.Common.Model.Account;
+using Brassfold.Common.ViewModel.Fsm;
+
+namespace Cinderlot.Autoplay;
+
+/// <summary>
+/// What a player does without a plan: he signs in, follows lessons, gives the first answer, fights, and closes what has told him something.
+/// </summary>
+public sealed class Habits(Hand hand)
+{
+    private const double Moment = 0.3;
+
+    private readonly LessonHabits lessons = new(hand);
+    private readonly FightingHabits fighting = new(hand);
+
+    public IReadOnlyState? Place => hand.Get<IMainStateMachine>().CurrentState;
+
+    public IReadOnlyState? Window => hand.Get<INestedStateMachine>().CurrentState;
+
+    /// <summary>Whether the game is busy, and nobody can press anything that matters.</summary>
+    private bool IsBusy => Place is null or ILoadingState or BattleState
+        || Window is ExitState or IConnectionPendingState or IMapLoadingState or MoveOnMapState or MapWaitAnimationState or IBattleQueueState;
+
+    /// <summary>Does the next thing that needs no plan, or waits a moment while the game is busy.</summary>
+    /// <returns>False when the player is free to go on with his plans.</returns>
+    public bool React()
+    {
+        if (lessons.IsTaught) lessons.Follow();
+        else if (FindAnswer() is { } answer) answer();
+        else if (IsBusy) hand.Wait(Moment);
+        else return false;
+        return true;
+    }
+
+    private Action? FindAnswer() => Window switch
+    {
+        _ when Place is IPrivacyPolicyState => () => hand.Press("privacy_policy_button_accept"),
+        ISwitchAccountEntryState => () => hand.Press("button_login_guest"),
+        IRewardState => TakeReward,
+        IQuestDialogueState => Answer,
+        AddedStatsState => () => hand.Press("general_button_ok"),
+        RateUsState => () => hand.Press("rateus_button_later"),
+        IPromocodeState => () => hand.Press("general_back"),
+        IExpeditionReturnState => () => hand.Press("expedition_return_button_unload"),
+        StarterPack2State or ICraftResultState => hand.GoBack,
+        RecallDialogueState or DiscardTrashDialogueState => () => hand.Press(hand.Get<IDialogueViewModel>().AcceptButtonText.Value),
+        IOutOfFuelState => () => hand.Press("map_nofuel_label_foot"),
+        ILootSyncState => LoadLoot,
+        IBattleAnalyzerState => () => hand.Press("battle_analyzer_button_tobattle"),
+        IRenamePlayerState => () => hand.Press(hand.Get<IInputPlayerNameViewModel>().ActionButtonText.Value!),
+        IVictoryState => () => hand.Press("battle_result_victory_button"),
+        IDefeatState => () => hand.Press("battle_result_defeat_button"),
+        IBattleResultState => () => hand.Press(hand.See<Brassfold.Cinderlot.View.Arena.BattleResult>().Single()),
+        UserSelectSkillState => fighting.TakeTurn,
+        _ => null,
+    };
+
+    /// <summary>Some rewards are unpacked first, which a press hurries on.</summary>
+    private void TakeReward()
+    {
+        if (hand.Sees("general_take")) hand.Press("general_take");
+        else hand.Wait(Moment);
+    }
+
+    private void Answer()
+    {
+        // The last words are still on their way.
+        if (hand.See<OptionView>() is [var first, ..]) hand.Press(first);
+        else hand.Wait(Moment);
+    }
+
+    private void LoadLoot()
+    {
+        ILootSyncViewModel trays = hand.Get<ILootSyncViewModel>();
+        if (trays.LootItemsContainer.Count > 0 && hand.Sees("combat_loot_collect_all_button")) hand.Press("combat_loot_collect_all_button");
+        if (Window is ILootSyncState) hand.Press("combat_loot_leave_button");
+    }
+}

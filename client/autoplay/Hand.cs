@@ -1,0 +1,125 @@
+using System.Numerics;
+using System.Text.RegularExpressions;
+
+namespace Cinderlot.Autoplay;
+
+/// <summary>Finds things by what can be read and seen, and presses only what a person could press.</summary>
+/// <param name="stage">The game.</param>
+/// <param name="wait">Lets so many seconds pass on the screen.</param>
+public sealed partial class Hand(Stage stage, Action<double> wait)
+{
+    private const double Reaction = 0.3;
+    private const double LongestOpening = 3;
+    private const int MostNotches = 200;
+
+    public Stage Stage => stage;
+
+    public T Get<T>() where T : notnull
+    {
+        stage.Enter();
+        return stage.Container.Resolve<T>();
+    }
+
+    public void Wait(double seconds) => wait(seconds);
+
+    /// <summary>What is shown of this kind, from top to bottom.</summary>
+    public T[] See<T>() where T : Component =>
+        [.. stage.Views<T>().Where(view => view.IsShown()).OrderByDescending(view => view.Transform.Position.Y)];
+
+    /// <summary>Whether the text of this key can be read on something that can be pressed.</summary>
+    public bool Sees(string key) => Read(key, null).Any(label => label.IsInReach());
+
+    /// <summary>Presses what bears the text of this key, anywhere or only within something.</summary>
+    public void Press(string key, Component? within = null)
+    {
+        TextLabel[] labels = [.. Read(key, within)];
+        if ((labels.LastOrDefault(label => label.IsInReach()) ?? labels.LastOrDefault()) is not { } label)
+            throw new StuckException($"\"{TextOf(key)}\" is nowhere to be read");
+
+        Press(label);
+    }
+
+    public void Press(Component target)
+    {
+        Reach(target);
+        stage.Click(target);
+        wait(Reaction);
+    }
+
+    public void Hold(Component target, double seconds)
+    {
+        Reach(target);
+        stage.Input.PressPointer(target.ScreenPoint());
+        wait(seconds);
+        stage.Input.ReleasePointer(target.ScreenPoint());
+        wait(Reaction);
+    }
+
+    /// <summary>Leaves the window, as Escape does everywhere.</summary>
+    public void GoBack()
+    {
+        stage.Press(Key.Escape);
+        wait(Reaction);
+    }
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Tag();
+
+    private static string Describe(Component target) =>
+        target.GetAllInChildren<TextLabel>().FirstOrDefault(label => label.IsShown() && label.Text != "") is { } label
+            ? $"\"{label.Text}\" ({target.Owner.Path})"
+            : target.Owner.Path;
+
+    private IEnumerable<TextLabel> Read(string key, Component? within)
+    {
+        string words = TextOf(key);
+        IEnumerable<TextLabel> labels = within is null ? stage.Labels() : within.GetAllInChildren<TextLabel>().Where(label => label.IsShown());
+        return labels.Where(label => Tag().Replace(label.Text, "").Trim() == words);
+    }
+
+    private string TextOf(string key) => Get<ILocalization>().GetText(key);
+
+    /// <summary>Scrolls to it and waits until its window has opened.</summary>
+    private void Reach(Component target)
+    {
+        for (double waited = 0; !target.IsInReach() || IsLocked(target); waited += Reaction)
+        {
+            if (waited > LongestOpening)
+            {
+                string? top = stage.Input.HitTest(target.ScreenPoint())?.Owner.Path;
+                throw new StuckException($"{Describe(target)} {(target.IsInReach() ? "is locked" : $"lies under {top ?? "the edge of the screen"}")}");
+            }
+
+            Scroll(target);
+            wait(Reaction);
+        }
+    }
+
+    private static bool IsLocked(Component target) =>
+        Sight.FindPressed(target.Stage.Input.HitTest(target.ScreenPoint())?.Transform)?.Get<Selectable>() is { IsInteractable: false };
+
+    private void Scroll(Component target)
+    {
+        for (Transform? each = target.Transform.Parent; each is not null; each = each.Parent)
+        {
+            if (each.Owner.Get<ScrollView>() is not { Content: not null } list) continue;
+
+            stage.Input.MovePointer(list.Viewport.ScreenPoint());
+            for (int notches = 0; notches < MostNotches && WayTo(target, list) is var way and not 0; notches++)
+            {
+                stage.Input.TurnWheel(new(0, way));
+                wait(0.1);
+            }
+        }
+    }
+
+    /// <summary>The turn of the wheel that brings a thing into a list's sight; 0 when it is there.</summary>
+    private static int WayTo(Component target, ScrollView list)
+    {
+        (Vector2 low, Vector2 high) = (list.Viewport.ScreenPoint(0, 0), list.Viewport.ScreenPoint(1, 1));
+        Vector2 place = target.ScreenPoint();
+        return list.Horizontal
+            ? place.X < low.X ? 1 : place.X > high.X ? -1 : 0
+            : place.Y > high.Y ? 1 : place.Y < low.Y ? -1 : 0;
+    }
+}

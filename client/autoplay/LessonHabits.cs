@@ -1,0 +1,41 @@
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Tutorial;
+
+namespace Cinderlot.Autoplay;
+
+/// <summary>Does what a lesson asks for.</summary>
+public sealed class LessonHabits(Hand hand)
+{
+    private const double TimeToAppear = 0.7;
+    private const double LongPress = 2.4;
+    private const int MostTries = 8;
+
+    private (string Line, object? Window) last;
+    private int tries;
+
+    public string? Line => hand.Get<ITutorialOverlayModel>().MessageKey.Value;
+
+    public bool IsTaught => !string.IsNullOrEmpty(Line);
+
+    /// <summary>Presses the spot that the lesson shows, in sight or not, or else anywhere. What is to be held is held, and arrows are followed.</summary>
+    public void Follow()
+    {
+        hand.Wait(TimeToAppear);
+        if (!IsTaught) return;
+
+        (string, object?) here = (Line!, hand.Get<INestedStateMachine>().CurrentState);
+        tries = here == last ? tries + 1 : 0;
+        last = here;
+        if (tries == MostTries) throw new StuckException($"The lesson's line {Line} leads nowhere");
+
+        OverlayAreaView[] areas = hand.See<OverlayAreaView>();
+        if (Find(AreaTypeEnum.BorderArrows) is { } free) hand.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
+        else if ((Find(AreaTypeEnum.Invisible) ?? Find(AreaTypeEnum.FingerHighlighter)) is not { } spot)
+            hand.Stage.Click(hand.See<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
+        else if (hand.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) hand.Hold(spot, LongPress);
+        else hand.Press(spot);
+        hand.Wait(TimeToAppear);
+
+        OverlayAreaView? Find(AreaTypeEnum type) => Array.Find(areas, area => area.Type == type);
+    }
+}

@@ -1,0 +1,40 @@
+using Cinderlot.Engine.Ui;
+
+namespace Cinderlot.Engine;
+
+/// <summary>Looks at a stage as a person does: at what is shown, and at what a press would reach.</summary>
+public static class Sight
+{
+    /// <summary>The components of this kind in all scenes, shown or not.</summary>
+    public static IEnumerable<T> Views<T>(this Stage stage) where T : Component =>
+        stage.Scenes.Loaded.Prepend(stage.FirstScene).SelectMany(scene => scene.GetAll<T>());
+
+    public static bool IsShown(this Component view) =>
+        view.Owner.ActiveInHierarchy && view.Get<Canvas>()?.Enabled != false && view.Transform.Parent?.IsShown() != false;
+
+    /// <summary>All texts that are shown, the topmost last.</summary>
+    public static IEnumerable<TextLabel> Labels(this Stage stage) =>
+        stage.Views<TextLabel>().Where(label => label.Text != "" && label.IsShown());
+
+    /// <summary>Whether a press on its middle would reach what it belongs to, and not a window or a lesson above it.</summary>
+    public static bool IsInReach(this Component target) =>
+        target.Stage.Input.HitTest(target.ScreenPoint()) is { } top && FindPressed(top.Transform) is { } pressed
+        && (pressed == FindPressed(target.Transform) || IsWithin(pressed.Transform, target.Transform));
+
+    /// <summary>The object that a press on this one is for.</summary>
+    public static SceneObject? FindPressed(Transform? part)
+    {
+        while (part is not null && !part.Owner.Components.Any(TakesPresses)) part = part.Parent;
+        return part?.Owner;
+    }
+
+    private static bool TakesPresses(Component component) =>
+        component is Behaviour { ActiveAndEnabled: true } and (IPointerClickHandler or IPointerDownHandler);
+
+    private static bool IsWithin(Transform part, Transform whole)
+    {
+        for (Transform? each = part; each is not null; each = each.Parent)
+            if (each == whole) return true;
+        return false;
+    }
+}
