@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Tarnel.Logging;
 using Tarnel.Networking;
 using Tarnel.Rpc;
@@ -28,9 +29,14 @@ internal sealed class Outbox(Func<ITarnelMessage, DeliveryType, int, Task> send,
         {
             await send(message, deliveryType, channel).ConfigureAwait(false);
         }
+        catch (Exception error) when (error is OperationCanceledException or IOException or SocketException)
+        {
+            // All that was under way ends here when a player leaves; as errors it would let him flood the log.
+            logger.Debug($"Dropped {message}: {error.Message}");
+        }
         catch (Exception error)
         {
-            logger.Warn($"Couldn't send {message}: {error.Message}");
+            logger.Error($"Couldn't send {message}: {error}");
         }
     }
 }

@@ -1,3 +1,5 @@
+using System.Net;
+using System.Net.Sockets;
 using Tarnel.Logging;
 using Tarnel.Networking;
 using Tarnel.Networking.Udp;
@@ -37,6 +39,21 @@ public class UdpCallTests
     }
 
     [Fact]
+    public async Task A_network_that_is_gone_for_a_moment_costs_no_session()
+    {
+        using var rig = new UdpRig();
+        Line? line = null;
+        TestSession caller = await rig.LogInAsync(rig.NewClient(configuration => configuration.UdpConfiguration.SocketFactory =
+            (local, arrived) => line = new Line(Open(configuration.UdpConfiguration, local, arrived))));
+
+        line!.IsCut = true;
+        Task<int> call = caller.ExecuteAsync<int, int>(7, 1);
+        await rig.Log.Shows("dropped a message");
+        line.IsCut = false;
+        Assert.Equal(2, await call);
+    }
+
+    [Fact]
     public async Task A_stranger_cannot_fill_the_memory_with_calls_for_a_session_that_he_will_not_get()
     {
         using var rig = new UdpRig();
@@ -52,13 +69,30 @@ public class UdpCallTests
     private static void LoseHandshakeUntilACallArrives(UdpConfigurationPeer configuration)
     {
         bool hasArrived = false;
-        DatagramSocketFactory open = (local, arrived) => new DatagramSocket(local, arrived, configuration, LogManager.Dummy.GetLogger("test"));
-        configuration.SocketFactory = (local, arrived) => open(local, (datagram, from) =>
+        configuration.SocketFactory = (local, arrived) => Open(configuration, local, (datagram, from) =>
         {
             bool isMessage = datagram[1] >> 4 == 9;
             bool isInOrder = datagram[0] >> 2 == (int)DeliveryType.ReliableOrdered << 3;
             hasArrived |= isMessage && !isInOrder;
             if (hasArrived || !isMessage) arrived(datagram, from);
         });
+    }
+
+    private static DatagramSocket Open(UdpConfigurationPeer configuration, IPEndPoint local, DatagramArrived arrived) =>
+        new(local, arrived, configuration, LogManager.Dummy.GetLogger("test"));
+
+    private sealed class Line(IDatagramSocket socket) : IDatagramSocket
+    {
+        public bool IsCut { get; set; }
+        public IPEndPoint LocalEndpoint => socket.LocalEndpoint;
+
+        public void Start() => socket.Start();
+
+        public SocketError Send(ReadOnlySpan<byte> datagram, SocketAddress to) =>
+            IsCut ? SocketError.NetworkUnreachable : socket.Send(datagram, to);
+
+        public void PollEvents(int connections) => socket.PollEvents(connections);
+
+        public void Dispose() => socket.Dispose();
     }
 }

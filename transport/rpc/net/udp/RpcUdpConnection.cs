@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Tarnel.Networking;
 using Tarnel.Networking.Messages;
 using Tarnel.Networking.Udp;
@@ -56,7 +57,8 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
             Link.NoteDropped($"{message.Length} bytes are too long for an unreliable datagram");
             return Task.CompletedTask;
         }
-        return SendMessageAsync(new UdpRawMessage(message, deliveryType, channel));
+        Task sent = SendMessageAsync(new UdpRawMessage(message, deliveryType, channel));
+        return sent.IsCompletedSuccessfully ? sent : TolerateLossAsync(sent);
     }
 
     public RawMessage CreateMessage(int length = 0) => Parent.CreateMessage(length);
@@ -96,6 +98,22 @@ public class RpcUdpConnection : UdpConnection, ISessionCarrier
     {
         base.OnConnectionClosed(args);
         Link.CloseSession();
+
+        // A server remembers the connection for a while, and need not keep what it held.
+        Link.Dispose();
+    }
+
+    // A network that is gone for a moment loses what is sent, like any other: what matters is repeated, or the link times out.
+    private async Task TolerateLossAsync(Task sent)
+    {
+        try
+        {
+            await sent.ConfigureAwait(false);
+        }
+        catch (SocketException error)
+        {
+            Link.NoteDropped(error.Message);
+        }
     }
 
     private bool FitsOneDatagram(RawMessage message) => message.Length + Datagram.GetHeaderSize(fragmented: false) <= Mtu;
