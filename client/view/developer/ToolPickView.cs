@@ -17,6 +17,7 @@ public sealed class ToolPickView : BaseBindableBehaviour
     {
         inputField.OnValueChanged.Add(pick.Type);
         clearButton.OnClick.Add(pick.Clear);
+        clearButton.OnClick.Add(inputField.Select);
         chosenRow.IsChosen = true;
 
         // At once, since nothing reaches a view that is switched off later in the frame.
