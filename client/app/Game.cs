@@ -44,7 +44,11 @@ internal static class Game
             running =>
             {
                 if (running.Rescue is { } rescue)
-                    NoticeView.Show(stage, "records_damaged_title", rescue.CopyMade is null ? "records_damaged_lost" : "records_damaged_restored");
+                {
+                    string outcome = rescue.CopyMade is null ? "records_damaged_lost" : "records_damaged_restored";
+                    NoticeView.Show(stage, "records_damaged_title", outcome);
+                }
+
                 main.Enabled = true;
             },
             _ => stage.Quit());

@@ -53,7 +53,8 @@ internal sealed class RescueCopy(string records)
     {
         try
         {
-            using var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+            var place = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
+            using var connection = new SqliteConnection(place.ToString());
             connection.Open();
             return connection.Query($"PRAGMA quick_check(1)", row => row.GetString(0)) is ["ok"];
         }

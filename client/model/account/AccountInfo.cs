@@ -12,7 +12,7 @@ public interface IAccountInfo
     /// <summary>0 without an account.</summary>
     long Id { get; }
 
-    /// <summary>A new account came into use in this run.</summary>
+    /// <summary>The account was registered in this run.</summary>
     bool NewAccount { get; }
 
     bool NewAccountRequested { get; }

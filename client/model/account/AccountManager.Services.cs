@@ -44,6 +44,7 @@ public sealed partial class AccountManager
     {
         if (account.Exist) throw new InvalidOperationException("Account exist");
 
+        account.NewAccount = false;
         progress?.Report(new("loading_login_service", 0.07f));
         ISocialServiceLogin service = await SignInAsync(serviceType);
 
@@ -52,7 +53,7 @@ public sealed partial class AccountManager
         switch (found.Status)
         {
             case RestorationStatus.RestorationSuccess:
-                Adopt(found.Credentials);
+                account.Credentials = found.Credentials;
                 progress?.Report(new("loading_login_session", 0.6f));
                 await StartSessionAsync();
                 break;
@@ -71,9 +72,9 @@ public sealed partial class AccountManager
         {
             progress?.Report(new("loading_login_register", 0.4f));
             account.BackupCredentials = await RegisterAsync();
+            account.NewAccount = true;
         }
 
-        account.NewAccount = true;
         progress?.Report(new("loading_login_session", 0.6f));
         await StartSessionAsync();
 
@@ -88,13 +89,13 @@ public sealed partial class AccountManager
             throw;
         }
 
-        Adopt(account.BackupCredentials);
+        ReturnToGuest();
         UpdateAssociatedServices([service.Type]);
     }
 
-    private void Adopt(Credentials credentials)
+    private void ReturnToGuest()
     {
-        account.Credentials = credentials;
+        account.Credentials = account.BackupCredentials;
         account.BackupCredentials = default;
     }
 

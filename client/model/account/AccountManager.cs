@@ -50,9 +50,17 @@ public sealed partial class AccountManager(
         {
             if (account.Exist) throw new InvalidOperationException("Account allready exist");
 
-            progress?.Report(new("loading_login_register", 0.1f));
-            account.Credentials = await RegisterAsync();
-            account.NewAccount = true;
+            if (account.BackupCredentials != default)
+            {
+                // He has a town on this device, from which he was only away.
+                ReturnToGuest();
+            }
+            else
+            {
+                progress?.Report(new("loading_login_register", 0.1f));
+                account.Credentials = await RegisterAsync();
+                account.NewAccount = true;
+            }
 
             progress?.Report(new("loading_login_session", 0.6f));
             await StartSessionAsync();

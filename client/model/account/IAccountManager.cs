@@ -17,6 +17,7 @@ public interface IAccountManager
 
     void RequestNewAccount();
     void RequestSwitchAccount(PlayerServiceType serviceType);
+    /// <summary>Logs in as the guest whom the device has kept, or else as a new one.</summary>
     Task CreateAccountAsync(IProgress<LoadingInfo>? progress);
     Task LoginAccountAsync(IProgress<LoadingInfo>? progress);
 

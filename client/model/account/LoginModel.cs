@@ -13,11 +13,16 @@ public interface ILoginModel
     void BindPlayService();
     void BindFacebook();
     void DeleteAccount();
+
+    /// <summary>Leaves this town for that of the key which could not be bound; the caller disconnects.</summary>
+    void GoToOtherTown();
 }
 
 /// <summary>Turns the player's choices in the login window and in the settings into requests to the account manager.</summary>
 public sealed class LoginModel(IAccountManager accounts, INestedStateMachine windows) : ILoginModel
 {
+    private PlayerServiceType keyToOtherTown;
+
     public void LoginApple() => Login(PlayerServiceType.ServiceTypeApplesignin);
 
     public void LoginPlayService() => Login(PlayerServiceType.ServiceTypeGoogleplay);
@@ -44,14 +49,24 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
             Tell(DeleteAccountState.Error);
         });
 
+    public void GoToOtherTown()
+    {
+        accounts.Logout();
+        accounts.RequestSwitchAccount(keyToOtherTown);
+    }
+
     private void Login(PlayerServiceType service)
     {
         accounts.RequestSwitchAccount(service);
         windows.Event(SwitchAccountEntryState.Continue);
     }
 
-    private void Bind(PlayerServiceType service) =>
-        accounts.BindAccountAsync(service).ContinueWithCallbacks(null, _ => Tell(SettingsState.LoginFailed));
+    private void Bind(PlayerServiceType service) => accounts.BindAccountAsync(service).ContinueWithCallbacks(null, failure =>
+    {
+        keyToOtherTown = service;
+        bool opensOtherTown = failure is BindAccountException { FailureReason: BindSocialFailureReason.BoundToAnotherAccount };
+        Tell(opensOtherTown ? SettingsState.OtherTownFound : SettingsState.LoginFailed);
+    });
 
     // The player may have closed the settings by then, or be waiting for a reconnect.
     private void Tell(EventArgs outcome) => windows.Event(outcome, requireTransition: false);

@@ -178,6 +178,9 @@ public sealed class ConnectionManager(
 
         if (CanReconnectAfter(cause)) windows.Event(NestedState.ConnectionPending, requireTransition: false);
         else if (places.CurrentState is not IConnectionLostState) places.Event(DefaultState.ConnectionLost, requireTransition: false);
+
+        // Who has signed out wants to come in anew, and has lost nothing that needs words.
+        if (cause is null && !accounts.Account.Exist) places.Event(ConnectionLostState.Reconnect, requireTransition: false);
     }
 
     private bool CanReconnectAfter(Exception? cause)

@@ -73,7 +73,9 @@ public sealed partial class ClientSession
         Models.AdCooldownModel.Init(data.AdvertismentIDs);
 
         if (DataWasDeleted) PlayerPrefsWrapper.ClearPlayerPrefsExceptCredentials();
-        bool deviceFirstTimeLaunch = PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch();
+        bool isAnothersDevice =
+            PlayerPrefsWrapper.ClaimFor(data.PlayerInfo?.Id ?? 0, data.Avanpost.FactionsResponse.Factions.Select(faction => faction.Key));
+        bool deviceFirstTimeLaunch = PlayerPrefsWrapper.CheckFirstTimeDeviceLaunch() || isAnothersDevice;
 
         Models.PlayerInfoModel.SetInfo(data.PlayerInfo?.Name, data.PlayerInfo?.IsNameSelected ?? false, data.PlayerInfo?.Id ?? 0);
         Models.CreatureConstants.Set(CreatureConstantsFactory.Create(data.HeroesContainerData.CreatureDataForCalculations));

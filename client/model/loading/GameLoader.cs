@@ -64,9 +64,15 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
     {
         steps.SetProgress();
         await steps.RunStorageBuildTask();
-        if (privacyPolicy.ActionRequired()) throw new PrivacyPolicyRequiredException();
 
         Task commonScene = steps.RunCommonSceneLoadTask();
+        if (privacyPolicy.ActionRequired())
+        {
+            // Building the scene halts the game for a moment, and that must not be the moment after the player's answer.
+            await commonScene;
+            throw new PrivacyPolicyRequiredException();
+        }
+
         Task assets = steps.RunAssetProviderLoadTask();
         try
         {

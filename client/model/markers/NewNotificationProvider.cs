@@ -67,7 +67,11 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
 
     public void MarkDirty() => isDirty = true;
 
-    public void ClearPrefs() => loadedEntities.Clear();
+    public void ClearPrefs()
+    {
+        loadedEntities.Clear();
+        foreach (NewNotificationEntityEnum type in entities.Keys) ClearEntityDisplayed(type);
+    }
 
     private void AddEntity(NewNotificationEntityEnum type, INewNotificationEntity thing)
     {
@@ -80,7 +84,13 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
 
     private void RemoveEntity(NewNotificationEntityEnum type, INewNotificationEntity thing)
     {
-        if (entities[type].ContainsKey(thing)) entities[type].Remove(thing);
+        // Every login fills the lists anew, and what comes back is no news.
+        if (entities[type].TryGetValue(thing, out ModelItem<int>? counter))
+        {
+            loadedEntities[(type, thing.EntityKey)] = counter.Value;
+            entities[type].Remove(thing);
+        }
+
         MarkDirty();
     }
 }

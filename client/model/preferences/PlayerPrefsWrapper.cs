@@ -118,6 +118,25 @@ public static class PlayerPrefsWrapper
 
     public static void SetSpecialOfferShowTime(long lastTime) => Account.SetObject("special_offer_show_time", lastTime);
 
+    /// <summary>Several players may share a device, and what one has seen and chosen is nothing to the next.</summary>
+    /// <returns>Whether the device belonged to another one until now.</returns>
+    public static bool ClaimFor(long playerId, IEnumerable<string> factions)
+    {
+        long owner = Account.GetObject("device_player", 0L);
+        if (owner == playerId) return false;
+
+        Flushed(() => Account.SetObject("device_player", playerId));
+        if (owner == 0) return false; // the device has not asked before
+
+        SetNewNotifications("");
+        SaveSquad(Expedition, []);
+        SaveSquad(Arena, []);
+        SetFavoriteQuest(-1);
+        foreach (string faction in factions) SetFactionVisible(faction, false);
+        OnClearPlayerPrefsExceptCredentials?.Invoke();
+        return true;
+    }
+
     public static void ClearPlayerPrefsExceptCredentials()
     {
         Credentials credentials = Account.Credentials;

@@ -54,6 +54,12 @@ public partial class ServerSession
         }
     }
 
+    /// <summary>Who has bound the key on his way in had no player yet to be paid.</summary>
+    private void Binding_OnStarting()
+    {
+        if (player.ServiceAccountBindings.GetValueOrDefault(PlayerServiceType.ServiceTypeFacebook) is not null) TryPayBindingReward();
+    }
+
     // Once in a life, or unbinding and binding again would be an endless source of hard currency.
     private bool TryPayBindingReward()
     {

@@ -64,6 +64,7 @@ public partial class ServerSession
         InitBattleContexts();
         Talismans_OnStarting();
         Workshop_OnStarting();
+        Binding_OnStarting();
         SessionStartAnalytics();
     }
 

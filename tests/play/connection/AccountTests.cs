@@ -22,8 +22,7 @@ public sealed class AccountTests : IDisposable
     public void A_bound_key_finds_the_account_again_when_the_preferences_are_lost()
     {
         long id = game.PlayerId;
-        game.Get<ISettingsModel>().BindPlayService();
-        game.RunUntil(() => Account.AssociatedServices.Contains(BrassKey));
+        BindBrassKey();
 
         game.Quit();
         game.Preferences.DeleteAll();
@@ -53,6 +52,7 @@ public sealed class AccountTests : IDisposable
         var window = game.Get<ICommonRewardCanvasViewModel>();
         var rewards = game.Get<IRewardModel>();
         game.Get<RewardViewModel>();
+        BindBrassKey();
         LogOut();
 
         // One is on the screen and one waits behind it.
@@ -67,7 +67,7 @@ public sealed class AccountTests : IDisposable
     }
 
     [Fact]
-    public void A_binding_that_is_refused_at_the_login_leaves_room_for_a_new_guest()
+    public void A_binding_that_is_refused_at_the_login_leaves_the_guest_his_town()
     {
         // This guest has a key of that kind already, and has lost it.
         long id = game.PlayerId;
@@ -81,9 +81,41 @@ public sealed class AccountTests : IDisposable
         game.Get<IConnectionLostViewModel>().Reconnect();
         Choose(login => login.LoginGuest());
 
-        Assert.NotEqual(id, game.PlayerId);
-        Assert.True(game.Session.NewPlayer);
-        Assert.True(Account.LogoutLosesOlderGuest);
+        Assert.Equal(id, game.PlayerId);
+    }
+
+    [Fact]
+    public void Whose_key_opens_another_town_can_go_there_and_come_back_as_the_guest_he_was()
+    {
+        long keyHolder = game.PlayerId;
+        BindBrassKey();
+        LogOut();
+        Choose(login => login.LoginGuest());
+        long guest = game.PlayerId;
+        Assert.NotEqual(keyHolder, guest);
+
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
+        game.Get<ISettingsModel>().BindPlayService();
+        game.RunUntil<OtherTownState>();
+        game.Get<IMessage>().Accept();
+        game.RunUntil(() => game.PlayerId == keyHolder && game.Place is DowntownState);
+        game.Settle();
+        Assert.False(Account.NewAccount);
+
+        LogOut();
+        Choose(login => login.LoginGuest());
+        Assert.Equal(guest, game.PlayerId);
+    }
+
+    [Fact]
+    public void Nothing_that_halts_the_game_is_left_for_the_moment_after_the_policy_was_answered()
+    {
+        game.Quit();
+        game.Preferences.DeleteAll();
+
+        game.Launch().RunUntil<IPrivacyPolicyState>();
+
+        Assert.True(game.Get<ISceneManager>().CommonLoaded());
     }
 
     [Fact]
@@ -109,7 +141,7 @@ public sealed class AccountTests : IDisposable
         game.Session.RenamePlayer("Latecomer");
         game.RunUntil<DeleteCompletedState>();
         game.Get<IMessage>().Accept();
-        game.RunUntil<IConnectionLostState>();
+        game.RunUntil<ISwitchAccountEntryState>();
         Assert.False(Account.Exist);
 
         second.Launch().RunUntil<IPrivacyPolicyState>();
@@ -129,6 +161,12 @@ public sealed class AccountTests : IDisposable
         game.RunUntil(() => game.Session.IsPlayerLoaded && game.Line.Connections == 2 && game.Window is DeleteFailedState);
     }
 
+    private void BindBrassKey()
+    {
+        game.Get<ISettingsModel>().BindPlayService();
+        game.RunUntil(() => Account.AssociatedServices.Contains(BrassKey));
+    }
+
     private void Choose(Action<ILoginModel> choice)
     {
         game.RunUntil<ISwitchAccountEntryState>();
@@ -142,8 +180,6 @@ public sealed class AccountTests : IDisposable
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
         game.Get<ISettingsModel>().LogoutGame();
         game.Get<IMessage>().Accept();
-        game.RunUntil<IConnectionLostState>();
-        game.Get<IConnectionLostViewModel>().Reconnect();
         game.RunUntil<ISwitchAccountEntryState>();
     }
 

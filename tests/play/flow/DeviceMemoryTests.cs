@@ -1,3 +1,6 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Workshop;
+
 namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class DeviceMemoryTests
@@ -17,6 +20,45 @@ public sealed class DeviceMemoryTests
 
         var items = game.LogIn().Get<INewNotificationProvider>().GetEntities(NewNotificationEntityEnum.Item);
         Assert.Equal(1, Assert.Single(items.Values).Value);
+    }
+
+    [Fact]
+    public void What_was_seen_is_no_news_after_a_cut_nor_after_the_next_start()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        game.Get<INewNotificationProvider>().SetEntitiesDisplayed(game.Get<IWorkshopModel>().Receipts);
+        game.CutAndReconnect();
+        Assert.All(Recipes(), counter => Assert.Equal(1, counter.Value));
+
+        game.Advance(TimeSpan.FromSeconds(3));
+        game.LogIn();
+        Assert.All(Recipes(), counter => Assert.Equal(1, counter.Value));
+
+        IEnumerable<IReadOnlyModelItem<int>> Recipes() =>
+            game.Get<INewNotificationProvider>().GetEntities(NewNotificationEntityEnum.Drawing).Values;
+    }
+
+    [Fact]
+    public void Another_player_on_the_device_inherits_neither_squad_nor_favourite_nor_factions_nor_what_was_seen()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().FillTavern(4));
+        game.Get<INewNotificationProvider>().SetEntitiesDisplayed(game.Get<IWorkshopModel>().Receipts);
+        PlayerPrefsWrapper.SaveSquadArena([.. game.Tavern.FreeHeroes]);
+        PlayerPrefsWrapper.SetFavoriteQuest(7);
+        foreach (IFactionInfo faction in game.Outpost.Factions) PlayerPrefsWrapper.SetFactionVisible(faction.Key, true);
+        game.Advance(TimeSpan.FromSeconds(3));
+        game.Quit();
+
+        game.Preferences.DeleteKey("credentials");
+        game.LogIn(seed => seed.Veteran());
+
+        Assert.Empty(PlayerPrefsWrapper.TakeSquadArena());
+        Assert.Equal(-1, PlayerPrefsWrapper.GetFavoriteQuest());
+        Assert.Equal(
+            game.Outpost.AvailableMissions.Select(mission => mission.Faction).Distinct().Order(),
+            game.Outpost.Factions.Select(faction => faction.Key).Where(PlayerPrefsWrapper.GetFactionVisible).Order());
+        var recipes = game.Get<INewNotificationProvider>().GetEntities(NewNotificationEntityEnum.Drawing);
+        Assert.All(recipes.Values, counter => Assert.Equal(0, counter.Value));
     }
 
     [Fact]

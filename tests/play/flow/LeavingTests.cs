@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Settings;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
+using Brassfold.Common.Model.Account;
 using Brassfold.Common.ViewModel.Fsm;
 using Cinderlot.Engine.Ui;
 
@@ -48,9 +49,11 @@ public sealed class LeavingTests
         long first = game.PlayerId;
         LeaveTraces(game);
 
+        // Without a key he would only come back to his own town.
+        game.Use<ISettingsViewModel>().GPGSButtonOnClick();
+        game.RunUntil(() => game.Get<IAccountManager>().Account.AssociatedServices.Count > 0);
         game.Use<ISettingsViewModel>().LogoutGame();
         game.Reach<LogoutConfirmationState>().Use<IDialogueViewModel>().Accept();
-        game.Reconnect();
         game.LogInAsGuest();
 
         Assert.Equal(newcomersView, LookAtTalkAndTown(game));

@@ -7,6 +7,7 @@ using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Common.Model.Account;
 using Brassfold.Common.Model.Connection;
 using Tarnel.Rpc.Net.Tcp;
+using Zelkor.Proto.Data;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -20,10 +21,17 @@ public sealed class ChangeOfPlayerTests
         using TestClient game = TestClient.Play(seed => seed.Give("material_plate_common"), Road.WithStory("talk yes; exit"));
         (IQuestManager quests, ITutorialModel tutorial) = (game.Get<IQuestManager>(), game.Get<ITutorialModel>());
         var addedStats = game.Get<IAddedStatsWindowModel>();
-        if (logsOut) game.Get<IAccountManager>().Logout();
+        if (logsOut)
+        {
+            // A guest would only come back to his own town.
+            game.Get<IAccountManager>().UpdateAssociatedServices([PlayerServiceType.ServiceTypeGoogleplay]);
+            game.Get<IAccountManager>().Logout();
+        }
+
         game.Enter(DefaultState.ConnectionLost);
         game.Get<IConnectionManager>().Disconnect();
-        game.RunUntil(() => game.Get<IConnectionManager>().Status == RpcClientStatus.Disconnected);
+        game.RunUntil(() => game.Place is ISwitchAccountState
+            || (!logsOut && game.Get<IConnectionManager>().Status == RpcClientStatus.Disconnected));
 
         // A promise on a quest that both players have, a milestone that neither has, and a window that is due.
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "", "", ""));
@@ -31,9 +39,8 @@ public sealed class ChangeOfPlayerTests
         game.Get<ITutorialModelInternal>().UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [821] = 350 } }), fromInit: true);
         addedStats.AddStatsArgs(new(game.Get<IWarehouseModel>().Items[0], [new Model.Stats.Stat(StatType.Critical, default, 3)]));
 
-        game.Get<IConnectionLostViewModel>().Reconnect();
-        game.RunUntil(() => game.Place is DowntownState or ISwitchAccountState);
         if (logsOut) game.Get<ILoginViewModel>().LoginGuest();
+        else game.Get<IConnectionLostViewModel>().Reconnect();
         game.RunUntil<DowntownState>();
         game.Settle();
 

@@ -22,6 +22,19 @@ public sealed class BindingTests
         Assert.Equal((50, 5000), (game.Balance(CurrencyEnum.Hard), game.Balance(CurrencyEnum.Exp)));
     }
 
+    [Fact]
+    public async Task A_key_that_was_bound_before_the_game_began_pays_at_the_login_and_only_once()
+    {
+        Game game = Game.Register();
+        await game.ConnectAsync();
+        Assert.Equal(-1, (await BindAsync(game, ServiceTypeFacebook, "f")).RewardIndex);
+
+        await game.LoginAsync();
+        await game.LoginAgainAsync();
+
+        Assert.Equal((50, 5000), (game.Balance(CurrencyEnum.Hard), game.Balance(CurrencyEnum.Exp)));
+    }
+
     [Theory]
     [InlineData("", BindSocialFailureReason.VerificationFailed)]
     [InlineData("theirs", BindSocialFailureReason.BoundToAnotherAccount)]

@@ -25,8 +25,6 @@ public sealed class DeletionTests : IDisposable
         game.RunUntil<DeleteCompletedState>();
         AssertShows("delete_account_completed_message");
         game.Stage.Tap("ok");
-        game.RunUntil<IConnectionLostState>();
-        game.Get<IConnectionLostViewModel>().Reconnect();
         game.RunUntil<ISwitchAccountEntryState>();
         game.Get<ILoginViewModel>().LoginGuest();
         game.RunUntil<DowntownEntryState>();

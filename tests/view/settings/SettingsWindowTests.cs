@@ -44,6 +44,36 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
+    public void Who_signs_out_meets_no_breakdown_and_his_key_opens_his_town_from_that_of_a_guest()
+    {
+        using TestClient game = OpenSettings();
+        long keyHolder = game.PlayerId;
+        game.Stage.Tap("social_fb_login");
+        game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("social_fb_logout")));
+        game.Stage.Tap("social_fb_logout");
+        game.Stage.Tap("ok");
+        game.RunUntil(() =>
+        {
+            Assert.DoesNotContain(game.Stage.Views<ConnectionLostView>(), window => window.IsShown());
+            return game.Window is ISwitchAccountEntryState;
+        });
+        game.Stage.RunFor(0.3);
+        game.Stage.Tap("button_login_guest");
+        game.RunUntil<DowntownState>();
+        game.Settle();
+        Assert.NotEqual(keyHolder, game.PlayerId);
+
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
+        game.Stage.RunFor(0.3);
+        game.Stage.Tap("social_fb_login");
+        game.RunUntil<OtherTownState>();
+        game.Stage.RunFor(0.3);
+        game.Stage.Picture("other-town");
+        game.Stage.Tap("ok");
+        game.RunUntil(() => game.PlayerId == keyHolder && game.Place is DowntownState);
+    }
+
+    [Fact]
     public void The_community_button_opens_the_address_of_the_settings_table()
     {
         using TestClient game = OpenSettings();

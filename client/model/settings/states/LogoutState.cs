@@ -18,7 +18,7 @@ public sealed class LogoutConfirmationState(IMessageInfo messageInfo, IAccountMa
     }
 }
 
-/// <summary>Forgets the account and closes the connection; the connection-lost window then leads to the login.</summary>
+/// <summary>Forgets the account and closes the connection, upon which the game asks who comes in.</summary>
 public sealed class LogoutState(IAccountManager accounts, IConnectionManager connection) : NestedState, ILogoutState, IStepState
 {
     public override void OnEnter(Args? args)

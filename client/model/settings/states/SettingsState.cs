@@ -15,12 +15,15 @@ public sealed class SettingsState : ClosableState, ISettingsState, IMainMenuStat
 
     public static EventArgs LoginFailed { get; } = new("downtown_login_failed");
 
+    public static EventArgs OtherTownFound { get; } = new("downtown_other_town_found");
+
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(Leave)) return GetBackTransition();
         if (args.Is(LogoutConfirmation)) return new Transition<LogoutConfirmationState, LayerArgs>(new(1));
         if (args.Is(DeleteConfirmation)) return new Transition<DeleteConfirmationState, LayerArgs>(new(1));
         if (args.Is(LoginFailed)) return new Transition<LoginFailedState, LayerArgs>(new(1));
+        if (args.Is(OtherTownFound)) return new Transition<OtherTownState, LayerArgs>(new(1));
         if (args.Is(BugReportState.OpenEvent)) return Open<BugReportState>(1);
         return args.Is(NestedState.ToPromocode) ? Open<PromocodeState>(2) : base.Event(args);
     }

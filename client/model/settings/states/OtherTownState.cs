@@ -1,0 +1,26 @@
+using Brassfold.Common.Model.Account;
+using Brassfold.Common.Model.Connection;
+
+namespace Brassfold.Cinderlot.Model.Fsm.Downtown;
+
+/// <summary>The key that was to be bound opens another town, so the player is asked whether he wants to go there.</summary>
+public sealed class OtherTownState(IMessageInfo messageInfo, IAccountManager accounts) : QuestionState<GoToOtherTownState, SettingsState>(
+    messageInfo, "bind_account_other_town_title", "bind_account_other_town_message")
+{
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        if (accounts.Account.LogoutLosesOlderGuest) MessageInfo.TextKey.Set("confirm_logout_loses_guest");
+    }
+}
+
+/// <summary>Closes the connection; the next load signs in with that key.</summary>
+public sealed class GoToOtherTownState(ILoginModel login, IConnectionManager connection) : NestedState, IStepState
+{
+    public override void OnEnter(Args? args)
+    {
+        base.OnEnter(args);
+        login.GoToOtherTown();
+        connection.Disconnect();
+    }
+}
