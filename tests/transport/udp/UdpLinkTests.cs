@@ -219,14 +219,15 @@ public class UdpLinkTests
     }
 
     [Theory]
-    [InlineData(true)] // one message that is too long
-    [InlineData(false)] // messages that wait for the first
-    public void A_peer_may_not_fill_the_memory(bool isFragmented)
+    [InlineData(5)] // a whole message that is too long
+    [InlineData(20)] // one that is not finished
+    [InlineData(0)] // short ones that wait for the first
+    public void A_peer_may_not_fill_the_memory(byte fragments)
     {
         var pair = new UdpPair(configureServer: server => server.MaxMessageSize = 2000);
         for (int i = 0; i < 9; i++)
         {
-            byte[] head = isFragmented ? [0x4E, 0x90, (byte)i, 0, 0, 0, (byte)i, 0, 9, 0] : [0x6C, 0x90, (byte)(i + 1), 0];
+            byte[] head = fragments > 0 ? [0x4E, 0x90, (byte)i, 0, 0, 0, (byte)i, 0, fragments, 0] : [0x6C, 0x90, (byte)(i + 1), 0];
             pair.Network.Send(pair.Client.LocalEndpoint!, pair.Server.LocalEndpoint!, [.. head, .. new byte[490]]);
         }
         pair.Network.Pass(5);

@@ -45,7 +45,7 @@ public class UdpPeerTests
             await client.ConnectAsync(server.LocalEndpoint!);
             await Eventually.True(() => server.Connections.Values.Any(connection => connection.Connected));
             UdpConnection far = server.Connections.Values.Single(connection => connection.Connected);
-            await Task.WhenAll(Task.Run(client.DisconnectAsync), Task.Run(far.CloseAsync)).WaitAsync(Eventually.Patience);
+            await Task.WhenAll(client.DisconnectAsync(), far.CloseAsync()).WaitAsync(Eventually.Patience);
         }
         Assert.DoesNotContain(DisconnectReason.Timeout, server.Closes);
     });

@@ -118,8 +118,8 @@ public partial class UdpConnection
         }
         else if (message.Message.Length > MaxMessageSize)
         {
-            message.Dispose();
             Fail($"it sent {message.Message.Length} bytes at once");
+            message.Dispose();
         }
         else if (Connected)
         {
