@@ -20,7 +20,7 @@ public sealed class QuestCompilerTests
         { "LocalID": 5, "Type": 16, "Stage": 20, "EntityID": "2",
           "Transitions": [{ "TargetNodeID": 6 }] },
         { "LocalID": 6, "Type": 1, "Stage": 30 }
-        ] }] }
+        ] }, { "LocalID": 8, "Hidden": true, "Nodes": [{ "LocalID": 1, "Type": 15, "EntityID": "gong" }] }] }
         """;
 
     [Fact]
@@ -40,7 +40,9 @@ public sealed class QuestCompilerTests
     [InlineData("\"EventID\": 2", "\"EventID\": 10", 8, "may be in town")]
     [InlineData("\"EventID\": 10, \"Action\": true", "\"EventID\": 10", 2, "Action must be true")]
     [InlineData("\"EventID\": 10", "\"EventID\": 3", 2, "never happens")]
-    [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"bel\" }", 4, "no quest puts a chip \"bel\"")]
+    [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"bel\" }", 4, "no visible quest puts a chip \"bel\"")]
+    [InlineData("\"EntityID\": \"bell\" }", "\"EntityID\": \"gong\" }", 4, "no visible quest puts a chip \"gong\"")]
+    [InlineData("\"EventID\": 10,", "\"EventID\": 11, \"EntityID\": \"8\",", 2, "no visible quest \"8\"")]
     [InlineData("\"EntityID\": \"2\"", "\"EntityID\": \"3\"", 10, "adds a spawn")]
     [InlineData("\"Type\": 16", "\"Type\": 20", 10, "is no BuildingType")]
     [InlineData("\"Type\": 16", "\"Type\": 4", 10, "exactly one weight")]

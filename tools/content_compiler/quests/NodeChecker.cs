@@ -20,6 +20,9 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
         EventID.QuestHasStage, EventID.CharactersMatchRarity, EventID.PlayerHasItem, EventID.MercenaryStatReq, EventID.SquadPowerCheck,
     ];
 
+    /// <summary>What the server leaves out cannot be waited for.</summary>
+    private readonly Quest[] visible = [.. project.Quests.Where(quest => !quest.Hidden)];
+
     public IEnumerable<string> Check(Node node) => CheckKind(node).Concat(node.AllConditions.SelectMany(CheckCondition));
 
     private IEnumerable<string> CheckKind(Node node) => node.Kind switch
@@ -49,9 +52,9 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
 
         if (condition.WaitsFor(EventID.LocationEntered)) return CheckLocation(condition.EntityID);
         if (condition.WaitsFor(EventID.QuestHasStage, EventID.QuestActivated) && !IsQuest(condition.EntityID))
-            return [$"there is no quest \"{condition.EntityID}\""];
+            return [$"there is no visible quest \"{condition.EntityID}\""];
         if (condition.WaitsFor(EventID.InteractiveReached) && !IsSpawned(condition.EntityID))
-            return [$"no quest puts a chip \"{condition.EntityID}\" on a map"];
+            return [$"no visible quest puts a chip \"{condition.EntityID}\" on a map"];
         return [];
     }
 
@@ -110,12 +113,12 @@ internal sealed class NodeChecker(Project project, QuestGraph graph, IReadOnlyDi
     private static IEnumerable<string> CheckName<T>(string name) where T : struct, Enum =>
         Enum.GetNames<T>().Contains(name, StringComparer.OrdinalIgnoreCase) ? [] : [$"\"{name}\" is no {typeof(T).Name}"];
 
-    private bool IsQuest(string id) => project.Quests.Any(quest => Digits(quest.LocalID) == id);
+    private bool IsQuest(string id) => visible.Any(quest => Digits(quest.LocalID) == id);
 
     private bool NamesSpawn(Node node) => graph.OfKind(NodeTypeEnum.AddSpawn).Any(spawn => Digits(spawn.LocalID) == node.EntityID);
 
     private bool IsSpawned(string chip) =>
-        project.Quests.SelectMany(quest => quest.Nodes).Any(node => node.Kind == NodeTypeEnum.AddSpawn && node.EntityID == chip);
+        visible.SelectMany(quest => quest.Nodes).Any(node => node.Kind == NodeTypeEnum.AddSpawn && node.EntityID == chip);
 
     private static string Digits(uint id) => id.ToString(CultureInfo.InvariantCulture);
 }
