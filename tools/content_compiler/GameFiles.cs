@@ -99,11 +99,9 @@ internal sealed class GameFiles
 
     private void AddQuests(string path, Dictionary<string, Location?> locations, List<Mistake> mistakes)
     {
-        byte[] json = File.ReadAllBytes(path);
-        if (QuestSource.Read(path, json, mistakes) is not { } source) return;
+        if (QuestSource.Read(path, File.ReadAllBytes(path), mistakes) is not { } source) return;
 
         mistakes.AddRange(new QuestChecker(source, locations).Check());
         files["QuestProject.pb"] = source.Project.ToByteArray();
-        files["QuestProject.json"] = json;
     }
 }
