@@ -72,6 +72,18 @@ public sealed class ReferencesTests : IDisposable
         Assert.Equal(3, editor.Editor.Nodes.Count);
     }
 
+    [Fact]
+    public void A_quest_that_nobody_can_play_yet_is_not_released()
+    {
+        var quest = new Sketch("root > exit, a > exit", editor.Holder);
+        quest.Find("root").ReadOnly.Set(true);
+        quest.Quest.Hidden.Set(true);
+
+        editor.Selector.Release();
+
+        Assert.Equal([true, false, false], quest.Quest.Nodes.Select(node => node.ReadOnly.Value));
+    }
+
     private void AssertRefused(string element, params string[] references) => Assert.Equal(
         string.Join("\r\n", [$"{element} cannot be removed. There are {references.Length} external references on it", .. references]),
         editor.CloseError());

@@ -49,7 +49,8 @@ public sealed class Holder(
 
     public void Release()
     {
-        foreach (Quests.INode node in Quests.SelectMany(quest => quest.Nodes)) node.ReadOnly.Set(true);
+        // Nobody can stand in a hidden quest, so its designer goes on as he likes.
+        foreach (Quests.INode node in Quests.Where(quest => !quest.Hidden.Value).SelectMany(quest => quest.Nodes)) node.ReadOnly.Set(true);
     }
 
     public void Validate()

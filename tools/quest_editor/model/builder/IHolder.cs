@@ -16,7 +16,7 @@ public interface IHolder : Quests.IHolder
     /// <summary>Validates the project and writes it, whatever was found.</summary>
     void Save();
 
-    /// <summary>Marks all nodes as known to players, who may stand on any of them from now on.</summary>
+    /// <summary>Marks the nodes of all visible quests as known to players, who may stand on any of them from now on.</summary>
     void Release();
 
     void Validate();
