@@ -31,6 +31,17 @@ public sealed class HolderTests : IDisposable
     }
 
     [Theory]
+    [InlineData("downtown_entered", 10)]
+    [InlineData("battle_won", 15)] // the game raises nothing of this name
+    [InlineData("interactive_reached", 15)] // a built-in event has the number already
+    public void An_event_gets_the_number_by_which_the_game_raises_it(string name, ushort id)
+    {
+        editor.Holder.CreateEvent(name, EventTypeEnum.Action, idRequired: false);
+
+        Assert.Equal(id, editor.Holder.Events[^1].LocalID);
+    }
+
+    [Theory]
     [InlineData("NPCKeys.csv", 1)]
     [InlineData("nowhere.csv", 0)]
     public void A_person_is_looked_up_where_the_table_is_at_hand(string table, int faults)

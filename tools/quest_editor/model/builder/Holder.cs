@@ -16,7 +16,9 @@ public sealed class Holder(
         else if (Events.Any(@event => @event.Name.Value == name))
             Tell($"Event name \"{name}\" allready exists");
         else
-            EventList.Add(EventFactory.Create(EventUID, name, eventType, idRequired));
+            EventList.Add(FindKnown(name) is { } known
+                ? EventFactory.Load(known, EventUID, name, eventType, idRequired)
+                : EventFactory.Create(EventUID, name, eventType, idRequired));
     }
 
     public void DeleteEvent(ushort eventID)
@@ -69,6 +71,11 @@ public sealed class Holder(
             Log.Warning(warning.Message);
         }
     }
+
+    /// <summary>The event that the game raises under this name. With any other number it would never happen.</summary>
+    private IdInfo? FindKnown(string name) => EventID.GetInfos().FirstOrDefault(known =>
+        EventID.NameOf(known.LocalID).Equals(name.Replace("_", ""), StringComparison.OrdinalIgnoreCase)
+        && Events.All(@event => @event.LocalID != known.LocalID));
 
     /// <returns>Null when the table is out of reach, which must keep nobody from saving his work.</returns>
     private HashSet<string>? ReadNpcKeys()
