@@ -60,12 +60,13 @@ public sealed class UnfinishedProjectTests
             doWork(editor);
             editor.Save();
         }
-        string saved = folder.Project;
+        (string saved, string layout) = (folder.Project, folder.Layout);
         Assert.True(saved.Length > ProjectFolder.Story.Length, work);
 
         using (TestEditor editor = folder.StartEditor()) editor.Save();
 
         Assert.Equal(saved, folder.Project);
+        Assert.Equal(layout, folder.Layout);
     }
 
     private static IQuest Create(TestEditor editor, params NodeTypeEnum[] nodes)

@@ -60,7 +60,7 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     private static Layout.Quest Describe(IQuest quest) => new()
     {
         LocalID = quest.Target.LocalID,
-        Nodes = [.. quest.Nodes.Select(Describe)],
+        Nodes = [.. quest.Nodes.OrderBy(node => node.Target.NodeType == NodeTypeEnum.Root).Select(Describe)], // as in the project's file
         PositionX = quest.Position.Value.X,
         PositionY = quest.Position.Value.Y,
     };
