@@ -7,6 +7,12 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 /// <summary>The editor's two files: the project, and where its quests and nodes lie on the canvas.</summary>
 public interface IData : Quests.IData
 {
+    /// <summary>The places as the file has them, last read or written.</summary>
+    IReadOnlyModelItem<Layout.Editor> StoredLayout { get; }
+
+    /// <summary>Whether the quest's nodes lie elsewhere than in the file. Where its sheet was left is no work that could be lost.</summary>
+    bool HasMovedNodes(IQuest quest);
+
     void Save(ISelector selectorModel);
 
     /// <summary>Moves the quests and nodes that the file knows. The others stay where they are.</summary>
@@ -15,12 +21,25 @@ public interface IData : Quests.IData
 
 public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.Data(device), IData
 {
+    private readonly ModelItem<Layout.Editor> storedLayout = new(new Layout.Editor());
+
+    public IReadOnlyModelItem<Layout.Editor> StoredLayout => storedLayout;
+
     private string LayoutFile => GetPath("QuestEditorProject.json");
+
+    public bool HasMovedNodes(IQuest quest) =>
+        storedLayout.Value.Quests.Find(stored => stored.LocalID == quest.Target.LocalID)?.Nodes.SequenceEqual(Describe(quest).Nodes) != true;
 
     public void Save(ISelector selectorModel)
     {
-        var layout = new Layout.Editor { Quests = [.. selectorModel.All.Select(Describe)] };
-        Write(LayoutFile, layout).ContinueWithCallbacks(() => Log.Info("Editor save complete"), OnSaveFailed);
+        Layout.Editor layout = Describe(selectorModel);
+        Write(LayoutFile, layout).ContinueWithCallbacks(
+            () =>
+            {
+                storedLayout.Set(layout);
+                Log.Info("Editor save complete");
+            },
+            OnSaveFailed);
     }
 
     public override async Task LoadAsync(Quests.IHolder modelManager)
@@ -45,6 +64,7 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
                     ?.UpdatePosition(new Vector2(place.PositionX, place.PositionY));
             }
         }
+        storedLayout.Set(Describe(selectorModel));
     }
 
     protected override void OnSaveFailed(Exception failure)
@@ -56,6 +76,8 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     }
 
     private static bool IsMeant(IElement element, ushort localID, int id) => localID != 0 ? element.LocalID == localID : element.ID == id;
+
+    private static Layout.Editor Describe(ISelector selectorModel) => new() { Quests = [.. selectorModel.All.Select(Describe)] };
 
     private static Layout.Quest Describe(IQuest quest) => new()
     {

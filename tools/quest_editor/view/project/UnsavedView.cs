@@ -2,17 +2,17 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>Names the quests that would be lost, and asks what is to become of them.</summary>
+/// <summary>Names the changes that would be lost, and asks what is to become of them.</summary>
 public sealed class UnsavedView : DefaultView
 {
-    private TextLabel title = null!, quests = null!;
+    private TextLabel title = null!, changes = null!;
     private ButtonView stayButton = null!, throwAwayButton = null!, saveButton = null!;
 
     [Inject]
     public void Initialize(IUnsavedViewModel viewModel)
     {
         base.Initialize(viewModel);
-        Bind(viewModel.Quests, names => quests.Text = string.Join('\n', names));
+        Bind(viewModel.Changes, names => changes.Text = string.Join('\n', names));
         Bind(viewModel.CanSave, canSave =>
         {
             title.Text = canSave ? "Save before you leave?" : "Go back to what was saved?";

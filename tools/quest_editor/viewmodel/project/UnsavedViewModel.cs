@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 public interface IUnsavedViewModel : IInteractableViewModel
 {
     /// <summary>What would be lost.</summary>
-    IReadOnlyModelItem<string[]> Quests { get; }
+    IReadOnlyModelItem<string[]> Changes { get; }
 
     /// <summary>False when the question is whether to go back to what was saved.</summary>
     IReadOnlyModelItem<bool> CanSave { get; }
@@ -20,30 +20,30 @@ public interface IUnsavedViewModel : IInteractableViewModel
 }
 
 /// <summary>Stands between the designer and the loss of a day's work.</summary>
-public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelector selector)
+public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelector selector, Editing.IHolder project, Editing.IData data)
     : NestedStateMachineViewModel<Editing.IUnsavedState>(windows), IUnsavedViewModel
 {
-    private readonly ModelItem<string[]> quests = new([]);
+    private readonly ModelItem<string[]> changes = new([]);
     private readonly ModelItem<bool> canSave = new(true);
     private readonly BindingGroup saving = new();
     private Action leave = () => { };
 
-    public IReadOnlyModelItem<string[]> Quests => quests;
+    public IReadOnlyModelItem<string[]> Changes => changes;
 
     public IReadOnlyModelItem<bool> CanSave => canSave;
 
-    private Editing.IQuest[] Unsaved => [.. selector.All.Where(quest => !quest.Saved.Value)];
-
     public bool AskBeforeLeaving(Action leave)
     {
-        if (Unsaved.Length == 0) return true;
-        Ask(leave, canSave: true);
+        string[] found = FindChanges();
+        if (found.Length == 0) return true;
+        Ask(found, leave, canSave: true);
         return false;
     }
 
     public void AskBeforeLoading()
     {
-        if (Unsaved.Length > 0) Ask(selector.Load, canSave: false);
+        string[] found = FindChanges();
+        if (found.Length > 0) Ask(found, selector.Load, canSave: false);
         else selector.Load();
     }
 
@@ -60,9 +60,9 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         Stay();
         selector.Save();
         saving.Dispose();
-        saving.FollowAll(selector.All.Select(quest => quest.Saved), () =>
+        saving.FollowAll([data.Stored, data.StoredLayout], () =>
         {
-            if (Unsaved.Length > 0) return;
+            if (FindChanges().Length > 0) return;
             saving.Dispose();
             leave();
         });
@@ -75,11 +75,30 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         if (toState == typeof(Editing.ErrorState)) saving.Dispose();
     }
 
-    private void Ask(Action leave, bool canSave)
+    /// <summary>All in which the designer's work differs from the two files.</summary>
+    private string[] FindChanges()
+    {
+        // From files that could not be read there is nothing to lose.
+        if (data.Stored.Value is not { } stored) return [];
+
+        return
+        [
+            .. selector.All.Where(quest => !quest.Saved.Value).Select(quest => $"*[{quest.Target.LocalID:000}] {quest.Target.Name}"),
+            .. from quest in selector.All
+               where quest.Saved.Value && data.HasMovedNodes(quest)
+               select $"[{quest.Target.LocalID:000}] {quest.Target.Name} (nodes moved)",
+            .. from quest in stored.Quests
+               where selector.All.All(kept => kept.Target.LocalID != quest.LocalID)
+               select $"[{quest.LocalID:000}] {quest.Name} (deleted)",
+            .. ProjectWriter.Write(project).Events.Equals(stored.Events) ? Array.Empty<string>() : ["Events"],
+        ];
+    }
+
+    private void Ask(string[] found, Action leave, bool canSave)
     {
         this.leave = leave;
         this.canSave.Set(canSave);
-        quests.Set([.. Unsaved.Select(quest => $"*[{quest.Target.LocalID:000}] {quest.Target.Name}")]);
+        changes.Set(found);
 
         // A window that is open closes first.
         windows.Event(ClosableState.CloseButton, requireTransition: false);

@@ -1,6 +1,6 @@
 namespace Data.Quests.Builder;
 
-public sealed class Node
+public sealed record Node
 {
     /// <summary>Only older files have it, in place of the local id.</summary>
     public int ID { get; set; }
