@@ -80,7 +80,7 @@ public sealed class RealtimeClientTests : IDisposable
     public async Task A_host_that_does_not_answer_the_hail_is_given_up_and_the_next_attempt_works()
     {
         var time = new FakeTimeProvider();
-        RealtimeClient client = CreateClient(1, configuration => configuration.Time = time);
+        RealtimeClient client = CreateClient(1, configuration => (configuration.Time, configuration.ConnectionTimeout) = (time, 5000));
         var hailed = new TaskCompletionSource();
         server.OnHail = _ => hailed.SetResult();
         Task join = JoinAsync(client);
@@ -88,13 +88,13 @@ public sealed class RealtimeClientTests : IDisposable
 
         // It still answers pings, so the link by itself would last for ever.
         IConnectionStatistics link = client.Statistics!;
-        for (int second = 0; second < 6 && !join.IsCompleted; second++)
+        for (int second = 0; second < 60 && !join.IsCompleted; second++)
         {
             long heard = link.PacketsInTotal;
             time.Advance(TimeSpan.FromSeconds(1));
             await Eventually.True(() => join.IsCompleted || link.PacketsInTotal > heard);
         }
-        await Eventually.True(() => join.IsCompleted);
+        Assert.True(join.IsCompleted);
         await Assert.ThrowsAsync<TimeoutException>(() => join);
 
         server.OnHail = null;
@@ -130,6 +130,7 @@ public sealed class RealtimeClientTests : IDisposable
             RoomFactory = new Factory(),
             PlayerCredentials = new Credentials(id, "for this room"),
             LogManagerNetwork = log.Manager,
+            ConnectionTimeout = (int)Eventually.Patience.TotalMilliseconds,
         };
         configure?.Invoke(configuration);
         var client = new RealtimeClient(configuration);

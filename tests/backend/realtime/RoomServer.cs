@@ -5,6 +5,7 @@ using Tarnel.Networking.Udp.Events;
 using Tarnel.Networking.Udp.Messages;
 using Tarnel.Rpc.Payload;
 using Tarnel.Rpc.Serialization;
+using Tarnel.Tests;
 using Zelkor.ZelkorLib.Data.Messages.Realtime;
 using Zelkor.ZelkorLib.Realtime;
 using Zelkor.ZelkorLib.Realtime.Players;
@@ -26,7 +27,7 @@ internal sealed class RoomServer : UdpServer, IDisposable
 
     public static RoomServer Listening(RoomHost host)
     {
-        var server = new RoomServer(host, new UdpConfigurationServer());
+        var server = new RoomServer(host, new UdpConfigurationServer { ConnectionTimeout = (int)Eventually.Patience.TotalMilliseconds });
         server.Start();
         server.Listen("127.0.0.1", 0);
         return server;
