@@ -10,7 +10,7 @@ internal sealed class Desk : IDisposable
 {
     private readonly List<string> errors = [];
 
-    public Desk(Folder folder)
+    public Desk(Folder folder, bool opens = true)
     {
         Stage = EditorStage.Create(folder.Path);
         Stage.Display.Resize(1920, 1080);
@@ -20,7 +20,8 @@ internal sealed class Desk : IDisposable
             if (type == LogType.Exception) errors.Add($"{text}\n{stackTrace}");
         };
         Stage.StartEditor();
-        Stage.RunUntil(() => Get<IReadOnlyNestedStateMachine>().CurrentState is not null);
+        Stage.RunUntil(() => opens ? Get<IReadOnlyNestedStateMachine>().CurrentState is not null : errors.Count > 0);
+        if (!opens) errors.Clear();
         Rest();
     }
 
@@ -79,6 +80,20 @@ internal sealed class Desk : IDisposable
 
     public NodeView Card(INodeViewModel node) => Stage.Views<NodeView>().Single(card => card.Node == node);
 
+    public CardView CardOf(ushort quest) => Stage.Views<CardView>().Single(card => card.Words().Any(words => words.Contains($"[{quest:000}]")));
+
+    /// <summary>Opens a quest from the list, where the filter brings it into sight.</summary>
+    public void Open(ushort quest)
+    {
+        Fill(Hinted("Filter quests"), $"{quest}");
+        Click(CardOf(quest));
+    }
+
+    public void ShowList() => Click(Stage.Views<SelectorTabView>().Single());
+
+    /// <summary>The field that shows this while it is empty.</summary>
+    public FieldView Hinted(string hint) => Stage.Views<FieldView>().First(field => field.IsShown() && field.Placeholder?.Text == hint);
+
     /// <summary>Adds a node by its button and returns it.</summary>
     public INodeViewModel Add(NodeTypeEnum kind)
     {
@@ -132,7 +147,11 @@ internal sealed class Folder : IDisposable
 
     public string Path => folder.FullName;
 
-    public string Project => File.ReadAllText(System.IO.Path.Combine(Path, "Builder", "QuestProject.json"));
+    public string[] Files => [.. Directory.GetFiles(System.IO.Path.Combine(Path, "Builder"), "*.json").Order()];
+
+    public string ProjectFile => System.IO.Path.Combine(Path, "Builder", "QuestProject.json");
+
+    public string Project => File.ReadAllText(ProjectFile);
 
     public void Dispose() => folder.Delete(recursive: true);
 }

@@ -41,7 +41,7 @@ public sealed class EventView : BaseBindableBehaviour
 
     public void Initialize(IEventViewModel viewModel, ISelectorViewModel inspector)
     {
-        Bind(viewModel.Name, name => nameLabel.Text = name);
+        nameLabel.Text = viewModel.Name.Value;
         nameLabel.Color = Stage.Resources.Content.Styles.Color(viewModel.Buildin ? "quiet" : "bone");
         (idLabel.Enabled, typeLabel.Text) = (viewModel.IdRequired, viewModel.Type.ToString());
 

@@ -12,8 +12,8 @@ public sealed class CardView : BaseBindableBehaviour
     private ValidationInfoButtonView validationErrorsButton = null!, validationWarningsButton = null!;
     private ICardViewModel viewModel = null!;
 
-    /// <summary>What the filter looks through, in small letters.</summary>
-    public string SearchText => $"{viewModel.ID} {questName.Text}".ToLowerInvariant();
+    /// <summary>What the filter looks through, in small letters: what can be read in the first line, and the number without zeros before it.</summary>
+    public string SearchText { get; private set; } = "";
 
     private bool TakesInput => viewModel is { IsActive.Value: true, IsInteractive.Value: true };
 
@@ -44,11 +44,15 @@ public sealed class CardView : BaseBindableBehaviour
 
     private void ShowName()
     {
-        (int errors, string id) = (viewModel.Errors.Count, $"[{viewModel.ID:000}]");
-        string title = viewModel.Saved.Value
-            ? $"<color=quiet>{id}</color> <b>{viewModel.QuestName}</b>"
-            : $"<b><color=brass>*{id}</color> <color=white>{viewModel.QuestName}</color></b>";
-        questName.Text = $"{title}  <size=15><color={(errors > 0 ? "#500" : "#030")}>({(errors > 0 ? errors : "NO")} ERR)</color></size>";
+        bool isSaved = viewModel.Saved.Value;
+        (string id, string name) = ($"{(isSaved ? "" : "*")}[{viewModel.ID:000}]", viewModel.QuestName.Value);
+        (string errors, string color) = viewModel.Errors.Count is > 0 and int count ? ($"({count} ERR)", "#500") : ("(NO ERR)", "#030");
+
+        SearchText = $"{viewModel.ID} {id} {name} {errors}".ToLowerInvariant();
+        string title = isSaved
+            ? $"<color=quiet>{id}</color> <b>{name}</b>"
+            : $"<b><color=brass>{id}</color> <color=white>{name}</color></b>";
+        questName.Text = $"{title}  <size=15><color={color}>{errors}</color></size>";
     }
 
     private void ShowTags(IReadOnlyList<Editing.ITag> all) =>

@@ -1,0 +1,134 @@
+using System.Text.RegularExpressions;
+using Inspector = Brassfold.Cinderlot.View.Quests.Builder.Inspector;
+
+namespace Cinderlot.QuestEditor.Tests;
+
+/// <summary>The list of quests, and the windows that speak of the whole project.</summary>
+public sealed class ProjectTests : IDisposable
+{
+    private const ushort LampRound = 4600;
+
+    private readonly Folder folder = new();
+
+    public void Dispose() => folder.Dispose();
+
+    [Fact]
+    public void The_list_shows_all_quests_without_errors_until_it_is_filtered()
+    {
+        using var desk = new Desk(folder);
+
+        Assert.Equal(desk.Selector.All.Count, desk.Words().Count(words => words.EndsWith("(NO ERR)")));
+        AssertShown("lamp 46", "[4600] The Lamp Round  (NO ERR)");
+        AssertShown("brass"); // the color of a title that is not saved
+        AssertShown("655", "[655] Lot 31  (NO ERR)");
+
+        void AssertShown(string filter, params string[] cards)
+        {
+            desk.Fill(desk.Hinted("Filter quests"), filter);
+            desk.Rest();
+            Assert.Equal(cards, desk.Stage.Views<CardView>().Where(card => card.IsShown()).Select(card => card.Words()[0]));
+        }
+    }
+
+    [Fact]
+    public void What_the_validation_finds_is_counted_and_leads_to_its_node()
+    {
+        using var desk = new Desk(folder);
+        desk.Open(LampRound);
+        INodeViewModel node = desk.Sheet.Nodes.Single(each => each.NodeType == NodeTypeEnum.Root);
+        desk.Click(desk.Stage.Views<TransitionView>().Single(row => row.Transition == node.Transitions[0]).Socket);
+        desk.ChooseSheet();
+        desk.Click("Validate");
+        desk.Sheet.UpdatePosition(new(9000, 0));
+
+        // The first error says only that the quest has others.
+        desk.Click("Validation errors (2)");
+        Assert.False(GoToNode().Interactable);
+        desk.Click("Next");
+        desk.Click(GoToNode());
+
+        Assert.Empty(desk.Stage.Labels().Where(label => label.Text == "Go to the node"));
+        Assert.Equal(node, desk.Chosen);
+        desk.ChooseSheet();
+        desk.Choose(node);
+
+        desk.Click("Delete node");
+        desk.Click("Validation errors (2)");
+        desk.Click("Next");
+        Assert.False(GoToNode().Interactable);
+
+        desk.Click("Close");
+        desk.ShowList();
+        Assert.Contains("*[4600] The Lamp Round  (2 ERR)", desk.Words());
+
+        ButtonView GoToNode() => desk.Label("Go to the node").GetInParents<ButtonView>()!;
+    }
+
+    [Fact]
+    public void An_event_says_who_waits_for_it_and_a_low_window_still_has_room_for_the_answer()
+    {
+        using var desk = new Desk(folder);
+        desk.Stage.Display.Resize(1280, 720);
+        int waiting = Regex.Count(folder.Project, "\"EventID\": 11\\b");
+        Inspector.EventView row = desk.Stage.Views<Inspector.EventView>().Single(each => each.Words().Contains("quest_activated"));
+
+        desk.Click(row.GetInChildren<ButtonView>()!);
+        string[] refusal = desk.Words().Single(words => words.StartsWith("Event \"quest_activated\" cannot be removed.")).ReplaceLineEndings("\n").Split('\n');
+        Assert.EndsWith($"There are {waiting} external references on it", refusal[0]);
+        Assert.Equal(waiting, refusal.Length - 1);
+
+        desk.Click("OK");
+        Assert.DoesNotContain("OK", desk.Words());
+        Assert.True(row.Exists());
+    }
+
+    [Theory]
+    [InlineData("Stay here", false, false)]
+    [InlineData("Throw away", true, false)]
+    [InlineData("Save", true, true)]
+    public void Whoever_leaves_with_changes_is_asked(string answer, bool leaves, bool saves)
+    {
+        using var desk = new Desk(folder);
+        string saved = folder.Project;
+        desk.Open(LampRound);
+        desk.ChooseSheet();
+        desk.Fill("Name", "The Long Lamp Round"); // and closes without leaving the field
+
+        desk.Stage.Close();
+        desk.Rest();
+        Assert.False(desk.Stage.WantsToQuit);
+        Assert.Contains("*[4600] The Long Lamp Round", desk.Words());
+        desk.Click(desk.Stage.Views<UnsavedView>().Single().GetAllInChildren<ButtonView>().Single(button => button.Words() is [var word] && word == answer));
+
+        if (leaves) desk.Stage.RunUntil(() => desk.Stage.WantsToQuit);
+        Assert.Equal((leaves, saves), (desk.Stage.WantsToQuit, folder.Project.Contains("The Long Lamp Round")));
+        if (!saves) Assert.Equal(saved, folder.Project);
+    }
+
+    [Fact]
+    public void Loading_brings_back_what_was_saved_after_a_question()
+    {
+        using var desk = new Desk(folder);
+        int quests = desk.Selector.All.Count;
+        desk.Click(desk.Stage.Views<CreateQuestView>().Single());
+
+        desk.Click("Load");
+        Assert.Equal(["Stay here", "Throw away"], desk.Stage.Views<UnsavedView>().Single().Words()[^2..]);
+        desk.Click("Throw away");
+        desk.Stage.RunUntil(() => desk.Selector.All.Count == quests);
+
+        Assert.All(desk.Selector.All, quest => Assert.True(quest.Saved.Value));
+    }
+
+    [Fact]
+    public void A_project_that_cannot_be_read_is_left_alone()
+    {
+        string broken = folder.Project[..^50];
+        File.WriteAllText(folder.ProjectFile, broken);
+        using var desk = new Desk(folder, opens: false);
+
+        Assert.Contains(desk.Words(), words => words.StartsWith("The quests could not be read."));
+        desk.Click("Save");
+        Assert.Equal(broken, folder.Project);
+    }
+}

@@ -1,0 +1,111 @@
+using Brassfold.Cinderlot.Model.Quests.Tests;
+
+namespace Cinderlot.QuestEditor.Tests;
+
+/// <summary>The sheet of a quest with its nodes and wires.</summary>
+public sealed class SheetTests : IDisposable
+{
+    /// <summary>The largest quest, which is wider than any screen.</summary>
+    private const ushort NotLate = 4500;
+    private const ushort LampRound = 4600;
+
+    private readonly Folder folder = new();
+    private readonly Desk desk;
+
+    public SheetTests() => desk = new Desk(folder);
+
+    public void Dispose()
+    {
+        desk.Dispose();
+        folder.Dispose();
+    }
+
+    [Fact]
+    public void A_wire_is_pulled_across_the_whole_sheet()
+    {
+        desk.Open(NotLate);
+        INodeViewModel first = desk.Sheet.Nodes.MinBy(node => node.Position.Value.X)!, last = desk.Sheet.Nodes.MaxBy(node => node.Position.Value.X)!;
+        ITransitionViewModel way = first.Transitions[0];
+        PanTo(first);
+        desk.Click(SocketOf(way));
+        Assert.True(way.IsOpen.Value);
+
+        PanTo(last);
+        Assert.True(desk.Card(first).ScreenPoint(1).X < 0);
+
+        // A search must not tie it to what it finds.
+        desk.Fill(desk.Hinted("Find a node"), first.Name.Value!);
+        Assert.True(way.IsOpen.Value);
+        PanTo(last);
+        desk.Choose(last);
+        Assert.Equal((false, last.ID), (way.IsOpen.Value, way.TargetNode.Value?.LocalID));
+        Assert.Equal(last, desk.Chosen);
+    }
+
+    [Fact]
+    public void Going_to_and_fro_between_two_quests_leaves_no_trace()
+    {
+        string[] saved = ReadAll();
+        desk.Open(NotLate);
+        desk.ShowList();
+        desk.Open(LampRound);
+        TabView[] tabs = [.. desk.Stage.Views<TabView>().Where(tab => tab.IsShown())];
+        for (int i = 0; i < 2; i++) Change(i);
+        int listeners = CountListeners();
+
+        for (int i = 2; i < 12; i++) Change(i);
+
+        Assert.Equal(listeners, CountListeners());
+        foreach (string file in folder.Files) File.Delete(file);
+        desk.Click("Save");
+        desk.Stage.RunUntil(() => folder.Files.Length == saved.Length);
+        Assert.Equal(saved, ReadAll());
+
+        string[] ReadAll() => [.. folder.Files.Select(File.ReadAllText)];
+
+        void Change(int time) => desk.Click(tabs[time % 2]);
+
+        int CountListeners() => Listeners.Count(new object[] { desk.Selector, desk.Sheet, desk.Get<IContextViewModel>() }).Values.Sum();
+    }
+
+    [Fact]
+    public void A_quest_that_is_opened_again_offers_its_panel_and_new_nodes()
+    {
+        desk.Open(LampRound);
+        desk.Choose(desk.Sheet.Nodes[0]);
+        desk.ShowList();
+        Assert.Empty(desk.Stage.Views<KindView>().Where(kind => kind.IsShown()));
+
+        desk.Open(LampRound);
+
+        Assert.Equal(desk.Sheet, desk.Chosen);
+        Assert.Contains("Appears in the quest log", desk.Words());
+        Assert.Equal(23, desk.Words().Intersect(Enum.GetNames<NodeTypeEnum>()).Count());
+    }
+
+    [Fact]
+    public void The_right_button_puts_a_node_where_it_was_pressed()
+    {
+        desk.Open(LampRound);
+        desk.Stage.ClickRight(new(700, 60));
+        desk.Rest();
+        desk.Click("Menu");
+
+        Assert.Equal(new Vector2(700, 60), desk.Card(desk.Sheet.Nodes[^1]).ScreenPoint(0, 1), (a, b) => Vector2.Distance(a, b) < 1);
+    }
+
+    /// <summary>Pulls the sheet, where no card is in the way, until the node stands in the middle.</summary>
+    private void PanTo(INodeViewModel node)
+    {
+        Vector2 middle = new(760, 480), reach = new(600, 300);
+        while (middle - desk.Card(node).ScreenPoint() is var rest && rest.Length() > 100)
+        {
+            Vector2 grip = Enumerable.Range(1, 900).Select(y => new Vector2(middle.X, y)).First(IsFree);
+            desk.Stage.Drag(grip, grip + Vector2.Clamp(rest, -reach, reach), frames: 3);
+        }
+    }
+
+    private bool IsFree(Vector2 point) => desk.Stage.Input.HitTest(point)?.GetInParents<NodeView>() is null;
+
+    private ButtonView SocketOf(ITransitionViewModel way) => desk.Stage.Views<TransitionView>().Single(row => row.Transition == way).Socket;
+}
