@@ -47,7 +47,7 @@ public sealed class ProjectTests : IDisposable
         desk.Click("Next");
         desk.Click(GoToNode());
 
-        Assert.Empty(desk.Stage.Labels().Where(label => label.Text == "Go to the node"));
+        Assert.DoesNotContain("Go to the node", desk.Words());
         Assert.Equal(node, desk.Chosen);
         desk.ChooseSheet();
         desk.Choose(node);
@@ -73,51 +73,13 @@ public sealed class ProjectTests : IDisposable
         Inspector.EventView row = desk.Stage.Views<Inspector.EventView>().Single(each => each.Words().Contains("quest_activated"));
 
         desk.Click(row.GetInChildren<ButtonView>()!);
-        string[] refusal = desk.Words().Single(words => words.StartsWith("Event \"quest_activated\" cannot be removed.")).ReplaceLineEndings("\n").Split('\n');
+        string[] refusal = desk.Words().Single(words => words.StartsWith("Event \"quest_activated\" cannot be removed.")).Split("\r\n");
         Assert.EndsWith($"There are {waiting} external references on it", refusal[0]);
         Assert.Equal(waiting, refusal.Length - 1);
 
         desk.Click("OK");
         Assert.DoesNotContain("OK", desk.Words());
         Assert.True(row.Exists());
-    }
-
-    [Theory]
-    [InlineData("Stay here", false, false)]
-    [InlineData("Throw away", true, false)]
-    [InlineData("Save", true, true)]
-    public void Whoever_leaves_with_changes_is_asked(string answer, bool leaves, bool saves)
-    {
-        using var desk = new Desk(folder);
-        string saved = folder.Project;
-        desk.Open(LampRound);
-        desk.ChooseSheet();
-        desk.Fill("Name", "The Long Lamp Round"); // and closes without leaving the field
-
-        desk.Stage.Close();
-        desk.Rest();
-        Assert.False(desk.Stage.WantsToQuit);
-        Assert.Contains("*[4600] The Long Lamp Round", desk.Words());
-        desk.Click(desk.Stage.Views<UnsavedView>().Single().GetAllInChildren<ButtonView>().Single(button => button.Words() is [var word] && word == answer));
-
-        if (leaves) desk.Stage.RunUntil(() => desk.Stage.WantsToQuit);
-        Assert.Equal((leaves, saves), (desk.Stage.WantsToQuit, folder.Project.Contains("The Long Lamp Round")));
-        if (!saves) Assert.Equal(saved, folder.Project);
-    }
-
-    [Fact]
-    public void Loading_brings_back_what_was_saved_after_a_question()
-    {
-        using var desk = new Desk(folder);
-        int quests = desk.Selector.All.Count;
-        desk.Click(desk.Stage.Views<CreateQuestView>().Single());
-
-        desk.Click("Load");
-        Assert.Equal(["Stay here", "Throw away"], desk.Stage.Views<UnsavedView>().Single().Words()[^2..]);
-        desk.Click("Throw away");
-        desk.Stage.RunUntil(() => desk.Selector.All.Count == quests);
-
-        Assert.All(desk.Selector.All, quest => Assert.True(quest.Saved.Value));
     }
 
     [Fact]

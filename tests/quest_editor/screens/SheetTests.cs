@@ -74,7 +74,7 @@ public sealed class SheetTests : IDisposable
         desk.Open(LampRound);
         desk.Choose(desk.Sheet.Nodes[0]);
         desk.ShowList();
-        Assert.Empty(desk.Stage.Views<KindView>().Where(kind => kind.IsShown()));
+        Assert.DoesNotContain("Create node", desk.Words());
 
         desk.Open(LampRound);
 

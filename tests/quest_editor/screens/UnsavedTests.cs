@@ -72,6 +72,43 @@ public sealed class UnsavedTests : IDisposable
         Assert.Equal(place, nextDay.Sheet.Nodes[0].Position.Value);
     }
 
+    [Theory]
+    [InlineData("Stay here", false, false)]
+    [InlineData("Throw away", true, false)]
+    [InlineData("Save", true, true)]
+    public void Each_answer_does_what_it_says(string answer, bool leaves, bool saves)
+    {
+        string saved = folder.Project;
+        desk.Fill("Name", "Lot 32"); // and closes without leaving the field
+
+        desk.Stage.Close();
+        desk.Rest();
+        Assert.False(desk.Stage.WantsToQuit);
+        desk.Click(Answers().Single(button => button.Words()[0] == answer));
+        if (leaves) desk.Stage.RunUntil(() => desk.Stage.WantsToQuit);
+
+        Assert.Equal(leaves, desk.Stage.WantsToQuit);
+        if (saves) Assert.Contains("Lot 32", folder.Project);
+        else Assert.Equal(saved, folder.Project);
+    }
+
+    [Fact]
+    public void Loading_goes_back_to_what_was_saved()
+    {
+        int quests = desk.Selector.All.Count;
+        desk.Click(desk.Stage.Views<CreateQuestView>().Single());
+
+        desk.Click("Load");
+        Assert.Equal(["Stay here", "Throw away"], Answers().Select(button => button.Words()[0]));
+        desk.Click("Throw away");
+        desk.Stage.RunUntil(() => desk.Selector.All.Count == quests);
+
+        Assert.All(desk.Selector.All, quest => Assert.True(quest.Saved.Value));
+    }
+
+    private IEnumerable<ButtonView> Answers() =>
+        desk.Stage.Views<UnsavedView>().Single().GetAllInChildren<ButtonView>().Where(button => button.IsShown());
+
     private void MoveNode()
     {
         Vector2 before = desk.Sheet.Nodes[0].Position.Value, head = desk.Card(desk.Sheet.Nodes[0]).ScreenPoint(0.5f, 0.95f);

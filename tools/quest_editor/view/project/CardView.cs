@@ -12,7 +12,7 @@ public sealed class CardView : BaseBindableBehaviour
     private ValidationInfoButtonView validationErrorsButton = null!, validationWarningsButton = null!;
     private ICardViewModel viewModel = null!;
 
-    /// <summary>What the filter looks through, in small letters: what can be read in the first line, and the number without zeros before it.</summary>
+    /// <summary>What the filter looks through, in small letters: its first line, and the number without leading zeros.</summary>
     public string SearchText { get; private set; } = "";
 
     private bool TakesInput => viewModel is { IsActive.Value: true, IsInteractive.Value: true };
