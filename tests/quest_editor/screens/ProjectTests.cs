@@ -22,12 +22,19 @@ public sealed class ProjectTests : IDisposable
         AssertShown("brass"); // the color of a title that is not saved
         AssertShown("655", "[655] Lot 31  (NO ERR)");
 
+        // The filter goes for cards that come later, too.
+        Task loading = desk.Selector.LoadAsync();
+        desk.Stage.RunUntil(() => loading.IsCompleted);
+        Assert.Equal(["[655] Lot 31  (NO ERR)"], ReadCards());
+
         void AssertShown(string filter, params string[] cards)
         {
             desk.Fill(desk.Hinted("Filter quests"), filter);
             desk.Rest();
-            Assert.Equal(cards, desk.Stage.Views<CardView>().Where(card => card.IsShown()).Select(card => card.Words()[0]));
+            Assert.Equal(cards, ReadCards());
         }
+
+        IEnumerable<string> ReadCards() => desk.Stage.Views<CardView>().Where(card => card.IsShown()).Select(card => card.Words()[0]);
     }
 
     [Fact]

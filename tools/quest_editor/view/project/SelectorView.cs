@@ -6,6 +6,7 @@ namespace Brassfold.Cinderlot.View.Quests.Builder;
 public sealed class SelectorView : DefaultView
 {
     private CardView proto = null!;
+    private string[] filter = [];
     private IReadOnlyDictionary<ICardViewModel, CardView> cards = null!;
 
     [Inject]
@@ -21,12 +22,15 @@ public sealed class SelectorView : DefaultView
         CardView view = proto.Clone();
         view.Transform.MoveFirst();
         view.Initialize(card);
+        Filter(view);
         return view;
     }
 
     private void Filter(string? filter)
     {
-        string[] words = (filter ?? "").ToLowerInvariant().Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        foreach (CardView card in cards.Values) card.Owner.SetActive(Array.TrueForAll(words, card.SearchText.Contains));
+        this.filter = (filter ?? "").ToLowerInvariant().Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        foreach (CardView card in cards.Values) Filter(card);
     }
+
+    private void Filter(CardView card) => card.Owner.SetActive(Array.TrueForAll(filter, card.SearchText.Contains));
 }
