@@ -92,6 +92,8 @@ public sealed class SheetTests : IDisposable
         desk.Click("Menu");
 
         Assert.Equal(new Vector2(700, 60), desk.Card(desk.Sheet.Nodes[^1]).ScreenPoint(0, 1), (a, b) => Vector2.Distance(a, b) < 1);
+        Vector2 place = desk.Sheet.Nodes[^1].Position.Value;
+        Assert.Equal(Vector2.Round(place), place); // what lies in the file stays readable
     }
 
     /// <summary>Pulls the sheet, where no card is in the way, until the node stands in the middle.</summary>

@@ -66,7 +66,7 @@ public sealed class EditorViewModel : NestedStateMachineViewModel<Editing.IEdito
         editor.CreateNode(type);
 
         INodeViewModel made = nodes[^1];
-        made.UpdatePosition(NewNodePlace ?? -Position.Value);
+        made.UpdatePosition(Vector2.Round(NewNodePlace ?? -Position.Value));
         (made as IBattleBaseNodeViewModel)?.CreateDefaultTransitions();
     }
 
