@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Cinderlot.Engine;
 
 /// <summary>One single instance of the container and the contracts under which it can be asked for.</summary>
@@ -11,6 +13,16 @@ public sealed class Binding
     internal object? Instance { get; set; }
     internal HashSet<Type> Contracts { get; } = [];
     internal Dictionary<string, object> Arguments { get; } = [];
+
+    internal ConstructorInfo Constructor =>
+        field ??= Type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(constructor => !constructor.IsPrivate)
+            .MaxBy(constructor => constructor.GetParameters().Length)!;
+
+    /// <summary>What the constructor, and later the injected methods, ask the container for.</summary>
+    internal Type[] ConstructorNeeds => field ??= IsGiven ? [] : TypesOf(Constructor);
+
+    internal Type[] MethodNeeds => field ??= [.. InjectAttribute.MethodsOf(Type).SelectMany(TypesOf)];
 
     public Binding As<TContract>()
     {
@@ -45,4 +57,6 @@ public sealed class Binding
         Arguments[name] = value;
         return this;
     }
+
+    private static Type[] TypesOf(MethodBase method) => Array.ConvertAll(method.GetParameters(), parameter => parameter.ParameterType);
 }

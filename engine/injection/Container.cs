@@ -1,5 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Reflection;
-using Autofac;
 
 namespace Cinderlot.Engine;
 
@@ -11,7 +11,6 @@ public sealed class Container : IDisposable
 {
     private readonly Binding[] bindings;
     private readonly ILookup<Type, Binding> byContract;
-    private readonly IContainer services;
     private readonly List<Binding> underConstruction = [];
     private readonly List<Binding> awaitingInjection = [];
     private readonly Stack<IDisposable> disposables = new();
@@ -20,12 +19,10 @@ public sealed class Container : IDisposable
     public Container(params IEnumerable<Installer> installers)
     {
         bindings = [new Binding(typeof(Container), this).AsSelf(), .. installers.SelectMany(installer => installer.Install())];
+        if (Array.Find(bindings, binding => binding.Contracts.Count == 0) is { } unreachable)
+            throw new InvalidOperationException($"{unreachable.Type.Name} is bound under no contract");
         byContract = bindings.SelectMany(binding => binding.Contracts, (binding, contract) => (binding, contract))
             .ToLookup(pair => pair.contract, pair => pair.binding);
-
-        var builder = new ContainerBuilder();
-        foreach (Binding binding in bindings) Register(builder, binding);
-        services = builder.Build();
     }
 
     /// <summary>Builds what is bound at start, in the order bound, then what is ticked.</summary>
@@ -35,16 +32,17 @@ public sealed class Container : IDisposable
         tickables = Resolve<ITickable[]>();
     }
 
-    public T Resolve<T>() where T : notnull => services.Resolve<T>();
+    public T Resolve<T>() where T : notnull => (T)Resolve(typeof(T));
 
-    public object Resolve(Type contract) => services.Resolve(contract);
+    public object Resolve(Type contract) =>
+        Find(contract) ?? throw new MissingServiceException($"{contract.Name} is asked for, and no installer binds it");
 
     /// <summary>Calls the marked methods of an object that the container has not built.</summary>
     public void Inject(object target)
     {
         foreach (MethodInfo method in InjectAttribute.MethodsOf(target.GetType()))
         {
-            object?[] arguments = Array.ConvertAll(method.GetParameters(), ResolveArgument);
+            object?[] arguments = Array.ConvertAll(method.GetParameters(), FindArgument);
             if (target is Behaviour behaviour) behaviour.IsInjected = true;
             method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
         }
@@ -68,18 +66,24 @@ public sealed class Container : IDisposable
     public void Dispose()
     {
         while (disposables.TryPop(out IDisposable? next)) Log.Guard(next.Dispose);
-        services.Dispose();
     }
 
-    private void Register(ContainerBuilder builder, Binding binding)
+    /// <summary>Whether this is a list of a contract, such as the array that answers it.</summary>
+    private static bool IsList(Type contract, [NotNullWhen(true)] out Type? item)
     {
-        if (binding.Contracts.Count == 0) throw new InvalidOperationException($"{binding.Type.Name} is bound under no contract");
-        builder.Register(_ => Obtain(binding)).As([.. binding.Contracts]).ExternallyOwned();
-        if (binding.IsGiven) return;
+        item = contract.GetElementType() ?? (contract.IsGenericType ? contract.GenericTypeArguments[0] : null);
+        return item is { IsValueType: false } && item.MakeArrayType().IsAssignableTo(contract);
+    }
 
-        builder.RegisterType(binding.Type).Keyed<object>(binding).ExternallyOwned()
-            .FindConstructorsWith(ConstructorsOf)
-            .WithParameters(binding.Arguments.Select(argument => new NamedParameter(argument.Key, argument.Value)));
+    private object? Find(Type contract)
+    {
+        if (byContract.Contains(contract)) return Obtain(byContract[contract].Last());
+        if (!IsList(contract, out Type? item)) return null;
+
+        object[] all = [.. byContract[item].Select(Obtain)];
+        var list = Array.CreateInstance(item, all.Length);
+        all.CopyTo(list, 0);
+        return list;
     }
 
     private object Obtain(Binding binding)
@@ -95,7 +99,7 @@ public sealed class Container : IDisposable
         underConstruction.Add(binding);
         try
         {
-            binding.Instance = services.ResolveKeyed<object>(binding);
+            binding.Instance = Construct(binding);
         }
         finally
         {
@@ -118,31 +122,33 @@ public sealed class Container : IDisposable
         }
     }
 
-    private bool IsReady(Binding binding) =>
-        underConstruction.Count == 0 || !NeedsUnfinished(InjectAttribute.MethodsOf(binding.Type), seen: []);
+    private bool IsReady(Binding binding) => underConstruction.Count == 0 || !NeedsUnfinished(binding.MethodNeeds, seen: []);
 
-    private bool NeedsUnfinished(IEnumerable<MethodBase> methods, HashSet<Binding> seen) =>
-        methods.SelectMany(method => method.GetParameters())
-            .SelectMany(parameter => BindingsFor(parameter.ParameterType))
+    private bool NeedsUnfinished(IEnumerable<Type> contracts, HashSet<Binding> seen) =>
+        contracts.SelectMany(BindingsFor)
             .Where(needed => needed.Instance is null && seen.Add(needed))
-            .Any(needed => underConstruction.Contains(needed) || NeedsUnfinished(ConstructorsOf(needed.Type), seen));
+            .Any(needed => underConstruction.Contains(needed) || NeedsUnfinished(needed.ConstructorNeeds, seen));
 
     private IEnumerable<Binding> BindingsFor(Type contract)
     {
         if (byContract.Contains(contract)) return byContract[contract].TakeLast(1);
-        Type? item = contract.GetElementType() ?? contract.GenericTypeArguments.FirstOrDefault();
-        return item is null ? [] : byContract[item];
+        return IsList(contract, out Type? item) ? byContract[item] : [];
     }
 
-    private object? ResolveArgument(ParameterInfo parameter)
+    private object Construct(Binding binding)
     {
-        if (services.IsRegistered(parameter.ParameterType)) return services.Resolve(parameter.ParameterType);
+        object?[] arguments = Array.ConvertAll(
+            binding.Constructor.GetParameters(),
+            parameter => binding.Arguments.TryGetValue(parameter.Name!, out object? given) ? given : FindArgument(parameter));
+        return binding.Constructor.Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    }
+
+    private object? FindArgument(ParameterInfo parameter)
+    {
+        if (Find(parameter.ParameterType) is { } service) return service;
         if (parameter.HasDefaultValue) return parameter.DefaultValue;
 
         string method = $"{parameter.Member.DeclaringType!.Name}.{parameter.Member.Name}";
         throw new MissingServiceException($"{method} needs {parameter.ParameterType.Name}, which no installer binds");
     }
-
-    private static ConstructorInfo[] ConstructorsOf(Type type) =>
-        Array.FindAll(type.GetConstructors(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic), each => !each.IsPrivate);
 }
