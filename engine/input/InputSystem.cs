@@ -17,6 +17,7 @@ public sealed class InputSystem
     private readonly Queue<Action> arrived = new();
     private readonly Pointer mouse;
     private readonly Dictionary<int, Pointer> fingers = [];
+    private readonly DoubleClickGuard doubleClicks = new();
     private readonly List<Touch> touches = [];
     private readonly HashSet<Key> keysDown = [];
     private long hoveredRevision;
@@ -99,7 +100,15 @@ public sealed class InputSystem
     public void PressPointer(Vector2 point, int id = MouseId) => arrived.Enqueue(() =>
     {
         if (Find(id) is { IsDown: true } || (!MultiTouchEnabled && fingers.Count > 0)) return;
-        Pointer pointer = Find(id) ?? (fingers[id] = new Pointer(this, id));
+        Pointer pointer = Find(id) ?? new Pointer(this, id);
+        pointer.Move(point);
+        if (doubleClicks.Refuses(pointer.Target, point, DragThreshold))
+        {
+            if (id != MouseId) pointer.Move(Nowhere);
+            return;
+        }
+
+        if (id != MouseId) fingers[id] = pointer;
         touches.Add(new(id, TouchPhase.Began, point, Vector2.Zero));
         pointer.Press(point);
     });
@@ -108,7 +117,7 @@ public sealed class InputSystem
     {
         if (Find(id) is not { IsDown: true } pointer) return;
         NoteTouch(pointer, TouchPhase.Ended, point);
-        pointer.Release(point);
+        doubleClicks.Remember(pointer.Release(point), point);
         if (fingers.Remove(id)) pointer.Move(Nowhere);
     });
 
@@ -133,6 +142,7 @@ public sealed class InputSystem
         keysDown.Clear();
         WheelDelta = Vector2.Zero;
         AgeTouches();
+        doubleClicks.PassFrame(stage.Clock.RealDelta);
         WasUsed = arrived.Count > 0;
         if (Focus is { CanKeepFocus: false }) Focus = null;
         while (arrived.TryDequeue(out Action? happen)) Log.Guard(happen);

@@ -29,6 +29,9 @@ internal sealed class Pointer(InputSystem input, int id)
     public Vector2 Position { get; private set; } = InputSystem.Nowhere;
     public bool IsDown { get; private set; }
 
+    /// <summary>What a press would reach now.</summary>
+    public SceneObject? Target => Nearest<IPointerDownHandler>() ?? Nearest<IPointerUpHandler>() ?? Nearest<IPointerClickHandler>();
+
     public void Move(Vector2 position)
     {
         Vector2 delta = position - Position;
@@ -45,21 +48,24 @@ internal sealed class Pointer(InputSystem input, int id)
         Move(position);
         (IsDown, pressPosition) = (true, position);
         clickable = Nearest<IPointerClickHandler>();
-        pressed = Nearest<IPointerDownHandler>() ?? Nearest<IPointerUpHandler>() ?? clickable;
+        pressed = Target;
         draggable = Nearest<IDragHandler>();
 
         LeaveFocusElsewhere();
         Send<IPointerDownHandler>(pressed, (handler, pointer) => handler.OnPointerDown(pointer));
     }
 
-    public void Release(Vector2 position)
+    /// <returns>What was pressed and let go in one place; null after a drag.</returns>
+    public SceneObject? Release(Vector2 position)
     {
         Move(position);
+        SceneObject? tapped = !dragging && pressed == Target ? pressed : null;
         bool clicks = clickable is not null && clickable == Nearest<IPointerClickHandler>();
         Send<IPointerUpHandler>(pressed, (handler, pointer) => handler.OnPointerUp(pointer));
         if (clicks) Send<IPointerClickHandler>(clickable, (handler, pointer) => handler.OnPointerClick(pointer));
         if (dragging) Send<IEndDragHandler>(draggable, (handler, pointer) => handler.OnEndDrag(pointer));
         (IsDown, dragging, pressed, clickable, draggable) = (false, false, null, null, null);
+        return tapped;
     }
 
     public void AskForMenu(Vector2 position)

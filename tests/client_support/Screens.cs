@@ -26,7 +26,7 @@ public static class Screens
         Assert.True(label is not null, $"\"{text}\" is not among: {string.Join(" | ", stage.Texts())}");
 
         stage.Click(label);
-        stage.RunFor(0.2);
+        stage.RunFor(0.3);
     }
 
     /// <summary>Saves the screen under artifacts/pictures, and fails if a text is cut short or shows its key.</summary>

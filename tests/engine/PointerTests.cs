@@ -62,6 +62,41 @@ public sealed class PointerTests
     }
 
     [Theory]
+    [InlineData(false, 0.1, "top top")] // the same button as often as he likes
+    [InlineData(true, 0.1, "top")]
+    [InlineData(true, 0.4, "top under")]
+    public void A_double_click_does_not_press_what_its_first_half_has_uncovered(bool closes, double pause, string expected)
+    {
+        using var test = TestStage.Showing("<Node><Button name='under' text='A' /><Button name='top' text='B' /></Node>");
+        List<string> clicks = [];
+        foreach (string name in new[] { "under", "top" }) test.Get<Button>(name).OnClick.Add(() => clicks.Add(name));
+        if (closes) test.Get<Button>("top").OnClick.Add(() => test["top"].SetActive(false));
+        Vector2 point = test.Get<Button>("top").ScreenPoint();
+
+        test.Stage.Click(point);
+        test.Stage.RunFor(pause);
+        test.Stage.Click(point);
+
+        Assert.Equal(expected, string.Join(' ', clicks));
+    }
+
+    [Fact]
+    public void A_frame_that_stalls_does_not_make_up_for_seeing()
+    {
+        using var test = TestStage.Showing("<Node><Button name='under' text='A' /><Button name='top' text='B' /></Node>");
+        bool pressed = false;
+        test.Get<Button>("under").OnClick.Add(() => pressed = true);
+        test.Get<Button>("top").OnClick.Add(() => test["top"].SetActive(false));
+        Vector2 point = test.Get<Button>("top").ScreenPoint();
+
+        test.Stage.Click(point);
+        test.Stage.Step(0.9);
+        test.Stage.Click(point);
+
+        Assert.False(pressed);
+    }
+
+    [Theory]
     [InlineData(true, "1 Stationary, 2 Began")]
     [InlineData(false, "1 Stationary")]
     public void A_second_finger_counts_only_with_multi_touch(bool multiTouch, string expected)

@@ -146,6 +146,7 @@ public sealed class ToolsTests
         TextLabel? label = game.Stage.Labels().LastOrDefault(each => each.Text == text && each.GetInParents<Button>() is not null);
         Assert.True(label is not null, $"\"{text}\" is not among: {string.Join(" | ", game.Stage.Texts())}");
         game.Stage.Click(label);
+        game.Stage.RunFor(0.3);
         game.Settle();
     }
 }

@@ -1,0 +1,26 @@
+using System.Numerics;
+
+namespace Cinderlot.Engine.Ui;
+
+/// <summary>
+/// Keeps the second press of a double click from whatever the first one has brought to that place: the player has not seen it yet.
+/// Pressing one and the same thing again and again stays possible.
+/// </summary>
+internal sealed class DoubleClickGuard
+{
+    private const double ReactionTime = 0.3;
+
+    // However long a frame takes, it shows nothing new meanwhile.
+    private const double MostOfAFrame = 0.05;
+
+    private SceneObject? clicked;
+    private Vector2 place;
+    private double age;
+
+    public void Remember(SceneObject? target, Vector2 point) => (clicked, place, age) = (target, point, 0);
+
+    public void PassFrame(double seconds) => age += Math.Min(seconds, MostOfAFrame);
+
+    public bool Refuses(SceneObject? target, Vector2 point, float reach) =>
+        clicked is not null && clicked != target && age < ReactionTime && Vector2.Distance(place, point) < reach;
+}
