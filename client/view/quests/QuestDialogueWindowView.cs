@@ -57,14 +57,32 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         if (optionsChanged) optionViews.DestroyAll();
         if (progressBarView.InProgress) return;
 
+        // The first lines fade in with the window.
+        bool goesOn = noteViews.Values.Any(view => view is not null);
         for (int place = 0; place < noteViews.Count; place++)
         {
-            if (noteViews.GetAt(place) is (var note, null)) noteViews[note] = InstantiateNoteView(note);
+            if (noteViews.GetAt(place) is not (var note, null)) continue;
+
+            NoteView view = InstantiateNoteView(note);
+            noteViews[note] = view;
+            if (goesOn) view.SlideIn();
         }
 
         if (optionsChanged) ShowOptions();
-        if (scrollsToEnd) notesScroll.VerticalNormalizedPosition = 0;
+        if (scrollsToEnd && goesOn) GlideToEnd();
+        else if (scrollsToEnd) notesScroll.VerticalNormalizedPosition = 0;
         scrollsToEnd = false;
+    }
+
+    private void GlideToEnd()
+    {
+        float? start = null;
+        Path = new ContinuesPath().Add(NoteView.SlideTime, progress =>
+        {
+            // Read in the next frame: now the new lines have no height yet.
+            start ??= notesScroll.VerticalNormalizedPosition;
+            notesScroll.VerticalNormalizedPosition = start.Value * (1 - Easings.CubicEaseOut(progress));
+        });
     }
 
     private void Throw()

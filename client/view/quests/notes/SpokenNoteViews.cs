@@ -16,10 +16,11 @@ public sealed class PlayerNoteView : NoteView
     }
 }
 
-/// <summary>A line of somebody else, beside his face if he has one.</summary>
+/// <summary>A line of somebody else, beside his face if he has one. Behind that shines the colour of his faction.</summary>
 public sealed class NPCNoteView : NoteView
 {
     private SceneObject characterPortraitHolder = null!;
+    private Image light = null!;
     private Image characterPortrait = null!;
     private TextLabel characterNameText = null!;
     private TextLabel messageText = null!;
@@ -27,7 +28,12 @@ public sealed class NPCNoteView : NoteView
     public NoteView Initialize(INpcReplicViewModel line)
     {
         characterPortraitHolder.SetActive(line.HasNpcIcon);
-        if (line.HasNpcIcon) characterPortrait.Sprite = Helper.GetNPCSprite(line.NpcIcon);
+        if (line.HasNpcIcon)
+        {
+            characterPortrait.Sprite = Helper.GetNPCSprite(line.NpcIcon);
+            light.Sprite = Stage.Resources.Picture($"outpost/light/{line.NpcIcon}");
+        }
+
         Write(characterNameText, line.NpcID);
         Write(messageText, line.Key);
         return this;
