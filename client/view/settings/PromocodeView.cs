@@ -2,44 +2,42 @@ using Brassfold.Cinderlot.ViewModel.Promocode;
 
 namespace Brassfold.Cinderlot.View.Promocode;
 
-/// <summary>The window in which a promo code is typed. The line over the field tells the answer.</summary>
+/// <summary>The window in which a promo code is typed. The line over the field tells why one was refused, until the next is typed.</summary>
 public sealed class PromocodeView : DefaultAnimatedView
 {
-    private const string Prompt = "promocodes_label_wait";
-
-    private readonly ModelItem<string?> statusKey = new(Prompt);
+    private readonly ModelItem<string?> refusal = new(null);
     private TextLabel header = null!;
     private TextLabel label = null!;
     private InputField inputField = null!;
     private ButtonInfo back = null!;
     private ButtonInfo apply = null!;
 
-    private IReadOnlyModelItem<string?> StatusKey => statusKey;
-
     [Inject]
     public void Initialize(IPromocodeViewModel viewModel)
     {
         base.Initialize(viewModel);
         BindText(header, "promocodes_label_main");
-        BindText(label, StatusKey);
+        BindLocalized(ShowLine, refusal);
         BindButton(back, "general_back", viewModel.BackButtonPressed);
-        BindButton(apply, "general_apply", Apply);
+        BindButton(apply, "general_apply", () => viewModel.ApplyPromocodeButtonPressed(inputField.Text));
         inputField.OnSubmit.Add(_ => apply.Invoke());
         inputField.OnCancel.Add(_ => back.Invoke());
-        Bind(viewModel.ApplyButtonViewModel.IsInteractive, apply.SetInteractable);
-        Bind(viewModel.BackButtonViewModel.IsInteractive, back.SetInteractable);
-        Bind(viewModel.PromoCodeStatus, status => statusKey.Set(KeyOf(status)), cached: false);
-
-        void Apply()
+        inputField.OnValueChanged.Add(_ =>
         {
-            if (inputField.Text != "") viewModel.ApplyPromocodeButtonPressed(inputField.Text);
-        }
+            refusal.Set(null);
+            Unlock();
+        });
+        BindWithoutArgument(viewModel.ApplyButtonViewModel.IsInteractive, Unlock);
+        Bind(viewModel.BackButtonViewModel.IsInteractive, back.SetInteractable);
+        Bind(viewModel.PromoCodeStatus, ShowAnswer, cached: false);
+
+        void Unlock() => apply.SetInteractable(viewModel.ApplyButtonViewModel.IsInteractive.Value && inputField.Text != "");
     }
 
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();
-        statusKey.Set(Prompt);
+        refusal.Set(null);
     }
 
     protected override void OnFrame()
@@ -50,7 +48,6 @@ public sealed class PromocodeView : DefaultAnimatedView
 
     private static string? KeyOf(PromocodeResponseStatus status) => status switch
     {
-        PromocodeResponseStatus.Success => Prompt,
         PromocodeResponseStatus.AlreadyUsed => "promocodes_label_used",
         PromocodeResponseStatus.NotExist => "promocodes_label_notexist",
         PromocodeResponseStatus.NotAvailable => "promocodes_label_notavailable",
@@ -58,4 +55,19 @@ public sealed class PromocodeView : DefaultAnimatedView
         PromocodeResponseStatus.Expired => "promocodes_label_expired",
         _ => null,
     };
+
+    private void ShowAnswer(PromocodeResponseStatus status)
+    {
+        // A spent code is of no more use. Others may only need another letter.
+        if (status is PromocodeResponseStatus.Success or PromocodeResponseStatus.AlreadyUsed) inputField.Text = "";
+        refusal.Set(KeyOf(status));
+    }
+
+    private void ShowLine()
+    {
+        inputField.IsRefused = refusal.Value is not null;
+        label.Text = refusal.Value is { } reason
+            ? $"<color=badText>{Localization.GetText(reason)}</color>"
+            : Localization.GetText("promocodes_label_wait");
+    }
 }

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.View.Promocode;
 using Cinderlot.Client.View.Tests.Downtown;
 using Microsoft.Extensions.Time.Testing;
 
@@ -25,6 +26,8 @@ public sealed class PromocodeWindowTests : IDisposable
 
     private Stage Stage => game.Stage;
 
+    private Button Apply => Stage.Views<PromocodeView>().Single().GetAllInChildren<Button>().Last();
+
     private InputField Field => Stage.Views<InputField>().Single(input => input.IsShown());
 
     [Fact]
@@ -36,6 +39,8 @@ public sealed class PromocodeWindowTests : IDisposable
         Send("LAMP-OIL-31");
         Stage.Picture("promo-code");
         AssertSays("promocodes_label_notexist");
+        Stage.Type("2");
+        AssertSays("promocodes_label_wait");
 
         clock.Advance(Pause - TimeSpan.FromMilliseconds(1));
         Send("NOTLATE");
@@ -45,6 +50,20 @@ public sealed class PromocodeWindowTests : IDisposable
         Send("NOTLATE");
         Assert.IsType<RewardState>(game.Window);
         Assert.False(Field.IsFocused);
+    }
+
+    [Fact]
+    public void Only_a_typed_code_can_be_sent_and_a_spent_one_leaves_the_field()
+    {
+        Assert.False(Apply.IsInteractable);
+        Stage.Type("NOTLATE");
+        Stage.RunFrames();
+        Assert.True(Apply.IsInteractable);
+
+        Stage.Press(Key.Return);
+        game.Settle();
+        Assert.Equal("", Stage.Views<PromocodeView>().Single().GetAllInChildren<InputField>().Single().Text);
+        Assert.False(Apply.IsInteractable);
     }
 
     [Fact]
@@ -70,5 +89,6 @@ public sealed class PromocodeWindowTests : IDisposable
         game.Settle();
     }
 
-    private void AssertSays(string key) => Assert.Contains(game.Get<ILocalization>().GetText(key), Stage.Texts());
+    private void AssertSays(string key) =>
+        Assert.Contains(game.Get<ILocalization>().GetText(key), Stage.Views<PromocodeView>().Single().Words());
 }
