@@ -13,14 +13,15 @@ public sealed class OfferRowTests
     [Fact]
     public void An_offer_that_was_shown_waits_over_the_town_until_it_ends()
     {
+        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table.Replace("manor,1440,", "manor,30,")));
         using TestClient game = TestClient.Watch(
             seed =>
             {
                 seed.Veteran();
                 foreach (string key in (string[])["offer_road_pack", "offer_field_surgeon"])
-                    seed.Player.Shop.TryAddSpecialOffer(TestWorld.Quiet.Get<ShopSpecialOffersKeys>().Row(key), seed.Player);
+                    seed.Player.Shop.TryAddSpecialOffer(world.Get<ShopSpecialOffersKeys>().Row(key), seed.Player);
             },
-            TestWorld.Quiet);
+            world);
         game.Advance(TimeSpan.FromHours(1));
         CloseOffers(game);
         game.Stage.Picture("town-offers");
