@@ -54,6 +54,22 @@ public class WebApiTests : HostTest
         Assert.Equal(HttpStatusCode.NotFound, secret.StatusCode);
     }
 
+    [Theory]
+    [InlineData("privacy/English", "lang=\"en\"")]
+    [InlineData("terms/Russian", "lang=\"ru\"")]
+    [InlineData("terms/Klingon", "lang=\"en\"")]
+    [InlineData("secrets/English", null)]
+    public async Task A_browser_gets_the_papers_in_the_players_language(string paper, string? expected)
+    {
+        using var web = new HttpClient();
+        using HttpResponseMessage answer = await web.GetAsync($"{(await HostAsync()).WebAddress}papers/{paper}");
+
+        Assert.Equal(expected is not null, answer.IsSuccessStatusCode);
+        if (expected is null) return;
+        Assert.Equal("text/html", answer.Content.Headers.ContentType!.MediaType);
+        Assert.Contains(expected, await answer.Content.ReadAsStringAsync());
+    }
+
     private async Task<ZelkorService> ServiceAsync(string token)
     {
         (Settings.ProjectToken, Settings.ClientVersions, Settings.ObsoleteClientVersions) = ("key", "1.1.0, 1.2.0", "1.0.0");

@@ -10,7 +10,7 @@ using Endpoint = Zelkor.ZelkorLib.Service.Endpoint;
 
 namespace Cinderlot.Host.Web;
 
-/// <summary>Answers what a client asks before it connects: where to, which files, and the files themselves.</summary>
+/// <summary>Answers what a client asks before it connects: where to, which files, and the files themselves. Browsers get the papers.</summary>
 internal sealed class WebApi(HostSettings settings, Project project, ClientFiles files, int rpcPort)
 {
     private const string Region = "local";
@@ -39,6 +39,7 @@ internal sealed class WebApi(HostSettings settings, Project project, ClientFiles
         string path = request.Path.Value ?? "";
         if (!HttpMethods.IsGet(request.Method)) return Answer.Refusal(StatusCodes.Status405MethodNotAllowed, "Only GET is served");
         if (files.Find(path) is { } file) return Answer.Bytes(file.Content);
+        if (Papers.Find(path) is { } paper) return new Answer(StatusCodes.Status200OK, "text/html; charset=utf-8", paper);
         if (path is not ("/api4/endpoints" or "/api4/files")) return Answer.Refusal(StatusCodes.Status404NotFound, "No such address");
         if (!IsOurProject(request.Headers)) return Answer.Refusal(StatusCodes.Status403Forbidden, "Wrong project credentials");
 

@@ -1,9 +1,17 @@
+using System.Globalization;
+using Brassfold.Common.Model.Settings;
 using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Common.Model.Account;
 
 public interface IPrivacyPolicyModel
 {
+    /// <summary>Whether the terms can be read anywhere.</summary>
+    bool HasTermsOfCondition { get; }
+
+    /// <inheritdoc cref="HasTermsOfCondition"/>
+    bool HasPrivacyPolicy { get; }
+
     void OpenTermsOfCondition();
     void OpenPrivacyPolicy();
     void Accept();
@@ -20,7 +28,12 @@ public interface IPrivacyPolicyModelInternal
 
 /// <summary>Asks the player once for each version of the privacy policy.</summary>
 public sealed class PrivacyPolicyModel(
-    IClientSettingsStorage settings, IAdvertisement advertisement, IMainStateMachine places, IDevice device)
+    IClientSettingsStorage settings,
+    IAdvertisement advertisement,
+    IMainStateMachine places,
+    IDevice device,
+    ILocalization localization,
+    ClientSettings connection)
     : IPrivacyPolicyModel, IPrivacyPolicyModelInternal
 {
     private const string PRIVACY_POLICY_VERSION = "privacy_policy_version";
@@ -29,6 +42,10 @@ public sealed class PrivacyPolicyModel(
 
     /// <summary>An empty cell means no policy, as an empty preference means no answer.</summary>
     private string? CurrentVersion => settings.Get(PRIVACY_POLICY_VERSION) is { Length: > 0 } version ? version : null;
+
+    public bool HasTermsOfCondition => AddressOf(TERMS_OF_CONDITIONS_URL_KEY) is not null;
+
+    public bool HasPrivacyPolicy => AddressOf(PRIVACY_POLICY_URL_KEY) is not null;
 
     public bool ActionRequired()
     {
@@ -57,8 +74,13 @@ public sealed class PrivacyPolicyModel(
 
     private void StartAdvertising() => advertisement.Init(PlayerPrefsWrapper.PrivacyPolicyAccepted);
 
+    /// <summary>One without a host leads to the game's own backend. {0} stands for the player's language.</summary>
+    private Uri? AddressOf(string key) => settings.Get(key) is { Length: > 0 } link
+        ? new Uri(connection.WebAddress, string.Format(CultureInfo.InvariantCulture, link, localization.Language.Value))
+        : null;
+
     private void Open(string key)
     {
-        if (settings.Get(key) is { Length: > 0 } link) device.OpenUrl(link);
+        if (AddressOf(key) is { } address) device.OpenUrl(address.AbsoluteUri);
     }
 }

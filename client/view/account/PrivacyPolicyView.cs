@@ -9,16 +9,28 @@ public sealed class PrivacyPolicyView : DefaultAnimatedView
     private ButtonInfo declineButton = null!;
     private ButtonInfo acceptButton = null!;
 
+    [SetByCode]
+    private IPrivacyPolicyViewModel viewModel = null!;
+
     protected override bool AnimateWithScale => false;
 
     [Inject]
     public void Initialize(IPrivacyPolicyViewModel viewModel)
     {
+        this.viewModel = viewModel;
         base.Initialize(viewModel);
         BindText(header, "privacy_policy_label_header");
         BindButton(termsButton, "privacy_policy_label_toslink", viewModel.OpenTermsOfCondition);
         BindButton(policyButton, "privacy_policy_label_pplink", viewModel.OpenPrivacyPolicy);
         BindButton(declineButton, "privacy_policy_button_decline", viewModel.Decline);
         BindButton(acceptButton, "privacy_policy_button_accept", viewModel.Accept);
+    }
+
+    /// <summary>The addresses come with the downloaded settings, later than this view.</summary>
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        termsButton.ObjectActive(viewModel.HasTermsOfCondition);
+        policyButton.ObjectActive(viewModel.HasPrivacyPolicy);
     }
 }

@@ -17,6 +17,8 @@ public sealed class SettingsView : DefaultAnimatedView
     private ButtonInfo promocodeButtonInfo = null!;
     private ButtonInfo discordButtonInfo = null!;
     private ButtonInfo reportButtonInfo = null!;
+    private ButtonInfo termsButtonInfo = null!;
+    private ButtonInfo policyButtonInfo = null!;
     private ButtonInfo closeButtonInfo = null!;
 
     protected override bool AnimateWithScale => false;
@@ -37,8 +39,13 @@ public sealed class SettingsView : DefaultAnimatedView
         BindButton(promocodeButtonInfo, "settings_promo_button", viewModel.ToPromocode);
         BindButton(discordButtonInfo, "settings_discord", viewModel.JoinDiscord);
         BindButton(reportButtonInfo, "settings_bugreport_button_open", viewModel.Report);
+        BindButton(termsButtonInfo, "privacy_policy_label_toslink", viewModel.OpenTermsOfCondition);
+        BindButton(policyButtonInfo, "privacy_policy_label_pplink", viewModel.OpenPrivacyPolicy);
         BindButton(closeButtonInfo, "close", viewModel.Back);
         reportButtonInfo.ObjectActive(viewModel.CanReport);
+        discordButtonInfo.ObjectActive(viewModel.CanJoinDiscord);
+        termsButtonInfo.ObjectActive(viewModel.HasTermsOfCondition);
+        policyButtonInfo.ObjectActive(viewModel.HasPrivacyPolicy);
     }
 
     private void BindService(ButtonInfo button, string keyStem, IReadOnlyModelItem<SocialServiceStatus> status, Action action)

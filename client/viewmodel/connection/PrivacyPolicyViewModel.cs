@@ -4,6 +4,9 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public interface IPrivacyPolicyViewModel : IInteractableViewModel
 {
+    bool HasTermsOfCondition { get; }
+    bool HasPrivacyPolicy { get; }
+
     void OpenTermsOfCondition();
     void OpenPrivacyPolicy();
     void Accept();
@@ -15,6 +18,10 @@ public sealed class PrivacyPolicyViewModel(IReadOnlyMainStateMachine places, IPr
     : StateMachineViewModel<IPrivacyPolicyState>(places), IPrivacyPolicyViewModel
 {
     public IReadOnlyModelItem<bool> IsInteractive => IsActive;
+
+    public bool HasTermsOfCondition => policy.HasTermsOfCondition;
+
+    public bool HasPrivacyPolicy => policy.HasPrivacyPolicy;
 
     public void OpenTermsOfCondition() => policy.OpenTermsOfCondition();
 

@@ -23,6 +23,12 @@ public interface ISettingsViewModel : IInteractableViewModel
     /// <summary>Whether a bug report would reach anybody.</summary>
     bool CanReport { get; }
 
+    /// <summary>Whether the settings table names the players' meeting place.</summary>
+    bool CanJoinDiscord { get; }
+
+    bool HasTermsOfCondition { get; }
+    bool HasPrivacyPolicy { get; }
+
     void Report();
     void DeleteAccount();
     void Back();
@@ -31,6 +37,8 @@ public interface ISettingsViewModel : IInteractableViewModel
     void SetSoundMuted(SoundTagEnum tag, bool muted);
     void SetCurrentLanguage(string language);
     void JoinDiscord();
+    void OpenTermsOfCondition();
+    void OpenPrivacyPolicy();
     void LogoutGame();
 
     /// <summary>Binds the service, or asks about logging out if it is bound already.</summary>
@@ -52,6 +60,7 @@ public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsSta
     private readonly IAccountManager accounts;
     private readonly IClientSettingsStorage links;
     private readonly IBugReportModel reports;
+    private readonly IPrivacyPolicyModel papers;
     private readonly IDevice device;
 
     public SettingsViewModel(
@@ -60,6 +69,7 @@ public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsSta
         IAccountManager accounts,
         IClientSettingsStorage links,
         IBugReportModel reports,
+        IPrivacyPolicyModel papers,
         IDevice device)
         : base(windows)
     {
@@ -68,6 +78,7 @@ public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsSta
         this.accounts = accounts;
         this.links = links;
         this.reports = reports;
+        this.papers = papers;
         this.device = device;
         accounts.OnServiceBinded += ShowServices;
         OnUnbind(() => accounts.OnServiceBinded -= ShowServices);
@@ -81,6 +92,12 @@ public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsSta
     public IReadOnlyModelItem<SocialServiceStatus> FacebookStatus => facebookStatus;
 
     public bool CanReport => reports.IsAvailable;
+
+    public bool CanJoinDiscord => links.Get(DISCORD_URL_SETTINGS_KEY) is { Length: > 0 };
+
+    public bool HasTermsOfCondition => papers.HasTermsOfCondition;
+
+    public bool HasPrivacyPolicy => papers.HasPrivacyPolicy;
 
     public void Report() => settings.Report();
 
@@ -103,6 +120,10 @@ public sealed class SettingsViewModel : NestedStateMachineViewModel<ISettingsSta
         if (links.Get(DISCORD_URL_SETTINGS_KEY) is { } address) device.OpenUrl(address);
         else Log.Error("Cannot get discord ling from settings storage");
     }
+
+    public void OpenTermsOfCondition() => papers.OpenTermsOfCondition();
+
+    public void OpenPrivacyPolicy() => papers.OpenPrivacyPolicy();
 
     public void LogoutGame() => settings.LogoutGame();
 

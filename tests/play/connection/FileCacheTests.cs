@@ -54,13 +54,13 @@ public sealed class FileCacheTests : IDisposable
         game.LogIn();
         AwaitCache();
         string cached = Path.Combine(Folder, SettingsFile);
-        File.WriteAllText(cached, File.ReadAllText(cached).Replace("https", "hxxps"));
+        File.WriteAllText(cached, File.ReadAllText(cached).Replace("papers", "pagers"));
         requested.Clear();
 
         game.LogIn();
 
         Assert.Equal(["files", SettingsFile], requested);
-        Assert.StartsWith("https", game.Get<IClientSettingsStorage>().Get("public_link_privacy_policy"));
+        Assert.StartsWith("/papers", game.Get<IClientSettingsStorage>().Get("public_link_privacy_policy"));
     }
 
     [Theory]
@@ -71,7 +71,7 @@ public sealed class FileCacheTests : IDisposable
         int spoilt = 0;
         host.Web.Answers.Tap = piece =>
         {
-            int link = piece.Span.IndexOf("public_link_privacy_policy,https"u8);
+            int link = piece.Span.IndexOf("public_link_privacy_policy,/papers"u8);
             if (link < 0 || Interlocked.Exchange(ref spoilt, 1) == 1) return piece;
 
             piece.Span[link] = (byte)'X';
@@ -81,7 +81,7 @@ public sealed class FileCacheTests : IDisposable
         game.LogIn();
 
         Assert.Equal(2, requested.Count(name => name == SettingsFile));
-        Assert.StartsWith("https", game.Get<IClientSettingsStorage>().Get("public_link_privacy_policy"));
+        Assert.StartsWith("/papers", game.Get<IClientSettingsStorage>().Get("public_link_privacy_policy"));
     }
 
     [Theory]

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.View.Settings;
+using Brassfold.Common.Model.Settings;
 using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Settings;
@@ -74,13 +75,17 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
-    public void The_community_button_opens_the_address_of_the_settings_table()
+    public void The_papers_open_in_the_players_language_and_a_button_without_an_address_is_not_shown()
     {
         using TestClient game = OpenSettings();
+        game.Get<ISettingsModel>().SetLanguage("Russian");
+        game.Stage.RunFrames();
 
-        game.Stage.Tap("settings_discord");
+        game.Stage.Tap("privacy_policy_label_pplink");
 
-        Assert.Equal(game.Get<IClientSettingsStorage>().Get("public_link_discord"), Assert.Single(game.Device.OpenedUrls));
+        Assert.Equal($"{game.Get<ClientSettings>().WebAddress}papers/privacy/Russian", Assert.Single(game.Device.OpenedUrls));
+        Assert.DoesNotContain(game.Get<ILocalization>().GetText("settings_discord"), game.Stage.Texts());
+        game.Stage.Picture("settings-papers");
     }
 
     [Fact]

@@ -1,0 +1,27 @@
+using System.Reflection;
+
+namespace Cinderlot.Host.Web;
+
+/// <summary>The terms of use and the privacy policy, as pages for the player's browser.</summary>
+internal static class Papers
+{
+    private const string FallbackLanguage = "English";
+
+    /// <param name="path">Such as /papers/privacy/Russian.</param>
+    /// <returns>Null if there is no such paper.</returns>
+    public static byte[]? Find(string path)
+    {
+        if (path.Split('/') is not ["", "papers", string name, string language]) return null;
+        return (Read($"{name}.{language}") ?? Read($"{name}.{FallbackLanguage}")) is { } paper ? [.. Read("Head")!, .. paper] : null;
+    }
+
+    private static byte[]? Read(string file)
+    {
+        using Stream? stream = Assembly.GetExecutingAssembly().GetManifestResourceStream($"papers/{file}");
+        if (stream is null) return null;
+
+        byte[] text = new byte[stream.Length];
+        stream.ReadExactly(text);
+        return text;
+    }
+}
