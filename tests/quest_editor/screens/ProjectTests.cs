@@ -38,6 +38,22 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
+    public void However_many_quests_are_open_the_chosen_tab_and_the_button_for_a_new_one_are_in_sight()
+    {
+        using var desk = new Desk(folder);
+        ushort[] all = [.. desk.Selector.All.Select(quest => quest.Target.LocalID)];
+        foreach (ushort quest in (IEnumerable<ushort>)[.. all, all[0]])
+        {
+            desk.Selector.Select(quest);
+            desk.Rest();
+            TabView tab = desk.Stage.Views<TabView>().Single(view => view.Words().Any(words => words.StartsWith($"[{quest:000}]")));
+            Assert.InRange(tab.ScreenPoint().X, 100, desk.Stage.Views<CreateQuestView>().Single().ScreenPoint().X);
+        }
+
+        Assert.InRange(desk.Stage.Views<CreateQuestView>().Single().ScreenPoint().X, 1800, 1920);
+    }
+
+    [Fact]
     public void What_the_validation_finds_is_counted_and_leads_to_its_node()
     {
         using var desk = new Desk(folder);

@@ -31,7 +31,11 @@ public sealed class TabView : BaseBindableBehaviour
     {
         selectTabButton.OnClick.Add(viewModel.Select);
         closeTabButton.OnClick.Add(viewModel.SetInactive);
-        Bind(viewModel.IsActive, isActive => selectTabButton.IsChosen = isActive);
+        Bind(viewModel.IsActive, isActive =>
+        {
+            selectTabButton.IsChosen = isActive;
+            if (isActive) GetInParents<ScrollView>()!.Reveal(RectTransform);
+        });
         Bind(viewModel.QuestName, _ => ShowName());
         Bind(viewModel.Saved, _ => ShowName());
 
