@@ -1,10 +1,7 @@
-using System.Diagnostics;
-using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Quests.Builder;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.ViewModel.Quests;
-using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Brassfold.Cinderlot.Model.Quests.Tests.Play;
 
@@ -13,32 +10,27 @@ public sealed class PlayedStoryTests : IDisposable
 {
     private const ushort TollGate = 655;
 
-    private readonly DirectoryInfo content = Directory.CreateTempSubdirectory("content-");
+    private readonly GameContent content = new(ProjectFolder.Content);
 
     public PlayedStoryTests()
     {
-        foreach (string folder in (string[])["tables", "texts", "locations", "quests"]) CopyContent(folder);
-
         // On the road he meets the people whose talk is changed.
-        string tests = Path.Combine(content.FullName, "tables", "ABTesting.csv");
+        string tests = content.PathOf("tables/ABTesting.csv");
         File.WriteAllText(tests, File.ReadAllText(tests).Replace("ftue_new,0", "ftue_new,1").Replace("ftue_town,1", "ftue_town,0"));
     }
 
-    private string GameFiles => Path.Combine(content.FullName, "GameData");
-
-    public void Dispose() => content.Delete(recursive: true);
+    public void Dispose() => content.Dispose();
 
     [Fact]
     public void What_a_designer_saves_is_what_the_game_plays()
     {
-        using (var editor = new TestEditor(Path.Combine(content.FullName, "quests")))
+        using (var editor = new TestEditor(content.Quests))
         {
             PutTalkBeforeScrap(editor);
             editor.Save();
         }
-        Compile();
 
-        using var host = new TestHost(LoadTables(), settings => settings.GameFiles = GameFiles);
+        using TestHost host = content.Play();
         TestClient game = host.AddClient().LogIn(WinAtTollGate);
         IReadOnlyModelItem<float> scrap = game.Get<IPlayerResourcesModel>().Resources[ResourceEnum.Scrap];
         float before = scrap.Value;
@@ -55,8 +47,6 @@ public sealed class PlayedStoryTests : IDisposable
             game.Settle();
         }
     }
-
-    private IStuff LoadTables() => StuffCatalogue.LoadAsync(MemoryStorage.Load(GameFiles)).GetAwaiter().GetResult();
 
     private static void PutTalkBeforeScrap(TestEditor editor)
     {
@@ -84,25 +74,5 @@ public sealed class PlayedStoryTests : IDisposable
         Lib.Model.Quests.Quests quests = seed.Player.Quests;
         foreach (int talk in (int[])[20, 25, 30]) quests.DialogueOptionSelected($"quest_655_{talk}_answer_1");
         quests.BattleEnded(true);
-    }
-
-    private void CopyContent(string folder)
-    {
-        string source = Path.Combine(ProjectFolder.Content, folder);
-        foreach (string file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories))
-        {
-            var copy = new FileInfo(Path.Combine(content.FullName, folder, Path.GetRelativePath(source, file)));
-            copy.Directory!.Create();
-            File.Copy(file, copy.FullName);
-        }
-    }
-
-    private void Compile()
-    {
-        string compiler = Path.Combine(AppContext.BaseDirectory, "Cinderlot.ContentCompiler.dll");
-        using Process run = Process.Start(new ProcessStartInfo("dotnet", [compiler, content.FullName, GameFiles]) { RedirectStandardError = true })!;
-        string mistakes = run.StandardError.ReadToEnd();
-        run.WaitForExit();
-        Assert.Equal((0, ""), (run.ExitCode, mistakes));
     }
 }

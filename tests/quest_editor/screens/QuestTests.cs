@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests.Tests.Play;
 using Inspector = Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
 namespace Cinderlot.QuestEditor.Tests;
@@ -9,7 +11,7 @@ public sealed class QuestTests : IDisposable
     public void Dispose() => folder.Dispose();
 
     [Fact]
-    public void A_quest_is_made_by_mouse_and_keys_and_lies_there_the_next_day()
+    public void A_quest_is_made_by_mouse_and_keys_and_the_game_plays_it()
     {
         ushort id;
         string[] sheet;
@@ -75,6 +77,23 @@ public sealed class QuestTests : IDisposable
         using var nextDay = new Desk(folder);
         nextDay.Click($"[{id:000}] A Toll of Tea  (NO ERR)");
         Assert.Equal(sheet, Describe(nextDay));
+        Play(id);
+    }
+
+    /// <summary>Builds the game with the saved project and goes the way through the fight.</summary>
+    private void Play(ushort id)
+    {
+        using var content = new GameContent(ContentLibrary.GameFolder);
+        File.Copy(folder.ProjectFile, content.PathOf("quests/Builder/QuestProject.json"), overwrite: true);
+        using TestHost host = content.Play();
+        host.AddClient().LogIn(seed =>
+        {
+            // His other stories stand still, or the first of them would have his attention.
+            Quests all = seed.Player.Quests, quests = new((IEntities)all.Entities, [all.Find(id)!]);
+            quests.LocationEntered("location_greatplains", new SquadInfo(seed.Player.Heroes));
+            Assert.Equal("squad_ridgebacks_few", quests.DialogueOptionSelected("quest_655_50_answer_1").Single().Battle?.Key);
+            Assert.Equal([new("Scrap", 1)], quests.BattleEnded(true).Single().AddedRewardItemKeys!);
+        });
     }
 
     private static string[] Describe(Desk desk) =>

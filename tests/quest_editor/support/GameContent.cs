@@ -1,0 +1,49 @@
+using System.Diagnostics;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Tests.Play;
+using Zelkor.ZelkorLib.Data.Storage;
+
+namespace Brassfold.Cinderlot.Model.Quests.Tests.Play;
+
+/// <summary>A copy of all from which the game's content is built, with a host that plays by it.</summary>
+internal sealed class GameContent : IDisposable
+{
+    private readonly DirectoryInfo copy = Directory.CreateTempSubdirectory("content-");
+
+    /// <param name="original">The repository's content.</param>
+    public GameContent(string original)
+    {
+        foreach (string folder in (string[])["tables", "texts", "locations", "quests"])
+        {
+            string source = Path.Combine(original, folder);
+            foreach (string file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories))
+            {
+                var target = new FileInfo(Path.Combine(copy.FullName, folder, Path.GetRelativePath(source, file)));
+                target.Directory!.Create();
+                File.Copy(file, target.FullName);
+            }
+        }
+    }
+
+    /// <summary>Where the quest editor works.</summary>
+    public string Quests => PathOf("quests");
+
+    private string GameFiles => PathOf("GameData");
+
+    public string PathOf(string file) => Path.Combine(copy.FullName, file);
+
+    /// <summary>Builds what the game reads, and starts a host with it.</summary>
+    public TestHost Play()
+    {
+        string compiler = Path.Combine(AppContext.BaseDirectory, "Cinderlot.ContentCompiler.dll");
+        using Process run = Process.Start(new ProcessStartInfo("dotnet", [compiler, copy.FullName, GameFiles]) { RedirectStandardError = true })!;
+        string mistakes = run.StandardError.ReadToEnd();
+        run.WaitForExit();
+        Assert.Equal((0, ""), (run.ExitCode, mistakes));
+
+        IStuff tables = StuffCatalogue.LoadAsync(MemoryStorage.Load(GameFiles)).GetAwaiter().GetResult();
+        return new TestHost(tables, settings => settings.GameFiles = GameFiles);
+    }
+
+    public void Dispose() => copy.Delete(recursive: true);
+}
