@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Common.Model.Connection;
 using Brassfold.Common.Model.Loading;
+using Brassfold.Common.Model.Settings;
 using Brassfold.Common.View.Fsm;
 using NSubstitute;
 
@@ -74,6 +75,7 @@ public sealed class MessageWindowTests
             bind.BindInstance<ILoadingViewModel>(new LoadingViewModel(machine, progress));
             bind.BindInstance(Substitute.For<IConnectionManager>());
             bind.BindInstance(Substitute.For<ICountryDefinitionModel>());
+            bind.BindInstance(new ClientSettings());
         });
         string headline = bench.Get<ILocalization>().GetText("loading_message");
         Assert.DoesNotContain(headline, bench.Stage.Texts());
