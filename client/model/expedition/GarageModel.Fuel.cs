@@ -8,19 +8,22 @@ namespace Brassfold.Cinderlot.Model.Expedition;
 public sealed partial class GarageModel
 {
     private readonly ModelItem<int> fuelForTrip = new(0);
-    private readonly ModelItem<bool> fuelForAdsInProgress = new(false);
+    private readonly ModelItem<bool> refuelling = new(false);
     private readonly AdAvailability fuelAd = new(advertisement, adCooldown);
     private (int Amount, int Price) offeredFuel;
 
     public IReadOnlyModelItem<int> FuelForTrip => fuelForTrip;
     public float FuelTankAdsThreshold => terms.FuelTankAdsThreshold;
     public IReadOnlyModelItem<bool> FuelAdVisible => fuelAd.IsAvailable;
-    public IReadOnlyModelItem<bool> FuelForAdsInProgress => fuelForAdsInProgress;
+    public IReadOnlyModelItem<bool> FuelForAdsInProgress => refuelling;
 
     private int TankSize => stats[CarStatsEnum.Fuel].Value;
 
     public void OpenAddFuel()
     {
+        // What is on its way is still missing in the tank, and would be paid for again.
+        if (refuelling) return;
+
         int missing = TankSize - fuelForTrip.Value;
         offeredFuel = (missing, resources.GetConvertationPrice(ResourceEnum.Fuel, missing));
         messageInfo.SetArgsForText(missing);
@@ -28,18 +31,22 @@ public sealed partial class GarageModel
         windows.Event(ExpeditionEntryState.AddFuelConfirmation);
     }
 
-    public void ConfirmAddFuelForHard() => client.Session.AddFuelForHard(
-        offeredFuel.Price, offeredFuel.Amount, Spend(InHardCurrency(offeredFuel.Price), Spendings.Expedition.AddFuelForHard));
+    public void ConfirmAddFuelForHard()
+    {
+        refuelling.Set(true);
+        client.Session.AddFuelForHard(
+            offeredFuel.Price, offeredFuel.Amount, Spend(InHardCurrency(offeredFuel.Price), Spendings.Expedition.AddFuelForHard));
+    }
 
     public void AddFuelForAds() => fuelAd.Show(AdvertismentPlacement.ads_fuel_tank, () =>
     {
         if (!client.IsSessionExist) return;
 
-        fuelForAdsInProgress.Set(true);
+        refuelling.Set(true);
         client.Session.AddFuelForAds();
     });
 
-    public void FuelRewardResponse() => fuelForAdsInProgress.Set(false);
+    public void FuelRewardResponse() => refuelling.Set(false);
 
     public void FuelForAdsAvailabilityTimeUpdate(string advertisementID, long cooldown, long globalCooldown) =>
         fuelAd.Update(advertisementID, cooldown, globalCooldown);

@@ -86,6 +86,7 @@ public sealed partial class ClientSession
                 var charged = Price.Price.InHardCurrency(answer.HardAmount);
                 Models.WalletModel.ConfirmSpending(spendId, new Payment(charged, Spendings.Expedition.AddFuelForHard));
                 Models.PlayerResourcesModel.AddResources(ResourceEnum.Fuel, answer.AddedFuel, force: true);
+                Models.GarageModel.FuelRewardResponse();
             });
 
     public void AddFuelForAds()

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model;
@@ -21,6 +22,7 @@ public sealed class RealGameTests : HostTest
     {
         foreach (string file in Directory.EnumerateFiles(new HostSettings().GameFiles))
             File.Copy(file, Path.Combine(Folder.GameFiles, Path.GetFileName(file)), overwrite: true);
+        StartNewPlayers(onMap: false);
     }
 
     protected override IBackendServerFactory HostedRules => rules;
@@ -40,7 +42,7 @@ public sealed class RealGameTests : HostTest
     [InlineData(false)]
     public async Task A_new_player_plays_leaves_and_finds_everything_again(bool startsOnMap)
     {
-        if (startsOnMap) StartOnMap();
+        StartNewPlayers(startsOnMap);
         (TestClient client, GameSide game) = await LoginAsync();
         PlayerInitData first = await game.SnapshotAsync();
         await game.ExecuteAsync("ApplyPromocode", "NOTLATE");
@@ -159,10 +161,12 @@ public sealed class RealGameTests : HostTest
 
     private HostProcess StartProgram() => new(Folder, "--rules", new HostSettings().Rules);
 
-    private void StartOnMap()
+    private void StartNewPlayers(bool onMap)
     {
         string table = Path.Combine(Folder.GameFiles, "ABTesting.csv");
-        File.WriteAllText(table, File.ReadAllText(table).Replace("ftue_new,0", "ftue_new,1").Replace("ftue_town,1", "ftue_town,0"));
+        (int map, int town) = onMap ? (1, 0) : (0, 1);
+        string groups = Regex.Replace(File.ReadAllText(table), @"ftue_new,\d", $"ftue_new,{map}");
+        File.WriteAllText(table, Regex.Replace(groups, @"ftue_town,\d", $"ftue_town,{town}"));
     }
 
     private async Task<(TestClient Client, GameSide Game)> LoginAsync(Credentials? account = null)

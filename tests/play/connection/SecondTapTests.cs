@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
@@ -101,6 +102,45 @@ public sealed class SecondTapTests
         garage.BuyNewCarClick();
         Assert.IsType<BuyCarState>(game.Window);
         Assert.Equal(owned + 1, garage.AllCars.Count);
+    }
+
+    [Fact]
+    public void Fuel_a_new_name_and_the_way_home_are_each_paid_once()
+    {
+        using TestClient game = Road.InTown();
+        DateTime later = game.Host.Clock.GetUtcNow().UtcDateTime.AddHours(2);
+        game.LogIn(seed => seed.Set(ResourceEnum.Fuel, 20).Send("Mule", 0, CarState.Pushing, later));
+        game.OpenExpedition();
+        IExpeditionViewModel screen = game.Get<IExpeditionViewModel>();
+        (int paid, int rename) = (0, game.Garage.RenamePrice.Value!.Amount());
+
+        BeforeTheAnswer(game, () =>
+        {
+            Buy(screen.OpenAddFuel);
+            Buy(screen.OpenAddFuel);
+            screen.OpenGarage();
+            ICarViewModel car = game.Get<IGarageViewModel>().AllCars[0];
+            Buy(car.ActionButtonPressed);
+            Buy(car.ActionButtonPressed);
+
+            car.RenameButtonClick();
+            IInputCarNameViewModel naming = game.Get<IInputCarNameViewModel>();
+            naming.Accept("Pram");
+            naming.Accept("Pram");
+        });
+
+        Assert.Equal((1_000_000 - paid, 1_000_000 - rename), (game.Balance(CurrencyEnum.Hard), game.Balance(CurrencyEnum.Soft)));
+        Assert.Equal(screen.FuelAmount.Value.y, game.Stock(ResourceEnum.Fuel));
+        game.AssertSameAfterLogin();
+
+        void Buy(Action open)
+        {
+            open();
+            if (game.Window is not IDialogueWithPriceState) return;
+
+            paid += game.Get<IMessageWithPriceModel>().Price.Value!.Amount();
+            game.AgreeToPay();
+        }
     }
 
     [Fact]

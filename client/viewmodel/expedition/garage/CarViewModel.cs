@@ -87,6 +87,8 @@ public sealed class CarViewModel(
 
     private void FetchHome()
     {
+        if (ActionInProgress.Value) return;
+
         IPrice price = garage.CalculateForceBackPrice(TimeSpan.FromTicks(ReturningTime - clock.GetLocalNow().Ticks));
         if (price.PriceUnits[0] is IQuantitativePriceUnit { Amount: < 1 })
         {

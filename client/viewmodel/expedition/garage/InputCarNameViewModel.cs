@@ -59,6 +59,9 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
 
     public void Accept(string text)
     {
+        // The second half of a double tap would pay again.
+        if (!IsInteractive.Value) return;
+
         if (price.CanPayPrice.Value)
         {
             info.Accept(text);
