@@ -115,8 +115,8 @@ public sealed class FieldTests : IDisposable
     public void A_released_node_keeps_its_stage_and_can_be_retired()
     {
         INodeViewModel node = desk.Add(NodeTypeEnum.Elementary);
-        desk.Click("Release");
         desk.Choose(node);
+        desk.Click("Release");
         Assert.Equal([false, true], desk.Controls.Select(field => field.IsInteractable));
 
         desk.Click("Set legacy");

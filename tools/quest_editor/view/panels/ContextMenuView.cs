@@ -11,6 +11,7 @@ public sealed class ContextMenuView : BaseBindableBehaviour
     private const string CreateNode = "Create node/";
 
     private readonly List<ButtonView> buttons = [];
+    private readonly BindingGroup released = new();
 
     /// <summary>For the commands that make a node. They may have a parent of their own.</summary>
     private KindView kindTemplate = null!;
@@ -25,7 +26,20 @@ public sealed class ContextMenuView : BaseBindableBehaviour
     [Inject]
     public void Initialize(IContextViewModel context) => Bind(context.Current, Show);
 
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        released.Dispose();
+    }
+
     private void Show(IContextProviderViewModel? chosen)
+    {
+        released.Dispose();
+        if (chosen is INodeViewModel node) released.Follow(node.ReadOnly, _ => Offer(node)); // a released one has another command
+        else Offer(chosen);
+    }
+
+    private void Offer(IContextProviderViewModel? chosen)
     {
         buttons.DestroyAll();
         foreach ((string label, Action action) in chosen?.GetOptions() ?? new Dictionary<string, Action>())

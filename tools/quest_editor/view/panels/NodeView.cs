@@ -82,7 +82,7 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
         Connect(nameInput, node.Name, FieldRule.Filled("Node name"), node.SetName);
 
         // Saved games name the stage at which a player stands.
-        stageInput.Interactable = !node.ReadOnly.Value;
+        shown.Follow(node.ReadOnly, isReleased => stageInput.Interactable = !isReleased);
         Show(node);
     }
 }
