@@ -9,6 +9,7 @@ using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.Model.Fsm.RateUs;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
 using Brassfold.Cinderlot.ViewModel;
@@ -29,12 +30,20 @@ public sealed class Habits(Hand hand)
     private readonly LessonHabits lessons = new(hand);
     private readonly FightingHabits fighting = new(hand);
 
+    /// <summary>The line of the lesson on the screen; null without one.</summary>
+    public string? Lesson => lessons.IsTaught ? lessons.Line : null;
+
     public IReadOnlyState? Place => hand.Get<IMainStateMachine>().CurrentState;
 
     public IReadOnlyState? Window => hand.Get<INestedStateMachine>().CurrentState;
 
+    /// <summary>Whether a lesson, a talk or a window waits for him.</summary>
+    public bool IsAsked => lessons.IsTaught || FindAnswer() is not null;
+
     /// <summary>Whether the game is busy, and nobody can press anything that matters.</summary>
-    private bool IsBusy => Place is null or ILoadingState or BattleState
+    public bool IsBusy => IsUnderWay && !IsAsked;
+
+    private bool IsUnderWay => Place is null or ILoadingState or BattleState
         || Window is ExitState or IConnectionPendingState or IMapLoadingState or MoveOnMapState or MapWaitAnimationState or IBattleQueueState;
 
     /// <summary>Does the next thing that needs no plan, or waits a moment while the game is busy.</summary>
@@ -58,7 +67,7 @@ public sealed class Habits(Hand hand)
         RateUsState => () => hand.Press("rateus_button_later"),
         IPromocodeState => () => hand.Press("general_back"),
         IExpeditionReturnState => () => hand.Press("expedition_return_button_unload"),
-        StarterPack2State or ICraftResultState => hand.GoBack,
+        StarterPack2State or ICraftResultState or CharInfoInBattleState or ISkillInfoDialogState => hand.GoBack,
         RecallDialogueState or DiscardTrashDialogueState => () => hand.Press(hand.Get<IDialogueViewModel>().AcceptButtonText.Value),
         IOutOfFuelState => () => hand.Press("map_nofuel_label_foot"),
         ILootSyncState => LoadLoot,
@@ -80,8 +89,8 @@ public sealed class Habits(Hand hand)
 
     private void Answer()
     {
-        // The last words are still on their way.
-        if (hand.See<OptionView>() is [var first, ..]) hand.Press(first);
+        // The last words may still be on their way.
+        if (Array.Find(hand.See<OptionView>(), option => option.IsAvailable) is { } first) hand.Press(first);
         else hand.Wait(Moment);
     }
 

@@ -12,6 +12,9 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     private const double LongestOpening = 3;
     private const int MostNotches = 200;
 
+    /// <summary>The share of a list at its ends in which a thing is not yet in full sight.</summary>
+    private const float Margin = 0.06f;
+
     public Stage Stage => stage;
 
     public T Get<T>() where T : notnull
@@ -37,6 +40,13 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
             throw new StuckException($"\"{TextOf(key)}\" is nowhere to be read");
 
         Press(label);
+    }
+
+    /// <summary>Presses the topmost button that shows this picture instead of words.</summary>
+    public void PressPicture(string name)
+    {
+        Image[] pictures = [.. stage.Views<Image>().Where(image => image.IsShown() && image.Sprite?.Name.EndsWith($"/{name}") == true)];
+        Press(pictures.LastOrDefault(image => image.IsInReach()) ?? pictures.LastOrDefault() ?? throw new StuckException($"There is no {name}"));
     }
 
     public void Press(Component target)
@@ -105,10 +115,12 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
             if (each.Owner.Get<ScrollView>() is not { Content: not null } list) continue;
 
             stage.Input.MovePointer(list.Viewport.ScreenPoint());
-            for (int notches = 0; notches < MostNotches && WayTo(target, list) is var way and not 0; notches++)
+            Vector2 before = new(float.NaN);
+            for (int notches = 0; notches < MostNotches && WayTo(target, list) is var way and not 0 && target.ScreenPoint() != before; notches++)
             {
+                before = target.ScreenPoint();
                 stage.Input.TurnWheel(new(0, way));
-                wait(0.1);
+                wait(0.2);
             }
         }
     }
@@ -116,7 +128,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     /// <summary>The turn of the wheel that brings a thing into a list's sight; 0 when it is there.</summary>
     private static int WayTo(Component target, ScrollView list)
     {
-        (Vector2 low, Vector2 high) = (list.Viewport.ScreenPoint(0, 0), list.Viewport.ScreenPoint(1, 1));
+        (Vector2 low, Vector2 high) = (list.Viewport.ScreenPoint(Margin, Margin), list.Viewport.ScreenPoint(1 - Margin, 1 - Margin));
         Vector2 place = target.ScreenPoint();
         return list.Horizontal
             ? place.X < low.X ? 1 : place.X > high.X ? -1 : 0

@@ -30,12 +30,14 @@ public sealed class LessonHabits(Hand hand)
 
         OverlayAreaView[] areas = hand.See<OverlayAreaView>();
         if (Find(AreaTypeEnum.BorderArrows) is { } free) hand.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
-        else if ((Find(AreaTypeEnum.Invisible) ?? Find(AreaTypeEnum.FingerHighlighter)) is not { } spot)
+        else if ((Find(AreaTypeEnum.Invisible) ?? Find(AreaTypeEnum.FingerHighlighter) ?? Find(AreaTypeEnum.Highlighter)) is not { } spot)
             hand.Stage.Click(hand.See<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
         else if (hand.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) hand.Hold(spot, LongPress);
         else hand.Press(spot);
         hand.Wait(TimeToAppear);
 
-        OverlayAreaView? Find(AreaTypeEnum type) => Array.Find(areas, area => area.Type == type);
+        OverlayAreaView? Find(AreaTypeEnum type) => Array.Find(areas, area => area.Type == type && (TakesPresses(area) || type == AreaTypeEnum.BorderArrows));
+
+        static bool TakesPresses(OverlayAreaView area) => area.Get<Graphic>() is { HitTarget: true };
     }
 }

@@ -17,9 +17,10 @@ public static class Sight
         stage.Views<TextLabel>().Where(label => label.Text != "" && label.IsShown());
 
     /// <summary>Whether a press on its middle would reach what it belongs to, and not a window or a lesson above it.</summary>
+    /// <remarks>A button that lies over its own words or picture is their neighbour, and belongs to them.</remarks>
     public static bool IsInReach(this Component target) =>
         target.Stage.Input.HitTest(target.ScreenPoint()) is { } top && FindPressed(top.Transform) is { } pressed
-        && (pressed == FindPressed(target.Transform) || IsWithin(pressed.Transform, target.Transform));
+        && (pressed == FindPressed(target.Transform) || IsWithin(pressed.Transform, target.Transform.Parent ?? target.Transform));
 
     /// <summary>The object that a press on this one is for.</summary>
     public static SceneObject? FindPressed(Transform? part)

@@ -23,6 +23,8 @@ public sealed class CampingPopupView : DefaultAnimatedView
     [SetByCode]
     private IMapModel map = null!;
 
+    public RectTransform RecreateButton => recreateButtonInfo.RectTransform;
+
     protected override bool AnimateWithScale => false;
 
     [Inject]

@@ -15,8 +15,12 @@ public sealed class OptionView : BaseBindableBehaviour
     private CellContentView cellContentView = null!;
     private CommonNewNotificationView notification = null!;
 
+    [SetByCode]
+    public bool IsAvailable { get; private set; }
+
     public void Initialize(IReadonlyDialogueOptionViewModel option, Action<int> onClick)
     {
+        IsAvailable = option.IsAvailable;
         button.Setup(() => onClick(option.ID), SoundManager);
         notification.Initialize(option.Notification);
         if (!option.IsAvailable) (text.Color, icon.Alpha) = (Unavailable, 0.35f);

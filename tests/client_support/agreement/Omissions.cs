@@ -23,7 +23,7 @@ internal static class Omissions
         .. Of("LeaderboardModel", "current", "global"),
         "ManorModel.currentStorageData",
         .. Of("NpcWindowModel", "openedQuestId", "dialogueNotes", "options"),
-        .. Of("QuestManager", "Active", "options", "dialogueNotes"),
+        .. Of("QuestManager", "Active", "options", "dialogueNotes", "favoriteQuestId"),
         "Shop.reservedOffer",
         .. Of("ShopModel", "reservedOffers", "tab"),
         .. Of("TacticsModel", "currentTactic", "currentNode"),

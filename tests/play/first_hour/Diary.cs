@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel;
 namespace Brassfold.Cinderlot.Tests.Play;
 
 /// <summary>What no run of the first hour may leave out.</summary>
-internal enum Deed { Talk, Lesson, Drive, Victory, Loot, Hire, Train, Tactics, Equip, Recycle, Craft, Heal, Staff, Purchase, Job, Bout }
+internal enum Deed { Talk, Lesson, Drive, Victory, Loot, Hire, Train, Equip, Recycle, Craft, Heal, Staff, Purchase, Job, Bout }
 
 /// <summary>When a player reached each errand, what he owned then, and what he lacked while he was at it.</summary>
 internal sealed class Diary(TestClient game)

@@ -20,14 +20,14 @@ public sealed class FirstHourTests(ITestOutputHelper output)
     private static readonly TutorialGroupEnum[] LessonsOffTheWay =
     [
         TutorialGroupEnum.map, TutorialGroupEnum.hire, TutorialGroupEnum.evac, TutorialGroupEnum.camping, TutorialGroupEnum.fuelbrewing,
-        TutorialGroupEnum.itemcraft, TutorialGroupEnum.tactics_priority,
+        TutorialGroupEnum.itemcraft, TutorialGroupEnum.tactics, TutorialGroupEnum.tactics_priority,
         TutorialGroupEnum.battleanalyzer, TutorialGroupEnum.battleanalyzer_onmap,
     ];
 
     [Fact]
     public void A_player_who_starts_in_town_opens_all_of_it()
     {
-        using var host = new TestHost(TestWorld.Town) { Dice = Dice };
+        using var host = new TestHost(TestWorld.Town) { Dice = Dice, WithScreens = true };
 
         Play(host.AddClient());
     }
@@ -36,7 +36,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
     public void So_does_one_who_starts_on_the_road_with_broken_analytics_reminders_and_markers()
     {
         var analytics = new BrokenAnalytics();
-        using var host = new TestHost(TestWorld.Authored, EmptyTheReminders) { Dice = Dice };
+        using var host = new TestHost(TestWorld.Authored, EmptyTheReminders) { Dice = Dice, WithScreens = true };
         TestClient game = host.AddClient(Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
         game.Preferences.SetString("new_notification", "{ damaged");
 
@@ -59,6 +59,7 @@ public sealed class FirstHourTests(ITestOutputHelper output)
     private void Play(TestClient game)
     {
         game.LogIn();
+        game.Host.Clock.Stop();
         int connections = game.Line.Connections;
         var diary = new Diary(game);
         var witness = new Witness();

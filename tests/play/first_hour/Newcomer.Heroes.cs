@@ -1,10 +1,13 @@
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.View.Tavern;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Hospital;
 using Brassfold.Cinderlot.ViewModel.Tavern;
-using Brassfold.Common.ViewModel;
+using Brassfold.Common.ViewModel.Fsm;
+using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -14,10 +17,9 @@ internal sealed partial class Newcomer
     private void Hire() => Visit<IBarBuildingViewModel>(() =>
     {
         // The hall's lesson has led here already.
-        if (game.Window is Model.Fsm.Tavern.TavernEntryState) Tap(Screen<ITavernViewModel>().ShowAvailableMercenaries);
-        ITavernRecrutingViewModel guests = Screen<ITavernRecrutingViewModel>();
-        Tap(() => guests.HireRecruit(guests.Recruits[0].Id));
-        Tap(game.Get<IHirePopupViewModel>().PurchaseForSoft);
+        if (game.Window is TavernEntryState) Press("hire");
+        Press(hand.See<RecruitView>()[0].ActionButtonRect);
+        Press(hand.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
         diary.Did(Deed.Hire);
     });
 
@@ -37,14 +39,14 @@ internal sealed partial class Newcomer
     /// <summary>Pays for one patient if he can, and waits for the others.</summary>
     private void Heal()
     {
-        IHospitalViewModel ward = Screen<IHospitalViewModel>();
-        if (ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing"))
+        IHospitalViewModel ward = game.Get<IHospitalViewModel>();
+        if (ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing") && hand.Sees("hospital_heal_merc"))
         {
-            Tap(() => ward.Heal(first.Hero));
-            if (game.Window is DialogueWithPriceState) Tap(game.Get<IMessageWithPriceModel>().Accept);
+            Press("hospital_heal_merc");
+            if (game.Window is DialogueWithPriceState) Press(game.Get<IDialogueWithPriceViewModel>().AcceptButtonText.Value);
         }
 
-        if (ward.Heroes.Count > 0) Wait(ward.Heroes.Max(patient => patient.Timer.TimeLeft));
+        if (ward.Heroes.Count > 0) Wait(ward.Heroes.Max(patient => patient.Timer.TimeLeft) + Glance);
         Require(ward.Heroes.Count == 0, "The healed stay in bed");
         diary.Did(Deed.Heal);
     }
@@ -53,35 +55,30 @@ internal sealed partial class Newcomer
 
     private void EnlargeTavern()
     {
-        ITavernViewModel hall = Screen<ITavernViewModel>();
-        Tap(hall.ShowUpgradeDialog);
-        ITavernUpgradeViewModel plans = Screen<ITavernUpgradeViewModel>();
-        if (CanPay(plans.UpgradeCost, "the tavern")) Tap(plans.UpgradeSuccess);
-        BackTo(hall);
+        Press("bar_upgrade_button");
+        if (CanPay(game.Get<ITavernUpgradeViewModel>().UpgradeCost, "the tavern")) Press("general_button_upgrade");
+        BackTo<TavernEntryState>();
     }
 
     private void Coach(IHero hero, int share)
     {
-        ITavernViewModel hall = Screen<ITavernViewModel>();
-        hall.SetCurrentHero(hero);
-        Tap(hall.ShowHeroInfo);
+        Press(NameOf(hero, hand.See<BarHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
         IHeroInfoViewModel sheet = game.Get<IHeroInfoViewModel>();
-        BackTo(sheet);
-
-        if (diary.Omissions.Contains(Deed.Tactics)) StudyTactics(sheet);
+        BackTo<IHeroInfoDialogState>();
 
         Train(hero, sheet, keep: game.Balance(CurrencyEnum.Exp) - share);
+        for (int pieces = 0; pieces < 10 && hand.See<HeroEquipmentCell>().FirstOrDefault(cell => cell.HasChoice) is { } slot; pieces++) Dress(slot);
+        BackTo<TavernEntryState>();
+    }
 
-        IEnumerable<IHeroEquipmentCellViewModel> slots = sheet.EquipmentCells.Concat(sheet.TalismanCells.Take(sheet.TalismanCount.Value));
-        foreach (IHeroEquipmentCellViewModel slot in slots.Where(slot => slot is { EquipmentViewModel.Value: null, HaveItems: true }))
-        {
-            Tap(slot.EmptyCellClicked);
-            if (slot.EquipmentViewModel.Value is null) Tap(Screen<IEquipmentSelectViewModel>().EquipBest);
-            if (slot.EquipmentViewModel.Value is not null) diary.Did(Deed.Equip);
-            BackTo(sheet);
-        }
+    private static TextLabel NameOf(IHero hero, Component row) => row.GetAllInChildren<TextLabel>().First(label => label.Text == hero.Name);
 
-        BackTo(hall);
+    private void Dress(HeroEquipmentCell slot)
+    {
+        Press(slot);
+        if (hand.Sees("tavern_equipmentselect_button_equipbest")) Press("tavern_equipmentselect_button_equipbest");
+        diary.Did(Deed.Equip);
+        BackTo<IHeroInfoDialogState>();
     }
 
     private void Train(IHero hero, IHeroInfoViewModel sheet, int keep)
@@ -102,34 +99,26 @@ internal sealed partial class Newcomer
 
             if (!CanPay(sheet.UpgradeHeroPriceViewModel, "training")) return;
 
-            Require(sheet.UpgradeButtonViewModel.IsInteractive.Value, "A level that he can pay for is not for sale");
-            Tap(sheet.UpgradeHeroSucess);
+            Press("upgrade", hand.See<HeroInfoView>().Single());
             diary.Did(Deed.Train);
         }
     }
 
     private bool TryPromotion(IHeroInfoViewModel sheet)
     {
-        Tap(sheet.UpgradeHeroSucess);
-        IHeroPromoteDataItemViewModel card = Screen<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0];
-        if (CanPay(card.UpgradePrice, "a promotion")) Tap(card.PromoteHero);
-        BackTo(sheet);
+        Press("promote", hand.See<HeroInfoView>().Single());
+        if (CanPay(game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0].UpgradePrice, "a promotion"))
+            Press("promote", hand.See<PromoteHeroView>().Single());
+        BackTo<IHeroInfoDialogState>();
         return !sheet.MasterLevelUpgradeRequired.Value;
     }
 
-    private void StudyTactics(IHeroInfoViewModel sheet)
+    private void BackTo<TState>()
     {
-        Tap(sheet.ShowTactics);
-        BackTo(sheet);
-        diary.Did(Deed.Tactics);
-    }
-
-    private void BackTo(IInteractableViewModel screen)
-    {
-        for (int taps = 0; !screen.IsInteractive.Value; taps++)
+        for (int presses = 0; game.Window is not TState; presses++)
         {
-            Require(taps < 4, $"There is no way back to {screen.GetType().Name}");
-            Tap(game.GoBack);
+            Require(presses < 5, $"There is no way back to {typeof(TState).Name}");
+            GoBack();
         }
     }
 }

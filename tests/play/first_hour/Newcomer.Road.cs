@@ -3,10 +3,12 @@ using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.View;
+using Brassfold.Cinderlot.View.Expedition;
+using Brassfold.Cinderlot.View.Map;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Expedition;
-using Brassfold.Cinderlot.ViewModel.LootSync;
 using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -17,7 +19,6 @@ internal sealed partial class Newcomer
     private const int Seats = 4;
     private const int MostCellsConsidered = 150;
 
-    private static readonly TimeSpan DriveOfOneCell = TimeSpan.FromSeconds(0.7);
     private static readonly TimeSpan CoffeeBreak = TimeSpan.FromMinutes(10);
 
     private readonly HashSet<(string Errands, Int2 Cell)> triedMarks = [];
@@ -33,7 +34,7 @@ internal sealed partial class Newcomer
            select entry.Hero,
     ];
 
-    private bool IsCrewFresh => game.Map.Heroes.All(hero => ShareOfHealth(hero) > 0.6m);
+    private bool IsCrewFresh => game.Map.Heroes.All(hero => hero.CurrentHealth.Value > hero.MaxHealth * 0.6m);
 
     private static IEnumerable<Int2> CellsOf(ILocationViewModel land) =>
         from x in Enumerable.Range(0, land.DrawParams.CellsCount.x)
@@ -52,12 +53,16 @@ internal sealed partial class Newcomer
         Visit<IExpeditionBuildingViewModel>(() =>
         {
             IExpeditionViewModel gate = game.Get<IExpeditionViewModel>();
-            Seat(gate.HeroesSquad);
-            Tap(gate.OpenChooseLocation);
-            ILocationInfoViewModel road = Screen<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == land);
+            Seat();
+
+            // The lesson about the car sends it out.
+            if (game.Place is IMapState) return;
+
+            Press("expedition_goto_locations");
+            ILocationInfoViewModel road = game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == land);
             if (road.IsGoOnMapInteractive.Value && road.EnoughFuel.Value && gate.FuelAmount.Value.x > gate.FuelAmount.Value.y / 2)
             {
-                Tap(road.GoOnMap);
+                Press($"{land}_name", hand.See<LocationsView>().Single());
                 return;
             }
 
@@ -73,28 +78,26 @@ internal sealed partial class Newcomer
 
         Visit<IExpeditionBuildingViewModel>(() =>
         {
-            Tap(game.Get<IExpeditionViewModel>().OpenGarage);
-            ICarViewModel car = Screen<IGarageViewModel>().AllCars[0];
-            if (car.State.Value == CarState.Pushing)
-            {
-                Wait(Until(car.ReturningTime));
-                Tap(car.PushingTimerEnd);
-            }
-
-            if (car.State.Value == CarState.WaitForUnload) Tap(car.ActionButtonPressed);
+            Press("expedition_goto_garage");
+            ICarViewModel car = game.Get<IGarageViewModel>().AllCars[0];
+            if (car.State.Value == CarState.Pushing) Wait(Until(car.ReturningTime) + Glance);
+            if (car.State.Value == CarState.WaitForUnload) Press("expedition_garage_collectcar");
         });
     }
 
     private TimeSpan Until(long localTicks) => TimeSpan.FromTicks(localTicks - game.Host.Clock.GetLocalNow().Ticks);
 
-    private void Seat(IEnumerable<IHeroPanelViewModel> seats)
+    private void Seat()
     {
-        foreach (IHeroPanelViewModel seat in seats.Where(seat => seat.Hero.Value is null))
+        while (hand.Sees("expedition_choose_merc"))
         {
-            Tap(seat.OnPressed);
-            Tap(() => Screen<ISelectHeroesViewModel>().OnFreeHeroPress(NextForSeat()));
+            Press("expedition_choose_merc");
+            Choose(NextForSeat());
         }
     }
+
+    private void Choose(IHero hero) =>
+        Press(NameOf(hero, hand.See<ExpeditionHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
 
     /// <summary>The strongest of a role that the squad has not got yet.</summary>
     private IHero NextForSeat()
@@ -106,7 +109,7 @@ internal sealed partial class Newcomer
     /// <summary>Drives to the errand's mark, or else after monsters while the crew is fresh and the fuel lasts, and then home.</summary>
     private void Explore()
     {
-        Require(game.Window is IStayOnMapState && game.Map.InputEnable.Value, "The map takes no tap");
+        Require(game.Window is IStayOnMapState && game.Map.InputEnable.Value, "The map takes no press");
         if (!diary.Omissions.Contains(Deed.Heal) && !IsCrewFresh) Rest();
 
         LookAround();
@@ -118,29 +121,28 @@ internal sealed partial class Newcomer
         if (goal == game.CarCell)
             goal = PathFinding.GetNeighbors(goal, land.DrawParams.PatencyMap).First(cell => Way(goal, cell) is not null);
         string errands = string.Concat(QuestLog);
-        Tap(() => game.Map.HandleSingleTouch(goal));
-        Tap(() => game.Map.HandleSingleTouch(goal));
+        Do(() => driver.DriveTo(goal), $"drives to {goal}");
+        diary.Did(Deed.Drive);
         if (game.Place is IMapState) triedMarks.Add((errands, game.CarCell));
     }
 
     private void Rest()
     {
-        Tap(game.Map.GoCamping);
-        ICampingPopupViewModel camp = Screen<ICampingPopupViewModel>();
-        if (camp.IsRecreateInteractive.Value) Tap(camp.Recreate);
+        Do(() => hand.PressPicture("campfire"), "camps");
+        ICampingPopupViewModel camp = game.Get<ICampingPopupViewModel>();
+        if (camp.IsRecreateInteractive.Value) Press(hand.See<CampingPopupView>().Single().RecreateButton);
         else diary.Lacks("a medkit");
-        Tap(camp.Continue);
+        Press("expedition_camping_close");
     }
 
-    /// <summary>As the map's views would: the fog lifts around the car, and the chips in it come to light.</summary>
+    /// <summary>Remembers what he has seen from the car.</summary>
     private void LookAround()
     {
-        ILocationViewModel land = game.Map.CurrentLocation;
+        if (game.Place is not IMapState || !game.Map.CurrentLocation.Exists) return;
+
         int sight = game.Garage.CarsStats[CarStatsEnum.Sight].Value;
         Int2 car = game.CarCell;
-        cellsSeen.UnionWith(CellsOf(land).Where(cell => MapHelper.InRadius(car, cell, sight)));
-        foreach (IChipViewModel chip in land.Monsters.Concat(land.Quests).Where(chip => MapHelper.InRadius(car, chip.Position, sight)))
-            chip.OnBecameVisible();
+        cellsSeen.UnionWith(CellsOf(game.Map.CurrentLocation).Where(cell => MapHelper.InRadius(car, cell, sight)));
     }
 
     /// <summary>Their beacons shine through the fog.</summary>
@@ -183,34 +185,5 @@ internal sealed partial class Newcomer
         isHunting = needsPractice = false;
         if (IsOpen<IWarehouseBuildingViewModel>()) SortLoot();
         if (!diary.Omissions.Contains(Deed.Craft)) Tinker();
-    }
-
-    private void Drive()
-    {
-        while (game.Window is MoveOnMapState && !game.Map.MovementStopped.Value)
-        {
-            game.Map.StepDone();
-            game.Host.Clock.Advance(DriveOfOneCell);
-            if (game.Map.CurrentLocation.Exists) LookAround();
-        }
-
-        diary.Did(Deed.Drive);
-    }
-
-    private void PushCarHome()
-    {
-        diary.Lacks("fuel to come home");
-        Screen<IOutOfFuelPopupViewModel>().Escape();
-    }
-
-    private void LoadLoot()
-    {
-        ILootSyncViewModel loot = Screen<ILootSyncViewModel>();
-        loot.CollectAllButtonPressed();
-        diary.Did(Deed.Loot);
-        if (!loot.IsInteractive.Value) return;
-
-        if (loot.LootItemsContainer.Count > 0) diary.Lacks("room in the trunk");
-        loot.LeaveButtonPressed();
     }
 }

@@ -1,15 +1,17 @@
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.View;
+using Brassfold.Cinderlot.View.Avanpost.Missions;
+using Brassfold.Cinderlot.View.Manor;
+using Brassfold.Cinderlot.View.Workshop;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Arena;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Manor;
 using Brassfold.Cinderlot.ViewModel.Shop;
-using Brassfold.Cinderlot.ViewModel.Timer;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Workshop;
-using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 using Brassfold.Cinderlot.ViewModel.Workshop.ItemCraftPopup;
 using IShopViewModel = Brassfold.Cinderlot.ViewModel.Shop.IShopViewModel;
 
@@ -20,71 +22,71 @@ internal sealed partial class Newcomer
 {
     private bool hasMadeWhatIsAsked;
 
-    private ITimerViewModel[] Deliveries =>
-    [
-        game.Get<IManorViewModel>().DeliveryTimer, game.Get<IShopViewModel>().DeliveryTimer, game.Get<IPvPEnergyViewModel>().Timer,
-        game.Get<IAvanpostViewModel>().DeliveryTimer, game.Get<ViewModel.Tavern.ITavernViewModel>().DeliveryTimer,
-    ];
-
     /// <summary>Opens one of each thing that can be opened.</summary>
     private void SortLoot() => Visit<IWarehouseBuildingViewModel>(() =>
     {
-        IWarehouseViewModel shelves = Screen<IWarehouseViewModel>();
-        Tap(shelves.OpenGeneralTab);
-        foreach (IInventoryItemViewModel cell in shelves.CurrentItems.Where(cell => cell.EnumType == InventoryItemEnum.Chest).ToArray())
+        Do(() => hand.PressPicture("wooden-crate"), "the stores");
+        IWarehouseViewModel shelves = game.Get<IWarehouseViewModel>();
+        string[] chests = [.. shelves.CurrentItems.Where(item => item.EnumType == InventoryItemEnum.Chest).Select(item => item.Key)];
+        foreach (string key in chests.Distinct())
         {
-            Tap(cell.OnClick);
-            Tap(Screen<IWarehouseItemInfoWindowViewModel>().ButtonActions[0].Action);
-            BackTo(shelves);
+            IInventoryItemViewModel thing = shelves.CurrentItems.First(item => item.Key == key);
+            Press(hand.See<LongGrid>().Select(grid => grid.CellOf(thing)).First(cell => cell is not null)!, key);
+            Press(game.Get<IWarehouseItemInfoWindowViewModel>().ButtonActions[0].ActionKey);
+            BackTo<Model.Fsm.Warehouse.IWarehouseEntryState>();
         }
     });
 
     /// <summary>Makes one of the workshop's small things if he can pay for any, and first of all what the log asks for.</summary>
     private void Tinker() => Visit<IWorkshopBuildingViewModel>(() =>
     {
-        Tap(() => Screen<IHubViewModel>().OpenTab(DrawingTypeEnum.Special));
-        IDrawingsViewModel drawings = Screen<IDrawingsViewModel>();
+        OpenDrawings(DrawingTypeEnum.Special);
         string errands = string.Concat(QuestLog);
-        (string Key, bool IsAsked)[] recipes =
+        (string Name, bool IsAsked)[] recipes =
         [
-            .. from recipe in drawings.Receipts
+            .. from recipe in game.Get<IDrawingsViewModel>().Receipts
                let isAsked = errands.Contains(Read(recipe.Product.NameKey), StringComparison.OrdinalIgnoreCase)
                orderby isAsked descending
-               select (recipe.Key, isAsked),
+               select (recipe.Product.NameKey, isAsked),
         ];
-        foreach ((string key, bool isAsked) in recipes)
+        foreach ((string name, bool isAsked) in recipes)
         {
-            Tap(() => drawings.OnReceiptClick(key));
-            IItemCraftWindowViewModel bench = Screen<IItemCraftWindowViewModel>();
-            if (CanPay(bench.Price, "a craft"))
+            Press(name);
+            if (CanPay(game.Get<IItemCraftWindowViewModel>().Price, "a craft"))
             {
-                Tap(bench.Craft);
+                Press("workshop_itemcraft_craft_x1");
                 diary.Did(Deed.Craft);
                 hasMadeWhatIsAsked |= isAsked;
                 return;
             }
 
-            BackTo(drawings);
+            BackTo<IDrawingsState>();
         }
     });
 
+    private void OpenDrawings(DrawingTypeEnum kind)
+    {
+        if (game.Window is IHubState) Press(hand.See<HubButtonView>().Single(door => door.Category == kind), $"{kind}");
+    }
+
     private void MakeVest() => Visit<IWorkshopBuildingViewModel>(() =>
     {
-        if (game.Window is IHubState) Tap(() => Screen<IHubViewModel>().OpenTab(DrawingTypeEnum.Armor));
-        IDrawingsViewModel drawings = Screen<IDrawingsViewModel>();
-        Tap(() => drawings.OnReceiptClick(drawings.Receipts.First(recipe => Read(recipe.Product.NameKey) == "Road Vest").Key));
-        if (diary.Omissions.Contains(Deed.Craft)) Tap(Screen<IEquipmentCraftWindowViewModel>().Craft);
+        OpenDrawings(DrawingTypeEnum.Armor);
+        Press("armor_road_vest_name");
+
+        // The lesson opens the grades, of which the plainest is chosen already.
+        if (game.Window is IRaritySelectState) GoBack();
+        if (diary.Omissions.Contains(Deed.Craft)) Press("general_craft");
     });
 
     private void StaffManor() => Visit<IManorBuildingViewModel>(() =>
     {
-        IManorViewModel manor = Screen<IManorViewModel>();
-        Watch(manor.DeliveryTimer);
-        foreach (IManorItemInfoViewModel room in manor.ResourcesInfoItems.OrderBy(room => room.ResourceType != ResourceEnum.Fuel))
+        foreach (ManorItemInfoView room in hand.See<ManorItemInfoView>().OrderBy(room => room.ResourceType != ResourceEnum.Fuel))
         {
-            while (room.AddWorkersButtonInteractable.Value)
+            IManorItemInfoViewModel work = game.Get<IManorViewModel>().ResourcesInfoItems.Single(each => each.ResourceType == room.ResourceType);
+            while (work.AddWorkersButtonInteractable.Value)
             {
-                Tap(room.AddWorker);
+                Press(room.WorkersButtonRect, $"a worker for {room.ResourceType}");
                 diary.Did(Deed.Staff);
             }
         }
@@ -92,15 +94,12 @@ internal sealed partial class Newcomer
 
     private void GoShopping() => Visit<IMarketBuildingViewModel>(() =>
     {
-        IShopViewModel shop = Screen<IShopViewModel>();
-        Watch(shop.DeliveryTimer);
-        foreach (ICommonOfferViewModel offer in shop.SoftCommonOffers.ToArray())
+        foreach (ICommonOfferViewModel offer in game.Get<IShopViewModel>().SoftCommonOffers.ToArray())
         {
-            Tap(() => shop.ShowOfferInfo(offer.Id));
-            IItemProductInfoWindowViewModel counter = Screen<IItemProductInfoWindowViewModel>();
+            Press(offer.NameKey);
             int coins = game.Balance(CurrencyEnum.Soft);
-            if (CanPay(counter.Price, "an offer")) Tap(counter.Buy);
-            BackTo(shop);
+            if (CanPay(game.Get<IItemProductInfoWindowViewModel>().Price, "an offer")) Press("buy");
+            BackTo<Model.Fsm.Shop.IShopEntryState>();
             if (game.Balance(CurrencyEnum.Soft) == coins) continue;
 
             diary.Did(Deed.Purchase);
@@ -121,25 +120,22 @@ internal sealed partial class Newcomer
     private bool TryJob()
     {
         IAvailableMissionsWindowViewModel board = game.Get<IAvailableMissionsWindowViewModel>();
-        IMissionInfoViewModel job = game.Get<IMissionInfoViewModel>();
-        if (job.IsInteractive.Value) Tap(job.BackButtonPressed);
-        Watch(game.Get<IAvanpostViewModel>().DeliveryTimer);
-
-        foreach (IAvailableMissionViewModel notice in board.AvailableMissions.Where(notice => !notice.IsLocked).ToArray())
+        for (int place = 0; place < board.AvailableMissions.Count; place++)
         {
-            Tap(notice.ActionButtonPressed);
-            if (TryToMan(Screen<IMissionInfoViewModel>()))
+            if (board.AvailableMissions[place].IsLocked) continue;
+
+            Press(hand.See<AvailableMissionView>()[place].ActionButtonRect, $"job {place}");
+            if (TryToMan(game.Get<IMissionInfoViewModel>()))
             {
-                Tap(job.AcceptButtonPressed);
-                Tap(board.ActiveMissionsButtonPressed);
-                IActiveMissionViewModel running = Screen<IActiveMissionsWindowViewModel>().ActiveMissions.Single();
-                Wait(Until(running.CompleteTime));
-                Tap(running.CompleteMission);
+                Press("jobsboard_squad_send");
+                if (hand.Sees("jobsboard_show_active_missions")) Press("jobsboard_show_active_missions");
+                Wait(Until(game.Get<IActiveMissionsWindowViewModel>().ActiveMissions.Single().CompleteTime) + Glance);
+                Press("jobsboard_mission_complete");
                 diary.Did(Deed.Job);
                 return true;
             }
 
-            Tap(job.BackButtonPressed);
+            BackTo<Model.Fsm.Avanpost.Missions.IAvailableMissionsState>();
         }
 
         return false;
@@ -149,8 +145,7 @@ internal sealed partial class Newcomer
     private bool TryToMan(IMissionInfoViewModel job)
     {
         List<IHero> free = [.. FreeHeroes];
-        foreach ((int seat, IRoleViewModel asked) in job.RequireRoles.Index().OrderBy(
-            seat => seat.Item.Role.Value == CharacterRoleEnum.Any))
+        foreach ((int seat, IRoleViewModel asked) in job.RequireRoles.Index().OrderBy(seat => seat.Item.Role.Value == CharacterRoleEnum.Any))
         {
             if (!asked.IsActive.Value) continue;
 
@@ -162,8 +157,8 @@ internal sealed partial class Newcomer
             }
 
             free.Remove(fitting);
-            Tap(job.Heroes[seat].OnPressed);
-            Tap(() => Screen<ISelectHeroesViewModel>().OnFreeHeroPress(fitting));
+            Press("expedition_choose_merc", hand.See<MissionInfoView>().Single().HeroPanels[seat]);
+            Choose(fitting);
         }
 
         if (job.CurrentPower.Value < job.RequirePower.Value) diary.Lacks("strength for a job");
@@ -175,31 +170,11 @@ internal sealed partial class Newcomer
         LookAfterHeroes();
         Visit<IArenaBuildingViewModel>(() =>
         {
-            IArenaViewModel arena = game.Get<IArenaViewModel>();
-            ITimerViewModel refill = game.Get<IPvPEnergyViewModel>().Timer;
-            Seat(arena.HeroesSquad);
-            Watch(refill);
-            if (CanPay(arena.EntryPrice, "a bout")) Tap(arena.StartBattle);
-            else Wait(refill.TimeLeft);
+            // The lesson has shown him the shop.
+            BackTo<Model.Fsm.Arena.IArenaEntryState>();
+            Seat();
+            if (CanPay(game.Get<IArenaViewModel>().EntryPrice, "a bout")) Press("arena_fight_button_label");
+            else Wait(game.Get<IPvPEnergyViewModel>().Timer.TimeLeft + Glance);
         });
-    }
-
-    /// <summary>As the countdown on a screen does when it has run out.</summary>
-    private void Watch(ITimerViewModel timer)
-    {
-        if (timer.IsReady) Tap(timer.TimerDone);
-    }
-
-    /// <summary>A login brings every delivery that is due, so none may fall due between the pictures that are compared.</summary>
-    private void WaitForQuietMinute()
-    {
-        for (int round = 0; round < Deliveries.Length * 2; round++)
-        {
-            foreach (ITimerViewModel timer in Deliveries) Watch(timer);
-            TimeSpan next = Deliveries.Min(timer => timer.TimeLeft);
-            if (next > TimeSpan.FromSeconds(45)) return;
-
-            Wait(next);
-        }
     }
 }

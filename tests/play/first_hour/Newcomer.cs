@@ -1,30 +1,49 @@
 using System.Runtime.CompilerServices;
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.View.Battle;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Quests;
-using Brassfold.Cinderlot.ViewModel.Tutorial;
-using Brassfold.Common.ViewModel;
+using Cinderlot.Autoplay;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A new player who reads his quest log, obeys every lesson, and knows nothing but what the view-models show.</summary>
-/// <remarks>Each tap costs him time on the shared clock, so the diary tells how long a person would take.</remarks>
-internal sealed partial class Newcomer(TestClient game, Diary diary, Witness witness)
+/// <summary>A new player who reads his quest log and obeys every lesson. He reads the screens' view-models, but acts only by what he can press.</summary>
+/// <remarks>Each press costs him time on the shared clock, so the diary tells how long a person would take.</remarks>
+internal sealed partial class Newcomer
 {
     private const string Town = "location_cinderlot";
     private const int MostErrands = 120;
-    private const int MostTapsInARow = 1000;
+    private const int MostPressesInARow = 1500;
+    private const double Frame = 0.1;
 
     private static readonly TimeSpan Hour = TimeSpan.FromHours(1);
-    private static readonly TimeSpan Glance = TimeSpan.FromSeconds(2);
-    private static readonly TimeSpan Reading = TimeSpan.FromSeconds(7);
+    private static readonly TimeSpan Glance = TimeSpan.FromSeconds(1.5);
+    private static readonly TimeSpan Reading = TimeSpan.FromSeconds(6);
 
-    private readonly IReadOnlyList<ITutorialProviderViewModel> teachers = game.Get<IReadOnlyList<ITutorialProviderViewModel>>();
-    private readonly ServerRecord record = new(game);
+    private readonly TestClient game;
+    private readonly Diary diary;
+    private readonly Witness witness;
+    private readonly ServerRecord record;
+    private readonly Hand hand;
+    private readonly Habits habits;
+    private readonly Driver driver;
+    private bool hasLostOnPurpose;
+
+    public Newcomer(TestClient game, Diary diary, Witness witness)
+    {
+        (this.game, this.diary, this.witness) = (game, diary, witness);
+        record = new ServerRecord(game);
+        hand = new Hand(game.Stage, Pass);
+        habits = new Habits(hand);
+        driver = new Driver(hand);
+    }
 
     private IEnumerable<IQuestLogItemViewModel> Errands => game.Get<IQuestLogWindowViewModel>().Quests;
 
@@ -36,20 +55,22 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
     /// <summary>Plays for an hour, and on until he has done everything once and is back in town.</summary>
     public void Play()
     {
-        // What the views of a running game would ask for.
-        game.Get<ViewModel.Reward.RewardViewModel>();
-        game.WatchToasts();
-
-        Attend();
-        for (int round = 0; diary.Elapsed < Hour || diary.Omissions.Any() || game.Place is IMapState; round++)
+        try
         {
-            Require(round < MostErrands, $"He never comes to {string.Join(", ", diary.Omissions)}");
-            if (game.Place is IMapState) Explore();
-            else RunErrand();
-        }
+            Attend();
+            for (int round = 0; diary.Elapsed < Hour || diary.Omissions.Any() || game.Place is IMapState; round++)
+            {
+                Require(round < MostErrands, $"He never comes to {string.Join(", ", diary.Omissions)}");
+                if (game.Place is IMapState) Explore();
+                else RunErrand();
+            }
 
-        LookAfterHeroes();
-        WaitForQuietMinute();
+            LookAfterHeroes();
+        }
+        catch (StuckException stuck)
+        {
+            Require(false, stuck.Message);
+        }
     }
 
     private string Read(string key) => game.Get<ILocalization>().GetText(key);
@@ -80,26 +101,32 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
         else SetOut(land!);
     }
 
-    /// <summary>Taps, and deals with all that this brings up.</summary>
-    private void Tap(Action tap, [CallerArgumentExpression(nameof(tap))] string what = "")
+    /// <summary>Presses what bears this text, and deals with all that this brings up.</summary>
+    private void Press(string key, Component? within = null) => Do(() => hand.Press(key, within), key);
+
+    private void Press(Component target, [CallerArgumentExpression(nameof(target))] string what = "") => Do(() => hand.Press(target), what);
+
+    private void Do(Action act, string what)
     {
-        Press(tap, Glance, what);
+        Note(act, Glance, what);
         Attend();
     }
 
-    private void Press(Action tap, TimeSpan takes, string what)
+    private void Note(Action act, TimeSpan thought, string what)
     {
         diary.Tapped(what);
-        game.Stage.Enter();
-        tap();
-        game.Advance(takes);
+        act();
+        game.Advance(thought);
         CompareWithServer();
         diary.Update(QuestLog);
     }
 
-    /// <summary>After every tap and every turn, so that a difference names the one that made it. He learns nothing by it.</summary>
+    /// <summary>After every press and every turn, so that a difference names the one that made it. He learns nothing by it.</summary>
     private void CompareWithServer()
     {
+        // In the middle of a turn the two are bound to differ.
+        if (game.Place is BattleState && habits.IsBusy) return;
+
         SavedPlayer saved = record.Read();
         List<string> differences = record.FindDifferences(saved);
         Require(differences.Count == 0, string.Join('\n', differences.Take(20)));
@@ -108,23 +135,81 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
 
     private void Wait(TimeSpan time)
     {
-        Press(() => { }, time > TimeSpan.Zero ? time + Glance : Glance, $"waits {time}");
-        Attend();
+        Do(End, $"waits {time}");
+
+        void End()
+        {
+            if (time > TimeSpan.Zero) game.Advance(time);
+            hand.Wait(1);
+        }
     }
 
     /// <summary>Follows lessons, talks, drives, fights and whatever else asks for the player, until the next move is his own.</summary>
     private void Attend()
     {
-        for (int taps = 0; taps < MostTapsInARow; taps++)
+        for (int presses = 0; presses < MostPressesInARow; presses++)
         {
-            game.RunUntil(() => game.Place is not ISceneLoadingState && game.Window is not (ExitState or IConnectionPendingState));
-            game.RunFrames(2);
-            if (NextLessonTap() is { } lesson) Press(lesson, Reading, game.Get<ITutorialOverlayViewModel>().MessageKey.Value!);
-            else if (AnswerToWindow() is { } answer) Press(answer, game.Window is IQuestDialogueState ? Reading : Glance, "answers");
-            else return;
+            if (habits.IsBusy)
+            {
+                if (game.Place is IMapState) LookAround();
+                if (IsCareless && game.Place is BattleState) TakeOver();
+                habits.React();
+                continue;
+            }
+
+            if (!habits.IsAsked) return;
+
+            IReadOnlyState? window = game.Window;
+            string? lesson = habits.Lesson;
+            bool reads = lesson is not null || window is IQuestDialogueState, fights = window is UserSelectSkillState;
+            Action react = IsCareless && fights ? Skip : () => habits.React();
+            Note(react, reads ? Reading : fights ? TimeSpan.Zero : Glance, lesson ?? "answers");
+            Remember(window, lesson);
         }
 
         Require(false, "The game never lets go of the player");
+    }
+
+    private void Remember(IReadOnlyState? window, string? lesson)
+    {
+        Deed? deed = window switch
+        {
+            _ when lesson == "tutorial_warehouse_s3" => Deed.Recycle,
+            _ when lesson is not null => Deed.Lesson,
+            IQuestDialogueState => Deed.Talk,
+            IVictoryState => Deed.Victory,
+            IBattleResultState => Deed.Bout,
+            ILootSyncState => Deed.Loot,
+            ICraftResultState => Deed.Craft,
+            _ => null,
+        };
+        if (deed is { } done) diary.Did(done);
+        if (window is not IDefeatState) return;
+
+        if (IsCareless) hasLostOnPurpose = true;
+        else diary.Lacks("strength for a fight");
+        needsPractice |= !hasLostOnPurpose;
+    }
+
+    /// <summary>Lets the screen and the shared clock go on alike, however fast the machine is.</summary>
+    private void Pass(double seconds)
+    {
+        for (double passed = 0; passed < seconds; passed += Frame)
+        {
+            game.Stage.Step(Frame);
+            game.Host.Clock.Advance(TimeSpan.FromSeconds(Frame));
+        }
+
+        game.Settle();
+    }
+
+    private void Skip() => hand.Press(hand.See<SkipStepButton>().Single());
+
+    /// <summary>Heroes who fight alone would win.</summary>
+    private void TakeOver()
+    {
+        if (hand.See<BattleHeroCardView>().FirstOrDefault(card => card.ViewModel is { IsAutoControll.Value: true, Alive.Value: true }) is { } alone)
+            hand.Press(alone.NameRect);
     }
 
     private bool IsOpen<TBuilding>() where TBuilding : IBuildingViewModel => !game.Get<TBuilding>().IsLocked.Value;
@@ -132,24 +217,16 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
     /// <summary>Enters a building, and comes back to the town square afterwards.</summary>
     private void Visit<TBuilding>(Action business) where TBuilding : IBuildingViewModel
     {
-        Require(IsOpen<TBuilding>() && game.Get<TBuilding>().IsInteractive.Value, $"{typeof(TBuilding).Name} takes no tap");
-        Tap(game.Get<TBuilding>().Open, typeof(TBuilding).Name);
+        Press(game.Get<TBuilding>().NameKey);
         business();
-        for (int taps = 0; game.Window is not DowntownEntryState && game.Place is not IMapState; taps++)
+        for (int presses = 0; game.Window is not DowntownEntryState && game.Place is not IMapState; presses++)
         {
-            Require(taps < 6, "There is no way back");
-            if (game.Window is Model.Fsm.Shop.IShopEntryState) Tap(game.Get<ViewModel.Shop.IShopViewModel>().Leave);
-            else Tap(game.GoBack);
+            Require(presses < 8, "There is no way back");
+            GoBack();
         }
     }
 
-    /// <summary>The view-model of the window that the player means to use, which must be taking taps.</summary>
-    private T Screen<T>() where T : IInteractableViewModel
-    {
-        T screen = game.Get<T>();
-        Require(screen.IsInteractive.Value, $"{typeof(T).Name} takes no tap");
-        return screen;
-    }
+    private void GoBack() => Do(hand.GoBack, "goes back");
 
     private bool CanPay(IPriceItemViewModel price, string purpose)
     {
@@ -160,6 +237,6 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
 
     private void Require(bool condition, string complaint)
     {
-        if (!condition) Assert.Fail($"{complaint}, in {game.Place}, {game.Window}. The last taps:\n{diary.LastTaps}");
+        if (!condition) Assert.Fail($"{complaint}, in {game.Place}, {game.Window}. The last presses:\n{diary.LastTaps}");
     }
 }

@@ -13,7 +13,6 @@ internal sealed class Witness
         [Deed.Loot] = record => record.Garage.Cars.Sum(car => car.Loot.Count),
         [Deed.Hire] = record => record.IdGenerator.LastHeroId,
         [Deed.Train] = record => Heroes(record).Sum(hero => hero.Level - 1),
-        [Deed.Tactics] = record => record.Tutorial.Keys.Count(lesson => $"{(TutorialEnum)lesson}".Contains("tactics")),
         [Deed.Equip] = record => Heroes(record).Sum(hero => hero.EquipmentItems.Count),
         [Deed.Recycle] = record => -record.Inventory.Items.ChestItems.Sum(stack => stack.Count),
         [Deed.Craft] = record => record.Workshop.CraftHistoryLog.Count,

@@ -15,6 +15,9 @@ public sealed class HeroEquipmentCell : BaseBindableBehaviour
     [SetByCode]
     private CellContentView? worn;
 
+    /// <summary>Whether the slot is empty and something in the warehouse fits it, which a plus shows.</summary>
+    public bool HasChoice => worn is null && plusIcon.Enabled;
+
     public void Initialize(IHeroEquipmentCellViewModel viewModel)
     {
         slot = viewModel;
