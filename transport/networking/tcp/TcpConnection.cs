@@ -4,6 +4,7 @@ using Tarnel.Logging;
 using Tarnel.Networking.Messages;
 using Tarnel.Networking.Tcp.Events;
 using Tarnel.Networking.Tcp.Messages;
+using Tarnel.Util;
 
 namespace Tarnel.Networking.Tcp;
 
@@ -162,7 +163,7 @@ public class TcpConnection : IDisposable
         try
         {
             logger.Trace($"#{Id} closing");
-            CancelToken();
+            closing.CancelSafely(logger);
             DropQueuedFrames();
             DestroySocket();
             LogClosed();
@@ -276,18 +277,6 @@ public class TcpConnection : IDisposable
         {
             logger.Debug($"#{Id} KeepAliveTimeout exceeded");
             Close(new TimeoutException("KeepAliveTimeout exceeded"));
-        }
-    }
-
-    private void CancelToken()
-    {
-        try
-        {
-            closing.Cancel();
-        }
-        catch (AggregateException error)
-        {
-            logger.Error($"Unhandled exception on cancelling token: {error}");
         }
     }
 

@@ -271,26 +271,14 @@ public partial class UdpConnection : IDisposable
     /// <summary>To be called after every change, without the lock.</summary>
     private void Announce()
     {
-        if (status == UdpConnectionStatus.Disconnected) CancelToken();
+        if (status == UdpConnectionStatus.Disconnected) closing.CancelSafely(logger);
         announcer.Flush();
 
         if (Connected) connecting.TrySetResult();
         if (status != UdpConnectionStatus.Disconnected || disconnecting.Task.IsCompleted) return;
 
-        CancelToken();
+        closing.CancelSafely(logger);
         connecting.TryFail(ConnectionException.CreateFromReasonForConnect(closeReason));
         disconnecting.TrySetResult();
-    }
-
-    private void CancelToken()
-    {
-        try
-        {
-            closing.Cancel();
-        }
-        catch (AggregateException error)
-        {
-            logger.Error($"Unhandled exception on cancelling token: {error}");
-        }
     }
 }

@@ -1,0 +1,23 @@
+using Tarnel.Rpc;
+using Tarnel.Rpc.Serialization;
+
+namespace Zelkor.ZelkorLib.Data.Messages.Realtime;
+
+/// <summary>A player by his id, with properties.</summary>
+public abstract class PlayerProps(long id, KvChangesCollection kvChanges) : ITarnelMessage
+{
+    public long Id { get; private set; } = id;
+    public KvChangesCollection KvChanges { get; } = kvChanges;
+
+    public void WriteTo(IRpcMessage message)
+    {
+        message.Write(Id);
+        KvChanges.WriteTo(message);
+    }
+
+    public void MergeFrom(IRpcMessage message)
+    {
+        Id = message.ReadInt64();
+        KvChanges.MergeFrom(message);
+    }
+}
