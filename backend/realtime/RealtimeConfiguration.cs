@@ -1,6 +1,7 @@
 using Tarnel.Logging;
 using Tarnel.Networking;
 using Tarnel.Networking.Udp;
+using Tarnel.Util;
 using Tarnel.Util.Pooling;
 using Zelkor.ZelkorLib.Logging;
 using Zelkor.ZelkorLib.Util;
@@ -10,7 +11,7 @@ namespace Zelkor.ZelkorLib.Realtime;
 /// <summary>The settings that both ends of a realtime connection have; times are in milliseconds.</summary>
 public class RealtimeConfiguration : LockableConfiguration
 {
-    public RealtimeConfiguration() => SetSynchronizationContext(new SynchronizationContext());
+    public RealtimeConfiguration() => SetSynchronizationContext(new OrderedSynchronizationContext());
 
     /// <inheritdoc cref="UdpConfigurationPeer.LimitMtu"/>
     public int LimitMtu { get; set => field = Unlocked(value); } = int.MaxValue;

@@ -64,7 +64,8 @@ public sealed class RealtimeClientTests : IDisposable
         using var done = new CancellationTokenSource();
         Task[] writers = [.. Enumerable.Range(0, 4).Select(seed => Task.Run(() => ChangeEverything(seed, done.Token)))];
 
-        RealtimeClient[] players = [.. Enumerable.Range(1, 50).Select(id => CreateClient(id))];
+        RealtimeClient[] players = [.. Enumerable.Range(1, 50).Select(id => CreateClient(id,
+            configuration => configuration.ContextSynchronizationMode = (ContextSynchronizationMode)(id % 2)))];
         await Task.WhenAll(players.Select(JoinAsync));
         await Task.Delay(100);
         await done.CancelAsync();

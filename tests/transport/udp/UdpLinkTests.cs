@@ -252,11 +252,13 @@ public class UdpLinkTests
         await Assert.ThrowsAsync<ArgumentException>(() => pair.Client.SendAsync(new byte[65535 * 498 + 1]));
     }
 
-    [Fact]
-    public async Task A_slow_listener_slows_the_sender_down()
+    [Theory]
+    [InlineData(ContextSynchronizationMode.Send)]
+    [InlineData(ContextSynchronizationMode.Post)]
+    public async Task A_slow_listener_slows_the_sender_down(ContextSynchronizationMode mode)
     {
         using var gate = new ManualResetEventSlim();
-        var server = new Listener(new UdpConfigurationServer { MaxMessageSize = 50_000 }, gate);
+        var server = new Listener(new UdpConfigurationServer { MaxMessageSize = 50_000, ContextSynchronizationMode = mode }, gate);
         server.Start();
         server.Listen("127.0.0.1", 0);
         using UdpTestClient client = UdpTestClient.Started();

@@ -1,6 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 using Microsoft.Extensions.Time.Testing;
+using Tarnel.Networking;
 using Tarnel.Networking.Udp;
 using Tarnel.Networking.Udp.Exceptions;
 
@@ -49,6 +50,19 @@ public class UdpPeerTests
         }
         Assert.DoesNotContain(DisconnectReason.Timeout, server.Closes);
     });
+
+    [Fact]
+    public async Task Without_a_main_thread_posted_events_keep_their_order_too()
+    {
+        using UdpEchoServer server = UdpEchoServer.Listening(settings => settings.ContextSynchronizationMode = ContextSynchronizationMode.Post);
+        using UdpTestClient client = UdpTestClient.Started(settings => settings.ContextSynchronizationMode = ContextSynchronizationMode.Post);
+        await client.ConnectAsync(server.LocalEndpoint!);
+        for (int i = 0; i < 2000; i++)
+            _ = client.SendAsync(BitConverter.GetBytes(i));
+
+        await Eventually.True(() => client.Messages.Count == 2000);
+        Assert.Equal(Enumerable.Range(0, 2000), client.Messages.Select(message => BitConverter.ToInt32(message.Body)));
+    }
 
     [Fact]
     public void A_server_shares_its_port_with_nobody()

@@ -13,15 +13,22 @@ internal sealed class Announcer(ILogger logger, Action<UdpRawMessage> deliver)
     private bool isTelling;
     private long waitingBytes;
 
-    /// <summary>What the user has not taken yet.</summary>
+    /// <summary>The messages that the user has not handled yet.</summary>
     public long WaitingBytes => Volatile.Read(ref waitingBytes);
 
     /// <summary>What a message takes in memory.</summary>
     public static int SizeOf(UdpRawMessage message) => message.Message.Length + OverheadOfMessage;
 
-    public void Add(Action happened) => Add(new News(happened, null, 0));
+    public void Add(Action happened) => Add(new News(happened, null));
 
-    public void Add(UdpRawMessage message) => Add(new News(null, message, SizeOf(message)));
+    public void Add(UdpRawMessage message)
+    {
+        Interlocked.Add(ref waitingBytes, SizeOf(message));
+        Add(new News(null, message));
+    }
+
+    /// <summary>To be called when a message was handled, which may be long after it was told.</summary>
+    public void Forget(int size) => Interlocked.Add(ref waitingBytes, -size);
 
     /// <summary>
     /// No lock may be held: the user's handlers run here, and they may wait for another thread. What is added while one thread
@@ -29,7 +36,7 @@ internal sealed class Announcer(ILogger logger, Action<UdpRawMessage> deliver)
     /// </summary>
     public void Flush()
     {
-        for (News? next = TakeNext(told: null); next is { } news; next = TakeNext(told: news))
+        for (News? next = TakeNext(isMyTurn: false); next is { } news; next = TakeNext(isMyTurn: true))
         {
             try
             {
@@ -47,23 +54,19 @@ internal sealed class Announcer(ILogger logger, Action<UdpRawMessage> deliver)
     private void Add(News news)
     {
         lock (waiting)
-        {
             waiting.Enqueue(news);
-            waitingBytes += news.Size;
-        }
     }
 
-    private News? TakeNext(News? told)
+    private News? TakeNext(bool isMyTurn)
     {
         lock (waiting)
         {
-            if (told is null && isTelling) return null;
+            if (isTelling && !isMyTurn) return null;
 
-            waitingBytes -= told?.Size ?? 0;
             isTelling = waiting.TryDequeue(out News next);
             return isTelling ? next : null;
         }
     }
 
-    private readonly record struct News(Action? Event, UdpRawMessage? Message, int Size);
+    private readonly record struct News(Action? Event, UdpRawMessage? Message);
 }

@@ -1,3 +1,5 @@
+using Tarnel.Util;
+
 namespace Tarnel.Networking.Udp;
 
 /// <summary>The settings that UDP clients and servers share; times are in milliseconds.</summary>
@@ -5,7 +7,7 @@ public abstract class UdpConfigurationPeer : PeerConfiguration
 {
     private protected UdpConfigurationPeer(int maxSendQueueSize)
         : base(sendBufferSize: 65535, receiveBufferSize: 1024 * 1024 + 100, maxSendQueueSize) =>
-        SetSynchronizationContext(new SynchronizationContext());
+        SetSynchronizationContext(new OrderedSynchronizationContext());
 
     /// <summary>A connection that hears nothing for this long is over.</summary>
     public int ConnectionTimeout { get; set => field = Unlocked(value); } = 5000;

@@ -163,4 +163,17 @@ public partial class UdpConnection
         logger.Debug($"#{Id} released message {message}");
         configuration.SynchronizeSafe(logger, "UdpConnection.OnMessageReceived", raiseMessageReceived, message);
     }
+
+    private void RaiseMessageReceived(UdpRawMessage message)
+    {
+        int size = Announcer.SizeOf(message);
+        try
+        {
+            OnMessageReceived(message);
+        }
+        finally
+        {
+            announcer.Forget(size);
+        }
+    }
 }

@@ -46,7 +46,7 @@ public partial class UdpConnection : IDisposable
         logger.Meta["id"] = Id;
 
         announcer = new Announcer(logger, Deliver);
-        raiseMessageReceived = message => OnMessageReceived((UdpRawMessage)message!);
+        raiseMessageReceived = message => RaiseMessageReceived((UdpRawMessage)message!);
         service = (ReliableChannel)ChannelOf(ChannelDescriptor.ReliableService);
         pings = new Pings(Statistics);
         mtu = new MtuSearch(configuration, SendProbe);
