@@ -111,6 +111,29 @@ public class OpeningTests
         Assert.Equal([main, main, main], contexts);
     }
 
+    [Fact]
+    public async Task A_session_survives_the_late_news_that_its_connection_opened()
+    {
+        using var main = new MainThread();
+        using var busy = new ManualResetEventSlim();
+        using var rig = new UdpRig(Chain.Plain);
+        RpcUdpClient client = rig.NewClient(configuration =>
+        {
+            configuration.UdpConfiguration.SetSynchronizationContext(main);
+            configuration.UdpConfiguration.ContextSynchronizationMode = ContextSynchronizationMode.Post;
+        });
+        main.Post(_ => busy.Wait(), null);
+        await client.OpenConnectionAsync(rig.Endpoint);
+        await client.StartSessionNoAuth();
+
+        busy.Set();
+        var upToDate = new TaskCompletionSource();
+        main.Post(_ => upToDate.SetResult(), null);
+        await upToDate.Task;
+        Assert.Equal(RpcClientStatus.SessionReady, client.Status);
+        Assert.NotNull(client.Session);
+    }
+
     [Theory]
     [InlineData(Chain.Aes128, false, "HandshakeTimeout exceeded")]
     [InlineData(Chain.Plain, false, "HandshakeTimeout exceeded")]

@@ -88,12 +88,14 @@ public abstract class RpcClient : RpcPeer
     private protected Attempt? AttemptOf(object connection) =>
         current is { } attempt && attempt.Link?.Connection == connection ? attempt : null;
 
-    private protected bool ChangeStatus(Attempt? attempt, RpcClientStatus newStatus, RpcSession? session = null)
+    /// <param name="from">The only status in which the change is made; any when it is null.</param>
+    private protected bool ChangeStatus(
+        Attempt? attempt, RpcClientStatus newStatus, RpcSession? session = null, RpcClientStatus? from = null)
     {
         RpcClientStatus oldStatus;
         lock (statusMutex)
         {
-            if (attempt is null || attempt != current) return false;
+            if (attempt is null || attempt != current || from is not null && from != Status) return false;
 
             (oldStatus, Status, Session) = (Status, newStatus, session);
             if (newStatus == RpcClientStatus.Disconnected) current = null;

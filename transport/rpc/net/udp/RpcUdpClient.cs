@@ -68,8 +68,9 @@ public class RpcUdpClient : RpcClient
             return connection;
         }
 
+        // Where events are posted, the session may stand before this is told.
         protected override void OnConnectionOpened(ConnectionOpenedEventArgs args) =>
-            parent.ChangeStatus(parent.AttemptOf(args.Connection), RpcClientStatus.Connected);
+            parent.ChangeStatus(parent.AttemptOf(args.Connection), RpcClientStatus.Connected, from: RpcClientStatus.Connecting);
 
         protected override void OnConnectionClosed(ConnectionClosedEventArgs args) =>
             parent.ChangeStatus(parent.AttemptOf(args.Connection), RpcClientStatus.Disconnected);
