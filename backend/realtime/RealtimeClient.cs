@@ -56,14 +56,15 @@ public class RealtimeClient : IPeer
     public virtual async Task ConnectAsync(IPEndPoint endpoint, Guid roomGuid)
     {
         await client.ConnectAsync(endpoint).ConfigureAwait(false);
+        RealtimeConnectionClient connection = Connection ?? throw new InvalidOperationException("Connection closed prematurely");
         try
         {
-            RealtimeConnectionClient connection = Connection ?? throw new InvalidOperationException("Connection closed prematurely");
             await connection.JoinRoom(roomGuid).ConfigureAwait(false);
         }
         catch
         {
-            await Disconnect().ConfigureAwait(false);
+            // Whoever hears of the close may have begun the next attempt already.
+            if (Connection == connection) await Disconnect().ConfigureAwait(false);
             throw;
         }
     }

@@ -103,6 +103,25 @@ public sealed class RealtimeClientTests : IDisposable
         Assert.NotNull(client.Room);
     }
 
+    [Fact]
+    public async Task Whoever_joins_again_at_once_is_not_cut_off_by_the_end_of_his_first_attempt()
+    {
+        for (int id = 1; id <= 20; id++)
+        {
+            RealtimeClient client = CreateClient(id);
+            var again = new TaskCompletionSource<Task>();
+            client.OnConnectionClosedEvent += _ => again.TrySetResult(JoinAsync(client));
+            server.OnHail = line =>
+            {
+                server.OnHail = null;
+                _ = line.CloseAsync();
+            };
+            await Assert.ThrowsAsync<InvalidOperationException>(() => JoinAsync(client));
+            await await again.Task;
+            Assert.NotNull(client.Room);
+        }
+    }
+
     [Theory]
     [InlineData("", InitialData)]
     [InlineData("", "01 02 00 02", InitialData)] // a call that came too early is dropped
