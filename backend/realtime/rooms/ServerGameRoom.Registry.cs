@@ -44,12 +44,13 @@ public abstract partial class ServerGameRoom
     /// <summary>Hands the results to the backend, all of them or none; a player has one in each room.</summary>
     protected virtual void SaveResultsFor(IReadOnlyList<RoomResult> results)
     {
-        if (Status != RoomStatus.Active) throw new InvalidOperationException(WrongStatus());
-        if (RoomSynchronizationException is { } failure)
-            throw new InvalidOperationException($"The backend has lost touch with {this}, results can't be saved", failure.Exception);
-
+        // Locked to the end, or a deletion that comes meanwhile would reach the backend first.
         lock (Mutex)
         {
+            if (Status != RoomStatus.Active) throw new InvalidOperationException(WrongStatus());
+            if (RoomSynchronizationException is { } failure)
+                throw new InvalidOperationException($"The backend has lost touch with {this}, results can't be saved", failure.Exception);
+
             HashSet<long> saved = [.. savedResultsFor];
             foreach (RoomResult result in results)
             {
@@ -58,10 +59,11 @@ public abstract partial class ServerGameRoom
                     throw new ArgumentException($"Result already saved for player #{result.Player.Id} in this room");
             }
             savedResultsFor = saved;
+
+            Logger.Debug($"Saving room {this} results...");
+            RoomResult[] copy = [.. results];
+            synchronization.Enqueue(MethodEnum.SaveResult, () => host.RoomsController.SaveRoomResultFor(Guid, copy));
         }
-        Logger.Debug($"Saving room {this} results...");
-        RoomResult[] copy = [.. results];
-        synchronization.Enqueue(MethodEnum.SaveResult, () => host.RoomsController.SaveRoomResultFor(Guid, copy));
     }
 
     private string WrongStatus() => $"Wrong room status: {Status}, expected: {RoomStatus.Active}";
