@@ -97,6 +97,25 @@ public class UdpLinkTests
     }
 
     [Fact]
+    public void Repetitions_wait_for_a_line_on_which_no_ping_is_answered_before_the_next()
+    {
+        var pair = new UdpPair(client => client.AutoMtuExpand = false, configureNetwork: network => network.Fate = _ => [600]);
+        pair.Network.Pass(30_000);
+        Assert.InRange(pair.Client.Statistics!.AvgLatency ?? 0, 1200, 1210);
+        Assert.InRange(pair.Served.Statistics.AvgLatency ?? 0, 1200, 1210);
+    }
+
+    [Fact]
+    public void A_link_ends_when_its_path_no_longer_carries_what_it_once_did()
+    {
+        var pair = new UdpPair();
+        pair.Network.PassUntil(() => pair.Client.Connection!.Mtu > 2000);
+        pair.Network.LongestDatagram = 1400;
+        _ = pair.Client.SendAsync(new byte[5000]);
+        pair.Network.PassUntil(() => pair.Client.Events.Last() == "closed: Error");
+    }
+
+    [Fact]
     public void A_client_believes_its_server_only()
     {
         var pair = new UdpPair();

@@ -14,6 +14,9 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
     private long nextSend;
     private int? average;
 
+    // Nobody knows yet which of several pings was answered.
+    private (int Number, int Latency)? doubtful;
+
     /// <summary>How long a datagram may stay unacknowledged, by what the pings have shown.</summary>
     public int ResendDelay => Math.Max(ShortestResendDelay, 2 * (average ?? 0));
 
@@ -35,16 +38,29 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
     /// <summary>False for a number that was not asked.</summary>
     public bool OnPong(ushort answered, long now)
     {
+        // A second answer to it shows that none was lost: the line is slow, and repetitions should wait for it.
+        if (doubtful is { } answer && answered == answer.Number)
+        {
+            Count(answer.Latency);
+            doubtful = null;
+            return false;
+        }
         if (answered != number || timesSent == 0) return false;
 
-        // Nobody knows which of several pings was answered. Counted as the first, one that was lost would slow down
-        // every repetition for seconds.
+        // Counted at once, one ping that was lost would slow down every repetition for seconds.
         int latency = (int)(now - firstSent);
-        if (timesSent == 1) average = average is { } known ? (int)(known * 0.7f + latency * 0.3f) : latency;
-        statistics.UpdateLatency(latency, average);
+        doubtful = timesSent > 1 ? (number, latency) : null;
+        if (timesSent == 1) Count(latency);
+        else statistics.UpdateLatency(latency, average);
 
         number = (number + 1) % SequenceNumber.MAX_SEQUENCE;
         timesSent = 0;
         return true;
+    }
+
+    private void Count(int latency)
+    {
+        average = average is { } known ? (int)(known * 0.7f + latency * 0.3f) : latency;
+        statistics.UpdateLatency(latency, average);
     }
 }

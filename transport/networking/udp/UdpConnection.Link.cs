@@ -22,6 +22,9 @@ public partial class UdpConnection : IChannelConnection
     private bool awaitsProof;
     private bool wasOpened;
 
+    // The network carried longer datagrams once, and what was cut for them cannot be cut again.
+    private bool isPathTooNarrow;
+
     ILogger IChannelConnection.Logger => logger;
     long IChannelConnection.Now => Now;
 
@@ -32,7 +35,12 @@ public partial class UdpConnection : IChannelConnection
 
     int IChannelConnection.GetInitialResendDelay() => pings.ResendDelay;
 
-    SocketError IChannelConnection.SendDatagram(Datagram datagram) => Transmit(datagram);
+    SocketError IChannelConnection.SendDatagram(Datagram datagram)
+    {
+        SocketError error = Transmit(datagram);
+        isPathTooNarrow |= error == SocketError.MessageSize && datagram.Descriptor.DeliveryType >= DeliveryType.ReliableUnordered;
+        return error;
+    }
 
     void IChannelConnection.ReleaseDatagram(Datagram datagram)
     {

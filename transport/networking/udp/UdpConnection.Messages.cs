@@ -150,6 +150,7 @@ public partial class UdpConnection
         (long unacknowledged, long unfinished) = Backlog;
         if (unacknowledged > configuration.MaxSendQueueSize) Fail("it acknowledges too little");
         if (unfinished > 2L * MaxMessageSize) Fail("what it sent out of order takes too much");
+        if (isPathTooNarrow) Fail("the network no longer carries what waits for it");
     }
 
     private void Fail(string complaint)
