@@ -125,14 +125,21 @@ public class UdpLinkTests
         Assert.True(pair.Client.Connection!.Connected);
     }
 
-    [Fact]
-    public void Nobody_agrees_to_a_longer_datagram_than_was_tried()
+    [Theory]
+    [InlineData("FEFF07 00")]
+    [InlineData("FEFFFFFF0F 00")]
+    [InlineData("FFFFFFFF7F 00")] // no number at all
+    public void Nobody_agrees_to_a_longer_datagram_than_was_tried(string answer)
     {
-        var pair = new UdpPair(configureNetwork: network => network.Fate = datagram => datagram.Length > 600 ? [] : [0]);
+        var log = new LogRecorder();
+        var pair = new UdpPair(
+            client => client.LogManager = new LogManager(LogSeverity.ERROR, log),
+            configureNetwork: network => network.Fate = datagram => datagram.Length > 600 ? [] : [0]);
         pair.Network.Pass(100);
-        pair.Network.Send(pair.Server.LocalEndpoint!, pair.Client.LocalEndpoint!, Hex("00 70 0000 FEFFFFFF0F 00"));
+        pair.Network.Send(pair.Server.LocalEndpoint!, pair.Client.LocalEndpoint!, Hex("00 70 0000" + answer));
         pair.Network.Pass(100);
         Assert.Equal(508, pair.Client.Connection!.Mtu);
+        Assert.Empty(log.Lines);
     }
 
     [Fact]

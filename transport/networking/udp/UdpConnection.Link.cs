@@ -198,9 +198,9 @@ public partial class UdpConnection : IChannelConnection
 
     private void OnProbeAnswered(Datagram answer)
     {
-        // The other side wrote this, whoever it is: a number that is cut short must not cost an exception.
+        // The other side wrote this, whoever it is: a number that is cut short, or longer than any length, must not cost an exception.
         int end = answer.Content.AsSpan().IndexOfAnyInRange((byte)0, (byte)0x7F);
-        if (end is < 0 or > 4 || answer.Length < end + 2) return;
+        if (end is < 0 or > 2 || answer.Length < end + 2) return;
 
         int accepted = answer.ReadVarInt32();
         mtu.OnAnswer(accepted, stops: answer.ReadBoolean(), Now);
