@@ -140,10 +140,11 @@ internal sealed class DatagramSocket : IDatagramSocket
     {
         if (error is SocketError.ConnectionReset or SocketError.OperationAborted) return;
 
-        if (error == SocketError.NotConnected)
+        // None: it is closed, because the last attempt to bind another failed.
+        if (error is SocketError.NotConnected or null)
         {
             logger.Debug("Socket has been unbound. Rebinding");
-            Rebind(failed);
+            if (!TryRebind(failed)) Thread.Sleep(PauseAfterError);
             return;
         }
         logger.Error($"Socket error on receive: {error}");
@@ -151,14 +152,23 @@ internal sealed class DatagramSocket : IDatagramSocket
     }
 
     /// <summary>A system that slept may have taken its sockets away. The other side knows us by our port, so it stays.</summary>
-    private void Rebind(Socket failed)
+    private bool TryRebind(Socket failed)
     {
         lock (rebinding)
         {
-            if (isDisposed || socket != failed) return;
+            if (isDisposed || socket != failed) return true;
 
             failed.Dispose();
-            socket = Open(LocalEndpoint);
+            try
+            {
+                socket = Open(LocalEndpoint);
+                return true;
+            }
+            catch (SocketException error)
+            {
+                logger.Debug($"Couldn't bind {LocalEndpoint}: {error.Message}");
+                return false;
+            }
         }
     }
 }
