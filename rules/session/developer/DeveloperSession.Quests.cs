@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Lib.Model.Quests;
 using Brassfold.Cinderlot.Lib.Storage.Quests;
+using Brassfold.Cinderlot.Model.Quests;
 using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;
@@ -22,7 +23,23 @@ public partial class ServerSession
                 return;
             }
 
-            ProcessAndSend(modelPlayer.Quests.Force((ushort)request.QuestID, node.ID));
+            QuestInfos steps = modelPlayer.Quests.Force((ushort)request.QuestID, node.ID);
+            foreach (QuestInfo step in steps)
+                GiveWhatIsTaken(step);
+            ProcessAndSend(steps);
+        }
+
+        /// <summary>The player would have got the goods on the way that the jump leaves out.</summary>
+        private void GiveWhatIsTaken(QuestInfo step)
+        {
+            foreach ((string key, int amount) in step.ConsumedItemKeys ?? [])
+            {
+                IReadonlyEntities facts = modelPlayer.Quests.Entities;
+                if (facts.Match(EventID.PlayerHasItem.LocalID, key, action: false, Predicates.MoreOrEqual, amount)) continue;
+
+                step.GivenItemKeys ??= [];
+                step.GivenItemKeys.TryAdd(key, amount);
+            }
         }
 
         private static string KindOf(INode node)

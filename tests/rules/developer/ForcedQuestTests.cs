@@ -45,6 +45,22 @@ public sealed class ForcedQuestTests
         Assert.Equal(0, game.Player.Quests.Find(1)!.Current);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(5, 3)]
+    public async Task A_step_that_takes_something_finds_it_although_the_way_there_was_left_out(int held, int left)
+    {
+        const string plate = "material_plate_common";
+        Game game = await StartAsync($"on town; take {plate}=2 Soft=2; exit");
+        if (held > 0) await game.CallAsync("CreateItem", new Msg.TCreateItemMessage(plate, (int)ItemEnum.CraftItem, held));
+        game.Set(CurrencyEnum.Soft, held);
+
+        await game.CallAsync("ForceQuest", new Msg.TQuestRequest(1, 2));
+
+        Assert.Equal((left, left), (game.Held(plate), game.Balance(CurrencyEnum.Soft)));
+        Assert.Equal((int)QuestStateEnum.Complete, game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().State);
+    }
+
     private static Task<Game> StartAsync(params string[] scripts) => Game.StartAsync(
         World.WithStory(QuestScript.Project(scripts), ("ABTesting.csv", World.StartInTown)), developerTools: true);
 }
