@@ -6,7 +6,7 @@ public interface ICraftToolModel : IToolModel
 {
     TEquipmentKeys Keys { get; }
 
-    /// <summary>What the chosen piece can take. A unique one has a single mod, which is named after it.</summary>
+    /// <summary>What the chosen piece can take, once that is known. A unique one has a single mod, which is named after it.</summary>
     TMods? Mods { get; }
 
     bool IsKeyUnique(string key);
@@ -24,11 +24,19 @@ public sealed class CraftToolModel(ToolBox box, IClient client) : ToolModel(box)
 
     public bool IsKeyUnique(string key) => Keys.Unique.Contains(key);
 
-    public void UpdateMods(RarityEnum rarity) => Await(client.Session.GetCommonEquipmentMods(rarity), mods => Mods = mods);
+    public void UpdateMods(RarityEnum rarity)
+    {
+        Mods = null;
+        Await(client.Session.GetCommonEquipmentMods(rarity), mods => Mods = mods);
+    }
 
-    public void UpdateUniqueMods(string key) => Await(
-        client.Session.GetUniqueEquipmentSlots(key),
-        piece => Mods = new TMods(RarityEnum.None, piece.Deviation, [new TMod(key, piece.Slots)]));
+    public void UpdateUniqueMods(string key)
+    {
+        Mods = null;
+        Await(
+            client.Session.GetUniqueEquipmentSlots(key),
+            piece => Mods = new TMods(RarityEnum.None, piece.Deviation, [new TMod(key, piece.Slots)]));
+    }
 
     public void Send(string key, int blacksmithLevel, IReadOnlyList<TMod> mods) => Await(IsKeyUnique(key)
         ? client.Session.CraftUniqueEquipment(key, blacksmithLevel, mods[0].Slots)

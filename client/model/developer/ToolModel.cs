@@ -17,6 +17,7 @@ public abstract class ToolModel(ToolBox box) : IToolModel
 {
     private readonly ModelItem<bool> isActive = new(false);
     private readonly ModelItem<bool> isInteractive = new(false);
+    private Task? newest;
 
     public IReadOnlyModelItem<bool> IsActive => isActive;
 
@@ -38,11 +39,13 @@ public abstract class ToolModel(ToolBox box) : IToolModel
     /// <summary>Fetches what the panel shows.</summary>
     protected abstract void OnOpened();
 
-    /// <summary>Locks the tool until the server has answered. After a failure it stays locked until it is opened again.</summary>
+    /// <summary>The tool is ready once its newest request is answered. After a failure it has to be opened again.</summary>
     protected void Await(Task request)
     {
+        newest = request;
         isInteractive.Set(false);
-        request.ContinueWithCallbacks(() => isInteractive.Set(true), failure => Log.Warning($"{GetType().Name}: {failure.Message}"));
+        request.ContinueWithCallbacks(
+            () => isInteractive.Set(request == newest), failure => Log.Warning($"{GetType().Name}: {failure.Message}"));
     }
 
     protected void Await<T>(Task<T> request, Action<T> store)

@@ -96,6 +96,7 @@ public sealed class CraftToolViewModel : ToolViewModel, ICraftToolViewModel
     protected override void OnReady()
     {
         if (equipment.Value is null) equipment.Offer([.. model.Keys.Unique, .. model.Keys.Common]);
+        else if (model.Mods is null) StartOver(); // they were lost with the connection
         else GoOn();
     }
 

@@ -173,6 +173,34 @@ public sealed class ToolTests
         game.AssertSameAfterLogin();
     }
 
+    [Fact]
+    public void A_piece_whose_mods_were_lost_with_the_connection_asks_for_them_again()
+    {
+        using TestClient game = Start();
+        ICraftToolViewModel tool = Open<ICraftToolViewModel>(game);
+        Pick(tool.Equipment, "unique_pistol", "unique_pistol");
+        game.CutAndReconnect();
+
+        tool.Close();
+        Open<ICraftToolViewModel>(game);
+
+        Assert.Equal("unique_pistol", tool.Equipment.Chosen.Value);
+        Assert.NotEmpty(tool.Next.Options.Value);
+    }
+
+    [Fact]
+    public void Of_two_pieces_picked_in_a_row_the_second_is_made()
+    {
+        using TestClient game = Start();
+        ICraftToolViewModel tool = Open<ICraftToolViewModel>(game);
+        Pick(tool.Equipment, "unique_vest", "unique_vest");
+        tool.Equipment.Clear();
+        Pick(tool.Equipment, "unique_pistol", "unique_pistol");
+        game.Settle();
+
+        Assert.Equal("unique_pistol", Assert.Single(tool.Result.Value).Key);
+    }
+
     private static TestClient Start(IStuff? world = null, Action<Seed>? seed = null) =>
         new TestHost(world, settings => settings.DeveloperTools = true).AddClient().LogIn(seed ?? (player => player.Veteran()));
 
