@@ -28,7 +28,7 @@ public static class GameStage
         var settings = stage.Container.Resolve<ClientSettings>();
         if (!settings.DeveloperTools) return;
 
-        stage.Resources.Open("DeveloperTools");
         if (settings.Mail is not null) stage.Resources.Open("TesterPanel");
+        stage.Resources.Open("DeveloperTools");
     }
 }

@@ -1,7 +1,7 @@
 namespace Brassfold.Common.View;
 
-/// <summary>A panel with which a tester sends the log in one click.</summary>
-public sealed class ReportTool : ImmediatePanel
+/// <summary>A panel with which a tester sends the log in one click. He can drag it off what it covers.</summary>
+public sealed class ReportTool : ImmediatePanel, IDragHandler
 {
     [SetByCode]
     private IBugReportViewModel viewModel = null!;
@@ -28,6 +28,13 @@ public sealed class ReportTool : ImmediatePanel
 
     [Inject]
     public void Initialize(IBugReportViewModel viewModel) => this.viewModel = viewModel;
+
+    public void OnDrag(PointerEvent pointer)
+    {
+        Transform screen = RectTransform.Parent!;
+        PointerEvent before = pointer with { Position = pointer.Position - pointer.Delta };
+        RectTransform.AnchoredPosition += pointer.PointIn(screen) - before.PointIn(screen);
+    }
 
     protected override void OnPanel()
     {

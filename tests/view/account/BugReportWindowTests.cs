@@ -1,3 +1,4 @@
+using System.Numerics;
 using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Account;
@@ -34,6 +35,14 @@ public sealed class BugReportWindowTests
         report.Status.Returns(status);
         report.When(model => model.SendLogsForce()).Do(_ => status.Set(ReportStatus.SendingLogs));
         using var bench = new WindowBench("TesterPanel", bind => bind.BindInstance(report));
+        bench.Stage.RunFrames();
+
+        // Dragged out of the way, by its button too.
+        Button send = bench.Stage.Views<Button>().Single();
+        Vector2 place = send.ScreenPoint(), way = new(200, -300);
+        bench.Stage.Drag(place, place + way);
+        Assert.Equal(place + way, send.ScreenPoint());
+        report.DidNotReceive().SendLogsForce();
 
         bench.Stage.Click(bench.Stage.Views<Button>().Single());
         bench.Stage.RunFrames(2);
