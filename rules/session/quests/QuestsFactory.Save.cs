@@ -27,10 +27,13 @@ public static partial class QuestsFactory
     /// <summary>The records to save.</summary>
     public static List<Save.V16.Quest> GetQuests(Quests quests) => [.. quests.Select(GetQuest)];
 
-    private static Graph.INode? FindNode(Graph.IQuest quest, Save.V16.Quest saved) =>
-        quest.TryGetValue((ushort)saved.Current, out Graph.INode? node) || (QuestStateEnum)saved.State != QuestStateEnum.Complete
+    private static Graph.INode? FindNode(Graph.IQuest quest, Save.V16.Quest saved)
+    {
+        quest.TryGetValue((ushort)saved.Current, out Graph.INode? node);
+        return node is Graph.ExitNode || (QuestStateEnum)saved.State != QuestStateEnum.Complete
             ? node
             : quest.Values.First(other => other is Graph.ExitNode);
+    }
 
     private static Graph.INode GetRoot(Graph.IQuest quest) => quest.Values.Single(node => node is Graph.RootNode);
 
@@ -53,10 +56,16 @@ public static partial class QuestsFactory
             Log = saved.Log is { } log ? new LogInfo(log.Title, log.Description, log.Location) : null,
             Dialogue = GetDialogue(node, saved.Dialogue),
             Spawn = saved.Spawns.Count > 0 ? new SpawnInfo(saved.Spawns.Select(GetSpawn)) : null,
-            Battle = saved.Battle is { } battle ? GetBattle((Graph.BattleNode)node, battle) : null,
+            Battle = GetBattle(node, saved.Battle),
             Notification = saved.Notification,
             IgnoreAnalytic = true,
         };
+
+        // The editor gives the id of a deleted node away again, and the new node may wait for something else, or for nothing.
+        QuestInfo entered = node.GetInfo();
+        if (entered.Dialogue is null != saved.Dialogue is null || entered.Battle is null != saved.Battle is null)
+            (info.IsActive, info.Dialogue, info.Battle) = (entered.IsActive, entered.Dialogue, entered.Battle);
+
         info.SetAddedRewardItems(saved.RewardItems.Select(item => ItemFactory.Create(item, stuff)));
         info.SetAddedRewardCurrencies(saved.RewardCurrencies.ToDictionary(pair => (CurrencyEnum)pair.Key, pair => pair.Value));
         info.SetAddedRewardResources(saved.RewardResources.ToDictionary(pair => (ResourceEnum)pair.Key, pair => pair.Value));
@@ -69,9 +78,10 @@ public static partial class QuestsFactory
             ? null
             : new DialogueInfo(saved.Key, saved.ID, saved.HasIcon, talk.Options.Select(option => new DialogueOption(option)));
 
-    private static BattleInfo GetBattle(Graph.BattleNode node, Save.Battle saved) => saved.EnemyID == ""
-        ? new BattleInfo(saved.ThreatLevel, node.BackgroundKey, node.EnrageKey)
-        : new BattleInfo(saved.EnemyID, node.BackgroundKey, node.EnrageKey);
+    private static BattleInfo? GetBattle(Graph.INode node, Save.Battle? saved) =>
+        saved is null || node is not Graph.BattleNode fight ? null
+        : saved.EnemyID == "" ? new BattleInfo(saved.ThreatLevel, fight.BackgroundKey, fight.EnrageKey)
+        : new BattleInfo(saved.EnemyID, fight.BackgroundKey, fight.EnrageKey);
 
     private static Spawn GetSpawn(Save.V5.Spawn saved) => new(
         (ushort)saved.ID, saved.EntityID, saved.LocationID, saved.BehaviourKey, (SpawnTypeEnum)saved.SpawnType, saved.SpawnCount,

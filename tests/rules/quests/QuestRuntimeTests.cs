@@ -193,6 +193,23 @@ public sealed class QuestRuntimeTests
         Assert.NotNull(loaded.FindOpenOption("new"));
         Assert.Null(Reload(quests, "on town").Single().Info.Dialogue);
         Assert.Equal("2@10", Stages(Reload(quests, "2:exit").GetInitial())); // complete stays complete
+        Assert.True(Reload(quests, "2:log new; give Soft=1; exit").GetNext().IsEmpty);
+    }
+
+    [Theory]
+    [InlineData("fight squad; on win", "on town", "nothing")]
+    [InlineData("fight squad; on win", "talk yes; exit", "an answer")]
+    [InlineData("talk yes; exit", "fight squad; on win", "a battle")]
+    [InlineData("on enter:lake", "fight squad; on win", "a battle")]
+    public void A_new_node_under_a_saved_id_waits_for_what_it_needs_itself(string before, string after, string awaited)
+    {
+        Quests quests = Start(before);
+        quests.LocationEntered("lake", NoSquad);
+
+        Quests loaded = Reload(quests, after);
+
+        Assert.Equal(awaited, loaded.IsInBattle() ? "a battle" : loaded.FindOpenOption("yes") is not null ? "an answer" : "nothing");
+        Assert.Equal(awaited != "nothing", loaded.Single().Info.IsActive);
     }
 
     private static Quests Start(params string[] scripts) =>
