@@ -22,7 +22,10 @@ public sealed class QuestRequestTests
         Assert.Equal((soft + 5, fuel + 9000), (game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Fuel).Amount));
         Assert.Equal((901, 0), (game.Held("mod_random_common"), game.Held(Medkit)));
 
-        await game.CallAsync("SetPlayerQuestActivated", 1);
+        Msg.Quest promised = Assert.Single(await StepAsync(game, "SetPlayerQuestActivated", 1));
+        Assert.Equal(3, promised.AddedRewardCurrencies[(int)CurrencyEnum.Hard]);
+        Assert.Equal((2, 7), (promised.AddedRewardItems.Single().Count, promised.AddedRewardResources.Single().Count));
+
         await game.LoginAgainAsync();
         Assert.Equal(Medkit, game.Snapshot.Quests.Quests.Single().AddedRewardItems.Single().Key);
 

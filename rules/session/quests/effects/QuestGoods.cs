@@ -12,13 +12,15 @@ internal sealed class QuestGoods(Player player, ItemFactory itemFactory)
         if (step.AddedRewardItemKeys is null) return;
 
         var goods = new GoodsList(step.AddedRewardItemKeys);
-        List<Item> items = MakeItems(goods);
-        foreach (QuestInfo record in (QuestInfo[])[step, OwnRecordOf(step)])
-        {
-            if (items.Count > 0) record.SetAddedRewardItems(items);
-            if (goods.Currencies.Count > 0) record.SetAddedRewardCurrencies(goods.Currencies);
-            if (goods.Resources.Count > 0) record.SetAddedRewardResources(goods.Resources);
-        }
+        QuestInfo record = OwnRecordOf(step);
+        if (MakeItems(goods) is { Count: > 0 } items) record.SetAddedRewardItems(items);
+        if (goods.Currencies.Count > 0) record.SetAddedRewardCurrencies(goods.Currencies);
+        if (goods.Resources.Count > 0) record.SetAddedRewardResources(goods.Resources);
+
+        // The step tells all of it, because the client's log forgets what it has shown before.
+        if (record.AddedRewardItems is { } pieces) step.SetAddedRewardItems(pieces.Items);
+        if (record.AddedRewardCurrencies is { } currencies) step.SetAddedRewardCurrencies(currencies);
+        if (record.AddedRewardResources is { } resources) step.SetAddedRewardResources(resources);
     }
 
     public void Exchange(QuestInfo step)
