@@ -27,12 +27,14 @@ public static partial class QuestsFactory
     /// <summary>The records to save.</summary>
     public static List<Save.V16.Quest> GetQuests(Quests quests) => [.. quests.Select(GetQuest)];
 
+    // What now bears the saved id may also be an exit where there was none, or the reverse.
     private static Graph.INode? FindNode(Graph.IQuest quest, Save.V16.Quest saved)
     {
         quest.TryGetValue((ushort)saved.Current, out Graph.INode? node);
-        return node is Graph.ExitNode || (QuestStateEnum)saved.State != QuestStateEnum.Complete
-            ? node
-            : quest.Values.First(other => other is Graph.ExitNode);
+        bool isComplete = (QuestStateEnum)saved.State == QuestStateEnum.Complete;
+        if (node is Graph.ExitNode == isComplete) return node;
+
+        return isComplete ? quest.Values.First(other => other is Graph.ExitNode) : null;
     }
 
     private static Graph.INode GetRoot(Graph.IQuest quest) => quest.Values.Single(node => node is Graph.RootNode);

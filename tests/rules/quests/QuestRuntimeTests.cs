@@ -194,6 +194,7 @@ public sealed class QuestRuntimeTests
         Assert.Null(Reload(quests, "on town").Single().Info.Dialogue);
         Assert.Equal("2@10", Stages(Reload(quests, "2:exit").GetInitial())); // complete stays complete
         Assert.True(Reload(quests, "2:log new; give Soft=1; exit").GetNext().IsEmpty);
+        Assert.Equal("1@0", Stages(Reload(quests, "exit").GetInitial())); // and what is open does not end unpaid
     }
 
     [Theory]
