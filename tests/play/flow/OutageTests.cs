@@ -31,7 +31,11 @@ public sealed class OutageTests : IDisposable
         game.Reach<DowntownEntryState>().Host.Stop();
         game.RunUntil(game.Shows<ConnectionPendingView>);
 
+        int before = game.Clock.TimersSet;
         game.Pass(seconds: 20, eachFrame: () => Assert.True(game.Window is IConnectionPendingState && game.Shows<ConnectionPendingView>()));
+
+        // An attempt sets a pause and a time limit, and the pauses grow from a third of a second to five.
+        Assert.InRange((game.Clock.TimersSet - before) / 2, 5, 9);
 
         game.Host.Start();
         game.Reach<DowntownEntryState>();
