@@ -11,6 +11,9 @@ public abstract class AreaView(AreaTypeEnum type, Action? onClick)
 
     public Action? OnClick { get; set; } = onClick;
 
+    /// <summary>Marked at once, though the picture still moves.</summary>
+    public bool IsTravelling { get; init; }
+
     /// <summary>Its mark for the overlay, or null while nothing can be seen of it.</summary>
     public OverlayArea? GetArea() => FindScreenCorners() is { } corners ? CreateArea(corners) : null;
 

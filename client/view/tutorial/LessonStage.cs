@@ -33,7 +33,8 @@ internal sealed class LessonStage(
         foreach (AreaView area in found?.Reverse() ?? []) area.BringIntoSight();
         if (Measure(found) is not { } corners) return marks is not null || !IsImpatient;
 
-        bool liesStill = lastCorners?.SelectMany(each => each).SequenceEqual(corners.SelectMany(each => each)) == true;
+        bool liesStill = found!.All(area => area.IsTravelling)
+            || lastCorners?.SelectMany(each => each).SequenceEqual(corners.SelectMany(each => each)) == true;
         lastCorners = corners;
         if (liesStill || IsImpatient) Point(lesson, found!);
         return true;

@@ -20,6 +20,10 @@ public static class TestWorld
     /// <summary>The quiet world with the text of some tables changed.</summary>
     public static IStuff QuietWith(params (string File, Func<string, string> Edit)[] edits) => WithStory(new(), edits);
 
+    /// <summary>Special offers come at once or in half an hour, and not tomorrow, which brings offers of its own.</summary>
+    public static (string File, Func<string, string> Edit) HastyOffers => ("ShopSpecialOffersKeys.csv", table => table
+        .Replace("manor,1440,", "manor,30,").Replace("TavernLevelup,3,1440,", "TavernLevelup,3,0,"));
+
     public static IStuff WithStory(global::Data.Project story, params (string File, Func<string, string> Edit)[] edits) =>
         World.WithStory(story, [("ABTesting.csv", World.StartInTown), .. edits]);
 }

@@ -10,11 +10,14 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>The authored story from a new player's first tap until the town is open and an hour has passed.</summary>
 /// <remarks>
 /// Each run prints its diary: add <c>--logger "console;verbosity=detailed"</c>. A number in the environment variable
-/// <c>FIRST_HOUR_DICE</c> gives the server other luck.
+/// <c>FIRST_HOUR_DICE</c> gives the server other luck. With a name in <c>FIRST_HOUR_ALBUM</c> the game is played in a real window, and a
+/// picture of whatever comes up for the first time is kept under <c>artifacts/pictures/first-hour</c>.
 /// </remarks>
 public sealed class FirstHourTests(ITestOutputHelper output)
 {
     private static readonly int Dice = int.TryParse(Environment.GetEnvironmentVariable("FIRST_HOUR_DICE"), out int dice) ? dice : 0;
+
+    private static readonly string? AlbumName = Environment.GetEnvironmentVariable("FIRST_HOUR_ALBUM");
 
     /// <summary>Whether these come up in the first hour is a matter of luck, or of the start.</summary>
     private static readonly TutorialGroupEnum[] LessonsOffTheWay =
@@ -65,7 +68,8 @@ public sealed class FirstHourTests(ITestOutputHelper output)
         var witness = new Witness();
         try
         {
-            new Newcomer(game, diary, witness).Play();
+            using Album? album = AlbumName is { } name ? new Album(game.Stage, name) : null;
+            new Newcomer(game, diary, witness, album).Play();
         }
         finally
         {

@@ -30,15 +30,16 @@ internal sealed partial class Newcomer
     private readonly TestClient game;
     private readonly Diary diary;
     private readonly Witness witness;
+    private readonly Album? album;
     private readonly ServerRecord record;
     private readonly Hand hand;
     private readonly Habits habits;
     private readonly Driver driver;
     private bool hasLostOnPurpose;
 
-    public Newcomer(TestClient game, Diary diary, Witness witness)
+    public Newcomer(TestClient game, Diary diary, Witness witness, Album? album)
     {
-        (this.game, this.diary, this.witness) = (game, diary, witness);
+        (this.game, this.diary, this.witness, this.album) = (game, diary, witness, album);
         record = new ServerRecord(game);
         hand = new Hand(game.Stage, Pass);
         habits = new Habits(hand);
@@ -157,10 +158,11 @@ internal sealed partial class Newcomer
                 continue;
             }
 
-            if (!habits.IsAsked) return;
-
             IReadOnlyState? window = game.Window;
             string? lesson = habits.Lesson;
+            album?.Keep(lesson ?? window?.GetType().Name ?? "", diary.Elapsed);
+            if (!habits.IsAsked) return;
+
             bool reads = lesson is not null || window is IQuestDialogueState, fights = window is UserSelectSkillState;
             Action react = IsCareless && fights ? Skip : () => habits.React();
             Note(react, reads ? Reading : fights ? TimeSpan.Zero : Glance, lesson ?? "answers");
@@ -194,9 +196,10 @@ internal sealed partial class Newcomer
     /// <summary>Lets the screen and the shared clock go on alike, however fast the machine is.</summary>
     private void Pass(double seconds)
     {
+        album?.Watch(seconds);
         for (double passed = 0; passed < seconds; passed += Frame)
         {
-            game.Stage.Step(Frame);
+            if (album is null) game.Stage.Step(Frame);
             game.Host.Clock.Advance(TimeSpan.FromSeconds(Frame));
         }
 

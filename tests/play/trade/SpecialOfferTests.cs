@@ -19,9 +19,7 @@ public sealed class SpecialOfferTests
     private const string Surgeon = "offer_field_surgeon";
     private const string RoadPack = "offer_road_pack";
 
-    /// <summary>The pack for the road waits half an hour here, and not for tomorrow, which would bring offers of its own.</summary>
-    private static readonly IStuff HastyWorld =
-        TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table.Replace("manor,1440,", "manor,30,")));
+    private static readonly IStuff HastyWorld = TestWorld.QuietWith(TestWorld.HastyOffers);
 
     [Fact]
     public void A_new_offer_opens_once_and_its_end_closes_only_its_own_window()
@@ -55,7 +53,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void A_waiting_offer_appears_in_time_even_after_a_reconnect_and_a_known_one_returns_after_a_while()
     {
-        using TestClient game = WithOffers(HastyWorld, RoadPack);
+        using TestClient game = WithOffers(RoadPack);
         game.CutAndReconnect();
         Assert.Empty(game.TownShop.SpecialOffers);
 
@@ -81,7 +79,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void A_waiting_offer_appears_once_when_the_player_was_loaded_twice_over_one_connection()
     {
-        using TestClient game = WithOffers(HastyWorld, RoadPack);
+        using TestClient game = WithOffers(RoadPack);
         IClientSession session = game.Session;
         game.Await(session.GetInitializePlayerData());
 
@@ -94,7 +92,7 @@ public sealed class SpecialOfferTests
     [Fact]
     public void A_chest_of_an_offer_tells_what_it_holds_and_buying_says_that_there_is_no_store()
     {
-        using TestClient game = WithOffers(HastyWorld, RoadPack);
+        using TestClient game = WithOffers(RoadPack);
         List<string> toasts = game.WatchToasts();
         game.Advance(TimeSpan.FromMinutes(31));
         game.Get<IAccessibilityStatesModel>().TryOpen();
@@ -141,7 +139,7 @@ public sealed class SpecialOfferTests
     {
         IStuff world = TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table
             .Replace("manor,1440,2880,2,1,,,", "manor,0,60,2,1,kit,Simultaneous,")
-            .Replace("3,0,2880,3,1,,,", "3,0,2880,3,1,kit,Simultaneous,")));
+            .Replace("3,1440,2880,3,1,,,", "3,0,2880,3,1,kit,Simultaneous,")));
         using TestClient game = WithOffers(world, RoadPack, Surgeon);
         ISpecialOfferPopupViewModel popup = game.Get<ISpecialOfferPopupViewModel>();
         ISpecialOfferPreviewPanelViewModel panel = game.Get<ISpecialOfferPreviewPanelViewModel>();
@@ -195,7 +193,7 @@ public sealed class SpecialOfferTests
         Assert.Equal(87, game.LogIn().Balance(CurrencyEnum.Hard));
     }
 
-    private static TestClient WithOffers(params string[] keys) => WithOffers(TestWorld.Quiet, keys);
+    private static TestClient WithOffers(params string[] keys) => WithOffers(HastyWorld, keys);
 
     private static TestClient WithOffers(IStuff world, params string[] keys) => TestClient.Play(
         seed =>

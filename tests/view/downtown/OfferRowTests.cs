@@ -13,7 +13,7 @@ public sealed class OfferRowTests
     [Fact]
     public void An_offer_that_was_shown_waits_over_the_town_until_it_ends()
     {
-        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table.Replace("manor,1440,", "manor,30,")));
+        IStuff world = TestWorld.QuietWith(TestWorld.HastyOffers);
         using TestClient game = TestClient.Watch(
             seed =>
             {

@@ -15,7 +15,7 @@ public sealed class SpecialOfferWindowTests
     [InlineData("Russian")]
     public void A_new_offer_opens_in_town_and_each_of_its_cells_has_a_window_that_its_button_closes(string language)
     {
-        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table.Replace("manor,1440,", "manor,30,")));
+        IStuff world = TestWorld.QuietWith(TestWorld.HastyOffers);
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
         game.Get<ISettingsModel>().SetLanguage(language);
         for (int shown = 0; shown < 2; shown++)
@@ -57,7 +57,7 @@ public sealed class SpecialOfferWindowTests
     {
         IStuff world = TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table
             .Replace("manor,1440,2880,2,1,,,", "manor,0,120,2,1,kit,Consecutive,")
-            .Replace("3,0,2880,3,1,,,", "3,0,120,3,1,kit,Consecutive,")));
+            .Replace("3,1440,2880,3,1,,,", "3,0,120,3,1,kit,Consecutive,")));
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
         game.RunUntil<StarterPack2State>();
         game.Stage.RunFor(0.2);
@@ -89,6 +89,7 @@ public sealed class SpecialOfferWindowTests
     public void The_analyzers_offer_tells_in_words_what_lies_in_it()
     {
         IStuff world = TestWorld.QuietWith(
+            TestWorld.HastyOffers,
             ("ShopSpecialOffersKeys.csv", table => table.Replace("0.25,field_surgeon,field_surgeon", "0.25,analyzer_1,analyzer_1")));
         using TestClient game = WithOffers(world, "offer_field_surgeon");
         game.RunUntil<StarterPack2State>();

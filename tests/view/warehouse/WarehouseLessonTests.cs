@@ -26,6 +26,7 @@ public sealed class WarehouseLessonTests
         game.Stage.RunFor(3);
         game.Stage.Tap("general_take");
         lines.AddRange(game.Learn("lesson-dump"));
+        game.Stage.Tap("general_take");
 
         Assert.Equal(Enumerable.Range(1, 7).Select(stage => $"tutorial_warehouse_s{stage}"), lines);
         Assert.IsType<WarehouseEntryState>(game.Window);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Map;
 
@@ -16,6 +17,14 @@ public abstract class MapLessonView : TutorialProviderView
 
     [Inject]
     public void Initialize(IMapViewModel map) => Map = map;
+
+    /// <summary>What a line speaks of must not lie in the shade with all else while the camera moves there.</summary>
+    protected static AreaView[] Light(Vector2 place)
+    {
+        Vector2 size = MapGridHelper.CellSize * 2;
+        var box = new Rect(place - size / 2, size);
+        return [.. new[] { AreaTypeEnum.Fader, AreaTypeEnum.Highlighter }.Select(type => new WorldAreaView(box, type) { IsTravelling = true })];
+    }
 
     protected void LookAt(Vector2 place) => (Map.CameraFollowPosition, Land.MapCamera.FlagFocus) = (place, true);
 

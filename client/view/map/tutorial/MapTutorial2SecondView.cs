@@ -16,6 +16,8 @@ public sealed class MapTutorial2SecondView : MapLessonView
         Teach(lesson.Stage1, 0.2f, Next);
         Teach(lesson.Stage2, 0.2f, Next, () => [Fader(Panels.Errand), Highlighter(Panels.Errand)]);
         Teach(lesson.Stage3, 0.2f, Next, () => [Fader(Panels.Tank), Highlighter(Panels.Tank)]);
-        Teach(lesson.Stage4, 0.2f, LookAtCar + new Action(lesson.HandleStage4Click), first: () => LookAt(lesson.QuestCellPosition));
+        Teach(
+            lesson.Stage4, 0.2f, LookAtCar + new Action(lesson.HandleStage4Click), () => Light(lesson.QuestCellPosition),
+            first: () => LookAt(lesson.QuestCellPosition));
     }
 }

@@ -18,9 +18,13 @@ public sealed class MapTutorial2View : MapLessonView
         Teach(lesson.Intro1, 0.85f, Next, () => []);
         Teach(lesson.Intro2, 0.85f, PointAtFirstCell);
         Teach(lesson.Intro3, 0.85f, PointAtFirstCell);
-        Teach(lesson.Enemy1, 0.2f, LookAtCar + new Action(lesson.HandleEnemy1Click), first: () => LookAt(lesson.EnemyCellPosition));
+        Teach(
+            lesson.Enemy1, 0.2f, LookAtCar + new Action(lesson.HandleEnemy1Click), () => Light(lesson.EnemyCellPosition),
+            first: () => LookAt(lesson.EnemyCellPosition));
         Teach(lesson.Enemy2, 0.2f, Next);
-        Teach(lesson.Enemy3, 0.2f, LookAtCar + new Action(lesson.HandleEnemy3Click), first: () => LookAt(lesson.ExitCellPosition));
+        Teach(
+            lesson.Enemy3, 0.2f, LookAtCar + new Action(lesson.HandleEnemy3Click), () => Light(lesson.ExitCellPosition),
+            first: () => LookAt(lesson.ExitCellPosition));
     }
 
     private AreaView[] PointAtFirstCell() =>

@@ -15,7 +15,7 @@ public sealed class MapTutorialAlternative2View : MapLessonView
         this.lesson = lesson;
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Quest, 0.2f, Next, () => [Fader(Panels.Errand), Highlighter(Panels.Errand)]);
-        Teach(lesson.QuestInteractive, 0.2f, GoOn, first: ShowErrandsPlace);
+        Teach(lesson.QuestInteractive, 0.2f, GoOn, () => Light(lesson.QuestCellPosition), first: ShowErrandsPlace);
     }
 
     private void ShowErrandsPlace()

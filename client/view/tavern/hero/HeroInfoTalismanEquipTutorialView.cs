@@ -16,7 +16,7 @@ public sealed class HeroInfoTalismanEquipTutorialView : CanvasTutorialProviderVi
         this.lesson = lesson;
         HeroEquipmentCell cell = Get<HeroInfoView>()!.TalismanCells[0];
 
-        Teach(lesson.Start, 0.5f, Next);
+        Teach(lesson.Start, 0.5f, Next, () => [Fader(cell), Highlighter(cell)]);
         Teach(lesson.Entry, 0.2f, () => [Fader(cell), Finger(cell, cell.TutorialClick + Next)]);
     }
 }

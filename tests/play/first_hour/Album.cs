@@ -1,0 +1,28 @@
+using Cinderlot.Engine.Platform;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>Shows the game in a real window, and keeps a picture of each window and each line of a lesson when it first comes up.</summary>
+internal sealed class Album(Stage stage, string name) : IDisposable
+{
+    /// <summary>Nobody watches, and a fight takes its time.</summary>
+    private const float Haste = 4;
+
+    private readonly GameWindow window = new(stage, name, aspect: 9 / 16f);
+    private readonly DirectoryInfo folder =
+        Directory.CreateDirectory(Path.Combine(ContentLibrary.GameFolder, "..", "artifacts", "pictures", "first-hour", name));
+    private readonly HashSet<string> kept = [];
+
+    public void Keep(string subject, TimeSpan time)
+    {
+        if (kept.Add(subject)) stage.Display.SavePicture(Path.Combine(folder.FullName, $"{kept.Count:000} {time:h\\-mm\\-ss} {subject}.png"));
+    }
+
+    public void Watch(double seconds)
+    {
+        stage.Clock.Scale = Haste;
+        window.Run(stage.Clock.Real + seconds / Haste);
+    }
+
+    public void Dispose() => window.Dispose();
+}
