@@ -70,6 +70,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
         {
             // Building the scene halts the game for a moment, and that must not be the moment after the player's answer.
             await commonScene;
+            steps.ResetProgress();
             throw new PrivacyPolicyRequiredException();
         }
 

@@ -1,21 +1,84 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>The title picture, and below it how far the load has come.</summary>
+/// <summary>
+/// The title picture, and below it how far the load has come. It stays until all behind it has been drawn and runs smoothly, then fades.
+/// </summary>
 public sealed class LoadingView : DefaultView
 {
+    private const float FadeTime = 0.2f;
+    private const float BarTime = 0.1f;
+
+    // Between two questions of a first start it would only flicker.
+    private const float BarDelay = 0.5f;
+
+    private const float SmoothFrame = 0.06f;
+    private const int SmoothFramesNeeded = 3;
+    private const float LongestStay = 1.5f;
+
+    // What lies behind an opaque picture is not painted, and would hold up the frame that first shows it.
+    private const float AllButOpaque = 0.996f;
+
     private TextLabel statusLabel = null!;
     private TextLabel percentLabel = null!;
     private Image fillImage = null!;
-    private SceneObject progress = null!;
+    private CanvasGroup progress = null!;
+    private CanvasGroup canvasGroup = null!;
+    private float barAge;
+    private bool hasShownBar;
+
+    [SetByCode]
+    private ILoadingViewModel viewModel = null!;
 
     [Inject]
     public void Initialize(ILoadingViewModel viewModel)
     {
+        this.viewModel = viewModel;
         base.Initialize(viewModel);
-        Bind(viewModel.Empty, empty => progress.SetActive(!empty));
-        Bind(viewModel.Progress, ShowProgress);
+        Bind(viewModel.Empty, SetEmpty);
+        Bind(viewModel.Progress, share => percentLabel.Text = $"{share:P0}");
         BindText(statusLabel, viewModel.Status);
     }
 
-    private void ShowProgress(float share) => (fillImage.FillAmount, percentLabel.Text) = (share, $"{share:P0}");
+    protected override void SetActive(bool value)
+    {
+        (canvasGroup.Alpha, canvasGroup.BlocksHits) = (1, true);
+        Path = value ? null : Leave();
+        if (value) base.SetActive(true);
+    }
+
+    protected override void OnFrame()
+    {
+        base.OnFrame();
+        float share = viewModel.Progress.Value, way = share - fillImage.FillAmount;
+        fillImage.FillAmount = way < 0.002f ? share : fillImage.FillAmount + way * Math.Min(1, Stage.Clock.RealDelta / BarTime);
+        if (progress is not { Alpha: < 1, ActiveAndEnabled: true }) return;
+
+        barAge += Math.Min(Stage.Clock.RealDelta, SmoothFrame);
+        progress.Alpha = Math.Clamp(barAge / FadeTime, 0, 1);
+    }
+
+    private void SetEmpty(bool empty)
+    {
+        // A full bar leaves together with the picture.
+        if (empty && !viewModel.IsActive.Value) return;
+
+        progress.Owner.SetActive(!empty);
+        if (empty && hasShownBar) (progress.Alpha, barAge) = (0, -BarDelay);
+        hasShownBar |= !empty;
+    }
+
+    private ContinuesPath Leave()
+    {
+        int smoothFrames = 0;
+        return new ContinuesPath()
+            .Add(path =>
+            {
+                canvasGroup.Alpha = AllButOpaque;
+                smoothFrames = Stage.Clock.RealDelta < SmoothFrame ? smoothFrames + 1 : 0;
+                return smoothFrames < SmoothFramesNeeded && path.DeltaF < LongestStay ? Statuses.Wait : Statuses.Next;
+            })
+            .Add(() => canvasGroup.BlocksHits = false)
+            .Add(FadeTime, share => canvasGroup.Alpha = AllButOpaque * (1 - share))
+            .Add(() => base.SetActive(false));
+    }
 }

@@ -64,6 +64,7 @@ public sealed class BrokenTripTests
         game.Line.Cut();
 
         game.RunUntil<IConnectionLostState>();
+        game.Pass(seconds: 0.3);
         game.Stage.Picture("flow-departure-lost");
         Assert.False(game.Shows<LoadingView>());
         game.Reconnect();

@@ -55,6 +55,7 @@ public sealed class MessageWindowTests
     {
         using var host = new TestHost { WithScreens = true };
         TestClient game = host.AddClient().LogIn();
+        game.Stage.RunFor(0.3);
         Assert.False(game.Stage.Views<LoadingView>().Single().IsShown());
 
         game.Line.Answers.Hold();
@@ -62,6 +63,30 @@ public sealed class MessageWindowTests
         game.Stage.Picture("loading");
         Assert.Contains($"{game.Get<ILoadingProgressModel>().Progress.Value:P0}", game.Stage.Texts());
         Assert.Contains(game.Stage.Texts(), text => text.EndsWith($"UID:{Brassfold.Common.PlayerPrefsWrapper.Credentials.Id}"));
+    }
+
+    [Fact]
+    public void The_loading_screen_stays_until_what_lies_behind_it_runs_smoothly()
+    {
+        var viewModel = Substitute.For<ILoadingViewModel>();
+        ModelItem<bool> isActive = new(true), isEmpty = new(false);
+        viewModel.IsActive.Returns(isActive);
+        viewModel.Empty.Returns(isEmpty);
+        using var bench = new WindowBench("LoadingScreen", bind =>
+        {
+            bind.BindInstance(viewModel);
+            bind.BindInstance(new ClientSettings());
+            bind.BindInstance(Substitute.For<IConnectionManager>());
+            bind.BindInstance(Substitute.For<ICountryDefinitionModel>());
+        });
+        LoadingView screen = bench.Stage.Views<LoadingView>().Single();
+
+        isActive.Set(false);
+        for (int frame = 0; frame < 4; frame++) bench.Stage.Step(0.2);
+        Assert.True(screen.Get<CanvasGroup>() is { Alpha: > 0.99f, BlocksHits: true });
+
+        bench.Stage.RunFor(0.4);
+        Assert.False(screen.IsShown());
     }
 
     [Fact]
@@ -73,6 +98,7 @@ public sealed class MessageWindowTests
         using var bench = new WindowBench("LoadingScreen", bind =>
         {
             bind.BindInstance<ILoadingViewModel>(new LoadingViewModel(machine, progress));
+            bind.BindInstance(new ClientSettings());
             bind.BindInstance(Substitute.For<IConnectionManager>());
             bind.BindInstance(Substitute.For<ICountryDefinitionModel>());
             bind.BindInstance(new ClientSettings());
