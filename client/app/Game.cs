@@ -1,6 +1,8 @@
+using System.Diagnostics;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.View;
 using Brassfold.Common.Model;
+using Brassfold.Common.Model.Fsm;
 using Brassfold.Common.Model.Loading;
 using Brassfold.Common.View.Fsm;
 using Cinderlot.Engine;
@@ -18,6 +20,7 @@ internal static class Game
 
     public static int Play(Options options)
     {
+        GameStage.Prepare();
         var device = new DesktopDevice(Name, options.Data);
         using FileStream mark = Occupy(device.PersistentDataPath);
         using var backend = new OwnBackend(Path.Combine(device.PersistentDataPath, "backend"), options.HasTools);
@@ -34,7 +37,13 @@ internal static class Game
         });
         using var window = new GameWindow(stage, Name, Aspect);
 
+        // Something to look at while the game builds its services and its backend reads the tables.
+        SceneObject title = stage.Resources.Open("TitlePicture");
+        window.ShowFrame();
+        NoteTime("The first picture stood");
+
         stage.StartGame(Installer.Of(bind => bind.BindInstance(backend.ClientSettings)));
+        title.Transform.Parent!.Owner.Destroy();
 
         // The loading screen shows while the backend reads its tables; the load begins when that listens, and puts up its own steps.
         stage.Container.Resolve<ILoadingProgressModelInternal>().Add(new LoadingProgress("loading_not_started", priority: 0, weight: 1));
@@ -53,6 +62,10 @@ internal static class Game
             },
             _ => stage.Quit());
         main.Owner.Add<SaveWatch>().Backend = backend;
+        stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
+        {
+            if (from == typeof(GameLoadState)) NoteTime($"{to.Name} was reached");
+        };
 
         int outcome = 0;
         if (options.ChecksTown)
@@ -66,6 +79,13 @@ internal static class Game
         if (options.Picture is { } file) stage.Display.SavePicture(file);
         backend.Started.GetAwaiter().GetResult();
         return outcome;
+    }
+
+    /// <summary>The log tells how long a start has taken, from the moment when the program was called.</summary>
+    private static void NoteTime(string what)
+    {
+        using var program = Process.GetCurrentProcess();
+        Log.Info($"{what} after {(Time.LocalNow - program.StartTime).TotalSeconds:F1} s");
     }
 
     /// <summary>Before anything is written: a second start must leave the files of the running game alone.</summary>

@@ -14,35 +14,21 @@ namespace Cinderlot.App;
 /// </summary>
 internal sealed class OwnBackend : IDisposable
 {
+    private readonly Task<ClientSettings> clientSettings;
     private readonly Task<LocalBackend> backend;
 
     /// <param name="dataFolder">Where it keeps the player's record.</param>
     /// <param name="developerTools">Whether it answers the developers' panels.</param>
     public OwnBackend(string dataFolder, bool developerTools)
     {
-        if (FindFreePorts() is not [int rpcPort, int webPort]) throw new IOException("The game's backend finds no free ports");
-
-        var settings = new HostSettings
-        {
-            Data = dataFolder,
-            RpcAddress = $"127.0.0.1:{rpcPort}",
-            WebAddress = $"127.0.0.1:{webPort}",
-            DeveloperTools = developerTools,
-        };
+        var settings = new HostSettings { Data = dataFolder, DeveloperTools = developerTools };
         Logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
-
-        ClientSettings = new ClientSettings
-        {
-            Port = rpcPort,
-            WebAddress = new Uri($"http://{settings.WebAddress}"),
-            Mail = MailSettings.FromEnvironment(),
-            DeveloperTools = developerTools,
-            SocialTestToken = Environment.GetEnvironmentVariable("CINDERLOT_TEST_TOKEN"),
-        };
-        backend = LocalBackend.StartAsync(settings, new ServerSessionFactory(), TimeProvider.System, Logs);
+        clientSettings = Task.Run(() => ChooseAddresses(settings));
+        backend = StartAsync(settings);
     }
 
-    public ClientSettings ClientSettings { get; }
+    /// <summary>How the game reaches it, known before it listens.</summary>
+    public ClientSettings ClientSettings => clientSettings.GetAwaiter().GetResult();
 
     public LogManager Logs { get; }
 
@@ -56,6 +42,27 @@ internal sealed class OwnBackend : IDisposable
 
         backend.Result.DisposeAsync().AsTask().GetAwaiter().GetResult();
         if (SaveFailure is not null) Notice.Show(Notice.TextOf("save_failed_message"));
+    }
+
+    private async Task<LocalBackend> StartAsync(HostSettings settings)
+    {
+        await clientSettings.ConfigureAwait(false);
+        return await LocalBackend.StartAsync(settings, new ServerSessionFactory(), TimeProvider.System, Logs).ConfigureAwait(false);
+    }
+
+    private static ClientSettings ChooseAddresses(HostSettings settings)
+    {
+        if (FindFreePorts() is not [int rpcPort, int webPort]) throw new IOException("The game's backend finds no free ports");
+
+        (settings.RpcAddress, settings.WebAddress) = ($"127.0.0.1:{rpcPort}", $"127.0.0.1:{webPort}");
+        return new ClientSettings
+        {
+            Port = rpcPort,
+            WebAddress = new Uri($"http://{settings.WebAddress}"),
+            Mail = MailSettings.FromEnvironment(),
+            DeveloperTools = settings.DeveloperTools,
+            SocialTestToken = Environment.GetEnvironmentVariable("CINDERLOT_TEST_TOKEN"),
+        };
     }
 
     /// <summary>

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Installers;
 using Brassfold.Cinderlot.Model.PrepareToExpedition.Fsm;
 using Brassfold.Common.Model.Settings;
+using Zelkor.ZelkorLib.Data;
 
 namespace Brassfold.Cinderlot.View;
 
@@ -11,6 +12,13 @@ public static class GameStage
 
     public static ContentLibrary Content { get; } =
         new([ContentLibrary.GameFolder], [typeof(GameStage).Assembly, typeof(MainBehaviour).Assembly]);
+
+    /// <summary>Does on other threads what the first picture and the services will wait for.</summary>
+    public static void Prepare()
+    {
+        Task.Run(Content.Read);
+        Task.Run(() => new ZelkorSerializer().RegisterTypesFromAttribute(typeof(MainBehaviour).Assembly));
+    }
 
     /// <summary>The stage takes its scenes from <see cref="Content"/>. What <paramref name="last"/> binds wins.</summary>
     public static void StartGame(this Stage stage, params IEnumerable<Installer> last)

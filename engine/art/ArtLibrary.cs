@@ -17,6 +17,7 @@ internal sealed class ArtLibrary
     private readonly ConcurrentDictionary<string, Sprite?> sprites = new(StringComparer.OrdinalIgnoreCase);
     private readonly ConcurrentDictionary<string, Lazy<Figure>> figures = new();
     private readonly PoseBook poses;
+    private readonly Pictograms pictograms;
     private readonly Recipes recipes;
 
     public ArtLibrary(Dictionary<string, string> allFiles, StyleSheet styles, string packageFolder)
@@ -30,7 +31,8 @@ internal sealed class ArtLibrary
 
         foreach (Element entry in books.Where(book => book.Name == "Catalogue").SelectMany(book => book.Children)) Add(entry);
         poses = new PoseBook(books.Where(book => book.Name == "Poses").SelectMany(book => book.Children));
-        recipes = new Recipes(this, styles, new Pictograms(Path.Combine(packageFolder, "icons.json")));
+        pictograms = new Pictograms(Path.Combine(packageFolder, "icons.json"));
+        recipes = new Recipes(this, styles, pictograms);
     }
 
     public IEnumerable<string> Paths => entries.Keys.Union(files.Keys, StringComparer.OrdinalIgnoreCase);
@@ -46,6 +48,13 @@ internal sealed class ArtLibrary
             : null;
 
     public string? Text(string path) => FileOf(Followed(path)) is { } file && IsText(file) ? File.ReadAllText(file) : null;
+
+    /// <summary>Reads what scenes wait for longest: the set of pictograms and the vector pictures, but no figures, of which few are seen.</summary>
+    public void Read() => Parallel.Invoke(pictograms.Read, () =>
+    {
+        foreach ((string path, string file) in files)
+            if (Path.GetExtension(file) == ".svg" && !path.StartsWith("figures/")) Sprite(path);
+    });
 
     public string? FileOf(string path) => files.GetValueOrDefault(path);
 

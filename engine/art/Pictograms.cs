@@ -23,6 +23,11 @@ internal sealed partial class Pictograms(string file)
 
     public bool AreInstalled { get; } = File.Exists(file);
 
+    public void Read()
+    {
+        if (AreInstalled) _ = icons.Value;
+    }
+
     public Pictogram? Find(string name)
     {
         if (!icons.Value.TryGetProperty(name, out JsonElement icon)) return null;

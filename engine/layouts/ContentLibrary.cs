@@ -55,6 +55,9 @@ public sealed class ContentLibrary
 
     private IEnumerable<KeyValuePair<string, Element>> Placeable => layouts.Value.Where(each => !IsStyleSheet(each.Value));
 
+    /// <summary>Reads everything at once and on all cores, for a program that has other things to do meanwhile.</summary>
+    public void Read() => Parallel.Invoke(() => _ = Types, () => _ = layoutsByName.Value, () => Art.Read());
+
     /// <summary>A layout by its path, whatever the case, or by a file name that only one has.</summary>
     internal Element? FindLayout(string name) =>
         layouts.Value.GetValueOrDefault(name) ?? (layoutsByName.Value[name].ToArray() is [var only] ? only : null);

@@ -50,7 +50,10 @@ public sealed class ResourceStore : IResourceStore
         return [.. Paths.Where(path => path.StartsWith(prefix, StringComparison.Ordinal) && !path[prefix.Length..].Contains('/'))];
     }
 
-    /// <summary>Builds a window or a template alone, on a canvas of its own in the first scene, and injects it like a scene.</summary>
+    /// <summary>
+    /// Builds a window or a template alone, on a canvas of its own in the first scene, and injects it like a scene. Before the stage has
+    /// started there are no services, and what needs none can be shown already.
+    /// </summary>
     public SceneObject Open(string layout)
     {
         Element file = Content.FindLayout(layout) ?? throw new ContentException([$"There is no layout \"{layout}\""]);
@@ -59,7 +62,8 @@ public sealed class ResourceStore : IResourceStore
         screen.Add<Canvas>();
 
         SceneObject root = new LayoutBuilder(this).Build(file, stage.FirstScene, screen.Transform, [])[0];
-        foreach (Behaviour behaviour in screen.GetAllInChildren<Behaviour>(includeInactive: true)) stage.Container.Inject(behaviour);
+        if (stage.HasStarted)
+            foreach (Behaviour behaviour in screen.GetAllInChildren<Behaviour>(includeInactive: true)) stage.Container.Inject(behaviour);
         screen.Wake();
         return root;
     }

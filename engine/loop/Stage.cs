@@ -60,6 +60,7 @@ public sealed class Stage : IDisposable
     public Scene FirstScene { get; }
 
     public Container Container => container ?? throw new InvalidOperationException("The stage has not been started");
+    public bool HasStarted => container is not null;
     public bool IsPaused { get; private set; }
     public bool WantsToQuit { get; private set; }
 

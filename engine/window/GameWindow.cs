@@ -75,6 +75,13 @@ public sealed unsafe class GameWindow : IDisposable
         }
     }
 
+    /// <summary>Runs and shows a single frame, for a program that is busy until the next.</summary>
+    public void ShowFrame()
+    {
+        stage.Step();
+        Show();
+    }
+
     public void Dispose()
     {
         stage.Notifications.Received -= CallPlayer;
