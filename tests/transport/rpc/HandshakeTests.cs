@@ -1,3 +1,4 @@
+using Microsoft.Extensions.Time.Testing;
 using Tarnel.Rpc.Authorization;
 using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Net.Events;
@@ -9,6 +10,7 @@ namespace Tarnel.Tests;
 /// <summary>The moments that a real connection seldom hits.</summary>
 public class HandshakeTests
 {
+    private readonly FakeTimeProvider time = new();
     private readonly PaperConnection connection = new();
     private readonly Diary peer = new();
     private readonly SessionSlot slot;
@@ -20,7 +22,7 @@ public class HandshakeTests
         var configuration = new RpcConfiguration { SessionFactory = new InlineSessionFactory(context => new TestSession(context)) };
         slot = new SessionSlot(peer, connection);
         reception = new Reception(configuration.CreateMiddlewares(connection), Serializer, 100_000, 100_000, connection.Close);
-        handshake = new Handshake(connection, configuration, TimeProvider.System, reception, slot);
+        handshake = new Handshake(connection, configuration, time, reception, slot);
     }
 
     [Theory]
@@ -56,6 +58,22 @@ public class HandshakeTests
         await second;
 
         Assert.Equal("in time", Assert.IsType<AuthSessionClient>(peer.Sessions.Single().Context.AuthSession).AuthResult);
+    }
+
+    [Fact]
+    public async Task A_login_has_its_whole_time_however_late_it_comes()
+    {
+        await handshake.StartMiddlewares(default);
+        time.Advance(TimeSpan.FromMinutes(5));
+
+        Task login = handshake.StartClientSession(authRequired: true, "at last", default);
+        Assert.False(handshake.HasTimedOut);
+        time.Advance(TimeSpan.FromSeconds(11));
+        Assert.True(handshake.HasTimedOut);
+
+        Answer("welcome");
+        await login;
+        Assert.False(handshake.HasTimedOut);
     }
 
     [Fact]

@@ -9,15 +9,15 @@ internal sealed class Handshake(
     ISessionCarrier connection, RpcConfiguration configuration, TimeProvider time, Reception reception, SessionSlot slot)
 {
     private readonly ILogger logger = configuration.LogManager.GetLogger(nameof(Handshake));
-    private readonly long begun = time.GetTimestamp();
+    private long begun = time.GetTimestamp();
     private volatile bool isStepRunning;
 
-    /// <summary>A client may take its time between two steps; a server does not wait for that.</summary>
+    /// <summary>A client may take its time between two steps, and each has the whole limit; a server does not wait for that.</summary>
     public bool HasTimedOut =>
         slot.Session is null
         && (isStepRunning || !connection.IsClientConnection)
         && configuration.HandshakeTimeout is >= 0 and var limit
-        && time.GetElapsedTime(begun).TotalMilliseconds > limit;
+        && time.GetElapsedTime(Volatile.Read(ref begun)).TotalMilliseconds > limit;
 
     public Task StartMiddlewares(CancellationToken cancellationToken) => RunStep(async token =>
     {
@@ -48,6 +48,8 @@ internal sealed class Handshake(
 
     private async Task RunStep(Func<CancellationToken, Task> step, CancellationToken cancellationToken)
     {
+        // Before the step shows as running, or the pause before it would count as its own time.
+        if (connection.IsClientConnection && !isStepRunning) Volatile.Write(ref begun, time.GetTimestamp());
         if (Interlocked.Exchange(ref isStepRunning, true)) throw new InvalidOperationException("The handshake is already in progress");
 
         using var linked = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken, connection.CancellationToken);
