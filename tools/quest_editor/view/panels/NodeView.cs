@@ -8,6 +8,7 @@ namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INodeViewModel
 {
     private readonly BindingGroup shown = new();
+    private readonly List<RowsView> filled = [];
 
     private Image head = null!, icon = null!;
     private TextLabel nodeLabel = null!;
@@ -30,9 +31,6 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
     {
     }
 
-    /// <summary>Frees what <see cref="Show"/> has filled by other means.</summary>
-    protected virtual void Release() => shown.Dispose();
-
     protected void Connect(FieldView field, IReadOnlyModelItem<string?> value, FieldRule rule, Action<string> store) =>
         Connect(field, value, item => item ?? "", rule, store);
 
@@ -54,6 +52,14 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
         shown.Follow(value, now => dropdown.SetSilently(Array.IndexOf(values, now)));
     }
 
+    /// <summary>Shows a row for each item.</summary>
+    protected void Connect<TItem, TRow>(RowsView rows, IReadOnlyModelItemList<TItem> items, TRow template, Action<TRow, TItem> fill)
+        where TItem : notnull where TRow : Component
+    {
+        rows.Show(items, template, fill);
+        filled.Add(rows);
+    }
+
     protected override void OnDestroyed()
     {
         base.OnDestroyed();
@@ -65,6 +71,13 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
     {
         field.Edit(() => write(value.Value), text => rule.Apply(text, store, editor));
         shown.Follow(value, _ => field.ShowValue());
+    }
+
+    private void Release()
+    {
+        shown.Dispose();
+        filled.ForEach(rows => rows.Clear());
+        filled.Clear();
     }
 
     private void Follow(T? node)
@@ -94,13 +107,7 @@ public abstract class NodeWithTransitionsView<T> : NodeView<T> where T : class, 
     private TransitionInNodeView transitionProto = null!;
 
     protected override void Show(T node) =>
-        transitions.Show(node.Transitions, transitionProto, (row, transition) => row.Initialize(transition, Context));
-
-    protected override void Release()
-    {
-        base.Release();
-        transitions.Clear();
-    }
+        Connect(transitions, node.Transitions, transitionProto, (row, transition) => row.Initialize(transition, Context));
 }
 
 /// <summary>Adds a row for each counted thing.</summary>
@@ -112,12 +119,6 @@ public abstract class NodeWithEntities<T> : NodeWithTransitionsView<T> where T :
     protected override void Show(T node)
     {
         base.Show(node);
-        entities.Show(node.Entities, entityProto, (row, entity) => row.Initialize(entity, node));
-    }
-
-    protected override void Release()
-    {
-        base.Release();
-        entities.Clear();
+        Connect(entities, node.Entities, entityProto, (row, entity) => row.Initialize(entity, node));
     }
 }

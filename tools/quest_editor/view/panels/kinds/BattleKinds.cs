@@ -2,27 +2,36 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
 
-public sealed class BattleNodeView : NodeView<IBattleNodeViewModel>
+public abstract class BattleBaseNodeView<T> : NodeView<T> where T : class, IBattleBaseNodeViewModel
 {
-    private FieldView idInput = null!, backgroundKeyInput = null!, enrageKeyInput = null!;
+    private FieldView backgroundKeyInput = null!, enrageKeyInput = null!;
 
-    protected override void Show(IBattleNodeViewModel node)
+    protected override void Show(T node)
     {
-        Connect(idInput, node.EntityID, FieldRule.Key("Entity id"), node.SetEntityID);
         Connect(backgroundKeyInput, node.BackgroundKey, FieldRule.Anything, node.SetBackgroundKey);
         Connect(enrageKeyInput, node.EnrageKey, FieldRule.Anything, node.SetEnrageKey);
     }
 }
 
-public sealed class BattleGenNodeView : NodeView<IBattleGenNodeViewModel>
+public sealed class BattleNodeView : BattleBaseNodeView<IBattleNodeViewModel>
 {
-    private FieldView difficultyInput = null!, backgroundKeyInput = null!, enrageKeyInput = null!;
+    private FieldView idInput = null!;
+
+    protected override void Show(IBattleNodeViewModel node)
+    {
+        base.Show(node);
+        Connect(idInput, node.EntityID, FieldRule.Key("Entity id"), node.SetEntityID);
+    }
+}
+
+public sealed class BattleGenNodeView : BattleBaseNodeView<IBattleGenNodeViewModel>
+{
+    private FieldView difficultyInput = null!;
 
     protected override void Show(IBattleGenNodeViewModel node)
     {
+        base.Show(node);
         Connect(difficultyInput, node.DifficultyID, FieldRule.PositiveNumber("Entity count"), node.SetDifficultyID);
-        Connect(backgroundKeyInput, node.BackgroundKey, FieldRule.Anything, node.SetBackgroundKey);
-        Connect(enrageKeyInput, node.EnrageKey, FieldRule.Anything, node.SetEnrageKey);
     }
 }
 

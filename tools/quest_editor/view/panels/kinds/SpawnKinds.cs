@@ -20,13 +20,7 @@ public sealed class AddSpawnNodeView : NodeWithTransitionsView<IAddSpawnNodeView
         Connect(countInput, node.PositionsCount, FieldRule.PositiveNumber("Entity value"), node.SetPositionsCount);
         Connect(spawnImmediateTogle, node.SpawnImmediate, node.SetSpawnImmediate);
         Connect(impassibleTogle, node.Impassible, node.SetImpassible);
-        positions.Show(node.Positions, positionProto, (row, position) => row.Initialize(position, node));
-    }
-
-    protected override void Release()
-    {
-        base.Release();
-        positions.Clear();
+        Connect(positions, node.Positions, positionProto, (row, position) => row.Initialize(position, node));
     }
 }
 

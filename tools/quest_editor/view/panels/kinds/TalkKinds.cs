@@ -14,13 +14,7 @@ public sealed class MenuNodeView : NodeView<IMenuNodeViewModel>
         Connect(idInput, node.NpcId, FieldRule.Key("Npc id"), node.SetNpcId);
         Connect(keyInput, node.NpcKey, FieldRule.Key("Npc key"), node.SetNpcKey);
         Connect(hasIconTogle, node.HasNpcIcon, node.SetNpcIcon);
-        options.Show(node.Options, optionProto, (row, option) => row.Initialize(option, Context));
-    }
-
-    protected override void Release()
-    {
-        base.Release();
-        options.Clear();
+        Connect(options, node.Options, optionProto, (row, option) => row.Initialize(option, Context));
     }
 }
 
@@ -30,11 +24,5 @@ public sealed class RandomNodeView : NodeView<IRandomNodeViewModel>
     private WeightInNodeView weightProto = null!;
 
     protected override void Show(IRandomNodeViewModel node) =>
-        weights.Show(node.Weights, weightProto, (row, weight) => row.Initialize(weight, node));
-
-    protected override void Release()
-    {
-        base.Release();
-        weights.Clear();
-    }
+        Connect(weights, node.Weights, weightProto, (row, weight) => row.Initialize(weight, node));
 }

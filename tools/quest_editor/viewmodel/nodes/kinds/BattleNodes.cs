@@ -27,14 +27,15 @@ public interface IBattleGenNodeViewModel : IBattleBaseNodeViewModel
 }
 
 /// <summary>A fight. Its ways out are made with it, and there are never others.</summary>
-public abstract class BattleBaseNodeViewModel(Editing.INode node, IEditorViewModel parent) : NodeViewModel(node, parent), IBattleBaseNodeViewModel
+public abstract class BattleBaseNodeViewModel(Editing.IBattleBaseNode node, IEditorViewModel parent)
+    : NodeViewModel(node, parent), IBattleBaseNodeViewModel
 {
-    public abstract IReadOnlyModelItem<string?> BackgroundKey { get; }
-    public abstract IReadOnlyModelItem<string?> EnrageKey { get; }
+    public IReadOnlyModelItem<string?> BackgroundKey => node.BackgroundKey;
+    public IReadOnlyModelItem<string?> EnrageKey => node.EnrageKey;
 
-    public abstract void SetBackgroundKey(string backgroundKey);
+    public void SetBackgroundKey(string backgroundKey) => node.SetBackgroundKey(backgroundKey);
 
-    public abstract void SetEnrageKey(string enrageKey);
+    public void SetEnrageKey(string enrageKey) => node.SetEnrageKey(enrageKey);
 
     public void CreateDefaultTransitions()
     {
@@ -57,28 +58,16 @@ public abstract class BattleBaseNodeViewModel(Editing.INode node, IEditorViewMod
 public sealed class BattleNodeViewModel(Editing.IBattleNode node, IEditorViewModel parent) : BattleBaseNodeViewModel(node, parent), IBattleNodeViewModel
 {
     public IReadOnlyModelItem<string?> EntityID => node.EntityID;
-    public override IReadOnlyModelItem<string?> BackgroundKey => node.BackgroundKey;
-    public override IReadOnlyModelItem<string?> EnrageKey => node.EnrageKey;
 
     public void SetEntityID(string entityID) => node.SetEntityID(entityID);
-
-    public override void SetBackgroundKey(string backgroundKey) => node.SetBackgroundKey(backgroundKey);
-
-    public override void SetEnrageKey(string enrageKey) => node.SetEnrageKey(enrageKey);
 }
 
 public sealed class BattleGenNodeViewModel(Editing.IBattleGenNode node, IEditorViewModel parent)
     : BattleBaseNodeViewModel(node, parent), IBattleGenNodeViewModel
 {
     public IReadOnlyModelItem<int> DifficultyID => node.DifficultyID;
-    public override IReadOnlyModelItem<string?> BackgroundKey => node.BackgroundKey;
-    public override IReadOnlyModelItem<string?> EnrageKey => node.EnrageKey;
 
     public void SetDifficultyID(int difficultyID) => node.SetDifficultyID(difficultyID);
-
-    public override void SetBackgroundKey(string backgroundKey) => node.SetBackgroundKey(backgroundKey);
-
-    public override void SetEnrageKey(string enrageKey) => node.SetEnrageKey(enrageKey);
 }
 
 public interface IEnemyStatsNodeViewModel : INodeViewModel

@@ -1,0 +1,25 @@
+namespace Brassfold.Cinderlot.Model.Quests;
+
+/// <summary>Waits until the player has fought.</summary>
+public interface IBattleBaseNode : INodeWithEntityKey, INodeWithEntityDescription
+{
+    ModelItem<string?> BackgroundKey { get; }
+    ModelItem<string?> EnrageKey { get; }
+}
+
+public abstract class BattleBaseNode(IdInfo ids) : Node(ids), IBattleBaseNode
+{
+    /// <summary>What the game takes for no background of its own.</summary>
+    private const string DefaultBackground = "default";
+
+    public ModelItem<string?> BackgroundKey { get; } = new(null);
+    public ModelItem<string?> EnrageKey { get; } = new(null);
+
+    public void SetEntityKey(string? entityKey) => BackgroundKey.Set(entityKey);
+
+    public string GetEntityKey() => string.IsNullOrEmpty(BackgroundKey.Value) ? DefaultBackground : BackgroundKey.Value;
+
+    public void SetEntityDescription(string? entityDescription) => EnrageKey.Set(entityDescription);
+
+    public string? GetEntityDescription() => EnrageKey.Value;
+}
