@@ -50,6 +50,24 @@ public sealed class ReferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_quest_stays_while_another_waits_until_it_is_taken_on()
+    {
+        editor.Holder.LoadEvent(EventID.QuestActivated.LocalID, id: 0, "quest_activated", EventTypeEnum.Action, idRequired: true);
+        var quest = new Sketch("root -quest_activated> exit", editor.Holder);
+        ICondition taken = quest.Find("root").Transitions[0].Conditions[0];
+        editor.Selector.Create();
+        ushort other = editor.Holder.Quests[1].LocalID;
+
+        taken.SetEntityID($"{other}");
+        editor.Selector.Delete(other);
+        AssertRefused("Quest \"New quest\"", "[1] New quest => [1] root");
+
+        taken.SetEntityID("1"); // most quests wait for themselves
+        editor.Selector.Delete(1);
+        Assert.Equal([other], editor.Selector.All.Select(each => each.Target.LocalID));
+    }
+
+    [Fact]
     public void A_spawn_stays_while_a_node_takes_it_away()
     {
         var quest = new Sketch("spawn > exit, despawn > exit", editor.Holder);

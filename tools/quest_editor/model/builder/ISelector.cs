@@ -11,7 +11,7 @@ public interface ISelector
     /// <summary>Adds a quest and opens it.</summary>
     void Create();
 
-    /// <summary>Deletes the quest, unless conditions ask for its stage.</summary>
+    /// <summary>Deletes the quest, unless conditions refer to it.</summary>
     void Delete(ushort questID);
 
     /// <summary>Opens the quest in the editor.</summary>

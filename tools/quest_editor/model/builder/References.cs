@@ -19,23 +19,25 @@ internal static class References
     }
 
     public static string[] ToEvent(IEnumerable<Quests.IQuest> quests, ushort id) =>
-        Find(quests, condition => condition.EventID.Value == id);
+        Find(quests, (_, condition) => condition.EventID.Value == id);
 
-    /// <summary>The nodes that ask for a quest's stage.</summary>
+    /// <summary>The nodes that ask for a quest's stage, and those of other quests that wait until the player takes it on.</summary>
     public static string[] ToQuest(IEnumerable<Quests.IQuest> quests, ushort id)
     {
         string entity = Name(id);
-        return Find(quests, each => each.EventID.Value == EventID.QuestHasStage.LocalID && each.EntityID.Value == entity);
+        return Find(quests, (quest, condition) => condition.EntityID.Value == entity
+            && (condition.EventID.Value == EventID.QuestHasStage.LocalID
+                || (condition.EventID.Value == EventID.QuestActivated.LocalID && quest.LocalID != id)));
     }
 
     public static string Refuse(string element, string[] references) =>
         $"{element} cannot be removed. There are {references.Length} external references on it\r\n{string.Join("\r\n", references)}";
 
-    private static string[] Find(IEnumerable<Quests.IQuest> quests, Func<ICondition, bool> refers) =>
+    private static string[] Find(IEnumerable<Quests.IQuest> quests, Func<Quests.IQuest, ICondition, bool> refers) =>
     [
         .. from quest in quests
            from node in quest.Nodes
-           where GetConditions(node).Any(refers)
+           where GetConditions(node).Any(condition => refers(quest, condition))
            select $"[{quest.LocalID}] {quest.Name} => {Describe(node)}",
     ];
 
