@@ -57,5 +57,13 @@ public sealed class EditorTests : IDisposable
         editor.Editor.OnSearchChange("nobody");
         editor.Editor.SearchButtonNext();
         Assert.Equal(5, shown.Count);
+
+        // What stands in the field is looked for in the next quest, too.
+        editor.Editor.OnSearchChange("battle");
+        editor.Selector.Create();
+        editor.Editor.CreateNode(NodeTypeEnum.Root);
+        editor.Editor.CreateNode(NodeTypeEnum.Battle);
+        editor.Editor.SearchButtonNext();
+        Assert.Equal(2, shown[^1]);
     }
 }

@@ -6,6 +6,8 @@ public sealed partial class Editor
 {
     private List<NodeInfo> hits = [];
     private int searchIndex;
+    private string search = "";
+    private IQuest? searched;
 
     public event Action<ushort>? OnNodeFocused;
 
@@ -20,6 +22,7 @@ public sealed partial class Editor
 
     public void OnSearchChange(string search)
     {
+        (this.search, searched) = (search, quest);
         string[] words = search.ToLowerInvariant().Split(' ', StringSplitOptions.RemoveEmptyEntries);
         hits = [.. nodes.Select(node => new NodeInfo(node)).Where(info => words.All(info.FilterKey.Contains))];
         searchIndex = 0;
@@ -33,6 +36,13 @@ public sealed partial class Editor
     /// <summary>Goes to the next hit in this direction that has not been deleted since the search; at the last one it stays.</summary>
     private void Step(int direction)
     {
+        if (searched != quest)
+        {
+            // The words still stand in the field when another quest is opened.
+            OnSearchChange(search);
+            return;
+        }
+
         int next = searchIndex + direction;
         while (IsHit(next) && !IsThere(hits[next])) next += direction;
         if (IsHit(next)) searchIndex = next;
