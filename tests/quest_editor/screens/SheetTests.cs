@@ -96,6 +96,24 @@ public sealed class SheetTests : IDisposable
         Assert.Equal(Vector2.Round(place), place); // what lies in the file stays readable
     }
 
+    [Fact]
+    public void On_a_scaled_display_a_node_follows_the_mouse_and_stays_on_whole_units()
+    {
+        desk.Stage.Display.Resize(2880, 1620, scale: 1.5f);
+        desk.Open(LampRound);
+        INodeViewModel node = desk.Sheet.Nodes[0];
+        Vector2 before = node.Position.Value, head = desk.Card(node).ScreenPoint(0.5f, 0.95f);
+
+        // In steps of one pixel, of which each is less than a unit.
+        desk.Stage.Drag(head, head + new Vector2(200, -100), frames: 200);
+
+        Vector2 way = node.Position.Value - before;
+        Assert.Equal(Vector2.Round(way), way);
+
+        // It starts once the mouse has gone a little.
+        Assert.Equal(new Vector2(200, -100) / 1.5f, way, (a, b) => Vector2.Distance(a, b) < 12);
+    }
+
     /// <summary>Pulls the sheet, where no card is in the way, until the node stands in the middle.</summary>
     private void PanTo(INodeViewModel node)
     {
