@@ -100,6 +100,12 @@ public sealed class FieldTests : IDisposable
                 desk.Stage.Press(Key.Escape);
                 desk.Rest();
             },
+            ["an error that has nothing to do with it"] = () =>
+            {
+                desk.Get<INestedStateMachine>().Event(new Editing.ErrorEventArgs("The project could not be saved."));
+                desk.Rest();
+                desk.Click("OK");
+            },
             ["the list of quests"] = () => desk.Click(desk.Stage.Views<SelectorTabView>().Single()),
         };
         foreach ((string way, Action leave) in ways)

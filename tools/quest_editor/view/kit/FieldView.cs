@@ -46,6 +46,12 @@ public sealed class FieldView : InputField
     private void Commit(string text)
     {
         if (store is null || text == read()) return;
+        if (IsGroupLocked)
+        {
+            // A window has opened by itself, as that of a failed save does. The text counts once it is closed.
+            showing = StartRoutine(CommitLater());
+            return;
+        }
 
         string? refusal = store(text);
         ShowValue();
@@ -54,6 +60,12 @@ public sealed class FieldView : InputField
         HideReason();
         IsRefused = true;
         showing = StartRoutine(ShowReason(refusal));
+    }
+
+    private IEnumerator CommitLater()
+    {
+        while (IsGroupLocked) yield return null;
+        Commit(Text);
     }
 
     private IEnumerator ShowReason(string text)
