@@ -60,6 +60,8 @@ public sealed class UnsavedTests : IDisposable
     {
         MoveNode();
         Vector2 place = desk.Sheet.Nodes[0].Position.Value;
+        desk.Stage.ClickRight(new(700, 60)); // the menu must not lie over the question
+        desk.Rest();
         desk.Stage.Close();
         desk.Rest();
         Assert.False(desk.Stage.WantsToQuit);

@@ -26,7 +26,7 @@ public sealed class OptionsMenuView : BaseBindableBehaviour
     {
         base.OnFrame();
         if (context.Position != shownAt) Open();
-        if (Stage.Input.KeyWentDown(Key.Escape)) Close();
+        if (Stage.Input.KeyWentDown(Key.Escape) || !editor.IsInteractive.Value) Close();
     }
 
     private void Open()
