@@ -88,6 +88,21 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
+    public void A_card_has_room_for_both_counts()
+    {
+        using var desk = new Desk(folder);
+        var found = desk.Get<Editing.IValidationsInfosModelInternal>();
+        for (int i = 0; i < 12; i++)
+        {
+            found.AddError(new Finding(LampRound));
+            found.AddWarning(new Finding(LampRound));
+        }
+
+        desk.Stage.Picture("quest-editor-list"); // fails if a text is cut
+        Assert.Equal(["Validation errors (12)", "Warnings (12)"], desk.CardOf(LampRound).Words()[^2..]);
+    }
+
+    [Fact]
     public void An_event_says_who_waits_for_it_and_a_low_window_still_has_room_for_the_answer()
     {
         using var desk = new Desk(folder);
@@ -115,5 +130,11 @@ public sealed class ProjectTests : IDisposable
         Assert.Contains(desk.Words(), words => words.StartsWith("The quests could not be read."));
         desk.Click("Save");
         Assert.Equal(broken, folder.Project);
+    }
+
+    private sealed record Finding(ushort QuestID) : IValidationInfo
+    {
+        public string QuestName => "";
+        public string Message => "";
     }
 }
