@@ -14,6 +14,9 @@ internal readonly record struct TextRun(
 /// <summary>Reads the tags of a text. They may be unclosed, unquoted or closed in themselves; what is no known tag is text.</summary>
 internal static partial class RichText
 {
+    /// <summary>Stands behind a "&lt;" that begins no tag. Like all joiners it has no shape.</summary>
+    public const char Joiner = '\u2060';
+
     public static List<TextRun> Parse(string text)
     {
         List<TextRun> runs = [];

@@ -120,6 +120,9 @@ public class TextLabel : Graphic, ILayoutElement
         FixedDigits = FixedDigits,
     };
 
+    /// <summary>Lets what somebody has typed stand in a text with tags: his own are shown as they are written.</summary>
+    public static string AsTyped(string? text) => text?.Replace("<", $"<{RichText.Joiner}") ?? "";
+
     float ILayoutElement.PreferredSize(Axis axis) => axis == Axis.Horizontal ? PreferredWidth : PreferredHeight;
 
     protected internal override void Paint(Painter painter)

@@ -37,7 +37,8 @@ internal sealed class TextShaper(ResourceStore resources, FontFace face, float s
             if (run.Sprite is not null) glyphs.Add(Picture(run, color, index));
             foreach (Rune rune in run.Text.EnumerateRunes())
             {
-                if (rune.Value != '\r') glyphs.Add(Letter((Capitals ? Rune.ToUpperInvariant(rune) : rune).Value, run.Style, color, index));
+                int letter = (Capitals ? Rune.ToUpperInvariant(rune) : rune).Value;
+                if (letter is not ('\r' or RichText.Joiner)) glyphs.Add(Letter(letter, run.Style, color, index));
                 index += rune.Utf16SequenceLength;
             }
         }

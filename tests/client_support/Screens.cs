@@ -13,7 +13,7 @@ public static class Screens
     [
         .. view.GetAllInChildren<TextLabel>()
             .Where(label => label.IsShown())
-            .Select(label => Regex.Replace(label.Text, "<[^>]*>", "").Trim())
+            .Select(label => Regex.Replace(label.Text, "<(?!\u2060)[^>]*>", "").Replace("\u2060", "").Trim())
             .Where(text => text != ""),
     ];
 

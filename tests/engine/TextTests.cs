@@ -76,6 +76,18 @@ public sealed class TextTests
     }
 
     [Fact]
+    public void Typed_tags_are_shown_as_they_are_written()
+    {
+        using var test = TestStage.Showing("<Text name='a' fontSize='20' readsTags='false' text='1 &lt;size=90>a&lt;/size>' />");
+        var label = test.Get<TextLabel>("a");
+        float width = label.PreferredWidth;
+
+        (label.ReadsTags, label.FontSize, label.Text) = (true, 50, "<size=20>" + TextLabel.AsTyped(label.Text));
+
+        Assert.Equal(width, label.PreferredWidth);
+    }
+
+    [Fact]
     public void A_clock_is_as_wide_at_every_time()
     {
         using var test = TestStage.Showing("<Text name='a' style='number' fixedDigits='true' />");

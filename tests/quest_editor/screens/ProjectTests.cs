@@ -103,6 +103,23 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
+    public void Tags_in_a_name_are_shown_as_they_were_typed()
+    {
+        using var desk = new Desk(folder);
+        desk.Open(LampRound);
+        desk.Fill("Name", "<color=red>Lamp");
+        INodeViewModel node = desk.Sheet.Nodes[0];
+        desk.Choose(node);
+        desk.Fill("Name", "<b>Wait");
+        desk.ChooseSheet();
+
+        Assert.Contains("*[4600] <color=red>Lamp", desk.Words());
+        Assert.Equal($"[{node.Stage}] <b>Wait", desk.Card(node).Words()[0]);
+        desk.ShowList();
+        Assert.StartsWith("*[4600] <color=red>Lamp  (", desk.CardOf(LampRound).Words()[0]);
+    }
+
+    [Fact]
     public void An_event_says_who_waits_for_it_and_a_low_window_still_has_room_for_the_answer()
     {
         using var desk = new Desk(folder);

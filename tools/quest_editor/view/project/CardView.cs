@@ -50,8 +50,8 @@ public sealed class CardView : BaseBindableBehaviour
 
         SearchText = $"{viewModel.ID} {id} {name} {errors}".ToLowerInvariant();
         string title = isSaved
-            ? $"<color=quiet>{id}</color> <b>{name}</b>"
-            : $"<b><color=brass>{id}</color> <color=white>{name}</color></b>";
+            ? $"<color=quiet>{id}</color> <b>{TextLabel.AsTyped(name)}</b>"
+            : $"<b><color=brass>{id}</color> <color=white>{TextLabel.AsTyped(name)}</color></b>";
         questName.Text = $"{title}  <size=15><color={color}>{errors}</color></size>";
     }
 

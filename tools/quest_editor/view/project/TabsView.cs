@@ -39,9 +39,11 @@ public sealed class TabView : BaseBindableBehaviour
         Bind(viewModel.QuestName, _ => ShowName());
         Bind(viewModel.Saved, _ => ShowName());
 
-        void ShowName() => questName.Text = viewModel.Saved.Value
-            ? $"[{viewModel.ID:000}] {viewModel.QuestName}"
-            : $"<b>*[{viewModel.ID:000}] {viewModel.QuestName}</b>";
+        void ShowName()
+        {
+            string name = $"[{viewModel.ID:000}] {TextLabel.AsTyped(viewModel.QuestName.Value)}";
+            questName.Text = viewModel.Saved.Value ? name : $"<b>*{name}</b>";
+        }
     }
 }
 

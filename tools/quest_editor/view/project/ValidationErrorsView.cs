@@ -26,7 +26,7 @@ public sealed class ValidationErrorsView : DefaultView
 
     private void ShowMessage(string message)
     {
-        string[] parts = message.ReplaceLineEndings("\n").Split('\n', 3);
+        string[] parts = TextLabel.AsTyped(message).ReplaceLineEndings("\n").Split('\n', 3);
         errorTitle.Text = parts[0];
         errorMessage.Text = string.Join('\n', parts[1..].Select((part, i) => i == 0 ? $"<color=bone>{part}</color>" : part));
         scroll.VerticalNormalizedPosition = 1;

@@ -83,9 +83,10 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
     /// <summary>The kind stands on a line of its own; the stage is paler than the name.</summary>
     private void ShowName(string shortName)
     {
-        string name = shortName.Replace($" ({viewModel.NodeType})", "");
+        string kind = $" ({viewModel.NodeType})";
+        string name = shortName.EndsWith(kind, StringComparison.Ordinal) ? shortName[..^kind.Length] : shortName;
         int end = name.IndexOf(']') + 1;
-        headerLabel.Text = $"<color=#{headerLabel.Color.ToHex()}99>{name[..end]}</color>{name[end..]}";
+        headerLabel.Text = $"<color=#{headerLabel.Color.ToHex()}99>{name[..end]}</color>{TextLabel.AsTyped(name[end..])}";
     }
 
     private void ShowContent(string content)

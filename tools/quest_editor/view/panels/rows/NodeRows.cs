@@ -16,7 +16,9 @@ public sealed class TransitionInNodeView : RowView
     {
         OnDelete(viewModel.Delete);
         editCondition.OnClick.Add(() => context.Push(viewModel));
-        Bind(viewModel.ShortName, name => nameLabel.Text = viewModel.Conditions.Count > 0 ? name : $"<color=quiet>{name}</color>");
+        Bind(
+            viewModel.ShortName,
+            name => nameLabel.Text = viewModel.Conditions.Count > 0 ? TextLabel.AsTyped(name) : $"<color=quiet>{name}</color>");
     }
 }
 
@@ -37,7 +39,7 @@ public sealed class OptionInNodeView : RowView
     }
 
     private static string Line(string what, string? key) =>
-        $"<color=quiet>{what}:</color> {(string.IsNullOrEmpty(key) ? "<color=faint>None</color>" : key)}";
+        $"<color=quiet>{what}:</color> {(string.IsNullOrEmpty(key) ? "<color=faint>None</color>" : TextLabel.AsTyped(key))}";
 }
 
 /// <summary>A counted thing. No two of a node have the same key.</summary>
