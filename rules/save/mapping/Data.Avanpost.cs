@@ -16,7 +16,7 @@ public static partial class Data
         foreach (Save.Faction faction in record.Factions)
             avanpost.FindFaction(faction.Key)?.RelationShipLevel.Set(faction.RelationshipLevel, faction.RelationshipPoints);
 
-        avanpost.AvailableMissions.Set(record.AvailableMissions.Select(mission => new AvailableMission(
+        avanpost.AvailableMissions.Set(GetOffered(record.AvailableMissions, mission => new AvailableMission(
             mission.Id, mission.Key, mission.Faction, mission.DurationSeconds, mission.RequirePower,
             mission.RequireClasses.Select(role => (CharacterRoleEnum)role), ItemsFactory.GetItems(mission.Items, stuff), mission.IsLocked,
             mission.FameReward, mission.FactionReward, mission.CurrencyReward.Select(GetCurrencyReward))));

@@ -13,7 +13,7 @@ public static partial class Data
             services,
             Stock<CommonOffer>(record.SoftCommonStock),
             Stock<CommonOffer>(record.HardCommonStock),
-            Stock<SpecialOffer>(record.SpecialStock, offer => OfferFactory.SpecialOfferExists(offer.Key, services.Stuff)),
+            Stock<SpecialOffer>(record.SpecialStock),
             new Vendor(record.Vendor?.Experience ?? 0, services.StuffHelper),
             record.NextUpdateDateTime,
             ByName<ServiceTypeEnum>(record.ManualRefreshIndex),
@@ -25,8 +25,17 @@ public static partial class Data
             record.LastIndexDailyOffers,
             SavedTime.At(record.DailyOfferTimer?.LastTime ?? 0));
 
-        IEnumerable<T> Stock<T>(Save.V16.Stock? stock, Func<Save.V16.Offer, bool>? exists = null) =>
-            (stock?.Offers ?? []).Where(exists ?? (_ => true)).Select(offer => OfferFactory.Create(offer, player, services)).Cast<T>();
+        IEnumerable<T> Stock<T>(Save.V16.Stock? stock) =>
+            GetOffered((stock?.Offers ?? []).Where(HasRow), offer => OfferFactory.Create(offer, player, services)).Cast<T>();
+
+        // A limited offer asks for its row again when it is bought.
+        bool HasRow(Save.V16.Offer offer) => ((OfferEnum)offer.Type, (OfferLimitType)offer.LimitType) switch
+        {
+            (OfferEnum.SpecialOffer, _) => OfferFactory.SpecialOfferExists(offer.Key, services.Stuff),
+            (_, OfferLimitType.Gold) => services.Stuff.Get<ShopGoldOffers>().Has(offer.Key),
+            (_, OfferLimitType.Talisman) => services.Stuff.Get<ShopTalismanOffersMap>().Has(offer.Key),
+            _ => true,
+        };
 
         GoldOfferLimit Limit(Save.V7.GoldLimit limit)
         {

@@ -12,7 +12,10 @@ public static partial class Data
 
     private static ABTesting GetABTesting(SavedPlayer record, IStuff stuff, Random random)
     {
-        ABTesting tests = ABTestingFactory.Create(record.ABTesting, stuff, random);
+        // Who is in none of today's groups counts as older than the test.
+        HashSet<(string, string)> groups = [.. stuff.Get<ABTestingMap>().Select(row => (row.TestingId, row.TestingGroupId))];
+        ABTesting tests = ABTestingFactory.Create(
+            record.ABTesting.Where(saved => groups.Contains((saved.TargetID, saved.GroupID))), stuff, random);
         tests.Init(newUser: false);
 
         // Who is older than a test but has begun one of its tutorials stays on that track.
@@ -26,6 +29,25 @@ public static partial class Data
         [.. record.AdCooldowns.Where(saved => stuff.Get<AdCooldownsMap>().Has(saved.AdvertismentID))],
         [.. record.AdCooldownsGlobal.Where(saved => stuff.Get<AdCooldownsGlobalMap>().Has(saved.AdvertismentID))],
         stuff, clock);
+
+    /// <summary>Reads what the player was only offered. He owns none of it, so what names a row that is gone is left out.</summary>
+    private static IEnumerable<T> GetOffered<TRecord, T>(IEnumerable<TRecord> records, Func<TRecord, T> restore)
+    {
+        foreach (TRecord record in records)
+        {
+            T offered;
+            try
+            {
+                offered = restore(record);
+            }
+            catch (KeyNotFoundException)
+            {
+                continue;
+            }
+
+            yield return offered;
+        }
+    }
 
     private static Dictionary<int, TValue> ByNumber<TKey, TValue>(IEnumerable<KeyValuePair<TKey, TValue>> entries) where TKey : Enum =>
         entries.ToDictionary(entry => (int)(object)entry.Key, entry => entry.Value);

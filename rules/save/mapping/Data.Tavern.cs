@@ -6,7 +6,7 @@ public static partial class Data
     {
         if (record is null) return new Tavern(stuff, clock);
 
-        IEnumerable<Recruit> recruits = record.Recruits.Where(Exists).Select(recruit => RecruitFactory.Create(recruit, stuff));
+        IEnumerable<Recruit> recruits = GetOffered(record.Recruits, recruit => RecruitFactory.Create(recruit, stuff));
         var tavern = new Tavern(stuff, clock, recruits, SavedTime.At(record.NextUpdate))
         {
             Level = Math.Max(1, record.Level),
@@ -15,9 +15,6 @@ public static partial class Data
         foreach ((int currency, int step) in record.UpdateCounters)
             tavern.ForcedMercenariesUpgradeCounter[(CurrencyEnum)currency] = step;
         return tavern;
-
-        bool Exists(Save.V2.Recruit recruit) =>
-            stuff.Get<StuffHeroClass>().Has(recruit.ClassKey) && stuff.Get<CharacterAppearance>().Has(recruit.AppearanceKey);
     }
 
     private static Save.V7.Tavern GetTavern(Tavern tavern) => new()

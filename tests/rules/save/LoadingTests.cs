@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model.Shop;
 using Brassfold.Cinderlot.Tests.Records;
 using Google.Protobuf;
 using Save = Brassfold.Cinderlot.Lib.Save;
@@ -76,6 +77,7 @@ public sealed class LoadingTests
         record.Workshop.Drawings.Add("gone");
         record.Workshop.Blueprints.Add("gone");
         record.Tavern.Recruits.Add(new Save.V2.Recruit(9_001, "gone", "gone", 1, "Nobody", false));
+        (record.ABTesting[0].GroupID, record.ABTesting[1].TargetID) = ("gone", "gone");
         record.Quests.First(quest => quest.State != (int)QuestStateEnum.Complete).Current = 60_000;
 
         await LoginAsync();
@@ -83,6 +85,30 @@ public sealed class LoadingTests
         StuffBarrackStorage highest = game.Stuff.Get<StuffBarrackStorage>()[^1];
         ManorBuilding store = game.Player.Manor.Buildings[ResourceEnum.Fuel];
         Assert.Equal((highest.Level, highest.Capacity[ResourceEnum.Fuel]), (store.Level, store.Capacity));
+    }
+
+    [Fact]
+    public async Task What_was_only_offered_leaves_with_its_rows()
+    {
+        Save.V16.Stock[] stocks = [record.Shop.SoftCommonStock, record.Shop.HardCommonStock, record.Arena.ShopStock];
+        ulong[][] sound = [.. stocks.Select(stock => stock.Offers.Select(offer => offer.Id).ToArray())];
+        record.Arena.ShopUpdateTimer = new(game.Host.Time.GetUtcNow().UtcTicks);
+        ulong[] jobs = [.. record.Avanpost.AvailableMissions.Select(job => job.Id)];
+
+        var design = new Save.V16.OfferContent { Type = (int)OfferContentEnum.DrawingOfferContent, DrawingKey = "gone" };
+        foreach (Save.V16.Stock stock in stocks)
+            stock.Offers.Add(new Save.V16.Offer { Id = 9_000, Price = new(), OfferContent = { design } });
+        record.Shop.HardCommonStock.Offers.Add(
+            new Save.V16.Offer { Id = 9_001, Price = new(), Key = "gone", LimitType = (int)OfferLimitType.Gold });
+        record.Avanpost.AvailableMissions.Add(new Save.V16.AvailableMission { Id = 9_002, Items = { new Save.V16.Item { Key = "gone" } } });
+
+        await LoginAsync();
+
+        Assert.Equal(sound, [
+            .. new[] { game.Player.Shop.SoftCommonStock, game.Player.Shop.HardCommonStock, game.Player.Arena.Shop.Offers }
+                .Select(stock => stock.CurrentObjects.Select(offer => offer.Id).ToArray()),
+        ]);
+        Assert.Equal(jobs, game.Player.Avanpost.AvailableMissions.CurrentObjects.Select(job => job.Id));
     }
 
     [Fact]
