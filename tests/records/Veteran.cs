@@ -64,7 +64,7 @@ public sealed partial class Veteran
         player.Shop.Refresh(player);
         foreach (ShopSpecialOffersKeys row in stuff.Get<ShopSpecialOffersKeys>().Where(row => !row.DailyOffer))
             player.Shop.TryAddSpecialOffer(row, player);
-        player.Arena.Shop.RefreshShop(player);
+        player.Arena.Shop.TryRefresh(player);
         player.DailyQuests.UpdateQuests(new DateTime(now), player.DungeonLevel);
     }
 

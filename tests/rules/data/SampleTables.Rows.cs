@@ -227,6 +227,10 @@ internal sealed partial class SampleTables
         """;
 
     private const string Shop = """
+        ShopServices.csv
+        ServiceKey,Index,CostAmount,CostKey,CostType
+        tavernrefresh,1,5,Soft,Currency
+
         ShopGoldOffers.csv
         Key,OfferBaseWeight,OfferCurrency,OfferCost,ItemKey,ItemAmount,OfferRefreshTime
         gold,1,Hard,10,crate,1,24

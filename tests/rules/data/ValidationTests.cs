@@ -82,6 +82,7 @@ public sealed class ValidationTests
     [InlineData("BattleAnalyzerCharges", 2, "BuyoutCost", "0", "BattleAnalyzerCharges wrong BuyoutCost: 0")]
     [InlineData("ShopGoldOffers", 2, "ItemKey", "barrel", "No one chest with key barrel for table ShopGoldOffers")]
     [InlineData("ShopTalismanOffers", 2, "TalismanKey", "goose", "Talismans not found in TalismanKeys: goose")]
+    [InlineData("ShopServices", 2, "Index", "2", "tavernrefresh has step 2 for Soft instead of 1. ")]
     [InlineData("PromoterShop", 2, "LeagueTierUnlock", "0", "Unknown LeagueTierUnlock: 0 for promoter shop item: prize. ")]
     [InlineData("PromoterShop", 2, "LeagueTierRemove", "gold", "Unknown LeagueTierRemove: gold for promoter shop item: prize. ")]
     [InlineData("ShopSpecialOffersKeys", 3, "DailyOffer", "1", "No one reward in ShopOfferDaily for offer starter")]
@@ -227,6 +228,9 @@ public sealed class ValidationTests
     [InlineData("AdvertismentCooldownsGlobal", "few,1440,2,60", "'few' contains repeated counts")]
     [InlineData("ABTesting", "more,a,1,,true\nmore,b,1,,true", "firebaseUserProperty is null or empty")]
     [InlineData("ABTesting", "more,a,1,start,true\nmore,b,1,start,true", "Multiply active targets with same firebase user property")]
+    [InlineData("ShopServices", "tavernrefresh,3,9,Soft,Currency", "has step 3 for Soft instead of 2")]
+    [InlineData("ShopServices", "tavernrefresh,1,9,Soft,Currency", "has step 1 for Soft instead of 2")]
+    [InlineData("RatingLeague", "tin,0,4,0,Common,Rare", "Arena league tin priority 4 does not follow 2 of rust. ")]
     [InlineData("BaseStats", "BattleAnalyzer,TurnsLimit,0", "validation failed: BaseState TurnsLimit must be greater than 0\n ")]
     public async Task A_row_can_contradict_the_others(string table, string rows, string text) =>
         Assert.Contains(text, await Report(new SampleTables().Prepend($"{table}.csv", rows)));

@@ -74,6 +74,7 @@ public sealed class LoadingTests
         record.Shop.PurchasedOffersTimeLimited.Add(new Save.V7.GoldLimit("gone", 1, 1));
         record.Shop.ManualRefreshIndex[(int)ServiceTypeEnum.shop_refresh_soft] = 999;
         record.Arena.ManualRefreshIndex[(int)ServiceTypeEnum.pvp_shop_refresh_hard] = 999;
+        record.Arena.ManualRefreshIndex[(int)ServiceTypeEnum.pvp_shop_refresh_vtokens] = 0;
         record.Workshop.Drawings.Add("gone");
         record.Workshop.Blueprints.Add("gone");
         record.Tavern.Recruits.Add(new Save.V2.Recruit(9_001, "gone", "gone", 1, "Nobody", false));

@@ -19,6 +19,18 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
             }
         }
 
+        // Seasons move players up and down by priority.
+        RatingLeagueTable[] ladder = [.. Items.OrderBy(row => row.Priority)];
+        foreach ((RatingLeagueTable better, RatingLeagueTable row) in ladder.Zip(ladder.Skip(1)))
+        {
+            if (row.Priority != better.Priority + 1)
+            {
+                AddError(
+                    row.At(nameof(row.Priority)),
+                    $"Arena league {row.Key} priority {row.Priority} does not follow {better.Priority} of {better.Key}. ");
+            }
+        }
+
         int superLeagueStart = stuff.GlobalVariables.Arena.SuperLeagueEloStart;
         if (Items.OrderByDescending(row => row.Priority).LastOrDefault() is not { } best)
             AddError("RatingLeague needs at least one league. ");

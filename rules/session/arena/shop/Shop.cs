@@ -45,7 +45,7 @@ public sealed class Shop
         offers.Set(stock);
         RefreshTimer.LastTime = lastRefresh;
         foreach ((ServiceTypeEnum service, int index) in refreshIndexes.Where(saved => manualRefreshIndex.ContainsKey(saved.Key)))
-            manualRefreshIndex[service] = Math.Min(index, Ladder(service).Max(step => step.Index));
+            manualRefreshIndex[service] = Math.Clamp(index, FirstStep(service), LastStep(service));
     }
 
     /// <summary>The timed renewal, if it is due. It also makes early renewals cheap again.</summary>
@@ -69,7 +69,7 @@ public sealed class Shop
     public void IncrementManualRefreshIndex(CurrencyEnum currency)
     {
         ServiceTypeEnum service = GetRefreshServiceTypeByCurrencyType(currency);
-        if (Ladder(service).Any(step => step.Index > manualRefreshIndex[service])) manualRefreshIndex[service]++;
+        if (manualRefreshIndex[service] < LastStep(service)) manualRefreshIndex[service]++;
     }
 
     /// <summary>Keeps an offer on sale through every renewal, until it is bought or another is reserved.</summary>
@@ -109,8 +109,12 @@ public sealed class Shop
     private void ResetManualRefreshIndexes()
     {
         foreach (ServiceTypeEnum service in RefreshServices)
-            manualRefreshIndex[service] = Ladder(service).Min(step => step.Index);
+            manualRefreshIndex[service] = FirstStep(service);
     }
+
+    private int FirstStep(ServiceTypeEnum service) => Ladder(service).Min(step => step.Index);
+
+    private int LastStep(ServiceTypeEnum service) => Ladder(service).Max(step => step.Index);
 
     private IReadOnlyList<StuffService> Ladder(ServiceTypeEnum service) => stuff.Get<StuffService>().WithKey(service);
 }

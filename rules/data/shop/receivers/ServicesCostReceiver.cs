@@ -1,0 +1,21 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads what paid services cost. Players climb the steps one by one, so none may be missing or stand there twice.</summary>
+public sealed class ServicesCostReceiver() : FileReceiver<StuffService>("ShopServices.csv")
+{
+    private const int FirstStep = 1;
+
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (IGrouping<(ServiceTypeEnum Service, string Currency), StuffService> ladder in Items.GroupBy(row => (row.Key, row.Type)))
+        {
+            int expected = Math.Min(FirstStep, ladder.Min(step => step.Index));
+            foreach (StuffService step in ladder.OrderBy(step => step.Index))
+            {
+                if (step.Index != expected)
+                    AddError(step.At(nameof(step.Index)), $"{step.Key} has step {step.Index} for {step.Type} instead of {expected}. ");
+                expected = step.Index + 1;
+            }
+        }
+    }
+}
