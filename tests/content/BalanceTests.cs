@@ -24,6 +24,15 @@ public class BalanceTests
         World.AssertNone(Plans.Where(plan => trials.AgainstMonsters(plan.SquadKey, plan.Level).Endless > 0).Select(plan => plan.SquadKey));
     }
 
+    [Fact]
+    public void The_experience_that_a_bound_key_pays_is_worth_two_or_three_first_levels()
+    {
+        double left = 5000;
+        int levels = World.Rows("CharacterLeveling").Count(level => level["Level"] != "1" && (left -= level.Number("Xp")) >= 0);
+
+        Assert.InRange(levels, 2, 3);
+    }
+
     private static Task<Stuff> LoadWorld() => StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
 
     private static async Task AssertGoalsMet(IEnumerable<PlannedFight> plans, int fights)
