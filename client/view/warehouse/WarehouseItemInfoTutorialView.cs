@@ -18,6 +18,6 @@ public sealed class WarehouseItemInfoTutorialView : CanvasTutorialProviderView
     {
         this.lesson = lesson;
         Action salvage = window.TutorialSalvage + Next;
-        Teach(lesson.Salvage, 0, () => [Finger(recycleButton, salvage), Finger(recycleManyButton, salvage)]);
+        Teach(lesson.Salvage, 0, () => [Finger(recycleButton, salvage), Invisible(recycleManyButton, salvage)]);
     }
 }

@@ -41,7 +41,7 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
         Teach(
             lesson.Sections,
             0.5f,
-            () => [Fader(tabs), Highlighter(tabs), Finger(equipmentTab, shelves.OpenEquipmentTab + Next)],
+            () => [Fader(tabs), Finger(equipmentTab, shelves.OpenEquipmentTab + Next)],
             first: StopDumping);
         Teach(
             lesson.SalvageEquipment,

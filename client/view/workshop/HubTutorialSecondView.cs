@@ -21,6 +21,6 @@ public sealed class HubTutorialSecondView : CanvasTutorialProviderView
         Teach(
             lesson.Categories,
             0.2f,
-            () => [Highlighter(categories), Fader(categories), Finger(armour, (() => hub.OpenTab(DrawingTypeEnum.Armor)) + Next)]);
+            () => [Fader(categories), Finger(armour, (() => hub.OpenTab(DrawingTypeEnum.Armor)) + Next)]);
     }
 }

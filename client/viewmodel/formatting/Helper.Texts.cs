@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.ViewModel.SkillInfo;
 using static Brassfold.Cinderlot.ViewModel.UITextHelper;
 
 namespace Brassfold.Cinderlot.ViewModel;
@@ -71,7 +72,7 @@ public static partial class Helper
     public static string GetSkillEffectText(SkillEffect effect, decimal value) => AsAmountOf(effect, NumberFormatter.Format((float)value));
 
     public static string GetSkillEffectText(SkillEffect effect, decimal min, decimal max) =>
-        AsAmountOf(effect, $"{NumberFormatter.Format((float)min)}-{NumberFormatter.Format((float)max)}");
+        AsAmountOf(effect, new SkillFigure(min, max).Format(value => NumberFormatter.Format((float)value)));
 
     public static string GetLevelText(int level, ILocalization localization) => $"{localization.GetText("lvl")} {level}";
 

@@ -80,9 +80,7 @@ public static class SkillDescriptionProcessor
         GetFormula(skillEffect.Length, skillEffect.Amount.Stat, localization);
 
     public static string GetDamageTypeValue(SkillEffect skillEffect, SkillFigure amount) =>
-        amount.Max is { } max
-            ? Helper.GetSkillEffectText(skillEffect, amount.Min, max)
-            : Helper.GetSkillEffectText(skillEffect, amount.Min);
+        Helper.GetSkillEffectText(skillEffect, amount.Min, amount.Max ?? amount.Min);
 
     public static string GenerateEffectValue(SkillFigure figure, string postfix) =>
         $"{figure.Format(value => $"{value:#.#}")} {postfix}".Color(UIColors.Green);

@@ -6,7 +6,12 @@ namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 /// <summary>One number of a skill; for a recruit a range, up to <paramref name="Max"/>.</summary>
 public readonly record struct SkillFigure(decimal Min, decimal? Max)
 {
-    public string Format(Func<decimal, string> format) => Max is { } max ? $"{format(Min)}-{format(max)}" : format(Min);
+    /// <summary>A range whose ends read the same is written once.</summary>
+    public string Format(Func<decimal, string> format)
+    {
+        string least = format(Min), most = format(Max ?? Min);
+        return most == least ? least : $"{least}-{most}";
+    }
 }
 
 /// <summary>Whose numbers a skill is explained with: a hero's, or those of the worst and the best hero that a recruit can become.</summary>

@@ -51,6 +51,13 @@ public sealed class SkillDescriptionTests
     }
 
     [Theory]
+    [InlineData(68.2, 68.2, "68")]
+    [InlineData(67.9, 68.2, "68")]
+    [InlineData(20, 26, "20-26")]
+    public void A_recruits_range_is_one_number_if_its_ends_read_the_same(double min, double max, string text) =>
+        Assert.Equal(text, new SkillFigure((decimal)min, (decimal)max).Format(value => $"{value:0}"));
+
+    [Theory]
     [InlineData(EffectTypeEnum.Dmg_Instant, 0, 0, "")]
     [InlineData(EffectTypeEnum.Dmg_Instant, 3, 2, "5+(weaponpower x 3)+(strength x 2)")]
     [InlineData(EffectTypeEnum.Debuff, 0, 2, "(5+(strength x 2)) x buff")]
