@@ -2,6 +2,9 @@ namespace Brassfold.Cinderlot.Model.Downtown;
 
 public interface IDowntownModel : INewNotificationEntitiesHolder
 {
+    /// <summary>The story has opened a building while the player was there.</summary>
+    event Action<BuildingType>? OnBuildingOpened;
+
     IBuilding GetBuilding(BuildingType buildingType);
 }
 
@@ -20,6 +23,8 @@ public sealed class DowntownModel : IDowntownModel, IDowntownModelInternal
 
     private readonly ModelItemList<INewNotificationEntity> newNotificationEntities = [];
 
+    public event Action<BuildingType>? OnBuildingOpened;
+
     public NewNotificationEntityEnum NewNotificationEntityType => NewNotificationEntityEnum.Building;
 
     public IReadOnlyModelItemList<INewNotificationEntity> NewNotificationEntities => newNotificationEntities;
@@ -28,21 +33,28 @@ public sealed class DowntownModel : IDowntownModel, IDowntownModelInternal
 
     public void SetStartData(IEnumerable<KeyValuePair<BuildingType, bool>> buildings)
     {
-        foreach ((BuildingType type, bool locked) in buildings) SetBuildingLocked(type, locked);
+        foreach ((BuildingType type, bool locked) in buildings) Lock(type, locked);
     }
 
     public void SetBuildingLocked(BuildingType buildingType, bool value)
     {
-        Building building = buildings[buildingType];
-        if (building.Locked.Value == value) return;
-
-        building.SetLocked(value);
-        if (value) newNotificationEntities.Remove(building);
-        else newNotificationEntities.Add(building);
+        if (Lock(buildingType, value) && !value) OnBuildingOpened?.Invoke(buildingType);
     }
 
     public void SetBuildingsLocked(bool value)
     {
-        foreach (BuildingType type in buildings.Keys) SetBuildingLocked(type, value);
+        foreach (BuildingType type in buildings.Keys) Lock(type, value);
+    }
+
+    /// <returns>False if nothing has changed.</returns>
+    private bool Lock(BuildingType type, bool value)
+    {
+        Building building = buildings[type];
+        if (building.Locked.Value == value) return false;
+
+        building.SetLocked(value);
+        if (value) newNotificationEntities.Remove(building);
+        else newNotificationEntities.Add(building);
+        return true;
     }
 }

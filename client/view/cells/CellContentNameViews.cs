@@ -11,6 +11,13 @@ public sealed class CellContentNameView : CellContentComponentView<ICellContentN
         BindWithoutArgument(Localization.Language, () => nameText.Text = Localization.GetText(viewModel.NameKey));
 }
 
+/// <summary>Tells the mouse what a cell's picture means.</summary>
+public sealed class CellContentTooltipView : CellContentComponentView<ICellContentNameViewModel>
+{
+    protected override void OnInitialize(ICellContentNameViewModel viewModel) =>
+        BindLocalized(() => Get<Tooltip>()!.Text = viewModel.NameKey is { Length: > 0 } key ? Localization.GetText(key) : "");
+}
+
 /// <summary>A requirement as a line, whose colour tells whether it is met.</summary>
 public sealed class CellContentNameWithCountRequiredView : CellContentComponentView<ICellContentNameAndCountRequiredViewModel>
 {

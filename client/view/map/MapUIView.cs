@@ -1,4 +1,5 @@
 using System.Numerics;
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Cinderlot.ViewModel.Map;
@@ -6,12 +7,12 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The panels over the map: tank, trunk, errand and the way into every window. An arrow points a beginner on his way.</summary>
+/// <summary>The panels over the map: tank, trunk, errand and the way into every window. An arrow points to where the errand goes on.</summary>
 public sealed class MapUIView : InteractableView
 {
     private const float LowFuel = 0.2f;
 
-    private static readonly Vector4 ArrowMargins = new(100, 100, 100, 250);
+    private static readonly Vector4 ArrowMargins = new(100, 100, 100, 292);
 
     private RectTransform tank = null!;
     private Image fuelImage = null!;
@@ -69,7 +70,9 @@ public sealed class MapUIView : InteractableView
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        PointAt(map.CurrentLocation.TutorialArrow.Value);
+        Int2 lesson = map.CurrentLocation.TutorialArrow.Value;
+        if (lesson != default) PointAt(lesson, onlyOutOfSight: false);
+        else PointAt(FindErrand(), onlyOutOfSight: true);
     }
 
     private static void Show(Image gauge, TextLabel text, int value, int most) =>
@@ -82,8 +85,16 @@ public sealed class MapUIView : InteractableView
         fuelText.Color = Stage.Resources.Content.Styles.Color(fuel > 0 ? "white" : "badText");
     }
 
+    /// <summary>The cell of the errand's person or thing, or (0, 0).</summary>
+    private Int2 FindErrand()
+    {
+        if (!map.CurrentLocation.Exists || map.FavoriteQuest.Value is not { } errand) return default;
+
+        return map.CurrentLocation.Quests.FirstOrDefault(chip => IDResolver.GetQuestID(chip.SpawnerID) == errand.ID)?.Position ?? default;
+    }
+
     /// <summary>Beside its target as seen from the middle of the screen, and never under the panels.</summary>
-    private void PointAt(Int2 cell)
+    private void PointAt(Int2 cell, bool onlyOutOfSight)
     {
         arrowQuest.Enabled = cell != default && map.CurrentLocation.Exists;
         if (!arrowQuest.Enabled) return;
@@ -92,10 +103,11 @@ public sealed class MapUIView : InteractableView
         Camera mapCamera = Stage.Display.MainCamera;
         Vector2 target = mapCamera.WorldToScreen(new(MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y), 0)).XY();
         Vector2 screen = new(Screen.Width, Screen.Height), way = Vector2.Normalize(target - screen / 2), size = RectTransform.Rect.Size;
-        Vector2 place = target * size / screen - way * (130 - 7.5f * mapCamera.OrthographicSize);
+        Vector2 least = new(ArrowMargins.X, ArrowMargins.Y), most = size - new Vector2(ArrowMargins.Z, ArrowMargins.W);
+        Vector2 goal = target * size / screen, place = goal - way * (130 - 7.5f * mapCamera.OrthographicSize);
 
+        arrowQuest.Enabled = !onlyOutOfSight || Vector2.Clamp(goal, least, most) != goal;
         arrowQuest.Transform.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
-        arrowQuest.RectTransform.AnchoredPosition = new(
-            Mathf.Clamp(place.X, ArrowMargins.X, size.X - ArrowMargins.Z), Mathf.Clamp(place.Y, ArrowMargins.Y, size.Y - ArrowMargins.W));
+        arrowQuest.RectTransform.AnchoredPosition = Vector2.Clamp(place, least, most);
     }
 }

@@ -18,7 +18,7 @@ public sealed class HubTutorialView : CanvasTutorialProviderView
     {
         this.lesson = lesson;
         Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.Categories, 1, () => [Fader(categories), .. buttons.Select(PointAt)]);
+        Teach(lesson.Categories, 0.2f, () => [Fader(categories), .. buttons.Select(PointAt)]);
 
         // Any kind will do, though the hand points at armour.
         AreaView PointAt(HubButtonView button)

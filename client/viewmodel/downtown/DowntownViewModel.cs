@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Tutorial;
 
@@ -23,7 +24,8 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
     private readonly ModelItem<bool> focusBuilding = new(false);
     private readonly ModelItem<BuildingType> focusingBuilding = new(default);
 
-    public DowntownViewModel(INestedStateMachine stateMachine, ITutorialModel tutorialModel, IPlayerInfoModel player) : base(stateMachine)
+    public DowntownViewModel(
+        INestedStateMachine stateMachine, ITutorialModel tutorialModel, IPlayerInfoModel player, IDowntownModel town) : base(stateMachine)
     {
         // Where the last player was looking, a newcomer may find nothing but locked doors.
         long lastPlayer = player.Id.Value;
@@ -32,6 +34,9 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
             if (lastPlayer != 0 && lastPlayer != id) Focus(BuildingType.Bar);
             lastPlayer = id;
         });
+
+        town.OnBuildingOpened += Focus;
+        OnUnbind(() => town.OnBuildingOpened -= Focus);
 
         tutorialModel.OnStageChanged += TutorialModel_OnStageChanged;
         OnUnbind(() => tutorialModel.OnStageChanged -= TutorialModel_OnStageChanged);

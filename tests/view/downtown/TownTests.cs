@@ -149,6 +149,22 @@ public sealed class TownTests
     }
 
     [Fact]
+    public void A_building_that_the_story_opens_comes_into_sight()
+    {
+        using TestClient game = Town.Visit();
+        var town = game.Get<IDowntownModelInternal>();
+        town.SetBuildingLocked(BuildingType.Warehouse, true);
+        Assert.True(game.ScrollTo(BuildingType.Bar).IsShown());
+        BuildingView warehouse = game.Building(BuildingType.Warehouse);
+        Assert.True(warehouse.ScreenPoint().X > game.Stage.Display.Width);
+
+        town.SetBuildingLocked(BuildingType.Warehouse, false);
+        game.Stage.RunFor(0.2);
+
+        Assert.InRange(warehouse.ScreenPoint().X, 0, game.Stage.Display.Width);
+    }
+
+    [Fact]
     public void The_weather_changes_only_behind_a_window_after_a_while_and_always_by_way_of_calm()
     {
         using TestClient game = Town.Visit();

@@ -1,6 +1,8 @@
 using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Cinderlot.Client.View.Tests.Map;
@@ -34,5 +36,22 @@ public sealed class DrivingTests
         game.RunUntil<DowntownState>();
 
         game.AssertSameAfterLogin();
+    }
+    [Theory]
+    [InlineData(1691, 30, true)]
+    [InlineData(1691, 2, false)] // it can be seen
+    [InlineData(4100, 30, false)] // another errand's
+    public void An_arrow_points_to_where_the_errand_goes_on_while_that_is_out_of_sight(int placedBy, int cellsAway, bool isShown)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 place = game.CarCell() with { y = game.CarCell().y + cellsAway };
+        game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.Add(
+            new("chip_bell", "question", false, false, new(place.x, place.y), IDResolver.GetUID((ushort)placedBy, 3))));
+
+        game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1691, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture($"map-arrow-{isShown}");
+
+        Assert.Equal(isShown, game.Stage.Views<Image>().Single(image => image.Sprite?.Name.EndsWith("/edge_arrow") == true).Enabled);
     }
 }

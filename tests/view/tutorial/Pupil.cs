@@ -20,6 +20,7 @@ internal static class Pupil
         {
             lines.Add(line);
             game.Stage.Picture($"{pictures}-{lines.Count}");
+            Assert.False(game.HidesWhatItMeans(), $"\"{line}\" lies on what is to be pressed");
 
             IReadOnlyState? window = game.Window;
             game.TapWhatIsShown();
@@ -29,6 +30,13 @@ internal static class Pupil
         }
 
         return [.. lines];
+    }
+
+    private static bool HidesWhatItMeans(this TestClient game)
+    {
+        RectTransform plate = game.Stage.Views<Image>().Single(image => image.Sprite?.Name.EndsWith("/lesson_plate") == true).RectTransform;
+        return game.Stage.Views<OverlayAreaView>().Any(
+            area => area.Type == AreaTypeEnum.FingerHighlighter && area.IsShown() && plate.Overlaps(area.Get<RectTransform>()!));
     }
 
     /// <summary>Brings the story to where every lesson is open.</summary>

@@ -25,6 +25,7 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
         skillIcon.Sprite = Helper.GetSprite(skill.Skill.IconPath);
         button.Setup(Click, SoundManager);
         Bind(skill.HoldIsInteractive, button.SetInteractable);
+        BindLocalized(() => Get<Tooltip>()!.Text = Localization.GetText(Helper.GetItemNameKey(skill.Skill.Key)));
         Bind(skill.IsHighlited, highlighted => highlighting.Enabled = highlighted);
     }
 

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Battle;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
@@ -32,13 +33,16 @@ public abstract class BattleTutorialView : TutorialProviderView
         ]);
 
     /// <summary>Lets the player aim, but only where the skill can go.</summary>
-    protected void TeachUse(StageFlag stage) => Teach(stage, 0.2f, () =>
+    protected void TeachUse(StageFlag stage) => Teach(stage, 1, () =>
     {
         AreaView[] targets = selectedSkill == SkillTargetEnum.Enemy
-            ? [.. Enemies.Where(IsTarget).Select(enemy => Invisible(enemy.AimImage, Next + enemy.OnMonsterPress))]
+            ? [.. Enemies.Where(IsTarget).Select(enemy => Invisible(enemy, Next + enemy.OnMonsterPress))]
             : [.. Cards.Where(card => card.ViewModel.MarkAsTarget.Value).Select(card => Invisible(card, Next + card.OnHeroPress))];
-        Component squad = selectedSkill == SkillTargetEnum.Enemy ? Field.MonsterSquad : Field.HeroesSquad.Cards;
-        return targets.Length == 0 ? null : [Fader(squad), .. targets];
+        IEnumerable<VitalsView> vitals = Enemies.SelectMany(enemy => enemy.GetAllInChildren<VitalsView>());
+        AreaView squad = selectedSkill == SkillTargetEnum.Enemy
+            ? new GroupAreaView([Field.MonsterSquad.RectTransform, .. vitals.Select(each => each.RectTransform)], AreaTypeEnum.Fader)
+            : Fader(Field.HeroesSquad.Cards);
+        return targets.Length == 0 ? null : [squad, .. targets];
 
         static bool IsTarget(FightMonsterView enemy) => enemy.ViewModel.MarkAsTarget.Value;
     });

@@ -27,6 +27,6 @@ public sealed class EquipmentCraftTutorialSecondView : CanvasTutorialProviderVie
             () => Get<EquipmentCraftWindowView>()!.FirstSlot is { } slot ? [Finger(slot, Next + (() => window.SelectMod(0)))] : null);
         Teach(lesson.ModEffect, 0.1f, Next, () => [Fader(stats, Next), Highlighter(stats, Next)]);
         Teach(lesson.Resources, 0.05f, Next, () => [Fader(resources, Next)]);
-        Teach(lesson.Create, 0.02f, () => [Finger(craftButton, window.Craft + Next)]);
+        Teach(lesson.Create, 0.2f, () => [Finger(craftButton, window.Craft + Next)]);
     }
 }
