@@ -170,6 +170,16 @@ public sealed class ValidationTests
     public async Task Some_tables_may_not_be_empty(string table, string finding) =>
         Assert.Contains(finding, await Report(new SampleTables().Replace($"{table}.csv", "")));
 
+    [Fact]
+    public async Task A_monster_class_may_behave_like_the_heroes_class_of_its_name()
+    {
+        SampleTables tables = new SampleTables().Prepend("MonsterClass.csv", "gunner,shot,SingleDamage");
+        await tables.LoadAsync();
+
+        string report = await Report(tables.Set("MonsterClass.csv", 2, "Key", "cook"));
+        Assert.Contains("there is no \"cook\" in MonsterBehaviour.csv or CharacterBaseBehaviour.csv", report);
+    }
+
     [Theory]
     [InlineData("Currency", "VictoryToken")]
     [InlineData("CommonEquipment", "carbine")]
