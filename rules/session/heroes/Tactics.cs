@@ -59,7 +59,11 @@ public static class Tactics
         SkillDelayMin = cell.SkillDelayMin,
         SkillDelayMax = cell.SkillDelayMax,
         IgnoreBuffRestriction = cell.IgnoreBuffRestriction,
-        GoalPriorities = { cell.GoalPriorities.Select((role, place) => new Common.V1.TargetPriority { PriorityId = place, TargetCreatureRole = (int)role }) },
+        GoalPriorities =
+        {
+            cell.GoalPriorities.Select((role, index) =>
+                new Common.V1.TargetPriority { PriorityId = index + 1, TargetCreatureRole = (int)role }),
+        },
     };
 
     private static CellBehavior Read(Msg.CellBehaviourResponse cell) => new(

@@ -46,9 +46,13 @@ public class ArenaBattleTests
         [
             new() { SkillKey = "skill_quake" },
             new() { SkillKey = "skill_aimed_shot", SkillDelayMin = 5, SkillDelayMax = 1 },
-            new() { SkillKey = "skill_pin_down" },
+            new() { SkillKey = "skill_pin_down", GoalPriorities = { Goal(7, CharacterRoleEnum.Healer), Goal(3, CharacterRoleEnum.Boss) } },
         ]));
         var own = await defender.CallAsync<Msg.StartPvpResponse>("StartPvp", request);
+        Lib.Common.V1.CellBehaviour published = Assert.Single(defender.Player.Battle.HeroesForSave.Single(hero => hero.Key == "gunner").Cells);
+        Assert.Equal(
+            [(1, (int)CharacterRoleEnum.Boss), (2, (int)CharacterRoleEnum.Healer)],
+            published.GoalPriorities.Select(goal => (goal.PriorityId, goal.TargetCreatureRole)));
         await defender.CallAsync("ArenaBattleEnd", await defender.FightAsync(defender.Bot.Enter(own.BattleInitData, defender.KnownHeroes)));
 
         Game attacker = await defender.JoinAsync("Attacker");
@@ -63,6 +67,8 @@ public class ArenaBattleTests
         // Both squads now bear the ids 1 to 4.
         await attacker.CallAsync("ArenaBattleEnd", await attacker.FightAsync(attacker.Bot.Enter(start, attacker.KnownHeroes)));
         Assert.Equal("Tester", attacker.Pushed<Msg.ArenaBattleEndResponse>("ArenaBattleEndResult").EnemyNickname);
+
+        static Msg.TargetPriorityResponse Goal(int rank, CharacterRoleEnum role) => new(rank, (int)role);
     }
 
     [Theory]
