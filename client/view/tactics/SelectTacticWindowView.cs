@@ -50,7 +50,7 @@ public sealed class TacticListItemView : BaseBindableBehaviour
 
     public void Initialize(ITacticShortViewModel tactic, ISelectTacticWindowViewModel window)
     {
-        Bind(tactic.Name, name => nameText.Text = name);
+        BindLocalized(() => nameText.Text = TacticNames.Show(tactic.Name.Value, Localization), tactic.Name);
         button.Setup(() => window.SelectTactic(tactic.Id), SoundManager);
     }
 }

@@ -42,7 +42,9 @@ public sealed class TacticsWindowView : DefaultAnimatedView
         BindLocalized(() => ShowClass(viewModel.CurrentHero.Value), viewModel.CurrentHero);
 
         nodes.Initialize(viewModel);
-        Bind(viewModel.CurrentTactic, tactic => tacticName.SetSilently(tactic?.Name.Value));
+        BindLocalized(
+            () => tacticName.SetSilently(TacticNames.Show(viewModel.CurrentTactic.Value?.Name.Value, Localization)),
+            viewModel.CurrentTactic);
         tacticName.OnValueChanged.Add(viewModel.ChangeTacticName);
     }
 

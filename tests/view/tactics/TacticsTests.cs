@@ -18,6 +18,7 @@ public sealed class TacticsTests
         game.Speak(language);
         OpenTactics(game);
         game.Stage.Picture($"tactics-{language}");
+        Assert.Contains(game.Get<ILocalization>().GetText("bar_charinfo_tactics_unnamed"), game.Stage.Texts());
 
         while (Rules(game).Count < 10) TapRule(game, "bar_charinfo_tactics_addnode");
         Assert.DoesNotContain(game.Get<ILocalization>().GetText("bar_charinfo_tactics_addnode"), game.Stage.Texts());
