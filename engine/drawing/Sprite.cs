@@ -59,12 +59,12 @@ public abstract class Sprite(string name)
     /// <summary>The alpha at a point given in shares of the box, from its upper left.</summary>
     internal virtual float AlphaAt(Vector2 share) => 1;
 
-    /// <summary>The picture as a bitmap: its own, or one painted in a square of this side, with the bleed around it.</summary>
+    /// <summary>The picture as a bitmap: its own, or one painted into a square of this side, with the bleed around it.</summary>
     internal SKImage ToTexture(int side)
     {
         if (PlainImage is { } plain) return plain;
 
-        SKRect box = SKRect.Create(side, side), outer = WithBleed(box);
+        SKRect box = SKRect.Create(side, side).AspectFit(new(Size.X, Size.Y)), outer = WithBleed(box);
         using var surface =
             SKSurface.Create(new SKImageInfo((int)outer.Width, (int)outer.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.Translate(-outer.Left, -outer.Top);

@@ -25,6 +25,9 @@ public class ParticleRenderer : Renderer
     public Curve? SizeOverLife { get; set => SetAndRepaint(ref field, value); }
     public Gradient? ColorOverLife { get; set => SetAndRepaint(ref field, value); }
 
+    /// <summary>The top of the picture points where its particle flies, so that a tail below it trails behind.</summary>
+    public bool FacesFlight { get; set => SetAndRepaint(ref field, value); }
+
     protected internal override SKRect PaintBounds
     {
         get
@@ -59,7 +62,7 @@ public class ParticleRenderer : Renderer
             SKRect box = default(Rect).Grown(new Vector2(1, aspect) * SizeOf(particle) / (2 * Math.Max(1, aspect))).ToSkia();
             painter.Canvas.Save();
             painter.Canvas.Translate(PlaceOf(particle).ToSkia());
-            painter.Canvas.RotateDegrees(-particle.Angle);
+            painter.Canvas.RotateDegrees(-AngleOf(particle));
             painter.Canvas.DrawImage(texture, box, Painter.Smooth, painter.PictureBrush(color));
             painter.Canvas.Restore();
         }
@@ -68,6 +71,9 @@ public class ParticleRenderer : Renderer
     /// <summary>Where the particle stands in the object's own space.</summary>
     protected Vector2 PlaceOf(Particle particle) =>
         (System!.InWorldSpace ? Transform.PointToLocal(particle.Position) : particle.Position).XY();
+
+    private float AngleOf(Particle particle) => particle.Angle
+        + (FacesFlight ? float.RadiansToDegrees(MathF.Atan2(particle.Velocity.Y, particle.Velocity.X)) - 90 : 0);
 
     private float SizeOf(Particle particle) => particle.Size * (SizeOverLife?.Evaluate(particle.Age) ?? 1);
 }

@@ -56,6 +56,23 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void A_particle_keeps_the_shape_of_its_picture_and_turns_it_to_where_it_flies()
+    {
+        using var test = TestStage.Showing(
+            """
+            <Canvas>
+              <ParticleSystem with="ParticleRenderer" size="0" burstCount="1" lifetime="9" speed="0.001" direction="0" startSize="600"
+                              sprite="pole" facesFlight="true" />
+            </Canvas>
+            """,
+            ("art/pole.svg", "<svg xmlns='http://www.w3.org/2000/svg' width='20' height='60'><rect width='20' height='60' fill='white'/></svg>"));
+        test.Stage.RunFrames(2);
+
+        (int X, int Y)[] places = [(800, 960), (540, 1020), (540, 1200)];
+        Assert.Equal([true, true, false], places.Select(place => test.PixelAt(place.X, place.Y) == SKColors.White));
+    }
+
+    [Fact]
     public void Painting_only_what_changed_gives_the_same_picture_as_painting_all()
     {
         using var test = TestStage.ShowingKit();

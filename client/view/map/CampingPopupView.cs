@@ -53,7 +53,7 @@ public sealed class CampingPopupView : DefaultAnimatedView
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();
-        car.Sprite = Helper.GetSprite($"expedition/car_{Helper.GetCarLook(map.CarInExpeditionIndex.Value)}");
+        car.Sprite = Helper.GetSprite($"map/camp_{Helper.GetCarLook(map.CarInExpeditionIndex.Value)}");
     }
 
     private void AddCard(IHeroViewModel hero)
