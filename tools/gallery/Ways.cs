@@ -89,6 +89,7 @@ internal static class Ways
         [typeof(TacticAmountSelectState)] = game => ShowTactics(game).OpenAmountSelect(1),
 
         // Recruits.
+        [typeof(TavernAvailableMercenariesState)] = game => ShowRecruits(game),
         [typeof(PurchaseMercenaryState)] = game => ShowRecruits(game).HireRecruit(game.Get<ITavernModel>().Recruits[0].Id),
         [typeof(SkillInfoInRecruitsDialogState)] = game =>
         {
@@ -113,6 +114,7 @@ internal static class Ways
         },
 
         // The workshop.
+        [typeof(DrawingsState)] = game => game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Weapon),
         [typeof(EquipmentCraftState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon),
         [typeof(RaritySelectState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon).SelectRarity(),
         [typeof(ModSelectState)] = game => ShowDesign(game, DrawingTypeEnum.Weapon).SelectMod(0),

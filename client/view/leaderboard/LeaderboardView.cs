@@ -12,6 +12,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
     private readonly ModelItem<string?> leagueName = new(null);
 
     private TextLabel header = null!;
+    private SceneObject leaguePanel = null!;
     private TextLabel rankLabel = null!;
     private TextLabel noOnePlayer = null!;
     private Image rankImage = null!;
@@ -61,7 +62,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
 
         noOnePlayer.Owner.SetActive(players is []);
         ShowLoading();
-        rankImage.Enabled = rankLabel.Enabled = shown.Count > 0;
+        leaguePanel.SetActive(shown.Count > 0);
         below.Transform.MoveLast();
 
         Layout.RebuildNow(scrollRect.Content!);
