@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Common.Model.Account;
+using Brassfold.Common.View.Fsm;
 using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -32,6 +33,9 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
     public IReadOnlyState? Window => Get<INestedStateMachine>().CurrentState;
 
     protected Stage? RunningStage { get; private set; }
+
+    /// <summary>Whether the loading screen has yet to fade.</summary>
+    private bool IsCovered => Place is not ILoadingState && Stage.FirstScene.GetAll<LoadingView>().Any(screen => screen.IsShown());
 
     private string Whereabouts =>
         $"{(RunningStage is null ? "It has quit" : $"It is in {Place}, {Window}")}. The log ends:\n{string.Join('\n', lastLines)}";
@@ -81,7 +85,10 @@ public abstract class HeadlessGame(string deviceFolder, StreamProxy line, ErrorL
             long? sentBefore = client.Statistics?.PacketsOutTotal;
             Await(client.GetProjectSettingsAsync());
             RunFrames(3);
-            if (round > 0 && client.Statistics?.PacketsOutTotal == sentBefore + 1) return;
+            if (round == 0 || client.Statistics?.PacketsOutTotal != sentBefore + 1) continue;
+
+            RunUntil(() => !IsCovered);
+            return;
         }
 
         Assert.Fail($"Client and server never fall silent. {Whereabouts}");

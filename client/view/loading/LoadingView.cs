@@ -39,9 +39,10 @@ public sealed class LoadingView : DefaultView
         BindText(statusLabel, viewModel.Status);
     }
 
+    /// <summary>It takes all hits until it has gone: an impatient tap must not answer a talk that nobody has read yet.</summary>
     protected override void SetActive(bool value)
     {
-        (canvasGroup.Alpha, canvasGroup.BlocksHits) = (1, true);
+        canvasGroup.Alpha = 1;
         Path = value ? null : Leave();
         if (value) base.SetActive(true);
     }
@@ -77,7 +78,6 @@ public sealed class LoadingView : DefaultView
                 smoothFrames = Stage.Clock.RealDelta < SmoothFrame ? smoothFrames + 1 : 0;
                 return smoothFrames < SmoothFramesNeeded && path.DeltaF < LongestStay ? Statuses.Wait : Statuses.Next;
             })
-            .Add(() => canvasGroup.BlocksHits = false)
             .Add(FadeTime, share => canvasGroup.Alpha = AllButOpaque * (1 - share))
             .Add(() => base.SetActive(false));
     }

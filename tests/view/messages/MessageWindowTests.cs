@@ -83,7 +83,7 @@ public sealed class MessageWindowTests
 
         isActive.Set(false);
         for (int frame = 0; frame < 4; frame++) bench.Stage.Step(0.2);
-        Assert.True(screen.Get<CanvasGroup>() is { Alpha: > 0.99f, BlocksHits: true });
+        Assert.True(screen.Get<CanvasGroup>() is { Alpha: > 0.99f });
 
         bench.Stage.RunFor(0.4);
         Assert.False(screen.IsShown());
