@@ -1,10 +1,14 @@
 using System.Xml.Linq;
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Tests.Play;
+using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Cinderlot.ViewModel.Reward;
 using Cinderlot.Engine;
 
@@ -24,6 +28,20 @@ internal sealed class Visitor : IDisposable
     ];
 
     private readonly TestClient game = TestClient.Watch(Furnish);
+
+    /// <summary>He knows the town, and has errands to run.</summary>
+    public Visitor()
+    {
+        var markers = game.Get<INewNotificationProvider>();
+        markers.SetEntitiesDisplayed([.. markers.GetEntities(NewNotificationEntityEnum.Building).Select(building => building.Key)]);
+
+        var quests = game.Get<IQuestManagerInternal>();
+        quests.UpdateLog(new QuestLog(821, "quest_821_title", "quest_821_log_260", "location_greatplains"));
+        quests.UpdateLogReward(821, [], [new(CurrencyEnum.Exp, 250)], [new(ResourceEnum.Scrap, 200)]);
+        quests.UpdateLog(new QuestLog(1691, "quest_1691_title", "quest_1691_log_start", "location_craterlake"));
+        quests.UpdateLogReward(1691, [], [new(CurrencyEnum.Soft, 300)], [new(ResourceEnum.Fuel, 40)]);
+        game.Get<IQuestManager>().ChangeFavoriteQuest(821);
+    }
 
     /// <summary>Every window that the game can open and that is built.</summary>
     public IReadOnlyList<Exhibit> Exhibits => field ??=
@@ -101,7 +119,8 @@ internal sealed class Visitor : IDisposable
 
     private static void Furnish(Seed seed)
     {
-        seed.Veteran().Named().Regulars().Set(ResourceEnum.Fuel, 148)
+        seed.Veteran().Named().Regulars()
+            .Set(CurrencyEnum.Soft, 48_200).Set(CurrencyEnum.Hard, 1385).Set(ResourceEnum.Fuel, 148)
             .Send("Loud Kettle", index: 1, CarState.WaitForUnload)
             .Send("Aunt Goat", index: 2, CarState.OnMission, DateTime.UtcNow.AddDays(2));
         seed.Player.Garage.UnlockAll();
@@ -145,11 +164,27 @@ internal sealed class Visitor : IDisposable
         bool isThere = game.Place!.GetType() == place;
         if (place == typeof(BattleState) && !isThere)
         {
-            new Battlefield(game).Attack("squad_litter");
+            new Battlefield(game).Attack("squad_chief_bucketjaw");
             game.RunUntil<UserSelectSkillState>();
         }
-        else if (place == typeof(MapState) && !isThere) new Battlefield(game).Depart();
+        else if (place == typeof(MapState) && !isThere)
+        {
+            new Battlefield(game).Depart();
+            LookAround();
+        }
         else if (place != typeof(BattleState)) ((StateMachine)game.Get<IMainStateMachine>()).Jump(place); // closes what is open
         game.RunFrames(2);
+    }
+
+    /// <summary>Drives a little way, which shows more of the land, and chooses the next.</summary>
+    private void LookAround()
+    {
+        game.Settle();
+        var map = game.Get<IMapViewModel>();
+        Int2 start = map.CurrentLocation.CarPositionInMatrix.Value;
+        Int2 stop = start with { y = start.y + 3 };
+        for (int tap = 0; tap < 2; tap++) map.HandleSingleTouch(stop);
+        game.RunUntil<StayOnMapState>();
+        map.HandleSingleTouch(stop with { y = stop.y + 3 });
     }
 }
