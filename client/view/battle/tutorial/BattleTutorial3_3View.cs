@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Battle;
@@ -16,10 +17,15 @@ public sealed class BattleTutorial3_3View : BattleTutorialView
         Teach(lesson.Intro, 0.5f, () =>
         [
             Fader(Field.HeroesSquad.Cards),
-            .. from card in Field.HeroesSquad.FightHeroViews
-               where card.ViewModel.Alive.Value
-               select Finger(card.NameRect, Next + card.SetAutoControl),
+            .. Field.HeroesSquad.FightHeroViews.Where(card => card.ViewModel.Alive.Value).Select(PointAt),
         ]);
         Teach(lesson.SpeedUp, 0.5f, Next, () => [Fader(Field.SpeedUp), Highlighter(Field.SpeedUp)]);
+
+        // Any name will do, though the hand points at the first.
+        AreaView PointAt(BattleHeroCardView card, int place)
+        {
+            Action letGo = Next + card.SetAutoControl;
+            return place == 0 ? Finger(card.NameRect, letGo) : Invisible(card.NameRect, letGo);
+        }
     }
 }
