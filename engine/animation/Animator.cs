@@ -1,3 +1,5 @@
+using Cinderlot.Engine.Ui;
+
 namespace Cinderlot.Engine.Animation;
 
 /// <summary>
@@ -60,7 +62,10 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
         TakeTransition();
         if (!IsPlaying) return;
 
+        // What turns for ever behind a closed window would keep the whole picture from resting.
         AnimationClip playing = Clip;
+        if (playing is { Loop: true, Calls: [] } && time >= 0 && !Canvas.Shows(Transform)) return;
+
         float speed = playing.SpeedParameter is null ? 1 : numbers.GetValueOrDefault(playing.SpeedParameter, 1);
         float from = time, to = time < 0 ? 0 : time + clock.Delta * speed;
         if (playing.Loop && to > playing.Length)

@@ -78,6 +78,9 @@ public sealed class Stage : IDisposable
     /// <summary>Grows with every change that could show on the screen.</summary>
     internal long Revision { get; private set; }
 
+    /// <summary>The last revision in which more has changed than what moves in steps, as smoke does.</summary>
+    internal long SmoothRevision { get; private set; }
+
     /// <summary>Builds the container from the first scene's installers and the given ones, then injects and wakes that scene.</summary>
     /// <param name="firstScene">The scene whose objects fill the first scene; null leaves it empty.</param>
     /// <param name="installers">Run after those of the scene, so that their bindings win.</param>
@@ -176,7 +179,12 @@ public sealed class Stage : IDisposable
         SynchronizationContext.SetSynchronizationContext(outerContext);
     }
 
-    internal void RequestRedraw() => Revision++;
+    /// <param name="inSteps">The change is one of a few each second, for which a resting window has frames enough.</param>
+    internal void RequestRedraw(bool inSteps = false)
+    {
+        Revision++;
+        if (!inSteps) SmoothRevision = Revision;
+    }
 
     internal void DestroyLater(Action destroy) => destroyLater.Enqueue(destroy);
 

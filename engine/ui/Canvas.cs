@@ -40,6 +40,17 @@ public sealed class Canvas : Behaviour, ISorted
         }
     }
 
+    /// <summary>Whether every canvas from the object up to the root is switched on.</summary>
+    public static bool Shows(Transform transform)
+    {
+        for (Transform? each = transform; each is not null; each = each.Parent)
+        {
+            if (each.Get<Canvas>() is { ActiveAndEnabled: false }) return false;
+        }
+
+        return true;
+    }
+
     internal override void OnPlaced()
     {
         // A layout and a copy set InWorld only after adding the canvas; they fit it when they are done.

@@ -16,8 +16,11 @@ public sealed unsafe class GameWindow : IDisposable
 
     private static readonly TimeSpan FrameLength = TimeSpan.FromSeconds(1 / 60.0);
 
-    // A picture that has stood still for a while, or is put away, needs frames only for timers and the connection.
+    // A picture that has stood still for a while needs frames only for smoke, timers and the connection.
     private static readonly TimeSpan RestingFrameLength = TimeSpan.FromSeconds(1 / 20.0);
+
+    // Nobody sees a window that is put away; its timers and its connection can wait a little.
+    private static readonly TimeSpan HiddenFrameLength = TimeSpan.FromSeconds(1 / 4.0);
 
     private readonly Stage stage;
     private readonly float? aspect;
@@ -26,6 +29,7 @@ public sealed unsafe class GameWindow : IDisposable
     private Vector2 pixels;
     private bool mustPresentAll;
     private double lastActivity;
+    private long shownRevision;
 
     /// <param name="aspect">
     /// The picture's width by its height, with dark bars where the window has another shape; null follows the window, which then opens
@@ -65,8 +69,8 @@ public sealed unsafe class GameWindow : IDisposable
             if (!stage.IsPaused) Show();
 
             // Counted from when this frame was due, not from when it began: every sleep lasts a little too long.
-            bool rests = stage.Clock.Real - lastActivity > SecondsUntilRest;
-            due += rests ? RestingFrameLength : FrameLength;
+            bool rests = stage.IsPaused || stage.Clock.Real - lastActivity > SecondsUntilRest;
+            due += stage.IsPaused ? HiddenFrameLength : rests ? RestingFrameLength : FrameLength;
             TimeSpan left = due - watch.Elapsed;
 
             // Input ends a rest at once. What a slow frame has lost is not caught up.
@@ -191,10 +195,12 @@ public sealed unsafe class GameWindow : IDisposable
     private void Show()
     {
         SKRectI changed = stage.Display.Render();
+        bool movesSmoothly = stage.SmoothRevision > shownRevision;
+        shownRevision = stage.Revision;
         if (changed.IsEmpty && !mustPresentAll) return;
 
         // A game is watched, too. A tool lies on the desk all day, and may rest although something on it pulses.
-        if (aspect is not null) lastActivity = stage.Clock.Real;
+        if (aspect is not null && movesSmoothly) lastActivity = stage.Clock.Real;
 
         SDL_Surface* screen = SDL_GetWindowSurface(window);
         Require(screen is not null);

@@ -188,6 +188,6 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     private void NoteChange()
     {
         Version++;
-        Stage.RequestRedraw();
+        Stage.RequestRedraw(inSteps: StepsPerSecond > 0);
     }
 }

@@ -12,18 +12,7 @@ public abstract partial class BaseBindableBehaviour : CustomBehaviour
     private bool wasOpened;
 
     /// <summary>Whether every canvas from the view up to the root is switched on.</summary>
-    protected bool IsActiveInCanvas
-    {
-        get
-        {
-            for (Transform? each = Transform; each is not null; each = each.Parent)
-            {
-                if (each.Get<Canvas>() is { ActiveAndEnabled: false }) return false;
-            }
-
-            return true;
-        }
-    }
+    protected bool IsActiveInCanvas => Canvas.Shows(Transform);
 
     protected void Bind<T>(IReadOnlyModelItem<T> target, Action<T> receiver, bool cached = true, bool invokeOnStart = true)
     {

@@ -1,0 +1,34 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Tests.Play;
+using Cinderlot.Engine;
+
+namespace Brassfold.Cinderlot.Bench;
+
+/// <summary>What the game takes while nobody touches it: in the town, in the hall of heroes, on the map, and with its window put away.</summary>
+internal static class RestTrial
+{
+    public static void Run()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(level: 10));
+        using var meter = new WindowMeter(game.Stage.FirstScene.GetAll<MainBehaviour>().Single().Owner);
+        meter.Passed += game.Host.Clock.Advance;
+
+        game.RunFrames(1000); // by then the runtime has compiled what it wants to compile well
+        Rest("town");
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenBar);
+        Rest("hall of heroes");
+        game.Get<INestedStateMachine>().Event(ClosableState.CloseButton);
+        game.RunUntil<DowntownState>();
+        new Battlefield(game).Depart();
+        Rest("map");
+
+        void Rest(string place)
+        {
+            meter.Measure($"{place} at rest");
+            game.Stage.SetPaused(true);
+            meter.Measure($"{place}, window hidden");
+            game.Stage.SetPaused(false);
+        }
+    }
+}
