@@ -7,7 +7,7 @@ internal static class Omissions
     [
         // Of the device and the connection, not of the player.
         "HeadlessDevice", "AccountManager", "PingStatisticsModel", "NewNotificationProvider", "Wallet.lastPaymentId", "Location.IsNew",
-        "HospitalModel.newcomers", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "MapModel.backgrounds",
+        "HospitalModel.newcomers", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "PromocodeModel.promoCodeStatus", "MapModel.backgrounds",
 
         // Which window is open, what it shows and what is selected in it.
         "MainStateMachine", "NestedStateMachine", "AccessibilityStatesModel", "AddedStatsWindowModel", "RewardModel", "LootSyncModel",
@@ -20,7 +20,7 @@ internal static class Omissions
         .. Of("GarageModel", "SelectedForRenameCarIndex", "ReturnPopupCarIndex", "offeredFuel"),
         .. Of("HospitalModel", "selectedHeroId", "selectedHeroHealPrice"),
         .. Of("ItemReforgeModel", "Item", "Price", "SelectedNanite", "shownNanite", "isCanPayPrice"),
-        .. Of("LeaderboardModel", "current", "global"),
+        .. Of("LeaderboardModel", "current", "global", "myPosition"),
         "ManorModel.currentStorageData",
         .. Of("NpcWindowModel", "openedQuestId", "dialogueNotes", "options"),
         .. Of("QuestManager", "Active", "options", "dialogueNotes", "favoriteQuestId"),
@@ -75,6 +75,7 @@ internal static class Omissions
         ("AvanpostModel.delivery.timer", Of("AvanpostModel", "availableMissions", "forceRefreshPrice", "factions")),
         ("AvanpostModel.ResetLimitIn", ["AvanpostModel.missionsLimitUsed"]),
         ("ShopModel.delivery.timer", Of("ShopModel", "softCommonOffers", "hardCommonOffers", "softRefreshPrice", "hardRefreshPrice")),
+        ("Shop.delivery.timer", ["Shop.offers", "Shop.victoryTokenRefresh", "Shop.VictoryTokenRefresh", "Shop.hardRefresh", "Shop.HardRefresh"]),
         ("ArenaModel.dailyRewardTimer", Of("ArenaModel", "dailyWinsAmount", "dailyRewardTaken")),
     ];
 

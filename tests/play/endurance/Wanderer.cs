@@ -3,6 +3,8 @@ using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Common.View;
 using Brassfold.Common.ViewModel.Fsm;
 using Cinderlot.Autoplay;
 using Cinderlot.Engine.Ui;
@@ -15,11 +17,13 @@ internal sealed class Wanderer
 {
     private const double Frame = 0.1;
     private const int DeedsRemembered = 40;
+    private const int Patience = 12;
+    private const int MostAnswers = 1500;
 
     /// <summary>After so many deeds in one window he tries all that a sensible player would, and after twice as many he is stuck.</summary>
     private const int Restless = 150;
 
-    // The last of the developers' panels provokes failures.
+    // The last of the developers' panels provokes failures, and is left alone.
     private static readonly Key[] Keys = [.. Enum.GetValues<Key>().Except([Key.None, Key.F7])];
 
     private static readonly string[] Words = ["7", "250", "rifle", "quest", "Aunt Goat", "-1", "\u00e9\u4e16 <b>", new('w', 60)];
@@ -40,6 +44,7 @@ internal sealed class Wanderer
         habits = new Habits(hand = new Hand(game.Stage, Pass));
         deeds =
         [
+            (20, "drives", Drive),
             (60, "presses", () => PressSomething()),
             (6, "holds", () => PressSomething(seconds: 2.5)),
             (6, "drags", Drag),
@@ -48,9 +53,9 @@ internal sealed class Wanderer
             (4, "presses a key", () => game.Stage.Press(Keys[dice.Next(Keys.Length)])),
             (2, "types", () => game.Stage.Type(Words[dice.Next(Words.Length)])),
             (3, "turns the wheel", TurnWheel),
-            (12, "does what is asked", () => habits.React()),
+            (12, "does what is asked", () => React()),
             (3, "waits", () => game.Host.Clock.Advance(TimeSpan.FromMinutes(Math.Pow(dice.NextDouble(), 3) * 600))),
-            (1, "loses the line", game.Line.Cut),
+            (1, "loses the line", CutLine),
         ];
     }
 
@@ -79,7 +84,7 @@ internal sealed class Wanderer
             if (tries == 300) throw new StuckException("The game never comes back");
 
             if (hand.Sees("connection_lost_reconnect")) hand.Press("connection_lost_reconnect");
-            else if (!habits.React()) Pass(Frame);
+            else if (game.Place is not (IPrivacyPolicyState or ISwitchAccountState) || !habits.React()) Pass(Frame);
             game.RunFrames(3);
             Thread.Sleep(1);
         }
@@ -97,7 +102,7 @@ internal sealed class Wanderer
         Remember("starts the program again");
         if (dice.Next(2) == 0)
         {
-            Rest();
+            FinishWhatIsAsked();
             game.AssertSameAfterLogin();
         }
         else
@@ -107,6 +112,14 @@ internal sealed class Wanderer
         }
 
         habits = new Habits(hand = new Hand(game.Stage, Pass));
+    }
+
+    /// <summary>Ends fights, talks and lessons, after which a login must bring the same back.</summary>
+    private void FinishWhatIsAsked()
+    {
+        for (int answers = 0; React(); answers++)
+            if (answers == MostAnswers) throw new StuckException("The game never lets go of the player");
+        Rest();
     }
 
     private (string Name, Action Do) Pick()
@@ -135,12 +148,22 @@ internal sealed class Wanderer
         (IReadOnlyState?, IReadOnlyState?) here = (game.Place, game.Window);
         deedsHere = here == whereabouts ? deedsHere + 1 : 0;
         whereabouts = here;
+        if (deedsHere > Patience && dice.Next(6) == 0) game.Stage.Press(Key.Escape);
         if (deedsHere < Restless || game.Window is DowntownEntryState or IStayOnMapState) return;
 
         if (deedsHere > 2 * Restless) throw new StuckException("There is no way out");
+        if (!React()) game.Stage.Press(Key.Escape);
         Rest();
-        if (!habits.React()) game.Stage.Press(Key.Escape);
+    }
+
+    /// <summary>Does what a sensible player would; false if nothing asks for him.</summary>
+    private bool React()
+    {
         Rest();
+        if (game.Stage.Views<ToolBehaviour>().FirstOrDefault(tool => tool.IsShown()) is not { } covering) return habits.React();
+
+        game.Stage.Press(covering.EnableKeyCode);
+        return true;
     }
 
     private void PressSomething(double seconds = 0)
@@ -161,6 +184,22 @@ internal sealed class Wanderer
         if (dice.Next(2) == 0) game.Line.Answers.Release();
     }
 
+    /// <summary>To whatever stands on the map, the way home included.</summary>
+    private void Drive()
+    {
+        Rest();
+        bool isCovered = game.Stage.Views<ToolBehaviour>().Any(tool => tool.IsShown());
+        if (isCovered || habits.IsAsked || game.Window is not IStayOnMapState || !game.Get<IMapViewModel>().InputEnable.Value) return;
+
+        ILocationViewModel land = game.Get<IMapViewModel>().CurrentLocation;
+        Int2[] goals =
+        [
+            .. land.Monsters.Where(monster => !monster.IsHidden).Select(monster => monster.Position), .. land.Quests.Select(mark => mark.Position),
+            land.DrawParams.RecallChipPosition,
+        ];
+        new Driver(hand).DriveTo(goals[dice.Next(goals.Length)]);
+    }
+
     private void Drag()
     {
         Vector2 from = dice.Next(2) == 0 && FindTarget() is { } target ? target.ScreenPoint() : Anywhere;
@@ -173,15 +212,26 @@ internal sealed class Wanderer
         game.Stage.Input.TurnWheel(new(0, dice.Next(-5, 6)));
     }
 
+    /// <summary>Goes on as soon as the game has noticed, while it tries to come back.</summary>
+    private void CutLine()
+    {
+        if (!IsInGame) return;
+
+        IClientSession before = game.Session;
+        game.Line.Cut();
+        game.RunUntil(() => !IsInGame || game.Session != before);
+    }
+
     /// <summary>Something that a press would reach, and preferably one that he has seldom pressed.</summary>
     private Component? FindTarget()
     {
         Behaviour[] all =
         [
             .. game.Stage.Views<Behaviour>()
-                .Where(each => each is IPointerClickHandler or IPointerDownHandler && each is not Scrollbar && each.ActiveAndEnabled && each.IsShown()),
+                .Where(each => each is IPointerClickHandler or IPointerDownHandler && each is not Scrollbar && each.ActiveAndEnabled && each.IsShown())
+                .Where(each => each.GetInParents<ExceptionsToolsView>() is null),
         ];
-        Component? target = all.OrderBy(each => presses.GetValueOrDefault(NameOf(each)) + dice.Next(4)).ThenBy(_ => dice.Next())
+        Component? target = all.OrderBy(each => presses.GetValueOrDefault(NameOf(each)) + dice.Next(2)).ThenBy(_ => dice.Next())
             .FirstOrDefault(each => each.IsInReach());
         if (target is not null) presses[NameOf(target)] = presses.GetValueOrDefault(NameOf(target)) + 1;
         return target;
