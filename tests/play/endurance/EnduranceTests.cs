@@ -11,7 +11,10 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// </remarks>
 public sealed class EnduranceTests(ITestOutputHelper output)
 {
-    private const int DeedsAStart = 100;
+    private const int LeastWindows = 12;
+    private const long MostGrowth = 20 << 20;
+
+    private static readonly int[] ShortVisits = [80, 60], LongVisits = [100, 50, 150, 1200];
 
     private static readonly string[] Things =
         ["chest_unsold_lot", "material_plate_common", "mod_random_common", "nanite_red_rare", "contract_rare", "questitem_manual", "questitem_medkit"];
@@ -22,16 +25,26 @@ public sealed class EnduranceTests(ITestOutputHelper output)
 
     private static readonly int Dice = (int)Read("ENDURANCE_DICE");
 
+    private readonly List<long> memory = [];
+
     [Fact]
     public void Whatever_is_pressed_dragged_or_typed_anywhere_the_server_refuses_nothing_and_agrees_in_the_end()
     {
         long start = Stopwatch.GetTimestamp();
+        var visited = new HashSet<string>();
         int dice = Dice;
         do
         {
-            Play(dice++, starts: Minutes > 0 ? 10 : 2);
+            visited.UnionWith(Play(dice++));
+            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
+            output.WriteLine($"{visited.Count} windows: {string.Join(' ', visited.Order())}");
         }
         while (Stopwatch.GetElapsedTime(start).TotalMinutes < Minutes);
+
+        Assert.InRange(visited.Count, LeastWindows, int.MaxValue);
+
+        // The first player warms the caches that all share.
+        Assert.InRange(memory[^1], 0, memory[Math.Min(1, memory.Count - 1)] + MostGrowth);
     }
 
     private static double Read(string variable) =>
@@ -46,8 +59,9 @@ public sealed class EnduranceTests(ITestOutputHelper output)
         foreach (string gear in Gear) seed.GiveEquipment(gear, RarityEnum.Epic).GiveEquipment(gear);
     }
 
-    /// <summary>One player on a host of his own, who starts the program a few times.</summary>
-    private void Play(int dice, int starts)
+    /// <summary>One player on a host of his own, who starts the program a few times. In a long run his last visit is a long one too.</summary>
+    /// <returns>The windows that he has seen.</returns>
+    private IEnumerable<string> Play(int dice)
     {
         using var host = new TestHost(dice % 2 == 0 ? TestWorld.Town : TestWorld.Authored, settings => settings.DeveloperTools = true)
         {
@@ -59,10 +73,14 @@ public sealed class EnduranceTests(ITestOutputHelper output)
         var wanderer = new Wanderer(game, new System.Random(dice));
         try
         {
-            for (int start = 0; start < starts; start++)
+            foreach (int deeds in Minutes > 0 ? LongVisits : ShortVisits)
             {
-                for (int deed = 0; deed < DeedsAStart; deed++) wanderer.Act();
-                output.WriteLine($"Dice {dice}, start {start}: {wanderer.Visited.Count} windows, {GC.GetTotalMemory(forceFullCollection: true) >> 20} MiB");
+                for (int deed = 0; deed < deeds; deed++)
+                {
+                    wanderer.Act();
+                    if (deed % 100 == 99) output.WriteLine($"Dice {dice}: {wanderer.Visited.Count} windows, {GC.GetTotalMemory(true) >> 20} MiB");
+                }
+
                 wanderer.Restart();
             }
         }
@@ -71,5 +89,7 @@ public sealed class EnduranceTests(ITestOutputHelper output)
             output.WriteLine($"With the dice {dice} he did this last:\n{wanderer.Story}");
             throw;
         }
+
+        return wanderer.Visited;
     }
 }

@@ -66,10 +66,14 @@ internal sealed class Wanderer
 
     private Vector2 Anywhere => new(dice.Next(game.Stage.Display.Width), dice.Next(game.Stage.Display.Height));
 
+    private bool IsInGame =>
+        game.Place is not (null or ILoadingState or IPrivacyPolicyState or ISwitchAccountState)
+        && game.Window is not (IConnectionPendingState or IConnectionLostState) && game.Get<IClient>().Session is { IsPlayerLoaded: true };
+
     /// <summary>Does one thing, and does not always await the server's answer.</summary>
     public void Act()
     {
-        Note(Pick());
+        DoAnything();
         Pass(dice.Next(4) * Frame);
         if (dice.Next(3) > 0) Rest();
         FindWayOut();
@@ -92,10 +96,6 @@ internal sealed class Wanderer
         game.Settle();
     }
 
-    private bool IsInGame =>
-        game.Place is not (null or ILoadingState or IPrivacyPolicyState or ISwitchAccountState)
-        && game.Window is not (IConnectionPendingState or IConnectionLostState) && game.Get<IClient>().Session is { IsPlayerLoaded: true };
-
     /// <summary>Starts the program again, in good order or in the middle of whatever was going on.</summary>
     public void Restart()
     {
@@ -117,23 +117,24 @@ internal sealed class Wanderer
     /// <summary>Ends fights, talks and lessons, after which a login must bring the same back.</summary>
     private void FinishWhatIsAsked()
     {
-        for (int answers = 0; React(); answers++)
+        // After a fight the car may drive on, but not at once.
+        for (int answers = 0, pauses = 0; pauses < 4; answers++)
+        {
             if (answers == MostAnswers) throw new StuckException("The game never lets go of the player");
+
+            pauses = React() ? 0 : pauses + 1;
+            Pass(Frame);
+        }
+
         Rest();
     }
 
-    private (string Name, Action Do) Pick()
+    private void DoAnything()
     {
         int draw = dice.Next(deeds.Sum(deed => deed.Weight));
-        foreach ((int weight, string name, Action act) in deeds)
-            if ((draw -= weight) < 0) return (name, act);
-        throw new InvalidOperationException();
-    }
-
-    private void Note((string Name, Action Do) deed)
-    {
-        Remember(deed.Name);
-        deed.Do();
+        (_, string name, Action act) = deeds.First(deed => (draw -= deed.Weight) < 0);
+        Remember(name);
+        act();
     }
 
     private void Remember(string deed)
