@@ -7,6 +7,9 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 /// <summary>Lies over what a lesson means, and takes its taps if the lesson wants them.</summary>
 public sealed class OverlayAreaView : Behaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
 {
+    /// <summary>A line that points at nothing speaks of the whole screen, which is to be seen then.</summary>
+    private const float ShadeOverAll = 0.55f;
+
     private static readonly Color ArrowsInDaylight = new(0, 0.5f, 1);
 
     private SceneObject? shading = null;
@@ -53,5 +56,6 @@ public sealed class OverlayAreaView : Behaviour, IPointerClickHandler, IPointerD
     {
         corners = area.Corners;
         RectTransform.SetScreenCorners(corners, Get<Graphic>()!.Canvas!.Camera);
+        shading?.Get<CanvasGroup>()!.Alpha = corners[0] == corners[2] ? ShadeOverAll : 1;
     }
 }
