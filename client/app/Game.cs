@@ -45,41 +45,44 @@ internal static class Game
         stage.StartGame(Installer.Of(bind => bind.BindInstance(backend.ClientSettings)));
         title.Transform.Parent!.Owner.Destroy();
 
-        // The loading screen shows while the backend reads its tables; the load begins when that listens, and puts up its own steps.
+        LoadOnceStarted(stage, backend);
+        stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
+        {
+            if (from == typeof(GameLoadState)) NoteTime($"{to.Name} was reached");
+        };
+
+        int exitCode = 0;
+        if (options.ChecksTown)
+        {
+            var check = new TownCheck(stage, window);
+            backend.Logs.Handlers.Add(check);
+            exitCode = check.Play();
+        }
+        else window.Run(options.Seconds);
+
+        if (options.Picture is { } file) stage.Display.SavePicture(file);
+        backend.Started.GetAwaiter().GetResult();
+        return exitCode;
+    }
+
+    /// <summary>The loading screen shows while the backend reads its tables; the load begins when that listens, and puts up its own steps.</summary>
+    private static void LoadOnceStarted(Stage stage, OwnBackend backend)
+    {
         stage.Container.Resolve<ILoadingProgressModelInternal>().Add(new LoadingProgress("loading_not_started", priority: 0, weight: 1));
         MainBehaviour main = stage.FirstScene.GetAll<MainBehaviour>().Single();
         main.Enabled = false;
         backend.Started.ContinueWithCallbacks(
             running =>
             {
-                if (running.Rescue is { } rescue)
-                {
-                    string outcome = rescue.CopyMade is null ? "records_damaged_lost" : "records_damaged_restored";
-                    NoticeView.Show(stage, "records_damaged_title", outcome);
-                }
-
+                if (running.Rescue is { } rescue) TellOfDamage(stage, isRestored: rescue.CopyMade is not null);
                 main.Enabled = true;
             },
             _ => stage.Quit());
         main.Owner.Add<SaveWatch>().Backend = backend;
-        stage.Container.Resolve<IReadOnlyMainStateMachine>().OnStateChanged += (from, to, _) =>
-        {
-            if (from == typeof(GameLoadState)) NoteTime($"{to.Name} was reached");
-        };
-
-        int outcome = 0;
-        if (options.ChecksTown)
-        {
-            var check = new TownCheck(stage, window);
-            backend.Logs.Handlers.Add(check);
-            outcome = check.Play();
-        }
-        else window.Run(options.Seconds);
-
-        if (options.Picture is { } file) stage.Display.SavePicture(file);
-        backend.Started.GetAwaiter().GetResult();
-        return outcome;
     }
+
+    private static void TellOfDamage(Stage stage, bool isRestored) =>
+        NoticeView.Show(stage, "records_damaged_title", isRestored ? "records_damaged_restored" : "records_damaged_lost");
 
     /// <summary>The log tells how long a start has taken, from the moment when the program was called.</summary>
     private static void NoteTime(string what)

@@ -20,18 +20,28 @@ internal sealed class FightingHabits(Hand hand)
             return;
         }
 
-        SkillView[] skills = hand.See<SkillView>();
-        SkillView? heal = Array.Find(heroes, card => HealthOf(card.ViewModel) < Hurt) is null
-            ? null
-            : Array.Find(skills, button => button.CurrentSkill.HasEffect(EffectTypeEnum.Heal_Instant));
-        hand.Press(heal ?? skills.First(button => !button.CurrentSkill.TargetsAlly));
+        hand.Press(ChooseSkill(heals: Array.Exists(heroes, card => HealthOf(card.ViewModel) < Hurt)));
+        if (FindWeakestTarget(heroes) is { } target) hand.Press(target);
+    }
 
+    private SkillView ChooseSkill(bool heals)
+    {
+        SkillView[] skills = hand.See<SkillView>();
+        SkillView? heal = heals ? Array.Find(skills, button => button.CurrentSkill.HasEffect(EffectTypeEnum.Heal_Instant)) : null;
+        return heal ?? skills.First(button => !button.CurrentSkill.TargetsAlly);
+    }
+
+    /// <summary>Null when the skill asks for none.</summary>
+    private Component? FindWeakestTarget(BattleHeroCardView[] heroes)
+    {
         IEnumerable<(Component Place, IFightCreatureViewModel Creature)> all =
-            heroes.Select(card => ((Component)card, (IFightCreatureViewModel)card.ViewModel))
-                .Concat(hand.See<FightMonsterView>().Select(enemy => ((Component)enemy.GetInChildren<Button>()!, (IFightCreatureViewModel)enemy.ViewModel)));
-        (Component Place, IFightCreatureViewModel Creature)[] targets =
-            [.. all.Where(each => each.Creature.MarkAsTarget.Value && each.Creature.Alive.Value).OrderBy(each => HealthOf(each.Creature))];
-        if (targets is [var weakest, ..]) hand.Press(weakest.Place);
+        [
+            .. heroes.Select(card => (card, card.ViewModel)),
+            .. hand.See<FightMonsterView>().Select(enemy => (enemy.GetInChildren<Button>()!, enemy.ViewModel)),
+        ];
+        return all.Where(each => each.Creature.MarkAsTarget.Value && each.Creature.Alive.Value)
+            .OrderBy(each => HealthOf(each.Creature))
+            .FirstOrDefault().Place;
     }
 
     private static decimal HealthOf(IHealthViewModel bar) => bar.CurrentHealth.Value / bar.MaxHealth;

@@ -1,5 +1,4 @@
 using Tarnel.Logging;
-using Zelkor.ZelkorLib.Data.Backend;
 using Zelkor.ZelkorLib.Logging;
 using Zelkor.ZelkorLib.Realtime.Rooms;
 
@@ -12,13 +11,4 @@ public class RealtimePlayerCreationContext(long id, ILogger logger, IUserLogger 
     public ServerGameRoom? Room => room;
     public IUserLogger Logger => userLogger;
     public ILogger InternalLogger => logger;
-}
-
-/// <summary>What a player who is connected to the server is built from.</summary>
-public sealed class NetworkPlayerCreationContext(
-    ServerGameRoom? room, long id, ILogger logger, IUserLogger userLogger, IRealtimeConnectionServer connection, IReadOnlyPlayer player)
-    : RealtimePlayerCreationContext(id, logger, userLogger, room)
-{
-    public IRealtimeConnectionServer Connection => connection;
-    public IReadOnlyPlayer Player => player;
 }

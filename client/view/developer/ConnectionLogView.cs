@@ -26,18 +26,3 @@ public sealed class ConnectionLogView : BaseBindableBehaviour
         (text.Text, lastStatus) = (string.Join('\n', messages), status);
     }
 }
-
-/// <summary>Shows the transport's latest statistics in one line.</summary>
-public sealed class LatencyView : BaseBindableBehaviour
-{
-    private TextLabel text = null!;
-
-    [Inject]
-    public void Initialize(IClient client)
-    {
-        client.OnStatisticsChanged += Show;
-        OnUnbind(() => client.OnStatisticsChanged -= Show);
-    }
-
-    private void Show(object statistics) => text.Text = $"{statistics}";
-}

@@ -45,12 +45,12 @@ public sealed partial class BugReportViewModel : NestedStateMachineViewModel<IBu
 
     public void Cancel()
     {
-        if (IsActive.Value && IsInteractive.Value) windows.Event(ClosableState.CloseButton);
+        if (this.TakesInput()) windows.Event(ClosableState.CloseButton);
     }
 
     public void SendLogs()
     {
-        if (IsActive.Value && IsInteractive.Value && IsSendInteractive.Value) SendLogsForce();
+        if (this.TakesInput() && IsSendInteractive.Value) SendLogsForce();
     }
 
     public void SendLogsForce()

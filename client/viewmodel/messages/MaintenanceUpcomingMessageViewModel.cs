@@ -26,7 +26,7 @@ public sealed class MaintenanceUpcomingMessageViewModel(INestedStateMachine stat
 
     public void Accept()
     {
-        if (IsActive.Value && IsInteractive.Value) stateMachine.Event(ServerMaintenanceUpcomingState.Accept, requireTransition: false);
+        if (this.TakesInput()) stateMachine.Event(ServerMaintenanceUpcomingState.Accept, requireTransition: false);
     }
 
     protected override void Enter()

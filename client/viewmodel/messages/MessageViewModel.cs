@@ -51,12 +51,12 @@ public abstract class MessageViewModelBase<TState>(
 
     public void Accept()
     {
-        if (IsActive.Value && IsInteractive.Value) accept();
+        if (this.TakesInput()) accept();
     }
 
     public void Decline()
     {
-        if (IsActive.Value && IsInteractive.Value) decline();
+        if (this.TakesInput()) decline();
     }
 }
 

@@ -8,6 +8,9 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
 {
     private const int ShortestResendDelay = 100;
 
+    // How much one ping moves the average.
+    private const float WeightOfNewest = 0.3f;
+
     private int number;
     private int timesSent;
     private long firstSent;
@@ -60,7 +63,7 @@ internal sealed class Pings(UdpConnectionStatistics statistics)
 
     private void Count(int latency)
     {
-        average = average is { } known ? (int)(known * 0.7f + latency * 0.3f) : latency;
+        average = average is { } known ? (int)(known * (1 - WeightOfNewest) + latency * WeightOfNewest) : latency;
         statistics.UpdateLatency(latency, average);
     }
 }

@@ -7,7 +7,7 @@ namespace Tarnel.Networking.Udp;
 /// <summary>A peer with at most one connection, to a server.</summary>
 public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configuration, nameof(UdpClient))
 {
-    private readonly Lock statusMutex = new();
+    private readonly Lock mutex = new();
 
     // Each connection has a socket of its own, and keeps it until its goodbye has arrived. The next one need not wait for that.
     private volatile Line[] lines = [];
@@ -94,20 +94,20 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
             else datagram.Dispose();
         });
         connection.Init(endpoint, socket, isClientConnection: true);
-        lock (statusMutex) lines = [.. lines, new Line(connection, socket)];
+        lock (mutex) lines = [.. lines, new Line(connection, socket)];
         socket.Start();
     }
 
     private void Release(Line line)
     {
-        lock (statusMutex) lines = [.. lines.Where(other => other != line)];
+        lock (mutex) lines = [.. lines.Where(other => other != line)];
         line.Connection.Dispose();
         line.Socket.Dispose();
     }
 
     private void Begin(UdpConnection connection)
     {
-        lock (statusMutex)
+        lock (mutex)
         {
             if (Status != UdpClientStatus.Disconnected)
                 throw new InvalidOperationException($"Wrong {nameof(UdpClient)} status {Status}, {UdpClientStatus.Disconnected} expected");
@@ -121,7 +121,7 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
     private bool Advance(UdpConnection connection, UdpClientStatus newStatus)
     {
         UdpClientStatus oldStatus;
-        lock (statusMutex)
+        lock (mutex)
         {
             if (Connection != connection || newStatus <= Status && newStatus != UdpClientStatus.Disconnected) return false;
 

@@ -9,11 +9,12 @@ namespace Tarnel.Networking.Udp;
 // What both ends say to open, keep and close the link.
 public partial class UdpConnection : IChannelConnection
 {
+    private const int DeliveryTypes = (int)DeliveryType.ReliableOrdered + 1;
     private const int ChannelsOfDelivery = ChannelDescriptor.MAX_CHANNEL + 1;
 
     private static readonly ThreadLocal<byte[]> SendBuffer = new(() => new byte[Datagram.MaxSize]);
 
-    private readonly ChannelBase?[] channels = new ChannelBase?[4 * ChannelsOfDelivery];
+    private readonly ChannelBase?[] channels = new ChannelBase?[DeliveryTypes * ChannelsOfDelivery];
     private readonly ReliableChannel service;
     private readonly Pings pings;
     private readonly MtuSearch mtu;

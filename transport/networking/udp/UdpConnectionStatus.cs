@@ -9,12 +9,3 @@ public enum UdpConnectionStatus
     Disconnecting = 3,
     Disconnected = 4,
 }
-
-/// <summary>Who or what ended a connection.</summary>
-public enum DisconnectReason
-{
-    Error = 0,
-    ClosedByThisPeer = 1,
-    ClosedByOtherPeer = 2,
-    Timeout = 3,
-}

@@ -69,14 +69,11 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
         }
         else if (ordered)
         {
-            Withhold(datagram, position);
+            ReleaseInOrder(datagram, position);
         }
         else
         {
-            arrivedEarly[position % WindowSize] = true;
-            for (; arrivedEarly[expected % WindowSize]; expected++)
-                arrivedEarly[expected % WindowSize] = false;
-            Connection.ReleaseDatagram(datagram);
+            ReleaseAtOnce(datagram, position);
         }
     }
 
@@ -148,7 +145,15 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
 
     private bool IsHere(long position) => ordered ? withheld[position % WindowSize] is not null : arrivedEarly[position % WindowSize];
 
-    private void Withhold(Datagram datagram, long position)
+    private void ReleaseAtOnce(Datagram datagram, long position)
+    {
+        arrivedEarly[position % WindowSize] = true;
+        for (; arrivedEarly[expected % WindowSize]; expected++)
+            arrivedEarly[expected % WindowSize] = false;
+        Connection.ReleaseDatagram(datagram);
+    }
+
+    private void ReleaseInOrder(Datagram datagram, long position)
     {
         withheld[position % WindowSize] = datagram;
         withheldBytes += datagram.TotalSize;

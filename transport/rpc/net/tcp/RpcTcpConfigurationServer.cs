@@ -24,7 +24,6 @@ public class RpcTcpConfigurationServer : RpcTcpConfiguration<TcpConfigurationSer
         set => Inner.MaximumConnectionsPerAddress = value;
     }
 
-
     /// <inheritdoc cref="TcpConfigurationServer.Tls"/>
     public SslServerAuthenticationOptions? Tls { get => Inner.Tls; set => Inner.Tls = value; }
 }

@@ -1,0 +1,15 @@
+using Tarnel.Logging;
+using Zelkor.ZelkorLib.Data.Backend;
+using Zelkor.ZelkorLib.Logging;
+using Zelkor.ZelkorLib.Realtime.Rooms;
+
+namespace Zelkor.ZelkorLib.Realtime.Players;
+
+/// <summary>What a player who is connected to the server is built from.</summary>
+public sealed class NetworkPlayerCreationContext(
+    ServerGameRoom? room, long id, ILogger logger, IUserLogger userLogger, IRealtimeConnectionServer connection, IReadOnlyPlayer player)
+    : RealtimePlayerCreationContext(id, logger, userLogger, room)
+{
+    public IRealtimeConnectionServer Connection => connection;
+    public IReadOnlyPlayer Player => player;
+}

@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.Model.Client;
+
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Shows the transport's latest statistics in one line.</summary>
+public sealed class LatencyView : BaseBindableBehaviour
+{
+    private TextLabel text = null!;
+
+    [Inject]
+    public void Initialize(IClient client)
+    {
+        client.OnStatisticsChanged += Show;
+        OnUnbind(() => client.OnStatisticsChanged -= Show);
+    }
+
+    private void Show(object statistics) => text.Text = $"{statistics}";
+}
