@@ -4,6 +4,9 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 public sealed partial class Editor
 {
+    /// <summary>Where the upper left corner of a found node comes, seen from the middle of the screen.</summary>
+    private static readonly Vector2 FoundNodePlace = new(-200, 100);
+
     private List<NodeInfo> hits = [];
     private int searchIndex;
     private string search = "";
@@ -14,9 +17,7 @@ public sealed partial class Editor
     public void FocusNode(ushort nodeId)
     {
         INode node = FindNode(nodeId) ?? throw new ArgumentException($"node with id:{nodeId} not found");
-
-        // Moves the sheet so far that the node stands in the middle of it.
-        UpdatePosition(new Vector2(-200, 100) - node.Position.Value);
+        UpdatePosition(FoundNodePlace - node.Position.Value);
         OnNodeFocused?.Invoke(nodeId);
     }
 

@@ -1,11 +1,5 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-public interface IEventsProvider
-{
-    /// <summary>The built-in events first, then those of the project.</summary>
-    IReadOnlyModelItemList<IEvent> Events { get; }
-}
-
 /// <summary>A quest project in memory.</summary>
 public interface IHolder : IEventsProvider
 {

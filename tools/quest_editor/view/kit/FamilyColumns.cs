@@ -5,7 +5,8 @@ public sealed class FamilyColumns : LayoutGroup
 {
     private const float Width = 150;
     private const float Gap = 8;
-    private const float Step = 32;
+    private const float Height = 28;
+    private const float Step = Height + 4;
 
     private static readonly string?[][] Columns = [[null, "steps", "words"], ["things"], ["world"], ["fights"]];
 
@@ -29,7 +30,7 @@ public sealed class FamilyColumns : LayoutGroup
                 foreach (RectTransform cell in byFamily[family])
                 {
                     float width = Math.Max(Width, Layout.PreferredSize(cell, Axis.Horizontal));
-                    yield return (cell, new(column * (Width + Gap), top, width, Step - 4));
+                    yield return (cell, new(column * (Width + Gap), top, width, Height));
                     top += Step;
                 }
             }

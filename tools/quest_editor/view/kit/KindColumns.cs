@@ -4,7 +4,8 @@ namespace Brassfold.Cinderlot.View.Quests.Builder;
 public sealed class KindColumns : LayoutGroup
 {
     private const float Gap = 8;
-    private const float Step = 32;
+    private const float Height = 28;
+    private const float Step = Height + 4;
 
     private int Rows => (Cells.Count + 1) / 2;
 
@@ -16,7 +17,7 @@ public sealed class KindColumns : LayoutGroup
         for (int i = 0; i < Cells.Count; i++)
         {
             if (axis == Axis.Horizontal) PlaceChild(Cells[i], axis, i / Rows * (width + Gap), width);
-            else PlaceChild(Cells[i], axis, i % Rows * Step, Step - 4);
+            else PlaceChild(Cells[i], axis, i % Rows * Step, Height);
         }
     }
 }

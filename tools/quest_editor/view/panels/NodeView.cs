@@ -99,26 +99,3 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
         Show(node);
     }
 }
-
-/// <summary>Adds a row for each way out.</summary>
-public abstract class NodeWithTransitionsView<T> : NodeView<T> where T : class, INodeViewModel
-{
-    private RowsView transitions = null!;
-    private TransitionInNodeView transitionProto = null!;
-
-    protected override void Show(T node) =>
-        Connect(transitions, node.Transitions, transitionProto, (row, transition) => row.Initialize(transition, Context));
-}
-
-/// <summary>Adds a row for each counted thing.</summary>
-public abstract class NodeWithEntities<T> : NodeWithTransitionsView<T> where T : class, INodeWithEntitiesViewModel
-{
-    private RowsView entities = null!;
-    private EntityView entityProto = null!;
-
-    protected override void Show(T node)
-    {
-        base.Show(node);
-        Connect(entities, node.Entities, entityProto, (row, entity) => row.Initialize(entity, node));
-    }
-}

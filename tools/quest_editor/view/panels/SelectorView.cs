@@ -32,20 +32,3 @@ public sealed class SelectorView : PanelView
         });
     }
 }
-
-/// <summary>An event for which conditions can wait.</summary>
-public sealed class EventView : BaseBindableBehaviour
-{
-    private TextLabel nameLabel = null!, idLabel = null!, typeLabel = null!;
-    private ButtonView removeButton = null!;
-
-    public void Initialize(IEventViewModel viewModel, ISelectorViewModel inspector)
-    {
-        nameLabel.Text = viewModel.Name.Value;
-        nameLabel.Color = Stage.Resources.Content.Styles.Color(viewModel.Buildin ? "quiet" : "bone");
-        (idLabel.Enabled, typeLabel.Text) = (viewModel.IdRequired, viewModel.Type.ToString());
-
-        removeButton.Interactable = !viewModel.Buildin;
-        removeButton.OnClick.Add(() => inspector.RemoveEvent(viewModel.ID));
-    }
-}

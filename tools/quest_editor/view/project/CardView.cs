@@ -15,8 +15,6 @@ public sealed class CardView : BaseBindableBehaviour
     /// <summary>What the filter looks through, in small letters: its first line, and the number without leading zeros.</summary>
     public string SearchText { get; private set; } = "";
 
-    private bool TakesInput => viewModel is { IsActive.Value: true, IsInteractive.Value: true };
-
     public void Initialize(ICardViewModel viewModel)
     {
         this.viewModel = viewModel;
@@ -39,7 +37,7 @@ public sealed class CardView : BaseBindableBehaviour
 
     private void Do(Action command)
     {
-        if (TakesInput) command();
+        if (viewModel.TakesInput()) command();
     }
 
     private void ShowName()

@@ -2,23 +2,6 @@ using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>How a wire stands out, from the lowest to the highest.</summary>
-public enum Strand
-{
-    /// <summary>Something else is chosen.</summary>
-    Faint,
-    Normal,
-
-    /// <summary>It leads to what is chosen.</summary>
-    Arrives,
-
-    /// <summary>It comes from what is chosen.</summary>
-    Leaves,
-
-    /// <summary>Its end hangs from the mouse.</summary>
-    Drawn,
-}
-
 /// <summary>
 /// A wire on the sheet, from a socket on the left to a node on the right. It leaves and arrives level, and is drawn in the sheet's own
 /// space, so that panning moves none of its points.

@@ -101,7 +101,7 @@ public class NodeViewModel : BaseBindable, INodeViewModel
     protected void Change(Action change)
     {
         if (disposed) throw new ObjectDisposedException(GetType().Name);
-        if (IsActive.Value && IsInteractive.Value) change();
+        if (this.TakesInput()) change();
     }
 
     /// <summary>Keeps the card's lines up to date with these values. The lines are written again whenever one of them changes.</summary>
@@ -125,11 +125,4 @@ public class NodeViewModel : BaseBindable, INodeViewModel
         if (readOnly) Options.TryAdd(SetLegacyOption, () => SetLegacy(true));
         else Options.Remove(SetLegacyOption);
     }
-}
-
-/// <summary>A node whose ways out the designer adds by himself.</summary>
-public abstract class NodeWithTransitionsViewModel : NodeViewModel
-{
-    protected NodeWithTransitionsViewModel(Editing.INode node, IEditorViewModel parent) : base(node, parent) =>
-        Options.Add("Add transition", CreateTransition);
 }

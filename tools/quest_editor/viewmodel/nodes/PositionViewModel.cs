@@ -1,10 +1,5 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-public interface INodeWithPositionsViewModel : INodeViewModel
-{
-    void DeletePosition(int index);
-}
-
 public interface IPositionViewModel : IInteractableViewModel
 {
     int Index { get; }

@@ -45,6 +45,6 @@ public sealed class QuestViewModel(IReadOnlyNestedStateMachine stateMachine, Edi
 
     private void Change(Action change)
     {
-        if (IsActive.Value && IsInteractive.Value) change();
+        if (this.TakesInput()) change();
     }
 }

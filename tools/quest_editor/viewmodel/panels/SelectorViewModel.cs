@@ -46,29 +46,6 @@ public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISel
 
     private void Change(Action change)
     {
-        if (IsActive.Value && IsInteractive.Value) change();
+        if (this.TakesInput()) change();
     }
-}
-
-public interface IEventViewModel : IInteractableViewModel
-{
-    ushort ID { get; }
-    EventTypeEnum Type { get; }
-    bool IdRequired { get; }
-
-    /// <summary>Comes with every project and cannot be removed.</summary>
-    bool Buildin { get; }
-
-    IReadOnlyModelItem<string> Name { get; }
-}
-
-public sealed class EventViewModel(IEvent target, IInteractableViewModel parent) : IEventViewModel
-{
-    public ushort ID => target.LocalID;
-    public EventTypeEnum Type => target.Type;
-    public bool IdRequired => target.IdRequired;
-    public bool Buildin => target.Buildin;
-    public IReadOnlyModelItem<string> Name => target.Name;
-    public IReadOnlyModelItem<bool> IsInteractive => parent.IsInteractive;
-    public IReadOnlyModelItem<bool> IsActive => parent.IsActive;
 }

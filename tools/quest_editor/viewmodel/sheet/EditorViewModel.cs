@@ -1,20 +1,5 @@
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-public interface INodeViewModelProvider
-{
-    /// <summary>The node with this id, now and whenever it comes or goes.</summary>
-    IReadOnlyModelItem<INodeViewModel?> ProvideNodeViewModel(ushort nodeID);
-}
-
-/// <summary>Something that the mouse moves about.</summary>
-public interface IDragableViewModel : IInteractableViewModel
-{
-    /// <summary>In units of the sheet, from the middle of what it is moved in; upwards counts positive.</summary>
-    IReadOnlyModelItem<Vector2> Position { get; }
-
-    void UpdatePosition(Vector2 position);
-}
-
 public interface IEditorViewModel
     : Editing.IErrorHandler, INodeViewModelProvider, IEventsProvider, IDragableViewModel, IContextProviderViewModel
 {
@@ -62,7 +47,7 @@ public sealed class EditorViewModel : NestedStateMachineViewModel<Editing.IEdito
 
     public void CreateNode(NodeTypeEnum type)
     {
-        if (!IsActive.Value || !IsInteractive.Value) return;
+        if (!this.TakesInput()) return;
         editor.CreateNode(type);
 
         INodeViewModel made = nodes[^1];
@@ -72,7 +57,7 @@ public sealed class EditorViewModel : NestedStateMachineViewModel<Editing.IEdito
 
     public void DeleteNode(ushort nodeID)
     {
-        if (IsActive.Value && IsInteractive.Value) editor.DeleteNode(nodeID);
+        if (this.TakesInput()) editor.DeleteNode(nodeID);
     }
 
     public void SendError(string message) => editor.SendError(message);

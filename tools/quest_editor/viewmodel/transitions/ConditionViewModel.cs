@@ -2,12 +2,6 @@ using System.Globalization;
 
 namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
-/// <summary>What has conditions: a way out of a node, or an answer.</summary>
-public interface IConditionHolder : Editing.IErrorHandler, IEventsProvider, IInteractableViewModel
-{
-    void DeleteCondition(ushort conditionID);
-}
-
 public interface IConditionViewModel : Editing.IErrorHandler, IEventsProvider, IInteractableViewModel
 {
     ushort ID { get; }
@@ -73,7 +67,7 @@ public sealed class ConditionViewModel(ICondition target, IConditionHolder paren
 
     private void Change(Action change)
     {
-        if (!IsActive.Value || !IsInteractive.Value) throw new InvalidOperationException("The sheet takes no input now");
+        if (!this.TakesInput()) throw new InvalidOperationException("The sheet takes no input now");
         change();
     }
 }

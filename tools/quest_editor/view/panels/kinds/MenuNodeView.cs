@@ -17,12 +17,3 @@ public sealed class MenuNodeView : NodeView<IMenuNodeViewModel>
         Connect(options, node.Options, optionProto, (row, option) => row.Initialize(option, Context));
     }
 }
-
-public sealed class RandomNodeView : NodeView<IRandomNodeViewModel>
-{
-    private RowsView weights = null!;
-    private WeightInNodeView weightProto = null!;
-
-    protected override void Show(IRandomNodeViewModel node) =>
-        Connect(weights, node.Weights, weightProto, (row, weight) => row.Initialize(weight, node));
-}

@@ -65,32 +65,9 @@ public sealed class AddSpawnNodeViewModel : NodeWithTransitionsViewModel, IAddSp
 
     private IEnumerable<string> Lines()
     {
-        string[] flags = [.. SpawnImmediate.Value ? ["+immediate"] : Array.Empty<string>(), .. Impassible.Value ? ["+impassible"] : Array.Empty<string>()];
+        string?[] flags = [SpawnImmediate.Value ? "+immediate" : null, Impassible.Value ? "+impassible" : null];
         yield return Line(SpawnType.Value == SpawnTypeEnum.Enemy ? "enemy" : "inter", SpawnID.Value);
         yield return Line("loc", $"{PositionsCount}/{Positions.Count} {LocationID.Value ?? "not set"}");
-        yield return Label(string.Join(' ', flags));
+        yield return Label(string.Join(' ', flags.OfType<string>()));
     }
-}
-
-public interface IRemoveSpawnNodeViewModel : INodeViewModel
-{
-    /// <summary>The number of the node that has put the things there.</summary>
-    IReadOnlyModelItem<string?> SpawnID { get; }
-
-    void SetSpawnID(string spawnID);
-}
-
-public sealed class RemoveSpawnNodeViewModel : NodeWithTransitionsViewModel, IRemoveSpawnNodeViewModel
-{
-    private readonly Editing.IRemoveSpawnNode node;
-
-    public RemoveSpawnNodeViewModel(Editing.IRemoveSpawnNode node, IEditorViewModel parent) : base(node, parent)
-    {
-        this.node = node;
-        ShowOnCard(() => [Line("id", SpawnID.Value)], SpawnID);
-    }
-
-    public IReadOnlyModelItem<string?> SpawnID => node.SpawnID;
-
-    public void SetSpawnID(string spawnID) => Change(() => node.SetSpawnID(spawnID));
 }

@@ -23,14 +23,3 @@ public sealed class AddSpawnNodeView : NodeWithTransitionsView<IAddSpawnNodeView
         Connect(positions, node.Positions, positionProto, (row, position) => row.Initialize(position, node));
     }
 }
-
-public sealed class RemoveSpawnNodeView : NodeWithTransitionsView<IRemoveSpawnNodeViewModel>
-{
-    private FieldView idInput = null!;
-
-    protected override void Show(IRemoveSpawnNodeViewModel node)
-    {
-        base.Show(node);
-        Connect(idInput, node.SpawnID, FieldRule.Name("Entity id"), node.SetSpawnID);
-    }
-}

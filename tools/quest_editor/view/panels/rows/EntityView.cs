@@ -1,0 +1,18 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
+
+/// <summary>A counted thing. No two of a node have the same key.</summary>
+public sealed class EntityView : RowView
+{
+    private FieldView idInput = null!, countInput = null!;
+
+    public void Initialize(IEntityViewModel entity, INodeWithEntitiesViewModel node)
+    {
+        OnDelete(() => node.DeleteEntity(entity.ID));
+        FieldRule key = FieldRule.Key("Entity id");
+        var unique = new FieldRule(text => key.Refuse(text) ?? (node.HasEntityWithID(text) ? $"Entity with id {text} already exists" : null));
+        Connect(idInput, entity.Key, text => text, unique, entity.SetKey, node);
+        Connect(countInput, entity.Count, FieldRule.PositiveNumber("Entity count"), entity.SetCount, node);
+    }
+}

@@ -1,0 +1,17 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
+
+/// <summary>A cell of a map.</summary>
+public sealed class PositionView : RowView
+{
+    private FieldView xInput = null!, yInput = null!;
+
+    public void Initialize(IPositionViewModel position, INodeWithPositionsViewModel node)
+    {
+        Unbind();
+        OnDelete(() => node.DeletePosition(position.Index));
+        Connect(xInput, position.X, FieldRule.Number("X"), position.SetX, node);
+        Connect(yInput, position.Y, FieldRule.Number("Y"), position.SetY, node);
+    }
+}

@@ -1,0 +1,21 @@
+using Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+namespace Brassfold.Cinderlot.View.Quests.Builder.Inspector;
+
+/// <summary>A way out. Its arrow opens the panel with its conditions.</summary>
+public sealed class TransitionInNodeView : RowView
+{
+    private TextLabel nameLabel = null!;
+    private ButtonView editCondition = null!;
+
+    public ButtonView Edit => editCondition;
+
+    public void Initialize(ITransitionViewModel viewModel, IContextViewModel context)
+    {
+        OnDelete(viewModel.Delete);
+        editCondition.OnClick.Add(() => context.Push(viewModel));
+        Bind(
+            viewModel.ShortName,
+            name => nameLabel.Text = viewModel.Conditions.Count > 0 ? TextLabel.AsTyped(name) : $"<color=quiet>{name}</color>");
+    }
+}

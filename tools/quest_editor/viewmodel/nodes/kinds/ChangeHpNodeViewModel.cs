@@ -1,0 +1,17 @@
+namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+public interface IChangeHpNodeViewModel : INodeViewModel
+{
+    /// <summary>In percent of each hero's full health; below zero it takes.</summary>
+    IReadOnlyModelItem<int> HP { get; }
+
+    void SetHP(int hp);
+}
+
+public sealed class ChangeHpNodeViewModel(Editing.IChangeHpNode node, IEditorViewModel parent)
+    : NodeWithTransitionsViewModel(node, parent), IChangeHpNodeViewModel
+{
+    public IReadOnlyModelItem<int> HP => node.HP;
+
+    public void SetHP(int hp) => node.SetHP(hp);
+}

@@ -1,0 +1,13 @@
+namespace Brassfold.Cinderlot.ViewModel.Quests.Builder;
+
+public interface ISelectorTabVewModel : IInteractableViewModel
+{
+    void Deselect();
+}
+
+/// <summary>The tab of the quest list.</summary>
+public sealed class SelectorTabVewModel(IReadOnlyNestedStateMachine stateMachine, Editing.ISelector selector)
+    : NestedStateMachineViewModel<Editing.ISelectorEntryState>(stateMachine), ISelectorTabVewModel
+{
+    public void Deselect() => selector.Unselect();
+}
