@@ -119,7 +119,7 @@ internal sealed class Visitor : IDisposable
 
     private static void Furnish(Seed seed)
     {
-        seed.Veteran().Named().Regulars()
+        seed.Veteran().FillTavern(1).Injure(TimeSpan.FromDays(2), TimeProvider.System).Named().Regulars()
             .Set(CurrencyEnum.Soft, 48_200).Set(CurrencyEnum.Hard, 1385).Set(ResourceEnum.Fuel, 148)
             .Send("Loud Kettle", index: 1, CarState.WaitForUnload)
             .Send("Aunt Goat", index: 2, CarState.OnMission, DateTime.UtcNow.AddDays(2));
