@@ -46,7 +46,9 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     public void PressPicture(string name)
     {
         Image[] pictures = [.. stage.Views<Image>().Where(image => image.IsShown() && image.Sprite?.Name.EndsWith($"/{name}") == true)];
-        Press(pictures.LastOrDefault(image => image.IsInReach()) ?? pictures.LastOrDefault() ?? throw new StuckException($"There is no {name}"));
+        if (pictures.Length == 0) throw new StuckException($"There is no {name}");
+
+        Press(pictures.LastOrDefault(image => image.IsInReach()) ?? pictures[^1]);
     }
 
     public void Press(Component target)
@@ -83,7 +85,7 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     private IEnumerable<TextLabel> Read(string key, Component? within)
     {
         string words = TextOf(key);
-        IEnumerable<TextLabel> labels = within is null ? stage.Labels() : within.GetAllInChildren<TextLabel>().Where(label => label.IsShown());
+        IEnumerable<TextLabel> labels = within?.GetAllInChildren<TextLabel>().Where(label => label.IsShown()) ?? stage.Labels();
         return labels.Where(label => Tag().Replace(label.Text, "").Trim() == words);
     }
 
@@ -96,8 +98,8 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
         {
             if (waited > LongestOpening)
             {
-                string? top = stage.Input.HitTest(target.ScreenPoint())?.Owner.Path;
-                throw new StuckException($"{Describe(target)} {(target.IsInReach() ? "is locked" : $"lies under {top ?? "the edge of the screen"}")}");
+                string top = stage.Input.HitTest(target.ScreenPoint())?.Owner.Path ?? "the edge of the screen";
+                throw new StuckException(Describe(target) + (target.IsInReach() ? " is locked" : $" lies under {top}"));
             }
 
             Scroll(target);
@@ -115,12 +117,12 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
             if (each.Owner.Get<ScrollView>() is not { Content: not null } list) continue;
 
             stage.Input.MovePointer(list.Viewport.ScreenPoint());
-            Vector2 before = new(float.NaN);
-            for (int notches = 0; notches < MostNotches && WayTo(target, list) is var way and not 0 && target.ScreenPoint() != before; notches++)
+            for (int notches = 0; notches < MostNotches && WayTo(target, list) is var way and not 0; notches++)
             {
-                before = target.ScreenPoint();
+                Vector2 before = target.ScreenPoint();
                 stage.Input.TurnWheel(new(0, way));
                 wait(0.2);
+                if (target.ScreenPoint() == before) break;
             }
         }
     }

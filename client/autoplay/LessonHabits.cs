@@ -17,7 +17,7 @@ public sealed class LessonHabits(Hand hand)
 
     public bool IsTaught => !string.IsNullOrEmpty(Line);
 
-    /// <summary>Presses the spot that the lesson shows, in sight or not, or else anywhere. What is to be held is held, and arrows are followed.</summary>
+    /// <summary>Presses the spot that the lesson shows, or else anywhere. What is to be held is held, and arrows are followed.</summary>
     public void Follow()
     {
         hand.Wait(TimeToAppear);
@@ -29,15 +29,15 @@ public sealed class LessonHabits(Hand hand)
         if (tries == MostTries) throw new StuckException($"The lesson's line {Line} leads nowhere");
 
         OverlayAreaView[] areas = hand.See<OverlayAreaView>();
-        if (Find(AreaTypeEnum.BorderArrows) is { } free) hand.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
+        if (Array.Find(areas, area => area.Type == AreaTypeEnum.BorderArrows) is { } free)
+            hand.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
         else if ((Find(AreaTypeEnum.Invisible) ?? Find(AreaTypeEnum.FingerHighlighter) ?? Find(AreaTypeEnum.Highlighter)) is not { } spot)
             hand.Stage.Click(hand.See<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
         else if (hand.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) hand.Hold(spot, LongPress);
         else hand.Press(spot);
         hand.Wait(TimeToAppear);
 
-        OverlayAreaView? Find(AreaTypeEnum type) => Array.Find(areas, area => area.Type == type && (TakesPresses(area) || type == AreaTypeEnum.BorderArrows));
-
-        static bool TakesPresses(OverlayAreaView area) => area.Get<Graphic>() is { HitTarget: true };
+        OverlayAreaView? Find(AreaTypeEnum type) =>
+            Array.Find(areas, area => area.Type == type && area.Get<Graphic>() is { HitTarget: true });
     }
 }

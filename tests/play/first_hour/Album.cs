@@ -15,7 +15,10 @@ internal sealed class Album(Stage stage, string name) : IDisposable
 
     public void Keep(string subject, TimeSpan time)
     {
-        if (kept.Add(subject)) stage.Display.SavePicture(Path.Combine(folder.FullName, $"{kept.Count:000} {time:h\\-mm\\-ss} {subject}.png"));
+        if (!kept.Add(subject)) return;
+
+        string file = $"{kept.Count:000} {time:h\\-mm\\-ss} {subject}.png";
+        stage.Display.SavePicture(Path.Combine(folder.FullName, file));
     }
 
     public void Watch(double seconds)

@@ -67,7 +67,8 @@ internal sealed partial class Newcomer
         BackTo<IHeroInfoDialogState>();
 
         Train(hero, sheet, keep: game.Balance(CurrencyEnum.Exp) - share);
-        for (int pieces = 0; pieces < 10 && hand.See<HeroEquipmentCell>().FirstOrDefault(cell => cell.HasChoice) is { } slot; pieces++) Dress(slot);
+        for (int pieces = 0; pieces < 10 && Array.Find(hand.See<HeroEquipmentCell>(), cell => cell.HasChoice) is { } slot; pieces++)
+            Dress(slot);
         BackTo<TavernEntryState>();
     }
 

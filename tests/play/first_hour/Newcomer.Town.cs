@@ -83,7 +83,8 @@ internal sealed partial class Newcomer
     {
         foreach (ManorItemInfoView room in hand.See<ManorItemInfoView>().OrderBy(room => room.ResourceType != ResourceEnum.Fuel))
         {
-            IManorItemInfoViewModel work = game.Get<IManorViewModel>().ResourcesInfoItems.Single(each => each.ResourceType == room.ResourceType);
+            IManorItemInfoViewModel work =
+                game.Get<IManorViewModel>().ResourcesInfoItems.Single(each => each.ResourceType == room.ResourceType);
             while (work.AddWorkersButtonInteractable.Value)
             {
                 Press(room.WorkersButtonRect, $"a worker for {room.ResourceType}");
@@ -145,7 +146,8 @@ internal sealed partial class Newcomer
     private bool TryToMan(IMissionInfoViewModel job)
     {
         List<IHero> free = [.. FreeHeroes];
-        foreach ((int seat, IRoleViewModel asked) in job.RequireRoles.Index().OrderBy(seat => seat.Item.Role.Value == CharacterRoleEnum.Any))
+        foreach ((int seat, IRoleViewModel asked) in job.RequireRoles.Index()
+            .OrderBy(seat => seat.Item.Role.Value == CharacterRoleEnum.Any))
         {
             if (!asked.IsActive.Value) continue;
 

@@ -14,8 +14,11 @@ using Cinderlot.Autoplay;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A new player who reads his quest log and obeys every lesson. He reads the screens' view-models, but acts only by what he can press.</summary>
-/// <remarks>Each press costs him time on the shared clock, so the diary tells how long a person would take.</remarks>
+/// <summary>A new player who reads his quest log and obeys every lesson. He acts only by what he can press.</summary>
+/// <remarks>
+/// What a screen says he takes from its view-model. Each press costs him time on the shared clock, so the diary tells how long a person
+/// would take.
+/// </remarks>
 internal sealed partial class Newcomer
 {
     private const string Town = "location_cinderlot";
@@ -211,7 +214,8 @@ internal sealed partial class Newcomer
     /// <summary>Heroes who fight alone would win.</summary>
     private void TakeOver()
     {
-        if (hand.See<BattleHeroCardView>().FirstOrDefault(card => card.ViewModel is { IsAutoControll.Value: true, Alive.Value: true }) is { } alone)
+        BattleHeroCardView[] cards = hand.See<BattleHeroCardView>();
+        if (Array.Find(cards, card => card.ViewModel is { IsAutoControll.Value: true, Alive.Value: true }) is { } alone)
             hand.Press(alone.NameRect);
     }
 

@@ -23,7 +23,9 @@ public abstract class MapLessonView : TutorialProviderView
     {
         Vector2 size = MapGridHelper.CellSize * 2;
         var box = new Rect(place - size / 2, size);
-        return [.. new[] { AreaTypeEnum.Fader, AreaTypeEnum.Highlighter }.Select(type => new WorldAreaView(box, type) { IsTravelling = true })];
+        return [Mark(AreaTypeEnum.Fader), Mark(AreaTypeEnum.Highlighter)];
+
+        WorldAreaView Mark(AreaTypeEnum type) => new(box, type) { IsTravelling = true };
     }
 
     protected void LookAt(Vector2 place) => (Map.CameraFollowPosition, Land.MapCamera.FlagFocus) = (place, true);

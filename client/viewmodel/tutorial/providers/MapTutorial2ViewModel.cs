@@ -73,7 +73,8 @@ public sealed class MapTutorial2ViewModel(
 
     /// <summary>The car is there already: a player may have sent it farther than he was asked to.</summary>
     protected override bool Skips(TutorialStage stage) =>
-        (Intro3.IsFor(stage) && Location.CarPositionInMatrix.Value == IntroCell) || (Enemy3.IsFor(stage) && Location.QuestChipDatas.Count == 0);
+        (Intro3.IsFor(stage) && Location.CarPositionInMatrix.Value == IntroCell)
+        || (Enemy3.IsFor(stage) && Location.QuestChipDatas.Count == 0);
 
     protected override void OnStageChanged()
     {
