@@ -202,6 +202,7 @@ public sealed class TownTests
         game.Stage.Picture("test-scene");
         Assert.Empty(game.Stage.Views<DowntownView>());
 
+        game.Stage.RunFor(1); // the loading screen, which takes all taps, fades
         game.Stage.Click(game.Stage.Labels().Single(label => label.Text == "Back to town"));
         game.RunUntil<DowntownState>();
         Assert.Single(game.Stage.Views<DowntownView>());
