@@ -34,7 +34,8 @@ public sealed class MapTutorial2ViewModel(
 
     public Vector2 EnemyCellPosition => Location.PositionOf(EnemyCell);
 
-    public Vector2 ExitCellPosition => Location.PositionOf(Location.QuestChipDatas[0].Position);
+    /// <summary>None once the talk there is over, of which the map may hear a moment after the lesson has begun.</summary>
+    public Vector2? ExitCellPosition => Location.QuestChipDatas is [var exit, ..] ? Location.PositionOf(exit.Position) : null;
 
     public Vector2 CellSize => MapGridHelper.CellSize;
 
