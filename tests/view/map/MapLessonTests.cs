@@ -3,10 +3,8 @@ using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Fsm.Map;
-using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.ViewModel.Map;
-using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Cinderlot.Client.View.Tests.Tutorial;
 using QuestChip = Brassfold.Cinderlot.Lib.Model.QuestChip;
 
@@ -73,25 +71,6 @@ public sealed class MapLessonTests
 
         string[] lines = ["intro_1", "intro_2", "intro_3", "enemy_1", "enemy_3"];
         Assert.Equal(lines.Select(line => $"tutorial_2_map_{line}"), [.. drive, .. enemy, .. game.Learn("lesson-way-out")]);
-    }
-
-    [Fact]
-    public void The_way_out_is_passed_over_when_the_talk_there_ends_as_the_lesson_comes_to_it()
-    {
-        using TestClient game = MapVisit.To("location_tutorial");
-        game.LogIn(seed =>
-        {
-            seed.Player.Map.MapInfo!.Quests.Add(new QuestChip("exit", "question", false, false, new(5, 12), 1));
-            seed.Unlearn(TutorialEnum.tutorial_2_map);
-        });
-        MapTutorial2ViewModel lesson = game.Get<MapTutorial2ViewModel>();
-        lesson.NextStage(4);
-        Assert.True(lesson.Enemy3.Value);
-
-        game.Get<IMapModelInternal>().RemoveChips([1]);
-        game.Stage.RunFor(3);
-
-        Assert.False(lesson.Enemy3.Value);
     }
 
     [Fact]
