@@ -3,8 +3,11 @@ using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Cinderlot.Client.View.Tests.Tutorial;
 using QuestChip = Brassfold.Cinderlot.Lib.Model.QuestChip;
 
@@ -71,6 +74,32 @@ public sealed class MapLessonTests
 
         string[] lines = ["intro_1", "intro_2", "intro_3", "enemy_1", "enemy_3"];
         Assert.Equal(lines.Select(line => $"tutorial_2_map_{line}"), [.. drive, .. enemy, .. game.Learn("lesson-way-out")]);
+    }
+
+    [Fact]
+    public void The_way_out_is_passed_over_when_the_talk_there_ends_as_the_lesson_comes_to_it()
+    {
+        using TestClient game = MapVisit.To("location_tutorial");
+        game.LogIn(seed =>
+        {
+            seed.Player.Map.MapInfo!.Quests.Add(new QuestChip("exit", "question", false, false, new(5, 12), 1));
+            seed.Unlearn(TutorialEnum.tutorial_2_map);
+            seed.Player.Tutorial.SaveStage(TutorialEnum.tutorial_2_map, 4);
+        });
+        MapTutorial2ViewModel lesson = game.Get<MapTutorial2ViewModel>();
+        game.Get<ITutorialModel>().Stop(TutorialEnum.tutorial_2_map);
+        game.RunFrames(3);
+
+        lesson.Enemy3.Bind(isTaught =>
+        {
+            if (isTaught) game.Get<IMapModelInternal>().RemoveChips([1]);
+        });
+        game.Get<ITutorialModel>().Start(TutorialEnum.tutorial_2_map);
+        game.RunFrames(3);
+        Assert.True(lesson.Enemy3.Value);
+
+        game.Stage.RunFor(3);
+        Assert.False(lesson.Enemy3.Value);
     }
 
     [Fact]
