@@ -100,11 +100,15 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
     private void Pass(AnimationClip playing, float from, float to)
     {
         time = to;
+        long smoothBefore = Stage.SmoothRevision;
         foreach (Track track in playing.Tracks)
         {
             if ((track.Glides || track.KeyAt(from) != track.KeyAt(to)) && HolderOf(track) is { } holder)
                 track.Slot.Member.Write(holder, track.ValueAt(track.Glides ? playing.ShownAt(to) : to));
         }
+
+        // The town's wind need not keep a resting window awake, either.
+        if (playing is { Loop: true, Rate: > 0 }) Stage.SmoothRevision = smoothBefore;
 
         foreach (ClipCall call in playing.Calls)
         {

@@ -79,7 +79,7 @@ public sealed class Stage : IDisposable
     internal long Revision { get; private set; }
 
     /// <summary>The last revision in which more has changed than what moves in steps, as smoke does.</summary>
-    internal long SmoothRevision { get; private set; }
+    internal long SmoothRevision { get; set; }
 
     /// <summary>Builds the container from the first scene's installers and the given ones, then injects and wakes that scene.</summary>
     /// <param name="firstScene">The scene whose objects fill the first scene; null leaves it empty.</param>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Cinderlot.Engine.Ui;
 using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
@@ -91,7 +92,7 @@ public sealed class FigureRenderer : Renderer, IAnimated
     void IAnimated.Animate(FrameClock clock)
     {
         unshown += clock.Delta;
-        if (motion?.Move is { End: MoveEnd.Loop } && unshown < CalmFrame) return;
+        if (motion?.Move is { End: MoveEnd.Loop } && (unshown < CalmFrame || !Canvas.Shows(Transform))) return;
         if (motion?.Advance(unshown) == true) Repaint();
         unshown = 0;
     }
