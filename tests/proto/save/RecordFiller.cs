@@ -45,6 +45,7 @@ internal sealed class RecordFiller
         FieldType.String => $"Пустошь {++counter}",
         FieldType.Bool => true,
         FieldType.Float => ++counter + 0.25f,
+        FieldType.Double => ++counter + 0.125,
         FieldType.Int32 or FieldType.SFixed32 => int.MinValue + ++counter,
         FieldType.Int64 or FieldType.SFixed64 => long.MinValue + ++counter,
         FieldType.UInt32 => uint.MaxValue - (uint)++counter,
