@@ -72,7 +72,7 @@ public sealed class Habits(Hand hand)
         RecallDialogueState or DiscardTrashDialogueState => () => hand.Press(hand.Get<IDialogueViewModel>().AcceptButtonText.Value),
         IOutOfFuelState => () => hand.Press("map_nofuel_label_foot"),
         ILootSyncState => LoadLoot,
-        IBattleAnalyzerState => () => hand.Press("battle_analyzer_button_tobattle"),
+        IBattleAnalyzerState => LeaveForecast,
         IRenamePlayerState => () => hand.Press(hand.Get<IInputPlayerNameViewModel>().ActionButtonText.Value!),
         IVictoryState => () => hand.Press("battle_result_victory_button"),
         IDefeatState => () => hand.Press("battle_result_defeat_button"),
@@ -85,6 +85,13 @@ public sealed class Habits(Hand hand)
     private void TakeReward()
     {
         if (hand.Sees("general_take")) hand.Press("general_take");
+        else hand.Wait(Moment);
+    }
+
+    private void LeaveForecast()
+    {
+        // The lesson covers the window between its lines, for as long as the forecast takes.
+        if (hand.Sees("battle_analyzer_button_tobattle")) hand.Press("battle_analyzer_button_tobattle");
         else hand.Wait(Moment);
     }
 
