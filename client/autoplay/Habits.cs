@@ -52,10 +52,22 @@ public sealed class Habits(Hand hand)
     public bool React()
     {
         if (lessons.IsTaught) lessons.Follow();
-        else if (FindAnswer() is { } answer) answer();
+        else if (FindAnswer() is { } answer) Try(answer);
         else if (IsBusy) hand.Wait(Moment);
         else return false;
         return true;
+    }
+
+    private void Try(Action answer)
+    {
+        try
+        {
+            answer();
+        }
+        catch (StuckException) when (lessons.IsTaught)
+        {
+            // A lesson has come between him and the button. It is followed next.
+        }
     }
 
     private Action? FindAnswer() => Window switch
@@ -72,7 +84,7 @@ public sealed class Habits(Hand hand)
         RecallDialogueState or DiscardTrashDialogueState => () => hand.Press(hand.Get<IDialogueViewModel>().AcceptButtonText.Value),
         IOutOfFuelState => () => hand.Press("map_nofuel_label_foot"),
         ILootSyncState => LoadLoot,
-        IBattleAnalyzerState => LeaveForecast,
+        IBattleAnalyzerState => () => hand.Press("battle_analyzer_button_tobattle"),
         IRenamePlayerState => () => hand.Press(hand.Get<IInputPlayerNameViewModel>().ActionButtonText.Value!),
         IVictoryState => () => hand.Press("battle_result_victory_button"),
         IDefeatState => () => hand.Press("battle_result_defeat_button"),
@@ -85,13 +97,6 @@ public sealed class Habits(Hand hand)
     private void TakeReward()
     {
         if (hand.Sees("general_take")) hand.Press("general_take");
-        else hand.Wait(Moment);
-    }
-
-    private void LeaveForecast()
-    {
-        // The lesson covers the window between its lines, for as long as the forecast takes.
-        if (hand.Sees("battle_analyzer_button_tobattle")) hand.Press("battle_analyzer_button_tobattle");
         else hand.Wait(Moment);
     }
 
