@@ -33,10 +33,10 @@ public sealed partial class ClientSession
     public void ExpandGeneralInventoryCapacity(long spendId) => ExpandInventory("ExpandGeneralInventory", spendId);
 
     [RemotingMethod]
-    public void LockItemResponse(Msg.LockItemResponse answer) => SetItemIsLocked(answer.ItemId, answer.IsLocked);
+    public void LockItemResponse(Msg.LockItemResponse answer) => Models.WarehouseModel.SetItemIsLocked(answer.ItemId, answer.IsLocked);
 
     [RemotingMethod]
-    public void UnlockItemResponse(Msg.UnlockItemResponse answer) => SetItemIsLocked(answer.ItemId, answer.IsLocked);
+    public void UnlockItemResponse(Msg.UnlockItemResponse answer) => Models.WarehouseModel.SetItemIsLocked(answer.ItemId, answer.IsLocked);
 
     private static IEnumerable<IStuffAffix> ConvetAffixes(IEnumerable<Msg.Affix> affixes) =>
         from affix in affixes
@@ -87,11 +87,6 @@ public sealed partial class ClientSession
     }
 
     /// <summary>A hero puts an item on before the server has heard of it, so the item may have left meanwhile.</summary>
-    private void SetItemIsLocked(ulong itemId, bool isLocked)
-    {
-        if (Models.WarehouseModel.Items.Any(item => item.Id == itemId)) Models.WarehouseModel.SetItemIsLocked(itemId, isLocked);
-    }
-
     private void ExpandInventory(string method, long spendId) =>
         ExecuteAsync<Msg.ExpandInventoryResponse>(method).ContinueWithCallbacks(expansion => ConfirmExpansions([expansion], spendId));
 

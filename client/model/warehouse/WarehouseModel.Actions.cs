@@ -26,9 +26,9 @@ public sealed partial class WarehouseModel
         windows.Event(ItemInfoState.ShowItemReforge);
     }
 
-    public void Lock(ILockableItem item) => client.Session.LockItem(item.Id);
+    public void Lock(ILockableItem item) => ChangeLock(() => client.Session.LockItem(item.Id));
 
-    public void Unlock(ILockableItem item) => client.Session.UnlockItem(item.Id);
+    public void Unlock(ILockableItem item) => ChangeLock(() => client.Session.UnlockItem(item.Id));
 
     public Task<RecycleResult> Recycle(IRecyclableItem item, bool force) =>
         RecycleAlone("!canRecycle", () => client.Session.RecycleItem(item.Id, force));
@@ -74,5 +74,12 @@ public sealed partial class WarehouseModel
         {
             using (BusyFlag.Lower(canRecycle)) await request();
         }
+    }
+
+    /// <summary>Nothing is taken apart until the answer, or a piece just locked would be lost.</summary>
+    private void ChangeLock(Action request)
+    {
+        canRecycle.Set(false);
+        request();
     }
 }

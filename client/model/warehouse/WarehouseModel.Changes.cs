@@ -76,7 +76,8 @@ public sealed partial class WarehouseModel
 
     public void SetItemIsLocked(ulong itemId, bool value)
     {
-        IItem held = Held(itemId);
+        canRecycle.Set(true);
+        if (items.FirstOrDefault(item => item.Id == itemId) is not { } held) return; // a hero may wear it by now
         if (held is not ILockableItem lockable) throw new ArgumentException($"Can't apply {held.GetType().Name} lockable change");
 
         lockable.SetIsLocked(value);

@@ -73,6 +73,7 @@ public sealed class WarehouseTests
             seed.Set(ResourceEnum.Scrap, seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].Capacity - 30);
         });
         game.OpenItem(Rifle).LockButtonClick();
+        game.Settle();
         game.GoBack();
         game.Get<IWarehouseViewModel>().DoRightButtonAction();
         IRecycleByRarityWindowViewModel rarities = game.Get<IRecycleByRarityWindowViewModel>();
@@ -145,6 +146,24 @@ public sealed class WarehouseTests
 
         Assert.Equal(0, game.Warehouse.Peek(Rifle));
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_piece_that_is_being_locked_can_no_longer_be_taken_apart()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 0).GiveEquipment(Rifle));
+        IWarehouseItemInfoWindowViewModel window = game.OpenItem(Rifle);
+
+        window.LockButtonClick();
+        game.PressAction("disassemble");
+        game.Settle();
+
+        Assert.Equal(1, game.Warehouse.Peek(Rifle));
+        window.LockButtonClick();
+        game.Settle();
+        game.PressAction("disassemble");
+        game.Settle();
+        Assert.Equal(0, game.Warehouse.Peek(Rifle));
     }
 
     [Fact]
