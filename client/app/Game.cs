@@ -105,6 +105,15 @@ internal static class Game
     }
 
     /// <summary>Nothing waits in a buffer of its own, which a full disk would refuse again at the end.</summary>
-    private static StreamWriter OpenLog(string path) =>
-        new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
+    private static StreamWriter OpenLog(string path)
+    {
+        try
+        {
+            return new(new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0)) { AutoFlush = true };
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return StreamWriter.Null; // the game can be played without a log
+        }
+    }
 }

@@ -111,7 +111,8 @@ public class StartAndStopTests : HostTest
     [InlineData(0, true)] // the file's head
     [InlineData(4096, true)] // a table's
     [InlineData(4096, false)]
-    public async Task Damaged_records_are_put_aside_and_their_last_copy_is_opened(int place, bool hasCopy)
+    [InlineData(null, true)] // all of it
+    public async Task Damaged_records_are_put_aside_and_their_last_copy_is_opened(int? place, bool hasCopy)
     {
         Credentials account = (await PlayAsync()).Account;
         await StopAsync();
@@ -121,8 +122,9 @@ public class StartAndStopTests : HostTest
         if (!hasCopy) File.Delete(records + ".copy");
         using (FileStream file = File.OpenWrite(records))
         {
-            file.Position = place;
-            file.Write(new byte[4096]);
+            file.Position = place ?? 0;
+            if (place is null) file.SetLength(0);
+            else file.Write(new byte[4096]);
         }
 
         Rescue rescue = (await HostAsync()).Rescue!;

@@ -20,13 +20,18 @@ internal sealed class RescueCopy(string records)
     {
         if (!File.Exists(records) || IsSound(records)) return null;
 
+        // Made ready first: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
+        bool hasCopy = File.Exists(copy) && IsSound(copy);
+        string ready = records + ".new";
+        if (hasCopy) File.Copy(copy, ready, overwrite: true);
+
         string aside = $"{records}.damaged-{DateTime.Now:yyyy-MM-dd-HHmmss}";
         foreach (string part in (string[])["", "-wal", "-shm"])
             if (File.Exists(records + part)) File.Move(records + part, aside + part);
 
-        if (!File.Exists(copy) || !IsSound(copy)) return new(aside, null);
+        if (!hasCopy) return new(aside, null);
 
-        File.Copy(copy, records);
+        File.Move(ready, records);
         return new(aside, File.GetLastWriteTime(copy));
     }
 
@@ -51,6 +56,9 @@ internal sealed class RescueCopy(string records)
 
     private static bool IsSound(string file)
     {
+        // To the database an empty file is a sound one without tables.
+        if (new FileInfo(file).Length == 0) return false;
+
         try
         {
             var place = new SqliteConnectionStringBuilder { DataSource = file, Pooling = false };
