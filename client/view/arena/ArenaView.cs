@@ -66,7 +66,11 @@ public sealed class ArenaView : DefaultAnimatedView
         BindWithoutArgument(player.Id, ShowName);
 
         // Players may share a name: the end of the number tells them apart.
-        void ShowName() => playerNameLabel.Text = $"{player.Name.Value}<color=#A79B81>#{player.Id.Value % 10_000:0000}</color>";
+        void ShowName()
+        {
+            string number = $"{player.Id.Value}";
+            playerNameLabel.Text = $"{player.Name.Value}<color=#A79B81>#{number[^Math.Min(4, number.Length)..]}</color>";
+        }
     }
 
     // Its view-model is never interactive, since the screen stays open below others. That is no lock.
