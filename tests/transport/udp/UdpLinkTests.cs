@@ -70,7 +70,7 @@ public class UdpLinkTests
 
         pair.Network.PassUntil(() => pair.Client.Connection?.Connected != true);
         await Assert.ThrowsAsync<TaskCanceledException>(() => Task.WhenAll(sends).WaitAsync(Eventually.Patience));
-        Assert.Equal("closed: Timeout", pair.Client.Events.Last());
+        await Eventually.True(() => pair.Client.Events.Last() == "closed: Timeout"); // one of the sends may be the one that tells it
     }
 
     [Fact]
