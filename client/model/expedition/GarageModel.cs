@@ -33,6 +33,7 @@ public sealed partial class GarageModel(
     private readonly ModelItem<bool> doubleActionInProgress = new(false);
     private readonly AdAvailability doubleRewardAd = new(advertisement, adCooldown);
     private GarageTerms terms = new();
+    private int? actingCar;
     private ITavernModel tavern = null!;
     private IPlayerResourcesModel resources = null!;
 
@@ -76,7 +77,7 @@ public sealed partial class GarageModel(
 
         // What was asked on the last connection will never be answered.
         BuyingCarNow = false;
-        carActionInProgress.Set(false);
+        StartCarAction(null);
         DoubleRewardResponse();
         FuelRewardResponse();
     }
@@ -127,7 +128,7 @@ public sealed partial class GarageModel(
     {
         allCars[carIndex].SetCarFree();
         allCars[carIndex].Trunk.Clear();
-        EndCarAction();
+        EndCarAction(carIndex);
     }
 
     public void StartCarPushing(int carIndex, long time)
@@ -144,34 +145,41 @@ public sealed partial class GarageModel(
     public void ForceCarReturn(int index, IPrice price)
     {
         long spendId = Spend(price, Spendings.Expedition.ForceCarReturn);
-        carActionInProgress.Set(true);
+        StartCarAction(index);
         client.Session.ForceCarReturn(index, ((IQuantitativePriceUnit)price.PriceUnits[0]).Amount, spendId);
     }
 
-    public void CarReturned(int carIndex)
+    public void CarReturned(int carIndex) => allCars[carIndex].ReturnedFromPushing();
+
+    public void CarFetched(int carIndex)
     {
-        allCars[carIndex].ReturnedFromPushing();
-        EndCarAction();
+        CarReturned(carIndex);
+        EndCarAction(carIndex);
     }
 
     public void UnloadCar(int index)
     {
-        carActionInProgress.Set(true);
+        StartCarAction(index);
         client.Session.UnloadCar(index);
     }
 
     public void UnloadCarWithInventoryExpand(int carIndex, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId)
     {
-        carActionInProgress.Set(true);
+        StartCarAction(carIndex);
         client.Session.UnloadWithExpandInventory(carIndex, upgradesQuantityNeeded, spendId);
     }
 
-    public void TryUnloadCar() => client.Session.TryUnloadCar();
+    public void TryUnloadCar()
+    {
+        int car = SelectedExpeditionCarIndex;
+        StartCarAction(car);
+        client.Session.TryUnloadCar(onAnswer: () => EndCarAction(car));
+    }
 
     public List<Hero> UnreserveCar(int carIndex)
     {
         List<Hero> crew = allCars[carIndex].UnreserveCar();
-        EndCarAction();
+        EndCarAction(carIndex);
         return crew;
     }
 
@@ -196,9 +204,16 @@ public sealed partial class GarageModel(
 
     private long Spend(IPrice price, string marker) => wallet.Spend(new Payment(price, marker));
 
-    private void EndCarAction()
+    private void StartCarAction(int? carIndex)
     {
-        carActionInProgress.Set(false);
+        actingCar = carIndex;
+        carActionInProgress.Set(carIndex is not null);
+    }
+
+    /// <summary>A car that comes free for another reason must not unlock the one that still waits for its answer.</summary>
+    private void EndCarAction(int carIndex)
+    {
+        if (actingCar == carIndex) StartCarAction(null);
         CountFreeCars();
     }
 

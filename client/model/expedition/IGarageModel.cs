@@ -59,7 +59,7 @@ public interface IGarageModel : IHeroesPanelContext
     IPrice CalculateForceBackPrice(TimeSpan deltaTime);
     void ForceCarReturn(int index, IPrice price);
 
-    /// <summary>A pushed car has arrived.</summary>
+    /// <summary>The way of a pushed car is over.</summary>
     void CarReturned(int carIndex);
 
     void UnloadCar(int index);

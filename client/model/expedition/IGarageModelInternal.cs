@@ -20,6 +20,9 @@ public interface IGarageModelInternal : IGarageModel
     void ResetCarTimer(int carIndex);
     List<Hero> RemoveHeroesFromCar(int carIndex, IList<ulong> deadHeroes);
 
+    /// <summary>The early return of a pushed car has been answered.</summary>
+    void CarFetched(int carIndex);
+
     /// <summary>The crew has fallen: the car is free, and its load is lost.</summary>
     void CarLose(int carIndex);
 

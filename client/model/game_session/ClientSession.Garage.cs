@@ -13,7 +13,10 @@ public partial interface IClientSession
     void RenameCar(int index, string newName, long spendId);
     void ForceCarReturn(int index, int price, long spendId);
     void UnloadCar(int index);
-    void TryUnloadCar();
+
+    /// <param name="onAnswer">Runs whether the car could be unloaded or not, after what an unloading changes.</param>
+    void TryUnloadCar(Action onAnswer);
+
     void UnloadWithExpandInventory(int index, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId);
     void DumpLoot(int carIndex);
     void DoubleReward(int carIndex);
@@ -49,14 +52,14 @@ public sealed partial class ClientSession
         ExecuteAsync<Msg.ForceReturnCarMessage, Msg.ForceReturnCarResponse>("ForceReturnCar", new(index, price))
             .ContinueWithCallbacks(answer =>
             {
-                Models.GarageModel.CarReturned(answer.Index);
+                Models.GarageModel.CarFetched(answer.Index);
                 ConfirmSpending(spendId, answer.Price, Spendings.Expedition.ForceCarReturn);
                 OxmireAnalytics.Report(() => new EconomyTimerSkip(EconomyTimerSkip.TimerSkipPlaceEnum.merc_return));
             });
 
     public void UnloadCar(int index) => Send("UnloadCar", index);
 
-    public void TryUnloadCar() => Send("TryUnloadCar");
+    public void TryUnloadCar(Action onAnswer) => ExecuteAsync("TryUnloadCar").ContinueWithCallbacks(onAnswer);
 
     public void UnloadWithExpandInventory(int index, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId)
     {

@@ -155,6 +155,31 @@ public sealed class GarageTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // the server leaves a load that it has no room for in its car
+    public void A_car_that_unloads_by_itself_is_not_unloaded_again_on_a_slow_line(bool hasRoom)
+    {
+        using TestClient game = BackWithPlates(seed =>
+        {
+            seed.Player.Garage.Cars[1].State = CarState.Pushing;
+            if (!hasRoom) seed.Give(Plate, 5000);
+        });
+        game.Get<IReturnPopup>().Back();
+        game.Line.Requests.Hold();
+        game.Garage.TryUnloadCar();
+
+        IGarageViewModel garage = OpenGarage(game);
+        garage.AllCars[1].PushingTimerEnd(); // another car arrives
+        garage.AllCars[0].ActionButtonPressed();
+        Assert.IsType<GarageState>(game.Window);
+        game.Line.Requests.Release();
+        game.Settle();
+
+        Assert.False(garage.AllCars[0].ActionInProgress.Value);
+        Assert.Equal(hasRoom ? CarState.Free : CarState.WaitForUnload, garage.AllCars[0].State.Value);
+    }
+
     private static IGarageViewModel OpenGarage(TestClient game)
     {
         game.OpenExpedition();

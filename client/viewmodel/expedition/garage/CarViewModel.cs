@@ -57,6 +57,8 @@ public sealed class CarViewModel(
 
     public void ActionButtonPressed()
     {
+        if (ActionInProgress.Value) return;
+
         switch (State.Value)
         {
             case CarState.Free:
@@ -87,8 +89,6 @@ public sealed class CarViewModel(
 
     private void FetchHome()
     {
-        if (ActionInProgress.Value) return;
-
         IPrice price = garage.CalculateForceBackPrice(TimeSpan.FromTicks(ReturningTime - clock.GetLocalNow().Ticks));
         if (price.PriceUnits[0] is IQuantitativePriceUnit { Amount: < 1 })
         {
