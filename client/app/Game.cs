@@ -18,6 +18,9 @@ internal static class Game
 
     public const string Name = "Cinderlot";
 
+    // How each system says that another program holds a file.
+    private const int WindowsSharingViolation = unchecked((int)0x80070020), LinuxWouldBlock = 11, MacWouldBlock = 35;
+
     public static int Play(Options options)
     {
         GameStage.Prepare();
@@ -98,7 +101,7 @@ internal static class Game
         {
             return new FileStream(Path.Combine(folder, "game.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException error)
+        catch (IOException error) when (error.HResult is WindowsSharingViolation or LinuxWouldBlock or MacWouldBlock)
         {
             throw new IOException(Notice.TextOf("already_running_message"), error);
         }
