@@ -64,8 +64,7 @@ public partial class ServerSession
     {
         if (!offer.HasEnded(moment)) return false;
 
-        Shop.ExpireSpecialOffer(offer, removeIfExpired);
-        ingameEvents.Invoke(new SpecialOfferEndIngameEvent(offer.Key));
+        if (Shop.ExpireSpecialOffer(offer, removeIfExpired)) ingameEvents.Invoke(new SpecialOfferEndIngameEvent(offer.Key));
         return true;
     }
 

@@ -65,10 +65,15 @@ public sealed partial class Shop
     }
 
     /// <summary>Ends an offer whose time is up. A daily one always leaves the stock.</summary>
-    public void ExpireSpecialOffer(SpecialOffer offer, bool remove)
+    /// <returns>False for one that has been ended before and only stayed in stock.</returns>
+    public bool ExpireSpecialOffer(SpecialOffer offer, bool remove)
     {
         if (remove || offer.DailyOffer) SpecialStock.Remove(offer);
-        if (!offer.DailyOffer && !expiredSpecialOffers.Contains(offer.Key)) expiredSpecialOffers.Add(offer.Key);
+        if (offer.DailyOffer) return true;
+        if (expiredSpecialOffers.Contains(offer.Key)) return false;
+
+        expiredSpecialOffers.Add(offer.Key);
+        return true;
     }
 
     private bool IsOver(string key) => expiredSpecialOffers.Contains(key) || purchasedSpecialOffers.Contains(key);
