@@ -22,7 +22,12 @@ public abstract class ManyBattlesTests(bool doubleSpeed)
             // The squads are listed roughly by strength, and the crews grow with them.
             if (number % SquadsForOneCrew == 0 || game.OnServer.Map.Current is null)
             {
-                if (number % SquadsForOneCrew == 0) game.AssertSameAfterLogin();
+                if (number % SquadsForOneCrew == 0)
+                {
+                    game.Advance(TimeSpan.FromMinutes(30)); // or the fallen heal during the login
+                    game.AssertSameAfterLogin();
+                }
+
                 game.LogIn(seed => SendHome(seed).Rich().Squad(level: 3 + number * 27 / squads.Length));
                 game.Get<ICombatSpeedModel>().SetSpeedUpToggle(doubleSpeed);
             }
