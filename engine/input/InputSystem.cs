@@ -14,13 +14,14 @@ public sealed class InputSystem
     public static readonly Vector2 Nowhere = new(-100_000);
 
     private readonly Stage stage;
-    private readonly Queue<Action> arrived = new();
+    private readonly Queue<(Action Happen, bool IsPress)> arrived = new();
     private readonly Pointer mouse;
     private readonly Dictionary<int, Pointer> fingers = [];
     private readonly DoubleClickGuard doubleClicks = new();
     private readonly List<Touch> touches = [];
     private readonly HashSet<Key> keysDown = [];
     private long hoveredRevision;
+    private bool hasClicked;
 
     internal InputSystem(Stage stage) => (this.stage, mouse) = (stage, new Pointer(this, MouseId));
 
@@ -90,14 +91,14 @@ public sealed class InputSystem
         return null;
     }
 
-    public void MovePointer(Vector2 point, int id = MouseId) => arrived.Enqueue(() =>
+    public void MovePointer(Vector2 point, int id = MouseId) => Receive(() =>
     {
         if (Find(id) is not { } pointer) return;
         if (pointer.IsDown) NoteTouch(pointer, TouchPhase.Moved, point);
         pointer.Move(point);
     });
 
-    public void PressPointer(Vector2 point, int id = MouseId) => arrived.Enqueue(() =>
+    public void PressPointer(Vector2 point, int id = MouseId) => Receive(isPress: true, happen: () =>
     {
         if (Find(id) is { IsDown: true } || (!MultiTouchEnabled && fingers.Count > 0)) return;
         Pointer pointer = Find(id) ?? new Pointer(this, id);
@@ -113,29 +114,30 @@ public sealed class InputSystem
         pointer.Press(point);
     });
 
-    public void ReleasePointer(Vector2 point, int id = MouseId) => arrived.Enqueue(() =>
+    public void ReleasePointer(Vector2 point, int id = MouseId) => Receive(() =>
     {
         if (Find(id) is not { IsDown: true } pointer) return;
+        hasClicked = true;
         NoteTouch(pointer, TouchPhase.Ended, point);
         doubleClicks.Remember(pointer.Release(point), point);
         if (fingers.Remove(id)) pointer.Move(Nowhere);
     });
 
     /// <summary>The right button of the mouse.</summary>
-    public void PressMenuButton(Vector2 point) => arrived.Enqueue(() => mouse.AskForMenu(point));
+    public void PressMenuButton(Vector2 point) => Receive(() => mouse.AskForMenu(point));
 
-    public void TurnWheel(Vector2 notches) => arrived.Enqueue(() =>
+    public void TurnWheel(Vector2 notches) => Receive(() =>
     {
         WheelDelta += notches;
         mouse.Scroll(notches);
     });
 
-    public void PressKey(KeyStroke stroke, bool isRepeat = false) => arrived.Enqueue(() =>
+    public void PressKey(KeyStroke stroke, bool isRepeat = false) => Receive(isPress: true, happen: () =>
     {
         if (Focus?.OnKey(stroke) != true && !isRepeat) keysDown.Add(stroke.Key);
     });
 
-    public void TypeText(string text) => arrived.Enqueue(() => Focus?.OnText(text));
+    public void TypeText(string text) => Receive(() => Focus?.OnText(text));
 
     internal void Deliver()
     {
@@ -145,12 +147,21 @@ public sealed class InputSystem
         doubleClicks.PassFrame(stage.Clock.RealDelta);
         WasUsed = arrived.Count > 0;
         if (Focus is { CanKeepFocus: false }) Focus = null;
-        while (arrived.TryDequeue(out Action? happen)) Log.Guard(happen);
+
+        // After a slow frame much has arrived. A press waits until the screen shows what the click before it has done.
+        hasClicked = false;
+        while (arrived.TryPeek(out (Action Happen, bool IsPress) next) && !(next.IsPress && hasClicked))
+        {
+            arrived.Dequeue();
+            Log.Guard(next.Happen);
+        }
 
         // A window may have opened under a mouse that has not moved.
         if (hoveredRevision != stage.Revision && mouse.Position != Nowhere) mouse.Hover();
         hoveredRevision = stage.Revision;
     }
+
+    private void Receive(Action happen, bool isPress = false) => arrived.Enqueue((happen, isPress));
 
     private bool IsHit(in DrawItem item, Vector2 point)
     {

@@ -81,6 +81,24 @@ public sealed class PointerTests
     }
 
     [Fact]
+    public void Two_clicks_in_one_slow_frame_do_not_press_what_the_first_takes_off_the_screen()
+    {
+        using var test = TestStage.Showing("<Node><Button name='tab' text='A' /><Button name='gone' text='B' top='0' /></Node>");
+        List<string> clicks = [];
+        foreach (string name in new[] { "tab", "gone" }) test.Get<Button>(name).OnClick.Add(() => clicks.Add(name));
+        test.Get<Button>("tab").OnClick.Add(() => test.Stage.BeforeDrawing(() => test["gone"].SetActive(false)));
+
+        foreach (Vector2 point in new[] { test.Get<Button>("tab").ScreenPoint(), test.Get<Button>("gone").ScreenPoint() })
+        {
+            test.Stage.Input.PressPointer(point);
+            test.Stage.Input.ReleasePointer(point);
+        }
+
+        test.Stage.RunFor(0.1);
+        Assert.Equal(["tab"], clicks);
+    }
+
+    [Fact]
     public void A_frame_that_stalls_does_not_make_up_for_seeing()
     {
         using var test = TestStage.Showing("<Node><Button name='under' text='A' /><Button name='top' text='B' /></Node>");
