@@ -7,41 +7,45 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Random play over the whole game. Whatever the server refuses and whatever anybody logs as an error fails it.</summary>
 /// <remarks>
 /// With a number of minutes in the environment variable <c>ENDURANCE_MINUTES</c> it plays that long, and with one in
-/// <c>ENDURANCE_DICE</c> it plays otherwise. A run's diary names its dice: add <c>--logger "console;verbosity=detailed"</c>.
+/// <c>ENDURANCE_DICE</c> it plays otherwise. Its diary, which grows while it plays, is <c>artifacts/endurance-DICE.txt</c>.
 /// </remarks>
 public sealed class EnduranceTests(ITestOutputHelper output)
 {
     private const int LeastWindows = 12;
     private const long MostGrowth = 20 << 20;
 
-    private static readonly int[] ShortVisits = [80, 60], LongVisits = [100, 50, 150, 1200];
-
-    private static readonly string[] Things =
-        ["chest_unsold_lot", "material_plate_common", "mod_random_common", "nanite_red_rare", "contract_rare", "questitem_manual", "questitem_medkit"];
-
-    private static readonly string[] Gear = ["weapon_second_hand_rifle", "weapon_quiet_crossbow", "armor_road_vest", "jewelry_slow_watch"];
+    private static readonly int[] ShortVisits = [80, 60], LongVisits = [60, 40, 100, 800];
 
     private static readonly double Minutes = Read("ENDURANCE_MINUTES");
 
     private static readonly int Dice = (int)Read("ENDURANCE_DICE");
 
+    private readonly Atlas atlas = new();
     private readonly List<long> memory = [];
+    private readonly List<string> failures = [];
+    private readonly long start = Stopwatch.GetTimestamp();
 
     [Fact]
     public void Whatever_is_pressed_dragged_or_typed_anywhere_the_server_refuses_nothing_and_agrees_in_the_end()
     {
-        long start = Stopwatch.GetTimestamp();
-        var visited = new HashSet<string>();
         int dice = Dice;
-        do
+        try
         {
-            visited.UnionWith(Play(dice++));
-            memory.Add(GC.GetTotalMemory(forceFullCollection: true));
-            output.WriteLine($"{visited.Count} windows: {string.Join(' ', visited.Order())}");
+            do
+            {
+                TryToPlay(dice++);
+                memory.Add(MeasureMemory());
+                Write($"{atlas.WindowsSeen} windows, {memory[^1] >> 20} MiB left, {Environment.WorkingSet >> 20} MiB in all");
+            }
+            while (Stopwatch.GetElapsedTime(start).TotalMinutes < Minutes);
         }
-        while (Stopwatch.GetElapsedTime(start).TotalMinutes < Minutes);
+        finally
+        {
+            Write($"{atlas}");
+        }
 
-        Assert.InRange(visited.Count, LeastWindows, int.MaxValue);
+        Assert.True(failures.Count == 0, string.Join("\n\n", failures));
+        Assert.InRange(atlas.WindowsSeen, LeastWindows, int.MaxValue);
 
         // The first player warms the caches that all share.
         Assert.InRange(memory[^1], 0, memory[Math.Min(1, memory.Count - 1)] + MostGrowth);
@@ -50,35 +54,42 @@ public sealed class EnduranceTests(ITestOutputHelper output)
     private static double Read(string variable) =>
         double.TryParse(Environment.GetEnvironmentVariable(variable), CultureInfo.InvariantCulture, out double number) ? number : 0;
 
-    private static void Furnish(Seed seed)
+    private static long MeasureMemory()
     {
-        seed.Veteran().Named().Regulars();
-        seed.Player.Garage.UnlockAll();
-        seed.Player.Tavern.Level = 5;
-        foreach (string thing in Things) seed.Give(thing, amount: 3);
-        foreach (string gear in Gear) seed.GiveEquipment(gear, RarityEnum.Epic).GiveEquipment(gear);
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        return GC.GetTotalMemory(forceFullCollection: true);
+    }
+
+    /// <summary>A fault ends only its player's life, so that one run finds many.</summary>
+    private void TryToPlay(int dice)
+    {
+        try
+        {
+            Play(dice);
+        }
+        catch (Exception failure)
+        {
+            failures.Add($"Dice {dice}: {failure.Message}");
+            Write($"The dice {dice} end with {failure}");
+        }
     }
 
     /// <summary>One player on a host of his own, who starts the program a few times. In a long run his last visit is a long one too.</summary>
-    /// <returns>The windows that he has seen.</returns>
-    private IEnumerable<string> Play(int dice)
+    private void Play(int dice)
     {
-        using var host = new TestHost(dice % 2 == 0 ? TestWorld.Town : TestWorld.Authored, settings => settings.DeveloperTools = true)
-        {
-            WithScreens = true,
-            Dice = dice,
-        };
-        TestClient game = host.AddClient().LogIn(dice % 3 == 2 ? null : Furnish);
+        using var host = new TestHost(dice % 2 == 0 ? TestWorld.Town : TestWorld.Authored) { WithScreens = true, Dice = dice };
+        TestClient game = Lives.Begin(host, dice);
         host.Clock.Stop();
-        var wanderer = new Wanderer(game, new System.Random(dice));
+        var wanderer = new Wanderer(game, new System.Random(dice), atlas);
         try
         {
             foreach (int deeds in Minutes > 0 ? LongVisits : ShortVisits)
             {
-                for (int deed = 0; deed < deeds; deed++)
+                for (int deed = 1; deed <= deeds; deed++)
                 {
                     wanderer.Act();
-                    if (deed % 100 == 99) output.WriteLine($"Dice {dice}: {wanderer.Visited.Count} windows, {GC.GetTotalMemory(true) >> 20} MiB");
+                    if (deed % 100 == 0) Write($"Dice {dice}, deed {deed}: {atlas.WindowsSeen} windows, {MeasureMemory() >> 20} MiB");
                 }
 
                 wanderer.Restart();
@@ -86,10 +97,16 @@ public sealed class EnduranceTests(ITestOutputHelper output)
         }
         catch
         {
-            output.WriteLine($"With the dice {dice} he did this last:\n{wanderer.Story}");
+            Write($"With the dice {dice} he did this last:\n{wanderer.Story}");
             throw;
         }
+    }
 
-        return wanderer.Visited;
+    private void Write(string line)
+    {
+        line = $"{Stopwatch.GetElapsedTime(start):h\\:mm\\:ss} {line}";
+        output.WriteLine(line);
+        string folder = Directory.CreateDirectory(Path.Combine(ContentLibrary.GameFolder, "..", "artifacts")).FullName;
+        File.AppendAllLines(Path.Combine(folder, $"endurance-{Dice}.txt"), [line]);
     }
 }

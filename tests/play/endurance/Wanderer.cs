@@ -4,7 +4,6 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.ViewModel.Map;
-using Brassfold.Common.View;
 using Brassfold.Common.ViewModel.Fsm;
 using Cinderlot.Autoplay;
 using Cinderlot.Engine.Ui;
@@ -23,29 +22,32 @@ internal sealed class Wanderer
     /// <summary>After so many deeds in one window he tries all that a sensible player would, and after twice as many he is stuck.</summary>
     private const int Restless = 150;
 
-    // The last of the developers' panels provokes failures, and is left alone.
-    private static readonly Key[] Keys = [.. Enum.GetValues<Key>().Except([Key.None, Key.F7])];
+    private static readonly Key[] Keys = [.. Enum.GetValues<Key>().Except([Key.None])];
+
+    private static readonly (int Width, int Height)[] WindowSizes = [(1080, 1920), (540, 960), (720, 1280)];
 
     private static readonly string[] Words = ["7", "250", "rifle", "quest", "Aunt Goat", "-1", "\u00e9\u4e16 <b>", new('w', 60)];
 
     private readonly TestClient game;
     private readonly System.Random dice;
     private readonly Queue<string> lastDeeds = [];
-    private readonly Dictionary<string, int> presses = [];
+    private readonly Atlas atlas;
     private readonly (int Weight, string Name, Action Do)[] deeds;
     private (IReadOnlyState?, IReadOnlyState?) whereabouts;
     private int deedsHere;
     private Hand hand;
     private Habits habits;
 
-    public Wanderer(TestClient game, System.Random dice)
+    public Wanderer(TestClient game, System.Random dice, Atlas atlas)
     {
-        (this.game, this.dice) = (game, dice);
+        (this.game, this.dice, this.atlas) = (game, dice, atlas);
+        atlas.Follow(game);
         habits = new Habits(hand = new Hand(game.Stage, Pass));
         deeds =
         [
             (20, "drives", Drive),
             (60, "presses", () => PressSomething()),
+            (8, "presses twice in haste", PressInHaste),
             (6, "holds", () => PressSomething(seconds: 2.5)),
             (6, "drags", Drag),
             (5, "presses anywhere", () => Press(Anywhere)),
@@ -55,12 +57,11 @@ internal sealed class Wanderer
             (3, "turns the wheel", TurnWheel),
             (12, "does what is asked", () => React()),
             (3, "waits", () => game.Host.Clock.Advance(TimeSpan.FromMinutes(Math.Pow(dice.NextDouble(), 3) * 600))),
-            (1, "loses the line", CutLine),
+            (2, "loses the line", CutLine),
+            (1, "puts the window away", PutWindowAway),
+            (1, "changes the window's size", ChangeSize),
         ];
     }
-
-    /// <summary>The windows in which he has been.</summary>
-    public HashSet<string> Visited { get; } = [];
 
     public string Story => string.Join('\n', lastDeeds);
 
@@ -75,6 +76,7 @@ internal sealed class Wanderer
     {
         DoAnything();
         Pass(dice.Next(4) * Frame);
+        game.Stage.Display.Render();
         if (dice.Next(3) > 0) Rest();
         FindWayOut();
     }
@@ -82,7 +84,9 @@ internal sealed class Wanderer
     /// <summary>Waits until the game is connected and silent.</summary>
     public void Rest()
     {
+        game.Line.Requests.Release();
         game.Line.Answers.Release();
+        game.Line.IsServerAway = false;
         for (int tries = 0; !IsInGame; tries++)
         {
             if (tries == 300) throw new StuckException("The game never comes back");
@@ -107,23 +111,29 @@ internal sealed class Wanderer
         }
         else
         {
+            game.Line.Requests.Release();
             game.Line.Answers.Release();
+            game.Line.IsServerAway = false;
             game.LogIn();
         }
 
+        atlas.Follow(game);
         habits = new Habits(hand = new Hand(game.Stage, Pass));
     }
 
-    /// <summary>Ends fights, talks and lessons, after which a login must bring the same back.</summary>
+    /// <summary>Ends fights, talks and lessons and leaves all windows, after which a login must bring the same back.</summary>
     private void FinishWhatIsAsked()
     {
-        // After a fight the car may drive on, but not at once.
+        // After a fight the car may drive on, but not at once, and a lesson may wait for him where a login takes him.
         for (int answers = 0, pauses = 0; pauses < 4; answers++)
         {
             if (answers == MostAnswers) throw new StuckException("The game never lets go of the player");
 
-            pauses = React() ? 0 : pauses + 1;
-            Pass(Frame);
+            Remember("finishes");
+            bool isBusy = React(), isOut = game.Window is DowntownEntryState or IStayOnMapState;
+            if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
+            pauses = isBusy || !isOut ? 0 : pauses + 1;
+            Pass(3 * Frame);
         }
 
         Rest();
@@ -139,13 +149,15 @@ internal sealed class Wanderer
 
     private void Remember(string deed)
     {
+        string entry = $"{game.Place?.GetType().Name}, {game.Window?.GetType().Name}: {deed}";
+        if (entry == lastDeeds.LastOrDefault()) return;
+
         if (lastDeeds.Count == DeedsRemembered) lastDeeds.Dequeue();
-        lastDeeds.Enqueue($"{game.Place?.GetType().Name}, {game.Window?.GetType().Name}: {deed}");
+        lastDeeds.Enqueue(entry);
     }
 
     private void FindWayOut()
     {
-        if (game.Window is { } window) Visited.Add(window.GetType().Name);
         (IReadOnlyState?, IReadOnlyState?) here = (game.Place, game.Window);
         deedsHere = here == whereabouts ? deedsHere + 1 : 0;
         whereabouts = here;
@@ -161,19 +173,49 @@ internal sealed class Wanderer
     private bool React()
     {
         Rest();
-        if (game.Stage.Views<ToolBehaviour>().FirstOrDefault(tool => tool.IsShown()) is not { } covering) return habits.React();
-
-        game.Stage.Press(covering.EnableKeyCode);
-        return true;
+        return habits.React();
     }
 
+    /// <summary>Escape counts as a button of each window.</summary>
     private void PressSomething(double seconds = 0)
     {
-        if (FindTarget() is not { } target) return;
+        string escape = $"{game.Window?.GetType().Name} Escape";
+        Component? target = FindTarget();
+        if (target is null || atlas.PressesOf(escape) < atlas.PressesOf(NameOf(target)))
+        {
+            atlas.NotePress(escape);
+            game.Stage.Press(Key.Escape);
+            return;
+        }
 
-        Remember($"  {target.Owner.Path}");
+        Note(target);
         Press(target.ScreenPoint(), seconds);
     }
+
+    /// <summary>The second press comes before anything can have answered the first.</summary>
+    private void PressInHaste()
+    {
+        game.Line.Answers.Hold();
+        for (int press = 0; press < 2 && FindTarget() is { } target; press++)
+        {
+            Note(target);
+            game.Stage.Input.PressPointer(target.ScreenPoint());
+            game.Stage.Input.ReleasePointer(target.ScreenPoint());
+            if (dice.Next(2) == 0) game.Stage.RunFrames();
+        }
+
+        if (dice.Next(3) == 0) game.Stage.Press(Key.Escape);
+        Pass(Frame);
+        if (dice.Next(2) == 0) game.Line.Answers.Release();
+    }
+
+    private void Note(Component target)
+    {
+        Remember($"  {target.Owner.Path}");
+        atlas.NotePress(NameOf(target));
+    }
+
+    private string NameOf(Component target) => $"{game.Window?.GetType().Name} {target.Owner.Path}";
 
     private void Press(Vector2 point, double seconds = 0)
     {
@@ -189,8 +231,7 @@ internal sealed class Wanderer
     private void Drive()
     {
         Rest();
-        bool isCovered = game.Stage.Views<ToolBehaviour>().Any(tool => tool.IsShown());
-        if (isCovered || habits.IsAsked || game.Window is not IStayOnMapState || !game.Get<IMapViewModel>().InputEnable.Value) return;
+        if (habits.IsAsked || game.Window is not IStayOnMapState || !game.Get<IMapViewModel>().InputEnable.Value) return;
 
         ILocationViewModel land = game.Get<IMapViewModel>().CurrentLocation;
         Int2[] goals =
@@ -213,14 +254,32 @@ internal sealed class Wanderer
         game.Stage.Input.TurnWheel(new(0, dice.Next(-5, 6)));
     }
 
-    /// <summary>Goes on as soon as the game has noticed, while it tries to come back.</summary>
+    /// <summary>Goes on as soon as the game has noticed, while it tries to come back. Sometimes his last press never reaches the server.</summary>
     private void CutLine()
     {
         if (!IsInGame) return;
 
+        if (dice.Next(2) == 0) (dice.Next(2) == 0 ? game.Line.Requests : game.Line.Answers).Hold();
+        PressSomething();
+        if (!IsInGame) return;
+
         IClientSession before = game.Session;
+        game.Line.IsServerAway = dice.Next(3) == 0;
         game.Line.Cut();
         game.RunUntil(() => !IsInGame || game.Session != before);
+    }
+
+    private void PutWindowAway()
+    {
+        game.Stage.SetPaused(true);
+        Pass(dice.Next(20));
+        game.Stage.SetPaused(false);
+    }
+
+    private void ChangeSize()
+    {
+        (int width, int height) = WindowSizes[dice.Next(WindowSizes.Length)];
+        game.Stage.Display.Resize(width, height);
     }
 
     /// <summary>Something that a press would reach, and preferably one that he has seldom pressed.</summary>
@@ -229,15 +288,9 @@ internal sealed class Wanderer
         Behaviour[] all =
         [
             .. game.Stage.Views<Behaviour>()
-                .Where(each => each is IPointerClickHandler or IPointerDownHandler && each is not Scrollbar && each.ActiveAndEnabled && each.IsShown())
-                .Where(each => each.GetInParents<ExceptionsToolsView>() is null),
+                .Where(each => each is IPointerClickHandler or IPointerDownHandler && each is not Scrollbar && each.ActiveAndEnabled && each.IsShown()),
         ];
-        Component? target = all.OrderBy(each => presses.GetValueOrDefault(NameOf(each)) + dice.Next(2)).ThenBy(_ => dice.Next())
-            .FirstOrDefault(each => each.IsInReach());
-        if (target is not null) presses[NameOf(target)] = presses.GetValueOrDefault(NameOf(target)) + 1;
-        return target;
-
-        string NameOf(Component each) => $"{game.Window?.GetType().Name} {each.Owner.Path}";
+        return all.OrderBy(each => atlas.PressesOf(NameOf(each)) + dice.Next(2)).ThenBy(_ => dice.Next()).FirstOrDefault(each => each.IsInReach());
     }
 
     private void Pass(double seconds)

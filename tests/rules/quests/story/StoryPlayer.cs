@@ -20,11 +20,11 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
 
     private Msg.PlayerInitData Snapshot => game.Snapshot;
 
-    /// <summary>Plays until no quest has anything left for him to do.</summary>
-    public async Task PlayAsync()
+    /// <summary>Plays until no quest has anything left for him to do, or until he has done enough.</summary>
+    public async Task PlayAsync(int enough = int.MaxValue)
     {
         await ArriveAsync();
-        for (int deeds = 0; await DoNextDeedAsync(); deeds++)
+        for (int deeds = 0; deeds < enough && await DoNextDeedAsync(); deeds++)
         {
             Assert.True(deeds < MostDeeds, $"The player gets no further with {errand}");
             Assert.Equal(Player.Quests.SingleOrDefault(quest => quest.Info.IsActive)?.ID, waiting?.ID);

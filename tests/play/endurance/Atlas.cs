@@ -1,0 +1,49 @@
+using System.Text;
+using Brassfold.Cinderlot.Model.Fsm;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>Knows all places of the game with their windows, and how often the wanderers of a run have been there.</summary>
+internal sealed class Atlas
+{
+    private readonly SortedDictionary<string, SortedDictionary<string, int>> visits = [];
+    private readonly Dictionary<string, int> presses = [];
+
+    public int WindowsSeen => visits.Values.SelectMany(place => place).Where(window => window.Value > 0).DistinctBy(window => window.Key).Count();
+
+    /// <summary>Counts whatever this start of the program shows.</summary>
+    public void Follow(TestClient game)
+    {
+        foreach (NestingState place in game.Get<IReadOnlyList<DefaultState>>().OfType<NestingState>())
+            foreach (IState window in place.States) PageOf(place).TryAdd(window.GetType().Name, 0);
+
+        IMainStateMachine places = game.Get<IMainStateMachine>();
+        game.Get<INestedStateMachine>().OnStateChanged += (_, window, _) =>
+        {
+            if (places.CurrentState is { } place) PageOf(place)[window.Name] = PageOf(place).GetValueOrDefault(window.Name) + 1;
+        };
+    }
+
+    /// <summary>How often this has been pressed, by whomever.</summary>
+    public int PressesOf(string thing) => presses.GetValueOrDefault(thing);
+
+    public void NotePress(string thing) => presses[thing] = PressesOf(thing) + 1;
+
+    public override string ToString()
+    {
+        var text = new StringBuilder();
+        foreach ((string place, SortedDictionary<string, int> windows) in visits.Where(page => page.Value.Values.Any(count => count > 0)))
+            text.AppendLine($"{place}: {string.Join(", ", windows.Where(each => each.Value > 0).Select(each => $"{each.Key} {each.Value}"))}");
+
+        ILookup<string, int> everywhere = visits.Values.SelectMany(place => place).ToLookup(window => window.Key, window => window.Value);
+        string[] unseen = [.. everywhere.Where(window => window.All(count => count == 0)).Select(window => window.Key).Order()];
+        return text.Append($"Never seen: {string.Join(", ", unseen)}").ToString();
+    }
+
+    private SortedDictionary<string, int> PageOf(IReadOnlyState place)
+    {
+        string name = place.GetType().Name;
+        if (!visits.TryGetValue(name, out SortedDictionary<string, int>? page)) visits[name] = page = [];
+        return page;
+    }
+}

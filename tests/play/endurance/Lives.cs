@@ -1,0 +1,48 @@
+using Brassfold.Cinderlot.Tests.Records;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+/// <summary>As whom a wanderer sets out: some windows open only to the rich, some only to the poor, and most of the story comes late.</summary>
+internal static class Lives
+{
+    private static readonly string[] Things =
+        ["chest_unsold_lot", "material_plate_common", "mod_random_common", "nanite_red_rare", "contract_rare", "questitem_manual", "questitem_medkit"];
+
+    private static readonly string[] Gear = ["weapon_second_hand_rifle", "weapon_quiet_crossbow", "armor_road_vest", "jewelry_slow_watch"];
+
+    private static readonly Action<TestClient, int>[] All =
+    [
+        (game, _) => game.LogIn(MakeRich),
+        (game, _) => game.LogIn(),
+        (game, dice) => game.LogIn(StoryRecord.Write(game.Host.Stuff, dice)),
+        (game, _) => game.LogIn(seed => MakePoor(seed, game.Host.Clock)),
+    ];
+
+    public static TestClient Begin(TestHost host, int dice)
+    {
+        // On the desktop there are no videos, but their windows are part of the game.
+        TestClient game = dice % 3 == 2 ? host.AddClient(new WatchedAds().Installer) : host.AddClient();
+        All[dice % All.Length](game, dice);
+        return game;
+    }
+
+    private static void MakeRich(Seed seed)
+    {
+        seed.Veteran().Named().Regulars();
+        seed.Player.Garage.UnlockAll();
+        seed.Player.Tavern.Level = 5;
+        foreach (string thing in Things) seed.Give(thing, amount: 3);
+        foreach (string gear in Gear) seed.GiveEquipment(gear, RarityEnum.Epic).GiveEquipment(gear);
+    }
+
+    /// <summary>No money, no room, a full hospital, and cars that come home with more.</summary>
+    private static void MakePoor(Seed seed, TimeProvider clock)
+    {
+        MakeRich(seed);
+        foreach (CurrencyEnum currency in seed.Player.Currencies.AsDictionary().Select(entry => entry.Key).ToArray()) seed.Set(currency, 60);
+        foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 5);
+        for (int piece = 0; piece < 80; piece++) seed.GiveEquipment(Gear[piece % Gear.Length], (RarityEnum)(piece % 4));
+        seed.Injure(TimeSpan.FromHours(3), clock).Injure(TimeSpan.FromDays(1), clock).Injure(TimeSpan.FromMinutes(20), clock);
+        seed.Send("Rust", 1, CarState.WaitForUnload).Send("Bucket", 2, CarState.OnMission, clock.GetUtcNow().UtcDateTime.AddHours(2));
+    }
+}
