@@ -157,7 +157,8 @@ public sealed class InputSystem
         }
 
         // A window may have opened under a mouse that has not moved.
-        if (hoveredRevision != stage.Revision && mouse.Position != Nowhere) mouse.Hover();
+        if (hoveredRevision == stage.Revision || stage.IsPaused) return;
+        if (mouse.Position != Nowhere) mouse.Hover();
         hoveredRevision = stage.Revision;
     }
 

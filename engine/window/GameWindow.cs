@@ -30,6 +30,7 @@ public sealed unsafe class GameWindow : IDisposable
     private bool mustPresentAll;
     private double lastActivity;
     private long shownRevision;
+    private bool wasMoving;
 
     /// <param name="aspect">
     /// The picture's width by its height, with dark bars where the window has another shape; null follows the window, which then opens
@@ -195,12 +196,14 @@ public sealed unsafe class GameWindow : IDisposable
     private void Show()
     {
         SKRectI changed = stage.Display.Render();
-        bool movesSmoothly = stage.SmoothRevision > shownRevision;
+        bool isMoving = !changed.IsEmpty && stage.SmoothRevision > shownRevision;
         shownRevision = stage.Revision;
-        if (changed.IsEmpty && !mustPresentAll) return;
 
-        // A game is watched, too. A tool lies on the desk all day, and may rest although something on it pulses.
-        if (aspect is not null && movesSmoothly) lastActivity = stage.Clock.Real;
+        // A game is watched, too, but a clock that goes on by a second does not move yet: that takes two frames in a row.
+        // A tool lies on the desk all day, and may rest although something on it pulses.
+        if (aspect is not null && isMoving && wasMoving) lastActivity = stage.Clock.Real;
+        wasMoving = isMoving;
+        if (changed.IsEmpty && !mustPresentAll) return;
 
         SDL_Surface* screen = SDL_GetWindowSurface(window);
         Require(screen is not null);

@@ -34,7 +34,7 @@ internal sealed class RpcService : IAsyncDisposable
             Serializer = ZelkorSerializer.For(game),
             LogManager = host.LogManagerBackend,
             LogManagerNetwork = host.LogManagerBackend,
-            PollingThreadSleep = 50, // on a player's own machine, every wake-up counts
+            PollingThreadSleep = 250, // on a player's own machine, every wake-up counts
             OrderedExecution = true,
             OrderedExecutionMaxQueue = 256, // one refused call ends a client's connection
             DefaultExecutionTimeout = 10_000,

@@ -74,7 +74,7 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
             LogManagerNetwork = new LogManager(LogSeverity.WARNING, engineLog),
             ProjectCredentials = settings.GetCredentials(),
             Tls = settings.GetTls(),
-            PollingThreadSleep = 50, // a frame of a resting window
+            PollingThreadSleep = 250, // only for the keep-alive: what arrives wakes nobody but its reader
             AheadOfTimeMode = true,
             Time = clock,
         };
