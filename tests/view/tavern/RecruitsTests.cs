@@ -34,6 +34,8 @@ public sealed class RecruitsTests
         game.Stage.Click(cards[0].ActionButtonRect);
         game.Stage.Picture($"hire-letter-{language}");
         game.Stage.Tap("general_hire");
+        game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("bar_label_hired")));
+        game.Stage.Picture($"recruits-hired-{language}");
         game.Settle();
         game.Stage.RunFor(1);
         game.Stage.Picture($"recruits-seat-{language}");

@@ -98,7 +98,7 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
 
     private void Remove(IRecruitViewModel recruit)
     {
-        if (recruitViews.Remove(recruit, out RecruitView? card)) card.PlayHide();
+        if (recruitViews.Remove(recruit, out RecruitView? card)) card.PlayHide(recrutingViewModel.IsHired(recruit.Id));
     }
 
     private bool IsFree(RectTransform seat) => recruitViews.Values.All(card => card.Transform.Parent != seat);

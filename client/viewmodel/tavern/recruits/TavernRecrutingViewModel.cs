@@ -26,6 +26,9 @@ public interface ITavernRecrutingViewModel : IInteractableViewModel, ICanTakeTut
     void LeaveToDowntown();
     void SwitchAdditionalPanel();
     void HireRecruit(ulong recruitId);
+
+    /// <summary>Whether the player has paid for this recruit. It still holds at the moment when he leaves the offer.</summary>
+    bool IsHired(ulong recruitId);
     void ForceGenerateNewMercenaryes(CurrencyEnum currencyType);
     void ForceGenerateNewMercenariesForAds();
     void TicketMercenaryGeneration();
@@ -110,12 +113,14 @@ public sealed class TavernRecrutingViewModel
 
     public void HireRecruit(ulong recruitId)
     {
-        if (tavern.PurchasingRecruits.Contains(recruitId)) return;
+        if (IsHired(recruitId)) return;
         if (Recruits.FirstOrDefault(recruit => recruit.Id == recruitId) is not { } chosen) return;
 
         hirePopup.SetRecruit(chosen);
         recruiting.ShowPurchaseMercenaryDialogue();
     }
+
+    public bool IsHired(ulong recruitId) => tavern.PurchasingRecruits.Contains(recruitId);
 
     public void ForceGenerateNewMercenaryes(CurrencyEnum currencyType)
     {
