@@ -31,7 +31,7 @@ public sealed class ReturnPopupView : DefaultAnimatedView
         BindButton(backButtonInfo, "expedition_return_button_later", viewModel.Back);
         BindButton(goButtonInfo, "expedition_return_button_unload", Unload);
 
-        // These two look locked, but say why when they are pressed.
+        // These two look locked, but say why when they are pressed. The first one only shows while its clock runs.
         buttonTimed.Setup(null, viewModel.Double, SoundManager);
         buttonDoubled.Setup(null, viewModel.DoubledAlready, SoundManager);
         BindText(buttonDoubled.Label, "expedition_return_doubled");
@@ -49,11 +49,11 @@ public sealed class ReturnPopupView : DefaultAnimatedView
     protected override void OnFrame()
     {
         base.OnFrame();
-        if (!IsActiveInCanvas || !buttonTimed.Button.Owner.Active) return;
+        if (!IsActiveInCanvas) return;
 
         TimeSpan left = (load.DoubleRewardAdsReadyTime ?? default) - Time.LocalNow;
-        string time = left > TimeSpan.Zero ? $" {Helper.GetTimeText(left)}" : "";
-        buttonTimed.SetText(Localization.GetText("expedition_return_unavailable") + time);
+        buttonTimed.ObjectActive(left > TimeSpan.Zero && !load.Doubled.Value && !load.DoubleInteractive.Value);
+        if (buttonTimed.Button.Owner.Active) buttonTimed.SetText($"{Localization.GetText("expedition_return_unavailable")} {Helper.GetTimeText(left)}");
     }
 
     /// <summary>Rare things first, and one cell for each of them.</summary>
@@ -69,7 +69,6 @@ public sealed class ReturnPopupView : DefaultAnimatedView
         soft.Show(load.Soft.Value, load.Doubled.Value);
         buttonDoubled.ObjectActive(load.Doubled.Value);
         buttonReady.ObjectActive(!load.Doubled.Value && load.DoubleInteractive.Value);
-        buttonTimed.ObjectActive(!load.Doubled.Value && !load.DoubleInteractive.Value);
     }
 
     private void Unload()
