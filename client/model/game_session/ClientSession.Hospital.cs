@@ -56,7 +56,16 @@ public sealed partial class ClientSession
     }
 
     [RemotingMethod]
-    public void UpdateHospital(Msg.HospitalStartData data) => Models.HospitalModel.UpdateHeroes(data.Heroes.Select(ConvertHospitalHero));
+    public void UpdateHospital(Msg.HospitalStartData data)
+    {
+        HospitalHero[] patients = [.. data.Heroes.Select(ConvertHospitalHero)];
+
+        // Who falls again is news again, however often he was seen here before.
+        foreach (HospitalHero fallen in patients.ExceptBy(Models.HospitalModel.Heroes.Select(known => known.Hero.Id), patient => patient.Hero.Id))
+            Models.NewNotificationProvider.ClearEntityDisplayed(fallen.Hero);
+
+        Models.HospitalModel.UpdateHeroes(patients);
+    }
 
     private void SetHospitalStartData(Msg.HospitalStartData data)
     {

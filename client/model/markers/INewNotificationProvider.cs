@@ -19,4 +19,7 @@ public interface INewNotificationProvider
     void Service();
 
     void ClearEntityDisplayed(NewNotificationEntityEnum type);
+
+    /// <summary>Makes a thing new again that had gone and returns as news.</summary>
+    void ClearEntityDisplayed(INewNotificationEntity newNotificationEntity);
 }

@@ -37,11 +37,7 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
     public void SetEntitiesDisplayed(IEnumerable<INewNotificationEntity> newNotificationEntities)
     {
         foreach (INewNotificationEntity shown in newNotificationEntities)
-        {
-            // Objects with one key are one thing, such as the rarities of a design.
-            foreach ((INewNotificationEntity thing, ModelItem<int> counter) in entities[shown.EntityType].Value)
-                if (thing.EntityKey == shown.EntityKey) counter.Value++;
-        }
+            foreach (ModelItem<int> counter in CountersOf(shown)) counter.Value++;
 
         MarkDirty();
     }
@@ -49,6 +45,13 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
     public void ClearEntityDisplayed(NewNotificationEntityEnum type)
     {
         foreach (ModelItem<int> counter in entities[type].Values) counter.Set(0);
+        MarkDirty();
+    }
+
+    public void ClearEntityDisplayed(INewNotificationEntity newNotificationEntity)
+    {
+        loadedEntities.Remove((newNotificationEntity.EntityType, newNotificationEntity.EntityKey));
+        foreach (ModelItem<int> counter in CountersOf(newNotificationEntity)) counter.Set(0);
         MarkDirty();
     }
 
@@ -72,6 +75,12 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
         loadedEntities.Clear();
         foreach (NewNotificationEntityEnum type in entities.Keys) ClearEntityDisplayed(type);
     }
+
+    /// <summary>Objects with one key are one thing, such as the rarities of a design.</summary>
+    private IEnumerable<ModelItem<int>> CountersOf(INewNotificationEntity thing) =>
+        from entry in entities[thing.EntityType].Value
+        where entry.Key.EntityKey == thing.EntityKey
+        select entry.Value;
 
     private void AddEntity(NewNotificationEntityEnum type, INewNotificationEntity thing)
     {

@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Hospital;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Hospital;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 
@@ -48,6 +49,27 @@ public sealed class HospitalTests
             Assert.Equal(everybody, hall.HeroesWithActivity.Select(entry => entry.Hero.Id).Order());
             Assert.Equal(inHospital, hall.HeroesWithActivity.Count(entry => entry.HeroActivity == HeroActivity.Hospital));
             Assert.Equal("6/12", hall.CapacityLabel.Value);
+        }
+    }
+
+    [Fact]
+    public void The_door_reports_whoever_falls_again()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3).Set(CurrencyEnum.Hard, 10_000));
+        IReadOnlyModelItem<bool> flag = game.Get<IHospitalBuildingViewModel>().DeadHeroesNewNotification.Value;
+        for (int i = 0; i < 2; i++)
+        {
+            var field = new Battlefield(game);
+            field.Attack("squad_ridgebacks_all").Surrender();
+            field.Leave();
+            Assert.True(flag.Value);
+
+            game.Enter(DowntownState.OpenHospital);
+            Assert.False(flag.Value);
+            game.Get<IHospitalViewModel>().HealAll();
+            game.AgreeToPay();
+            game.Settle();
+            game.GoBack();
         }
     }
 
