@@ -15,8 +15,6 @@ public enum ShopTab
 /// <summary>The town's shop as its screens see it.</summary>
 public interface IShopModel : IDealer, IConfirmAds
 {
-    event Action<IOffer> OfferPurchased;
-
     /// <summary>What connecting the social account brings.</summary>
     IReadOnlyModelItemList<IOfferContent> FbRewardContent { get; }
 

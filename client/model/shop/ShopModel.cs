@@ -41,8 +41,6 @@ public sealed partial class ShopModel(
     private ITutorialModel tutorial = null!;
     private bool forceRefreshingInProcess;
 
-    public event Action<IOffer>? OfferPurchased;
-
     public IReadOnlyModelItemList<IOfferContent> FbRewardContent => fbRewardContent;
 
     public IReadOnlyModelItemList<ICommonOffer> SoftCommonOffers => softCommonOffers;
@@ -169,7 +167,6 @@ public sealed partial class ShopModel(
         UpdateCanPurchaseOffer();
         (offer as HardOffer)?.SetPurchased();
         if (offer is SpecialOffer) OxmireAnalytics.Report(() => new DebugSpecialOfferPurchase(offer.Key));
-        OfferPurchased?.Invoke(offer);
     }
 
     public void HandleOfferQuantityChange(ulong id, int quantity)

@@ -33,13 +33,22 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView wher
     protected override void SetActive(bool value)
     {
         base.SetActive(value);
-        scene.Owner.SetActive(value);
         Path = value ? AddSteps(new ContinuesPath()).Add(ViewModel.Next) : null;
         if (!value) return;
 
         IsPressed = false;
+
+        // The scene before may still be fading, and its sparks flying.
+        scene.Owner.SetActive(false);
+        scene.Owner.SetActive(true);
         Prepare();
         scene.Play("show");
+    }
+
+    protected override void OnWindowCloseComplete()
+    {
+        base.OnWindowCloseComplete();
+        scene.Owner.SetActive(false);
     }
 
     /// <summary>Sets up what differs from one reward to the next.</summary>

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
@@ -5,6 +6,8 @@ namespace Brassfold.Cinderlot.View.Shop;
 /// <summary>The tile of a pack of gems. The first purchase counts double.</summary>
 public sealed class HardOfferView : BaseBindableBehaviour
 {
+    private static readonly NumberFormatInfo Dots = new() { NumberGroupSeparator = "." };
+
     private Button button = null!;
     private Image icon = null!;
     private TextLabel amountText = null!;
@@ -40,5 +43,5 @@ public sealed class HardOfferView : BaseBindableBehaviour
         });
     }
 
-    private static string Grouped(int amount) => $"{amount:#,0}".Replace(',', '.');
+    private static string Grouped(int amount) => amount.ToString("#,0", Dots);
 }
