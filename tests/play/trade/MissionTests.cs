@@ -199,10 +199,10 @@ public sealed class MissionTests
     public void Skipping_costs_the_begun_minutes_above_the_free_ones()
     {
         using TestClient game = AtBoard();
-        double[] minutes = [-5, 3, 7, 7.1, 240];
+        double[] minutes = [-5, 1, 2, 2.1, 240];
 
-        // Three minutes are free, and a fifth of a gem for each other one is cut to whole gems.
-        Assert.Equal([0, 0, 0, 1, 47], minutes.Select(left => game.Outpost.GetForceCompliteMissionPriceValue(TimeSpan.FromMinutes(left))));
+        // One minute is free, and half a gem for each other one is cut to whole gems.
+        Assert.Equal([0, 0, 0, 1, 119], minutes.Select(left => game.Outpost.GetForceCompliteMissionPriceValue(TimeSpan.FromMinutes(left))));
     }
 
     /// <summary>The first heroes of a player sit ready for an expedition, so he has more.</summary>
