@@ -1,19 +1,26 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.Model.Subscriptions;
+using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
 /// <summary>A reward is queued.</summary>
-public sealed class RewardAccessibility(IRewardModel rewards, INestedStateMachine stateMachine) : BaseAccessibility(stateMachine)
+public sealed class RewardAccessibility(IRewardModel rewards, ICraftResultWindowModel craftResult, INestedStateMachine stateMachine)
+    : BaseAccessibility(stateMachine)
 {
     public override Type State => typeof(IRewardAccessibleState);
 
+    /// <summary>A reward would cover the piece that the player has just made.</summary>
+    public override bool Check(Type toState) => (toState != typeof(CraftResultState) || craftResult.AwaitsReward) && base.Check(toState);
+
     public override void Apply()
     {
+        craftResult.AwaitsReward = false;
         rewards.ApplyQueueReward();
         StateMachine.Event(NestedState.ToRewards);
     }

@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.Model.Subscriptions;
+using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
@@ -22,6 +23,7 @@ public sealed class AccessibilityStatesModel(INestedStateMachine nestedStateMach
     [Inject]
     public void Initialize(
         IRewardModel rewardModel,
+        ICraftResultWindowModel craftResult,
         IAddedStatsWindowModel addedStatsModel,
         IQuestManager questManagerModel,
         ISubscriptionsModel subscriptions,
@@ -33,7 +35,7 @@ public sealed class AccessibilityStatesModel(INestedStateMachine nestedStateMach
         // The most urgent comes first.
         accessibilities =
         [
-            new RewardAccessibility(rewardModel, nestedStateMachine),
+            new RewardAccessibility(rewardModel, craftResult, nestedStateMachine),
             new AddedStatsAccessibility(addedStatsModel, nestedStateMachine),
             new QuestDialogueAccessibility(questManagerModel, nestedStateMachine),
             new SubscriptionAccessibility(subscriptions, nestedStateMachine),

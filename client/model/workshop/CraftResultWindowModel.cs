@@ -18,6 +18,9 @@ public interface ICraftResultWindowModel
     /// <summary>While a craft runs, be it the first or a repeat.</summary>
     bool IsCrafting { get; }
 
+    /// <summary>A lesson has locked the window until its reward has been taken. Any other reward waits until the piece has been admired.</summary>
+    bool AwaitsReward { get; set; }
+
     void Repeat();
     void GoTavern();
     void Close();
@@ -56,6 +59,8 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     public IReadOnlyModelItem<bool> CanRepeat => canRepeat;
 
     public bool IsCrafting { get; private set; }
+
+    public bool AwaitsReward { get; set; }
 
     public void SetItem(IEquipmentItem? item)
     {
@@ -110,6 +115,7 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     private void BeginCraft()
     {
         IsCrafting = true;
+        AwaitsReward = false;
         OnCrafting?.Invoke();
     }
 

@@ -10,6 +10,7 @@ using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.Model.Stats;
 using Brassfold.Cinderlot.Model.Subscriptions;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Workshop;
 using NSubstitute;
 using NestedState = Brassfold.Common.Model.Fsm.NestedState;
 
@@ -34,6 +35,7 @@ public sealed class PopupGateTests : IDisposable
             bind.BindInstance(Substitute.For<ISubscriptionsModel>());
             bind.BindInstance(Substitute.For<IServiceConnectOfferModel>());
             bind.BindInstance(Substitute.For<IShopModel>());
+            bind.BindInstance(Substitute.For<ICraftResultWindowModel>());
             bind.Bind<AccessibilityStatesModel>().AsAllContracts().AtStart();
             bind.Bind<RewardModel>().AsAllContracts();
             bind.Bind<AddedStatsWindowModel>().AsAllContracts();

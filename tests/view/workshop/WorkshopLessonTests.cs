@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Cinderlot.Client.View.Tests.Tutorial;
 
@@ -33,7 +34,16 @@ public sealed class WorkshopLessonTests
             game.Do("general_skip");
             lines.AddRange(game.Learn("lesson-craft-end"));
         }
+        else
+        {
+            // The reward must not cover the piece.
+            game.Settle();
+            game.Stage.RunFor(3);
+            Assert.IsType<CraftResultState>(game.Window);
+            game.Do("close");
+        }
 
+        game.RunUntil<RewardState>();
         Assert.Equal(stagesOfCraft, lines.Count);
         Assert.Equal(pieces + 1, CountPieces());
         game.AssertSameAfterLogin();

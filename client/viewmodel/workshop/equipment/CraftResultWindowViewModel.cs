@@ -57,6 +57,12 @@ public sealed class CraftResultWindowViewModel : NestedStateMachineViewModel<ICr
 
     public IReadOnlyModelItem<bool> IsRevealed => isRevealed;
 
+    void ICanTakeTutorialRewardViewModel.DisableInteractive()
+    {
+        DisableInteractive();
+        model.AwaitsReward = true;
+    }
+
     public void ProcessingFinished()
     {
         if (item.Value is null) return;
