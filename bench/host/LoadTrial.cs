@@ -1,8 +1,6 @@
 using System.Diagnostics;
 using System.Net;
 using Cinderlot.Tests.Support;
-using Tarnel.Rpc;
-using Tarnel.Rpc.Payload;
 using Tarnel.Util.Polling;
 using Zelkor.ZelkorLib.Backend;
 
@@ -11,8 +9,7 @@ namespace Cinderlot.Bench.Host;
 /// <summary>Many players call ten times a second: no call may be lost, and 99 % must be answered within 50 ms.</summary>
 internal static class LoadTrial
 {
-    private const int CallsPerSecond = 10;
-    private static readonly TimeSpan Interval = TimeSpan.FromSeconds(1) / CallsPerSecond;
+    private const int LoginsAtOnce = 64;
 
     public static async Task<bool> RunAsync(int players, int seconds)
     {
@@ -20,55 +17,45 @@ internal static class LoadTrial
         using var host = new HostProcess(folder);
         IPEndPoint address = await host.ReadyAsync();
         _ = host.Process.StandardOutput.ReadToEndAsync();
-        long emptyMemory = host.Process.WorkingSet64;
+        var empty = Measure(host.Process);
 
-        List<TestClient> clients = [];
-        var poller = new Poller();
-        poller.StartPolling();
-        while (clients.Count < players)
-        {
-            BackendConfigurationClient configuration = TestClient.Configure();
-            configuration.SharedPoller = poller;
-            clients.Add(await (await TestClient.ConnectAsync(address, configuration)).PlayAsync());
-        }
+        long began = Stopwatch.GetTimestamp();
+        var crowd = new Crowd(await LogInAsync(address, players), seconds);
+        TimeSpan loginTime = Stopwatch.GetElapsedTime(began);
+        var idle = Measure(host.Process);
+        long memory = (idle.Memory - empty.Memory) / players / 1024;
+        Console.WriteLine($"{players} players logged in within {loginTime.TotalSeconds:F1} s, each keeps {memory} KiB");
 
-        host.Process.Refresh();
-        TimeSpan cpuBefore = host.Process.TotalProcessorTime;
-        var played = await Task.WhenAll(clients.Select((client, number) => PlayAsync(client, Interval * number / players, seconds)));
-        host.Process.Refresh();
+        TimeSpan clientsIdle = Environment.CpuUsage.TotalTime;
+        var timings = new Timings(await crowd.PlayAsync());
+        double clientTime = (Environment.CpuUsage.TotalTime - clientsIdle).TotalMicroseconds / crowd.Calls;
+        double hostTime = (Measure(host.Process).CoreTime - idle.CoreTime).TotalMicroseconds / crowd.Calls;
 
-        var timings = new Timings(played.SelectMany(times => times));
-        int lost = (players * seconds * CallsPerSecond) - timings.Count;
-        long memory = host.Process.WorkingSet64 - emptyMemory;
-        double cores = (host.Process.TotalProcessorTime - cpuBefore).TotalSeconds / seconds;
+        int lost = crowd.Calls - timings.Count;
         Console.WriteLine($"{timings.Count} calls answered, {lost} lost: {timings}");
-        Console.WriteLine($"a player costs {memory / players / 1024} KiB and {cores / players:P3} of a core");
-        clients.ForEach(client => client.Dispose());
+        Console.WriteLine($"a call costs the host {hostTime:F0} µs of a core, and its player {clientTime:F0}");
         return lost == 0 && timings.Percentile(99) < 50;
     }
 
-    private static async Task<List<TimeSpan>> PlayAsync(TestClient client, TimeSpan offset, int seconds)
+    private static async Task<TestClient[]> LogInAsync(IPEndPoint address, int players)
     {
-        await Task.Delay(offset);
-        using var beat = new PeriodicTimer(Interval);
-        List<Task<TimeSpan?>> calls = [];
+        var poller = new Poller(pollingThreadSleep: 250); // enough for keep-alives
+        poller.StartPolling();
 
-        // A call does not wait for the one before it, or a slow host would thin out its own load.
-        while (calls.Count < seconds * CallsPerSecond && await beat.WaitForNextTickAsync()) calls.Add(CallAsync(client));
-        return [.. (await Task.WhenAll(calls)).OfType<TimeSpan>()];
+        var clients = new TestClient[players];
+        var options = new ParallelOptions { MaxDegreeOfParallelism = LoginsAtOnce };
+        await Parallel.ForAsync(0, players, options, async (number, _) =>
+        {
+            BackendConfigurationClient configuration = TestClient.Configure();
+            configuration.SharedPoller = poller;
+            clients[number] = await (await TestClient.ConnectAsync(address, configuration)).PlayAsync();
+        });
+        return clients;
     }
 
-    private static async Task<TimeSpan?> CallAsync(TestClient client)
+    private static (long Memory, TimeSpan CoreTime) Measure(Process process)
     {
-        long began = Stopwatch.GetTimestamp();
-        try
-        {
-            await client.ReadAsync();
-            return Stopwatch.GetElapsedTime(began);
-        }
-        catch (Exception error) when (error is RemotingException or InvalidOperationException)
-        {
-            return null;
-        }
+        process.Refresh();
+        return (process.WorkingSet64, process.TotalProcessorTime);
     }
 }
