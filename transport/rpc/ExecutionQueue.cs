@@ -45,19 +45,15 @@ internal sealed class ExecutionQueue(
 
     private void Add(Entry entry)
     {
-        if (!isOrdered)
-        {
-            Schedule(() => Run(entry));
-            return;
-        }
-
         lock (waiting)
         {
             waiting.Enqueue(entry);
-            if (isRunning) return;
+            if (isOrdered && isRunning) return;
             isRunning = true;
         }
-        Schedule(RunWaiting);
+
+        const TaskCreationOptions options = TaskCreationOptions.HideScheduler | TaskCreationOptions.PreferFairness;
+        Task.Factory.StartNew(static queue => ((ExecutionQueue)queue!).RunWaiting(), this, CancellationToken.None, options, scheduler);
     }
 
     private Task Run(Entry entry)
@@ -66,15 +62,13 @@ internal sealed class ExecutionQueue(
         return entry.Request is null ? Task.CompletedTask : execute(entry.Request);
     }
 
-    private void Schedule(Action work) => Task.Factory.StartNew(
-        work, CancellationToken.None, TaskCreationOptions.HideScheduler | TaskCreationOptions.PreferFairness, scheduler);
-
     // All that waits runs in one go: on a main thread, pushes are thus applied before the answer that came after them is seen.
     private void RunWaiting()
     {
         while (TakeNext() is { } entry)
         {
             Task execution = Run(entry);
+            if (!isOrdered) return;
             if (execution.IsCompleted) continue;
 
             const TaskContinuationOptions options = TaskContinuationOptions.ExecuteSynchronously | TaskContinuationOptions.HideScheduler;

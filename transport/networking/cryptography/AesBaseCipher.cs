@@ -18,10 +18,9 @@ public abstract class AesBaseCipher : ICipher
     protected AesBaseCipher(int keySize)
     {
         cipher.Mode = CipherMode.CBC;
-        cipher.Padding = PaddingMode.ISO10126;
         cipher.KeySize = keySize;
-        encryptors = new TransformLender(() => CreateTransform(cipher.CreateEncryptor));
-        decryptors = new TransformLender(() => CreateTransform(cipher.CreateDecryptor));
+        encryptors = new TransformLender(() => new FillingEncryptor(CreateTransform(cipher.CreateEncryptor, PaddingMode.None)));
+        decryptors = new TransformLender(() => CreateTransform(cipher.CreateDecryptor, PaddingMode.ISO10126));
     }
 
     public int KeySize => cipher.KeySize;
@@ -55,12 +54,15 @@ public abstract class AesBaseCipher : ICipher
         GC.SuppressFinalize(this);
     }
 
-    private ICryptoTransform CreateTransform(Func<ICryptoTransform> create)
+    private ICryptoTransform CreateTransform(Func<ICryptoTransform> create, PaddingMode padding)
     {
         lock (sync)
         {
             ObjectDisposedException.ThrowIf(disposed, this);
-            return keyInitialized ? create() : throw new InvalidOperationException("Key isn't set");
+            if (!keyInitialized) throw new InvalidOperationException("Key isn't set");
+
+            cipher.Padding = padding;
+            return create();
         }
     }
 }

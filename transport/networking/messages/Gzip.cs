@@ -10,9 +10,9 @@ public static class Gzip
     private const int HeaderAndTrailerSize = 18;
     private const int ChunkSize = 64 * 1024;
 
-    public static void Pack(ArraySegment<byte> plain, Stream target)
+    public static void Pack(ArraySegment<byte> plain, Stream target, CompressionLevel level = CompressionLevel.Optimal)
     {
-        using var packer = new GZipStream(target, CompressionLevel.Optimal, leaveOpen: true);
+        using var packer = new GZipStream(target, level, leaveOpen: true);
         packer.Write(plain);
     }
 

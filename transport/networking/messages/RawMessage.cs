@@ -1,3 +1,4 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 using Tarnel.Networking.Cryptography;
@@ -18,28 +19,34 @@ public sealed class RawMessage(
     public RawMessage Compress()
     {
         if (compressed) throw new InvalidOperationException("RawMessage already compressed");
-        return Transform(isCompressed: true, encrypted, Gzip.Pack);
+        return Transform(isCompressed: true, encrypted, CompressionLevel.Optimal, Gzip.Pack);
     }
 
     public RawMessage Decompress(int maxSize = DefaultMaxUnpackedSize)
     {
         if (!compressed) throw new InvalidOperationException("RawMessage isn't compressed");
-        return Transform(isCompressed: false, encrypted, (packed, target) => Gzip.Unpack(packed, target, maxSize));
+        return Transform(isCompressed: false, encrypted, maxSize, Gzip.Unpack);
     }
 
     public RawMessage Encrypt(ICipher cipher)
     {
         ArgumentNullException.ThrowIfNull(cipher);
         if (encrypted) throw new InvalidOperationException("RawMessage already encrypted");
-        return Transform(compressed, isEncrypted: true, (plain, target) => Run(cipher.CreateEncryptor(), plain, target));
+        return Transform(compressed, isEncrypted: true, cipher, Encrypt);
     }
 
     public RawMessage Decrypt(ICipher cipher)
     {
         ArgumentNullException.ThrowIfNull(cipher);
         if (!encrypted) throw new InvalidOperationException("RawMessage isn't encrypted");
-        return Transform(compressed, isEncrypted: false, (secret, target) => Run(cipher.CreateDecryptor(), secret, target));
+        return Transform(compressed, isEncrypted: false, cipher, Decrypt);
     }
+
+    private static void Encrypt(ArraySegment<byte> plain, PooledMemoryStream target, ICipher cipher) =>
+        Run(cipher.CreateEncryptor(), plain, target);
+
+    private static void Decrypt(ArraySegment<byte> secret, PooledMemoryStream target, ICipher cipher) =>
+        Run(cipher.CreateDecryptor(), secret, target);
 
     private static void Run(ICryptoTransform transform, ArraySegment<byte> source, PooledMemoryStream target)
     {
@@ -56,13 +63,14 @@ public sealed class RawMessage(
         }
     }
 
-    private RawMessage Transform(bool isCompressed, bool isEncrypted, Action<ArraySegment<byte>, PooledMemoryStream> transform)
+    private RawMessage Transform<T>(
+        bool isCompressed, bool isEncrypted, T means, Action<ArraySegment<byte>, PooledMemoryStream, T> transform)
     {
         ArraySegment<byte> source = Content;
         PooledMemoryStream target = MemoryManager.GetStream(source.Count);
         try
         {
-            if (source.Count > 0) transform(source, target);
+            if (source.Count > 0) transform(source, target, means);
             target.Position = 0;
             return new RawMessage(MemoryManager, target, isCompressed, isEncrypted, Encoding);
         }
