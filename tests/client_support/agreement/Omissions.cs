@@ -66,6 +66,9 @@ internal static class Omissions
         "StepQueueModel", "TutorialModel.infos", "NpcWindowModel.npcs",
     ];
 
+    /// <summary>Single entries of the same kind: of this video a login in town says nothing, since only the map offers it.</summary>
+    public static string[] Entries { get; } = ["AdCooldownModelInternal.cooldowns[map_force_evacuation]"];
+
     /// <summary>A login brings the deliveries that are due: each timer, and what is new once it has moved on.</summary>
     public static (string Timer, string[] Renews)[] Deliveries { get; } =
     [

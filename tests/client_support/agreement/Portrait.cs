@@ -44,7 +44,7 @@ public sealed class Portrait
                select path,
         ];
         return changed
-            .Where(path => !delivered.Any(path.StartsWith))
+            .Where(path => !delivered.Any(path.StartsWith) && !Omissions.Entries.Contains(path))
             .Select(path => $"{path}: {Values.Text(this[path])} before, {Values.Text(later[path])} after");
     }
 

@@ -8,6 +8,8 @@ internal sealed class Atlas
 {
     private readonly SortedDictionary<string, SortedDictionary<string, int>> visits = [];
     private readonly Dictionary<string, int> presses = [];
+    private readonly Dictionary<string, string> ways = [];
+    private readonly Dictionary<string, int> leastWear = [];
 
     public int WindowsSeen => visits.Values.SelectMany(place => place).Where(window => window.Value > 0).DistinctBy(window => window.Key).Count();
 
@@ -24,10 +26,19 @@ internal sealed class Atlas
         };
     }
 
-    /// <summary>How often this has been pressed, by whomever.</summary>
-    public int PressesOf(string thing) => presses.GetValueOrDefault(thing);
+    /// <summary>How often this has been pressed, by whomever; less if it leads to something that was pressed less.</summary>
+    public int WearOf(string thing)
+    {
+        int own = presses.GetValueOrDefault(thing);
+        return ways.TryGetValue(thing, out string? window) ? Math.Min(own, 1 + leastWear.GetValueOrDefault(window)) : own;
+    }
 
-    public void NotePress(string thing) => presses[thing] = PressesOf(thing) + 1;
+    public void NotePress(string thing) => presses[thing] = presses.GetValueOrDefault(thing) + 1;
+
+    /// <param name="thing">What was pressed last.</param>
+    /// <param name="window">Where that has led.</param>
+    /// <param name="wear">That of the least worn thing there.</param>
+    public void NoteWay(string thing, string window, int wear) => (ways[thing], leastWear[window]) = (window, wear);
 
     public override string ToString()
     {

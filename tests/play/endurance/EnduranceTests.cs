@@ -7,7 +7,8 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>Random play over the whole game. Whatever the server refuses and whatever anybody logs as an error fails it.</summary>
 /// <remarks>
 /// With a number of minutes in the environment variable <c>ENDURANCE_MINUTES</c> it plays that long, and with one in
-/// <c>ENDURANCE_DICE</c> it plays otherwise. Its diary, which grows while it plays, is <c>artifacts/endurance-DICE.txt</c>.
+/// <c>ENDURANCE_DICE</c> it plays otherwise. Its diary, which grows while it plays, is <c>artifacts/endurance-DICE.txt</c>;
+/// beside it lies a picture of each screen on which a life has ended.
 /// </remarks>
 public sealed class EnduranceTests(ITestOutputHelper output)
 {
@@ -15,6 +16,8 @@ public sealed class EnduranceTests(ITestOutputHelper output)
     private const long MostGrowth = 20 << 20;
 
     private static readonly int[] ShortVisits = [80, 60], LongVisits = [60, 40, 100, 800];
+
+    private static readonly string Folder = Directory.CreateDirectory(Path.Combine(ContentLibrary.GameFolder, "..", "artifacts")).FullName;
 
     private static readonly double Minutes = Read("ENDURANCE_MINUTES");
 
@@ -98,6 +101,7 @@ public sealed class EnduranceTests(ITestOutputHelper output)
         catch
         {
             Write($"With the dice {dice} he did this last:\n{wanderer.Story}");
+            game.Stage.Display.SavePicture(Path.Combine(Folder, $"endurance-{dice}.png"));
             throw;
         }
     }
@@ -106,7 +110,6 @@ public sealed class EnduranceTests(ITestOutputHelper output)
     {
         line = $"{Stopwatch.GetElapsedTime(start):h\\:mm\\:ss} {line}";
         output.WriteLine(line);
-        string folder = Directory.CreateDirectory(Path.Combine(ContentLibrary.GameFolder, "..", "artifacts")).FullName;
-        File.AppendAllLines(Path.Combine(folder, $"endurance-{Dice}.txt"), [line]);
+        File.AppendAllLines(Path.Combine(Folder, $"endurance-{Dice}.txt"), [line]);
     }
 }

@@ -1,8 +1,11 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.View;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Common.ViewModel.Fsm;
 using Cinderlot.Autoplay;
@@ -18,6 +21,10 @@ internal sealed class Wanderer
     private const int DeedsRemembered = 40;
     private const int Patience = 12;
     private const int MostAnswers = 1500;
+    private const int MostLogins = 8;
+    private const int Seats = 4;
+    private const int MostUnanswered = 12;
+    private const int LongestHabit = 4;
 
     /// <summary>After so many deeds in one window he tries all that a sensible player would, and after twice as many he is stuck.</summary>
     private const int Restless = 150;
@@ -26,28 +33,34 @@ internal sealed class Wanderer
 
     private static readonly (int Width, int Height)[] WindowSizes = [(1080, 1920), (540, 960), (720, 1280)];
 
+    private static readonly string[] Orders = ["expedition_goto_locations", "arena_fight_button_label", "jobsboard_squad_send"];
+
     private static readonly string[] Words = ["7", "250", "rifle", "quest", "Aunt Goat", "-1", "\u00e9\u4e16 <b>", new('w', 60)];
 
     private readonly TestClient game;
     private readonly System.Random dice;
     private readonly Queue<string> lastDeeds = [];
+    private readonly List<string> lastPresses = [];
     private readonly Atlas atlas;
     private readonly (int Weight, string Name, Action Do)[] deeds;
     private (IReadOnlyState?, IReadOnlyState?) whereabouts;
     private int deedsHere;
+    private string lastPressed = "";
+    private bool isUnanswered;
     private Hand hand;
     private Habits habits;
 
     public Wanderer(TestClient game, System.Random dice, Atlas atlas)
     {
         (this.game, this.dice, this.atlas) = (game, dice, atlas);
-        atlas.Follow(game);
-        habits = new Habits(hand = new Hand(game.Stage, Pass));
+        Attend();
         deeds =
         [
             (20, "drives", Drive),
+            (6, "sends a squad", SendSquad),
             (60, "presses", () => PressSomething()),
             (8, "presses twice in haste", PressInHaste),
+            (5, "presses on while no answer comes", PressOnUnanswered),
             (6, "holds", () => PressSomething(seconds: 2.5)),
             (6, "drags", Drag),
             (5, "presses anywhere", () => Press(Anywhere)),
@@ -66,6 +79,9 @@ internal sealed class Wanderer
     public string Story => string.Join('\n', lastDeeds);
 
     private Vector2 Anywhere => new(dice.Next(game.Stage.Display.Width), dice.Next(game.Stage.Display.Height));
+
+    private IEnumerable<Behaviour> Targets => game.Stage.Views<Behaviour>()
+        .Where(each => each is IPointerClickHandler or IPointerDownHandler && each is not Scrollbar && each.ActiveAndEnabled && each.IsShown());
 
     private bool IsInGame =>
         game.Place is not (null or ILoadingState or IPrivacyPolicyState or ISwitchAccountState)
@@ -91,7 +107,7 @@ internal sealed class Wanderer
         {
             if (tries == 300) throw new StuckException("The game never comes back");
 
-            if (hand.Sees("connection_lost_reconnect")) hand.Press("connection_lost_reconnect");
+            if (game.Place is IConnectionLostState && hand.Sees("connection_lost_reconnect")) hand.Press("connection_lost_reconnect");
             else if (game.Place is not (IPrivacyPolicyState or ISwitchAccountState) || !habits.React()) Pass(Frame);
             game.RunFrames(3);
             Thread.Sleep(1);
@@ -106,37 +122,59 @@ internal sealed class Wanderer
         Remember("starts the program again");
         if (dice.Next(2) == 0)
         {
-            FinishWhatIsAsked();
-            game.AssertSameAfterLogin();
-        }
-        else
-        {
-            game.Line.Requests.Release();
-            game.Line.Answers.Release();
-            game.Line.IsServerAway = false;
-            game.LogIn();
+            LogIn();
+            return;
         }
 
+        // Of two lessons for one window, the second waits until that opens anew.
+        for (int logins = 0; FinishWhatIsAsked(); logins++)
+        {
+            if (logins == MostLogins) throw new StuckException("After each login there is something to learn");
+            LogIn();
+        }
+
+        game.AssertSameAfterLogin();
+        Attend();
+    }
+
+    private void LogIn()
+    {
+        game.Line.Requests.Release();
+        game.Line.Answers.Release();
+        game.Line.IsServerAway = false;
+        game.LogIn();
+        Attend();
+    }
+
+    [MemberNotNull(nameof(hand), nameof(habits))]
+    private void Attend()
+    {
         atlas.Follow(game);
         habits = new Habits(hand = new Hand(game.Stage, Pass));
     }
 
     /// <summary>Ends fights, talks and lessons and leaves all windows, after which a login must bring the same back.</summary>
-    private void FinishWhatIsAsked()
+    /// <returns>Whether a lesson was among it.</returns>
+    private bool FinishWhatIsAsked()
     {
+        bool hasLearnt = false;
+
         // After a fight the car may drive on, but not at once, and a lesson may wait for him where a login takes him.
         for (int answers = 0, pauses = 0; pauses < 4; answers++)
         {
             if (answers == MostAnswers) throw new StuckException("The game never lets go of the player");
 
             Remember("finishes");
+            hasLearnt |= habits.Lesson is not null;
             bool isBusy = React(), isOut = game.Window is DowntownEntryState or IStayOnMapState;
-            if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
+            if (!isBusy && game.Window is IExpeditionInventoryState) hand.Press("general_button_back");
+            else if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
             pauses = isBusy || !isOut ? 0 : pauses + 1;
             Pass(3 * Frame);
         }
 
         Rest();
+        return hasLearnt;
     }
 
     private void DoAnything()
@@ -179,11 +217,13 @@ internal sealed class Wanderer
     /// <summary>Escape counts as a button of each window.</summary>
     private void PressSomething(double seconds = 0)
     {
-        string escape = $"{game.Window?.GetType().Name} Escape";
+        string window = $"{game.Window?.GetType().Name}", escape = $"{window} Escape";
         Component? target = FindTarget();
-        if (target is null || atlas.PressesOf(escape) < atlas.PressesOf(NameOf(target)))
+        int wear = target is null ? int.MaxValue : atlas.WearOf(NameOf(target));
+        atlas.NoteWay(lastPressed, window, Math.Min(wear, atlas.WearOf(escape)));
+        if (target is null || atlas.WearOf(escape) < wear)
         {
-            atlas.NotePress(escape);
+            atlas.NotePress(lastPressed = escape);
             game.Stage.Press(Key.Escape);
             return;
         }
@@ -209,10 +249,40 @@ internal sealed class Wanderer
         if (dice.Next(2) == 0) game.Line.Answers.Release();
     }
 
+    /// <summary>Goes on for a while as if all had been granted, and likes to do the same again.</summary>
+    private void PressOnUnanswered()
+    {
+        Rest();
+        isUnanswered = true;
+        game.Line.Answers.Hold();
+        lastPresses.Clear();
+        for (int press = dice.Next(MostUnanswered); press >= 0; press--)
+        {
+            if (dice.Next(3) > 0) PressSomething();
+            else RepeatPresses();
+        }
+
+        isUnanswered = false;
+        game.Line.Answers.Release();
+    }
+
+    private void RepeatPresses()
+    {
+        foreach (string name in lastPresses.TakeLast(1 + dice.Next(LongestHabit)).ToArray())
+        {
+            Component? again = Targets.FirstOrDefault(each => NameOf(each) == name && each.IsInReach());
+            if (again is null) continue;
+
+            Note(again);
+            Press(again.ScreenPoint());
+        }
+    }
+
     private void Note(Component target)
     {
         Remember($"  {target.Owner.Path}");
-        atlas.NotePress(NameOf(target));
+        atlas.NotePress(lastPressed = NameOf(target));
+        lastPresses.Add(lastPressed);
     }
 
     private string NameOf(Component target) => $"{game.Window?.GetType().Name} {target.Owner.Path}";
@@ -224,7 +294,7 @@ internal sealed class Wanderer
         Pass(seconds + Frame);
         game.Stage.Input.ReleasePointer(point);
         Pass(Frame);
-        if (dice.Next(2) == 0) game.Line.Answers.Release();
+        if (dice.Next(2) == 0 && !isUnanswered) game.Line.Answers.Release();
     }
 
     /// <summary>To whatever stands on the map, the way home included.</summary>
@@ -239,7 +309,37 @@ internal sealed class Wanderer
             .. land.Monsters.Where(monster => !monster.IsHidden).Select(monster => monster.Position), .. land.Quests.Select(mark => mark.Position),
             land.DrawParams.RecallChipPosition,
         ];
-        new Driver(hand).DriveTo(goals[dice.Next(goals.Length)]);
+        try
+        {
+            new Driver(hand).DriveTo(goals[dice.Next(goals.Length)]);
+        }
+        catch (StuckException) when (habits.IsAsked)
+        {
+            // A lesson or a talk has begun meanwhile.
+        }
+    }
+
+    /// <summary>Fills the seats of a car, a job or the arena, and sends the squad off, which takes more presses in a row than chance gives.</summary>
+    private void SendSquad()
+    {
+        Rest();
+        if (habits.IsAsked) return;
+
+        try
+        {
+            for (int seat = 0; seat < Seats && hand.Sees("expedition_choose_merc"); seat++)
+            {
+                hand.Press("expedition_choose_merc");
+                ExpeditionHeroItemView[] heroes = [.. hand.See<ExpeditionHeroItemView>().Where(hero => hero.IsInReach())];
+                if (heroes.Length > 0) hand.Press(heroes[dice.Next(heroes.Length)]);
+            }
+
+            if (Array.Find(Orders, hand.Sees) is { } order) hand.Press(order);
+        }
+        catch (StuckException)
+        {
+            // A lesson or a pop-up has come between.
+        }
     }
 
     private void Drag()
@@ -285,12 +385,8 @@ internal sealed class Wanderer
     /// <summary>Something that a press would reach, and preferably one that he has seldom pressed.</summary>
     private Component? FindTarget()
     {
-        Behaviour[] all =
-        [
-            .. game.Stage.Views<Behaviour>()
-                .Where(each => each is IPointerClickHandler or IPointerDownHandler && each is not Scrollbar && each.ActiveAndEnabled && each.IsShown()),
-        ];
-        return all.OrderBy(each => atlas.PressesOf(NameOf(each)) + dice.Next(2)).ThenBy(_ => dice.Next()).FirstOrDefault(each => each.IsInReach());
+        Behaviour[] all = [.. Targets];
+        return all.OrderBy(each => atlas.WearOf(NameOf(each)) + dice.Next(2)).ThenBy(_ => dice.Next()).FirstOrDefault(each => each.IsInReach());
     }
 
     private void Pass(double seconds)
