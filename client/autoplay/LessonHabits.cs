@@ -32,7 +32,10 @@ public sealed class LessonHabits(Hand hand)
         if (Array.Find(areas, area => area.Type == AreaTypeEnum.BorderArrows) is { } free)
             hand.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
         else if ((Find(AreaTypeEnum.Invisible) ?? Find(AreaTypeEnum.FingerHighlighter) ?? Find(AreaTypeEnum.Highlighter)) is not { } spot)
-            hand.Stage.Click(hand.See<TutorialOverlayView>().Single().ScreenPoint(x: 0.01f, y: 0.99f));
+        {
+            // The line may be there before its window.
+            if (hand.See<TutorialOverlayView>() is [var overlay]) hand.Stage.Click(overlay.ScreenPoint(x: 0.01f, y: 0.99f));
+        }
         else if (hand.Get<ITutorialOverlayModel>().Areas.Any(area => area is IHoldOverlayArea)) hand.Hold(spot, LongPress);
         else hand.Press(spot);
         hand.Wait(TimeToAppear);

@@ -87,7 +87,8 @@ public sealed partial class ClientSession
         manor.SetStartData(
             level, data.DeliveryTimer, data.AdsSpeedUpAmount, data.AdsSpeedUpTime,
             data.ConvertationRates.ToDictionary(rate => (ResourceEnum)rate.Type, rate => rate.Count));
-        if (data.AdsBoostTimer is { } boost) manor.SetAdsBoostTimer(boost);
+        // Who never had a boost is told of none, and must not keep that of another player on this device.
+        manor.SetAdsBoostTimer(data.AdsBoostTimer is { } boost ? boost : TimerInitializeData.LongOver);
         PassCooldown(data.AdCooldowns, manor.SetAdsCooldown);
         AddResources(Amounts(data.AddedResources));
 

@@ -62,7 +62,13 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
     /// <summary>Who lets go too early tries again.</summary>
     private HoldRectAreaView Hold(CellContentView pile)
     {
-        return new HoldRectAreaView(pile.RectTransform, AreaTypeEnum.FingerHighlighter, pile.OnTutorialHold, Release);
+        return new HoldRectAreaView(pile.RectTransform, AreaTypeEnum.FingerHighlighter, Press, Release);
+
+        // The unit that was thrown away before may have been the last, which only the answer shows.
+        void Press()
+        {
+            if (pile.Exists()) pile.OnTutorialHold();
+        }
 
         void Release()
         {

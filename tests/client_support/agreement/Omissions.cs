@@ -31,7 +31,8 @@ internal static class Omissions
         .. Of("TavernModel", "currentHero", "currentItem", "currentRecruit", "selectedSlotEnum", "SelectedSlotIndex"),
         .. Of("TavernModel", "filter", "filtersByRarity", "allFiltersByRarity", "filtersByHeroClass", "allFiltersByHeroClass"),
         .. Of("TavernRecrutingModel", "chansePanelVisibility", "refreshButtonsPanelVisibility", "contractItemId"),
-        "TutorialModel.messagePosition", "UpgradeCarWindowModel.shownReceipt",
+        .. Of("TutorialModel", "shown", "iconID", "messageKey", "messagePosition", "areas", "raycastTarget"),
+        "UpgradeCarWindowModel.shownReceipt",
         .. Of("WarehouseModel", "openTab", "isSortingButtonActive"),
         .. Of("WorkshopModel", "PrevEquipmentCraftDrawingKey", "PrevEquipmentCraftModKeys", "PrevEquipmentCraftRarity"),
 

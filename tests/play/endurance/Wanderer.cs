@@ -21,7 +21,6 @@ internal sealed class Wanderer
     private const int DeedsRemembered = 40;
     private const int Patience = 12;
     private const int MostAnswers = 1500;
-    private const int MostLogins = 8;
     private const int Seats = 4;
     private const int MostUnanswered = 12;
     private const int LongestHabit = 4;
@@ -126,13 +125,7 @@ internal sealed class Wanderer
             return;
         }
 
-        // Of two lessons for one window, the second waits until that opens anew.
-        for (int logins = 0; FinishWhatIsAsked(); logins++)
-        {
-            if (logins == MostLogins) throw new StuckException("After each login there is something to learn");
-            LogIn();
-        }
-
+        FinishWhatIsAsked();
         game.AssertSameAfterLogin();
         Attend();
     }
@@ -154,18 +147,14 @@ internal sealed class Wanderer
     }
 
     /// <summary>Ends fights, talks and lessons and leaves all windows, after which a login must bring the same back.</summary>
-    /// <returns>Whether a lesson was among it.</returns>
-    private bool FinishWhatIsAsked()
+    private void FinishWhatIsAsked()
     {
-        bool hasLearnt = false;
-
         // After a fight the car may drive on, but not at once, and a lesson may wait for him where a login takes him.
         for (int answers = 0, pauses = 0; pauses < 4; answers++)
         {
             if (answers == MostAnswers) throw new StuckException("The game never lets go of the player");
 
-            Remember("finishes");
-            hasLearnt |= habits.Lesson is not null;
+            Remember($"finishes {habits.Lesson}");
             bool isBusy = React(), isOut = game.Window is DowntownEntryState or IStayOnMapState;
             if (!isBusy && game.Window is IExpeditionInventoryState) hand.Press("general_button_back");
             else if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
@@ -174,7 +163,6 @@ internal sealed class Wanderer
         }
 
         Rest();
-        return hasLearnt;
     }
 
     private void DoAnything()

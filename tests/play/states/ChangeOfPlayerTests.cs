@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.Model.Tutorial;
@@ -21,12 +22,7 @@ public sealed class ChangeOfPlayerTests
         using TestClient game = TestClient.Play(seed => seed.Give("material_plate_common"), Road.WithStory("talk yes; exit"));
         (IQuestManager quests, ITutorialModel tutorial) = (game.Get<IQuestManager>(), game.Get<ITutorialModel>());
         var addedStats = game.Get<IAddedStatsWindowModel>();
-        if (logsOut)
-        {
-            // A guest would only come back to his own town.
-            game.Get<IAccountManager>().UpdateAssociatedServices([PlayerServiceType.ServiceTypeGoogleplay]);
-            game.Get<IAccountManager>().Logout();
-        }
+        if (logsOut) LogOut(game);
 
         game.Enter(DefaultState.ConnectionLost);
         game.Get<IConnectionManager>().Disconnect();
@@ -46,5 +42,32 @@ public sealed class ChangeOfPlayerTests
 
         bool[] kept = [quests.Logs.Any(log => log.Currencies.Count > 0), tutorial.IsAutoBattleEnabled, addedStats.Item is not null];
         Assert.Equal([!logsOut, !logsOut, !logsOut], kept);
+    }
+
+    [Fact]
+    public void The_next_player_does_not_find_the_manor_boosted()
+    {
+        using TestClient game = TestClient.Play(seed => seed.Veteran(), null, new WatchedAds().Installer);
+        ITimerModel boost = game.Get<IManorModel>().AdsBoostTimer;
+        game.Get<IManorModel>().SpeedUpManorByAds();
+        game.Settle();
+        Assert.True(boost.IsActive);
+
+        LogOut(game);
+        game.Enter(DefaultState.ConnectionLost);
+        game.Get<IConnectionManager>().Disconnect();
+        game.RunUntil<ISwitchAccountState>();
+        game.Get<ILoginViewModel>().LoginGuest();
+        game.RunUntil<DowntownState>();
+        game.Settle();
+
+        Assert.False(boost.IsActive);
+    }
+
+    /// <summary>With a key to his account: a guest would only come back to his own town.</summary>
+    private static void LogOut(TestClient game)
+    {
+        game.Get<IAccountManager>().UpdateAssociatedServices([PlayerServiceType.ServiceTypeGoogleplay]);
+        game.Get<IAccountManager>().Logout();
     }
 }

@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Tutorial;
@@ -58,12 +59,36 @@ public sealed class WarehouseLessonTests
         Assert.DoesNotContain(game.Stage.Views<OverlayAreaView>(), area => area.IsShown());
     }
 
+    [Fact]
+    public void Who_holds_the_pile_after_its_last_piece_has_gone_is_led_on()
+    {
+        using TestClient game = Visit(rubbish: 1);
+        WarehouseTutorialViewModel lesson = game.Get<WarehouseTutorialViewModel>();
+        while (!lesson.DumpTrash.Value)
+        {
+            if (game.Window is RewardState) game.Stage.Tap("general_take");
+            else game.TapWhatIsShown();
+            game.Settle();
+            game.Stage.RunFor(3);
+        }
+
+        game.Line.Answers.Hold();
+        game.TapWhatIsShown();
+        game.Stage.RunFor(1);
+        Assert.True(lesson.DumpMany.Value);
+        game.Line.Answers.Release();
+        game.Settle();
+
+        game.TapWhatIsShown();
+        Assert.False(lesson.DumpMany.Value);
+    }
+
     /// <summary>A newcomer with what the story has given him by then.</summary>
-    private static TestClient Visit()
+    private static TestClient Visit(int rubbish = 4)
     {
         TestClient game = TestClient.Watch(seed =>
         {
-            seed.OpenTown().Set(ResourceEnum.Fuel, 0).Give(FuelCan).Give(Rubbish, 4).GiveEquipment(Rifle);
+            seed.OpenTown().Set(ResourceEnum.Fuel, 0).Give(FuelCan).Give(Rubbish, rubbish).GiveEquipment(Rifle);
         });
         game.Stage.RunFor(0.5);
         game.ScrollTo(BuildingType.Warehouse);
