@@ -149,6 +149,7 @@ public sealed class HospitalModel(
         foreach (HospitalHero patient in healed)
         {
             heroes.Remove(patient);
+            newcomers.Remove(patient.Hero);
             patient.Hero.ResetHealth();
             tavern.AddHeroesToFree(patient.Hero);
         }

@@ -53,23 +53,28 @@ public sealed class HospitalTests
     }
 
     [Fact]
-    public void The_door_reports_whoever_falls_again()
+    public void The_door_reports_whoever_falls_again_and_only_while_he_is_there()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3).Set(CurrencyEnum.Hard, 10_000));
         IReadOnlyModelItem<bool> flag = game.Get<IHospitalBuildingViewModel>().DeadHeroesNewNotification.Value;
-        for (int i = 0; i < 2; i++)
+        Fall();
+        game.Enter(DowntownState.OpenHospital);
+        Assert.False(flag.Value);
+        game.Get<IHospitalViewModel>().HealAll();
+        game.AgreeToPay();
+        game.Settle();
+        game.GoBack();
+
+        Fall();
+        game.Advance(game.Get<IHospitalModel>().Heroes.Max(patient => patient.Timer.TimeLeft) + TimeSpan.FromSeconds(2));
+        Assert.False(flag.Value);
+
+        void Fall()
         {
             var field = new Battlefield(game);
             field.Attack("squad_ridgebacks_all").Surrender();
             field.Leave();
             Assert.True(flag.Value);
-
-            game.Enter(DowntownState.OpenHospital);
-            Assert.False(flag.Value);
-            game.Get<IHospitalViewModel>().HealAll();
-            game.AgreeToPay();
-            game.Settle();
-            game.GoBack();
         }
     }
 
