@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using Google.Protobuf;
 using Google.Protobuf.Reflection;
@@ -10,6 +11,9 @@ namespace Zelkor.ZelkorLib.Data;
 public class ZelkorSerializer : RpcSerializer
 {
     private const int JsonNestingLimit = 32;
+
+    // Looking through all message classes takes milliseconds, which every client of a process would spend again.
+    private static readonly ConcurrentDictionary<Assembly, ZelkorSerializer> Games = new();
 
     private readonly List<MessageDescriptor> descriptors = [];
     private JsonTools? json;
@@ -50,16 +54,18 @@ public class ZelkorSerializer : RpcSerializer
         return reader.Peek() < 0 ? null : parser.Parse<T>(reader);
     }
 
-    /// <summary>A serializer for one end of a backend connection: the protocol's own messages, then the game's.</summary>
-    internal static ZelkorSerializer For(Assembly game)
+    /// <summary>What both ends of backend connections use: the protocol's own messages, then the game's. Add nothing to it.</summary>
+    internal static ZelkorSerializer For(Assembly game) => Games.GetOrAdd(game, Build);
+
+    protected override void OnTypeRegistered(Type type, MessageInfo messageInfo) => descriptors.Add(messageInfo.Descriptor);
+
+    private static ZelkorSerializer Build(Assembly game)
     {
         var serializer = new ZelkorSerializer();
         serializer.RegisterTypesFromAssembly(typeof(ZelkorSerializer).Assembly);
         serializer.RegisterTypesFromAttribute(game);
         return serializer;
     }
-
-    protected override void OnTypeRegistered(Type type, MessageInfo messageInfo) => descriptors.Add(messageInfo.Descriptor);
 
     private JsonFormatter Formatter(bool withDefaultValues) => withDefaultValues ? Json.WithDefaultValues : Json.WithoutDefaultValues;
 

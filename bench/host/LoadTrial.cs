@@ -1,61 +1,35 @@
 using System.Diagnostics;
 using System.Net;
 using Cinderlot.Tests.Support;
-using Tarnel.Util.Polling;
-using Zelkor.ZelkorLib.Backend;
 
 namespace Cinderlot.Bench.Host;
 
 /// <summary>Many players call ten times a second: no call may be lost, and 99 % must be answered within 50 ms.</summary>
 internal static class LoadTrial
 {
-    private const int LoginsAtOnce = 64;
-
     public static async Task<bool> RunAsync(int players, int seconds)
     {
         using var folder = new HostFolder();
         using var host = new HostProcess(folder);
         IPEndPoint address = await host.ReadyAsync();
         _ = host.Process.StandardOutput.ReadToEndAsync();
-        var empty = Measure(host.Process);
+        var empty = host.Measure();
 
         long began = Stopwatch.GetTimestamp();
-        var crowd = new Crowd(await LogInAsync(address, players), seconds);
+        var crowd = new Crowd(await Arrival.LogInAsync(address, players, TestClient.Configure), seconds);
         TimeSpan loginTime = Stopwatch.GetElapsedTime(began);
-        var idle = Measure(host.Process);
+        var idle = host.Measure();
         long memory = (idle.Memory - empty.Memory) / players / 1024;
         Console.WriteLine($"{players} players logged in within {loginTime.TotalSeconds:F1} s, each keeps {memory} KiB");
 
         TimeSpan clientsIdle = Environment.CpuUsage.TotalTime;
         var timings = new Timings(await crowd.PlayAsync());
         double clientTime = (Environment.CpuUsage.TotalTime - clientsIdle).TotalMicroseconds / crowd.Calls;
-        double hostTime = (Measure(host.Process).CoreTime - idle.CoreTime).TotalMicroseconds / crowd.Calls;
+        double hostTime = (host.Measure().CoreTime - idle.CoreTime).TotalMicroseconds / crowd.Calls;
 
         int lost = crowd.Calls - timings.Count;
         Console.WriteLine($"{timings.Count} calls answered, {lost} lost: {timings}");
         Console.WriteLine($"a call costs the host {hostTime:F0} µs of a core, and its player {clientTime:F0}");
         return lost == 0 && timings.Percentile(99) < 50;
-    }
-
-    private static async Task<TestClient[]> LogInAsync(IPEndPoint address, int players)
-    {
-        var poller = new Poller(pollingThreadSleep: 250); // enough for keep-alives
-        poller.StartPolling();
-
-        var clients = new TestClient[players];
-        var options = new ParallelOptions { MaxDegreeOfParallelism = LoginsAtOnce };
-        await Parallel.ForAsync(0, players, options, async (number, _) =>
-        {
-            BackendConfigurationClient configuration = TestClient.Configure();
-            configuration.SharedPoller = poller;
-            clients[number] = await (await TestClient.ConnectAsync(address, configuration)).PlayAsync();
-        });
-        return clients;
-    }
-
-    private static (long Memory, TimeSpan CoreTime) Measure(Process process)
-    {
-        process.Refresh();
-        return (process.WorkingSet64, process.TotalProcessorTime);
     }
 }

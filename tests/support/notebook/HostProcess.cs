@@ -41,6 +41,13 @@ public sealed class HostProcess : IDisposable
         throw new InvalidOperationException($"The host has ended: {await Process.StandardError.ReadToEndAsync()}");
     }
 
+    /// <summary>The memory that it has now, and what it has used of the cores so far.</summary>
+    public (long Memory, TimeSpan CoreTime) Measure()
+    {
+        Process.Refresh();
+        return (Process.WorkingSet64, Process.TotalProcessorTime);
+    }
+
     public async Task<int> ExitCodeAsync()
     {
         await Process.WaitForExitAsync();

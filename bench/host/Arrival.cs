@@ -1,0 +1,30 @@
+using System.Net;
+using Cinderlot.Tests.Support;
+using Tarnel.Util.Polling;
+using Zelkor.ZelkorLib.Backend;
+
+namespace Cinderlot.Bench.Host;
+
+/// <summary>New players log in, a few dozen at a time.</summary>
+internal static class Arrival
+{
+    private const int LoginsAtOnce = 64;
+
+    public static async Task<TestClient[]> LogInAsync(IPEndPoint host, int players, Func<BackendConfigurationClient> configure)
+    {
+        var poller = new Poller(pollingThreadSleep: 250); // enough for keep-alives
+        poller.StartPolling();
+
+        var clients = new TestClient[players];
+        await TogetherAsync(players, async number =>
+        {
+            BackendConfigurationClient configuration = configure();
+            configuration.SharedPoller = poller;
+            clients[number] = await (await TestClient.ConnectAsync(host, configuration)).PlayAsync();
+        });
+        return clients;
+    }
+
+    public static Task TogetherAsync(int players, Func<int, Task> act) => Parallel.ForAsync(
+        0, players, new ParallelOptions { MaxDegreeOfParallelism = LoginsAtOnce }, async (number, _) => await act(number));
+}

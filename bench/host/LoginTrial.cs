@@ -1,0 +1,51 @@
+using System.Diagnostics;
+using System.Net;
+using Cinderlot.Host;
+using Cinderlot.Tests.Support;
+using Google.Protobuf;
+using Zelkor.ZelkorLib.Backend;
+using Zelkor.ZelkorLib.Backend.Sessions;
+using Zelkor.ZelkorLib.Data.Attributes;
+using Zelkor.ZelkorLib.Data.Factories;
+
+[assembly: ResolveMessagesFromAssemblies(typeof(Brassfold.Cinderlot.Lib.AssemblyProvider))]
+
+namespace Cinderlot.Bench.Host;
+
+/// <summary>Many new players enter the real game, which may keep 2 MiB for each of them.</summary>
+internal static class LoginTrial
+{
+    public static async Task<bool> RunAsync(int players)
+    {
+        using var folder = new HostFolder();
+        var real = new HostSettings();
+        using var host = new HostProcess(folder, "--rules", real.Rules, "--game-files", real.GameFiles);
+        IPEndPoint address = await host.ReadyAsync();
+        _ = host.Process.StandardOutput.ReadToEndAsync();
+        var empty = host.Measure();
+
+        long began = Stopwatch.GetTimestamp();
+        TestClient[] clients = await Arrival.LogInAsync(address, players, Configure);
+        await Arrival.TogetherAsync(players, number => clients[number].Session!.ExecuteAsync<IMessage>("GetInitializePlayerData"));
+        TimeSpan time = Stopwatch.GetElapsedTime(began);
+
+        var full = host.Measure();
+        long memory = (full.Memory - empty.Memory) / players / 1024;
+        double coreTime = (full.CoreTime - empty.CoreTime).TotalMilliseconds / players;
+        Console.WriteLine($"{players} players are in the game after {time.TotalSeconds:F1} s");
+        Console.WriteLine($"each costs the host {coreTime:F1} ms of a core and {memory} KiB");
+        return memory < 2048;
+    }
+
+    private static BackendConfigurationClient Configure()
+    {
+        BackendConfigurationClient configuration = TestClient.Configure();
+        configuration.SessionFactory = new Factory();
+        return configuration;
+    }
+
+    private sealed class Factory : IClientSessionFactory
+    {
+        public Task<BackendSessionClient> CreateSession(SessionCreationContext context) => Task.FromResult(new BackendSessionClient(context));
+    }
+}
