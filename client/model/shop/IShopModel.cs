@@ -31,6 +31,9 @@ public interface IShopModel : IDealer, IConfirmAds
     IReadOnlyModelItem<bool> HardCurrencyAdVisible { get; }
     IReadOnlyModelItem<bool> RefreshAdVisible { get; }
 
+    /// <summary>Whether there is a page with other ways to pay.</summary>
+    bool HasBrowserShop { get; }
+
     /// <summary>Opens the next special offer that is due; filled by whoever queues them, called by the pop-up gate.</summary>
     Action? ShowOffers { get; set; }
 

@@ -61,6 +61,10 @@ public sealed partial class ShopModel(
 
     public IReadOnlyModelItem<bool> CanPurchase => canPurchase;
 
+    public bool HasBrowserShop => BrowserShopLink is not null;
+
+    private string? BrowserShopLink => settings.Get(BROWSER_SHOP_URL_KEY) is { Length: > 0 } link ? link : null;
+
     private IEnumerable<CommonOffer> CommonOffers => softCommonOffers.Concat(hardCommonOffers);
 
     /// <summary>Reserved copies come last: they stand in for an offer only once a refill has taken it away.</summary>
@@ -196,7 +200,7 @@ public sealed partial class ShopModel(
 
     public void BrowserConfirm()
     {
-        if (settings.Get(BROWSER_SHOP_URL_KEY) is { Length: > 0 } link)
+        if (BrowserShopLink is { } link)
             device.OpenUrl(string.Format(CultureInfo.InvariantCulture, link, Common.PlayerPrefsWrapper.Credentials.Id));
     }
 

@@ -15,6 +15,7 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
     private readonly INestedStateMachine windows;
     private readonly CurrencyViewModel soft;
     private readonly CurrencyViewModel hard;
+    private readonly ModelItem<bool> isBrowserButtonActive = new(false);
     private readonly ModelItem<bool> isRefreshButtonActive = new(false);
 
     public ShopViewModel(
@@ -28,7 +29,7 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
         (this.shop, this.refreshPanel, this.places, this.windows) = (shop, refreshPanel, places, windows);
         soft = new CurrencyViewModel(CurrencyEnum.Soft, currencies);
         hard = new CurrencyViewModel(CurrencyEnum.Hard, currencies);
-        IsBrowserButtonActive = country.IsShowBrowserButton;
+        Bind(country.IsShowBrowserButton, isWanted => isBrowserButtonActive.Set(isWanted && shop.HasBrowserShop));
         VendorViewModel = new VendorViewModel(shop.VendorModel);
 
         TimerViewModel timer = Own(new TimerViewModel(shop.DeliveryTimer, shop.DeliveryTimerTick));
@@ -67,7 +68,7 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
 
     public ICurrencyViewModel HardViewModel => hard;
 
-    public IReadOnlyModelItem<bool> IsBrowserButtonActive { get; }
+    public IReadOnlyModelItem<bool> IsBrowserButtonActive => isBrowserButtonActive;
 
     public void Leave()
     {
