@@ -164,6 +164,21 @@ public sealed class QuestRuntimeTests
     }
 
     [Theory]
+    [InlineData("on town; log second; on town")]
+    [InlineData("on town; talk bye; log done; on town")]
+    public void A_talk_goes_on_after_another_quest_was_forced(string forced)
+    {
+        Quests quests = Start("talk yes; exit", forced);
+        quests.GetNext();
+
+        QuestInfos infos = quests.Force(2, 2);
+        if (infos.Any(info => info.ID == 2 && info.IsActive)) infos = quests.DialogueOptionSelected("bye");
+
+        Assert.Equal([1], infos.Where(info => info.Dialogue is not null).Select(info => info.ID));
+        Assert.Equal("1@20", Stages(quests.DialogueOptionSelected("yes")));
+    }
+
+    [Theory]
     [InlineData("log second; chip a lake 1,2; talk yes; exit")]
     [InlineData("fight squad; on win")]
     [InlineData("ambush 3; on win")]

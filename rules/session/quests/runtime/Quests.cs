@@ -64,6 +64,7 @@ public sealed partial class Quests : IEnumerable<IQuest>
             result.Fill(step);
         }
 
+        if (active is null) ResumeInterrupted(result);
         return result;
     }
 
@@ -79,7 +80,9 @@ public sealed partial class Quests : IEnumerable<IQuest>
             StoreStage(record);
         }
 
-        return result.Fill(GetNext());
+        result.Fill(GetNext());
+        if (active is not null && !result.Contains(active.ID)) result.Fill(active.Info.CopyState());
+        return result;
     }
 
     public void Halt(ushort questID)
@@ -119,6 +122,13 @@ public sealed partial class Quests : IEnumerable<IQuest>
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
     private static string[] NamesOf(IOption option) => [option.LongKey is "" ? option.ShortKey : option.LongKey, $"{option.ID}"];
+
+    /// <summary>Only a forced quest can talk over another one, which goes on afterwards where it was.</summary>
+    private void ResumeInterrupted(QuestInfos result)
+    {
+        Resume();
+        if (active is not null) result.Fill(active.Info.CopyState());
+    }
 
     private QuestInfos RunPass()
     {
