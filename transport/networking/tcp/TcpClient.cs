@@ -18,6 +18,7 @@ public enum TcpClientStatus
 public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configuration, nameof(TcpClient))
 {
     private readonly Lock statusMutex = new();
+    private readonly Herald<ClientStatusChangedEventArgs> news = new();
 
     // Whatever ends an attempt names it, so that the late end of an old one cannot disturb its successor.
     private volatile Attempt? current;
@@ -121,9 +122,9 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
                 throw new InvalidOperationException($"Wrong {nameof(TcpClient)} status {Status}, {TcpClientStatus.Disconnected} expected");
 
             current = attempt = new Attempt(GetNewSocket());
-            Status = TcpClientStatus.Connecting;
+            ChangeStatus(TcpClientStatus.Connecting);
         }
-        Announce(TcpClientStatus.Disconnected, TcpClientStatus.Connecting);
+        news.Flush(Tell);
         return attempt;
     }
 
@@ -136,25 +137,27 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
 
     private bool Advance(Attempt attempt, TcpClientStatus newStatus)
     {
-        TcpClientStatus oldStatus;
         lock (statusMutex)
         {
             if (current != attempt) return false;
 
-            (oldStatus, Status) = (Status, newStatus);
+            ChangeStatus(newStatus);
             if (newStatus == TcpClientStatus.Disconnected) current = null;
             Connection = current?.Connection;
         }
-        Announce(oldStatus, newStatus);
+        news.Flush(Tell);
         return true;
     }
 
-    private void Announce(TcpClientStatus oldStatus, TcpClientStatus newStatus)
+    private void ChangeStatus(TcpClientStatus newStatus)
     {
-        Logger.Info($"{nameof(TcpClient)} status changed from {oldStatus} to {newStatus}");
-        var args = new ClientStatusChangedEventArgs(newStatus, this);
-        configuration.SynchronizeSafe(Logger, "TcpClient.OnClientStatusChanged", () => OnClientStatusChanged(args));
+        Logger.Info($"{nameof(TcpClient)} status changed from {Status} to {newStatus}");
+        Status = newStatus;
+        news.Add(new ClientStatusChangedEventArgs(newStatus, this));
     }
+
+    private void Tell(ClientStatusChangedEventArgs args) =>
+        configuration.SynchronizeSafe(Logger, "TcpClient.OnClientStatusChanged", () => OnClientStatusChanged(args));
 
     private sealed class Attempt(Socket socket)
     {

@@ -9,8 +9,7 @@ internal sealed class Announcer(ILogger logger, Action<UdpRawMessage> deliver)
     // Even the shortest message keeps a pooled array.
     private const int OverheadOfMessage = 1024;
 
-    private readonly Queue<News> waiting = new();
-    private bool isTelling;
+    private readonly Herald<News> herald = new();
     private long waitingBytes;
 
     /// <summary>The messages that the user has not handled yet.</summary>
@@ -19,52 +18,31 @@ internal sealed class Announcer(ILogger logger, Action<UdpRawMessage> deliver)
     /// <summary>What a message takes in memory.</summary>
     public static int SizeOf(UdpRawMessage message) => message.Message.Length + OverheadOfMessage;
 
-    public void Add(Action happened) => Add(new News(happened, null));
+    public void Add(Action happened) => herald.Add(new News(happened, null));
 
     public void Add(UdpRawMessage message)
     {
         Interlocked.Add(ref waitingBytes, SizeOf(message));
-        Add(new News(null, message));
+        herald.Add(new News(null, message));
     }
 
     /// <summary>To be called when a message was handled, which may be long after it was told.</summary>
     public void Forget(int size) => Interlocked.Add(ref waitingBytes, -size);
 
-    /// <summary>
-    /// No lock may be held: the user's handlers run here, and they may wait for another thread. What is added while one thread
-    /// is at it is left to that thread.
-    /// </summary>
-    public void Flush()
+    /// <summary>No lock may be held, since the user's handlers run here.</summary>
+    public void Flush() => herald.Flush(Tell);
+
+    private void Tell(News news)
     {
-        for (News? next = TakeNext(isMyTurn: false); next is { } news; next = TakeNext(isMyTurn: true))
+        try
         {
-            try
-            {
-                if (news.Message is { } message) deliver(message);
-                else news.Event!();
-            }
-            catch (Exception error)
-            {
-                // One that fails must not silence all that follow.
-                logger.Error($"Unhandled exception in an event: {error}");
-            }
+            if (news.Message is { } message) deliver(message);
+            else news.Event!();
         }
-    }
-
-    private void Add(News news)
-    {
-        lock (waiting)
-            waiting.Enqueue(news);
-    }
-
-    private News? TakeNext(bool isMyTurn)
-    {
-        lock (waiting)
+        catch (Exception error)
         {
-            if (isTelling && !isMyTurn) return null;
-
-            isTelling = waiting.TryDequeue(out News next);
-            return isTelling ? next : null;
+            // One that fails must not silence all that follow.
+            logger.Error($"Unhandled exception in an event: {error}");
         }
     }
 

@@ -8,6 +8,7 @@ namespace Tarnel.Networking.Udp;
 public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configuration, nameof(UdpClient))
 {
     private readonly Lock mutex = new();
+    private readonly Herald<ClientStatusChangedEventArgs> news = new();
 
     // Each connection has a socket of its own, and keeps it until its goodbye has arrived. The next one need not wait for that.
     private volatile Line[] lines = [];
@@ -112,32 +113,35 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
             if (Status != UdpClientStatus.Disconnected)
                 throw new InvalidOperationException($"Wrong {nameof(UdpClient)} status {Status}, {UdpClientStatus.Disconnected} expected");
 
-            (Connection, Status) = (connection, UdpClientStatus.Connecting);
+            Connection = connection;
+            ChangeStatus(UdpClientStatus.Connecting);
         }
-        Tell(UdpClientStatus.Disconnected, UdpClientStatus.Connecting);
+        news.Flush(Tell);
     }
 
     /// <summary>False when the client has gone on without that connection, or it was closed while it opened.</summary>
     private bool Advance(UdpConnection connection, UdpClientStatus newStatus)
     {
-        UdpClientStatus oldStatus;
         lock (mutex)
         {
             if (Connection != connection || newStatus <= Status && newStatus != UdpClientStatus.Disconnected) return false;
 
-            (oldStatus, Status) = (Status, newStatus);
+            ChangeStatus(newStatus);
             if (newStatus == UdpClientStatus.Disconnected) (Connection, LocalEndpoint) = (null, null);
         }
-        Tell(oldStatus, newStatus);
+        news.Flush(Tell);
         return true;
     }
 
-    private void Tell(UdpClientStatus oldStatus, UdpClientStatus newStatus)
+    private void ChangeStatus(UdpClientStatus newStatus)
     {
-        Logger.Info($"{nameof(UdpClient)} status changed from {oldStatus} to {newStatus}");
-        var args = new ClientStatusChangedEventArgs(newStatus, this);
-        configuration.SynchronizeSafe(Logger, "UdpClient.OnClientStatusChanged", () => OnClientStatusChanged(args));
+        Logger.Info($"{nameof(UdpClient)} status changed from {Status} to {newStatus}");
+        Status = newStatus;
+        news.Add(new ClientStatusChangedEventArgs(newStatus, this));
     }
+
+    private void Tell(ClientStatusChangedEventArgs args) =>
+        configuration.SynchronizeSafe(Logger, "UdpClient.OnClientStatusChanged", () => OnClientStatusChanged(args));
 
     private sealed record Line(UdpConnection Connection, IDatagramSocket Socket);
 }

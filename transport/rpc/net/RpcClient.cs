@@ -1,4 +1,5 @@
 using System.Net;
+using Tarnel.Networking;
 using Tarnel.Rpc.Net.Events;
 using Tarnel.Rpc.Net.Tcp;
 
@@ -8,6 +9,7 @@ namespace Tarnel.Rpc.Net;
 public abstract class RpcClient : RpcPeer
 {
     private readonly Lock statusMutex = new();
+    private readonly Herald<RpcClientStatusChangedEventArgs> news = new();
 
     // Each change of status names its attempt, so that the late end of an old connection cannot disturb a new one.
     private volatile Attempt? current;
@@ -92,15 +94,15 @@ public abstract class RpcClient : RpcPeer
     private protected bool ChangeStatus(
         Attempt? attempt, RpcClientStatus newStatus, RpcSession? session = null, RpcClientStatus? from = null)
     {
-        RpcClientStatus oldStatus;
         lock (statusMutex)
         {
             if (attempt is null || attempt != current || from is not null && from != Status) return false;
 
-            (oldStatus, Status, Session) = (Status, newStatus, session);
+            Session = session;
+            if (newStatus != Status) SetStatus(newStatus);
             if (newStatus == RpcClientStatus.Disconnected) current = null;
         }
-        if (oldStatus != newStatus) Announce(oldStatus, newStatus);
+        news.Flush(Tell);
         if (newStatus == RpcClientStatus.Disconnected) attempt.Ended.TrySetResult();
         return true;
     }
@@ -118,16 +120,21 @@ public abstract class RpcClient : RpcPeer
         {
             if (current is not null) throw new InvalidOperationException($"Wrong status {Status}, expected {RpcClientStatus.Disconnected}");
             current = attempt = new Attempt();
-            Status = RpcClientStatus.Connecting;
+            SetStatus(RpcClientStatus.Connecting);
         }
-        Announce(RpcClientStatus.Disconnected, RpcClientStatus.Connecting);
+        news.Flush(Tell);
         return attempt;
     }
 
-    private void Announce(RpcClientStatus oldStatus, RpcClientStatus newStatus)
+    private void SetStatus(RpcClientStatus newStatus)
     {
-        Logger.Info($"Changed status from {oldStatus} to {newStatus}");
-        var args = new RpcClientStatusChangedEventArgs(this, oldStatus, newStatus);
+        Logger.Info($"Changed status from {Status} to {newStatus}");
+        news.Add(new RpcClientStatusChangedEventArgs(this, Status, newStatus));
+        Status = newStatus;
+    }
+
+    private void Tell(RpcClientStatusChangedEventArgs args)
+    {
         Raise(nameof(OnStatusChanged), () => OnStatusChanged(args));
         Raise(nameof(OnStatusChangedEvent), () => OnStatusChangedEvent?.Invoke(args));
     }
@@ -136,7 +143,7 @@ public abstract class RpcClient : RpcPeer
     {
         public CancellationTokenSource Abort { get; } = new();
 
-        /// <summary>Completes when the client is disconnected and everybody was told.</summary>
+        /// <summary>Completes when the client is disconnected.</summary>
         public TaskCompletionSource Ended { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
         public RpcLink? Link { get; set; }
