@@ -79,6 +79,16 @@ public sealed class ReferencesTests : IDisposable
     }
 
     [Fact]
+    public void A_node_that_only_leads_to_itself_is_free_to_go()
+    {
+        var quest = new Sketch("root > exit, a > a", editor.Holder);
+
+        editor.Editor.DeleteNode(quest.Find("a").LocalID);
+
+        Assert.Equal(2, editor.Editor.Nodes.Count);
+    }
+
+    [Fact]
     public void A_released_node_stays_for_those_who_stand_on_it()
     {
         var quest = new Sketch("root > exit, a > exit", editor.Holder);

@@ -5,13 +5,14 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 /// <summary>Finds the nodes that would lose something if an element were deleted, and names them for the designer.</summary>
 internal static class References
 {
-    /// <summary>The nodes that lead to this one or take away what it has put on the map.</summary>
+    /// <summary>The other nodes that lead to this one or take away what it has put on the map.</summary>
     public static string[] ToNode(Quests.IQuest quest, ushort id)
     {
         string spawn = Name(id);
         return
         [
             .. from node in quest.Nodes
+               where node.LocalID != id
                where node.Transitions.Any(transition => transition.TargetNode.Value?.LocalID == id)
                    || (node is Quests.IRemoveSpawnNode remove && remove.EntityID.Value == spawn)
                select Describe(node),

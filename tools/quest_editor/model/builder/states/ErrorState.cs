@@ -1,3 +1,5 @@
+using Cinderlot.Engine.Ui;
+
 namespace Brassfold.Cinderlot.Model.Quests.Builder;
 
 /// <summary>Tells the designer what could not be done, then returns to his screen.</summary>
@@ -13,6 +15,8 @@ public sealed class ErrorState(IMessageInfo messageInfo) : MessageState(messageI
         if (args is not ErrorArgs error) return;
 
         acceptTransition = new Transition<IState>(error.BackState);
-        MessageInfo.Show("Error", error.Message, canDecline: false);
+
+        // It names what the designer has written, which may hold tags.
+        MessageInfo.Show("Error", TextLabel.AsTyped(error.Message), canDecline: false);
     }
 }
