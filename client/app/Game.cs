@@ -39,6 +39,7 @@ internal static class Game
             LogOutput = log,
         });
         using var window = new GameWindow(stage, Name, Aspect);
+        stage.PauseChanged += loudspeaker.Hush;
 
         // Something to look at while the game builds its services and its backend reads the tables.
         SceneObject title = stage.Resources.Open("TitlePicture");

@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using Cinderlot.Engine.Platform;
 using SDL;
 using static SDL.SDL3;
@@ -8,14 +9,18 @@ namespace Cinderlot.Engine.Audio;
 public sealed unsafe class Loudspeaker : IAudio, IDisposable
 {
     private const int BlockSamples = 2 * Mixer.Rate / 100;
-
-    // Enough to bridge a busy machine, little enough for a click to sound at once.
-    private const int QueuedBlocks = 6;
     private const int NapMilliseconds = 20;
+
+    // Little enough for a click to sound at once. A machine that has nearly run dry gets more, and loses it again within a minute.
+    private const float FewestQueuedBlocks = 6;
+    private const float MostQueuedBlocks = 20;
+    private const float BlocksLostEach = 0.002f;
+    private const int NearlyDry = 3;
 
     private readonly Mixer mixer;
     private readonly SDL_AudioStream* stream;
     private readonly Thread? feeder;
+    private readonly AutoResetEvent awakened = new(false);
     private volatile bool isClosing;
     private volatile Exception? failure;
 
@@ -25,6 +30,7 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
         var events = new SoundEvents(File.ReadLines(Path.Combine(folder, "events.txt")));
         mixer = new Mixer(events, (file, loops) => new VorbisSource(Path.Combine(folder, file), loops), Random.Shared);
 
+        KeepAlsaQuiet();
         var format = new SDL_AudioSpec { format = SDL_AudioFormat.SDL_AUDIO_F32LE, channels = 2, freq = Mixer.Rate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
             stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, null, 0);
@@ -51,25 +57,59 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
 
     public void SetParameter(string name, float value) => mixer.SetParameter(name, value);
 
+    /// <summary>Silent while the window is put away; then the music goes on where it stood.</summary>
+    public void Hush(bool isHushed)
+    {
+        mixer.Hush(isHushed);
+        awakened.Set();
+    }
+
     public void Dispose()
     {
         isClosing = true;
+        awakened.Set();
         feeder?.Join();
         mixer.Dispose();
         if (stream is not null) SDL_DestroyAudioStream(stream);
+        awakened.Dispose();
+    }
+
+    /// <summary>On a computer without a sound card it would fill the console with what the log says in a line.</summary>
+    private static void KeepAlsaQuiet()
+    {
+        if (!NativeLibrary.TryLoad("libasound.so.2", out nint alsa)) return;
+        if (!NativeLibrary.TryGetExport(alsa, "snd_lib_error_set_handler", out nint setHandler)) return;
+
+        ((delegate* unmanaged<delegate* unmanaged<nint, int, nint, int, nint, void>, int>)setHandler)(&Ignore);
+    }
+
+    [UnmanagedCallersOnly]
+    private static void Ignore(nint file, int line, nint function, int error, nint message)
+    {
     }
 
     private void Feed()
     {
         float* block = stackalloc float[BlockSamples];
+        float wanted = FewestQueuedBlocks;
         while (!isClosing)
         {
-            if (SDL_GetAudioStreamQueued(stream) >= QueuedBlocks * BlockSamples * sizeof(float))
+            if (mixer.IsSilent)
+            {
+                SDL_PauseAudioStreamDevice(stream);
+                awakened.WaitOne();
+                SDL_ResumeAudioStreamDevice(stream);
+                continue;
+            }
+
+            int queued = SDL_GetAudioStreamQueued(stream) / (BlockSamples * sizeof(float));
+            if (queued >= wanted)
             {
                 Thread.Sleep(NapMilliseconds);
                 continue;
             }
 
+            wanted = queued < NearlyDry ? Math.Min(wanted + 1, MostQueuedBlocks) : Math.Max(wanted - BlocksLostEach, FewestQueuedBlocks);
             try
             {
                 mixer.Render(new Span<float>(block, BlockSamples));

@@ -14,6 +14,11 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     private const float LimiterRecoverySeconds = 0.2f;
     private const float DuckSeconds = 0.08f;
     private const float UnduckSeconds = 0.6f;
+    private const float HushSeconds = 0.2f;
+
+    /// <summary>The end of a phrase, in which it only echoes.</summary>
+    private const float PhraseEchoSeconds = 1;
+
     private const string BattleMusic = "play_music_combat";
 
     private readonly ConcurrentQueue<SoundEvent> posted = new();
@@ -22,7 +27,9 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     private readonly List<Voice> voices = [];
     private volatile float musicVolume = 1;
     private volatile float effectVolume = 1;
-    private (float Music, float Effects) gains = (1, 1);
+    private volatile bool isHushed;
+    private volatile float presence = 1;
+    private (float Music, float Phrases, float Effects) gains = (1, 1, 1);
     private double time;
     private float duck;
     private float deepestDuck;
@@ -30,9 +37,18 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
 
     public bool IsInitialized => true;
 
+    /// <summary>Whether all has faded out, so that nothing need be rendered until it is to be heard again.</summary>
+    public bool IsSilent => isHushed && presence == 0;
+
+    /// <summary>Fades everything out, or in again where it stood. What is posted meanwhile only changes the music and the engines.</summary>
+    public void Hush(bool isHushed) => this.isHushed = isHushed;
+
     public void PostEvent(string name, SceneObject? emitter)
     {
-        if (events.Find(name) is { } sound) posted.Enqueue(sound);
+        if (events.Find(name) is { } sound)
+        {
+            if (!isHushed || sound.Family.Loops) posted.Enqueue(sound);
+        }
         else if (reportedUnknown.Add(name)) Log.Warning($"There is no sound event \"{name}\"");
     }
 
@@ -50,8 +66,8 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         while (posted.TryDequeue(out SoundEvent? sound)) Start(sound);
 
         float seconds = samples.Length / 2f / Rate;
-        (float Music, float Effects) before = gains;
-        gains = (musicVolume * MathF.Pow(10, -Duck(seconds) / 20), effectVolume);
+        (float Music, float Phrases, float Effects) before = gains;
+        gains = (musicVolume * MathF.Pow(10, -Duck(seconds) / 20), musicVolume, effectVolume);
 
         samples.Clear();
         for (int i = voices.Count - 1; i >= 0; i--)
@@ -61,7 +77,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
             // A phrase is music, but it is what the rest of the music steps back from.
             if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
             else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
-            else voice.MixInto(samples, musicVolume, musicVolume);
+            else voice.MixInto(samples, before.Phrases, gains.Phrases);
 
             if (!voice.IsOver) continue;
             voice.Dispose();
@@ -69,6 +85,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         }
 
         Limit(samples);
+        Fade(samples);
         time += seconds;
     }
 
@@ -85,11 +102,14 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     private void ChangeLoop(SoundEvent sound, List<Voice> playing)
     {
         if (playing.Exists(voice => ReferenceEquals(voice.Sound, sound))) return;
+        Voice? phrase = voices.Find(voice => voice.Sound is { IsMusic: true, Family.Loops: false } && !voice.IsFadingOut);
         (float fadeOut, float delay, float fadeIn) =
             !sound.IsMusic ? (0.25f, 0, 0.25f)
             : sound.Pattern == BattleMusic ? (0.4f, 0, 0)
+            : phrase is not null ? (0.3f, Math.Max(0, phrase.SecondsLeft - PhraseEchoSeconds), 0.3f)
             : (1.2f, playing.Count > 0 ? 0.4f : 0, 0.3f);
         playing.ForEach(voice => voice.FadeOut(fadeOut));
+        if (sound.Pattern == BattleMusic) phrase?.FadeOut(fadeOut);
         Add(sound, speed: 1, delay, fadeIn);
     }
 
@@ -133,5 +153,20 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
             samples[i] *= limit;
             samples[i + 1] *= limit;
         }
+    }
+
+    private void Fade(Span<float> samples)
+    {
+        if (!isHushed && presence == 1) return;
+
+        float level = presence, step = (isHushed ? -1 : 1) / (HushSeconds * Rate);
+        for (int i = 0; i < samples.Length; i += 2)
+        {
+            level = Math.Clamp(level + step, 0, 1);
+            samples[i] *= level;
+            samples[i + 1] *= level;
+        }
+
+        presence = level;
     }
 }

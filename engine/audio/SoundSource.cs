@@ -5,6 +5,9 @@ namespace Cinderlot.Engine.Audio;
 /// <summary>A sound as a row of samples for the left and the right ear.</summary>
 internal interface ISoundSource : IDisposable
 {
+    /// <summary>In samples, once through.</summary>
+    long Length { get; }
+
     /// <summary>False at the end, which a loop never reaches.</summary>
     bool TryRead(out float left, out float right);
 }
@@ -16,6 +19,8 @@ internal sealed class VorbisSource(string file, bool loops) : ISoundSource
     private VorbisReader reader = new(file);
     private int position;
     private int count;
+
+    public long Length => reader.TotalSamples;
 
     public bool TryRead(out float left, out float right)
     {

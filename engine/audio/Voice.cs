@@ -7,12 +7,14 @@ internal sealed class Voice(SoundEvent sound, ISoundSource source, float speed, 
     private float level = fadeIn > 0 ? 0 : 1;
     private float slope = fadeIn > 0 ? 1 / (fadeIn * Mixer.Rate) : 0;
     private float between = 1;
+    private long played;
     private (float Left, float Right) last;
     private (float Left, float Right) next;
 
     public SoundEvent Sound => sound;
     public bool IsFadingOut => slope < 0;
     public bool IsOver { get; private set; }
+    public float SecondsLeft => (source.Length - played) / (speed * Mixer.Rate);
 
     public void FadeOut(float seconds) => slope = -1 / (seconds * Mixer.Rate);
 
@@ -26,6 +28,7 @@ internal sealed class Voice(SoundEvent sound, ISoundSource source, float speed, 
             for (; between >= 1; between--)
             {
                 last = next;
+                played++;
                 IsOver |= !source.TryRead(out next.Left, out next.Right);
             }
 

@@ -16,7 +16,8 @@ public sealed class SoundTests
     public SoundTests() => mixer = new Mixer(Events, (file, loops) =>
     {
         opened.Add(file);
-        return new Steady(file.StartsWith("music") ? (Level, 0) : (0, Level), loops ? int.MaxValue : Mixer.Rate);
+        bool isMusic = file.StartsWith("music");
+        return new Steady(isMusic ? (Level, 0) : (0, Level), loops ? int.MaxValue : Mixer.Rate * (isMusic ? 2 : 1));
     }, new Random(1));
 
     [Theory]
@@ -26,6 +27,9 @@ public sealed class SoundTests
     [InlineData("play_music_downtown 1 play_music_combat 0.2", 1.5, 0)]
     [InlineData("play_music_combat 1 play_music_victory 0.5", 1, 0)]
     [InlineData("play_music_combat 1 play_music_victory 3", 0, 0)]
+    [InlineData("play_music_victory play_music_downtown 0.9", 1, 0)]
+    [InlineData("play_music_victory play_music_downtown 1.5", 2, 0)]
+    [InlineData("play_music_victory play_music_combat 0.5", 1, 0)]
     [InlineData("play_music_combat 1 play_downtown_bar_hiring play_downtown_building_enter 0.2", 0.56, 2)]
     [InlineData("play_music_combat 1 play_downtown_bar_hiring 1.7", 1, 0)]
     [InlineData("play_car_loop_expedition_idle 1 play_car_loop_expedition_drive 2", 0, 1)]
@@ -49,6 +53,34 @@ public sealed class SoundTests
 
         Assert.Equal(4, opened.Distinct().Count());
         Assert.DoesNotContain(opened.Zip(opened.Skip(1)), pair => pair.First == pair.Second);
+    }
+
+    [Fact]
+    public void While_all_is_hushed_only_the_music_changes()
+    {
+        Play("play_music_downtown 1");
+        mixer.Hush(true);
+        Assert.Equal((0, 0), Play("play_downtown_bar_hiring play_music_combat 0.3"));
+        Assert.True(mixer.IsSilent);
+
+        mixer.Hush(false);
+        Assert.Equal((Level, 0), Play("0.6"));
+        Assert.Equal("music_battle.ogg", opened[^1]);
+    }
+
+    [Theory]
+    [InlineData("play_music_downtown 3 play_music_expedition 3")]
+    [InlineData("play_music_expedition 3 play_music_combat 3")]
+    [InlineData("play_music_combat 3 play_music_victory 0.3 play_music_expedition 7")]
+    [InlineData("play_music_combat 3 play_music_defeat 0.3 play_music_downtown 9")]
+    public void Music_changes_without_a_hole(string script)
+    {
+        using var real = new Mixer(Events, (file, loops) => new VorbisSource(Path.Combine(Folder, file), loops), new Random(1));
+        List<float> loudest = [];
+        Play(real, script, block => loudest.Add(block.Max()));
+
+        const int Blocks = 30; // of a hundredth of a second: longer than the music's own rests
+        Assert.All(Enumerable.Range(0, loudest.Count - Blocks), i => Assert.True(loudest.Skip(i).Take(Blocks).Max() > 0.03, $"{i / 100f} s"));
     }
 
     [Fact]
@@ -79,19 +111,33 @@ public sealed class SoundTests
     /// <summary>Posts events, sets parameters and lets seconds pass; returns the last sample.</summary>
     private (float Left, float Right) Play(string script)
     {
-        var block = new float[2 * Mixer.Rate / 100];
+        float[] last = [];
+        Play(mixer, script, block => last = block);
+        return (last[^2], last[^1]);
+    }
+
+    private static void Play(Mixer mixer, string script, Action<float[]> listen)
+    {
         foreach (string step in script.Split(' '))
         {
             if (step.Split('=') is [var name, var value]) mixer.SetParameter(name, int.Parse(value));
             else if (!char.IsDigit(step[0])) mixer.PostEvent(step, null);
-            else Enumerable.Range(0, (int)MathF.Round(Layouts.ValueParser.Number(step) * 100)).ToList().ForEach(_ => mixer.Render(block));
+            else
+            {
+                for (int i = 0; i < MathF.Round(Layouts.ValueParser.Number(step) * 100); i++)
+                {
+                    var block = new float[2 * Mixer.Rate / 100];
+                    mixer.Render(block);
+                    listen(block);
+                }
+            }
         }
-
-        return (block[^2], block[^1]);
     }
 
     private sealed class Steady((float, float) level, int samples) : ISoundSource
     {
+        public long Length { get; } = samples;
+
         public bool TryRead(out float left, out float right)
         {
             (left, right) = level;
