@@ -7,6 +7,7 @@ namespace Brassfold.Cinderlot.Model.Map;
 public sealed partial class MapModel
 {
     private IQuestManager questManager = null!;
+    private bool isUnderWay;
 
     public event Action<MapAnimationType, Int2>? InteractionFX;
 
@@ -31,10 +32,15 @@ public sealed partial class MapModel
         }
 
         if (windows.CurrentState is not StayOnMapState) return;
-        if (PathFinding.CheckEndPoint(Location.DrawParams.PatencyMap, cell) is not { } goal) return;
 
-        if (Location.Preview is { } shown && shown[^1] == goal) StartDrive(shown);
-        else if (Location.FindPathTo(goal) is { } path) Location.ShowPreview(path);
+        Int2? goal = PathFinding.CheckEndPoint(Location.DrawParams.PatencyMap, cell);
+        if (goal is not null && Location.Preview is { } shown && shown[^1] == goal) StartDrive(shown);
+        else if (goal is not null && Location.FindPathTo(goal.Value) is { } path)
+        {
+            Location.ShowPreview(path);
+            sounds.RaiseEvent(this, AllSounds.Play.Step);
+        }
+        else sounds.RaiseEvent(this, AllSounds.Play.Downtown.ButtonOnclickFail);
     }
 
     public void StepDone()
@@ -96,8 +102,7 @@ public sealed partial class MapModel
         DiscardPath = false;
         client.Session.StartMovingOnMap(path);
         Location.Drive();
-        sounds.RaiseEvent(this, AllSounds.Play.Car.ExpeditionRevs);
-        sounds.RaiseEvent(this, AllSounds.Play.CarLoop.ExpeditionDrive);
+        PullAway();
         windows.Event(StayOnMapState.StartMove);
     }
 
@@ -108,6 +113,7 @@ public sealed partial class MapModel
             if (windows.CurrentState is StayOnMapState) windows.Event(StayOnMapState.StartMove);
             MovementStopped.Set(false);
             Location.Drive();
+            PullAway();
         }
 
         InputEnable.Set(true);
@@ -117,8 +123,10 @@ public sealed partial class MapModel
     {
         ReportSteps();
         Location.Park();
-        sounds.RaiseEvent(this, AllSounds.Play.Car.ExpeditionBrake);
-        sounds.RaiseEvent(this, AllSounds.Play.CarLoop.ExpeditionIdle);
+
+        // A window that closes over a standing car comes here too.
+        if (isUnderWay) sounds.RaiseEvent(this, AllSounds.Play.Car.ExpeditionBrake);
+        Idle();
         windows.Event(MoveOnMapState.PathEnded, requireTransition: false);
         InputEnable.Set(true);
     }
@@ -154,6 +162,7 @@ public sealed partial class MapModel
     {
         MovementStopped.Set(true);
         Location.Park();
+        if (isUnderWay) Idle();
     }
 
     private void ReportSteps()
@@ -161,8 +170,22 @@ public sealed partial class MapModel
         if (Location.StepsTaken > 0) client.Session.StopMovingOnMap(Location.TakeSteps());
     }
 
+    private void PullAway()
+    {
+        isUnderWay = true;
+        sounds.RaiseEvent(this, AllSounds.Play.Car.ExpeditionRevs);
+        sounds.RaiseEvent(this, AllSounds.Play.CarLoop.ExpeditionDrive);
+    }
+
+    private void Idle()
+    {
+        isUnderWay = false;
+        sounds.RaiseEvent(this, AllSounds.Play.CarLoop.ExpeditionIdle);
+    }
+
     private void SwitchEngineOff(string lastSound)
     {
+        isUnderWay = false;
         sounds.RaiseEvent(this, lastSound);
         sounds.RaiseEvent(this, AllSounds.Stop.CarLoop);
     }

@@ -10,6 +10,8 @@ public static class AllSounds
         public const string MusicDefeat = "play_music_defeat";
         public const string MusicExpedition = "play_music_expedition";
         public const string MusicDowntown = "play_music_downtown";
+        public const string Coins = "play_coins";
+        public const string Step = "play_step";
 
         public static class Car
         {

@@ -35,7 +35,7 @@ public sealed class FlyingMoneyView : CustomBehaviour
             deathParticles.Emit(new(coin.Target, 0), Color.White, lifetime: 0.25f);
 
             // The first of a flight speaks for all.
-            if (!isHeard) PlaySound("play_coins");
+            if (!isHeard) PlaySound(AllSounds.Play.Coins);
             isHeard = true;
         }
 
