@@ -12,6 +12,9 @@ public class ButtonStateSounds(string onSuccess, string onError) : IButtonStateS
     public static ButtonStateSounds Default { get; } =
         new(AllSounds.Play.Downtown.ButtonOnclickSuccess, AllSounds.Play.Downtown.ButtonOnclickFail);
 
+    public static ButtonStateSounds Tab { get; } =
+        new(AllSounds.Play.Downtown.TabOnclickSuccess, AllSounds.Play.Downtown.ButtonOnclickFail);
+
     public string OnSuccess { get; } = onSuccess;
 
     public string OnError { get; } = onError;

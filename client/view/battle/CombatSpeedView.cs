@@ -11,6 +11,7 @@ public sealed class CombatSpeedView : BaseBindableBehaviour
     public void Initialize(ICombatSpeedModel model)
     {
         toggle.OnValueChanged.Add(model.SetSpeedUpToggle);
+        toggle.Owner.GetOrAdd<AdvancedButton>().Setup(SoundManager);
         Bind(model.SpeedUpToggle, toggle.SetSilently);
     }
 }

@@ -1,17 +1,13 @@
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A tab, which is heard as it opens.</summary>
-public sealed class CategoryToggleButton : ToggleButton, ISoundEventSource
+/// <summary>A tab with a sound of its own.</summary>
+public sealed class CategoryToggleButton : ToggleButton
 {
     public void SetInteractable(bool state) => Interactable = state;
 
-    protected override void OnIsOnChanged(bool value)
+    public void Initialize(IReadOnlyModelItem<bool> isOpen, Action open, ISoundManagerReceiver sounds)
     {
-        base.OnIsOnChanged(value);
-
-        // A window binds its tabs when its scene loads, long before anybody sees them.
-        if (value && IsInSight()) Stage.Container.Resolve<ISoundManagerReceiver>().RaiseEvent(this, "play_downtown_tab_onclick_success");
+        Initialize(isOpen);
+        Owner.GetOrAdd<AdvancedButton>().Setup(open, sounds, ButtonStateSounds.Tab);
     }
-
-    private bool IsInSight() => ActiveAndEnabled && GetInParents<Canvas>()?.Enabled != false;
 }

@@ -25,7 +25,9 @@ public sealed class ContinuesButton : BaseBindableBehaviour, IPointerDownHandler
 
     public void OnPointerDown(PointerEvent? pointer)
     {
-        if (!Get<Button>()!.IsInteractable) return;
+        bool canStep = Get<Button>()!.IsInteractable;
+        PlaySound(canStep ? ButtonStateSounds.Default.OnSuccess : ButtonStateSounds.Default.OnError);
+        if (!canStep) return;
 
         startPressTime = Time.Real;
         Path = new ContinuesPath().Wait(PressActionDelay).Add(Repeat);

@@ -1,15 +1,25 @@
 namespace Brassfold.Common.View;
 
 /// <summary>Makes Escape the back button of whichever window is open.</summary>
-public sealed class GlobalBackView : Behaviour
+public sealed class GlobalBackView : CustomBehaviour
 {
+    private IReadOnlyNestedStateMachine windows = null!;
+
     public event Action? ButtonPressed;
 
     [Inject]
-    public void Initialize(IGlobalBackViewModel viewModel) => ButtonPressed += viewModel.Back;
+    public void Initialize(IGlobalBackViewModel viewModel, IReadOnlyNestedStateMachine windows)
+    {
+        this.windows = windows;
+        ButtonPressed += viewModel.Back;
+    }
 
     protected override void OnFrame()
     {
-        if (Stage.Input.KeyWentDown(Key.Escape)) ButtonPressed?.Invoke();
+        if (!Stage.Input.KeyWentDown(Key.Escape)) return;
+
+        IReadOnlyState? window = windows.CurrentState;
+        ButtonPressed?.Invoke();
+        if (windows.CurrentState != window) PlaySound(ButtonStateSounds.Default.OnSuccess);
     }
 }

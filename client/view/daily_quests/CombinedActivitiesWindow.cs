@@ -8,9 +8,9 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
 {
     private TextLabel headerLabel = null!;
     private AdvancedButton closeButton = null!;
-    private Button logTab = null!;
-    private Button dailyTab = null!;
-    private Button featsTab = null!;
+    private AdvancedButton logTab = null!;
+    private AdvancedButton dailyTab = null!;
+    private AdvancedButton featsTab = null!;
     private Canvas logCanvas = null!;
     private Canvas dailyCanvas = null!;
     private CommonNewNotificationView newQuestNotification = null!;
@@ -22,9 +22,9 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
     {
         base.Initialize(viewModel);
         closeButton.Setup(questLog.BackButton, SoundManager);
-        logTab.AddSingleAction(() => viewModel.ChangeTab(CombinedActivitiesEnum.Log));
-        dailyTab.AddSingleAction(ShowDailyWork);
-        featsTab.AddSingleAction(viewModel.OnAchievementsClick);
+        logTab.Setup(() => viewModel.ChangeTab(CombinedActivitiesEnum.Log), SoundManager, ButtonStateSounds.Tab);
+        dailyTab.Setup(ShowDailyWork, SoundManager, ButtonStateSounds.Tab);
+        featsTab.Setup(viewModel.OnAchievementsClick, SoundManager);
         Bind(viewModel.Tab, ShowTab);
         BindLocalized(() => headerLabel.Text = Localization.GetText(TitleKey(viewModel.Tab.Value)), viewModel.Tab);
 
@@ -49,6 +49,6 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
     private void ShowTab(CombinedActivitiesEnum tab)
     {
         (logCanvas.Enabled, dailyCanvas.Enabled) = (tab == CombinedActivitiesEnum.Log, tab == CombinedActivitiesEnum.Daily);
-        (logTab.IsChosen, dailyTab.IsChosen) = (logCanvas.Enabled, dailyCanvas.Enabled);
+        (logTab.Button.IsChosen, dailyTab.Button.IsChosen) = (logCanvas.Enabled, dailyCanvas.Enabled);
     }
 }

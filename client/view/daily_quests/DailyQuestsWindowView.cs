@@ -5,8 +5,8 @@ namespace Brassfold.Cinderlot.View.DailyQuests;
 /// <summary>The page of daily work, with a tab for the day and one for the week.</summary>
 public sealed class DailyQuestsWindowView : BaseBindableBehaviour
 {
-    private Button dayTab = null!;
-    private Button weekTab = null!;
+    private AdvancedButton dayTab = null!;
+    private AdvancedButton weekTab = null!;
     private Canvas dayPage = null!;
     private Canvas weekPage = null!;
     private CommonNewNotificationView newDayNotification = null!;
@@ -15,12 +15,12 @@ public sealed class DailyQuestsWindowView : BaseBindableBehaviour
     [Inject]
     public void Initialize(IDailyQuestsWindowViewModel viewModel, IDailyRewardsDayViewModel day, IDailyRewardsWeekViewModel week)
     {
-        dayTab.AddSingleAction(() => viewModel.OnTabClick(DailyGroupEnum.daily));
-        weekTab.AddSingleAction(() => viewModel.OnTabClick(DailyGroupEnum.weekly));
+        dayTab.Setup(() => viewModel.OnTabClick(DailyGroupEnum.daily), SoundManager, ButtonStateSounds.Tab);
+        weekTab.Setup(() => viewModel.OnTabClick(DailyGroupEnum.weekly), SoundManager, ButtonStateSounds.Tab);
         Bind(viewModel.Tab, tab =>
         {
-            dayTab.IsChosen = dayPage.Enabled = tab == DailyGroupEnum.daily;
-            weekTab.IsChosen = weekPage.Enabled = tab == DailyGroupEnum.weekly;
+            dayTab.Button.IsChosen = dayPage.Enabled = tab == DailyGroupEnum.daily;
+            weekTab.Button.IsChosen = weekPage.Enabled = tab == DailyGroupEnum.weekly;
         });
         newDayNotification.Initialize(day.NewNotification);
         newWeekNotification.Initialize(week.NewNotification);

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View.DailyQuests;
 public sealed class DailyRewardChestView : BaseBindableBehaviour
 {
     private TextLabel scoreLabel = null!;
-    private Button chestButton = null!;
+    private AdvancedButton chestButton = null!;
     private ParticleSystem markParticle = null!;
 
     /// <summary>What is shown of it while it is closed, ready and opened.</summary>
@@ -21,7 +21,7 @@ public sealed class DailyRewardChestView : BaseBindableBehaviour
     {
         Chest = chest;
         scoreLabel.Text = $"{chest.Score}";
-        chestButton.AddSingleAction(() => chest.OnClick(scoreLabel.Transform.Position));
+        chestButton.Setup(() => chest.OnClick(scoreLabel.Transform.Position), SoundManager);
         Show(chest.State, isSilent: true);
     }
 
@@ -30,7 +30,7 @@ public sealed class DailyRewardChestView : BaseBindableBehaviour
     {
         if (newState == DailyChestStateEnum.Ready && state != newState && !isSilent) markParticle.Play();
         state = newState;
-        chestButton.IsChosen = newState != DailyChestStateEnum.Closed;
+        chestButton.Button.IsChosen = newState != DailyChestStateEnum.Closed;
         foreach ((int index, SceneObject look) in looks.Index()) look.SetActive(index == (int)newState);
     }
 }

@@ -36,6 +36,7 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
     {
         // Closing waits for the frame: the tap may land on another chest, which moves the pop-up instead.
         isNeedClose = true;
+        PlaySound(ButtonStateSounds.Default.OnSuccess);
         if (pointer is null) return;
         Stage.Input.HitTestAll(pointer.Position).ElementAtOrDefault(1)?.GetInParents<Button>()?.OnPointerClick(pointer);
     }

@@ -31,7 +31,9 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
 
     public void OnPointerClick(PointerEvent? pointer)
     {
-        if (!CanOpen || pointer?.Dragging == true) return;
+        if (pointer?.Dragging == true) return;
+        if (viewModel.IsLocked.Value) PlaySound(ButtonStateSounds.Default.OnError);
+        if (!CanOpen) return;
 
         PlaySound(AllSounds.Play.Downtown.BuildingEnter);
         viewModel.Open();

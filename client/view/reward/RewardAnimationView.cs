@@ -11,7 +11,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView wher
     private const float Afterglow = 0.2f;
 
     private Animator scene = null!;
-    private Button stopButton = null!;
+    private AdvancedButton stopButton = null!;
 
     protected override bool AnimateWithScale => false;
 
@@ -27,7 +27,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView wher
     {
         ViewModel = viewModel;
         base.Initialize(viewModel);
-        stopButton.AddSingleAction(() => IsPressed = true);
+        stopButton.Setup(() => IsPressed = true, SoundManager);
     }
 
     protected override void SetActive(bool value)

@@ -19,6 +19,7 @@ public sealed class FacebookOfferPopupView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindText(headerText, "settings_fbconnect_get_bonus");
         BindButton(loginButton, "settings_fbconnect_login", viewModel.Login);
+        dontShowAgainToggle.Owner.GetOrAdd<AdvancedButton>().Setup(SoundManager);
         closeButton.Setup(() => viewModel.Close(dontShowAgainToggle.IsOn), SoundManager);
         Bind(viewModel.Content, contents =>
         {

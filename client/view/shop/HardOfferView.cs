@@ -8,7 +8,7 @@ public sealed class HardOfferView : BaseBindableBehaviour
 {
     private static readonly NumberFormatInfo Dots = new() { NumberGroupSeparator = "." };
 
-    private Button button = null!;
+    private AdvancedButton button = null!;
     private Image icon = null!;
     private TextLabel amountText = null!;
     private TextLabel plainAmountText = null!;
@@ -31,7 +31,7 @@ public sealed class HardOfferView : BaseBindableBehaviour
         doubleAmountText.Text = Grouped(2 * gems.Amount);
         textPriceView.Initialize(pack.Price);
         discountText.Text = $"{pack.Price.Discount?.Value:-0%}";
-        button.AddSingleAction(() => OnClick?.Invoke(pack.Id));
+        button.Setup(() => OnClick?.Invoke(pack.Id), SoundManager);
 
         Bind(pack.IsPurchaseInProgress, processingFader.SetActive);
         Bind(pack.IsInteractive, button.Owner.GetOrAdd<PatientLock>().SetInteractable);

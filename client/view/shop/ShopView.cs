@@ -42,9 +42,9 @@ public sealed class ShopView : DefaultAnimatedView
         specialOffers.Initialize(viewModel);
         BindToChangeCollection(viewModel.SpecialOffers, offers => specialOffers.Owner.SetActive(offers.Count > 0));
 
-        SetupTab(marketTab, ShopTab.Market, viewModel.OpenMarketTab);
-        SetupTab(hardTab, ShopTab.Hard, viewModel.OpenHardTab);
-        SetupTab(softTab, ShopTab.Soft, viewModel.OpenSoftTab);
+        marketTab.Initialize(openTabs[ShopTab.Market], viewModel.OpenMarketTab, SoundManager);
+        hardTab.Initialize(openTabs[ShopTab.Hard], viewModel.OpenHardTab, SoundManager);
+        softTab.Initialize(openTabs[ShopTab.Soft], viewModel.OpenSoftTab, SoundManager);
         Bind(viewModel.Tab, ShowTab);
         BindLocalized(() => titleText.Text = Localization.GetText(TitleKey(viewModel.Tab.Value)), viewModel.Tab);
 
@@ -62,12 +62,6 @@ public sealed class ShopView : DefaultAnimatedView
         ShopTab.Hard => "shop_main_label_hard",
         ShopTab.Soft => "shop_main_label_soft",
     };
-
-    private void SetupTab(CategoryToggleButton button, ShopTab tab, Action open)
-    {
-        button.Initialize(openTabs[tab]);
-        button.AddSingleAction(open);
-    }
 
     private void ShowTab(ShopTab tab)
     {

@@ -42,10 +42,7 @@ public sealed class Warehouse : DefaultAnimatedView
 
         Action[] openTab = [viewModel.OpenGeneralTab, viewModel.OpenEquipmentTab, viewModel.OpenTalismansTab, viewModel.OpenQuestTab];
         foreach ((InventoryState tab, ModelItem<bool> isOpen) in openTabs)
-        {
-            categoryToggleButtons[(int)tab].Initialize(isOpen);
-            categoryToggleButtons[(int)tab].AddSingleAction(openTab[(int)tab]);
-        }
+            categoryToggleButtons[(int)tab].Initialize(isOpen, openTab[(int)tab], SoundManager);
 
         Bind(viewModel.Tab, ShowTab);
         BindLocalized(ShowCapacity, viewModel.HasCapacity, viewModel.Count, viewModel.Capacity);

@@ -26,21 +26,22 @@ public sealed class ToggleTests
     }
 
     [Fact]
-    public void A_tab_is_heard_when_it_opens_but_not_while_its_window_is_hidden()
+    public void A_tab_is_heard_when_it_is_pressed_and_not_when_its_window_is_filled()
     {
         using var bench = new WindowBench("Tabs", _ => { });
         var tab = SceneObject.WithRect("tab", bench.Stage.Views<Image>().Single().Transform).Add<CategoryToggleButton>();
-        Canvas window = tab.GetInParents<Canvas>()!;
         var isOpen = new ModelItem<bool>(true);
-
-        window.Enabled = false;
-        tab.Initialize(isOpen);
-        window.Enabled = true;
+        tab.Initialize(isOpen, open: () => isOpen.Set(true), bench.Sounds);
         isOpen.Set(false);
+        bench.Stage.RunFrames();
         Assert.Empty(bench.Sounds.ReceivedCalls());
 
-        isOpen.Set(true);
-        bench.Sounds.Received(1).RaiseEvent(tab, "play_downtown_tab_onclick_success");
+        AdvancedButton press = tab.Get<AdvancedButton>()!;
+        tab.OnPointerClick(null);
+        press.OnPointerClick(null);
+
+        Assert.True(isOpen.Value);
+        bench.Sounds.Received(1).RaiseEvent(press, "play_downtown_tab_onclick_success");
     }
 
     [Fact]

@@ -29,6 +29,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
 
         // Only a press is the player's choice: a confused hero fights alone too, but must not do so for good.
         autoBattleToggle.AddSingleAction(creature.SetAutoBattle);
+        autoBattleToggle.Owner.GetOrAdd<AdvancedButton>().Setup(SoundManager);
         BindWithoutArgument(creature.IsAutoControll, Refresh, invokeOnStart: false);
         BindWithoutArgument(creature.IsConfused, Refresh, invokeOnStart: false);
         BindWithoutArgument(creature.Alive, Refresh, invokeOnStart: false);

@@ -12,7 +12,7 @@ public sealed class BattleHeroCardView : BaseBindableBehaviour
 
     private Image highlightBackground = null!;
     private RectTransform nameRect = null!;
-    private Button button = null!;
+    private AdvancedButton button = null!;
 
     /// <summary>The plate on which a press lets the hero fight alone.</summary>
     public RectTransform NameRect => nameRect;
@@ -35,7 +35,7 @@ public sealed class BattleHeroCardView : BaseBindableBehaviour
         ViewModel = viewModel;
         Card.Initialize(viewModel);
         Figure?.Setup(viewModel);
-        button.AddSingleAction(OnHeroPress);
+        button.Setup(OnHeroPress, SoundManager);
 
         Bind(viewModel.IsCreautreActive, Highlight, cached: false);
         Bind(viewModel.AnimationTrigger, Leap, invokeOnStart: false);

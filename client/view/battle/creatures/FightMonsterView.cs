@@ -13,7 +13,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     private static readonly Color Sunlight = new(1, 0.95f, 0.9f);
 
     private Transform viewParent = null!;
-    private Button button = null!;
+    private AdvancedButton button = null!;
     private Image aimImage = null!;
     private RectTransform overhead = null!;
     private RectTransform brow = null!;
@@ -53,7 +53,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         overhead.Position = PointOn(figure.Chest);
         brow.Position = PointOn(figure.Brow);
 
-        button.AddSingleAction(OnMonsterPress);
+        button.Setup(OnMonsterPress, SoundManager);
         foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true)) part.Setup(viewModel, battle);
         Bind(viewModel.Alive, OnAliveChange);
     }

@@ -21,6 +21,7 @@ public sealed class SkillInfoPopupView : ActivableView, IPointerClickHandler
 
     public void OnPointerClick(PointerEvent? pointer)
     {
+        PlaySound(ButtonStateSounds.Default.OnSuccess);
         ISkillInfoRow? before = currentRow;
         if (pointer is not null) Stage.Input.HitTestAll(pointer.Position).ElementAtOrDefault(1)?.GetInParents<Button>()?.OnClick.Invoke();
         if (currentRow == before) Show(null);

@@ -22,7 +22,7 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
     private Image backLightImage = null!;
     private Image frame = null!;
     private Image imageSelect = null!;
-    private Button buttonSelect = null!;
+    private AdvancedButton buttonSelect = null!;
     private CanvasGroup canvasGroup = null!;
     private ContinuesPath blinkPath = new();
     private bool isNew;
@@ -45,7 +45,7 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
         QueueCreature = turn;
         (creatureImage.Enabled, frame.Enabled) = (true, true);
         creatureImage.Sprite = Helper.GetSprite(turn.CurrentCreature.CreatureModel.LichIconPath);
-        buttonSelect.AddSingleAction(() => onClick(QueueCreature.CurrentCreature.CreatureModel));
+        buttonSelect.Setup(() => onClick(QueueCreature.CurrentCreature.CreatureModel), SoundManager);
         Convert(isPointer);
     }
 
@@ -112,7 +112,7 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
     {
         Path = new ContinuesPath();
         StopBlink();
-        buttonSelect.AddSingleAction(null);
+        buttonSelect.Setup(null, SoundManager, new EmptyButtonStateSounds());
         (QueueCreature, isNew) = (null, true);
         (creatureImage.Enabled, frame.Enabled) = (false, false);
         canvasGroup.Alpha = 1;

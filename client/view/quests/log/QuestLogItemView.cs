@@ -7,7 +7,7 @@ public sealed class QuestLogItemView : BaseBindableBehaviour
 {
     private readonly List<CellContentView> cells = [];
 
-    private Button starButton = null!;
+    private AdvancedButton starButton = null!;
     private TextLabel titleText = null!;
     private TextLabel description = null!;
     private SceneObject rewards = null!;
@@ -22,15 +22,17 @@ public sealed class QuestLogItemView : BaseBindableBehaviour
         Bind(quest.Reward, ShowRewards);
 
         newQuestNotification.Initialize(quest.QuestNewNotification);
-        Get<Button>()!.AddSingleAction(quest.DisableNotification);
-        starButton.AddSingleAction(() =>
+        Owner.GetOrAdd<AdvancedButton>().Setup(quest.DisableNotification, SoundManager);
+        starButton.Setup(Follow, SoundManager);
+
+        void Follow()
         {
             follow(quest.ID);
             quest.DisableNotification();
-        });
+        }
     }
 
-    public void SetFavorite(bool value) => Get<Button>()!.IsChosen = starButton.IsChosen = value;
+    public void SetFavorite(bool value) => Get<Button>()!.IsChosen = starButton.Button.IsChosen = value;
 
     private void ShowRewards(List<ICellContentBaseViewModel> promised)
     {

@@ -5,7 +5,7 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Tutorial;
 
 /// <summary>Lies over what a lesson means, and takes its taps if the lesson wants them.</summary>
-public sealed class OverlayAreaView : Behaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
+public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPointerDownHandler, IPointerUpHandler
 {
     /// <summary>A line that points at nothing speaks of the whole screen, which is to be seen then.</summary>
     private const float ShadeOverAll = 0.55f;
@@ -34,6 +34,8 @@ public sealed class OverlayAreaView : Behaviour, IPointerClickHandler, IPointerD
 
     public void OnPointerClick(PointerEvent? pointer)
     {
+        // The lesson presses the button below without a sound.
+        PlaySound(ButtonStateSounds.Default.OnSuccess);
         if (area is not IHoldOverlayArea) viewModel.AreaOnClick(area);
     }
 

@@ -47,6 +47,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     /// <summary>An impatient tap hurries the slide on; it is not an answer to a line that could not be read yet.</summary>
     public void OnPointerClick(PointerEvent? pointer)
     {
+        PlaySound(ButtonStateSounds.Default.OnSuccess);
         if (IsSliding) isHurried = true;
         else viewModel.OnClick();
     }

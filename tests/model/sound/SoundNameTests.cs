@@ -1,0 +1,37 @@
+using System.IO.Enumeration;
+using System.Reflection;
+using System.Text.RegularExpressions;
+
+namespace Cinderlot.Client.Model.Tests.Sound;
+
+public sealed partial class SoundNameTests
+{
+    private static readonly string[] Patterns =
+    [
+        .. File.ReadLines(Path.Combine(ContentLibrary.GameFolder, "sound", "events.txt"))
+            .Where(line => line != "" && !line.StartsWith('#') && !line.StartsWith("family "))
+            .Select(line => line.Split(' ')[0]),
+    ];
+
+    /// <summary>A misspelt name is only a silent button: nobody would miss it.</summary>
+    [Fact]
+    public void Every_sound_that_the_game_or_a_layout_names_can_be_played()
+    {
+        string[] named =
+        [
+            .. NamesIn(typeof(AllSounds)),
+            .. Directory.EnumerateFiles(Path.Combine(ContentLibrary.GameFolder, "layouts"), "*.xml", SearchOption.AllDirectories)
+                .SelectMany(layout => SoundAttribute().Matches(File.ReadAllText(layout)))
+                .Select(match => match.Groups[1].Value),
+            .. Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None).Select(rarity => $"play_reveal_{rarity}".ToLower()),
+        ];
+
+        Assert.DoesNotContain(named, name => !Patterns.Any(pattern => FileSystemName.MatchesSimpleExpression(pattern, name)));
+    }
+
+    private static IEnumerable<string> NamesIn(Type table) =>
+        table.GetFields().Select(field => (string)field.GetRawConstantValue()!).Concat(table.GetNestedTypes().SelectMany(NamesIn));
+
+    [GeneratedRegex("""\.sound="(\w+)""")]
+    private static partial Regex SoundAttribute();
+}
