@@ -21,7 +21,7 @@ internal static class LoginTrial
         var real = new HostSettings();
         using var host = new HostProcess(folder, "--rules", real.Rules, "--game-files", real.GameFiles);
         IPEndPoint address = await host.ReadyAsync();
-        _ = host.Process.StandardOutput.ReadToEndAsync();
+        Task<string> log = host.Process.StandardOutput.ReadToEndAsync();
         var empty = host.Measure();
 
         long began = Stopwatch.GetTimestamp();
@@ -34,7 +34,12 @@ internal static class LoginTrial
         double coreTime = (full.CoreTime - empty.CoreTime).TotalMilliseconds / players;
         Console.WriteLine($"{players} players are in the game after {time.TotalSeconds:F1} s");
         Console.WriteLine($"each costs the host {coreTime:F1} ms of a core and {memory} KiB");
-        return memory < 2048;
+
+        began = Stopwatch.GetTimestamp();
+        host.Process.StandardInput.Close();
+        bool saved = await host.ExitCodeAsync() == 0 && !(await log).Contains("CRITICAL");
+        Console.WriteLine($"the host has {(saved ? "saved them all" : "LOST SOME")} and ended within {Stopwatch.GetElapsedTime(began).TotalSeconds:F1} s");
+        return saved && memory < 2048;
     }
 
     private static BackendConfigurationClient Configure()
@@ -46,6 +51,7 @@ internal static class LoginTrial
 
     private sealed class Factory : IClientSessionFactory
     {
-        public Task<BackendSessionClient> CreateSession(SessionCreationContext context) => Task.FromResult(new BackendSessionClient(context));
+        public Task<BackendSessionClient> CreateSession(SessionCreationContext context) =>
+            Task.FromResult(new BackendSessionClient(context));
     }
 }

@@ -29,12 +29,14 @@ internal sealed class AnalyticsStore(Database database, TimeProvider time)
     /// <summary>Writes what has gathered, and forgets what has grown old.</summary>
     public async Task FlushAsync()
     {
-        if (waiting.Reader.Count == 0) return;
+        List<Entry> gathered = [];
+        for (int left = waiting.Reader.Count; left > 0 && waiting.Reader.TryRead(out Entry? entry); left--) gathered.Add(entry);
+        if (gathered.Count == 0) return;
 
         await database.WriteAsync(db =>
         {
             // The account may have been deleted while its event waited.
-            for (int left = waiting.Reader.Count; left > 0 && waiting.Reader.TryRead(out Entry? entry); left--)
+            foreach (Entry entry in gathered)
                 db.Execute($"""
                     INSERT INTO analytics_event (at, player_id, name, ints, strings)
                     VALUES ({entry.At}, (SELECT player_id FROM account WHERE player_id = {entry.PlayerId}), {entry.Name},

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using System.Runtime.ExceptionServices;
 using Microsoft.Data.Sqlite;
 
 namespace Cinderlot.Host.Records;
@@ -7,9 +9,12 @@ internal sealed class Database : IDisposable
 {
     public const string FileName = "records.db";
 
+    private const int MostTogether = 64;
+
     private readonly FileStream folderLock;
     private readonly SqliteConnection writer;
     private readonly SemaphoreSlim writerTurn = new(1);
+    private readonly ConcurrentQueue<Write> waiting = new();
 
     public Database(string folder)
     {
@@ -54,20 +59,25 @@ internal sealed class Database : IDisposable
     }
 
     /// <summary>Runs one transaction; it is on the disk when the task completes, and undone when the task fails.</summary>
+    /// <param name="write">Does nothing but reading and writing records, because it may be undone and run again.</param>
     public async Task<T> WriteAsync<T>(Func<SqliteConnection, T> write)
     {
+        T result = default!;
+        var own = new Write(db => result = write(db));
+        waiting.Enqueue(own);
+
         await writerTurn.WaitAsync().ConfigureAwait(ConfigureAwaitOptions.ForceYielding);
         try
         {
-            using SqliteTransaction transaction = writer.BeginTransaction();
-            T result = write(writer);
-            transaction.Commit();
-            return result;
+            while (!own.IsSettled) WriteWaiting();
         }
         finally
         {
             writerTurn.Release();
         }
+
+        if (own.Failure is { } failure) ExceptionDispatchInfo.Throw(failure);
+        return result;
     }
 
     public void Dispose()
@@ -77,6 +87,36 @@ internal sealed class Database : IDisposable
         SqliteConnection.ClearPool(writer);
         folderLock.Dispose();
         writerTurn.Release();
+    }
+
+    // The disk takes as long for many as for one, so whoever has the turn writes for those who wait behind him too.
+    private void WriteWaiting()
+    {
+        List<Write> together = [];
+        while (together.Count < MostTogether && waiting.TryDequeue(out Write? next)) together.Add(next);
+
+        // When one of them fails, all are undone, and each has to stand for itself.
+        if (!TryCommit(together))
+            foreach (Write write in together) TryCommit([write]);
+    }
+
+    private bool TryCommit(List<Write> together)
+    {
+        Exception? failure = null;
+        try
+        {
+            using SqliteTransaction transaction = writer.BeginTransaction();
+            foreach (Write write in together) write.Run(writer);
+            transaction.Commit();
+        }
+        catch (Exception error)
+        {
+            if (together.Count > 1) return false;
+            failure = error;
+        }
+
+        foreach (Write write in together) write.Settle(failure);
+        return true;
     }
 
     // Two hosts on one folder would each believe that they alone hold a player's record.
@@ -90,5 +130,16 @@ internal sealed class Database : IDisposable
         {
             throw new HostStartException($"Another host is using {folder}", error);
         }
+    }
+
+    private sealed class Write(Action<SqliteConnection> run)
+    {
+        public bool IsSettled { get; private set; }
+
+        public Exception? Failure { get; private set; }
+
+        public void Run(SqliteConnection db) => run(db);
+
+        public void Settle(Exception? failure) => (IsSettled, Failure) = (true, failure);
     }
 }

@@ -1,0 +1,36 @@
+using Cinderlot.Host.Records;
+using Cinderlot.Tests.Support;
+
+namespace Cinderlot.Host.Tests;
+
+public sealed class DatabaseTests
+{
+    [Fact]
+    public async Task A_write_that_fails_undoes_none_of_those_that_waited_with_it()
+    {
+        using var folder = new HostFolder();
+        using var database = new Database(folder.Data);
+        using var allWait = new ManualResetEventSlim();
+        Task<int> first = database.WriteAsync(_ =>
+        {
+            allWait.Wait();
+            return 0;
+        });
+
+        Task<int>[] writes = [.. Enumerable.Range(0, 200).Select(number => database.WriteAsync(db =>
+        {
+            db.Execute($"INSERT INTO analytics_event (at, name, ints, strings) VALUES ({number}, '', '', '')");
+            return number % 50 == 7 ? throw new InvalidDataException($"{number}") : number;
+        }))];
+        allWait.Set();
+        await first;
+        await Task.WhenAny(Task.WhenAll(writes));
+
+        Assert.Equal(
+            ["7", "57", "107", "157"],
+            writes.Where(write => write.IsFaulted).Select(write => write.Exception!.InnerException!.Message));
+        Assert.Equal(
+            writes.Where(write => !write.IsFaulted).Select(write => write.Result),
+            database.Read(db => db.Query($"SELECT at FROM analytics_event ORDER BY at", row => (int)row.Number("at"))));
+    }
+}
