@@ -14,6 +14,11 @@ public static class StoryRecord
     public static SavedPlayer Write(IStuff stuff, int dice)
     {
         Game game = Game.StartAsync(stuff, dice).GetAwaiter().GetResult();
+
+        // On the first drives nobody gets past these.
+        foreach (var lesson in game.Player.Tutorial.TutorialInfos.Values.Where(each => each.Group == TutorialGroupEnum.map))
+            lesson.Stage = lesson.EndStage;
+
         var luck = new Random(dice);
         new StoryPlayer(game, new StoryGuide(World.Story), luck).PlayAsync(luck.Next(StoryDeeds)).GetAwaiter().GetResult();
         return SavedPlayer.Parser.ParseFrom(game.Account.Bytes);

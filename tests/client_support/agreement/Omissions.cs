@@ -49,7 +49,8 @@ internal static class Omissions
         .. Of("CreatureStatsSum`2", "creatureStatsProvider", "equipmentStatsProvidersHolder", "talismanStatsProvider"),
 
         // Worked out when first asked for, or anew each second.
-        "TalismanLevelStuff.experienceByRarity", "LevelContainer.levelsStuffs", "HospitalModel.healAllPrice", "HospitalModel.lastPrice",
+        "AdCooldownModelInternal.nextExpiry", "TalismanLevelStuff.experienceByRarity", "LevelContainer.levelsStuffs",
+        "HospitalModel.healAllPrice", "HospitalModel.lastPrice",
 
         // The message that a timer, a price or a list started from; these themselves are in the portrait.
         .. Of("AvanpostStartData", "DeliveryTimer", "MissionsLimitRefreshTimeLeft"),

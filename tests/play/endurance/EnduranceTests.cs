@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using Xunit.Abstractions;
@@ -10,7 +11,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <c>ENDURANCE_DICE</c> it plays otherwise. Its diary, which grows while it plays, is <c>artifacts/endurance-DICE.txt</c>;
 /// beside it lies a picture of each screen on which a life has ended.
 /// </remarks>
-public sealed class EnduranceTests(ITestOutputHelper output)
+public sealed class EnduranceTests : IDisposable
 {
     private const int LeastWindows = 12;
     private const long MostGrowth = 20 << 20;
@@ -26,7 +27,17 @@ public sealed class EnduranceTests(ITestOutputHelper output)
     private readonly Atlas atlas = new();
     private readonly List<long> memory = [];
     private readonly List<string> failures = [];
+    private readonly ConcurrentQueue<string> unseenFailures = [];
     private readonly long start = Stopwatch.GetTimestamp();
+    private readonly ITestOutputHelper output;
+
+    public EnduranceTests(ITestOutputHelper output)
+    {
+        this.output = output;
+        TaskScheduler.UnobservedTaskException += NoteUnseenFailure;
+    }
+
+    public void Dispose() => TaskScheduler.UnobservedTaskException -= NoteUnseenFailure;
 
     [Fact]
     public void Whatever_is_pressed_dragged_or_typed_anywhere_the_server_refuses_nothing_and_agrees_in_the_end()
@@ -38,6 +49,7 @@ public sealed class EnduranceTests(ITestOutputHelper output)
             {
                 TryToPlay(dice++);
                 memory.Add(MeasureMemory());
+                while (unseenFailures.TryDequeue(out string? failure)) Fail($"Nobody looked at {failure}");
                 Write($"{atlas.WindowsSeen} windows, {memory[^1] >> 20} MiB left, {Environment.WorkingSet >> 20} MiB in all");
             }
             while (Stopwatch.GetElapsedTime(start).TotalMinutes < Minutes);
@@ -73,9 +85,21 @@ public sealed class EnduranceTests(ITestOutputHelper output)
         }
         catch (Exception failure)
         {
-            failures.Add($"Dice {dice}: {failure.Message}");
-            Write($"The dice {dice} end with {failure}");
+            Fail($"The dice {dice} end with {failure}");
         }
+    }
+
+    private void Fail(string complaint)
+    {
+        failures.Add(complaint);
+        Write(complaint);
+    }
+
+    /// <summary>Without those of the test's own line, and of what is given up with a connection.</summary>
+    private void NoteUnseenFailure(object? sender, UnobservedTaskExceptionEventArgs unobserved)
+    {
+        string failure = $"{unobserved.Exception}";
+        if (!failure.Contains(nameof(StreamProxy)) && !failure.Contains("[Suppressed]")) unseenFailures.Enqueue(failure);
     }
 
     /// <summary>One player on a host of his own, who starts the program a few times. In a long run his last visit is a long one too.</summary>

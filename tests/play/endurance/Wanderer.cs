@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.View;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Common.ViewModel.Fsm;
@@ -27,6 +28,8 @@ internal sealed class Wanderer
 
     /// <summary>After so many deeds in one window he tries all that a sensible player would, and after twice as many he is stuck.</summary>
     private const int Restless = 150;
+
+    private const string FirstLand = "location_tutorial";
 
     private static readonly Key[] Keys = [.. Enum.GetValues<Key>().Except([Key.None])];
 
@@ -68,7 +71,7 @@ internal sealed class Wanderer
             (2, "types", () => game.Stage.Type(Words[dice.Next(Words.Length)])),
             (3, "turns the wheel", TurnWheel),
             (12, "does what is asked", () => React()),
-            (3, "waits", () => game.Host.Clock.Advance(TimeSpan.FromMinutes(Math.Pow(dice.NextDouble(), 3) * 600))),
+            (3, "waits", LetTimePass),
             (2, "loses the line", CutLine),
             (1, "puts the window away", PutWindowAway),
             (1, "changes the window's size", ChangeSize),
@@ -126,6 +129,13 @@ internal sealed class Wanderer
         }
 
         FinishWhatIsAsked();
+        if (game.Place is IMapState && game.Get<IMapModel>().CurrentLocation.Value?.Key == FirstLand)
+        {
+            // Its lesson drives the car back to where it begins.
+            LogIn();
+            return;
+        }
+
         game.AssertSameAfterLogin();
         Attend();
     }
@@ -355,6 +365,13 @@ internal sealed class Wanderer
         game.Line.IsServerAway = dice.Next(3) == 0;
         game.Line.Cut();
         game.RunUntil(() => !IsInGame || game.Session != before);
+    }
+
+    /// <summary>Up to ten hours. What is on its way arrives first: it tells how long timers have run.</summary>
+    private void LetTimePass()
+    {
+        Rest();
+        game.Host.Clock.Advance(TimeSpan.FromMinutes(Math.Pow(dice.NextDouble(), 3) * 600));
     }
 
     private void PutWindowAway()
