@@ -48,7 +48,7 @@ public sealed class EnduranceTests : IDisposable
             do
             {
                 TryToPlay(dice++);
-                memory.Add(MeasureMemory());
+                memory.Add(MeasureWhatIsLeft());
                 while (unseenFailures.TryDequeue(out string? failure)) Fail($"Nobody looked at {failure}");
                 Write($"{atlas.WindowsSeen} windows, {memory[^1] >> 20} MiB left, {Environment.WorkingSet >> 20} MiB in all");
             }
@@ -74,6 +74,19 @@ public sealed class EnduranceTests : IDisposable
         GC.Collect();
         GC.WaitForPendingFinalizers();
         return GC.GetTotalMemory(forceFullCollection: true);
+    }
+
+    /// <summary>A call that was cut off may hold its whole game until it times out.</summary>
+    private long MeasureWhatIsLeft()
+    {
+        long left = MeasureMemory(), expected = memory.Append(left).Min() + MostGrowth;
+        for (int tries = 0; left > expected && tries < 60; tries++)
+        {
+            Thread.Sleep(1000);
+            left = MeasureMemory();
+        }
+
+        return left;
     }
 
     /// <summary>A fault ends only its player's life, so that one run finds many.</summary>

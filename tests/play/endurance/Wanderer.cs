@@ -2,6 +2,8 @@ using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
@@ -23,6 +25,7 @@ internal sealed class Wanderer
     private const int Patience = 12;
     private const int MostAnswers = 1500;
     private const int Seats = 4;
+    private const double LongestQueue = 10;
     private const int MostUnanswered = 12;
     private const int LongestHabit = 4;
 
@@ -64,6 +67,7 @@ internal sealed class Wanderer
             (8, "presses twice in haste", PressInHaste),
             (5, "presses on while no answer comes", PressOnUnanswered),
             (6, "holds", () => PressSomething(seconds: 2.5)),
+            (12, "looks further down", PressOutOfSight),
             (6, "drags", Drag),
             (5, "presses anywhere", () => Press(Anywhere)),
             (6, "goes back", () => game.Stage.Press(Key.Escape)),
@@ -177,6 +181,13 @@ internal sealed class Wanderer
 
     private void DoAnything()
     {
+        // Left to chance alone, hardly a fight would end.
+        if (game.Place is BattleState && dice.Next(2) == 0)
+        {
+            React();
+            return;
+        }
+
         int draw = dice.Next(deeds.Sum(deed => deed.Weight));
         (_, string name, Action act) = deeds.First(deed => (draw -= deed.Weight) < 0);
         Remember(name);
@@ -333,10 +344,31 @@ internal sealed class Wanderer
             }
 
             if (Array.Find(Orders, hand.Sees) is { } order) hand.Press(order);
+            if (game.Window is IBattleQueueState) Pass(LongestQueue);
         }
         catch (StuckException)
         {
             // A lesson or a pop-up has come between.
+        }
+    }
+
+    /// <summary>Scrolls to what is seldom pressed because it is seldom in sight, such as the last houses of the town.</summary>
+    private void PressOutOfSight()
+    {
+        Component? target = Targets
+            .Where(each => !each.IsInReach() && each.GetInParents<ScrollView>() is { } list && list.Viewport.IsInReach())
+            .OrderBy(each => atlas.WearOf(NameOf(each))).ThenBy(_ => dice.Next())
+            .FirstOrDefault();
+        if (target is null) return;
+
+        Note(target);
+        try
+        {
+            hand.Press(target);
+        }
+        catch (StuckException)
+        {
+            // It stays out of sight.
         }
     }
 
