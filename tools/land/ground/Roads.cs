@@ -15,7 +15,8 @@ internal static class Roads
         using var hard = new SKPathBuilder();
         var road = new HashSet<(int, int)>();
         var stops = new List<SKPoint>();
-        var home = RoadFinder.Find(l, l.Start, l.Recall, road);
+        List<(int c, int r)> home = [l.Start];
+        foreach (var bend in l.Bends.Append(l.Recall)) home.AddRange(RoadFinder.Find(l, home[^1], bend, road).Skip(1));
         foreach (var w in home) road.Add(w);
         bool main = true;
         foreach (var way0 in l.Places.Select(e => RoadFinder.Find(l, l.Start, e, road)).OrderBy(w => w.Count(home.Contains)).ToList())

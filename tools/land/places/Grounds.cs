@@ -3,7 +3,11 @@ namespace Cinderlot.Land;
 /// <summary>The lands outside the camps. A land keeps its face as long as its seed and the ends of its roads stay the same.</summary>
 internal static class Grounds
 {
-    private sealed record Land(string Name, Biome Biome, uint Seed, List<(int c, int r)> Places);
+    private sealed record Land(string Name, Biome Biome, uint Seed, List<(int c, int r)> Places)
+    {
+        /// <summary>Cells by which the road home goes, where the shortest way will not do.</summary>
+        public List<(int c, int r)> Bends { get; init; } = [];
+    }
 
     private static readonly Land[] All =
     [
@@ -11,7 +15,7 @@ internal static class Grounds
         new("location_craterlake", Biome.Crater, 24, [(16, 9), (5, 16), (17, 26), (28, 17)]),
         new("location_iron_wood", Biome.Forest, 37, [(12, 9), (19, 16), (14, 27)]),
         new("location_zapchurch", Biome.Church, 11, [(13, 9), (14, 19)]),
-        new("location_tutorial", Biome.Sand, 29, [(5, 8)]),
+        new("location_tutorial", Biome.Sand, 29, [(5, 8)]) { Bends = [(5, 3), (4, 5), (4, 7)] }, // by the two cells of the first lesson
     ];
 
     public static void Paint(string locations, ArtFolder art)
@@ -27,6 +31,7 @@ internal static class Grounds
                     Start = file.Find('S'),
                     Recall = file.Find('X'),
                     Places = land.Places,
+                    Bends = land.Bends,
                 },
                 $"maps/{land.Name}", art);
         }

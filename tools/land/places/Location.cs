@@ -26,6 +26,9 @@ internal sealed class Location
     public (int c, int r) Recall { get; init; }
     public List<(int c, int r)> Places { get; init; } = [];
 
+    /// <summary>Cells by which the road home goes.</summary>
+    public List<(int c, int r)> Bends { get; init; } = [];
+
     public int Cols => Cells.GetLength(0);
     public int Rows => Cells.GetLength(1);
     public int ChunksX { get; }
