@@ -37,6 +37,7 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
         BindToAddItem(viewModel.DialogueNotes, note => noteViews[note] = null);
         BindToRemoveItem(viewModel.DialogueNotes, RemoveNote);
         BindWithoutArgument(viewModel.Options, () => optionsChanged = true);
+        Bind(viewModel.BackgroundKey, speaker.StandIn);
 
         viewModel.OnRandomThrowed += Throw;
         OnUnbind(() => viewModel.OnRandomThrowed -= Throw);

@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.View.Battle;
+
 namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 
 /// <summary>Whoever has spoken last stands large behind the talk, and gestures for a moment at each of his lines.</summary>
@@ -6,6 +8,15 @@ public sealed class SpeakerView : CustomBehaviour
     private const float TalkingTime = 2.1f;
 
     private FigureRenderer figure = null!;
+    private SceneObject town = null!;
+    private List<Image> land = [];
+
+    /// <param name="battlefield">Null in town.</param>
+    public void StandIn(string? battlefield)
+    {
+        town.SetActive(battlefield is null);
+        if (battlefield is not null) Backdrop.Paint(battlefield, land);
+    }
 
     /// <summary>Null leaves the scene empty, as for a line of the narrator.</summary>
     public void Show(string? portraitKey)

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Quests.Client;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
@@ -14,6 +15,9 @@ public interface IDialogueViewModel : IInteractableViewModel
     /// <summary>Null while there is nothing to answer.</summary>
     IReadOnlyModelItem<IEnumerable<IReadonlyDialogueOptionViewModel>?> Options { get; }
 
+    /// <summary>The battlefield of the land in which they talk; null in town.</summary>
+    IReadOnlyModelItem<string?> BackgroundKey { get; }
+
     Action? OnRandomThrowed { get; set; }
     void OnOptionSelected(int optionID);
 }
@@ -24,8 +28,10 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
     private readonly IQuestManager quests;
     private readonly INpcWindowModel npcs;
     private readonly IToastNotificationsViewModelInternal toasts;
+    private readonly IMapModel map;
     private readonly ModelItemList<IDialogueNoteViewModel> dialogueNotes = [];
     private readonly ModelItem<IReadonlyDialogueOptionViewModel[]?> options = new(null);
+    private readonly ModelItem<string?> backgroundKey = new(null);
     private readonly List<int> prevOptionsClicked = [];
 
     public DialogueViewModel(
@@ -34,9 +40,10 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
         INpcWindowModel npcs,
         IToastNotificationsViewModelInternal toasts,
         INewNotificationProvider markers,
-        IPriceItemViewModelFactory prices) : base(windows)
+        IPriceItemViewModelFactory prices,
+        IMapModel map) : base(windows)
     {
-        (this.quests, this.npcs, this.toasts) = (quests, npcs, toasts);
+        (this.quests, this.npcs, this.toasts, this.map) = (quests, npcs, toasts, map);
         ShowNotes(npcs.DialogueNotes);
         ShowNotes(quests.DialogueNotes);
 
@@ -57,6 +64,8 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
     public IReadOnlyModelItemList<IDialogueNoteViewModel> DialogueNotes => dialogueNotes;
 
     public IReadOnlyModelItem<IEnumerable<IReadonlyDialogueOptionViewModel>?> Options => options;
+
+    public IReadOnlyModelItem<string?> BackgroundKey => backgroundKey;
 
     public Action? OnRandomThrowed
     {
@@ -85,6 +94,9 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
         if (chosen is IReadonlyQuestOptionViewModel) npcs.SetPlayerQuestActivated(chosen.ID, chosen.EntityID);
         else quests.SetDialogueOption(chosen.EntityID, chosen.HasReplica);
     }
+
+    protected override void Enter() =>
+        backgroundKey.Set(Machine.CurrentState is IInmapQuestDalogueState ? map.GetBattleBackgroundKey() : null);
 
     private void ShowNotes(IReadOnlyModelItemList<IQuestMenuNote> source)
     {
