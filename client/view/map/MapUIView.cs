@@ -85,12 +85,13 @@ public sealed class MapUIView : InteractableView
         fuelText.Color = Stage.Resources.Content.Styles.Color(fuel > 0 ? "white" : "badText");
     }
 
-    /// <summary>The cell of the errand's person or thing, or (0, 0).</summary>
+    /// <summary>The cell of the errand's person or thing, or the way home once nothing is left to do here. (0, 0) without an errand.</summary>
     private Int2 FindErrand()
     {
         if (!map.CurrentLocation.Exists || map.FavoriteQuest.Value is not { } errand) return default;
 
-        return map.CurrentLocation.Quests.FirstOrDefault(chip => IDResolver.GetQuestID(chip.SpawnerID) == errand.ID)?.Position ?? default;
+        return map.CurrentLocation.Quests.FirstOrDefault(chip => IDResolver.GetQuestID(chip.SpawnerID) == errand.ID)?.Position
+            ?? map.CurrentLocation.DrawParams.RecallChipPosition;
     }
 
     /// <summary>Beside its target as seen from the middle of the screen, and never under the panels.</summary>

@@ -44,14 +44,14 @@ public sealed class ToolTests
         using TestClient game = Start(TestWorld.Town);
         IQuestToolViewModel tool = Open<IQuestToolViewModel>(game);
 
-        Pick(tool.Quest, "655", "Quest id: 655");
+        Pick(tool.Quest, "1484", "Quest id: 1484");
         Assert.False(tool.CanSend.Value);
         Pick(tool.Stage, "80", "ChangeQuestLog");
         tool.Send();
         game.Settle();
 
-        string errand = game.Get<IQuestManager>().Logs.Single(log => log.ID == 655).DescriptionKey.Value;
-        Assert.Equal("quest_655_log_80", errand);
+        string errand = game.Get<IQuestManager>().Logs.Single(log => log.ID == 1484).DescriptionKey.Value;
+        Assert.Equal("quest_1484_log_80", errand);
         tool.Quest.Clear();
         Assert.Equal((false, false), (tool.CanSend.Value, tool.Stage.IsOpen.Value));
     }

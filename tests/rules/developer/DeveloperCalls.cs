@@ -6,7 +6,7 @@ internal static class DeveloperCalls
     public static IReadOnlyDictionary<string, object?> All { get; } = new Dictionary<string, object?>
     {
         ["GetQuests"] = null,
-        ["ForceQuest"] = new Msg.TQuestRequest(655, 25),
+        ["ForceQuest"] = new Msg.TQuestRequest(655, 24),
         ["GetSquads"] = null,
         ["ForceBattle"] = new Msg.TBattleRequest(World.Stuff.Get<DungeonMobSquadsTable>().First().SquadKey, 1),
         ["ForceResource"] = new Msg.TResourceMessage((int)ResourceEnum.Scrap, 7),

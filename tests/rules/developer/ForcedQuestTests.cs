@@ -9,14 +9,14 @@ public sealed class ForcedQuestTests
     {
         Game game = await Game.StartAsync(World.Town, developerTools: true);
         var quests = await game.CallAsync<Msg.TQuestsResponse>("GetQuests");
-        Msg.TNodeResponse[] same = [.. quests.Quests.Single(listed => listed.ID == 655).Nodes.Where(node => node.Stage == 80)];
+        Msg.TNodeResponse[] same = [.. quests.Quests.Single(listed => listed.ID == 1484).Nodes.Where(node => node.Stage == 80)];
         Assert.Equal(["UnlockBuilding", "ChangeQuestLog"], same.Select(node => node.NodeType));
 
-        await game.CallAsync("ForceQuest", new Msg.TQuestRequest(655, same[1].ID));
+        await game.CallAsync("ForceQuest", new Msg.TQuestRequest(1484, same[1].ID));
 
-        Msg.Quest news = game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single(news => news.ID == 655);
-        Assert.Equal("quest_655_log_80", news.Log.Description);
-        Assert.True(game.Player.Downtown.Buildings[BuildingType.Bar].Locked);
+        Msg.Quest news = game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single(news => news.ID == 1484);
+        Assert.Equal("quest_1484_log_80", news.Log.Description);
+        Assert.True(game.Player.Downtown.Buildings[BuildingType.Shop].Locked);
     }
 
     [Fact]

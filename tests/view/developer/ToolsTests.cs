@@ -73,14 +73,14 @@ public sealed class ToolsTests
     {
         using TestClient game = Start(TestWorld.Town);
         Open(game, Key.F4);
-        game.Stage.Type("655");
-        Touch(game, "Quest id: 655");
+        game.Stage.Type("1484");
+        Touch(game, "Quest id: 1484");
         game.Stage.Type("80");
         game.Stage.Picture("tools-quest-stages");
-        Touch(game, "Stage: 80 (ChangeQuestLog with id: 25)");
+        Touch(game, "Stage: 80 (ChangeQuestLog with id: 14)");
         Touch(game, "Jump");
 
-        Assert.Equal("quest_655_log_80", game.Get<IQuestManager>().Logs.Single(log => log.ID == 655).DescriptionKey.Value);
+        Assert.Equal("quest_1484_log_80", game.Get<IQuestManager>().Logs.Single(log => log.ID == 1484).DescriptionKey.Value);
     }
 
     [Fact]

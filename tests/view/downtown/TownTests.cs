@@ -118,15 +118,15 @@ public sealed class TownTests
         var quests = game.Get<IQuestManagerInternal>();
         Assert.Empty(panel.Words());
 
-        foreach (string step in (string[])["quest_655_log_80", "quest_655_log_110"])
+        foreach (string step in (string[])["quest_656_log_start", "quest_656_log_20"])
         {
-            quests.UpdateLog(new QuestLog(655, "quest_655_title", step, "location_tutorial"));
-            game.Get<IQuestManager>().ChangeFavoriteQuest(655);
+            quests.UpdateLog(new QuestLog(656, "quest_656_title", step, "location_tutorial"));
+            game.Get<IQuestManager>().ChangeFavoriteQuest(656);
             game.Stage.Picture("town-quest");
             Assert.Equal(["Lot 31", game.Get<ILocalization>().GetText($"{step}_shortdesc")], panel.Words());
         }
 
-        quests.TryRemoveLog(655);
+        quests.TryRemoveLog(656);
         game.Stage.RunFor(0.1);
         Assert.Empty(panel.Words());
     }
