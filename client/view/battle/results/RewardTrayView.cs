@@ -5,9 +5,11 @@ public sealed class RewardTrayView : Behaviour
 {
     private Image icon = null!;
     private TextLabel amount = null!;
+    private TextLabel label = null!;
 
-    public void Show(CurrencyEnum currency, int value)
+    public void Show(CurrencyEnum currency, int value, string name)
     {
+        label.Text = name;
         icon.Sprite = Helper.GetSprite("text/" + currency.LowerName());
         amount.Text = $"x{value}";
     }

@@ -27,7 +27,7 @@ public sealed class VictoryView : ResultView
         foreach ((CurrencyEnum currency, int amount) in reward ?? new Dictionary<CurrencyEnum, int>())
         {
             RewardTrayView tray = rewardTemplate.Clone();
-            tray.Show(currency, amount);
+            tray.Show(currency, amount, Localization.GetText($"{currency.LowerName()}_name"));
             trays.Add(tray);
         }
     }
