@@ -68,6 +68,7 @@ public interface ITutorialOverlayModel
     IReadOnlyModelItem<string?> MessageKey { get; }
     IReadOnlyModelItem<float> MessagePosition { get; }
     IReadOnlyModelItem<bool> RaycastTarget { get; }
+    IReadOnlyModelItem<bool> GoesOnAnywhere { get; }
     IReadOnlyModelItem<TutorialFtue> TutorialFtue { get; }
 
     /// <summary>Runs for every overlay that is sent, also when the position is the same.</summary>

@@ -11,5 +11,8 @@ public sealed class OverlayInfo(Action? onClick, IEnumerable<OverlayArea> areas,
 
     public bool RaycastTarget => onClick is not null;
 
+    /// <summary>Whether it is all the same where the player taps, which the overlay then says.</summary>
+    public bool GoesOnAnywhere { get; init; }
+
     public void Invoke() => onClick?.Invoke();
 }

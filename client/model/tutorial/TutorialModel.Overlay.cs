@@ -7,6 +7,7 @@ public sealed partial class TutorialModel
     private readonly ModelItem<string?> messageKey = new(null);
     private readonly ModelItem<float> messagePosition = new(0);
     private readonly ModelItem<bool> raycastTarget = new(false);
+    private readonly ModelItem<bool> goesOnAnywhere = new(false);
     private OverlayInfo? overlay;
 
     public IReadOnlyModelItemList<IOverlayArea> Areas => areas;
@@ -19,6 +20,8 @@ public sealed partial class TutorialModel
 
     public IReadOnlyModelItem<bool> RaycastTarget => raycastTarget;
 
+    public IReadOnlyModelItem<bool> GoesOnAnywhere => goesOnAnywhere;
+
     public Action<float>? OnMessagePositionChanged { get; set; }
 
     public void SendInfo(OverlayInfo info)
@@ -27,6 +30,7 @@ public sealed partial class TutorialModel
         ResetInfo();
         overlay = info;
         raycastTarget.Set(info.RaycastTarget);
+        goesOnAnywhere.Set(info.GoesOnAnywhere);
         messagePosition.Set(info.MessagePosition);
         OnMessagePositionChanged?.Invoke(info.MessagePosition);
         areas.AddRange(info.Areas);
@@ -36,6 +40,7 @@ public sealed partial class TutorialModel
     {
         overlay = null;
         raycastTarget.Set(false);
+        goesOnAnywhere.Set(false);
         areas.ClearCollection();
     }
 

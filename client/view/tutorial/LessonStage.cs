@@ -5,8 +5,9 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Tutorial;
 
 /// <summary>One stage of a lesson on the screen: it waits until its targets lie still, then its marks follow them.</summary>
+/// <param name="onClick">Null if only the areas answer a tap.</param>
 internal sealed class LessonStage(
-    string name, float messagePosition, Action onClick, Func<IEnumerable<AreaView>?> findAreas, Action? first)
+    string name, float messagePosition, Action? onClick, Func<IEnumerable<AreaView>?> findAreas, Action? first)
 {
     /// <summary>The seconds for which a stage waits.</summary>
     private const float Patience = 2;
@@ -62,7 +63,10 @@ internal sealed class LessonStage(
         // What is to be dragged must feel the finger.
         bool takesTaps = !found.Any(area => area.Type == AreaTypeEnum.BorderArrows);
         (areas, marks) = (found, [.. found.Select(area => area.GetArea()!)]);
-        lesson.SendInfo(new OverlayInfo(takesTaps ? onClick : null, marks, messagePosition));
+        lesson.SendInfo(new OverlayInfo(takesTaps ? onClick ?? (() => { }) : null, marks, messagePosition)
+        {
+            GoesOnAnywhere = takesTaps && onClick is not null && found.All(area => area.OnClick is null || area.OnClick == onClick),
+        });
     }
 
     private bool FollowTargets()

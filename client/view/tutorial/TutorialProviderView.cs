@@ -58,14 +58,14 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     /// <summary>Shows a stage while its flag is up.</summary>
     /// <param name="stage">The stage's flag.</param>
     /// <param name="messagePosition">How high the line stands, from 0 to 1.</param>
-    /// <param name="onClick">What a tap beside the areas does.</param>
+    /// <param name="onClick">What a tap beside the areas does. The overlay says "press anywhere", so the line need not.</param>
     /// <param name="areas">Names what to point at, or null while something is missing. Without it the whole screen lies in shade.</param>
     /// <param name="first">Makes the screen ready.</param>
     /// <param name="name">The stage in the log.</param>
     protected void Teach(
         StageFlag stage,
         float messagePosition,
-        Action onClick,
+        Action? onClick,
         Func<IEnumerable<AreaView>?>? areas = null,
         Action? first = null,
         [CallerArgumentExpression(nameof(stage))] string name = "")
@@ -85,11 +85,11 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
         float messagePosition,
         Func<IEnumerable<AreaView>?> areas,
         Action? first = null,
-        [CallerArgumentExpression(nameof(stage))] string name = "") => Teach(stage, messagePosition, () => { }, areas, first, name);
+        [CallerArgumentExpression(nameof(stage))] string name = "") => Teach(stage, messagePosition, onClick: null, areas, first, name);
 
     /// <summary>Shows a stage of another screen's lesson, which has no flag here. Only the areas answer a tap.</summary>
     protected void Show(float messagePosition, Func<IEnumerable<AreaView>?> areas) =>
-        Show(new LessonStage("a stage", messagePosition, () => { }, areas, first: null));
+        Show(new LessonStage("a stage", messagePosition, onClick: null, areas, first: null));
 
     protected override void OnLateFrame()
     {

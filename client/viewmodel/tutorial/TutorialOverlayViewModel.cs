@@ -19,6 +19,8 @@ public sealed class TutorialOverlayViewModel(ITutorialOverlayModel overlayModel,
 
     public IReadOnlyModelItem<bool> RaycastTarget => overlayModel.RaycastTarget;
 
+    public IReadOnlyModelItem<bool> GoesOnAnywhere => overlayModel.GoesOnAnywhere;
+
     public IReadOnlyModelItem<TutorialFtue> TutorialFtue => overlayModel.TutorialFtue;
 
     public Action<float>? OnMessagePositionChanged

@@ -16,6 +16,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private TextLabel message = null!;
     private Image icon = null!;
     private SceneObject speaker = null!;
+    private SceneObject anywhere = null!;
     private OverlayAreaView[] areaProtos = [];
     private ITutorialOverlayViewModel viewModel = null!;
     private bool isHurried;
@@ -38,6 +39,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         BindToAddItem(overlay.Areas, area => areas.Add(area, null));
         BindToRemoveItem(overlay.Areas, RemoveArea);
         Bind(overlay.RaycastTarget, takesTaps => Get<Graphic>()!.HitTarget = takesTaps);
+        Bind(overlay.GoesOnAnywhere, anywhere.SetActive);
         BindLocalized(OnMessageChanged, overlay.MessageKey, overlay.IconID);
 
         overlay.OnMessagePositionChanged += MoveTo;

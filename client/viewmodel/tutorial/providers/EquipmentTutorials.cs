@@ -26,12 +26,12 @@ public sealed class TavernEquipmentSelectTutorialViewModel(
     public void Initialize() => BindWithoutArgument(Picker.CurrentItem, Retry, invokeOnStart: false);
 }
 
-/// <summary>Leads to a hero's talisman slot, as soon as he has one and his window has been explained.</summary>
+/// <summary>Leads to a hero's talisman slot, as soon as his window has been explained and there is a talisman to put there.</summary>
 public sealed class CharInfoTalismanEquipTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IHeroInfoViewModel heroInfo, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IHeroInfoDialogState>(tutorials, windows, TutorialEnum.tutorial_talisman_equip)
 {
-    public StageFlag Start { get; } = new(1, () => HasSlot(heroInfo));
+    public StageFlag Start { get; } = new(1, () => HasSlot(heroInfo) && HasTalisman(warehouse));
     public StageFlag Entry { get; } = new(2, () => HasSlot(heroInfo) && HasTalisman(warehouse));
 
     protected override bool CanStart => TutorialModel.IsTutorialEnded(TutorialGroupEnum.charinfo) && HasSlot(heroInfo);
