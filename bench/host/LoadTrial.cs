@@ -16,16 +16,19 @@ internal static class LoadTrial
         var empty = host.Measure();
 
         long began = Stopwatch.GetTimestamp();
-        var crowd = new Crowd(await Arrival.LogInAsync(address, players, TestClient.Configure), seconds);
+        TestClient[] clients = await Arrival.LogInAsync(address, players, TestClient.Configure);
         TimeSpan loginTime = Stopwatch.GetElapsedTime(began);
-        var idle = host.Measure();
-        long memory = (idle.Memory - empty.Memory) / players / 1024;
+        long memory = (host.Measure().Memory - empty.Memory) / players / 1024;
         Console.WriteLine($"{players} players logged in within {loginTime.TotalSeconds:F1} s, each keeps {memory} KiB");
 
-        TimeSpan clientsIdle = Environment.CpuUsage.TotalTime;
+        // The first calls meet code that is still being compiled.
+        await new Crowd(clients, seconds: 2).PlayAsync();
+
+        var crowd = new Crowd(clients, seconds);
+        (TimeSpan clientsBefore, TimeSpan hostBefore) = (Environment.CpuUsage.TotalTime, host.Measure().CoreTime);
         var timings = new Timings(await crowd.PlayAsync());
-        double clientTime = (Environment.CpuUsage.TotalTime - clientsIdle).TotalMicroseconds / crowd.Calls;
-        double hostTime = (host.Measure().CoreTime - idle.CoreTime).TotalMicroseconds / crowd.Calls;
+        double clientTime = (Environment.CpuUsage.TotalTime - clientsBefore).TotalMicroseconds / crowd.Calls;
+        double hostTime = (host.Measure().CoreTime - hostBefore).TotalMicroseconds / crowd.Calls;
 
         int lost = crowd.Calls - timings.Count;
         Console.WriteLine($"{timings.Count} calls answered, {lost} lost: {timings}");
