@@ -2,6 +2,7 @@ using System.Diagnostics;
 using Brassfold.Cinderlot.Lib;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
 using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Tests.Records;
 using Cinderlot.Tests.Support;
 using Zelkor.ZelkorLib.Data.Storage;
 
@@ -32,7 +33,13 @@ internal static class TurnReplayTrial
     private static async Task Fight(IStuff stuff, List<double> microseconds)
     {
         var host = new InMemoryHost(context => new ServerSession(context, stuff));
-        await using InMemoryConnection game = await host.LoginAsync(host.AddPlayer());
+        InMemoryPlayer player = host.AddPlayer();
+
+        // A newcomer has no squad yet, and the veteran is in the middle of another fight.
+        SavedPlayer record = Veteran.Record(stuff, host.Time, freeHeroes: 4);
+        record.BattleProcessor = null;
+        player.Store(record, new Version(1, 20));
+        await using InMemoryConnection game = await host.LoginAsync(player);
         var snapshot = await game.CallAsync<PlayerInitData>("GetInitializePlayerData");
         var bot = new BattleBot(snapshot);
         HeroResponse[] squad = [.. snapshot.HeroesContainerData.Heroes.Take(4)];
