@@ -77,6 +77,21 @@ public sealed class MapLessonTests
     }
 
     [Fact]
+    public void Who_has_left_the_game_in_the_first_fight_is_shown_the_way_out_and_not_the_enemy_again()
+    {
+        using TestClient game = MapVisit.To("location_tutorial");
+        game.LogIn(seed =>
+        {
+            seed.Player.Map.MapInfo!.PlayerPosition = new(5, 7);
+            seed.Player.Map.MapInfo.Quests.Add(new QuestChip("exit", "question", false, false, new(5, 12), 1));
+            seed.Unlearn(TutorialEnum.tutorial_2_map);
+        });
+
+        Assert.Equal(["tutorial_2_map_enemy_3"], game.Learn("lesson-way-out-after-restart"));
+        Assert.Equal(new Int2(5, 7), game.Get<IMapViewModel>().CurrentLocation.CarPositionInMatrix.Value);
+    }
+
+    [Fact]
     public void The_way_out_is_passed_over_when_the_talk_there_ends_as_the_lesson_comes_to_it()
     {
         using TestClient game = MapVisit.To("location_tutorial");

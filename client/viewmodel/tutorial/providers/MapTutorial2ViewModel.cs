@@ -72,9 +72,13 @@ public sealed class MapTutorial2ViewModel(
         if (map.CurrentLocation.Value?.Key == "location_tutorial") base.SetInteractive(value);
     }
 
-    /// <summary>The car is there already: a player may have sent it farther than he was asked to.</summary>
+    /// <summary>
+    /// The car is there already: a player may have sent it farther than he was asked to. Or the enemy is beaten, and the game was left
+    /// before the next line, with which the lesson is first saved.
+    /// </summary>
     protected override bool Skips(TutorialStage stage) =>
-        (Intro3.IsFor(stage) && Location.CarPositionInMatrix.Value == IntroCell)
+        (!Enemy3.IsFor(stage) && Location.MonsterChipDatas.Count == 0)
+        || (Intro3.IsFor(stage) && Location.CarPositionInMatrix.Value == IntroCell)
         || (Enemy3.IsFor(stage) && Location.QuestChipDatas.Count == 0);
 
     protected override void OnStageChanged()
