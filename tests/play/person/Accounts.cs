@@ -10,8 +10,8 @@ internal sealed class Accounts(TestClient game)
     private readonly Account[] accounts =
     [
         .. Enum.GetValues<CurrencyEnum>().Select(currency => new Account($"{currency}", () => game.Balance(currency), () => null)),
-        .. game.Get<IManorModel>().ResourcesInfoObjects.Select(store =>
-            new Account($"{store.ResourceType}", () => game.Stock(store.ResourceType), () => store.ProductionCapacity.Value)),
+        .. game.Get<IManorModel>().ResourcesInfoObjects.Select(store => store.ResourceType).Select(resource =>
+            new Account($"{resource}", () => game.Stock(resource), () => RoomFor(game, resource))),
     ];
 
     private TimeSpan lastCount;
@@ -45,6 +45,9 @@ internal sealed class Accounts(TestClient game)
                 + $"most of all {string.Join(", ", heaps)}")
             .ToString();
     }
+
+    private static int RoomFor(TestClient game, ResourceEnum resource) =>
+        game.Get<IManorModel>().ResourcesInfoObjects.First(store => store.ResourceType == resource).ProductionCapacity.Value;
 
     private sealed class Account(string name, Func<float> balance, Func<int?> room)
     {

@@ -1,0 +1,119 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.View.Tavern;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Downtown;
+using Brassfold.Cinderlot.ViewModel.Hospital;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Common.ViewModel.Fsm;
+using Cinderlot.Engine.Ui;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+// The tavern and the hospital.
+internal abstract partial class Person
+{
+    protected void Hire() => Visit<IBarBuildingViewModel>(() =>
+    {
+        // The hall's lesson has led here already.
+        if (Game.Window is TavernEntryState) Press("hire");
+        Press(Hand.See<RecruitView>()[0].ActionButtonRect);
+        Press(Hand.See<HirePopupView>().Single().SoftPaymentOptionBuyButtonInfo.RectTransform);
+        Diary.Did(Deed.Hire);
+    });
+
+    protected void LookAfterHeroes()
+    {
+        FetchCar();
+        if (IsOpen<IHospitalBuildingViewModel>() && Game.Get<IHospitalViewModel>().Heroes.Count > 0)
+            Visit<IHospitalBuildingViewModel>(Heal);
+        Visit<IBarBuildingViewModel>(() =>
+        {
+            IHero[] squad = [.. FreeHeroes.DistinctBy(hero => hero.Role.Value).Take(Seats)];
+            if (squad.Any(HasOutgrownTheTavern)) EnlargeTavern();
+            foreach (IHero hero in squad) Coach(hero, share: Game.Balance(CurrencyEnum.Exp) / (squad.Length - squad.IndexOf(hero)));
+        });
+    }
+
+    /// <summary>Pays for one patient if he can, and waits for the others.</summary>
+    protected void Heal()
+    {
+        IHospitalViewModel ward = Game.Get<IHospitalViewModel>();
+        if (ward.Heroes is [var first, ..] && CanPay(first.RevivePrice, "healing") && Hand.Sees("hospital_heal_merc"))
+        {
+            Press("hospital_heal_merc");
+            if (Game.Window is DialogueWithPriceState) Press(Game.Get<IDialogueWithPriceViewModel>().AcceptButtonText.Value);
+        }
+
+        if (ward.Heroes.Count > 0) Wait(ward.Heroes.Max(patient => patient.Timer.TimeLeft) + Glance);
+        Require(ward.Heroes.Count == 0, "The healed stay in bed");
+        Diary.Did(Deed.Heal);
+    }
+
+    protected bool HasOutgrownTheTavern(IHero hero) => hero.Level.Value >= Game.Get<ITavernUpgradeViewModel>().CurrentMaxHeroLevel.Value;
+
+    protected void EnlargeTavern()
+    {
+        // At its highest level the button says so.
+        if (!Hand.Sees("bar_upgrade_button")) return;
+
+        Press("bar_upgrade_button");
+        if (CanPay(Game.Get<ITavernUpgradeViewModel>().UpgradeCost, "the tavern")) Press("general_button_upgrade");
+        BackTo<TavernEntryState>();
+    }
+
+    protected void Coach(IHero hero, int share)
+    {
+        Press(NameOf(hero, Hand.See<BarHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
+        IHeroInfoViewModel sheet = Game.Get<IHeroInfoViewModel>();
+        BackTo<IHeroInfoDialogState>();
+
+        Train(hero, sheet, keep: Game.Balance(CurrencyEnum.Exp) - share);
+        for (int pieces = 0; pieces < 10 && Array.Find(Hand.See<HeroEquipmentCell>(), cell => cell.HasChoice) is { } slot; pieces++)
+            Dress(slot);
+        BackTo<TavernEntryState>();
+    }
+
+    protected static TextLabel NameOf(IHero hero, Component row) =>
+        row.GetAllInChildren<TextLabel>().First(label => label.Text == hero.Name);
+
+    protected void Dress(HeroEquipmentCell slot)
+    {
+        Press(slot);
+        if (Hand.Sees("tavern_equipmentselect_button_equipbest")) Press("tavern_equipmentselect_button_equipbest");
+        Diary.Did(Deed.Equip);
+        BackTo<IHeroInfoDialogState>();
+    }
+
+    protected void Train(IHero hero, IHeroInfoViewModel sheet, int keep)
+    {
+        while (Game.Balance(CurrencyEnum.Exp) > keep)
+        {
+            if (HasOutgrownTheTavern(hero))
+            {
+                Diary.Lacks("a bigger tavern");
+                return;
+            }
+
+            if (sheet.MasterLevelUpgradeRequired.Value)
+            {
+                if (TryPromotion(sheet)) continue;
+                return;
+            }
+
+            if (!CanPay(sheet.UpgradeHeroPriceViewModel, "training")) return;
+
+            Press("upgrade", Hand.See<HeroInfoView>().Single());
+            Diary.Did(Deed.Train);
+        }
+    }
+
+    protected bool TryPromotion(IHeroInfoViewModel sheet)
+    {
+        Press("promote", Hand.See<HeroInfoView>().Single());
+        if (CanPay(Game.Get<IPromoteHeroViewModel>().PromoteHeroDataViewModels[0].UpgradePrice, "a promotion"))
+            Press("promote", Hand.See<PromoteHeroView>().Single());
+        BackTo<IHeroInfoDialogState>();
+        return !sheet.MasterLevelUpgradeRequired.Value;
+    }
+}

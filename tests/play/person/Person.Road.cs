@@ -1,0 +1,112 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.View;
+using Brassfold.Cinderlot.View.Expedition;
+using Brassfold.Cinderlot.View.Map;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Downtown;
+using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+// Expeditions.
+internal abstract partial class Person
+{
+    private const int Seats = 4;
+
+    private static readonly TimeSpan CoffeeBreak = TimeSpan.FromMinutes(10);
+
+    protected IHero[] FreeHeroes =>
+    [
+        .. from entry in Game.Get<IHeroesContainer>().HeroesWithActivity
+           where entry.HeroActivity == HeroActivity.Free
+           orderby entry.Hero.Power.Value descending
+           select entry.Hero,
+    ];
+
+    protected void SetOut(string land)
+    {
+        LookAfterHeroes();
+
+        // What the workers have made is counted in only when the player looks in on them.
+        Int2 tank = Game.Get<IExpeditionViewModel>().FuelAmount.Value;
+        if (tank.x < tank.y && IsOpen<IManorBuildingViewModel>()) StaffManor();
+        Visit<IExpeditionBuildingViewModel>(() =>
+        {
+            IExpeditionViewModel gate = Game.Get<IExpeditionViewModel>();
+            Seat();
+
+            // The lesson about the car sends it out.
+            if (Game.Place is IMapState) return;
+
+            Press("expedition_goto_locations");
+            ILocationInfoViewModel road = Game.Get<ILocationsViewModel>().AvailableLocations.Single(entry => entry.Location.Key == land);
+            if (road.IsGoOnMapInteractive.Value && road.EnoughFuel.Value && gate.FuelAmount.Value.x > gate.FuelAmount.Value.y / 2)
+            {
+                Press($"{land}_name", Hand.See<LocationsView>().Single());
+                return;
+            }
+
+            Diary.Lacks("fuel to set out");
+            Wait(CoffeeBreak);
+        });
+    }
+
+    /// <summary>Waits for a car that is being pushed home, and unloads one that stands laden.</summary>
+    protected void FetchCar()
+    {
+        if (Game.Get<IExpeditionViewModel>().AllCars[0].State.Value == CarState.Free) return;
+
+        Visit<IExpeditionBuildingViewModel>(() =>
+        {
+            Press("expedition_goto_garage");
+            ICarViewModel car = Game.Get<IGarageViewModel>().AllCars[0];
+            if (car.State.Value == CarState.Pushing) Wait(Until(car.ReturningTime) + Glance);
+            if (car.State.Value == CarState.WaitForUnload) Press("expedition_garage_collectcar");
+        });
+    }
+
+    protected TimeSpan Until(long localTicks) => TimeSpan.FromTicks(localTicks - Game.Host.Clock.GetLocalNow().Ticks);
+
+    protected void Seat()
+    {
+        while (Hand.Sees("expedition_choose_merc"))
+        {
+            Press("expedition_choose_merc");
+            Choose(NextForSeat());
+        }
+    }
+
+    protected void Choose(IHero hero) =>
+        Press(NameOf(hero, Hand.See<ExpeditionHeroItemView>().Single(row => row.CurrentHero == hero)), hero.Name);
+
+    /// <summary>The strongest of a role that the squad has not got yet.</summary>
+    protected IHero NextForSeat()
+    {
+        ILookup<bool, IHero> isSeated = FreeHeroes.ToLookup(Game.Get<ISelectHeroesViewModel>().InCarNow);
+        return isSeated[false].OrderBy(hero => isSeated[true].Any(seated => seated.Role.Value == hero.Role.Value)).First();
+    }
+
+    protected void DriveTo(Int2 goal)
+    {
+        // A mark under the car is reached by leaving it and coming back.
+        int[,] land = Game.Map.CurrentLocation.DrawParams.PatencyMap;
+        if (goal == Game.CarCell) goal = PathFinding.GetNeighbors(goal, land).First(cell => Way(goal, cell) is not null);
+        Do(() => driver.DriveTo(goal), $"drives to {goal}");
+        Diary.Did(Deed.Drive);
+    }
+
+    protected void Rest()
+    {
+        Do(() => Hand.PressPicture("campfire"), "camps");
+        ICampingPopupViewModel camp = Game.Get<ICampingPopupViewModel>();
+        if (camp.IsRecreateInteractive.Value) Press(Hand.See<CampingPopupView>().Single().RecreateButton);
+        else Diary.Lacks("a medkit");
+        Press("expedition_camping_close");
+    }
+
+    protected List<Int2>? Way(Int2 from, Int2 to) =>
+        PathFinding.TryFindPath(Game.Map.CurrentLocation.DrawParams.PatencyMap, from, to, out List<Int2>? path) ? path : null;
+}

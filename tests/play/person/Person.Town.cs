@@ -1,0 +1,166 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.View;
+using Brassfold.Cinderlot.View.Avanpost.Missions;
+using Brassfold.Cinderlot.View.Manor;
+using Brassfold.Cinderlot.View.Workshop;
+using Brassfold.Cinderlot.ViewModel.Arena;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Downtown;
+using Brassfold.Cinderlot.ViewModel.Manor;
+using Brassfold.Cinderlot.ViewModel.Shop;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using IShopViewModel = Brassfold.Cinderlot.ViewModel.Shop.IShopViewModel;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+// The other buildings.
+internal abstract partial class Person
+{
+    /// <summary>Opens one of each thing that can be opened.</summary>
+    protected void SortLoot() => Visit<IWarehouseBuildingViewModel>(() =>
+    {
+        Do(() => Hand.PressPicture("wooden-crate"), "the stores");
+        IWarehouseViewModel shelves = Game.Get<IWarehouseViewModel>();
+        string[] chests = [.. shelves.CurrentItems.Where(item => item.EnumType == InventoryItemEnum.Chest).Select(item => item.Key)];
+        foreach (string key in chests.Distinct())
+        {
+            IInventoryItemViewModel thing = shelves.CurrentItems.First(item => item.Key == key);
+            Press(Hand.See<LongGrid>().Select(grid => grid.CellOf(thing)).First(cell => cell is not null)!, key);
+            Press(Game.Get<IWarehouseItemInfoWindowViewModel>().ButtonActions[0].ActionKey);
+            BackTo<Model.Fsm.Warehouse.IWarehouseEntryState>();
+        }
+    });
+
+    protected void OpenDrawings(DrawingTypeEnum kind)
+    {
+        if (Game.Window is IHubState) Press(Hand.See<HubButtonView>().Single(door => door.Category == kind), $"{kind}");
+    }
+
+    protected void MakeVest() => Visit<IWorkshopBuildingViewModel>(() =>
+    {
+        OpenDrawings(DrawingTypeEnum.Armor);
+        Press("armor_road_vest_name");
+
+        // The lesson opens the grades, of which the plainest is chosen already.
+        if (Game.Window is IRaritySelectState) GoBack();
+        if (Diary.Omissions.Contains(Deed.Craft)) Press("general_craft");
+    });
+
+    protected void StaffManor() => Visit<IManorBuildingViewModel>(() =>
+    {
+        foreach (ManorItemInfoView room in Hand.See<ManorItemInfoView>().OrderBy(room => room.ResourceType != ResourceEnum.Fuel))
+        {
+            IManorItemInfoViewModel work =
+                Game.Get<IManorViewModel>().ResourcesInfoItems.Single(each => each.ResourceType == room.ResourceType);
+            while (work.AddWorkersButtonInteractable.Value)
+            {
+                Press(room.WorkersButtonRect, $"a worker for {room.ResourceType}");
+                Diary.Did(Deed.Staff);
+            }
+        }
+    });
+
+    protected void EnlargeStore(ResourceEnum resource) => Visit<IManorBuildingViewModel>(() =>
+    {
+        Press(Hand.See<ManorItemInfoView>().Single(room => room.ResourceType == resource).UpgradeButtonRect, $"the store of {resource}");
+        Press("manor_storage_upgrade", Hand.See<ManorStorageUpgradePopupView>().Single());
+    });
+
+    /// <summary>Makes one of the workshop's small things.</summary>
+    protected void Make(string thing) => Visit<IWorkshopBuildingViewModel>(() =>
+    {
+        OpenDrawings(DrawingTypeEnum.Special);
+        Press($"{thing}_name");
+        Press("workshop_itemcraft_craft_x1");
+        Diary.Did(Deed.Craft);
+    });
+
+    protected void GoShopping() => Visit<IMarketBuildingViewModel>(() =>
+    {
+        foreach (ICommonOfferViewModel offer in Game.Get<IShopViewModel>().SoftCommonOffers.ToArray())
+        {
+            Press(offer.NameKey);
+            int coins = Game.Balance(CurrencyEnum.Soft);
+            if (CanPay(Game.Get<IItemProductInfoWindowViewModel>().Price, "an offer")) Press("buy");
+            BackTo<Model.Fsm.Shop.IShopEntryState>();
+            if (Game.Balance(CurrencyEnum.Soft) == coins) continue;
+
+            Diary.Did(Deed.Purchase);
+            return;
+        }
+    });
+
+    /// <summary>Does the first job on the board for which he has the crew.</summary>
+    protected bool TryJobs()
+    {
+        LookAfterHeroes();
+        Visit<IAvanpostBuildingViewModel>(() => { });
+
+        bool isDone = false;
+        Visit<IMissionsBuildingViewModel>(() => isDone = TryJob());
+        return isDone;
+    }
+
+    protected bool TryJob()
+    {
+        IAvailableMissionsWindowViewModel board = Game.Get<IAvailableMissionsWindowViewModel>();
+        for (int place = 0; place < board.AvailableMissions.Count; place++)
+        {
+            if (board.AvailableMissions[place].IsLocked) continue;
+
+            Press(Hand.See<AvailableMissionView>()[place].ActionButtonRect, $"job {place}");
+            if (TryToMan(Game.Get<IMissionInfoViewModel>()))
+            {
+                Press("jobsboard_squad_send");
+                if (Hand.Sees("jobsboard_show_active_missions")) Press("jobsboard_show_active_missions");
+                Wait(Until(Game.Get<IActiveMissionsWindowViewModel>().ActiveMissions.Single().CompleteTime) + Glance);
+                Press("jobsboard_mission_complete");
+                Diary.Did(Deed.Job);
+                return true;
+            }
+
+            BackTo<Model.Fsm.Avanpost.Missions.IAvailableMissionsState>();
+        }
+
+        return false;
+    }
+
+    /// <summary>Only a crew with every role that is asked for earns the stamp.</summary>
+    protected bool TryToMan(IMissionInfoViewModel job)
+    {
+        List<IHero> free = [.. FreeHeroes];
+        foreach ((int seat, IRoleViewModel asked) in job.RequireRoles.Index()
+            .OrderBy(seat => seat.Item.Role.Value == CharacterRoleEnum.Any))
+        {
+            if (!asked.IsActive.Value) continue;
+
+            CharacterRoleEnum role = asked.Role.Value;
+            if (free.Find(hero => role == CharacterRoleEnum.Any || hero.Role.Value == role) is not { } fitting)
+            {
+                Diary.Lacks($"one more {role} for a job");
+                return false;
+            }
+
+            free.Remove(fitting);
+            Press("expedition_choose_merc", Hand.See<MissionInfoView>().Single().HeroPanels[seat]);
+            Choose(fitting);
+        }
+
+        if (job.CurrentPower.Value < job.RequirePower.Value) Diary.Lacks("strength for a job");
+        return job.CurrentPower.Value >= job.RequirePower.Value;
+    }
+
+    protected void FightBout()
+    {
+        LookAfterHeroes();
+        Visit<IArenaBuildingViewModel>(() =>
+        {
+            // The lesson has shown him the shop.
+            BackTo<Model.Fsm.Arena.IArenaEntryState>();
+            Seat();
+            if (CanPay(Game.Get<IArenaViewModel>().EntryPrice, "a bout")) Press("arena_fight_button_label");
+            else Wait(Game.Get<IPvPEnergyViewModel>().Timer.TimeLeft + Glance);
+        });
+    }
+}
