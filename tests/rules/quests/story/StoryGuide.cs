@@ -26,6 +26,9 @@ internal sealed class StoryGuide
     /// <summary>The quest for whoever has finished the story. It goes round and round.</summary>
     public const uint LampRound = 4600;
 
+    /// <summary>These never end. The doctor's does not, since the client needs its stage for good.</summary>
+    public static readonly uint[] Endless = [995, LampRound];
+
     private readonly ILookup<(uint Quest, uint Node), Way> ways;
     private readonly HashSet<Way> untried;
 

@@ -7,9 +7,6 @@ public sealed class WholeStoryTests(ITestOutputHelper output)
 {
     private const int MostPlays = 40;
 
-    // The doctor's quest never ends, since the client needs its stage for good.
-    private static readonly uint[] Endless = [995, StoryGuide.LampRound];
-
     [Fact]
     public async Task Both_starts_lead_to_the_end_of_every_quest_and_every_way_on_the_road_can_be_gone()
     {
@@ -22,7 +19,8 @@ public sealed class WholeStoryTests(ITestOutputHelper output)
 
             await new StoryPlayer(game, guide, new Random(play)).PlayAsync();
 
-            Assert.Empty(game.Player.Quests.Where(quest => quest.Info.State != QuestStateEnum.Complete && !Endless.Contains(quest.ID))
+            Assert.Empty(game.Player.Quests
+                .Where(quest => quest.Info.State != QuestStateEnum.Complete && !StoryGuide.Endless.Contains(quest.ID))
                 .Select(quest => $"{quest.ID} stays at node {quest.Current}"));
             output.WriteLine($"After play {play}, {guide.Untried.Count} ways are untried");
         }

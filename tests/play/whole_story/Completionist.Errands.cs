@@ -1,0 +1,95 @@
+using Brassfold.Cinderlot.Lib.Model.Quests;
+using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel.Downtown;
+using QuestData = global::Data;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+// How he brings about what a quest waits for.
+internal sealed partial class Completionist
+{
+    private readonly HashSet<BuildingType> seen = [];
+
+    private void WorkOn(QuestData.Condition cause)
+    {
+        switch (EventID.NameOf((ushort)cause.EventID))
+        {
+            case nameof(EventID.InteractiveReached):
+                Reach(cause.EntityID);
+                break;
+            case nameof(EventID.BattleWin):
+                Hunt();
+                break;
+            case var _ when Game.Place is IMapState:
+                DriveHome();
+                break;
+            case nameof(EventID.DowntownEntered):
+                LookRound();
+                break;
+            case nameof(EventID.QuestActivated):
+                if (!TryToPack()) AskAtOutpost();
+                break;
+            case nameof(EventID.CharactersMatchRarity):
+                Hire();
+                break;
+            case nameof(EventID.PlayerHasItem):
+                Obtain(cause.EntityID);
+                break;
+            case string other:
+                throw new NotSupportedException($"The player cannot bring about {other}");
+        }
+    }
+
+    private void Hunt()
+    {
+        if (Game.Place is not IMapState) DriveOut(Road.Plains);
+        else if (Game.Map.CurrentLocation.Monsters is [var monster, ..]) DriveTo(monster.Position);
+        else DriveHome();
+    }
+
+    private void DriveOut(string land)
+    {
+        Grow();
+        SetOut(land);
+    }
+
+    private void DriveHome() => DriveTo(Game.Map.CurrentLocation.DrawParams.RecallChipPosition);
+
+    private void Reach(string chip)
+    {
+        if (FindChip(chip) is { } cell)
+        {
+            DriveTo(cell);
+        }
+        else if (Game.Place is IMapState)
+        {
+            DriveHome();
+        }
+        else if (!TryToPack())
+        {
+            IEnumerable<Spawn> spawns = Record.Quests.Find((int)errand.Quest.LocalID)!.Info.Spawn ?? Enumerable.Empty<Spawn>();
+            DriveOut(spawns.Single(spawn => spawn.EntityID == chip).LocationID);
+        }
+    }
+
+    /// <summary>Goes where he has not been yet, or else to his heroes.</summary>
+    private void LookRound()
+    {
+        (IBuildingViewModel Door, Action Visit)[] places =
+        [
+            (Game.Get<IWarehouseBuildingViewModel>(), SortLoot),
+            (Game.Get<IManorBuildingViewModel>(), StaffManor),
+            (Game.Get<IMarketBuildingViewModel>(), GoShopping),
+        ];
+        Action visit = Array.Find(places, place => !place.Door.IsLocked.Value && seen.Add(place.Door.Type)).Visit ?? LookAfterHeroes;
+        visit();
+    }
+
+    private void AskAtOutpost() => Visit<IAvanpostBuildingViewModel>(() =>
+    {
+        Press("avanpost_entry_label_npc");
+        Press(Game.Get<INpcWindowModel>().Npcs.Single(npc => npc.Quests.Any(quest => quest.Id == errand.Quest.LocalID)).Name);
+    });
+}

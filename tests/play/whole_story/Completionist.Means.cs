@@ -1,0 +1,77 @@
+using Brassfold.Cinderlot.Lib.Model.Workshop;
+using Brassfold.Cinderlot.Lib.Storage.Quests;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.Downtown;
+using Brassfold.Cinderlot.ViewModel.Tavern;
+using QuestData = global::Data;
+
+namespace Brassfold.Cinderlot.Tests.Play;
+
+// Developers give him money and weapons, so that he earns the story and not his living. What the story asks for he gets by himself.
+internal sealed partial class Completionist
+{
+    private const string Stamp = "questitem_stamp";
+    private const string Vest = "armor_road_vest";
+    private const string Manual = "questitem_manual";
+    private const int Plenty = 1_000_000;
+
+    private static readonly CurrencyEnum[] Money = [CurrencyEnum.Soft, CurrencyEnum.Hard, CurrencyEnum.Exp];
+    private static readonly ResourceEnum[] Stores =
+        [ResourceEnum.Fuel, ResourceEnum.Scrap, ResourceEnum.Parts, ResourceEnum.ElectronicParts];
+    private static readonly TimeSpan UntilNextBoard = TimeSpan.FromHours(25);
+
+    private bool isArmed;
+
+    private void Fund()
+    {
+        foreach (CurrencyEnum currency in Money) Game.Await(Game.Session.ForceCurrency(currency, Plenty));
+        foreach (ResourceEnum resource in Stores) Game.Await(Game.Session.ForceResource(resource, Plenty));
+        if (!Has(Manual, 100)) Game.Await(Game.Session.CreateItem(new(ItemEnum.QuestItem, 1000, Manual)));
+    }
+
+    /// <summary>Gets ready for stronger enemies: the tavern grows as long as the store holds what that takes.</summary>
+    private void Grow()
+    {
+        Fund();
+        if (!isArmed && !Diary.Omissions.Contains(Deed.Craft)) Arm();
+
+        IPriceItemViewModel biggerTavern = Game.Get<ITavernUpgradeViewModel>().UpgradeCost;
+        if (!IsOpen<IManorBuildingViewModel>() || biggerTavern.CanPayPrice.Value || biggerTavern.Price.Value is null) return;
+
+        EnlargeStore(ResourceEnum.Scrap);
+        Fund();
+    }
+
+    /// <summary>One good piece of each kind. He puts them on himself.</summary>
+    private void Arm()
+    {
+        isArmed = true;
+        foreach (string piece in Game.Await(Game.Session.GetEquipmentKeys()).Common)
+            Game.Await(Game.Session.CraftCommonEquipment(piece, blacksmithLevel: 1, RarityEnum.Legendary, []));
+    }
+
+    /// <summary>Gets something that an answer ahead demands, if he lacks it and the town can provide it.</summary>
+    private bool TryToPack()
+    {
+        QuestData.Condition? demand = guide.DemandsFrom(errand, EventID.PlayerHasItem)
+            .FirstOrDefault(demand => (demand.EntityID == Stamp || CanMake(demand.EntityID)) && !Has(demand.EntityID, demand.Value));
+        if (demand is not null) Obtain(demand.EntityID);
+        return demand is not null;
+    }
+
+    private void Obtain(string thing)
+    {
+        Fund();
+        if (thing == nameof(CurrencyEnum.VictoryToken)) FightBout();
+        else if (thing == Vest) MakeVest();
+        else if (CanMake(thing)) Make(thing);
+        else if (!TryJobs()) Wait(UntilNextBoard);
+    }
+
+    private bool Has(string thing, float amount) =>
+        Record.Quests.Entities.Match(EventID.PlayerHasItem.LocalID, thing, action: false, Predicates.MoreOrEqual, amount);
+
+    private bool CanMake(string thing) => Record.Workshop.Receipts.Values
+        .Any(recipe => recipe is Drawing { Unlocked: true, Product: ItemProduct product } && product.ItemKey == thing);
+}
