@@ -8,6 +8,9 @@ public partial class ServerSession
     // The client opens features by the stages of these quests, and needs them when the quests are long over.
     private static readonly int[] MilestoneQuests = [821, 1691, 1484, 655, 2822];
 
+    // All answers that the last question had.
+    private string[] answeredLast = [];
+
     [RemotingMethod]
     public void SetQuestDowntownEntry()
     {
@@ -19,9 +22,13 @@ public partial class ServerSession
     [RemotingMethod]
     public void SetQuestDialogueOption(string optionID)
     {
+        // Other news of the quest may have put the question to the player again while his answer was on its way.
+        if (answeredLast.Contains(optionID, StringComparer.OrdinalIgnoreCase) && !modelPlayer.Quests.Asks(optionID)) return;
+
         Storage.Quests.IOption option = modelPlayer.Quests.FindOpenOption(optionID)
             ?? throw new InvalidOperationException($"Dialogue option '{optionID}' is not offered");
 
+        answeredLast = modelPlayer.Quests.NamesOfAnswersBeside(option);
         QuestInfos infos = modelPlayer.Quests.DialogueOptionSelected(option);
         infos.HasInteractive = modelPlayer.Map.OnMap;
         ProcessAndSend(infos);

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Brassfold.Cinderlot.Model.Client;
@@ -33,6 +34,8 @@ internal sealed class Wanderer
     private const int Restless = 150;
 
     private const string FirstLand = "location_tutorial";
+
+    private static readonly TimeSpan LongestLoad = TimeSpan.FromMinutes(1);
 
     private static readonly Key[] Keys = [.. Enum.GetValues<Key>().Except([Key.None])];
 
@@ -109,9 +112,10 @@ internal sealed class Wanderer
         game.Line.Requests.Release();
         game.Line.Answers.Release();
         game.Line.IsServerAway = false;
-        for (int tries = 0; !IsInGame; tries++)
+        long start = Stopwatch.GetTimestamp();
+        while (!IsInGame)
         {
-            if (tries == 300) throw new StuckException("The game never comes back");
+            if (Stopwatch.GetElapsedTime(start) > LongestLoad) throw new StuckException("The game never comes back");
 
             if (game.Place is IConnectionLostState && hand.Sees("connection_lost_reconnect")) hand.Press("connection_lost_reconnect");
             else if (game.Place is not (IPrivacyPolicyState or ISwitchAccountState) || !habits.React()) Pass(Frame);

@@ -87,7 +87,12 @@ public sealed class QuestRequestTests
             await game.RefusedAsync("is not offered", "SetQuestDialogueOption", closed);
 
         Assert.Equal((int)QuestStateEnum.Complete, (await StepAsync(game, "SetQuestDialogueOption", "3")).Single().State);
-        await game.RefusedAsync("is not offered", "SetQuestDialogueOption", "cheap");
+        int exp = game.Balance(CurrencyEnum.Exp);
+
+        // Who is shown the question once more before his answer has arrived may answer twice.
+        await game.CallAsync("SetQuestDialogueOption", "cheap");
+        Assert.Equal((0, exp), (game.Connection.Pushes.Count, game.Balance(CurrencyEnum.Exp)));
+        await game.RefusedAsync("is not offered", "SetQuestDialogueOption", "invented");
     }
 
     [Fact]

@@ -96,6 +96,21 @@ public sealed partial class Quests : IEnumerable<IQuest>
         .Where(option => NamesOf(option).Contains(optionID, StringComparer.OrdinalIgnoreCase))
         .FirstOrDefault(option => option.IsVisible(entities) && option.IsAvailable(entities));
 
+    /// <summary>Whether a dialogue that is open now has this answer, be it hidden or too dear.</summary>
+    public bool Asks(string optionID) =>
+        quests.SelectMany(quest => quest.Info.Dialogue?.Options ?? []).Any(answer => NamesOf(answer.Option).Contains(optionID, StringComparer.OrdinalIgnoreCase));
+
+    /// <summary>The names of all answers of the dialogue that has this one.</summary>
+    public string[] NamesOfAnswersBeside(IOption option) =>
+    [
+        .. from quest in quests
+           let answers = quest.Info.Dialogue?.Options ?? []
+           where answers.Any(answer => answer.Option == option)
+           from answer in answers
+           from name in NamesOf(answer.Option)
+           select name,
+    ];
+
     public bool IsInBattle() => GetBattleInfo() is not null;
 
     public BattleInfo? GetBattleInfo() => quests.Find(quest => quest.Info.Battle is not null)?.Info.Battle;
