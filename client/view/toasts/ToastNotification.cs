@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>One toast: it pops up, slides down and fades, all within a second.</summary>
+/// <summary>One toast: it pops up, stands until it can have been read, slides down and fades.</summary>
 public sealed class ToastNotification : BaseBindableBehaviour
 {
     private const float Duration = 1;
@@ -11,11 +11,19 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private const float FadeDuration = 0.5f;
     private const float Slide = 200;
 
+    // Two words are read while it moves.
+    private const int ShortText = 12;
+    private const float TimePerLetter = 0.035f;
+    private const float LongestStand = 1.5f;
+
     private Image plate = null!;
     private Image icon = null!;
     private TextLabel messageText = null!;
 
     public bool IsFree => !Owner.Active;
+
+    /// <summary>How much longer than a second it takes.</summary>
+    public float Stand { get; private set; }
 
     public void Show(string text, Action onDone, object[]? args, ToastLook look)
     {
@@ -24,7 +32,8 @@ public sealed class ToastNotification : BaseBindableBehaviour
         icon.Color = Stage.Resources.Content.Styles.Color($"{look.Kind}Text");
         BindLocalized(() => messageText.Text = Localization.GetText(text, args));
         Animate(0);
-        Path = new ContinuesPath().Add(Duration, Animate).Add(Finish);
+        Stand = Math.Clamp((messageText.Text.Length - ShortText) * TimePerLetter, 0, LongestStand);
+        Path = new ContinuesPath().Add(Duration + Stand, progress => AnimateAt(progress * (Duration + Stand))).Add(Finish);
 
         void Finish()
         {
@@ -33,6 +42,8 @@ public sealed class ToastNotification : BaseBindableBehaviour
             onDone();
         }
     }
+
+    private void AnimateAt(float passed) => Animate(passed < PopDuration ? passed : Math.Max(PopDuration, passed - Stand));
 
     private void Animate(float time)
     {

@@ -17,8 +17,12 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
         viewModel.ToastAdded += Show;
         OnUnbind(() => viewModel.ToastAdded -= Show);
 
-        void Show(string text, object[] args) =>
-            Path.Add(() => TakeFree().Show(text, viewModel.ToastDone, args, ToastLook.Of(text))).Wait(Delay);
+        void Show(string text, object[] args)
+        {
+            ToastNotification? toast = null;
+            Path.Add(() => (toast = TakeFree()).Show(text, viewModel.ToastDone, args, ToastLook.Of(text)))
+                .Add(path => path.WaitPr(Delay + toast!.Stand));
+        }
     }
 
     private ToastNotification TakeFree()

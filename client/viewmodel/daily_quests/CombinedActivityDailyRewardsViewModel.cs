@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.DailyQuests;
 
 namespace Brassfold.Cinderlot.ViewModel.CombinedActivities;
@@ -12,11 +13,13 @@ public sealed class CombinedActivityDailyRewardsViewModel : BaseBindable, ICombi
 {
     private readonly ModelItem<bool> isShowNewRewards = new(false);
 
-    public CombinedActivityDailyRewardsViewModel(IDailyRewardsWeekViewModel week, IDailyRewardsDayViewModel day)
+    public CombinedActivityDailyRewardsViewModel(IDailyRewardsWeekViewModel week, IDailyRewardsDayViewModel day, ITutorialModel tutorial)
     {
+        // The chests fill before the story opens their page.
+        IReadOnlyModelItem<bool> isPageOpen = tutorial.IsCanShowDailyQuestsButton;
         IReadOnlyModelItem<bool>[] flags = [day.NewNotification.Value, week.NewNotification.Value];
-        foreach (IReadOnlyModelItem<bool> flag in flags)
-            BindWithoutArgument(flag, () => isShowNewRewards.Set(flags.Any(each => each.Value)));
+        foreach (IReadOnlyModelItem<bool> item in flags.Append(isPageOpen))
+            BindWithoutArgument(item, () => isShowNewRewards.Set(isPageOpen.Value && flags.Any(each => each.Value)));
     }
 
     public IReadOnlyModelItem<bool> IsShowNewRewards => isShowNewRewards;
