@@ -40,6 +40,7 @@ internal static class Game
         });
         using var window = new GameWindow(stage, Name, Aspect);
         stage.PauseChanged += loudspeaker.Hush;
+        device.PageRefused += address => NoticeView.Show(stage, "page_refused_title", "page_refused_message", address);
 
         // Something to look at while the game builds its services and its backend reads the tables.
         SceneObject title = stage.Resources.Open("TitlePicture");

@@ -9,6 +9,9 @@ namespace Cinderlot.Engine.Platform;
 /// <summary>The computer on which the window stands.</summary>
 public sealed class DesktopDevice(string applicationId, string? dataFolder = null) : IDevice
 {
+    /// <summary>The system has no program for an address that the player wanted to see.</summary>
+    public event Action<string>? PageRefused;
+
     public string ApplicationId => applicationId;
     public string ApplicationVersion => (Assembly.GetEntryAssembly() ?? typeof(IDevice).Assembly).GetName().Version!.ToString(3);
     public PlatformKind Platform => PlatformKind.Desktop;
@@ -40,6 +43,9 @@ public sealed class DesktopDevice(string applicationId, string? dataFolder = nul
         if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? address) || address.Scheme is not ("http" or "https" or "mailto"))
             Log.Warning($"\"{url}\" is no address of a page or a mailbox");
         else if (!SDL_OpenURL(address.AbsoluteUri))
+        {
             Log.Warning($"{url} could not be opened: {SDL_GetError()}");
+            PageRefused?.Invoke(address.AbsoluteUri);
+        }
     }
 }

@@ -10,11 +10,12 @@ public sealed class NoticeView : BaseBindableBehaviour
     /// <param name="stage">The running game.</param>
     /// <param name="titleKey">A built-in text, as is the message: nothing may have been downloaded yet.</param>
     /// <param name="messageKey">What has happened, and what can be done.</param>
-    public static void Show(Stage stage, string titleKey, string messageKey)
+    /// <param name="args">What the message names.</param>
+    public static void Show(Stage stage, string titleKey, string messageKey, params object[] args)
     {
         NoticeView notice = stage.Resources.Open("NoticeWindow").Get<NoticeView>()!;
         notice.BindText(notice.title, titleKey);
-        notice.BindText(notice.message, messageKey);
+        notice.BindLocalized(() => notice.message.Text = notice.Localization.GetText(messageKey, args));
         notice.BindButton(notice.closeButton, "ok", notice.Transform.Parent!.Owner.Destroy);
     }
 }

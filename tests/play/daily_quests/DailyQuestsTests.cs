@@ -1,5 +1,7 @@
 using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Cinderlot.ViewModel.DailyQuests;
 using Brassfold.Cinderlot.ViewModel.Mainscreen;
@@ -12,6 +14,8 @@ public sealed class DailyQuestsTests
     public void A_ready_chest_is_flagged_until_its_own_page_has_been_seen()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
+        var pageOpened = new QuestStages(new() { AdditionalStageInfo = { [655] = 260 } });
+        game.Get<ITutorialModelInternal>().UpdateQuests(pageOpened, fromInit: true);
         IReadOnlyModelItem<bool> flag = game.Get<ICombinedActivityDailyRewardsViewModel>().IsShowNewRewards;
         var (week, page) = (game.Get<IDailyRewardsWeekViewModel>(), game.Get<IDailyQuestsWindowViewModel>());
         IDailyChestViewModel chest = week.Chests[0];
