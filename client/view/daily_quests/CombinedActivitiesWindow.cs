@@ -21,7 +21,7 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
         ICombinedActivitiesWindowViewModel viewModel, IQuestLogWindowViewModel questLog, ICombinedActivityDailyRewardsViewModel rewards)
     {
         base.Initialize(viewModel);
-        closeButton.Setup(questLog.BackButton, SoundManager);
+        closeButton.Setup(Close, SoundManager);
         logTab.Setup(() => viewModel.ChangeTab(CombinedActivitiesEnum.Log), SoundManager, ButtonStateSounds.Tab);
         dailyTab.Setup(ShowDailyWork, SoundManager, ButtonStateSounds.Tab);
         featsTab.Setup(viewModel.OnAchievementsClick, SoundManager);
@@ -36,6 +36,14 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
         Bind(rewards.IsShowNewRewards, isNew => newRewardsFlag.Enabled = isNew, cached: false);
 
         void ShowDailyWork() => viewModel.ChangeTab(CombinedActivitiesEnum.Daily);
+
+        void Close()
+        {
+            // Whoever puts the list away has read it.
+            if (viewModel.Tab.Value == CombinedActivitiesEnum.Log)
+                foreach (IQuestLogItemViewModel quest in questLog.Quests) quest.DisableNotification();
+            questLog.BackButton();
+        }
     }
 
     private static string TitleKey(CombinedActivitiesEnum tab) => tab switch
