@@ -1,11 +1,14 @@
 using System.Xml.Linq;
 using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.ViewModel.Map;
@@ -24,14 +27,18 @@ internal sealed class Visitor : IDisposable
     private static readonly string[] Things =
     [
         "chest_unsold_lot", "salvage_fuel_1", "material_plate_common", "mod_random_common", "nanite_red_rare", "contract_rare",
-        "questitem_manual", "questitem_medkit", "unique_pistol", "talisman_lighter", "talisman_good_bone",
+        "questitem_manual", "questitem_medkit", "questitem_worry_cell", "unique_pistol", "talisman_lighter", "talisman_good_bone",
     ];
 
-    private readonly TestClient game = TestClient.Watch(Furnish);
+    private static readonly IStuff World = TestWorld.QuietWith(TestWorld.HastyOffers);
+
+    private readonly TestClient game = TestClient.Watch(Furnish, World);
 
     /// <summary>He knows the town, and has errands to run.</summary>
     public Visitor()
     {
+        Ways.AwaitOffers(game);
+
         var markers = game.Get<INewNotificationProvider>();
         markers.SetEntitiesDisplayed([.. markers.GetEntities(NewNotificationEntityEnum.Building).Select(building => building.Key)]);
 
@@ -42,6 +49,9 @@ internal sealed class Visitor : IDisposable
         quests.UpdateLogReward(1691, [], [new(CurrencyEnum.Soft, 300)], [new(ResourceEnum.Fuel, 40)]);
         game.Get<IQuestManager>().ChangeFavoriteQuest(821);
     }
+
+    /// <summary>For a question that nobody has asked.</summary>
+    private static Price SamplePrice => new([new CurrencyPriceUnit(CurrencyEnum.Hard, 40)]);
 
     /// <summary>Every window that the game can open and that is built.</summary>
     public IReadOnlyList<Exhibit> Exhibits => field ??=
@@ -93,7 +103,10 @@ internal sealed class Visitor : IDisposable
             Ways.Go(game, window);
             game.RunFrames(2);
             if (game.Window.GetType() != window)
+            {
                 ((StateMachine)game.Get<INestedStateMachine>()).Jump(window, new BackStateLayerArgs(game.Window.GetType(), layer: 2));
+                if (game.Window is IDialogueWithPriceState) game.Get<IMessageWithPriceInfo>().Price.Set(SamplePrice);
+            }
         }
 
         if (CanGoOn) game.Settle();
@@ -126,6 +139,8 @@ internal sealed class Visitor : IDisposable
         seed.Player.Garage.UnlockAll();
         seed.Player.Tavern.Level = 5;
         foreach (string thing in Things) seed.Give(thing, amount: thing.StartsWith("unique") || thing.StartsWith("talisman") ? 1 : 3);
+        foreach (string offer in (string[])["offer_road_pack", "offer_field_surgeon"])
+            seed.Player.Shop.TryAddSpecialOffer(World.Get<ShopSpecialOffersKeys>().Row(offer), seed.Player);
         for (int i = 0; i < 12; i++) seed.GiveEquipment("armor_road_vest", (RarityEnum)(i % 5));
     }
 

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model;
+using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Battle;
@@ -10,6 +11,7 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
@@ -26,11 +28,14 @@ using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Quests.Client;
 using Brassfold.Cinderlot.Model.Reward;
+using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.Model.Stats;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.Tests.Play;
+using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 using Brassfold.Cinderlot.ViewModel.Expedition;
 using Brassfold.Cinderlot.ViewModel.Hospital;
 using Brassfold.Cinderlot.ViewModel.Manor;
@@ -100,6 +105,9 @@ internal static class Ways
         [typeof(ContractSelectState)] = game => ShowRecruits(game).TicketMercenaryGeneration(),
 
         // The hospital and the manor.
+        [typeof(ConfirmHealForHardDialogState)] = game =>
+            game.Get<IHospitalViewModel>().Heal(game.Get<IHospitalViewModel>().Heroes[0].Hero),
+        [typeof(ConfirmHealAllDialogState)] = game => game.Get<IHospitalViewModel>().HealAll(),
         [typeof(HospitalConfirmationAdsState)] = game =>
             game.Get<IHospitalViewModel>().HealForAds(game.Get<IHospitalViewModel>().Heroes[0].Hero),
         [typeof(UpgradeManorStorageDialogState)] = game => game.Get<IManorViewModel>().ResourcesInfoItems[0].UpgradeStorage(),
@@ -132,12 +140,23 @@ internal static class Ways
             game.Get<IAvanpostModel>().SelectedMissionForComplete = game.Get<IAvanpostModel>().ActiveMissions[0],
         [typeof(ItemProductInfoState)] = game => game.Get<IShopViewModel>().ShowOfferInfo(game.Get<IShopViewModel>().SoftCommonOffers[0].Id),
 
+        [typeof(StarterPack2State)] = game => ShowOffer(game),
+        [typeof(SpecialOfferItemContentDetailsState)] = ShowOffer<SpecialOfferItemContentDetailsState>,
+        [typeof(SpecialOfferEquipmentItemContentDetailsState)] = ShowOffer<SpecialOfferEquipmentItemContentDetailsState>,
+        [typeof(SpecialOfferCharacterContentDetailsState)] = ShowOffer<SpecialOfferCharacterContentDetailsState>,
+
         // Fights.
         [typeof(BattleQueueState)] = game =>
         {
             foreach ((int slot, IHero hero) in game.Get<ITavernModel>().FreeHeroes.Take(4).Index()) game.Get<IArenaModel>().SetHero(slot, hero);
         },
         [typeof(CharInfoInBattleState)] = game => game.Get<IBattleModel>().ShowCreatureInfo(game.Get<IBattleModel>().CurrentActiveCreature.Value!),
+
+        // Batteries for the device that looks at a fight before it begins.
+        [typeof(DowntownBuyBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickBuy(),
+        [typeof(DowntownUseBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickUse(),
+        [typeof(MapBuyBattleAnalyzerConfirmationState)] = game => Charge<MapBuyBattleAnalyzerState>(game).OnClickBuy(),
+        [typeof(MapUseBattleAnalyzerConfirmationState)] = game => Charge<MapBuyBattleAnalyzerState>(game).OnClickUse(),
 
         // Cars.
         [typeof(ExpeditionReturnState)] = game => game.Get<IGarageModel>().ReturnPopupCarIndex = 1,
@@ -151,6 +170,37 @@ internal static class Ways
 
     public static void Go(TestClient game, Type window) => ByWindow.GetValueOrDefault(window)?.Invoke(game);
 
+    /// <summary>Each offer opens by itself once, which must not happen before another window.</summary>
+    public static void AwaitOffers(TestClient game)
+    {
+        game.Advance(TimeSpan.FromHours(1));
+        for (int shown = 0; shown < 2; shown++)
+        {
+            game.RunUntil<StarterPack2State>();
+            game.Get<IGlobalBackViewModel>().Back();
+        }
+    }
+
+    private static void ShowOffer(TestClient game, int index = 0) =>
+        game.Get<IShopModel>().ShowSpecialOfferPopup(game.Get<IShopModel>().SpecialOffers[index].Id, OfferShowEnum.small_label);
+
+    /// <summary>Opens a thing of an offer that has such a window.</summary>
+    private static void ShowOffer<TDetails>(TestClient game)
+    {
+        for (int index = 0; index < game.Get<IShopModel>().SpecialOffers.Count; index++)
+        {
+            ShowOffer(game, index);
+            foreach (var thing in game.Get<ISpecialOfferPopupViewModel>().Content.Value.OfType<ICellContentClickHandlerViewModel>())
+            {
+                thing.OnClick();
+                if (game.Window is TDetails) return;
+                if (game.Window is not StarterPack2State) game.Get<IGlobalBackViewModel>().Back();
+            }
+
+            game.Get<IGlobalBackViewModel>().Back();
+        }
+    }
+
     private static T Find<T>(TestClient game) where T : IItem => game.Get<IWarehouseModel>().Items.OfType<T>().First();
 
     private static void Talk(TestClient game)
@@ -158,6 +208,13 @@ internal static class Ways
         var quests = game.Get<IQuestManagerInternal>();
         quests.AddDialogueNote(new NpcQuestMenuNote("quest_655_30", "npc_tilda_name", "person_dial", hasNpcIcon: true));
         quests.SetDialogueOptions([new Option(1, "quest_655_30_answer_1", "", []), new Option(2, "quest_655_30_answer_2", "", [])]);
+    }
+
+    private static IChargeItemViewModel Charge<TShop>(TestClient game)
+    {
+        var windows = (StateMachine)game.Get<INestedStateMachine>();
+        windows.Jump(typeof(TShop), new BackStateLayerArgs(windows.CurrentState!.GetType(), layer: 1));
+        return game.Get<IBuyBattleAnalyzerViewModel>().ChargeItems.Value![0];
     }
 
     private static IHeroInfoViewModel ShowHero(TestClient game, Func<IHero, bool>? wanted = null)
