@@ -18,7 +18,11 @@ public sealed class SoundVolumeView : BaseBindableBehaviour
         ISoundSettings sound = viewModel.Sounds[soundTag];
         slider.SetSilently(sound.Volume.Value);
         slider.OnValueChanged.Add(volume => viewModel.SetSoundVolume(soundTag, volume));
-        slider.PointerUp += volume => OwnLog.Info($"{soundTag} volume setted to {volume}");
+        slider.PointerUp += volume =>
+        {
+            OwnLog.Info($"{soundTag} volume setted to {volume}");
+            PlaySound(ButtonStateSounds.Default.OnSuccess);
+        };
         textToggleButton.Initialize(unmuted);
         textToggleButton.Owner.GetOrAdd<AdvancedButton>().Setup(Switch, SoundManager);
 
