@@ -18,39 +18,32 @@ internal sealed class Compositor : IDisposable
     private readonly List<SKRectI> covers = [];
     private readonly SKPictureRecorder recorder = new();
     private readonly Painter painter = new();
+    private readonly Ground ground;
     private List<DrawItem> painted = [];
     private List<DrawItem> current = [];
     private long revision = -1;
+    private bool inHaste;
 
     public Compositor(int width, int height)
     {
         Frame = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
+        ground = new Ground(Frame.Info);
         bands = [.. Enumerable.Range(0, (height + BandHeight - 1) / BandHeight).Select(index => new Band(Frame, index * BandHeight))];
-        Damage(new SKRect(0, 0, width, height));
+        DamageAll();
     }
 
     public SKBitmap Frame { get; }
 
-    public SKRectI Update(DisplayList list)
+    public SKRectI Update(DisplayList list, bool inHaste)
     {
         if (revision == list.Revision) return SKRectI.Empty;
-        revision = list.Revision;
+        (revision, this.inHaste) = (list.Revision, inHaste);
 
         TakeVisible(list.Items);
-        DamageDifferences();
+        int still = DamageDifferences();
         (painted, current) = (current, painted);
-
-        SKRectI changed = SKRectI.Empty;
-        damaged.Clear();
-        foreach (Band band in bands)
-        {
-            if (band.Damage.IsEmpty) continue;
-            damaged.Add(band);
-            changed = changed.IsEmpty ? band.Damage : SKRectI.Union(changed, band.Damage);
-        }
-
-        if (damaged.Count > 0) PaintDamagedBands();
-        return changed;
+        if (ground.Watch(still) is > 0 and int steady) PaintGround(steady);
+        return PaintDamage(painted.Count);
     }
 
     public void Dispose()
@@ -58,6 +51,7 @@ internal sealed class Compositor : IDisposable
         foreach (Band band in bands) band.Dispose();
         recorder.Dispose();
         painter.Dispose();
+        ground.Dispose();
         Frame.Dispose();
     }
 
@@ -89,12 +83,13 @@ internal sealed class Compositor : IDisposable
             (int)MathF.Floor(solid.Right + Tolerance), (int)MathF.Floor(solid.Bottom + Tolerance));
     }
 
-    private void DamageDifferences()
+    /// <returns>How many items at the back are those of the last frame.</returns>
+    private int DamageDifferences()
     {
         survives.Clear();
         for (int i = 0; i < painted.Count; i++) survives.Add(false);
 
-        int frontmost = -1;
+        int frontmost = -1, still = 0;
         for (int i = 0; i < current.Count; i++)
         {
             DrawItem item = current[i];
@@ -104,13 +99,26 @@ internal sealed class Compositor : IDisposable
             // An item that now comes after one that used to cover it has changed too.
             if (before > frontmost && before < painted.Count && painted[before] == item) (survives[before], frontmost) = (true, before);
             else Damage(item.Bounds);
+            if (still == i && frontmost == i) still++;
         }
 
         for (int i = 0; i < painted.Count; i++)
         {
             if (!survives[i]) Damage(painted[i].Bounds);
         }
+
+        return still;
     }
+
+    private void PaintGround(int count)
+    {
+        DamageAll();
+        PaintDamage(count);
+        ground.Keep(Frame, count);
+        DamageAll();
+    }
+
+    private void DamageAll() => Damage(new SKRect(0, 0, Frame.Width, Frame.Height));
 
     private void Damage(SKRect box)
     {
@@ -131,26 +139,43 @@ internal sealed class Compositor : IDisposable
         return false;
     }
 
-    private void PaintDamagedBands()
+    /// <summary>Paints so many items, from the back, and returns the pixels around what has changed.</summary>
+    private SKRectI PaintDamage(int count)
+    {
+        SKRectI changed = SKRectI.Empty;
+        damaged.Clear();
+        foreach (Band band in bands)
+        {
+            if (band.Damage.IsEmpty) continue;
+            damaged.Add(band);
+            changed = changed.IsEmpty ? band.Damage : SKRectI.Union(changed, band.Damage);
+        }
+
+        if (damaged.Count > 0) PaintDamagedBands(count);
+        return changed;
+    }
+
+    private void PaintDamagedBands(int count)
     {
         SKCanvas canvas = recorder.BeginRecording(new SKRect(0, 0, Frame.Width, Frame.Height), useRTree: true);
-        FindCovers();
-        for (int i = 0; i < painted.Count; i++)
+        FindCovers(count);
+        ground.Paint(canvas);
+        for (int i = ground.Count; i < count; i++)
         {
             if (IsDamaged(painted[i].Bounds)) Paint(canvas, painted[i], covers[i]);
         }
 
         using SKPicture picture = recorder.EndRecording();
-        if (damaged.Count <= 2) damaged.ForEach(band => band.Paint(picture));
+        if (!inHaste || damaged.Count <= 2) damaged.ForEach(band => band.Paint(picture));
         else Parallel.For(0, damaged.Count, index => damaged[index].Paint(picture));
     }
 
-    /// <summary>Notes for each item the largest cover above it.</summary>
-    private void FindCovers()
+    /// <summary>Notes for each of so many items the largest cover above it.</summary>
+    private void FindCovers(int count)
     {
         covers.Clear();
         SKRectI largest = default;
-        for (int i = painted.Count - 1; i >= 0; i--)
+        for (int i = count - 1; i >= 0; i--)
         {
             covers.Add(largest);
             SKRectI own = painted[i].Cover;
@@ -200,7 +225,6 @@ internal sealed class Compositor : IDisposable
             SKCanvas canvas = surface.Canvas;
             canvas.Save();
             canvas.ClipRect(Damage);
-            canvas.Clear(SKColors.Black);
             canvas.DrawPicture(picture);
             canvas.Restore();
             Damage = SKRectI.Empty;

@@ -53,10 +53,11 @@ public sealed class Display : IDisposable
     }
 
     /// <summary>Paints what has changed since the last call and returns the pixels around it; empty when nothing has.</summary>
-    public SKRectI Render()
+    /// <param name="inHaste">Side by side on all cores, which takes more work in all but less time.</param>
+    public SKRectI Render(bool inHaste = true)
     {
         List.Refresh();
-        return Compositor.Update(List);
+        return Compositor.Update(List, inHaste);
     }
 
     public void SavePicture(string pngFile)

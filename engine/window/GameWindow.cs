@@ -54,6 +54,8 @@ public sealed unsafe class GameWindow : IDisposable
         FitPicture();
     }
 
+    private bool HasRest => stage.Clock.Real - lastActivity > SecondsUntilRest;
+
     /// <summary>Runs until the window is closed, the stage wants to quit or the seconds are up.</summary>
     public void Run(double seconds = double.PositiveInfinity)
     {
@@ -70,7 +72,7 @@ public sealed unsafe class GameWindow : IDisposable
             if (!stage.IsPaused) Show();
 
             // Counted from when this frame was due, not from when it began: every sleep lasts a little too long.
-            bool rests = stage.IsPaused || stage.Clock.Real - lastActivity > SecondsUntilRest;
+            bool rests = stage.IsPaused || HasRest;
             due += stage.IsPaused ? HiddenFrameLength : rests ? RestingFrameLength : FrameLength;
             TimeSpan left = due - watch.Elapsed;
 
@@ -195,7 +197,7 @@ public sealed unsafe class GameWindow : IDisposable
 
     private void Show()
     {
-        SKRectI changed = stage.Display.Render();
+        SKRectI changed = stage.Display.Render(inHaste: !HasRest);
         bool isMoving = !changed.IsEmpty && stage.SmoothRevision > shownRevision;
         shownRevision = stage.Revision;
 

@@ -95,7 +95,13 @@ public sealed class DrawingTests
 
         Assert.All(changes, change =>
         {
-            stage.Display.Render();
+            // By then all that stands still behind the smoke and the hero has become one picture.
+            for (int i = 0; i < 70; i++)
+            {
+                stage.RunFrames();
+                stage.Display.Render();
+            }
+
             change();
             stage.RunFrames(4);
             stage.Display.Render();

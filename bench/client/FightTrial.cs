@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.Tests.Play;
+using Cinderlot.Engine;
+
+namespace Brassfold.Cinderlot.Bench;
+
+/// <summary>Four heroes and four monsters who fight by themselves in a real window.</summary>
+internal static class FightTrial
+{
+    public static void Run()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Squad(level: 10));
+        var field = new Battlefield(game);
+        field.Attack("squad_ridgebacks_all").Auto();
+        using var meter = new WindowMeter(game.Stage.FirstScene.GetAll<MainBehaviour>().Single().Owner);
+        meter.Passed += game.Host.Clock.Advance;
+
+        for (int part = 1; !field.IsDecided; part++) meter.Measure($"a fight of {field.Heroes.Count} against {field.Monsters.Count}, part {part}");
+    }
+}

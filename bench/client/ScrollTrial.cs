@@ -1,0 +1,50 @@
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.Tests.Play;
+using Cinderlot.Engine;
+using Cinderlot.Engine.Ui;
+
+namespace Brassfold.Cinderlot.Bench;
+
+/// <summary>The lists of a player who has collected for years, scrolled in a real window as fast as a thumb does it.</summary>
+internal static class ScrollTrial
+{
+    private const float UnitsPerSecond = 4000;
+    private static readonly string[] Weapons = ["weapon_second_hand_rifle", "weapon_quiet_crossbow", "weapon_loud_pistol"];
+
+    public static void Run()
+    {
+        using TestClient game = TestClient.Watch(Collect);
+        using var meter = new WindowMeter(game.Stage.FirstScene.GetAll<MainBehaviour>().Single().Owner);
+        meter.Passed += game.Host.Clock.Advance;
+        game.Get<IWarehouseModel>().OpenEquipmentTab();
+        Scroll("warehouse", DowntownState.OpenWarehouse);
+        Scroll("hall of heroes", DowntownState.OpenBar);
+        Scroll("shop", DowntownState.OpenShop);
+
+        void Scroll(string place, Common.Model.Fsm.EventArgs way)
+        {
+            game.Get<IMainStateMachine>().Event(way);
+            game.RunFrames(60);
+            ScrollView list = game.Stage.Views<ScrollView>().Where(each => each.IsShown()).MaxBy(HiddenHeight)!;
+            float height = HiddenHeight(list);
+
+            meter.Passed += Move;
+            meter.Measure($"{place}, {height:F0} units scrolled");
+            meter.Passed -= Move;
+            ((StateMachine)game.Get<IMainStateMachine>()).Jump(typeof(DowntownState));
+
+            // Down to the end and up again.
+            void Move(TimeSpan _) => list.VerticalNormalizedPosition = MathF.Abs(1 - Time.Now * UnitsPerSecond / height % 2);
+        }
+    }
+
+    private static void Collect(Seed seed)
+    {
+        seed.Veteran().FillTavern(heroes: 60);
+        for (int i = 0; i < 1500; i++) seed.GiveEquipment(Weapons[i % Weapons.Length], (RarityEnum)(i % 5), "mod_strength_common");
+    }
+
+    private static float HiddenHeight(ScrollView list) => list.Content is null ? 0 : list.Content.Rect.Height - list.Viewport.Rect.Height;
+}
