@@ -12,6 +12,7 @@ public sealed partial class AvanpostModel
     private readonly ModelItem<IAvailableMissionModel?> missionInfo = new(null);
     private readonly ModelItem<bool> acceptingMissionInProcess = new(false);
     private readonly SquadSlots slots = new(HeroesCount);
+    private ulong? reservedMissionId;
 
     public IReadOnlyModelItem<IAvailableMissionModel?> MissionInfo => missionInfo;
 
@@ -36,9 +37,16 @@ public sealed partial class AvanpostModel
 
     public void ReserveMission()
     {
-        // One that has left the board is held by its first reservation. One that a login has taken away cannot be shown.
-        if (missionInfo.Value is not { } mission) windows.Event(ClosableState.CloseButton, requireTransition: false);
-        else if (availableMissions.Contains(mission)) client.Session.ReserveMission(mission.Id);
+        IAvailableMissionModel? mission = missionInfo.Value;
+        if (mission is not null && availableMissions.Contains(mission))
+        {
+            reservedMissionId = mission.Id;
+            client.Session.ReserveMission(mission.Id);
+            return;
+        }
+
+        // One that has left the board is held by its reservation, which ends with the connection. Without it nobody can be sent.
+        if (mission is null || mission.Id != reservedMissionId) windows.Event(ClosableState.CloseButton, requireTransition: false);
     }
 
     public void OpenChoosePanel(int index)
@@ -64,6 +72,7 @@ public sealed partial class AvanpostModel
         OxmireAnalytics.Report(() =>
             new PopularityMission(mission.Key, (int)mission.DurationTime.TotalMinutes, mission.Faction, rolesMet, FameLevel.Level));
 
+        reservedMissionId = null;
         missionsLimitUsed.Value++;
         acceptingMissionInProcess.Set(true);
         client.Session.AcceptMission([.. squad.Select(hero => hero.Id)], string.Concat(squad.Select(Describe)));

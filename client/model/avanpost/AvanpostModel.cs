@@ -61,6 +61,7 @@ public sealed partial class AvanpostModel(
 
         // The heroes are new objects now, and the new server session has reserved nothing.
         ClearHeroes();
+        reservedMissionId = null;
         missionInfo.Set(availableMissions.FirstOrDefault(mission => mission.Id == missionInfo.Value?.Id && !mission.IsLocked));
         acceptingMissionInProcess.Set(false);
         UnlockActiveMissionsInterface();

@@ -13,7 +13,7 @@ internal static class Omissions
         "MainStateMachine", "NestedStateMachine", "AccessibilityStatesModel", "AddedStatsWindowModel", "RewardModel", "LootSyncModel",
         "EquipmentCraftWindowModel", "PromoteHeroModel",
         .. Of("ArenaModel", "slots", "SelectedHeroPanelIndex", "battleResult"),
-        .. Of("AvanpostModel", "slots", "SelectedHeroPanelIndex", "missionInfo"),
+        .. Of("AvanpostModel", "slots", "SelectedHeroPanelIndex", "missionInfo", "reservedMissionId"),
         .. Of("AvanpostModel", "SelectedMissionForComplete", "adSelectedMissionIndex", "lastPriceForAllMissions"),
         .. Of("BattleAnalyzerModel", "heroes", "enemies", "condition", "selectedKey"),
         .. Of("GarageModel", "slots", "SelectedHeroPanelIndex", "SelectedExpeditionCarIndex"),

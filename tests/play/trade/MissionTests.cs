@@ -6,6 +6,7 @@ using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Price;
@@ -98,6 +99,21 @@ public sealed class MissionTests
             DealNewBoard(game);
             DealNewBoard(game);
         }
+    }
+
+    [Fact]
+    public void A_mission_that_leaves_the_board_behind_a_reconnect_is_not_shown_again()
+    {
+        using TestClient game = AtBoard();
+        game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
+        game.Get<INestedStateMachine>().Event(MissionInfoState.ItemInfo);
+        game.CutAndReconnect();
+        Assert.IsType<ItemInfoState>(game.Window);
+
+        DealNewBoard(game);
+        game.GoBack();
+
+        Assert.IsType<AvailableMissionsState>(game.Window);
     }
 
     [Fact]
