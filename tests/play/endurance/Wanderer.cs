@@ -137,9 +137,8 @@ internal sealed class Wanderer
         }
 
         FinishWhatIsAsked();
-        if (game.Place is IMapState && game.Get<IMapModel>().CurrentLocation.Value?.Key == FirstLand)
+        if (game.Place is IMapState && IsMovedByLogin(game.Get<IMapViewModel>().CurrentLocation))
         {
-            // Its lesson drives the car back to where it begins.
             LogIn();
             return;
         }
@@ -163,6 +162,10 @@ internal sealed class Wanderer
         atlas.Follow(game);
         habits = new Habits(hand = new Hand(game.Stage, Pass));
     }
+
+    /// <summary>The first land's lesson drives the car back to where it begins, and whoever stands at the car's cell speaks again.</summary>
+    private bool IsMovedByLogin(ILocationViewModel land) =>
+        game.Get<IMapModel>().CurrentLocation.Value?.Key == FirstLand || land.Quests.Any(mark => mark.Position == land.CarPositionInMatrix.Value);
 
     /// <summary>Ends fights, talks and lessons and leaves all windows, after which a login must bring the same back.</summary>
     private void FinishWhatIsAsked()

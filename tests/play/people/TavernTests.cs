@@ -72,6 +72,21 @@ public sealed class TavernTests
     }
 
     [Fact]
+    public void A_reconnect_behind_the_question_about_the_shop_ends_the_hire()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        offers.HireRecruit(offers.Recruits[0].Id);
+        game.Get<INestedStateMachine>().Event(PurchaseMercenaryState.GoShopPopup);
+        Assert.IsType<GoToShopState>(game.Window);
+
+        // The server has forgotten which recruit is wanted.
+        game.CutAndReconnect();
+
+        Assert.IsType<TavernAvailableMercenariesState>(game.Window);
+    }
+
+    [Fact]
     public void Money_a_contract_and_time_each_bring_new_recruits()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Give("contract_rare"));

@@ -17,6 +17,9 @@ public sealed class ExitToShopStateBackStateLayerCurrencyTypeArgs(Type exitToSho
     : BackStateLayerCurrencyTypeArgs(backState, currencyType)
 {
     public Type ExitToShopState { get; } = exitToShopState;
+
+    /// <summary>Where play goes on after a reconnect, if the window behind the question does not outlast that.</summary>
+    public Type? PendingState { get; init; }
 }
 
 /// <summary>Tells a pop-up where to return, and with which arguments.</summary>

@@ -7,12 +7,13 @@ public sealed class GoToShopState(IMessageInfo messageInfo) : DialogueState(mess
 {
     private Transition? acceptTransition;
     private Transition? declineTransition;
+    private Type? pendingState;
 
     protected override ITransition<IState>? AcceptTransition => acceptTransition;
 
     protected override ITransition<IState>? DeclineTransition => declineTransition;
 
-    public override Type GetPendingStateType() => declineTransition?.ToState ?? GetType();
+    public override Type GetPendingStateType() => pendingState ?? declineTransition?.ToState ?? GetType();
 
     public override void OnEnter(Args? args)
     {
@@ -23,6 +24,7 @@ public sealed class GoToShopState(IMessageInfo messageInfo) : DialogueState(mess
             ExitToShopStateBackStateLayerCurrencyTypeArgs shop => (ToShop(shop), new Transition(shop.BackState)),
             _ => throw new ArgumentException(nameof(args)),
         };
+        pendingState = (args as ExitToShopStateBackStateLayerCurrencyTypeArgs)?.PendingState;
         MessageInfo.Show("general_label_confirmation", "open_shop_message");
     }
 

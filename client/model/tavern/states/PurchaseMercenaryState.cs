@@ -12,7 +12,7 @@ public sealed class PurchaseMercenaryState : ClosableState, IPurchaseMercenarySt
 
     public override ITransition<IState>? Event(EventArgs args) => args.Is(GoShopPopup)
         ? new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
-            new(typeof(ExitToShopState), GetType(), CurrencyEnum.Hard))
+            new(typeof(ExitToShopState), GetType(), CurrencyEnum.Hard) { PendingState = GetPendingStateType() })
         : base.Event(args);
 
     protected override ITransition<IState> GetBackTransition() => new Transition<TavernAvailableMercenariesState>();
