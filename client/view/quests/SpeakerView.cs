@@ -15,6 +15,7 @@ public sealed class SpeakerView : CustomBehaviour
     public void StandIn(string? battlefield)
     {
         town.SetActive(battlefield is null);
+        foreach (Image layer in land) layer.Enabled = battlefield is not null;
         if (battlefield is not null) Backdrop.Paint(battlefield, land);
     }
 

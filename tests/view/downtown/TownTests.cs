@@ -132,6 +132,26 @@ public sealed class TownTests
     }
 
     [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void The_next_step_of_every_errand_fits_into_the_footer(string language)
+    {
+        using TestClient game = Town.Visit();
+        game.Get<ISettingsModel>().SetLanguage(language);
+        string[] steps = [.. game.Get<ILocalization>().GetKeys().Where(key => key.StartsWith("quest_") && key.EndsWith("_shortdesc"))];
+        Assert.NotEmpty(steps);
+
+        FavouriteQuestView panel = game.Stage.Views<FavouriteQuestView>().Single();
+        var quests = game.Get<IQuestManagerInternal>();
+        Assert.All(steps, step =>
+        {
+            quests.UpdateLog(new QuestLog(1, "quest_656_title", step[..^"_shortdesc".Length], "location_cinderlot"));
+            game.RunFrames(2);
+            Assert.DoesNotContain(panel.GetAllInChildren<TextLabel>(), label => label.IsCut);
+        });
+    }
+
+    [Theory]
     [InlineData(TutorialEnum.tutorial_hire, 8, "tutorial_hire_end")]
     [InlineData(TutorialEnum.tutorial_hire_2, 5, "tutorial_hire_2_s5")]
     public void The_end_of_either_hiring_lesson_brings_the_garage_into_sight_once(TutorialEnum lesson, int stage, string id)
