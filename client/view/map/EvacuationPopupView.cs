@@ -9,6 +9,7 @@ public sealed class EvacuationPopupView : DefaultAnimatedView
     private TextLabel titleText = null!;
     private ButtonInfo evacuateForPaymentButton = null!;
     private TextLabel paymentText = null!;
+    private SceneObject adsOption = null!;
     private ButtonInfo evacuateForAdsButton = null!;
     private TextLabel adsText = null!;
     private ButtonInfo closeButton = null!;
@@ -33,7 +34,9 @@ public sealed class EvacuationPopupView : DefaultAnimatedView
     protected override void OnFixedStep()
     {
         TimeSpan wait = viewModel.NextAdsReturnTime - Time.UtcNow;
-        evacuateForAdsButton.Interactable = wait <= TimeSpan.Zero && viewModel.IsEvacuateForAdsInteractive.Value;
+        bool canWatch = viewModel.IsEvacuateForAdsInteractive.Value;
+        adsOption.SetActive(canWatch || wait > TimeSpan.Zero);
+        evacuateForAdsButton.Interactable = canWatch && wait <= TimeSpan.Zero;
         adsText.Text = wait > TimeSpan.Zero
             ? Helper.GetTimeText(Helper.GetTimeSymbols(Localization), wait)
             : $"{Localization.GetText("jobsboard_mission_watch_ad")} {Helper.GetTextSprite("watch_ad")}";
