@@ -12,8 +12,6 @@ public static class Layout
         rect.Stage.Layout.Flush();
     }
 
-    public static void LayoutAllNow() => Stage.Current.Layout.Flush();
-
     /// <summary>
     /// The size that a layout group would give the object: the wish of its layout element, its given size, or its content's wish.
     /// </summary>

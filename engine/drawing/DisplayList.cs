@@ -107,7 +107,7 @@ internal sealed class DisplayList(Stage stage)
 
         SKRect content = drawable.PaintBounds;
         SKRect bounds = content.IsEmpty ? default : SKRect.Intersect(SKRect.Inflate(matrix.Map(content), 2, 2), around.Clip.Box);
-        Color tint = drawable.Tint.WithAlpha(Math.Min(drawable.Tint.A, 1) * around.Alpha);
+        Color tint = drawable.Color.WithAlpha(Math.Min(drawable.Color.A, 1) * around.Alpha);
         long order = Math.Clamp(around.Order, short.MinValue, short.MaxValue) - short.MinValue;
         keys.Add(((long)around.Layer << 48) | (order << 32) | (uint)items.Count);
         items.Add(new(drawable, matrix, around.RestScale, tint, around.Clip, bounds, drawable.Stamp)

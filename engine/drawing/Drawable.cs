@@ -23,8 +23,6 @@ public abstract class Drawable : Behaviour
     /// <summary>The box in painting space outside which <see cref="Paint"/> touches nothing.</summary>
     protected internal abstract SKRect PaintBounds { get; }
 
-    internal virtual Color Tint => Color;
-
     /// <summary>Another number whenever the content looks different.</summary>
     internal virtual int Stamp => HashCode.Combine(version, Material?.Stamp(Stage));
 

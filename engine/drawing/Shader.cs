@@ -57,9 +57,6 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
         return color;
     }, ReadsGlobals: true));
 
-    public static readonly Shader RewardColor =
-        Register(new("UI/reward_color", (_, color, _, globals) => color * globals.GetColor("_REWARD_WINDOW_COLOR"), ReadsGlobals: true));
-
     // A figure's renderer reads the values of these three itself.
     public static readonly Shader FigureBody = Register(Plain with { Name = "Unlit/unlit_transparent_char_rectcrop" });
     public static readonly Shader FigureOutline = Register(Plain with { Name = "Unlit/unlit_transparent_char_outline" });

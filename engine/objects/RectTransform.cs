@@ -67,17 +67,7 @@ public sealed class RectTransform : Transform
         }
     }
 
-    /// <summary>Bottom left, top left, top right, bottom right.</summary>
-    public Vector3[] WorldCorners
-    {
-        get
-        {
-            (Vector2 min, Vector2 max) = (Rect.Min, Rect.Max);
-            return [Corner(min.X, min.Y), Corner(min.X, max.Y), Corner(max.X, max.Y), Corner(max.X, min.Y)];
-        }
-    }
-
-    /// <summary>The upright box around the world corners.</summary>
+    /// <summary>The upright box around this one in the world.</summary>
     public Rect WorldRect => RectIn(null);
 
     internal bool IsQueuedForLayout { get; set; }

@@ -50,14 +50,6 @@ public class TextLabel : Graphic, ILayoutElement
     /// <summary>0 lets it shrink to 80 %.</summary>
     public float AutoSizeMin { get; set => Reshape(ref field, value); }
 
-    /// <summary>The size of a text that fits, which is its font size.</summary>
-    [SetByCode]
-    public float AutoSizeMax
-    {
-        get => FontSize;
-        set => FontSize = value;
-    }
-
     /// <summary>Room added after each letter.</summary>
     public float Tracking { get; set => Reshape(ref field, value); }
 

@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using Cinderlot.Engine.Drawing;
 using SkiaSharp;
@@ -8,9 +7,6 @@ namespace Cinderlot.Engine.Ui;
 /// <summary>A drawable that fills a rect of the interface and can take hits, also when it is wholly transparent.</summary>
 public abstract class Graphic : Drawable
 {
-    private Color fadeTint = Color.White;
-    private Routine? fade;
-
     public bool HitTarget { get; set; }
 
     /// <summary>The least width and height that take hits, however small the picture is.</summary>
@@ -18,19 +14,8 @@ public abstract class Graphic : Drawable
 
     public Canvas? Canvas => GetInParents<Canvas>();
 
-    internal override Color Tint => Color * fadeTint;
-
     /// <summary>True when the picture may lie far outside the rect.</summary>
     internal virtual bool MayOverflow => false;
-
-    /// <summary>Glides a second tint, which multiplies the colour, to its target.</summary>
-    public void CrossFadeTint(Color target, float seconds, bool unscaled, bool keepAlpha)
-    {
-        StopRoutine(fade);
-        if (keepAlpha) target = target.WithAlpha(fadeTint.A);
-        if (ActiveAndEnabled) fade = StartRoutine(Fade(fadeTint, target, seconds, unscaled));
-        else SetAndRedraw(ref fadeTint, target);
-    }
 
     /// <summary>Whether a point of the object's own space hits it.</summary>
     protected internal virtual bool IsHit(Vector2 point)
@@ -40,17 +25,6 @@ public abstract class Graphic : Drawable
     }
 
     internal override void OnRectChanged() => Repaint();
-
-    private IEnumerator Fade(Color from, Color to, float seconds, bool unscaled)
-    {
-        for (float passed = 0; passed < seconds; passed += unscaled ? Stage.Clock.RealDelta : Stage.Clock.Delta)
-        {
-            SetAndRedraw(ref fadeTint, Color.Lerp(from, to, passed / seconds));
-            yield return null;
-        }
-
-        SetAndRedraw(ref fadeTint, to);
-    }
 }
 
 /// <summary>Takes hits and shows nothing.</summary>
