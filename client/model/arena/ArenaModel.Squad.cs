@@ -10,7 +10,7 @@ public sealed partial class ArenaModel
 {
     public const int HeroesCount = 4;
 
-    private readonly ModelItem<IHero?>[] slots = [.. Enumerable.Range(0, HeroesCount).Select(_ => new ModelItem<IHero?>(null))];
+    private readonly SquadSlots slots = new(HeroesCount);
 
     public IReadOnlyList<IReadOnlyModelItem<IHero?>> HeroesForReserve => slots;
     public int SelectedHeroPanelIndex { get; private set; }
@@ -20,23 +20,13 @@ public sealed partial class ArenaModel
     public HeroActivity[] AvailableHeroes { get; } =
         [HeroActivity.Free, HeroActivity.OnMission, HeroActivity.Pushing, HeroActivity.WaitForUnload];
 
-    public void SetHero(int index, IHero hero)
-    {
-        if (slots.Any(slot => slot.Value?.Id == hero.Id)) Log.Error("Can't choose a hero twice");
-        else slots[index].Set(hero);
-    }
+    public void SetHero(int index, IHero hero) => slots.Seat(index, hero);
 
-    public void RemoveHero(int index) => slots[index].Set(null);
+    public void RemoveHero(int index) => slots.Empty(index);
 
-    public void ClearHeroes() => ReplaceHeroes(_ => null);
+    public void ClearHeroes() => slots.Clear();
 
-    public void ReplaceHeroes(Func<ulong, IHero?> findHero)
-    {
-        foreach (ModelItem<IHero?> slot in slots)
-        {
-            if (slot.Value is { } hero) slot.Set(findHero(hero.Id));
-        }
-    }
+    public void ReplaceHeroes(Func<ulong, IHero?> findHero) => slots.Replace(findHero);
 
     public void OpenChoosePanel(int index)
     {
@@ -56,7 +46,7 @@ public sealed partial class ArenaModel
         if (entryPrice.Value is not { } price || !wallet.CanPay(price))
             throw new InvalidOperationException($"Not enough {ResourceEnum.ArenaInterst} resource");
 
-        IHero[] squad = [.. slots.Select(slot => slot.Value).OfType<IHero>()];
+        IHero[] squad = slots.Heroes;
         long spendId = wallet.Spend(new Payment(price, Spendings.Arena.Entry));
         await client.Session.StartPvpBattle(
             squad.Select(hero => hero.Id), squad.Select(tactics.GetTactic), squad.Sum(hero => hero.Power.Value), spendId);

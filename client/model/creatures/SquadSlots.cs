@@ -23,9 +23,15 @@ public sealed class SquadSlots(int count) : IReadOnlyList<IReadOnlyModelItem<IHe
 
     public void Empty(int index) => slots[index].Set(null);
 
-    public void Clear()
+    public void Clear() => Replace(_ => null);
+
+    /// <summary>Puts another object, or nobody, in the place of each hero who is seated.</summary>
+    public void Replace(Func<ulong, IHero?> findHero)
     {
-        foreach (ModelItem<IHero?> slot in slots) slot.Set(null);
+        foreach (ModelItem<IHero?> slot in slots)
+        {
+            if (slot.Value is { } hero) slot.Set(findHero(hero.Id));
+        }
     }
 
     public IEnumerator<IReadOnlyModelItem<IHero?>> GetEnumerator() => slots.AsEnumerable().GetEnumerator();
