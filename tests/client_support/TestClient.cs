@@ -12,7 +12,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// Tests stay synchronous: frames run only inside the methods that wait.
 /// <code>
 /// using var game = TestClient.Play(seed => seed.Veteran());
-/// game.Get&lt;ITavernModel&gt;().Hire(recruit);
+/// game.Get&lt;ITavernModel&gt;().PurchaseTavernCapacity();
 /// game.Settle();
 /// game.AssertSameAfterLogin();
 /// </code>

@@ -21,6 +21,7 @@ public sealed class CommonRewardView : InteractableView
 
     private RewardProceduralWindowAnimationView Window => Get<RewardProceduralWindowAnimationView>()!;
 
+    /// <param name="presenter">Asked for only to exist: it shows each reward here by itself.</param>
     [Inject]
     public void Initialize(ICommonRewardCanvasViewModel viewModel, ICurrencyRecieverMediatorViewModel counters, RewardViewModel presenter)
     {

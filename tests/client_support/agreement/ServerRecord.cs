@@ -3,7 +3,6 @@ using Google.Protobuf.Reflection;
 using Tarnel.Logging;
 using Zelkor.ZelkorLib.Logging;
 using IMessage = Google.Protobuf.IMessage;
-using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -34,7 +33,7 @@ public sealed partial class ServerRecord
 
     private long Now => game.Host.Clock.GetUtcNow().UtcTicks;
 
-    /// <summary>To be read after <see cref="TestClient.Settle"/>.</summary>
+    /// <summary>To be read after <see cref="HeadlessGame.Settle"/>.</summary>
     public SavedPlayer Read() => Lib.Data.Data.GetPlayer(game.OnServer, Silence, game.Host.Stuff);
 
     public List<string> FindDifferences(SavedPlayer saved)

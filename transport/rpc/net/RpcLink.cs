@@ -105,7 +105,7 @@ internal sealed class RpcLink : IDisposable
 
     public void NoteDropped(string reason) => logger.Debug($"#{Connection.Id} dropped a message: {reason}");
 
-    /// <inheritdoc cref="Reception.Add"/>
+    /// <inheritdoc cref="Reception.Add(RawMessage)"/>
     public void Receive(RawMessage message) => reception.Add(message);
 
     /// <inheritdoc cref="Reception.AddAside"/>

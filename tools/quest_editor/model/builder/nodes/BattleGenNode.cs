@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Quests.Builder;
 /// <summary>Waits for a fight against any squad of a threat level.</summary>
 public interface IBattleGenNode : IBattleBaseNode
 {
-    /// <summary>A <see cref="Shared.ThreatLevelEnum"/>.</summary>
+    /// <summary>A <see cref="Lib.Storage.Maps.ThreatLevelEnum"/>.</summary>
     IReadOnlyModelItem<int> DifficultyID { get; }
 
     void SetDifficultyID(int id);

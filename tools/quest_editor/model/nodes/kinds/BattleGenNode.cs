@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Model.Quests;
 /// <summary>Waits until the player has fought any squad of a threat level.</summary>
 public interface IBattleGenNode : IBattleBaseNode, INodeWithCount
 {
-    /// <summary>A <see cref="Shared.ThreatLevelEnum"/>.</summary>
+    /// <summary>A <see cref="Lib.Storage.Maps.ThreatLevelEnum"/>.</summary>
     ModelItem<int> DifficultyID { get; }
 }
 

@@ -10,7 +10,7 @@ public interface IMenuNode : INodeWithEntityID, INodeWithEntityKey, INodeWithCou
 
     void LoadOption(ushort localID, int id, ushort transitionID);
 
-    /// <summary>For older projects, whose answers name their way by its <see cref="ITransition.ID"/>.</summary>
+    /// <summary>For older projects, whose answers name their way by its <see cref="IElement.ID"/>.</summary>
     void LoadOption(ushort localID, int id, int transitionID);
 }
 

@@ -10,7 +10,7 @@ public interface IRandomNode : INode
 
     void LoadWeight(ushort localID, int id, ushort transitionID, int weight);
 
-    /// <summary>For older projects, whose weights name their way by its <see cref="ITransition.ID"/>.</summary>
+    /// <summary>For older projects, whose weights name their way by its <see cref="IElement.ID"/>.</summary>
     void LoadWeight(ushort localID, int id, int transitionID, int weight);
 }
 
