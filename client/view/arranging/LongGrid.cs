@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>A grid of any length within a list. Only the cells in sight exist, so that a thousand things cost no more than a screenful.</summary>
+/// <summary>
+/// A grid of any length within a list. Only the cells in sight exist, so that a thousand things cost no more than a screenful.
+/// </summary>
 public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 {
     // The flags and shadows of a cell reach beyond it.
@@ -35,7 +37,8 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
     public void Show(IEnumerable<ICellContentBaseViewModel> contents)
     {
         Dictionary<ICellContentBaseViewModel, int> copies = [];
-        (this.contents, shown) = ([.. contents.Select(content => (content, copies[content] = copies.GetValueOrDefault(content) + 1))], null);
+        (this.contents, shown) =
+            ([.. contents.Select(content => (content, copies[content] = copies.GetValueOrDefault(content) + 1))], null);
         SetAndRelayout(ref rows, (this.contents.Length + Columns - 1) / Columns);
 
         // A new grid has no late step of its own in the frame in which it is made.
