@@ -1,7 +1,6 @@
 using System.Net;
 using Tarnel.Logging;
 using Tarnel.Networking;
-using Tarnel.Rpc;
 using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Net.Events;
 using Tarnel.Rpc.Net.Tcp;

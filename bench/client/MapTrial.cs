@@ -5,7 +5,6 @@ using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.View;
 using Brassfold.Cinderlot.View.Map;
 using Brassfold.Cinderlot.ViewModel.Map;
-using Cinderlot.Engine;
 
 namespace Brassfold.Cinderlot.Bench;
 

@@ -1,11 +1,11 @@
-using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Tests.Play;
-using Cinderlot.Engine;
 
 namespace Brassfold.Cinderlot.Bench;
 
-/// <summary>What the game takes while nobody touches it: in the town, in the hall of heroes, on the map, and with its window put away.</summary>
+/// <summary>
+/// What the game takes while nobody touches it: in the town, in the hall of heroes, on the map, and with its window put away.
+/// </summary>
 internal static class RestTrial
 {
     public static void Run()

@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Quests.Builder;
 using Brassfold.Cinderlot.View.Quests.Builder;
 using Brassfold.Cinderlot.ViewModel.Quests.Builder;
-using Cinderlot.Engine.Ui;
 using Cinderlot.QuestEditor;
 
 namespace Brassfold.Cinderlot.Bench;

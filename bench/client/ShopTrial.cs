@@ -4,7 +4,6 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.View.Shop;
 using Brassfold.Cinderlot.ViewModel.Shop;
-using Cinderlot.Engine;
 using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Bench;

@@ -1,9 +1,7 @@
-using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.View.Downtown;
-using Cinderlot.Engine;
 
 namespace Brassfold.Cinderlot.Bench;
 

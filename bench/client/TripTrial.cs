@@ -2,7 +2,6 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Tests.Play;
-using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.Bench;

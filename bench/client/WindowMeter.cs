@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using Cinderlot.Engine;
 using Cinderlot.Engine.Platform;
 
 namespace Brassfold.Cinderlot.Bench;

@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.View.Downtown;
-using Cinderlot.Engine;
 using Cinderlot.Engine.Drawing;
 using Cinderlot.Engine.Ui;
 

@@ -1,6 +1,5 @@
 using System.Net;
 using Cinderlot.Tests.Support;
-using Tarnel.Rpc;
 using Tarnel.Rpc.Payload;
 using Zelkor.ZelkorLib.Data;
 

@@ -70,7 +70,9 @@ internal static class Game
         return exitCode;
     }
 
-    /// <summary>The loading screen shows while the backend reads its tables; the load begins when that listens, and puts up its own steps.</summary>
+    /// <summary>
+    /// The loading screen shows while the backend reads its tables; the load begins when that listens, and puts up its own steps.
+    /// </summary>
     private static void LoadOnceStarted(Stage stage, OwnBackend backend)
     {
         stage.Container.Resolve<ILoadingProgressModelInternal>().Add(new LoadingProgress("loading_not_started", priority: 0, weight: 1));

@@ -12,10 +12,8 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
-using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Arena;
 using Brassfold.Cinderlot.ViewModel.LootSync;
-using Brassfold.Common.Model.Account;
 using Brassfold.Common.ViewModel.Fsm;
 
 namespace Cinderlot.Autoplay;

@@ -49,7 +49,9 @@ internal sealed class ArtLibrary
 
     public string? Text(string path) => FileOf(Followed(path)) is { } file && IsText(file) ? File.ReadAllText(file) : null;
 
-    /// <summary>Reads what scenes wait for longest: the set of pictograms and the vector pictures, but no figures, of which few are seen.</summary>
+    /// <summary>
+    /// Reads what scenes wait for longest: the set of pictograms and the vector pictures, but no figures, of which few are seen.
+    /// </summary>
     public void Read() => Parallel.Invoke(pictograms.Read, () =>
     {
         foreach ((string path, string file) in files)

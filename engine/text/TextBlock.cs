@@ -29,9 +29,11 @@ internal sealed class TextBlock : IDisposable
         for (int i = 0; i < lines.Count; i++)
         {
             Line line = lines[i];
-            bool tooWide = WidthOf(line) * Scale > box.Width + 0.1f, cut = mayCut && (tooWide || (i == lines.Count - 1 && lines.Count < all));
+            bool tooWide = WidthOf(line) * Scale > box.Width + 0.1f;
+            bool cut = mayCut && (tooWide || (i == lines.Count - 1 && lines.Count < all));
             List<Glyph> row = !cut ? glyphs[line.Start..line.End]
-                : tooWide && label.Overflow == TextOverflow.EllipsisInKey ? LineBreaker.ShortenKey(glyphs, line, ellipsis, box.Width / Scale)
+                : tooWide && label.Overflow == TextOverflow.EllipsisInKey
+                    ? LineBreaker.ShortenKey(glyphs, line, ellipsis, box.Width / Scale)
                 : LineBreaker.Shorten(glyphs, line, ellipsis, box.Width / Scale);
 
             float width = cut ? row.Sum(glyph => glyph.Advance) * Scale : WidthOf(line) * Scale, height = HeightOf(label, line) * Scale;

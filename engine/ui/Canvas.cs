@@ -67,7 +67,9 @@ public sealed class Canvas : Behaviour, ISorted
     }
 }
 
-/// <summary>Says how many units its topmost canvas has: at least the reference on both axes, or as many as the window has room for.</summary>
+/// <summary>
+/// Says how many units its topmost canvas has: at least the reference on both axes, or as many as the window has room for.
+/// </summary>
 public sealed class CanvasScaler : Behaviour
 {
     public static readonly Vector2 Portrait = new(1080, 1920);

@@ -40,7 +40,9 @@ public sealed class ParticleSystem : Behaviour, IAnimated
 
     public float SimulationSpeed { get; set; } = 1;
 
-    /// <summary>How often the particles move; 0 is in every frame. Beside a still picture, fewer steps are that much cheaper to paint.</summary>
+    /// <summary>
+    /// How often the particles move; 0 is in every frame. Beside a still picture, fewer steps are that much cheaper to paint.
+    /// </summary>
     public float StepsPerSecond { get; set; }
 
     public bool EmissionEnabled { get; set; } = true;

@@ -1,5 +1,4 @@
 using Cinderlot.Tests.Support;
-using Tarnel.Rpc;
 using Tarnel.Rpc.Payload;
 using Zelkor.ZelkorLib.Backend.Sessions;
 using Zelkor.ZelkorLib.Service;

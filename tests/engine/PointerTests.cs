@@ -49,7 +49,8 @@ public sealed class PointerTests
     [Fact]
     public void The_right_button_reaches_no_button_but_whoever_asks_for_it_and_ends_typing_elsewhere()
     {
-        using var test = TestStage.Showing("<Node name='sheet' with='MenuProbe'><Button name='a' text='A' /><Input name='b' top='0' /></Node>");
+        using var test =
+            TestStage.Showing("<Node name='sheet' with='MenuProbe'><Button name='a' text='A' /><Input name='b' top='0' /></Node>");
         int clicks = 0;
         test.Get<Button>("a").OnClick.Add(() => clicks++);
         test.Stage.Click(test.Get<InputField>("b"));

@@ -31,7 +31,8 @@ public sealed class TextTests
     [InlineData(0.7f, 32, true)]
     public void A_line_shrinks_to_four_fifths_and_is_then_cut(float shareOfItsWidth, float size, bool cut)
     {
-        using var test = TestStage.Showing("<Text name='a' fontSize='40' size='100' text='Вылечить &lt;sprite name=soft> всех' />");
+        using var test =
+            TestStage.Showing("<Text name='a' fontSize='40' size='100' text='Вылечить &lt;sprite name=soft> всех' />");
         var label = test.Get<TextLabel>("a");
 
         label.RectTransform.SetSize(Axis.Horizontal, label.PreferredWidth * shareOfItsWidth);

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Data;
 using Tarnel.Logging;
 using Zelkor.ZelkorLib.Logging;
 

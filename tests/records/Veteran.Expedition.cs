@@ -1,7 +1,6 @@
 using Brassfold.Cinderlot.Lib.Common.V1;
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Model.Quests;
-using Brassfold.Cinderlot.Model.Shared;
 using Graph = Brassfold.Cinderlot.Lib.Storage.Quests;
 
 namespace Brassfold.Cinderlot.Tests.Records;

@@ -11,7 +11,9 @@ internal sealed record Exhibit(Type Place, Type? Window)
 
     public string LongName => $"{NameOf(Place)}.{NameOf(Window ?? Place)}";
 
-    /// <summary>The way leads from the town over the map into a fight, and not back. The loading is held up, and so ends every way.</summary>
+    /// <summary>
+    /// The way leads from the town over the map into a fight, and not back. The loading is held up, and so ends every way.
+    /// </summary>
     public int Distance =>
         Place == typeof(GameLoadState) ? 3 : Place == typeof(BattleState) ? 2 : Place == typeof(MapState) ? 1 : 0;
 

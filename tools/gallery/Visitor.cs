@@ -5,7 +5,6 @@ using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
-using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Price;
@@ -13,7 +12,6 @@ using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Cinderlot.ViewModel.Reward;
-using Cinderlot.Engine;
 
 namespace Cinderlot.Gallery;
 
@@ -88,8 +86,8 @@ internal sealed class Visitor : IDisposable
             if (scene is not null) GoTo(scene);
 
             // Where a view stands alone, it is the window and not the background of another.
-            if (Exhibits.Where(exhibit => ViewsOf(exhibit).Contains(viewName, AnyCase)).MinBy(exhibit => ViewsOf(exhibit).Count()) is { } byView)
-                return byView;
+            IEnumerable<Exhibit> holders = Exhibits.Where(exhibit => ViewsOf(exhibit).Contains(viewName, AnyCase));
+            if (holders.MinBy(exhibit => ViewsOf(exhibit).Count()) is { } smallest) return smallest;
         }
 
         return null;

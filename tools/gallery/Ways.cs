@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Battle;
-using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Drop;
 using Brassfold.Cinderlot.Model.Expedition;
@@ -17,7 +16,6 @@ using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
-using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
@@ -138,7 +136,8 @@ internal static class Ways
         [typeof(MissionInfoState)] = game => game.Get<IAvailableMissionsWindowViewModel>().AvailableMissions[0].ActionButtonPressed(),
         [typeof(CompleteMissionAndExpandInventoryDialogueState)] = game =>
             game.Get<IAvanpostModel>().SelectedMissionForComplete = game.Get<IAvanpostModel>().ActiveMissions[0],
-        [typeof(ItemProductInfoState)] = game => game.Get<IShopViewModel>().ShowOfferInfo(game.Get<IShopViewModel>().SoftCommonOffers[0].Id),
+        [typeof(ItemProductInfoState)] = game =>
+            game.Get<IShopViewModel>().ShowOfferInfo(game.Get<IShopViewModel>().SoftCommonOffers[0].Id),
 
         [typeof(StarterPack2State)] = game => ShowOffer(game),
         [typeof(SpecialOfferItemContentDetailsState)] = ShowOffer<SpecialOfferItemContentDetailsState>,
@@ -148,9 +147,11 @@ internal static class Ways
         // Fights.
         [typeof(BattleQueueState)] = game =>
         {
-            foreach ((int slot, IHero hero) in game.Get<ITavernModel>().FreeHeroes.Take(4).Index()) game.Get<IArenaModel>().SetHero(slot, hero);
+            foreach ((int slot, IHero hero) in game.Get<ITavernModel>().FreeHeroes.Take(4).Index())
+                game.Get<IArenaModel>().SetHero(slot, hero);
         },
-        [typeof(CharInfoInBattleState)] = game => game.Get<IBattleModel>().ShowCreatureInfo(game.Get<IBattleModel>().CurrentActiveCreature.Value!),
+        [typeof(CharInfoInBattleState)] = game =>
+            game.Get<IBattleModel>().ShowCreatureInfo(game.Get<IBattleModel>().CurrentActiveCreature.Value!),
 
         // Batteries for the device that looks at a fight before it begins.
         [typeof(DowntownBuyBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickBuy(),

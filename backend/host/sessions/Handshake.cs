@@ -1,5 +1,4 @@
 using Cinderlot.Host.Accounts;
-using Tarnel.Rpc;
 using Tarnel.Rpc.Authorization;
 using Tarnel.Rpc.Payload;
 using Zelkor.ZelkorLib.Backend;

@@ -5,7 +5,6 @@ using System.Net.Sockets;
 using System.Reflection;
 using System.Security.Cryptography.X509Certificates;
 using Cinderlot.Host.Accounts;
-using Tarnel.Logging;
 using Tarnel.Networking.Cryptography;
 using Tarnel.Rpc;
 using Tarnel.Rpc.Net;

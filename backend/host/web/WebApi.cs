@@ -10,7 +10,9 @@ using Endpoint = Zelkor.ZelkorLib.Service.Endpoint;
 
 namespace Cinderlot.Host.Web;
 
-/// <summary>Answers what a client asks before it connects: where to, which files, and the files themselves. Browsers get the papers.</summary>
+/// <summary>
+/// Answers what a client asks before it connects: where to, which files, and the files themselves. Browsers get the papers.
+/// </summary>
 internal sealed class WebApi(HostSettings settings, Project project, ClientFiles files, int rpcPort)
 {
     private const string Region = "local";

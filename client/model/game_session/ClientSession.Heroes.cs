@@ -2,7 +2,6 @@ using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Price;
-using Brassfold.Cinderlot.Model.Stats;
 using Brassfold.Cinderlot.Model.Tavern;
 using Tarnel.Rpc;
 

@@ -61,7 +61,8 @@ public sealed partial class ClientSession
         HospitalHero[] patients = [.. data.Heroes.Select(ConvertHospitalHero)];
 
         // Who falls again is news again, however often he was seen here before.
-        foreach (HospitalHero fallen in patients.ExceptBy(Models.HospitalModel.Heroes.Select(known => known.Hero.Id), patient => patient.Hero.Id))
+        IEnumerable<ulong> known = Models.HospitalModel.Heroes.Select(patient => patient.Hero.Id);
+        foreach (HospitalHero fallen in patients.ExceptBy(known, patient => patient.Hero.Id))
             Models.NewNotificationProvider.ClearEntityDisplayed(fallen.Hero);
 
         Models.HospitalModel.UpdateHeroes(patients);

@@ -120,7 +120,9 @@ public sealed partial class ClientSession
             PriceFactory.GetPrice(softPrice),
             PriceFactory.GetPrice(hardPrice));
 
-    /// <summary>A record may hold an offer for goods instead of money. No shelf can show it, and the whole town would fail with it.</summary>
+    /// <summary>
+    /// A record may hold an offer for goods instead of money. No shelf can show it, and the whole town would fail with it.
+    /// </summary>
     private static IEnumerable<CommonOffer> ToOffers(Msg.StockMessage stock) =>
         stock.Offers.Select(OfferFactory.GetCommonOffer).Where(offer => offer.Price.PriceUnits is [not IItemPriceUnit]);
 

@@ -18,7 +18,9 @@ public interface ICraftResultWindowModel
     /// <summary>While a craft runs, be it the first or a repeat.</summary>
     bool IsCrafting { get; }
 
-    /// <summary>A lesson has locked the window until its reward has been taken. Any other reward waits until the piece has been admired.</summary>
+    /// <summary>
+    /// A lesson has locked the window until its reward has been taken. Any other reward waits until the piece has been admired.
+    /// </summary>
     bool AwaitsReward { get; set; }
 
     void Repeat();

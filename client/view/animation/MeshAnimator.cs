@@ -1,5 +1,4 @@
 using System.Numerics;
-using Cinderlot.Engine.Drawing;
 
 namespace Brassfold.Common.View;
 

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.View.Timer;
 using Brassfold.Cinderlot.ViewModel.Arena;
 using Brassfold.Cinderlot.ViewModel.Items;
@@ -39,8 +38,13 @@ public sealed class ArenaView : DefaultAnimatedView
         viewModel = arena;
         base.Initialize(arena);
         rating.Initialize(arena);
-        BindLocalized(() => headerLabel.Text = Localization.GetText("arena_label_main", UITextHelper.ToRoman(arena.CurrentSeason.Value)), arena.CurrentSeason);
-        BindLocalized(() => squadPowerLabel.Text = Helper.GetPowerText(arena.SquadPower.Value, $"{Localization.GetText("arena_label_total_power")}:"), arena.SquadPower);
+        BindLocalized(
+            () => headerLabel.Text = Localization.GetText("arena_label_main", UITextHelper.ToRoman(arena.CurrentSeason.Value)),
+            arena.CurrentSeason);
+        BindLocalized(
+            () => squadPowerLabel.Text =
+                Helper.GetPowerText(arena.SquadPower.Value, $"{Localization.GetText("arena_label_total_power")}:"),
+            arena.SquadPower);
         BindText(dailyRewardLabel, "arena_daily_reward");
         BindButton(closeButton, "close", arena.Close);
         BindButton(shopButton, "arena_shop", arena.OpenShop);

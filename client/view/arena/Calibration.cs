@@ -28,7 +28,8 @@ public sealed class Calibration : ActivableView
         base.Initialize(calibration);
         BindText(calibrationLabel, "arena_calibration_main");
         BindLocalized(
-            () => calibrationNeededAmountLabel.Text = Localization.GetText("arena_calibration_needed_amount", $"{calibration.Required.Value}"),
+            () => calibrationNeededAmountLabel.Text =
+                Localization.GetText("arena_calibration_needed_amount", $"{calibration.Required.Value}"),
             calibration.Required);
     }
 

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.ViewModel.Arena;
 
 namespace Brassfold.Cinderlot.View.Arena;
@@ -17,7 +16,8 @@ public sealed class Rating : BaseBindableBehaviour
         {
             if (league is null) return;
 
-            string folder = arena.RatingType.Value == RatingType.SuperLeague ? "Textures/Ranks/SuperLeagueWithTextHolder" : "Textures/Ranks";
+            string folder =
+                arena.RatingType.Value == RatingType.SuperLeague ? "Textures/Ranks/SuperLeagueWithTextHolder" : "Textures/Ranks";
             leagueImage.Sprite = Stage.Resources.Picture($"{folder}/{league.IconKey}");
         });
         BindLocalized(() => superLeaguePositionLabel.Text = arena.ShowType.Value switch

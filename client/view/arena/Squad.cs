@@ -16,7 +16,8 @@ public sealed class Squad : BaseBindableBehaviour
         Unbind();
         Bind(squad.Nickname, name => nicknameText.Text = name);
         BindLocalized(
-            () => powerText.Text = Helper.GetPowerText(squad.Power.Value, $"{Localization.GetText("arena_label_total_power")}:"), squad.Power);
+            () => powerText.Text = Helper.GetPowerText(squad.Power.Value, $"{Localization.GetText("arena_label_total_power")}:"),
+            squad.Power);
         Bind(squad.Heroes, team =>
         {
             heroes.DestroyAll();

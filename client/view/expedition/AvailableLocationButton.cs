@@ -43,6 +43,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
     {
         dullness.Enabled = !isEnough;
         locationName.Color = isEnough ? PayableNameColor : DullNameColor;
-        travelCostLabel.Text = isEnough ? Helper.GetPriceText(ResourceEnum.Fuel, cost) : Helper.GetPriceText(ResourceEnum.Fuel, cost, "red");
+        travelCostLabel.Text =
+            isEnough ? Helper.GetPriceText(ResourceEnum.Fuel, cost) : Helper.GetPriceText(ResourceEnum.Fuel, cost, "red");
     }
 }

@@ -26,7 +26,8 @@ public sealed class CarStatPanel : BaseBindableBehaviour
         });
         BindText(statNameText, Helper.GetCarStatNameKey(Stat));
         BindLocalized(
-            () => statText.Text = $"{model.CarsStats[Stat].Value} {Localization.GetText(Helper.GetCarStatSizeKey(Stat))}", model.CarsStats[Stat]);
+            () => statText.Text = $"{model.CarsStats[Stat].Value} {Localization.GetText(Helper.GetCarStatSizeKey(Stat))}",
+            model.CarsStats[Stat]);
     }
 
     private void Follow(ICarStat stat)

@@ -50,7 +50,8 @@ public sealed class ExpeditionHeroItemView : HeroItemView
     private void CheckInCar()
     {
         if (picker.InCarNow(CurrentHero)) SetStatus(picker.ReservedKey, InSquadColor);
-        else if (expedition.HeroesSquad.Any(place => place.Hero.Value?.Id == CurrentHero.Id)) SetStatus("expedition_merclist_mainteam", MainTeamColor);
+        else if (expedition.HeroesSquad.Any(place => place.Hero.Value?.Id == CurrentHero.Id))
+            SetStatus("expedition_merclist_mainteam", MainTeamColor);
         else SetStatus("expedition_merc_list_free", FreeColor);
     }
 }

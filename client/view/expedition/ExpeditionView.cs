@@ -103,7 +103,8 @@ public sealed class ExpeditionView : DefaultAnimatedView
         fuelBar.Show(share);
         fuelBar.Get<Image>()!.Sprite = Stage.Resources.Picture(share < LowFuel ? "expedition/fuel_low" : "expedition/fuel");
 
-        bool isAdOffered = share <= expedition.FuelTankAdsThreshold && expedition.FuelAdsAvailable.Value && !expedition.FuelForAdsInProgress.Value;
+        bool isAdOffered =
+            share <= expedition.FuelTankAdsThreshold && expedition.FuelAdsAvailable.Value && !expedition.FuelForAdsInProgress.Value;
         fuelAds.ObjectActive(isAdOffered);
         buttonAddFuel.ObjectActive(!isAdOffered);
         buttonAddFuel.SetInteractable(fuel < tank);

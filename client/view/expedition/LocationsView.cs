@@ -31,7 +31,8 @@ public sealed class LocationsView : DefaultAnimatedView
     protected override void OnStarted()
     {
         base.OnStarted();
-        Bind(locations.CurrentExpeditionFuelCount, fuel => expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
+        Bind(locations.CurrentExpeditionFuelCount, fuel =>
+            expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
         BindViews(locations.AvailableLocations, Add);
         BindToChangeCollection(locations.AvailableLocations, UpdateUnexploredLocations);
     }

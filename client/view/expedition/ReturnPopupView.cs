@@ -42,8 +42,8 @@ public sealed class ReturnPopupView : DefaultAnimatedView
         Bind(viewModel.BackInteractive, backButtonInfo.SetInteractable);
         Bind(viewModel.GoInteractive, goButtonInfo.SetInteractable);
         Bind(viewModel.Items, ShowItems);
-        foreach (IReadOnlyModelItem value in (IReadOnlyModelItem[])[viewModel.Exp, viewModel.Soft, viewModel.Doubled, viewModel.DoubleInteractive])
-            BindLocalized(ShowMoney, value);
+        IReadOnlyModelItem[] money = [viewModel.Exp, viewModel.Soft, viewModel.Doubled, viewModel.DoubleInteractive];
+        foreach (IReadOnlyModelItem value in money) BindLocalized(ShowMoney, value);
     }
 
     protected override void OnFrame()
@@ -53,7 +53,8 @@ public sealed class ReturnPopupView : DefaultAnimatedView
 
         TimeSpan left = (load.DoubleRewardAdsReadyTime ?? default) - Time.LocalNow;
         buttonTimed.ObjectActive(left > TimeSpan.Zero && !load.Doubled.Value && !load.DoubleInteractive.Value);
-        if (buttonTimed.Button.Owner.Active) buttonTimed.SetText($"{Localization.GetText("expedition_return_unavailable")} {Helper.GetTimeText(left)}");
+        if (buttonTimed.Button.Owner.Active)
+            buttonTimed.SetText($"{Localization.GetText("expedition_return_unavailable")} {Helper.GetTimeText(left)}");
     }
 
     /// <summary>Rare things first, and one cell for each of them.</summary>

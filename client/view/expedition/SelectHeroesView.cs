@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Expedition;
 
 namespace Brassfold.Cinderlot.View;
 
-/// <summary>Lists every hero of the player, so that one of them takes the chosen place in a squad. Those who are busy stand below.</summary>
+/// <summary>
+/// Lists every hero of the player, so that one of them takes the chosen place in a squad. Those who are busy stand below.
+/// </summary>
 public sealed class SelectHeroesView : DefaultAnimatedView
 {
     private readonly List<ExpeditionHeroItemView> heroItems = [];

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.ViewModel.LootSync;
-using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.View.LootSync;
 

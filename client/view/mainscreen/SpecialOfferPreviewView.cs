@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.View.Timer;
-using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Shop;
 using Brassfold.Common.Model.Assets;
 

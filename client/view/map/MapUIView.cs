@@ -7,7 +7,9 @@ using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>The panels over the map: tank, trunk, errand and the way into every window. An arrow points to where the errand goes on.</summary>
+/// <summary>
+/// The panels over the map: tank, trunk, errand and the way into every window. An arrow points to where the errand goes on.
+/// </summary>
 public sealed class MapUIView : InteractableView
 {
     private const float LowFuel = 0.2f;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Common.Model.Assets;

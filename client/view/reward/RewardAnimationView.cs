@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.ViewModel.Reward;
 using Cinderlot.Engine.Animation;
-using Cinderlot.Engine.Drawing;
 
 namespace Brassfold.Cinderlot.View.Reward;
 

@@ -1,4 +1,3 @@
-using Cinderlot.Engine.Drawing;
 using SkiaSharp;
 
 namespace Brassfold.Cinderlot.View.Reward;

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Promocode;
 
 namespace Brassfold.Cinderlot.View.Promocode;
 
-/// <summary>The window in which a promo code is typed. The line over the field tells why one was refused, until the next is typed.</summary>
+/// <summary>
+/// The window in which a promo code is typed. The line over the field tells why one was refused, until the next is typed.
+/// </summary>
 public sealed class PromocodeView : DefaultAnimatedView
 {
     private readonly ModelItem<string?> refusal = new(null);

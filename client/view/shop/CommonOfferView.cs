@@ -40,7 +40,8 @@ public sealed class CommonOfferView : BaseBindableBehaviour
     /// <summary>The league that the player still has to reach stands in place of the price.</summary>
     private void ShowMissingLeague()
     {
-        string? league = offer.Requirements.OfType<IArenaLeagueOfferRequirementViewModel>().LastOrDefault(each => !each.Match.Value)?.LeagueKey;
+        string? league =
+            offer.Requirements.OfType<IArenaLeagueOfferRequirementViewModel>().LastOrDefault(each => !each.Match.Value)?.LeagueKey;
         leagueNote.SetActive(league is not null);
         button.Owner.GetOrAdd<CanvasGroup>().Alpha = league is null ? 1 : 0;
         if (league is not null)

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.ViewModel.Shop;
-using Brassfold.Cinderlot.ViewModel.Stats;
 
 namespace Brassfold.Cinderlot.View.Shop;
 

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.View.Timer;
-using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;

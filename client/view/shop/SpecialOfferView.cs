@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.View.Mainscreen;
-using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;

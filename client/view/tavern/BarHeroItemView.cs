@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>A hero in the hall's list. One at home shows what he wears and opens his window; for a busy one it leads to where he is.</summary>
+/// <summary>
+/// A hero in the hall's list. One at home shows what he wears and opens his window; for a busy one it leads to where he is.
+/// </summary>
 public sealed class BarHeroItemView : HeroItemView
 {
     private SceneObject equipmentsPanel = null!;

@@ -33,7 +33,8 @@ public sealed class TavernUpgradeView : DefaultAnimatedView
             viewModel.CurrentCapacity, viewModel.NextCapacity);
         BindLocalized(
             () => Compare(
-                maxHeroLevelLabel, "tavern_upgrade_max_mercenary_level", viewModel.CurrentMaxHeroLevel.Value, viewModel.NextMaxHeroLevel.Value),
+                maxHeroLevelLabel, "tavern_upgrade_max_mercenary_level",
+                viewModel.CurrentMaxHeroLevel.Value, viewModel.NextMaxHeroLevel.Value),
             viewModel.CurrentMaxHeroLevel, viewModel.NextMaxHeroLevel);
 
         priceBlock.Initialize(viewModel.UpgradeCost);

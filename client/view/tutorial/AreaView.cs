@@ -1,6 +1,5 @@
 using System.Numerics;
 using Brassfold.Cinderlot.Model.Tutorial;
-using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>The lesson of an animated window, on the same object. It waits until the window has opened, and leaves when that is locked.</summary>
+/// <summary>
+/// The lesson of an animated window, on the same object. It waits until the window has opened, and leaves when that is locked.
+/// </summary>
 public abstract class CanvasTutorialProviderView : TutorialProviderView
 {
     private bool isOpening;

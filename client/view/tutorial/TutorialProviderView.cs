@@ -4,7 +4,9 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Tutorial;
 
-/// <summary>The base of a lesson's view, which says what each stage points at. When, and where that is on the screen, is found here.</summary>
+/// <summary>
+/// The base of a lesson's view, which says what each stage points at. When, and where that is on the screen, is found here.
+/// </summary>
 /// <remarks>
 /// A stage's areas appear once their targets lie still, and follow them from then on. A list scrolls to its target.
 /// What is missing is awaited for two seconds; then the stage is passed, with a warning.
@@ -53,7 +55,8 @@ public abstract class TutorialProviderView : BaseBindableBehaviour
     protected static AreaView Invisible(Component? target, Action onClick) => CreateArea(target, AreaTypeEnum.Invisible, onClick);
 
     /// <summary>Those of many areas that can be seen without scrolling.</summary>
-    protected static IEnumerable<AreaView> InSight(IEnumerable<AreaView> areas) => areas.Where(area => area.FindScreenCorners() is not null);
+    protected static IEnumerable<AreaView> InSight(IEnumerable<AreaView> areas) =>
+        areas.Where(area => area.FindScreenCorners() is not null);
 
     /// <summary>Shows a stage while its flag is up.</summary>
     /// <param name="stage">The stage's flag.</param>

@@ -24,7 +24,8 @@ public sealed class RecycleByRarityWindowView : DefaultAnimatedView
         foreach (IRecycleByRarityOptionButtonViewModel option in viewModel.RecycleOptionButtons)
         {
             GradeButtonView button = optionButtonTemplate.Clone();
-            button.Initialize(option.Rarity, option.Rarity == RarityEnum.Common ? null : "warehouse_bulkdissasemble_raritydesc", option.Click);
+            button.Initialize(
+                option.Rarity, option.Rarity == RarityEnum.Common ? null : "warehouse_bulkdissasemble_raritydesc", option.Click);
             Bind(option.IsClickInteractive, button.SetInteractable);
         }
     }

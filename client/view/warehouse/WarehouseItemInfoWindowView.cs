@@ -33,7 +33,9 @@ public sealed class WarehouseItemInfoWindowView : BaseItemInfoView
         if (item is ILockableItemViewModel lockable) lockToggleButton.Initialize(lockable.IsLocked);
     }
 
-    /// <summary>The first action stands on the right. It is green, not brass, when it takes the item apart, as every second one does.</summary>
+    /// <summary>
+    /// The first action stands on the right. It is green, not brass, when it takes the item apart, as every second one does.
+    /// </summary>
     private void ShowActions(IReadOnlyList<IActionInfo> actions)
     {
         IActionInfo? first = actions.ElementAtOrDefault(0);

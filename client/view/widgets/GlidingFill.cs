@@ -17,6 +17,8 @@ public sealed class GlidingFill : CustomBehaviour
         (float from, bool isFirst) = (fill.FillAmount, goal < 0);
         goal = share;
         if (isFirst) fill.FillAmount = share;
-        else Path = new ContinuesPath().Add(Duration, progress => fill.FillAmount = float.Lerp(from, share, Easings.CubicEaseOut(progress)));
+        else Path = new ContinuesPath().Add(Duration, Glide);
+
+        void Glide(float progress) => fill.FillAmount = float.Lerp(from, share, Easings.CubicEaseOut(progress));
     }
 }

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Shop;
 using Brassfold.Cinderlot.ViewModel.Shop;

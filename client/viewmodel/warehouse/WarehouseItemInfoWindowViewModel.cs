@@ -74,7 +74,8 @@ public sealed class WarehouseItemInfoWindowViewModel
         _ => [],
     };
 
-    private ActionInfo Recycling(string key, Action recycle, Action? refuse = null) => new(key, recycle, isCanRecycle, refuse, IsRecycling: true);
+    private ActionInfo Recycling(string key, Action recycle, Action? refuse = null) =>
+        new(key, recycle, isCanRecycle, refuse, IsRecycling: true);
 
     private void Reforge()
     {

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Lib.Model.Quests;
-
 namespace Brassfold.Cinderlot.Lib.Model.Dailys;
 
 /// <summary>How far a player has come with one daily or weekly task.</summary>

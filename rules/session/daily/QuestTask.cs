@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <inheritdoc cref="QuestTask"/>

@@ -1,6 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>One thing that a score chest holds.</summary>

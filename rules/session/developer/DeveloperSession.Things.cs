@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Remoting;
 using Tarnel.Rpc;
 
 namespace Brassfold.Cinderlot.Lib;

@@ -19,9 +19,11 @@ public static partial class QuestsFactory
         Entities entities = new();
         ILookup<uint, Save.V16.Quest> records = (saveQuests ?? []).ToLookup(saved => saved.ID);
 
-        return new Quests(entities, dataQuests.Select(quest => records[quest.ID].FirstOrDefault() is { } saved && FindNode(quest, saved) is { } node
+        return new Quests(entities, dataQuests.Select(Restore));
+
+        Quest Restore(Graph.IQuest quest) => records[quest.ID].FirstOrDefault() is { } saved && FindNode(quest, saved) is { } node
             ? new Quest(entities, quest, node.ID, random, GetQuestInfo(node, saved, stuff))
-            : new Quest(entities, quest, GetRoot(quest).ID, random, GetQuestInfo(quest))));
+            : new Quest(entities, quest, GetRoot(quest).ID, random, GetQuestInfo(quest));
     }
 
     /// <summary>The records to save.</summary>

@@ -52,7 +52,8 @@ public sealed partial class Shop : IShop
         Vendor = vendor;
         DeliveryTimer.LastTime = new DateTime(Math.Max(0, nextUpdateDateTime - DeliveryTimer.Interval.Ticks), DateTimeKind.Utc);
         foreach (ServiceTypeEnum service in this.manualRefreshIndex.Keys.ToArray())
-            this.manualRefreshIndex[service] = Math.Min(manualRefreshIndex.GetValueOrDefault(service, FirstRefreshStep), LastRefreshStep(service));
+            this.manualRefreshIndex[service] =
+                Math.Min(manualRefreshIndex.GetValueOrDefault(service, FirstRefreshStep), LastRefreshStep(service));
         this.expiredSpecialOffers.AddRange(expiredSpecialOffers);
         this.purchasedSpecialOffers.AddRange(purchasedSpecialOffers);
         this.purchasedTalismanOffersLimited = new(purchasedTalismanOffersLimited);

@@ -5,7 +5,6 @@ using Tarnel.Networking;
 using Tarnel.Networking.Udp;
 using Tarnel.Tests;
 using Zelkor.ZelkorLib.Data;
-using Zelkor.ZelkorLib.Data.Messages.Realtime;
 using Zelkor.ZelkorLib.Realtime;
 using Zelkor.ZelkorLib.Realtime.Players;
 using Zelkor.ZelkorLib.Realtime.Rooms;

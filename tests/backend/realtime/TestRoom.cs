@@ -1,6 +1,5 @@
 using Tarnel.Networking;
 using Tarnel.Rpc;
-using Zelkor.ZelkorLib.Data.Messages.Realtime;
 using Zelkor.ZelkorLib.Realtime.Players;
 using Zelkor.ZelkorLib.Realtime.Rooms;
 

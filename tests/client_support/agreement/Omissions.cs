@@ -7,7 +7,8 @@ internal static class Omissions
     [
         // Of the device and the connection, not of the player.
         "HeadlessDevice", "AccountManager", "PingStatisticsModel", "NewNotificationProvider", "Wallet.lastPaymentId", "Location.IsNew",
-        "HospitalModel.newcomers", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "PromocodeModel.promoCodeStatus", "MapModel.backgrounds",
+        "HospitalModel.newcomers", "HospitalModel.updateTimer", "PromocodeModel.requestLimit", "PromocodeModel.promoCodeStatus",
+        "MapModel.backgrounds",
 
         // Which window is open, what it shows and what is selected in it.
         "MainStateMachine", "NestedStateMachine", "AccessibilityStatesModel", "AddedStatsWindowModel", "RewardModel", "LootSyncModel",
@@ -80,7 +81,7 @@ internal static class Omissions
         ("AvanpostModel.delivery.timer", Of("AvanpostModel", "availableMissions", "forceRefreshPrice", "factions")),
         ("AvanpostModel.ResetLimitIn", ["AvanpostModel.missionsLimitUsed"]),
         ("ShopModel.delivery.timer", Of("ShopModel", "softCommonOffers", "hardCommonOffers", "softRefreshPrice", "hardRefreshPrice")),
-        ("Shop.delivery.timer", ["Shop.offers", "Shop.victoryTokenRefresh", "Shop.VictoryTokenRefresh", "Shop.hardRefresh", "Shop.HardRefresh"]),
+        ("Shop.delivery.timer", Of("Shop", "offers", "victoryTokenRefresh", "VictoryTokenRefresh", "hardRefresh", "HardRefresh")),
         ("ArenaModel.dailyRewardTimer", Of("ArenaModel", "dailyWinsAmount", "dailyRewardTaken")),
     ];
 

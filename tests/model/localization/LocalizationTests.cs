@@ -17,7 +17,8 @@ public sealed class LocalizationTests : IDisposable
 
         Dictionary<string, string> files = new()
         {
-            ["LocalizationItems.csv"] = "Key,English,Russian,_note\nold,New,,\nbolt,Nail,Гвоздь,x\nlines, a\\nb ,,\nof,\"{0}, of {1}\",,",
+            ["LocalizationItems.csv"] =
+                "Key,English,Russian,_note\nold,New,,\nbolt,Nail,Гвоздь,x\nlines, a\\nb ,,\nof,\"{0}, of {1}\",,",
             ["LocalizationUI.csv"] = "Key,English,Russian\nbolt,Bolt,Болт",
         };
         texts.InitLocalizations(stage.RunUntil(LocalizationLoader.Load(name => Task.FromResult(files.GetValueOrDefault(name, "Key")))));

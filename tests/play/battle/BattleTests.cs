@@ -171,7 +171,8 @@ public sealed class BattleTests : IDisposable
         field.Attack(Squad);
         field.Rig(battle =>
         {
-            foreach (var creature in battle.HeroesSquad.Concat(battle.EnemiesSquad)) field.Afflict(creature, EffectTypeEnum.Dmg_Timed, amount: 1);
+            foreach (var creature in battle.HeroesSquad.Concat(battle.EnemiesSquad))
+                field.Afflict(creature, EffectTypeEnum.Dmg_Timed, amount: 1);
         });
 
         Type[] expectedStates =

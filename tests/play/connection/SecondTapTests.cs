@@ -1,6 +1,4 @@
-using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Client;
-using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;

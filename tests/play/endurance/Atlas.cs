@@ -1,5 +1,4 @@
 using System.Text;
-using Brassfold.Cinderlot.Model.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 

@@ -11,7 +11,6 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.View;
 using Brassfold.Cinderlot.ViewModel.Map;
-using Brassfold.Common.ViewModel.Fsm;
 using Cinderlot.Autoplay;
 using Cinderlot.Engine.Ui;
 

@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Price;
-using Brassfold.Cinderlot.Model.Tutorial;
 using Cinderlot.Host;
 using Xunit.Abstractions;
 

@@ -1,7 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Promocode;
 using Brassfold.Cinderlot.View;
-using Brassfold.Common.View.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play.Flow;
 

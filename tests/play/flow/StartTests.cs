@@ -1,7 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.View;
 using Brassfold.Cinderlot.View.Downtown;
-using Brassfold.Common.View;
 using Brassfold.Common.View.Bindings;
 using Brassfold.Common.View.Fsm;
 using Brassfold.Common.ViewModel.Fsm;

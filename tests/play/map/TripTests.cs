@@ -1,7 +1,5 @@
 using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Brassfold.Cinderlot.Model.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
-using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;

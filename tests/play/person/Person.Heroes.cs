@@ -5,7 +5,6 @@ using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Hospital;
 using Brassfold.Cinderlot.ViewModel.Tavern;
-using Brassfold.Common.ViewModel.Fsm;
 using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play;

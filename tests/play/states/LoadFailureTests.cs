@@ -1,7 +1,6 @@
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Loading;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Common.Model.Assets;
 using Brassfold.Common.Model.Connection;

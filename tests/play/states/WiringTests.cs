@@ -4,7 +4,6 @@ using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Currencies;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Brassfold.Common.ViewModel;
-using Brassfold.Common.ViewModel.Fsm;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -18,7 +17,8 @@ public sealed class WiringTests : IDisposable
     [Fact]
     public void Every_view_model_that_follows_a_state_is_bound_once()
     {
-        Type[] written = [.. typeof(IViewModel).Assembly.GetTypes().Where(type => !type.IsAbstract && StateViews.StateFollowedBy(type) is not null)];
+        Type[] written =
+            [.. typeof(IViewModel).Assembly.GetTypes().Where(type => !type.IsAbstract && StateViews.StateFollowedBy(type) is not null)];
 
         Assert.NotEmpty(written);
         Assert.DoesNotContain(written, type => CountBindings(type) != 1);

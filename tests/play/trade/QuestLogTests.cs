@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Quests;

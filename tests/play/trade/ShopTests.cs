@@ -16,7 +16,8 @@ public sealed class ShopTests
     public void Three_of_an_offer_are_paid_at_once_and_delivered_with_the_answer()
     {
         using TestClient game = InShop();
-        ICommonOffer offer = Stock(game, found => found is { IsRepurchasable: true, Quantity.Value: > 3, OfferContent: [IItemOfferContent] });
+        ICommonOffer offer =
+            Stock(game, found => found is { IsRepurchasable: true, Quantity.Value: > 3, OfferContent: [IItemOfferContent] });
         (int balance, int quantity) = (game.Balance(CurrencyEnum.Soft), offer.Quantity.Value);
 
         IItemProductInfoWindowViewModel window = Open(game, offer);

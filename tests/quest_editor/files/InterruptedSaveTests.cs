@@ -65,7 +65,8 @@ public sealed class InterruptedSaveTests : IDisposable
             saver.Kill();
             saver.WaitForExit();
 
-            Assert.True(folder.Project == ProjectFolder.Story || folder.Project == renamed, $"Time {time} left {folder.Project.Length} letters");
+            Assert.True(
+                folder.Project == ProjectFolder.Story || folder.Project == renamed, $"Time {time} left {folder.Project.Length} letters");
         }
 
         using TestEditor editor = folder.StartEditor();

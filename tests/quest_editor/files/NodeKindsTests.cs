@@ -14,7 +14,10 @@ public sealed class NodeKindsTests
             EntityID = "npc_dial",
             EntityKey = "quest_1_talk",
             Count = 1,
-            Transitions = { new QuestData.Transition { LocalID = 20, Conditions = { On(EventID.DialogueOptionSelected, 21, "long_answer") } } },
+            Transitions =
+            {
+                new QuestData.Transition { LocalID = 20, Conditions = { On(EventID.DialogueOptionSelected, 21, "long_answer") } },
+            },
             Options =
             {
                 new QuestData.Option
@@ -119,7 +122,10 @@ public sealed class NodeKindsTests
                 On(EventID.InteractiveReached, 2, "chip_gate"),
                 On(EventID.QuestHasStage, 3, "655", ConditionTypeEnum.MoreOrEqual, 20),
                 new QuestData.Condition { ID = 61, LocalID = 4, EventID = 15, Type = (int)ConditionTypeEnum.False },
-                new QuestData.Condition { LocalID = 5, EventID = 16, EntityID = "medic", Type = (int)ConditionTypeEnum.NonEqual, Value = 0.7f },
+                new QuestData.Condition
+                {
+                    LocalID = 5, EventID = 16, EntityID = "medic", Type = (int)ConditionTypeEnum.NonEqual, Value = 0.7f,
+                },
                 new QuestData.Condition { LocalID = 6 },
             },
         });

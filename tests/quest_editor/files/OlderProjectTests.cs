@@ -83,11 +83,13 @@ public sealed class OlderProjectTests
         Assert.Equal(Graph, quest.Nodes.SelectMany(node => node.Transitions).Select(Describe));
 
         IMenuNode talk = quest.Nodes.OfType<IMenuNode>().Single();
-        Assert.Equal(["no dice", "yes fight"], talk.Options.Select(option => $"{option.LongKey} {option.Transition.TargetNode.Value!.Name}"));
+        Assert.Equal(
+            ["no dice", "yes fight"], talk.Options.Select(option => $"{option.LongKey} {option.Transition.TargetNode.Value!.Name}"));
         Assert.Equal("siren_heard", talk.Options[1].VisibilityConditions[0].EventName.Value);
 
         IRandomNode dice = quest.Nodes.OfType<IRandomNode>().Single();
-        Assert.Equal(["spawn 30", "despawn 70"], dice.Weights.Select(weight => $"{weight.Transition.TargetNode.Value!.Name} {weight.Value}"));
+        Assert.Equal(
+            ["spawn 30", "despawn 70"], dice.Weights.Select(weight => $"{weight.Transition.TargetNode.Value!.Name} {weight.Value}"));
 
         string spawn = $"{quest.Nodes.OfType<IAddSpawnNode>().Single().LocalID}";
         Assert.Equal([spawn, ""], quest.Nodes.OfType<IRemoveSpawnNode>().Select(node => node.EntityID.Value));

@@ -21,7 +21,8 @@ public sealed class ProjectFileTests : IDisposable
     {
         using (TestEditor editor = folder.StartEditor())
         {
-            Builder.INode node = editor.Selector.All.Single(quest => quest.Target.LocalID == 2971).Nodes.Single(node => node.Name.Value == "20 Dial");
+            Builder.INode node =
+                editor.Selector.All.Single(quest => quest.Target.LocalID == 2971).Nodes.Single(node => node.Name.Value == "20 Dial");
             node.SetName("Ein neuer Name für \"Dial\"'s Gespräch, по-русски");
             editor.Save();
         }

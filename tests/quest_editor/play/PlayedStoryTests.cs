@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Manor;
-using Brassfold.Cinderlot.Model.Quests.Builder;
 using Brassfold.Cinderlot.Tests.Play;
 using Brassfold.Cinderlot.ViewModel.Quests;
 
@@ -51,7 +50,8 @@ public sealed class PlayedStoryTests : IDisposable
     private static void PutTalkBeforeScrap(TestEditor editor)
     {
         editor.Selector.Select(TollGate);
-        var gift = editor.Editor.Nodes.OfType<Builder.IGiveItemsNode>().Single(node => node.Entities[0] is { Key.Value: "Scrap", Count.Value: 80 });
+        var gift = editor.Editor.Nodes.OfType<Builder.IGiveItemsNode>()
+            .Single(node => node.Entities[0] is { Key.Value: "Scrap", Count.Value: 80 });
         gift.Entities[0].Count.Set(81);
 
         editor.Editor.CreateNode(NodeTypeEnum.Menu);

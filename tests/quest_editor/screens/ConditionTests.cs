@@ -100,7 +100,8 @@ public sealed class ConditionTests : IDisposable
     /// <summary>Those for giving the answer, and those for seeing it.</summary>
     private (int, int) CountConditions()
     {
-        float border = desk.Stage.Labels().Single(label => label.Text.Contains("isibility conditions", StringComparison.Ordinal)).ScreenPoint().Y;
+        float border =
+            desk.Stage.Labels().Single(label => label.Text.Contains("isibility conditions", StringComparison.Ordinal)).ScreenPoint().Y;
         float[] rows = [.. desk.Stage.Views<Inspector.ConditionView>().Where(row => row.IsShown()).Select(row => row.ScreenPoint().Y)];
         return (rows.Count(y => y > border), rows.Count(y => y < border));
     }

@@ -80,7 +80,8 @@ internal sealed class Desk : IDisposable
 
     public NodeView Card(INodeViewModel node) => Stage.Views<NodeView>().Single(card => card.Node == node);
 
-    public CardView CardOf(ushort quest) => Stage.Views<CardView>().Single(card => card.Words().Any(words => words.Contains($"[{quest:000}]")));
+    public CardView CardOf(ushort quest) =>
+        Stage.Views<CardView>().Single(card => card.Words().Any(words => words.Contains($"[{quest:000}]")));
 
     /// <summary>Opens a quest from the list, where the filter brings it into sight.</summary>
     public void Open(ushort quest)

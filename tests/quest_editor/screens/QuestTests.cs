@@ -22,7 +22,8 @@ public sealed class QuestTests : IDisposable
             desk.Stage.Click(desk.Field<Toggle>("Appears in the quest log"));
             id = desk.Selector.Selected.Value!.Target.LocalID;
 
-            INodeViewModel root = Place(NodeTypeEnum.Root, 0, 0), talk = Place(NodeTypeEnum.Menu, 1, 0), fight = Place(NodeTypeEnum.Battle, 2, 0);
+            INodeViewModel root = Place(NodeTypeEnum.Root, 0, 0), talk = Place(NodeTypeEnum.Menu, 1, 0);
+            INodeViewModel fight = Place(NodeTypeEnum.Battle, 2, 0);
             INodeViewModel reward = Place(NodeTypeEnum.AddItems, 3, 0), exit = Place(NodeTypeEnum.Exit, 3, 1);
 
             desk.Choose(root);
@@ -31,7 +32,8 @@ public sealed class QuestTests : IDisposable
             desk.Click("Create condition");
             desk.Click("No event selected");
             desk.Click("location_entered");
-            desk.Fill(desk.Stage.Views<Inspector.ConditionView>().Single(row => row.IsShown()).GetInChildren<FieldView>()!, "location_greatplains");
+            Inspector.ConditionView condition = desk.Stage.Views<Inspector.ConditionView>().Single(row => row.IsShown());
+            desk.Fill(condition.GetInChildren<FieldView>()!, "location_greatplains");
             desk.Choose(talk);
             desk.Fill("NPC id", "npc_nib");
             desk.Fill("NPC key", "quest_655_201");
@@ -98,7 +100,9 @@ public sealed class QuestTests : IDisposable
 
     private static string[] Describe(Desk desk) =>
     [
-        .. desk.Sheet.Nodes.Select(node =>
-            $"{node.ShortName} {node.Position} {node.ShortContent} {string.Join(", ", node.Transitions.Select(way => $"{way.ShortName} > {way.TargetNode.Value?.LocalID}"))}").Order(),
+        .. desk.Sheet.Nodes.Select(node => $"{node.ShortName} {node.Position} {node.ShortContent} {DescribeWays(node)}").Order(),
     ];
+
+    private static string DescribeWays(INodeViewModel node) =>
+        string.Join(", ", node.Transitions.Select(way => $"{way.ShortName} > {way.TargetNode.Value?.LocalID}"));
 }

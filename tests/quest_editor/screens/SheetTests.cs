@@ -24,7 +24,8 @@ public sealed class SheetTests : IDisposable
     public void A_wire_is_pulled_across_the_whole_sheet()
     {
         desk.Open(NotLate);
-        INodeViewModel first = desk.Sheet.Nodes.MinBy(node => node.Position.Value.X)!, last = desk.Sheet.Nodes.MaxBy(node => node.Position.Value.X)!;
+        INodeViewModel first = desk.Sheet.Nodes.MinBy(node => node.Position.Value.X)!;
+        INodeViewModel last = desk.Sheet.Nodes.MaxBy(node => node.Position.Value.X)!;
         ITransitionViewModel way = first.Transitions[0];
         PanTo(first);
         desk.Click(SocketOf(way));

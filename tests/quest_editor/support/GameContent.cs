@@ -36,7 +36,8 @@ internal sealed class GameContent : IDisposable
     public TestHost Play()
     {
         string compiler = Path.Combine(AppContext.BaseDirectory, "Cinderlot.ContentCompiler.dll");
-        using Process run = Process.Start(new ProcessStartInfo("dotnet", [compiler, copy.FullName, GameFiles]) { RedirectStandardError = true })!;
+        using Process run =
+            Process.Start(new ProcessStartInfo("dotnet", [compiler, copy.FullName, GameFiles]) { RedirectStandardError = true })!;
         string mistakes = run.StandardError.ReadToEnd();
         run.WaitForExit();
         Assert.Equal((0, ""), (run.ExitCode, mistakes));

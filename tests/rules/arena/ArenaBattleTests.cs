@@ -49,7 +49,8 @@ public class ArenaBattleTests
             new() { SkillKey = "skill_pin_down", GoalPriorities = { Goal(7, CharacterRoleEnum.Healer), Goal(3, CharacterRoleEnum.Boss) } },
         ]));
         var own = await defender.CallAsync<Msg.StartPvpResponse>("StartPvp", request);
-        Lib.Common.V1.CellBehaviour published = Assert.Single(defender.Player.Battle.HeroesForSave.Single(hero => hero.Key == "gunner").Cells);
+        Lib.Common.V1.CellBehaviour published =
+            Assert.Single(defender.Player.Battle.HeroesForSave.Single(hero => hero.Key == "gunner").Cells);
         Assert.Equal(
             [(1, (int)CharacterRoleEnum.Boss), (2, (int)CharacterRoleEnum.Healer)],
             published.GoalPriorities.Select(goal => (goal.PriorityId, goal.TargetCreatureRole)));

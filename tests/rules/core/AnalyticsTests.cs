@@ -26,7 +26,8 @@ public sealed class AnalyticsTests
         int before = game.Host.Analytics.Count();
 
         foreach (string name in (string[])["SessionClose", "Flood", "Flood"])
-            await game.CallAsync("ZelkorAnalytics", new Msg.AnalyticsRequest(Enumerable.Repeat(new Msg.AnalyticsEventInfo { EventName = name }, 1500)));
+            await game.CallAsync(
+                "ZelkorAnalytics", new Msg.AnalyticsRequest(Enumerable.Repeat(new Msg.AnalyticsEventInfo { EventName = name }, 1500)));
         Assert.Equal(2000, game.Host.Analytics.Skip(before).Count(sent => sent.EventName == "Flood"));
         Assert.DoesNotContain(game.Host.Analytics, sent => sent.EventName == "SessionClose");
 

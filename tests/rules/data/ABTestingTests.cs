@@ -1,7 +1,3 @@
-using Brassfold.Cinderlot.Lib.Model;
-using Brassfold.Cinderlot.Lib.Storage;
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 
 public sealed class ABTestingTests

@@ -1,6 +1,4 @@
-using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Remoting.Messages;
-using Brassfold.Cinderlot.Lib.Storage;
 using Microsoft.Extensions.Time.Testing;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Data;

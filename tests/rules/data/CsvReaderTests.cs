@@ -1,7 +1,5 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
-using Brassfold.Cinderlot.Lib.Storage;
-using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 

@@ -1,6 +1,3 @@
-using Brassfold.Cinderlot.Lib.Model;
-using Brassfold.Cinderlot.Lib.Storage;
-using Brassfold.Cinderlot.Model;
 using DailyProgress = Brassfold.Cinderlot.Lib.Model.Dailys.QuestInfo;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Data;

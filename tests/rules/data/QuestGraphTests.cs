@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Brassfold.Cinderlot.Lib;
 using Brassfold.Cinderlot.Lib.Model.Quests;
 using Brassfold.Cinderlot.Lib.Storage.Quests;
 using Brassfold.Cinderlot.Model.Quests;

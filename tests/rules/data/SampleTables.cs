@@ -1,5 +1,4 @@
 using System.Reflection;
-using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Receivers;
 using Google.Protobuf;
 using Zelkor.ZelkorLib.Data.Storage;

@@ -1,7 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage;
-using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 
 public sealed class StuffTests

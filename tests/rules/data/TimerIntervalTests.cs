@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Model;
 using Microsoft.Extensions.Time.Testing;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Data;

@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Lib.Data;
 using Google.Protobuf;
-using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
 

@@ -34,7 +34,8 @@ internal sealed partial class Game
     public static Game Register(IStuff? stuff = null, int seed = 1, bool developerTools = false)
     {
         IStuff tables = stuff ?? World.Stuff;
-        var host = new InMemoryHost(context => ServerSession.Create(context, tables, new Random(seed++))) { DeveloperTools = developerTools };
+        var host =
+            new InMemoryHost(context => ServerSession.Create(context, tables, new Random(seed++))) { DeveloperTools = developerTools };
         return new Game(host, tables);
     }
 

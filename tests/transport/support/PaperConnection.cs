@@ -1,7 +1,6 @@
 using System.Net;
 using Tarnel.Networking;
 using Tarnel.Networking.Messages;
-using Tarnel.Rpc.Middleware;
 using Tarnel.Rpc.Net;
 using Tarnel.Rpc.Serialization;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Tarnel.Networking;
-using Tarnel.Networking.Udp;
 using Tarnel.Networking.Udp.Messages;
 
 namespace Tarnel.Tests;

@@ -54,8 +54,10 @@ public class UdpPeerTests
     [Fact]
     public async Task Without_a_main_thread_posted_events_keep_their_order_too()
     {
-        using UdpEchoServer server = UdpEchoServer.Listening(settings => settings.ContextSynchronizationMode = ContextSynchronizationMode.Post);
-        using UdpTestClient client = UdpTestClient.Started(settings => settings.ContextSynchronizationMode = ContextSynchronizationMode.Post);
+        using UdpEchoServer server =
+            UdpEchoServer.Listening(settings => settings.ContextSynchronizationMode = ContextSynchronizationMode.Post);
+        using UdpTestClient client =
+            UdpTestClient.Started(settings => settings.ContextSynchronizationMode = ContextSynchronizationMode.Post);
         await client.ConnectAsync(server.LocalEndpoint!);
         for (int i = 0; i < 2000; i++)
             _ = client.SendAsync(BitConverter.GetBytes(i));

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.BattleAnalyzer;
-using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Tutorial;
@@ -62,7 +61,8 @@ public sealed class ForecastTests : IDisposable
 
         Stage.Tap("battle_analyzer_button_acceptresult");
         game.Settle();
-        Assert.Equal(losses.Order(), Health().Select(hero => (int)Math.Round(hero.Value - before[hero.Key])).Where(loss => loss != 0).Order());
+        Assert.Equal(
+            losses.Order(), Health().Select(hero => (int)Math.Round(hero.Value - before[hero.Key])).Where(loss => loss != 0).Order());
     }
 
     [Fact]

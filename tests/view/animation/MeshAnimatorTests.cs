@@ -1,5 +1,4 @@
 using System.Numerics;
-using Cinderlot.Engine.Drawing;
 
 namespace Cinderlot.Client.View.Tests.Animation;
 

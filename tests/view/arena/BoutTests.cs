@@ -68,7 +68,8 @@ public sealed class BoutTests
     private static CanvasGroup Rating(BattleResult result) => result.GetInChildren<Leagues>()!.GetInParents<CanvasGroup>()!;
 
     private static float Bar(BattleResult result) =>
-        result.GetAllInChildren<DeltaProgressbar>().Single().GetAllInChildren<Image>().First(image => image.Sprite!.Name.EndsWith("plain")).FillAmount;
+        result.GetAllInChildren<DeltaProgressbar>().Single().GetAllInChildren<Image>()
+            .First(image => image.Sprite!.Name.EndsWith("plain")).FillAmount;
 
     private static void Fight(TestClient game, bool win)
     {

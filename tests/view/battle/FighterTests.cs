@@ -1,4 +1,3 @@
-using System.Numerics;
 using SkiaSharp;
 
 namespace Cinderlot.Client.View.Tests.Battle;
@@ -23,7 +22,8 @@ public sealed class FighterTests
 
         double now = 0;
         FigureRenderer[] figures = [.. keys.SelectMany((key, i) => Moments.Select((_, moment) => Stand(stage, key, i, moment)))];
-        foreach (var group in Enumerable.Range(0, figures.Length).GroupBy(i => i % Moments.Length).OrderByDescending(each => Moments[each.Key].Seconds))
+        IEnumerable<IGrouping<int, int>> byMoment = Enumerable.Range(0, figures.Length).GroupBy(i => i % Moments.Length);
+        foreach (IGrouping<int, int> group in byMoment.OrderByDescending(each => Moments[each.Key].Seconds))
         {
             double start = 0.45 - Moments[group.Key].Seconds;
             stage.Step(start - now);
@@ -40,14 +40,16 @@ public sealed class FighterTests
     }
 
     private static IEnumerable<string> Keys(string table) =>
-        File.ReadLines(Path.Combine(AppContext.BaseDirectory, "GameData", $"{table}.csv")).Skip(1).Select(line => line.Split(',')[0]).Distinct();
+        File.ReadLines(Path.Combine(AppContext.BaseDirectory, "GameData", $"{table}.csv"))
+            .Skip(1).Select(line => line.Split(',')[0]).Distinct();
 
     private static FigureRenderer Stand(Stage stage, string key, int fighter, int moment)
     {
         FigureRenderer figure = new SceneObject(key).Add<FigureRenderer>();
         figure.Figure = stage.Resources.Load<Figure>("figures/" + key);
         SKPointI cell = CellOf(fighter, moment);
-        figure.Transform.Position = stage.Display.UiCamera.ScreenToWorld(new(cell.X + CellWidth / 2, stage.Display.Height - cell.Y - CellHeight + 12));
+        figure.Transform.Position =
+            stage.Display.UiCamera.ScreenToWorld(new(cell.X + CellWidth / 2, stage.Display.Height - cell.Y - CellHeight + 12));
         figure.Transform.Scale = 0.14f * figure.PixelsPerUnit / (stage.Display.Height / (2 * stage.Display.UiCamera.OrthographicSize));
         return figure;
     }

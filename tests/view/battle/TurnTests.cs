@@ -1,7 +1,5 @@
-using Brassfold.Cinderlot.Model.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.View.Battle;
-using Brassfold.Cinderlot.ViewModel.Battle;
 using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.Client.View.Tests.Battle;
@@ -52,7 +50,8 @@ public sealed class TurnTests() : BattleScreen(level: 25)
 
         Press(Shown<SkillView>()[3]);
         Stage.Picture("battle-fourth-skill");
-        if (Game.Window is UserSelectSkillState) Press(Shown<FightMonsterView>().FirstOrDefault(IsMarked)?.AimImage ?? (Component)Shown<BattleHeroCardView>()[0]);
+        if (Game.Window is UserSelectSkillState)
+            Press(Shown<FightMonsterView>().FirstOrDefault(IsMarked)?.AimImage ?? (Component)Shown<BattleHeroCardView>()[0]);
         Assert.IsNotType<UserSelectSkillState>(Game.Window);
 
         Assert.True(NextTurn());
@@ -66,8 +65,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     public void A_skill_for_friends_marks_their_cards()
     {
         Field.Attack("squad_chief_bucketjaw");
-        while (NextTurn() && !Shown<SkillView>().Any(skill => skill.CurrentSkill is { SkillTarget: SkillTargetEnum.Ally, NeedsTarget: true }))
-            Press(Shown<SkipStepButton>().Single());
+        while (NextTurn() && !Shown<SkillView>().Any(IsForOneFriend)) Press(Shown<SkipStepButton>().Single());
 
         Choose(SkillTargetEnum.Ally);
         Stage.Picture("battle-friends");
@@ -75,7 +73,8 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Assert.DoesNotContain(Shown<FightMonsterView>(), IsMarked);
         Assert.Equal(
             Field.Heroes.Where(hero => hero.Alive.Value),
-            Shown<BattleHeroCardView>().Where(card => card.GetInChildren<AimView>()!.Get<CanvasGroup>()!.Alpha > 0.9f).Select(card => card.ViewModel));
+            Shown<BattleHeroCardView>().Where(card => card.GetInChildren<AimView>()!.Get<CanvasGroup>()!.Alpha > 0.9f)
+                .Select(card => card.ViewModel));
     }
 
     [Fact]
@@ -139,4 +138,6 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     private IReadOnlyList<string> Sounds => [.. ((SilentAudio)Game.Get<IAudio>()).Events];
 
     private static bool IsMarked(FightMonsterView enemy) => enemy.AimImage.Get<CanvasGroup>()!.Alpha > 0.9f;
+
+    private static bool IsForOneFriend(SkillView skill) => skill.CurrentSkill is { SkillTarget: SkillTargetEnum.Ally, NeedsTarget: true };
 }

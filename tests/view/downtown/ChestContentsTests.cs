@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.View;
 using Brassfold.Cinderlot.View.DailyQuests;
 using Brassfold.Cinderlot.ViewModel.DailyQuests;
 

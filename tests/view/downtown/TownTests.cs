@@ -5,7 +5,6 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Downtown;
-using Cinderlot.Engine.Drawing;
 
 namespace Cinderlot.Client.View.Tests.Downtown;
 

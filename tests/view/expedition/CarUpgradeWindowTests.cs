@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.View.Expedition;
 using Brassfold.Cinderlot.ViewModel.Expedition;

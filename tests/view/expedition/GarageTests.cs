@@ -40,7 +40,8 @@ public sealed class GarageTests
     public void Each_thing_of_a_load_has_a_cell_the_rarest_first_and_a_full_warehouse_is_offered_more_room()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Give("material_plate_common", 5000)
-            .Load("material_plate_common", 9).Load("material_leather_rare", 2).Load("questitem_aviafuel", 1).Load("material_barrel_uncommon", 4));
+            .Load("material_plate_common", 9).Load("material_leather_rare", 2)
+            .Load("questitem_aviafuel", 1).Load("material_barrel_uncommon", 4));
         game.Stage.Tap("expedition_goto_garage");
         game.Stage.Tap("expedition_garage_collectcar");
         game.Stage.Picture("return-load");

@@ -13,7 +13,8 @@ public sealed class LessonTests
     public void Either_lesson_about_the_first_trip_seats_the_missing_hero_and_ends_on_the_road(bool isLong, int lines)
     {
         using TestClient game = TestClient.Watch(
-            seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5).Set(ResourceEnum.Fuel, 150), isLong ? Tracks.Long : null);
+            seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5).Set(ResourceEnum.Fuel, 150),
+            isLong ? Tracks.Long : null);
         game.Stage.Click(game.ScrollTo(BuildingType.Expedition).GetInChildren<BuildingSigns>()!.NameText);
 
         Assert.Equal(lines, game.Learn($"lesson-trip-{isLong}").Length);

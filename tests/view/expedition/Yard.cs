@@ -32,7 +32,8 @@ internal static class Yard
     public static Seed Load(this Seed seed, string key, int amount)
     {
         Player player = seed.Player;
-        player.Garage.Cars[2].Trunk.Put(new ItemFactory(seed.Stuff).Create(key, amount, player.IdGenerator, blacksmithLevel: 1, player.Random));
+        player.Garage.Cars[2].Trunk.Put(
+            new ItemFactory(seed.Stuff).Create(key, amount, player.IdGenerator, blacksmithLevel: 1, player.Random));
         return seed;
     }
 }

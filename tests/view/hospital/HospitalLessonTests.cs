@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Hospital;
 using Brassfold.Cinderlot.Model.Tutorial;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.View.Hospital;
 using Cinderlot.Client.View.Tests.Downtown;

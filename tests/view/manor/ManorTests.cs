@@ -1,7 +1,5 @@
-using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Manor;
-using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Manor;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Tavern;

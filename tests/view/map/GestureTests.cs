@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Cinderlot.Client.View.Tests.Map;

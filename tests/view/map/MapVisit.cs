@@ -4,12 +4,9 @@ using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
-using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
-using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.ViewModel.Battle;
 using Brassfold.Cinderlot.ViewModel.Map;
 

@@ -3,7 +3,6 @@ using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
-using Brassfold.Cinderlot.View;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Tutorial;
 

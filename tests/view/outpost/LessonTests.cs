@@ -12,7 +12,8 @@ public sealed class LessonTests
     [InlineData(false, 11)]
     public void Either_lesson_about_jobs_goes_from_the_board_into_the_first_job(bool isLong, int lines)
     {
-        using TestClient game = TestClient.Watch(seed => seed.OpenTown().Squad(level: 5).FillTavern(8), isLong ? Tracks.Long : Tracks.Guided);
+        using TestClient game =
+            TestClient.Watch(seed => seed.OpenTown().Squad(level: 5).FillTavern(8), isLong ? Tracks.Long : Tracks.Guided);
         game.Stage.Click(game.ScrollTo(BuildingType.Missions).GetInChildren<BuildingSigns>()!.NameText);
 
         Assert.Equal(lines, game.Learn($"lesson-jobs-{isLong}").Length);

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.View.Quests.QuestLog;
 using Cinderlot.Client.View.Tests.Downtown;

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Settings;
 using Cinderlot.Client.View.Tests.Downtown;
 using PlayerPrefsWrapper = Brassfold.Common.PlayerPrefsWrapper;

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.View.Tavern;
 using Cinderlot.Client.View.Tests.Downtown;

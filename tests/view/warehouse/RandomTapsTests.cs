@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
@@ -76,7 +75,9 @@ public sealed class RandomTapsTests
         Vector2 Anywhere() => new(dice.Next(stage.Display.Width), dice.Next(stage.Display.Height));
     }
 
-    /// <summary>Everything on the topmost window that answers a tap. At random over the whole screen, the deeper windows would hardly open.</summary>
+    /// <summary>
+    /// Everything on the topmost window that answers a tap. At random over the whole screen, the deeper windows would hardly open.
+    /// </summary>
     private static Component[] FindTargets(Stage stage)
     {
         IEnumerable<Component[]> windows =
@@ -85,6 +86,7 @@ public sealed class RandomTapsTests
             let canvas = view.Get<Canvas>()!
             orderby canvas.SortingLayer, canvas.SortingOrder
             select (Component[])[.. view.GetAllInChildren<Button>(), .. view.GetAllInChildren<CellContentView>()];
-        return windows.Select(controls => Array.FindAll(controls, control => control.IsShown())).LastOrDefault(controls => controls.Length > 0) ?? [];
+        return windows.Select(controls => Array.FindAll(controls, control => control.IsShown()))
+            .LastOrDefault(controls => controls.Length > 0) ?? [];
     }
 }

@@ -1,10 +1,8 @@
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
-using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Stats;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Stats;
-using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Widgets;
 using EquipmentItem = Brassfold.Cinderlot.Lib.Model.EquipmentItem;
 
@@ -80,7 +78,8 @@ public sealed class ReforgeTests
         using var bench = new WindowBench("Well", _ => { });
         ReforgeStatView row = new Shelf(bench.Stage, 900, 108).Put<ReforgeStatView>("ReforgedStat");
 
-        row.Settle(new ReforgeStatViewModel(new Stat(StatType.Speed, StatGroup.Flat, (decimal)value), (decimal)min, (decimal)max), delay: 0);
+        row.Settle(
+            new ReforgeStatViewModel(new Stat(StatType.Speed, StatGroup.Flat, (decimal)value), (decimal)min, (decimal)max), delay: 0);
         bench.Stage.RunFor(3);
 
         Assert.True(row.IsReady);
@@ -93,6 +92,7 @@ public sealed class ReforgeTests
         EquipmentItem forged = game.OnServer.Inventory.EquipmentInventory.Items.OfType<EquipmentItem>().Single();
         Assert.Equal(
             forged.StatValues.Select(stat => $"{(int)stat.Value}").Order(),
-            game.Stage.Views<ReforgeStatView>().Where(row => row.IsShown()).Select(row => row.Words()[1].Split(' ')[0].TrimEnd('%')).Order());
+            game.Stage.Views<ReforgeStatView>().Where(row => row.IsShown())
+                .Select(row => row.Words()[1].Split(' ')[0].TrimEnd('%')).Order());
     }
 }

@@ -1,10 +1,8 @@
-using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Warehouse;
-using Brassfold.Cinderlot.View.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Cinderlot.Client.View.Tests.Downtown;
 
@@ -111,7 +109,8 @@ public sealed class ShelvesTests
     [Fact]
     public void Taking_apart_by_grade_tells_the_gains_in_toasts_and_spares_what_is_locked()
     {
-        using TestClient game = TestClient.Watch(seed => Hollow(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow).GiveEquipment(Rifle, RarityEnum.Rare));
+        using TestClient game =
+            TestClient.Watch(seed => Hollow(seed).GiveEquipment(Rifle).GiveEquipment(Crossbow).GiveEquipment(Rifle, RarityEnum.Rare));
         game.OpenShelves(Shelves.Equipment);
         game.TapCell(Crossbow);
         game.TapPicture("padlock");
@@ -175,7 +174,8 @@ public sealed class ShelvesTests
         Assert.Contains("S", game.CellOf(Crossbow).Words());
         Assert.InRange(CountCells(), 48, 72);
 
-        game.Stage.Views<Brassfold.Cinderlot.View.Warehouse.Warehouse>().Single().GetInChildren<ScrollView>()!.VerticalNormalizedPosition = 0;
+        game.Stage.Views<Brassfold.Cinderlot.View.Warehouse.Warehouse>()
+            .Single().GetInChildren<ScrollView>()!.VerticalNormalizedPosition = 0;
         game.Stage.RunFor(0.1);
         game.Stage.Picture("warehouse-end");
         Assert.InRange(CountCells(), 48, 72);

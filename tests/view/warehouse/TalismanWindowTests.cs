@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Items;
@@ -48,7 +47,8 @@ public sealed class TalismanWindowTests
     [Fact]
     public void Who_leaves_while_the_ring_grows_sees_the_new_stats_over_the_shelves()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran().Give(Lighter).GiveEquipment("armor_road_vest", RarityEnum.Legendary));
+        using TestClient game =
+            TestClient.Watch(seed => seed.Veteran().Give(Lighter).GiveEquipment("armor_road_vest", RarityEnum.Legendary));
         TalismanWindowView window = OpenLighter(game);
         game.Stage.Click(window.GetInChildren<LongGrid>()!.GetInChildren<CellContentView>()!);
         game.Stage.Tap("warehouse_talisman_upgrade_button_merge");

@@ -24,7 +24,8 @@ public sealed class HeroWidgetTests
         places[2].IsLocked.Set(true);
         game.Stage.Picture($"squad-places-{language}");
 
-        foreach (HeroPanelView panel in game.Stage.Views<HeroPanelView>().Where(panel => panel.IsShown())) game.Stage.Click(panel.GetInChildren<Button>()!);
+        foreach (HeroPanelView panel in game.Stage.Views<HeroPanelView>().Where(panel => panel.IsShown()))
+            game.Stage.Click(panel.GetInChildren<Button>()!);
 
         squad.Received(1).RemoveHero(Arg.Any<int>());
         squad.Received(1).RemoveHero(0);

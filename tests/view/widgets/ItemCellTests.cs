@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;

@@ -5,7 +5,6 @@ using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
-using Brassfold.Cinderlot.ViewModel.Items;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Warehouse;

@@ -34,7 +34,7 @@ internal static class Ruins
                     c.Scale(1, .866f);
                     c.RotateDegrees(a);
                     if (g.Chance(.7f)) Car(c, p, ref g);
-                    else Ribs(c, p, ref g);
+                    else Ribs(c, p);
                     c.Restore();
                 }
             }
@@ -88,7 +88,7 @@ internal static class Ruins
         if (g.Chance(.5f)) Box(c, p, 16, -9, 10, 18, 8, Dark);
     }
 
-    private static void Ribs(SKCanvas c, SKPaint p, ref Rng g)
+    private static void Ribs(SKCanvas c, SKPaint p)
     {
         Box(c, p, -44, -2, 84, 4, 8, Bone, 2);
         for (int i = 0; i < 7; i++)

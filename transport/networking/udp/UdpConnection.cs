@@ -1,4 +1,3 @@
-using System.Net.Sockets;
 using Tarnel.Logging;
 using Tarnel.Networking.Udp.Channels;
 using Tarnel.Networking.Udp.Events;

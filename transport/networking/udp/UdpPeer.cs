@@ -1,5 +1,4 @@
 using System.Net;
-using System.Net.Sockets;
 using Tarnel.Networking.Udp.Events;
 using Tarnel.Networking.Udp.Messages;
 

@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
-using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 

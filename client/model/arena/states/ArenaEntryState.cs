@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
-using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Arena;
 

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model.Tutorial;
-
 namespace Brassfold.Cinderlot.Model.Fsm.Battle;
 
 /// <summary>Marks the states in which the fight is on.</summary>

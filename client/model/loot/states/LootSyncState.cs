@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Model.Fsm.Map;
-using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
 

@@ -1,7 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.ItemInfo;
-using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;

@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
-using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;

@@ -1,12 +1,12 @@
 using Brassfold.Cinderlot.Model.Fsm.Reward;
-using Brassfold.Cinderlot.Model.Tutorial;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Warehouse;
 
 public interface IWarehouseEntryState : IEntryState;
 
 /// <summary>The grid of items.</summary>
-public sealed class WarehouseEntryState : EntryState, IWarehouseEntryState, IRewardAccessibleState, IAddedStatsAccessibleState, ITutorialState
+public sealed class WarehouseEntryState
+    : EntryState, IWarehouseEntryState, IRewardAccessibleState, IAddedStatsAccessibleState, ITutorialState
 {
     public static EventArgs SelectSorting { get; } = new("warehouseentry_selectsorting");
     public static EventArgs ExpandEquipmentInventory { get; } = new("warehouseentry_expandequipmentinventory");

@@ -1,13 +1,15 @@
 using Brassfold.Cinderlot.Model.Fsm.Reward;
-using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 public interface ICraftResultState : INestedState;
 
-/// <summary>The piece that was just crafted. It cannot be left while one is made, as the way back returns the mods that go into it.</summary>
-public sealed class CraftResultState(ICraftResultWindowModel result) : WorkshopWindowState<DrawingsState>, ICraftResultState, IRewardAccessibleState, ITutorialState
+/// <summary>
+/// The piece that was just crafted. It cannot be left while one is made, as the way back returns the mods that go into it.
+/// </summary>
+public sealed class CraftResultState(ICraftResultWindowModel result)
+    : WorkshopWindowState<DrawingsState>, ICraftResultState, IRewardAccessibleState, ITutorialState
 {
     public static EventArgs GoTavern { get; } = new("craftresultstate_gotavern");
 

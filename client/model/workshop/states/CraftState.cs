@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model.Tutorial;
-
 namespace Brassfold.Cinderlot.Model.Fsm.Workshop;
 
 public interface ICraftState : INestedState;

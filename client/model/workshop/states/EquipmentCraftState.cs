@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.Model.Workshop;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Workshop;

@@ -22,7 +22,8 @@ public sealed class AvailableMissionView : BaseBindableBehaviour
         actionButton.Setup(mission.ActionButtonPressed, SoundManager);
         Bind(mission.AcceptMissionButton.IsInteractive, actionButton.SetInteractable);
         BindLocalized(
-            () => actionButton.SetText(Localization.GetText(mission.LimitReached.Value ? "jobsboard_job_overlimit" : "jobsboard_job_detail")),
+            () => actionButton.SetText(
+                Localization.GetText(mission.LimitReached.Value ? "jobsboard_job_overlimit" : "jobsboard_job_detail")),
             mission.LimitReached);
     }
 

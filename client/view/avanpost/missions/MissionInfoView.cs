@@ -69,7 +69,8 @@ public sealed class MissionInfoView : DefaultAnimatedView
     {
         base.OnStarted();
         BindLocalized(
-            () => duration.Text = Helper.GetTimeText(Helper.GetTimeSymbols(Localization), mission.DurationTime.Value), mission.DurationTime);
+            () => duration.Text = Helper.GetTimeText(Helper.GetTimeSymbols(Localization), mission.DurationTime.Value),
+            mission.DurationTime);
         Bind(mission.ItemsProgress, ShowProgress);
         Bind(mission.RewardItems, ShowItems);
         Bind(mission.CurrencyReward, ShowCurrencies);

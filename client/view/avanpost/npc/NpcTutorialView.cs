@@ -16,7 +16,8 @@ public sealed class NpcTutorialView : CanvasTutorialProviderView
     public void Initialize(NpcTutorialViewModel lesson)
     {
         this.lesson = lesson;
-        Teach(lesson.Npc, 0.2f, GoOnAlone, () => FirstPerson is { } person ? [Fader(person), Finger(person, Next + person.OnClick)] : [Empty()]);
+        Teach(lesson.Npc, 0.2f, GoOnAlone, () =>
+            FirstPerson is { } person ? [Fader(person), Finger(person, Next + person.OnClick)] : [Empty()]);
     }
 
     private void GoOnAlone()

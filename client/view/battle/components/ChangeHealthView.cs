@@ -1,4 +1,3 @@
-using System.Numerics;
 using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;
@@ -69,7 +68,9 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
         Place(number.RectTransform);
     }
 
-    /// <summary>Above the creature at a random height, if possible where no other number is, and never over the edge of the screen.</summary>
+    /// <summary>
+    /// Above the creature at a random height, if possible where no other number is, and never over the edge of the screen.
+    /// </summary>
     private void Place(RectTransform number)
     {
         RectTransform screen = GetInParents<Canvas>()!.Root.RectTransform;
@@ -78,7 +79,8 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
         for (int i = 0; i < MostTries; i++)
         {
             number.AnchoredPosition = new(aside, float.Lerp(LowestPlace, HighestPlace, System.Random.Shared.NextSingle()));
-            if (!numbers.Exists(other => other.Owner.Active && other.RectTransform != number && other.RectTransform.Overlaps(number))) break;
+            if (!numbers.Exists(other => other.Owner.Active && other.RectTransform != number && other.RectTransform.Overlaps(number)))
+                break;
         }
     }
 }

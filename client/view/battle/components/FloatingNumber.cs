@@ -1,5 +1,3 @@
-using Cinderlot.Engine.Animation;
-
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>A number that jumps up from somebody, hangs for a moment and is gone. It plays whenever it is shown.</summary>

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Shared.Battle;
 using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;

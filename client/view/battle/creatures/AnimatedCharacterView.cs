@@ -24,7 +24,8 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
         {
             Rect face = figure.FaceBox;
             var belt = new Vector2(Belly.X, Math.Max(Belly.Y, Chest.Y / 2));
-            return figure.Figure?.Kind == "beast" && belt.Y > face.Min.Y ? belt with { X = Math.Max(belt.X, face.Max.X + BesideFace) } : belt;
+            bool hangsLow = figure.Figure?.Kind == "beast" && belt.Y > face.Min.Y;
+            return hangsLow ? belt with { X = Math.Max(belt.X, face.Max.X + BesideFace) } : belt;
         }
     }
 

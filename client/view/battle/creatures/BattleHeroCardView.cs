@@ -44,7 +44,8 @@ public sealed class BattleHeroCardView : BaseBindableBehaviour
             if (confused) Card.RarityFrameView.SetColor(EffectKinds.ColorOf(EffectTypeEnum.Confusion));
             else Card.RarityFrameView.ResetColor();
         });
-        foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true)) part.Setup(viewModel, battle);
+        foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true))
+            part.Setup(viewModel, battle);
         Bind(viewModel.Alive, OnAliveChange);
     }
 

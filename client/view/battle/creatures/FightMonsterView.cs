@@ -54,7 +54,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         brow.Position = PointOn(figure.Brow);
 
         button.Setup(OnMonsterPress, SoundManager);
-        foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true)) part.Setup(viewModel, battle);
+        foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true))
+            part.Setup(viewModel, battle);
         Bind(viewModel.Alive, OnAliveChange);
     }
 

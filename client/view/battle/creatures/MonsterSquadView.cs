@@ -30,7 +30,8 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
     private void OnMonstersChanged(IReadOnlyList<IMonsterViewModel>? monsters)
     {
         fightMonsterViews.DestroyAll();
-        foreach (IMonsterViewModel monster in (monsters ?? []).OrderBy(monster => monster.IsBoss).ThenBy(monster => monster.CreatureModel.Id))
+        foreach (IMonsterViewModel monster in
+            (monsters ?? []).OrderBy(monster => monster.IsBoss).ThenBy(monster => monster.CreatureModel.Id))
         {
             FightMonsterView view = (monster.IsBoss ? bossFightMonsterViewTemplate : commonFightMonsterViewTemplate).Clone();
             view.Initialize(monster, battle, orderIndex: monsters!.Count - fightMonsterViews.Count);

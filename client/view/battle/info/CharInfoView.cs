@@ -59,7 +59,8 @@ public sealed class CharInfoView : DefaultAnimatedView
 
         RarityEnum rarity = creature is IFightHeroCreatureModel ? creature.CreatureModel.Rarity : RarityEnum.Common;
         (rarityLight.Sprite, rarityFrame.Sprite) = (Helper.GetCardLightSprite(rarity), Helper.GetCardFrameSprite(rarity));
-        creatureInfoButton.Setup(Helper.GetSprite("bust/" + creature.CreatureModel.AppearanceKey), viewModel.ShowCreatureApplyedSkillEffcts);
+        creatureInfoButton.Setup(
+            Helper.GetSprite("bust/" + creature.CreatureModel.AppearanceKey), viewModel.ShowCreatureApplyedSkillEffcts);
         ShowSkills(viewModel.CurrentHeroSkillsInfo.Value ?? []);
         ShowEffects();
         ShowPage();

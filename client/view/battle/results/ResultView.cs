@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.View.Reward;
 using Brassfold.Cinderlot.ViewModel.Battle;
 
 namespace Brassfold.Cinderlot.View.Battle;

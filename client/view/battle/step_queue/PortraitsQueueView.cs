@@ -103,7 +103,9 @@ public sealed class PortraitsQueueView : DefaultView
         void Wait(Func<float> duration) => Path.Add(path => path.DeltaF < duration() ? Statuses.Wait : Statuses.NextImmediately);
     }
 
-    /// <summary>The four turns of a creature take its old portraits in their order; only the one that has acted is not used again.</summary>
+    /// <summary>
+    /// The four turns of a creature take its old portraits in their order; only the one that has acted is not used again.
+    /// </summary>
     private QueueCell CellFor(IQueueCreatureModel turn, int place, List<QueueCell> old)
     {
         QueueCell? cell = old.Find(each => each.IsOf(turn.CurrentCreature));

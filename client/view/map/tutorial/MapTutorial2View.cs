@@ -23,7 +23,8 @@ public sealed class MapTutorial2View : MapLessonView
             first: () => LookAt(lesson.EnemyCellPosition));
         Teach(lesson.Enemy2, 0.2f, Next);
         Teach(
-            lesson.Enemy3, 0.2f, LookAtCar + new Action(lesson.HandleEnemy3Click), () => lesson.ExitCellPosition is { } exit ? Light(exit) : null,
+            lesson.Enemy3, 0.2f, LookAtCar + new Action(lesson.HandleEnemy3Click),
+            () => lesson.ExitCellPosition is { } exit ? Light(exit) : null,
             first: () => LookAt(lesson.ExitCellPosition ?? lesson.EnemyCellPosition));
     }
 

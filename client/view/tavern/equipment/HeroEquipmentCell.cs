@@ -3,7 +3,9 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.View.Tavern;
 
-/// <summary>A slot of a hero: what he wears there, a plus if the warehouse has something for it, or else the outline of such a thing.</summary>
+/// <summary>
+/// A slot of a hero: what he wears there, a plus if the warehouse has something for it, or else the outline of such a thing.
+/// </summary>
 public sealed class HeroEquipmentCell : BaseBindableBehaviour
 {
     private CellContentView cellContentView = null!;

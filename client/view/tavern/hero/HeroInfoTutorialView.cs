@@ -27,7 +27,8 @@ public sealed class HeroInfoTutorialView : CanvasTutorialProviderView
         [
             Fader(classAndSkills),
             Highlighter(classAndSkills),
-            .. screen.Skills.Where(skill => skill.SkillButton.Interactable).Select(skill => Invisible(skill, Next + skill.SkillButton.Invoke)),
+            .. screen.Skills.Where(skill => skill.SkillButton.Interactable)
+                .Select(skill => Invisible(skill, Next + skill.SkillButton.Invoke)),
         ]);
         Teach(lesson.LevelUp, 1, Next, () =>
             [Fader(upgradeButton), Highlighter(upgradeButton, screen.UpgradeButtonInfo.Invoke + Next)]);

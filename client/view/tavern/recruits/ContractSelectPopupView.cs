@@ -24,6 +24,7 @@ public sealed class ContractSelectPopupView : DefaultAnimatedView
     private void ShowLetters(IReadOnlyList<IContractItemViewModel> letters)
     {
         cellContentViews.DestroyAll();
-        cellContentViews.AddRange(letters.OrderByDescending(letter => letter.Rarity).Select(letter => cellContentViewTemplate.Show(letter)));
+        cellContentViews.AddRange(
+            letters.OrderByDescending(letter => letter.Rarity).Select(letter => cellContentViewTemplate.Show(letter)));
     }
 }

@@ -22,7 +22,8 @@ public sealed class TavernRecrutingTutorial2View : CanvasTutorialProviderView
         Teach(lesson.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits)]);
         Teach(lesson.Updates, 0.2f, Next, () => [Highlighter(clock)]);
         Teach(lesson.ForceToHire, 1, () =>
-            screen.AffordableRecruits?.Select(card => Finger(card.ActionButtonRect, Next + card.InvokeActionButton)).Append(Fader(recruits)));
+            screen.AffordableRecruits?.Select(card => Finger(card.ActionButtonRect, Next + card.InvokeActionButton))
+                .Append(Fader(recruits)));
         Teach(lesson.End, 0.05f, Next + recruiting.DisableInteractive + recruiting.LeaveToDowntown);
     }
 }

@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.ViewModel.Items;
-using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
 

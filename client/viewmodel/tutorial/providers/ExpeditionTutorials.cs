@@ -21,7 +21,8 @@ internal static class CrewExtensions
 }
 
 /// <summary>Packing a car.</summary>
-public sealed class ExpeditionTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
+public sealed class ExpeditionTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition)
 {
     public StageFlag Intro { get; } = new("tutorial_expedition_intro");
@@ -31,11 +32,13 @@ public sealed class ExpeditionTutorialViewModel(ITutorialModel tutorials, IReadO
     public StageFlag CarInfo { get; } = new("tutorial_expedition_carinfo");
     public StageFlag IqTestSuccess { get; } = new("tutorial_expedition_iqtest_success");
 
-    protected override bool Skips(TutorialStage stage) => (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanSeatAnother(heroes);
+    protected override bool Skips(TutorialStage stage) =>
+        (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanSeatAnother(heroes);
 }
 
 /// <summary>Packing a car, in short.</summary>
-public sealed class ExpeditionTutorial2ViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
+public sealed class ExpeditionTutorial2ViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IGarageModel garage, IHeroesContainer heroes)
     : TutorialProviderViewModel<IExpeditionEntryState>(tutorials, windows, TutorialEnum.tutorial_expedition_2)
 {
     public StageFlag Intro { get; } = new(1);
@@ -44,7 +47,8 @@ public sealed class ExpeditionTutorial2ViewModel(ITutorialModel tutorials, IRead
     public StageFlag CarInfo { get; } = new(4);
     public StageFlag IqTestSuccess { get; } = new(5);
 
-    protected override bool Skips(TutorialStage stage) => (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanSeatAnother(heroes);
+    protected override bool Skips(TutorialStage stage) =>
+        (EquipMercs.IsFor(stage) || MercList.IsFor(stage)) && !garage.CanSeatAnother(heroes);
 }
 
 /// <summary>Picking its crew.</summary>

@@ -5,7 +5,9 @@ using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
-/// <summary>The warehouse. Its third line belongs to the window of the fuel can: on the shelves it leads back to the can, or on without one.</summary>
+/// <summary>
+/// The warehouse. Its third line belongs to the window of the fuel can: on the shelves it leads back to the can, or on without one.
+/// </summary>
 public sealed class WarehouseTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IWarehouseEntryState>(tutorials, windows, TutorialEnum.tutorial_warehouse)

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
 /// <summary>The buildings that a quest opens.</summary>

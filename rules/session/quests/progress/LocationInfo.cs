@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model.Shared;
-
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
 /// <summary>The locations that a quest opens, locks, shows or hides.</summary>

@@ -1,5 +1,3 @@
-using Brassfold.Cinderlot.Model;
-
 namespace Brassfold.Cinderlot.Lib.Model.Quests;
 
 /// <summary>What has happened to one quest, and all that the nodes which it entered ask of the session.</summary>

@@ -1,6 +1,4 @@
 using System.Globalization;
-using Brassfold.Cinderlot.Lib.Storage;
-using Brassfold.Cinderlot.Lib.Storage.Maps;
 using static Brassfold.Cinderlot.Lib.Model.Shop.ShopSpecialOfferEventPredicate;
 
 namespace Brassfold.Cinderlot.Lib.Model.Shop;

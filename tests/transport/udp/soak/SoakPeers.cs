@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Tarnel.Networking.Udp;
 
 namespace Tarnel.Tests;

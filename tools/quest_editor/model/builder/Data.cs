@@ -28,7 +28,8 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     private string LayoutFile => GetPath("QuestEditorProject.json");
 
     public bool HasMovedNodes(IQuest quest) =>
-        storedLayout.Value.Quests.Find(stored => stored.LocalID == quest.Target.LocalID)?.Nodes.SequenceEqual(Describe(quest).Nodes) != true;
+        storedLayout.Value.Quests.Find(stored => stored.LocalID == quest.Target.LocalID)?.Nodes
+            .SequenceEqual(Describe(quest).Nodes) != true;
 
     public void Save(ISelector selectorModel)
     {

@@ -6,7 +6,9 @@ public interface IElement
     /// <summary>By what projects from before the local ids know it. 0 for all that is newer.</summary>
     int ID { get; }
 
-    /// <summary>Events and quests have their own in the project, nodes in their quest, and all that is inside a node in that node.</summary>
+    /// <summary>
+    /// Events and quests have their own in the project, nodes in their quest, and all that is inside a node in that node.
+    /// </summary>
     ushort LocalID { get; }
 }
 

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests;
 
-/// <summary>Hands out the local ids of one scope. It never takes one back, so that no saved reference comes to mean something new.</summary>
+/// <summary>
+/// Hands out the local ids of one scope. It never takes one back, so that no saved reference comes to mean something new.
+/// </summary>
 public interface IUID
 {
     ushort Get();

@@ -39,7 +39,8 @@ public static class EventFactory
     {
         ArgumentNullException.ThrowIfNull(info);
         CheckName(name);
-        return new Event(uid is null && info is { ID: not 0, LocalID: not 0 } ? info : FindIds(info, uid), name, eventType, idRequired, buildin);
+        return new Event(
+            uid is null && info is { ID: not 0, LocalID: not 0 } ? info : FindIds(info, uid), name, eventType, idRequired, buildin);
     }
 
     /// <summary>The game raises its own events by their local ids, so an older project's event gets the one that the game knows.</summary>

@@ -1,6 +1,8 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation;
 
-/// <summary>Tells a designer what is missing or wrong in his quests. Only the build, which also knows the tables, forbids anything.</summary>
+/// <summary>
+/// Tells a designer what is missing or wrong in his quests. Only the build, which also knows the tables, forbids anything.
+/// </summary>
 public static class Qvalidator
 {
     /// <param name="holder">The project.</param>

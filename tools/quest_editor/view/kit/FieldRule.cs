@@ -14,7 +14,8 @@ public sealed record FieldRule(Func<string, string?> Refuse)
     /// <summary>The key of a text or a thing.</summary>
     public static FieldRule Key(string what) => new(text => Filled(what).Refuse(text) ?? KeyOrNothing(what).Refuse(text));
 
-    public static FieldRule KeyOrNothing(string what) => new(text => text == "" || Helper.IsLocalizationKeyValid(text) ? null : Malformed(what));
+    public static FieldRule KeyOrNothing(string what) =>
+        new(text => text == "" || Helper.IsLocalizationKeyValid(text) ? null : Malformed(what));
 
     /// <summary>A key, or the number of a quest or node.</summary>
     public static FieldRule Name(string what) =>

@@ -2,7 +2,9 @@ using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
 
-/// <summary>The commands of what the right button was pressed on, beside the mouse. A node that is made from here stands at that point.</summary>
+/// <summary>
+/// The commands of what the right button was pressed on, beside the mouse. A node that is made from here stands at that point.
+/// </summary>
 public sealed class OptionsMenuView : BaseBindableBehaviour
 {
     private RectTransform box = null!;
@@ -43,7 +45,8 @@ public sealed class OptionsMenuView : BaseBindableBehaviour
         Canvas screen = Get<Canvas>()!.Root;
         Vector2 mouse = screen.Transform.PointToLocal(screen.Camera.ScreenToWorld(shownAt)).XY();
         Rect room = screen.RectTransform.Rect;
-        box.LocalPosition = new(Vector2.Clamp(mouse, new(room.Min.X, room.Min.Y + box.Rect.Height), new(room.Max.X - box.Rect.Width, room.Max.Y)), 0);
+        box.LocalPosition =
+            new(Vector2.Clamp(mouse, new(room.Min.X, room.Min.Y + box.Rect.Height), new(room.Max.X - box.Rect.Width, room.Max.Y)), 0);
     }
 
     private void Close()

@@ -17,7 +17,8 @@ public interface ICardViewModel : ISelectableViewModel
 /// <summary>A quest in the list, with what the last validation has found in it.</summary>
 public sealed class CardViewModel : SelectableVewModel, ICardViewModel
 {
-    public CardViewModel(Editing.IQuest quest, ISelectorViewModel parent, Editing.IValidationInfosModel validationInfos) : base(quest, parent)
+    public CardViewModel(Editing.IQuest quest, ISelectorViewModel parent, Editing.IValidationInfosModel validationInfos)
+        : base(quest, parent)
     {
         (Errors, Warnings) = (validationInfos.GetQuestErrors(ID), validationInfos.GetQuestWarnings(ID));
         ErrorsButtonViewModel = Counting("Validation errors", Errors, parent.QuestValidationErrors);

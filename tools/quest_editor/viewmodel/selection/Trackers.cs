@@ -60,7 +60,8 @@ public interface IUnlockLocationNodeViewModel : INodeViewModel<Builder.IUnlockLo
 
 public interface INotificationNodeViewModel : INodeViewModel<Builder.INotificationNodeViewModel>;
 
-public sealed class SelectorViewModel(IContextViewModel context) : ContextMenuViewModel<Builder.ISelectorViewModel>(context), ISelectorViewModel;
+public sealed class SelectorViewModel(IContextViewModel context)
+    : ContextMenuViewModel<Builder.ISelectorViewModel>(context), ISelectorViewModel;
 
 public sealed class QuestViewModel(IContextViewModel context) : ContextMenuViewModel<IEditorViewModel>(context), IQuestViewModel;
 

@@ -38,8 +38,8 @@ public sealed class TransitionViewModel : BaseBindable, ITransitionViewModel
     {
         (this.transition, Node) = (transition, parent);
         options = new() { ["Create condition"] = CreateCondition };
-        conditions =
-            Own(new MirroredList<ICondition, IConditionViewModel>(transition.Conditions, condition => new ConditionViewModel(condition, this)));
+        conditions = Own(new MirroredList<ICondition, IConditionViewModel>(
+            transition.Conditions, condition => new ConditionViewModel(condition, this)));
         Own(first);
         BindToChangeCollection(Conditions, FollowFirst);
     }

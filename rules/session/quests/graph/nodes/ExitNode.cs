@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Lib.Model.Quests;
-using Brassfold.Cinderlot.Model;
 
 namespace Brassfold.Cinderlot.Lib.Storage.Quests;
 

@@ -42,6 +42,7 @@ internal static class RuleFactory
 
         return menu.Options.Where(option => option.Transition == transition).ToArray() is [IOption answer]
             ? answer.AvailabilityConditions.Concat(answer.VisibilityConditions)
-            : throw new InvalidOperationException($"The transition {transition.LocalID} of node {node.LocalID} belongs to no single option");
+            : throw new InvalidOperationException(
+                $"The transition {transition.LocalID} of node {node.LocalID} belongs to no single option");
     }
 }

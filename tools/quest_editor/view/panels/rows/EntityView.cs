@@ -11,7 +11,8 @@ public sealed class EntityView : RowView
     {
         OnDelete(() => node.DeleteEntity(entity.ID));
         FieldRule key = FieldRule.Key("Entity id");
-        var unique = new FieldRule(text => key.Refuse(text) ?? (node.HasEntityWithID(text) ? $"Entity with id {text} already exists" : null));
+        var unique =
+            new FieldRule(text => key.Refuse(text) ?? (node.HasEntityWithID(text) ? $"Entity with id {text} already exists" : null));
         Connect(idInput, entity.Key, text => text, unique, entity.SetKey, node);
         Connect(countInput, entity.Count, FieldRule.PositiveNumber("Entity count"), entity.SetCount, node);
     }

@@ -7,7 +7,8 @@ public interface IBattleNodeViewModel : IBattleBaseNodeViewModel
     void SetEntityID(string entityID);
 }
 
-public sealed class BattleNodeViewModel(Editing.IBattleNode node, IEditorViewModel parent) : BattleBaseNodeViewModel(node, parent), IBattleNodeViewModel
+public sealed class BattleNodeViewModel(Editing.IBattleNode node, IEditorViewModel parent)
+    : BattleBaseNodeViewModel(node, parent), IBattleNodeViewModel
 {
     public IReadOnlyModelItem<string?> EntityID => node.EntityID;
 
