@@ -94,7 +94,8 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
         float wanted = FewestQueuedBlocks;
         while (!isClosing)
         {
-            if (mixer.IsSilent)
+            int queued = SDL_GetAudioStreamQueued(stream) / (BlockSamples * sizeof(float));
+            if (mixer.IsSilent && queued == 0)
             {
                 SDL_PauseAudioStreamDevice(stream);
                 awakened.WaitOne();
@@ -102,8 +103,7 @@ public sealed unsafe class Loudspeaker : IAudio, IDisposable
                 continue;
             }
 
-            int queued = SDL_GetAudioStreamQueued(stream) / (BlockSamples * sizeof(float));
-            if (queued >= wanted)
+            if (mixer.IsSilent || queued >= wanted)
             {
                 Thread.Sleep(NapMilliseconds);
                 continue;
