@@ -74,7 +74,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         {
             Voice voice = voices[i];
 
-            // A phrase is music, but it is what the rest of the music steps back from.
+            // Only what loops steps back. A phrase is as important as any effect.
             if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
             else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
             else voice.MixInto(samples, before.Phrases, gains.Phrases);
