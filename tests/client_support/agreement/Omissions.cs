@@ -82,6 +82,8 @@ internal static class Omissions
         ("AvanpostModel.ResetLimitIn", ["AvanpostModel.missionsLimitUsed"]),
         ("ShopModel.delivery.timer", Of("ShopModel", "softCommonOffers", "hardCommonOffers", "softRefreshPrice", "hardRefreshPrice")),
         ("Shop.delivery.timer", Of("Shop", "offers", "victoryTokenRefresh", "VictoryTokenRefresh", "hardRefresh", "HardRefresh")),
+        ("DailyQuestsModel.day.timer", ["DailyQuestsModel.day"]),
+        ("DailyQuestsModel.week.timer", ["DailyQuestsModel.week"]),
         ("ArenaModel.dailyRewardTimer", Of("ArenaModel", "dailyWinsAmount", "dailyRewardTaken")),
     ];
 

@@ -39,7 +39,7 @@ public sealed class Portrait
         string[] delivered =
         [
             .. from delivery in Omissions.Deliveries
-               where changed.Any(path => path.StartsWith(delivery.Timer) && this[path] is DateTime due && due < (DateTime?)later[path])
+               where values.Keys.Any(path => path.StartsWith(delivery.Timer) && HasMovedOn(this[path], later[path]))
                from path in delivery.Renews.Append(delivery.Timer)
                select path,
         ];
@@ -47,6 +47,10 @@ public sealed class Portrait
             .Where(path => !delivered.Any(path.StartsWith) && !Omissions.Entries.Contains(path))
             .Select(path => $"{path}: {Values.Text(this[path])} before, {Values.Text(later[path])} after");
     }
+
+    /// <summary>By more than a message takes. On a starved machine it may take longer, and then a difference is overlooked.</summary>
+    private static bool HasMovedOn(object? before, object? after) =>
+        (after as DateTime?) - (before as DateTime?) > TimeSpan.FromSeconds(20);
 
     private static IEnumerable<Type> DependenciesOf(Type model) => model.GetConstructors()
         .Concat<MethodBase>(model.GetMethods().Where(method => method.IsDefined(typeof(InjectAttribute))))

@@ -28,8 +28,10 @@ public sealed partial class ServerRecord
             .Same(saved => saved.AvailableMissions, outpost => outpost.AvailableMissions)
             .Same(saved => saved.ActiveMissions, outpost => outpost.ActiveMissions)
             .Same(saved => Utc(saved.NextRefreshDateTime), outpost => outpost.DeliveryTimer.ReadyTime)
-            .Same(saved => saved.MissionsCounter, outpost => outpost.ResetLimitIn < Local(Now) ? Form.NotNow : outpost.MissionsLimitUsed)
-            .ServerOnly(saved => (saved.ForceRefreshCounter, saved.MissionsSlotsPurchased, saved.LastMissionsLimitRefresh), OnlyItsEffect);
+            .Same(
+                saved => saved.LastMissionsLimitRefresh < Now / TimeSpan.TicksPerDay ? 0 : saved.MissionsCounter,
+                outpost => outpost.ResetLimitIn < Local(Now) ? Form.NotNow : outpost.MissionsLimitUsed)
+            .ServerOnly(saved => (saved.ForceRefreshCounter, saved.MissionsSlotsPurchased), OnlyItsEffect);
 
         Add<Save.Faction, IFactionInfo>()
             .Same(saved => saved.Key, faction => faction.Key)
