@@ -57,6 +57,7 @@ internal sealed class Diary(TestClient game)
             .AppendLine()
             .Append(accounts)
             .AppendLine($"Lacks: {Tally(pages.SelectMany(page => page.Wants))}")
+            .AppendLine($"The last presses:\n{LastTaps}")
             .ToString();
     }
 

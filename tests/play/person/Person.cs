@@ -170,7 +170,7 @@ internal abstract partial class Person
 
     protected void Require(bool condition, string complaint)
     {
-        if (!condition) Assert.Fail($"{complaint}, in {Game.Place}, {Game.Window}. The last presses:\n{Diary.LastTaps}");
+        if (!condition) Assert.Fail($"{complaint}, in {Game.Place}, {Game.Window}");
     }
 
     private void Note(Action act, TimeSpan thought, string what)

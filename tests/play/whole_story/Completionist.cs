@@ -1,6 +1,8 @@
 using Brassfold.Cinderlot.Lib.Model.Quests;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Tests.Rules.Story;
@@ -24,6 +26,18 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
     /// <summary>What the server holds of him.</summary>
     private Lib.Model.Player Record => Game.OnServer;
+
+    /// <summary>What he can say in a talk of the story. Greetings are forgotten.</summary>
+    private string[] Answers =>
+    [
+        .. from answer in Game.Get<IDialogueViewModel>().Options.Value ?? []
+           where answer is not IReadonlyQuestOptionViewModel
+           select $"{answer.EntityID} {answer.IsAvailable}",
+    ];
+
+    /// <summary>In a window of the story or of an expedition, from where a login leads back to the map or to the town square.</summary>
+    private bool IsOnTheRoad => Game.Window
+        is IQuestDialogueState or UserSelectSkillState or IVictoryState or IDefeatState or ILootSyncState or IExpeditionReturnState;
 
     private bool IsTimeToLeave => ++moments % pause == 0;
 
@@ -53,10 +67,9 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
     protected override void React()
     {
-        bool talks = Game.Window is IQuestDialogueState;
         if (Habits.Lesson is not null) base.React();
-        else if ((talks || Game.Window is UserSelectSkillState) && IsTimeToLeave) Restart();
-        else if (talks && FindAnswer() is { } answer) Hand.Press(answer);
+        else if (IsOnTheRoad && IsTimeToLeave) Restart();
+        else if (Game.Window is IQuestDialogueState && FindAnswer() is { } answer) Hand.Press(answer);
         else base.React();
     }
 
@@ -86,8 +99,10 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
         if (Record.Quests.SelectMany(WaysOutOf).Any(OpensOnArrival)) return;
 
         Diary.Tapped("signs in again");
+        string[] answers = Answers;
         Game.AssertSameAfterLogin();
         Begin();
+        Require(answers.SequenceEqual(Answers), $"He could answer {string.Join(", ", answers)}, and now {string.Join(", ", Answers)}");
     }
 
     private void Begin()
