@@ -8,6 +8,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
 {
     private TextLabel label = null!;
     private TextLabel scrollHeader = null!;
+    private TextLabel nothingFits = null!;
     private EquipmentEmptyItemView emptyItem = null!;
     private EquipmentCurrentItemView currentItem = null!;
     private EquipmentSelectItemView cellContentView = null!;
@@ -28,6 +29,8 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         base.Initialize(viewModel);
         BindText(label, "tavern_equipmentselect_label_title_currentitem");
         BindText(scrollHeader, "tavern_equipmentselect_label_inventoryitems");
+        BindText(nothingFits, "tavern_equipmentselect_text_nomatchingitems");
+        BindToChangeCollection(viewModel.ItemsForDisplay, items => nothingFits.Owner.SetActive(items.Count == 0));
         BindButton(backInfo, "close", viewModel.Back);
         emptyItem.Initialize(viewModel);
 
