@@ -215,9 +215,9 @@ public sealed class MissionTests
     public void Skipping_costs_the_begun_minutes_above_the_free_ones()
     {
         using TestClient game = AtBoard();
-        double[] minutes = [-5, 1, 2, 2.1, 240];
+        double[] minutes = [-5, 2, 3, 3.1, 240];
 
-        // One minute is free, and half a gem for each other one is cut to whole gems.
+        // Two minutes are free, and half a gem for each other one is cut to whole gems.
         Assert.Equal([0, 0, 0, 1, 119], minutes.Select(left => game.Outpost.GetForceCompliteMissionPriceValue(TimeSpan.FromMinutes(left))));
     }
 
