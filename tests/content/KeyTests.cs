@@ -99,6 +99,7 @@ public sealed class KeyTests
         ("EquipmentCommon", "Type", "typeenum_*"),
         ("CraftNaniteKeys", "Group", "nanite_group_*"),
         ("CharacterClass", "Key", "classname_*"),
+        ("CharacterNames TutorialStartSquad", "Name", "heroname_*"),
         ("Dungeons", "Key", "* *_name"),
         ("JobsFactions", "FactionKey", "*_name"),
         (Leagues, "Key", "arena_rank_*_name"),

@@ -3,7 +3,7 @@ using IMonsterViewModel = Brassfold.Cinderlot.ViewModel.Battle.IMonsterViewModel
 
 namespace Brassfold.Cinderlot.View.HeroCard;
 
-/// <summary>Writes a name into the label beside it: a hero's as it is, a monster's translated.</summary>
+/// <summary>Writes a name into the label beside it: a hero's or a monster's.</summary>
 [AddedBeside(typeof(TextLabel))]
 public class SimpleNameView : CustomBehaviour
 {
@@ -11,7 +11,9 @@ public class SimpleNameView : CustomBehaviour
 
     public void Initialize(ISimpleNameViewModel viewModel) => NameText.Text = NameOf(viewModel);
 
-    protected string NameOf(ISimpleNameViewModel viewModel) => viewModel.IsHero ? viewModel.Name : Localization.GetText(viewModel.Name);
+    protected string NameOf(ISimpleNameViewModel viewModel) => viewModel.IsHero
+        ? HeroNames.Show(viewModel.Name, Localization)
+        : Localization.GetText(viewModel.Name);
 }
 
 /// <summary>A name; an enemy in a battle has the sign of its role before it.</summary>

@@ -26,9 +26,9 @@ public class BaseHeroItemView : BaseBindableBehaviour
         rarityLight.Sprite = Helper.GetCardLightSprite(hero.Rarity);
         rarityFrame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
         rarityLetter.Text = Helper.GetBigLetterOfRarity(hero.Rarity);
-        heroName.Text = hero.Name;
 
         BindWithoutArgument(Localization.Language, OnLocalizationLanguageChanged);
+        BindLocalized(() => heroName.Text = HeroNames.Show(hero.Name, Localization));
         BindLocalized(UpdateHeroInfo, hero.Level, hero.MasterLevel, hero.Power);
     }
 

@@ -18,7 +18,7 @@ public sealed class RewardHeroView : BaseBindableBehaviour
         frame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
         face.Sprite = Stage.Resources.Picture(Helper.GetHeroIconSpritePath(hero.AppearanceKey));
         powerText.Text = Helper.GetTextSprite("power") + UITextHelper.NumberFormatter.Format((float)hero.Power.Value);
-        nameText.Text = hero.Name;
+        nameText.Text = HeroNames.Show(hero.Name, Localization);
         BindText(classText, hero.ClassNameLocaleKey);
     }
 }

@@ -63,7 +63,7 @@ public sealed class TacticsWindowView : DefaultAnimatedView
         rarityLight.Sprite = Helper.GetCardLightSprite(hero.Rarity);
         rarityFrame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
         rarityLetter.Text = Helper.GetBigLetterOfRarity(hero.Rarity);
-        heroName.Text = hero.Name;
+        heroName.Text = HeroNames.Show(hero.Name, Localization);
     }
 
     private void ShowClass(IHeroViewModel? hero)

@@ -31,9 +31,9 @@ public sealed class HallTests
     }
 
     [Theory]
-    [InlineData("English")]
-    [InlineData("Russian")]
-    public void The_filter_counts_once_applied(string language)
+    [InlineData("English", "Bruno")]
+    [InlineData("Russian", "Бруно")]
+    public void The_filter_counts_once_applied(string language, string gunner)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
         game.Speak(language);
@@ -45,7 +45,7 @@ public sealed class HallTests
         game.Stage.Picture($"tavern-filter-{language}");
         game.Stage.Tap("bar_filter_apply");
 
-        Assert.Equal("Bruno", game.Shown<BarHeroItemView>().Single().CurrentHero.Name);
+        Assert.Contains(gunner, game.Shown<BarHeroItemView>().Single().Words());
         game.Stage.Tap("bar_filter");
         game.Stage.Tap("bar_filter_clear");
         Assert.Equal(8, game.Shown<BarHeroItemView>().Length);

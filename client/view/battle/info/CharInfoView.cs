@@ -52,7 +52,7 @@ public sealed class CharInfoView : DefaultAnimatedView
         if (viewModel.CurrentCreature.Value is not { } creature) return;
 
         string name = viewModel.NameLabel.Value ?? "";
-        textName.Text = viewModel.IsHero ? name : Localization.GetText(name);
+        textName.Text = viewModel.IsHero ? HeroNames.Show(name, Localization) : Localization.GetText(name);
         (textHealth.Text, healthLevel.FillAmount) = (viewModel.HealthLabel.Value, viewModel.HealthLevel.Value);
         (textDodge.Text, dodgeLevel.FillAmount) = ($"{viewModel.DodgeLabel.Value}", viewModel.DodgeLevel.Value);
         textDodge.Color = viewModel.DodgeLabel.Value < 0 ? Stage.Resources.Content.Styles.Color("badText") : Color.White;

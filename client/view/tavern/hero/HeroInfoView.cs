@@ -94,7 +94,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         Follow(textRank, viewModel.RankLabel);
         Follow(textLvl, viewModel.LevelLabel);
         Follow(experienceLabel, viewModel.FormattedExperienceCount);
-        Follow(textName, viewModel.NameLabel);
+        BindLocalized(() => textName.Text = HeroNames.Show(viewModel.NameLabel.Value, Localization), viewModel.NameLabel);
         Follow(iconClass, viewModel.RoleIconFromString);
         Follow(textClass, viewModel.ClassLabel);
         Follow(masterLevelStars, viewModel.MasterLevelStars);

@@ -38,7 +38,6 @@ public sealed class RecruitView : BaseBindableBehaviour
     public void Initialize(ITavernRecrutingViewModel viewModel, IRecruitViewModel recruit)
     {
         this.recruit = recruit;
-        heroName.Text = recruit.Name;
         heroRank.Text = Helper.GetBigLetterOfRarity(recruit.Rarity);
         picture.Show(recruit.AppearanceKey, recruit.Rarity);
         ShowRarity(recruit.Rarity);
@@ -46,6 +45,7 @@ public sealed class RecruitView : BaseBindableBehaviour
         hirePriceTextView.Initialize(recruit.HirePriceSoft);
         newNotification.Initialize(recruit.NewNotification);
         BindButton(actionButtonInfo, "hire", () => viewModel.HireRecruit(recruit.Id));
+        BindLocalized(() => heroName.Text = HeroNames.Show(recruit.Name, Localization));
         BindLocalized(() => heroClassNameText.Text =
             Helper.GetRoleClassNameIcon(recruit.Role, "classname_" + recruit.ClassKey, Localization));
 

@@ -1,0 +1,14 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>What a hero is called on the screen.</summary>
+internal static class HeroNames
+{
+    /// <summary>The tables name heroes in English. Another language may write a name its own way.</summary>
+    public static string Show(string? name, ILocalization localization)
+    {
+        if (string.IsNullOrEmpty(name) || localization.Language.Value == Common.Model.Localization.DEFAULT_LANGUAGE) return name ?? "";
+
+        string key = $"heroname_{name.ToLowerInvariant()}";
+        return localization.GetKeys().Contains(key) ? localization.GetText(key) : name;
+    }
+}
