@@ -9,6 +9,9 @@ public sealed class LessonHabits(Hand hand)
     private const double TimeToAppear = 0.7;
     private const double LongPress = 2.4;
     private const int MostTries = 8;
+    private const int TriesAtOneSpot = 2;
+
+    private static readonly AreaTypeEnum[] SpotTypes = [AreaTypeEnum.Invisible, AreaTypeEnum.FingerHighlighter, AreaTypeEnum.Highlighter];
 
     private (string Line, object? Window) last;
     private int tries;
@@ -29,9 +32,13 @@ public sealed class LessonHabits(Hand hand)
         if (tries == MostTries) throw new StuckException($"The lesson's line {Line} leads nowhere");
 
         OverlayAreaView[] areas = hand.See<OverlayAreaView>();
+        OverlayAreaView[] spots = [.. SpotTypes.Select(Find).OfType<OverlayAreaView>()];
+
+        // Some only answer that this is not what was meant, as does a hero who sits in the car already.
+        OverlayAreaView? spot = spots.ElementAtOrDefault(Math.Max(0, tries - TriesAtOneSpot) % Math.Max(1, spots.Length));
         if (Array.Find(areas, area => area.Type == AreaTypeEnum.BorderArrows) is { } free)
             hand.Stage.Drag(free.ScreenPoint(), free.ScreenPoint(y: 0.1f));
-        else if ((Find(AreaTypeEnum.Invisible) ?? Find(AreaTypeEnum.FingerHighlighter) ?? Find(AreaTypeEnum.Highlighter)) is not { } spot)
+        else if (spot is null)
         {
             // The line may be there before its window.
             if (hand.See<TutorialOverlayView>() is [var overlay]) hand.Stage.Click(overlay.ScreenPoint(x: 0.01f, y: 0.99f));
