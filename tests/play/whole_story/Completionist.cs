@@ -128,10 +128,11 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
 
     private IEnumerable<Way> WaysOutOf(IQuest quest) => guide.WaysOutOf(quest.ID, quest.Current);
 
+    /// <summary>The lamps would need him for ever, and he goes round once.</summary>
     private bool IsErrand(Way way) =>
         way.Cause is not null
         && !way.OpensOn(EventID.QuestHasStage) && !way.OpensOn(EventID.BattleLost) && !way.OpensOn(EventID.LocationEntered)
-        && (way.Quest.LocalID != StoryGuide.LampRound || guide.DistanceToNews(way) < int.MaxValue);
+        && (way.Quest.LocalID != StoryGuide.LampRound || guide.Untried.Contains(way));
 
     private bool IsHere(Way way) => way.OpensOn(EventID.InteractiveReached) && FindChip(way.Cause!.EntityID) is not null;
 
