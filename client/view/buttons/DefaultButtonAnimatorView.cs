@@ -31,6 +31,7 @@ public sealed class DefaultButtonAnimatorView : CustomBehaviour
     private Image CreateOverlay()
     {
         Image overlay = SceneObject.WithRect("flash", Transform).Add<Image>();
+        overlay.Owner.Add<LayoutElement>().IgnoreLayout = true;
         overlay.RectTransform.Stretch();
         overlay.Material = new Material(Shader.White);
         return overlay;
