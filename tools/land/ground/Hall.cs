@@ -10,122 +10,137 @@ namespace Cinderlot.Land;
 /// </summary>
 internal static class Hall
 {
-    private sealed record Site(List<HallBlock> Pieces, SKRect Court, List<(SKPoint From, SKPoint To)> Cables);
-
-    private static readonly ConditionalWeakTable<Location, Site> sites = new();
-
     private const float Pitch = HallBlock.Pitch;
 
-    private static Site At(Location l) => sites.GetValue(l, Build);
+    private static readonly ConditionalWeakTable<Location, Site> Sites = new();
 
-    private static Site Build(Location l)
+    private sealed record Site(List<HallBlock> Blocks, SKRect Court, List<(SKPoint From, SKPoint To)> Cables);
+
+    public static SKRect Court(Location place) => SiteOf(place).Court;
+
+    /// <param name="left">Where the canvas begins in the picture of the land.</param>
+    /// <param name="top">The same from above.</param>
+    public static void Draw(SKCanvas canvas, Location place, float left, float top)
     {
-        var seen = new HashSet<(int, int)>();
-        var blocks = new List<List<(int c, int r)>>();
-        for (int c = 0; c < l.Cols; c++)
-            for (int r = 0; r < l.Rows; r++)
-            {
-                if (l.Cells[c, r] != 0 || l.Walls[c, r] != Wall.None || !seen.Add((c, r))) continue;
-                var block = new List<(int c, int r)> { (c, r) };
-                for (int i = 0; i < block.Count; i++)
-                    block.AddRange(Location.Around(block[i].c, block[i].r)
-                        .Where(n => l.Has(n.c, n.r) && l.Cells[n.c, n.r] == 0 && seen.Add(n)));
-                blocks.Add(block);
-            }
-        var court = SKRect.Empty;
-        foreach (var (x, y) in blocks.Where(b => b.Count > 3).SelectMany(b => b).Select(b => l.Centre(b.c, b.r)))
-            court = court.IsEmpty ? new(x, y, x + 1, y + 1) : SKRect.Union(court, new(x, y, x + 1, y + 1));
-        var pieces = blocks.AsParallel().AsOrdered().Select(b => HallBlock.Build(l, b)).ToList();
-
-        // Each cable runs from an insulator to the first errand within the hall, or to its middle.
-        var middle = new SKPoint(court.MidX, court.MidY);
-        SKPoint fuse = l.Places.Select(q => l.Centre(q.c, q.r)).Select(q => new SKPoint(q.x, q.y))
-            .Where(court.Contains).FirstOrDefault(middle);
-        var cables = pieces.SelectMany(p => p.Balls).Where(court.Contains).Select(ball => (ball, fuse)).ToList();
-        return new(pieces, court, cables);
-    }
-
-    public static void Draw(SKCanvas c, Location l, float x0, float y0)
-    {
-        c.GetDeviceClipBounds(out var seen);
+        canvas.GetDeviceClipBounds(out SKRectI seen);
         seen.Inflate(80, 80);
-        SKRectI Place(HallBlock p) => SKRectI.Create(
-            (int)(p.X - x0 - p.Picture.X), (int)(p.Y - y0 - p.Picture.Y), p.Picture.Body.Width, p.Picture.Body.Height);
-        var all = At(l).Pieces.Where(p => seen.IntersectsWith(Place(p))).OrderBy(p => p.Y).ToList();
-        using var glow = new SKPaint { BlendMode = SKBlendMode.Screen };
-        void Light(SKPoint p, float rad, SKColor k)
+        HallBlock[] blocks = [.. SiteOf(place).Blocks.Where(block => seen.IntersectsWith(BoxOf(block))).OrderBy(block => block.Y)];
+
+        foreach (HallBlock block in blocks) block.Picture.DrawShadow(canvas, LeftOf(block), TopOf(block));
+        foreach (SKPoint window in blocks.SelectMany(block => block.Windows)) Shine(window, 78, new(255, 150, 62, 120));
+        foreach (HallBlock block in blocks)
         {
-            SKColor[] fading = [k, k.WithAlpha((byte)(k.Alpha * .35f)), k.WithAlpha(0)];
-            glow.Shader = SKShader.CreateRadialGradient(new(p.X - x0, p.Y - y0), rad, fading, [0, .4f, 1], SKShaderTileMode.Clamp);
-            c.DrawCircle(p.X - x0, p.Y - y0, rad, glow);
-            glow.Shader.Dispose();
+            block.Picture.DrawBody(canvas, LeftOf(block), TopOf(block));
+            block.Picture.DrawGlow(canvas, LeftOf(block), TopOf(block));
         }
-        foreach (var p in all) p.Picture.DrawShadow(c, p.X - x0 - p.Picture.X, p.Y - y0 - p.Picture.Y);
-        foreach (var w in all.SelectMany(p => p.Windows)) Light(w, 78, new(255, 150, 62, 120));
-        foreach (var p in all)
+
+        foreach (SKPoint ball in blocks.SelectMany(block => block.Balls)) Shine(ball, 60, new(120, 126, 255, 150));
+
+        float LeftOf(HallBlock block) => block.X - left - block.Picture.X;
+        float TopOf(HallBlock block) => block.Y - top - block.Picture.Y;
+        SKRectI BoxOf(HallBlock block) =>
+            SKRectI.Create((int)LeftOf(block), (int)TopOf(block), block.Picture.Body.Width, block.Picture.Body.Height);
+
+        void Shine(SKPoint at, float reach, SKColor colour)
         {
-            p.Picture.DrawBody(c, p.X - x0 - p.Picture.X, p.Y - y0 - p.Picture.Y);
-            p.Picture.DrawGlow(c, p.X - x0 - p.Picture.X, p.Y - y0 - p.Picture.Y);
+            var middle = new SKPoint(at.X - left, at.Y - top);
+            SKColor[] fading = [colour, colour.WithAlpha((byte)(colour.Alpha * .35f)), colour.WithAlpha(0)];
+            using var light = SKShader.CreateRadialGradient(middle, reach, fading, [0, .4f, 1], SKShaderTileMode.Clamp);
+            using var brush = new SKPaint { BlendMode = SKBlendMode.Screen, Shader = light };
+            canvas.DrawCircle(middle, reach, brush);
         }
-        foreach (var b in all.SelectMany(p => p.Balls)) Light(b, 60, new(120, 126, 255, 150));
     }
 
     /// <summary>Cables on the ground, from every insulator of the hall to its fuse: strokes in the plan picture.</summary>
-    public static void Plan(SKCanvas c, Location l)
+    public static void Plan(SKCanvas canvas, Location place)
     {
-        using var p = new SKPaint
+        using var pen = new SKPaint { IsStroke = true, StrokeCap = SKStrokeCap.Round, BlendMode = SKBlendMode.Src };
+        foreach (var (number, (from, to)) in SiteOf(place).Cables.Index())
         {
-            IsStroke = true,
-            StrokeCap = SKStrokeCap.Round,
-            BlendMode = SKBlendMode.Src,
-        };
-        int n = 0;
-        foreach (var (from, to) in At(l).Cables)
-        {
-            var g = new Rng((uint)(n++ * 31 + 7));
-            float dx = to.X - from.X, dy = to.Y - from.Y, d = MathF.Sqrt(dx * dx + dy * dy);
-            if (d < 90) continue;
-            float u = dx / d, v = dy / d;
-            using var b = new SKPathBuilder();
-            b.MoveTo(from);
-            b.CubicTo(
-                new(from.X + dx * .3f - v * g.F(-230, 230), from.Y + dy * .3f + u * g.F(-230, 230)),
-                new(from.X + dx * .7f - v * g.F(-160, 160), from.Y + dy * .7f + u * g.F(-160, 160)),
-                new(to.X - u * 62, to.Y - v * 54)
-            );
-            using var q = b.Detach();
-            foreach (var (w, h) in new[] { (13f, 3), (11, 6), (8, 9), (4, 11) })
+            var dice = new Rng((uint)(number * 31 + 7));
+            float dx = to.X - from.X, dy = to.Y - from.Y, length = MathF.Sqrt(dx * dx + dy * dy);
+            if (length < 90) continue;
+
+            float alongX = dx / length, alongY = dy / length;
+            using var curve = new SKPathBuilder();
+            curve.MoveTo(from);
+            curve.CubicTo(
+                new(from.X + dx * .3f - alongY * dice.F(-230, 230), from.Y + dy * .3f + alongX * dice.F(-230, 230)),
+                new(from.X + dx * .7f - alongY * dice.F(-160, 160), from.Y + dy * .7f + alongX * dice.F(-160, 160)),
+                new(to.X - alongX * 62, to.Y - alongY * 54));
+            using SKPath cable = curve.Detach();
+
+            // Round from above: the narrower, the higher.
+            foreach (var (width, height) in new[] { (13f, 3), (11, 6), (8, 9), (4, 11) })
             {
-                p.StrokeWidth = w;
-                p.Color = new SKColor(192, 0, (byte)(h * 2.55f));
-                c.DrawPath(q, p);
+                (pen.StrokeWidth, pen.Color) = (width, new SKColor(192, 0, (byte)(height * 2.55f)));
+                canvas.DrawPath(cable, pen);
             }
         }
     }
 
-    public static SKRect Court(Location l) => At(l).Court;
-
     /// <summary>Large slabs, half under sand; x and y in units of the ground.</summary>
-    public static void Pave(SKRect court, float x, float row, float mid, float big, ref float h, ref Rgb c)
+    public static void Pave(SKRect court, float x, float y, float mid, float big, ref float height, ref Rgb colour)
     {
-        float beside = MathF.Max(court.Left - x, x - court.Right) - 40, before = MathF.Max(court.Top - row, row - court.Bottom) - 60;
+        float beside = MathF.Max(court.Left - x, x - court.Right) - 40, before = MathF.Max(court.Top - y, y - court.Bottom) - 60;
         float beyond = MathF.Max(beside, before / Pitch);
         if (beyond > 190) return;
 
-        // pairs of slabs that lie across and along in turn
-        const float side = 118;
-        float u = x / side, v = row / Pitch / side, i = MathF.Floor(u), j = MathF.Floor(v), fu = u - i, fv = v - j;
-        bool across = ((int)i + (int)j & 1) == 0;
-        if (across) fv *= 2;
-        else fu *= 2;
-        int second = (int)(across ? fv : fu);
-        fu -= across ? 0 : second;
-        fv -= across ? second : 0;
-        uint hash = Rng.Hash((uint)((int)i * 733 + (int)j * 9176 + second * 57));
-        float bare = Sat(1.05f - Sat(beyond / 190) * 1.3f - Sat(big * .9f + mid * .7f - .05f) * 1.2f),
-            edge = MathF.Min(MathF.Min(fu, 1 - fu) * (across ? side : side / 2), MathF.Min(fv, 1 - fv) * (across ? side / 2 : side)) + mid,
-            joint = Sat(1 - edge / 4);
-        h += ((hash % 16 / 16f - .5f) * 2 - joint * 2) * bare;
-        c = Colour.Mix(c, Colour.Of(0x8A8180) * (1 + (hash / 16 % 16 / 16f - .5f) * .22f - joint * .3f), bare * .85f);
+        // Pairs of slabs fill squares, and lie across and along in turn.
+        const float Side = 118;
+        float u = x / Side, v = y / Pitch / Side, column = MathF.Floor(u), row = MathF.Floor(v);
+        (u, v) = (u - column, v - row);
+        bool across = ((int)column + (int)row & 1) == 0;
+        if (across) v *= 2;
+        else u *= 2;
+        int second = (int)(across ? v : u);
+        if (across) v -= second;
+        else u -= second;
+
+        uint dice = Rng.Hash((uint)((int)column * 733 + (int)row * 9176 + second * 57));
+        float bare = Sat(1.05f - Sat(beyond / 190) * 1.3f - Sat(big * .9f + mid * .7f - .05f) * 1.2f);
+        float toSide = MathF.Min(u, 1 - u) * (across ? Side : Side / 2), toEnd = MathF.Min(v, 1 - v) * (across ? Side / 2 : Side);
+        float joint = Sat(1 - (MathF.Min(toSide, toEnd) + mid) / 4);
+        height += ((dice % 16 / 16f - .5f) * 2 - joint * 2) * bare;
+        colour = Colour.Mix(colour, Colour.Of(0x8A8180) * (1 + (dice / 16 % 16 / 16f - .5f) * .22f - joint * .3f), bare * .85f);
+    }
+
+    private static Site SiteOf(Location place) => Sites.GetValue(place, Build);
+
+    private static Site Build(Location place)
+    {
+        List<List<(int c, int r)>> walls = FindWalls(place);
+        var court = SKRect.Empty;
+        foreach (var (x, y) in walls.Where(wall => wall.Count > 3).SelectMany(wall => wall).Select(cell => place.Centre(cell.c, cell.r)))
+            court = court.IsEmpty ? new(x, y, x + 1, y + 1) : SKRect.Union(court, new(x, y, x + 1, y + 1));
+        List<HallBlock> blocks = [.. walls.AsParallel().AsOrdered().Select(wall => HallBlock.Build(place, wall))];
+
+        // Each cable runs from an insulator to the first errand within the hall, or to its middle.
+        SKPoint fuse = place.Places.Select(errand => place.Centre(errand.c, errand.r)).Select(middle => new SKPoint(middle.x, middle.y))
+            .Where(court.Contains).FirstOrDefault(new SKPoint(court.MidX, court.MidY));
+        return new(blocks, court, [.. blocks.SelectMany(block => block.Balls).Where(court.Contains).Select(ball => (ball, fuse))]);
+    }
+
+    /// <summary>The wall cells, those together that touch.</summary>
+    private static List<List<(int c, int r)>> FindWalls(Location place)
+    {
+        HashSet<(int, int)> seen = [];
+        List<List<(int c, int r)>> walls = [];
+        for (int c = 0; c < place.Cols; c++)
+            for (int r = 0; r < place.Rows; r++)
+            {
+                if (place.Cells[c, r] != 0 || place.Walls[c, r] != Wall.None || !seen.Add((c, r))) continue;
+
+                List<(int c, int r)> wall = [(c, r)];
+                for (int i = 0; i < wall.Count; i++)
+                {
+                    wall.AddRange(Location.Around(wall[i].c, wall[i].r)
+                        .Where(next => place.Has(next.c, next.r) && place.Cells[next.c, next.r] == 0 && seen.Add(next)));
+                }
+
+                walls.Add(wall);
+            }
+
+        return walls;
     }
 }

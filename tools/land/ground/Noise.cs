@@ -13,55 +13,61 @@ internal static class Noise
 
     private static float[] Build(uint seed, int lattice, int octaves, float gain, bool ridged)
     {
-        var t = new float[N * N];
-        float amp = 1, sum = 0;
-        int cells = lattice;
-        for (int o = 0; o < octaves && cells <= N / 2; o++, cells *= 2)
+        var table = new float[N * N];
+        float strength = 1;
+        for (int octave = 0, cells = lattice; octave < octaves && cells <= N / 2; octave++, cells *= 2, strength *= gain)
+            AddOctave(table, new Rng(seed + (uint)octave * 101), cells, strength, ridged);
+        Level(table);
+        return table;
+    }
+
+    /// <summary>Adds gradient noise: at the corners of each cell a slope of random direction, and a smooth mixture of them between.</summary>
+    private static void AddOctave(float[] table, Rng dice, int cells, float strength, bool ridged)
+    {
+        var slopes = new (float X, float Y)[cells * cells];
+        for (int i = 0; i < slopes.Length; i++)
         {
-            var g = new (float x, float y)[cells * cells];
-            var r = new Rng(seed + (uint)o * 101);
-            for (int i = 0; i < g.Length; i++)
-            {
-                float a = r.F() * MathF.Tau;
-                g[i] = (MathF.Cos(a), MathF.Sin(a));
-            }
-            float k = (float)cells / N;
-            for (int y = 0; y < N; y++)
-            {
-                float fy = y * k;
-                int y0 = (int)fy;
-                float v = fy - y0;
-                int y1 = (y0 + 1) % cells;
-                float sv = v * v * v * (v * (v * 6 - 15) + 10);
-                for (int x = 0; x < N; x++)
-                {
-                    float fx = x * k;
-                    int x0 = (int)fx;
-                    float u = fx - x0;
-                    int x1 = (x0 + 1) % cells;
-                    float su = u * u * u * (u * (u * 6 - 15) + 10);
-                    var a = g[y0 * cells + x0];
-                    var b = g[y0 * cells + x1];
-                    var c = g[y1 * cells + x0];
-                    var d = g[y1 * cells + x1];
-                    float n0 = a.x * u + a.y * v, n1 = b.x * (u - 1) + b.y * v, n2 = c.x * u + c.y * (v - 1),
-                        n3 = d.x * (u - 1) + d.y * (v - 1);
-                    float n = 1.5f * (n0 + (n1 - n0) * su + (n2 - n0 + (n0 - n1 - n2 + n3) * su) * sv);
-                    t[y * N + x] += amp * (ridged ? 1 - 2.2f * MathF.Abs(n) : n);
-                }
-            }
-            sum += amp;
-            amp *= gain;
+            float angle = dice.F() * MathF.Tau;
+            slopes[i] = (MathF.Cos(angle), MathF.Sin(angle));
         }
+
+        float scale = (float)cells / N;
+        for (int y = 0; y < N; y++)
+        {
+            int top = (int)(y * scale), bottom = (top + 1) % cells;
+            float v = y * scale - top, down = Ease(v);
+            for (int x = 0; x < N; x++)
+            {
+                int left = (int)(x * scale), right = (left + 1) % cells;
+                float u = x * scale - left, across = Ease(u);
+                float a = Slope(left, top, u, v), b = Slope(right, top, u - 1, v);
+                float c = Slope(left, bottom, u, v - 1), d = Slope(right, bottom, u - 1, v - 1);
+                float value = 1.5f * (a + (b - a) * across + (c - a + (a - b - c + d) * across) * down);
+                table[y * N + x] += strength * (ridged ? 1 - 2.2f * MathF.Abs(value) : value);
+            }
+        }
+
+        float Slope(int column, int row, float dx, float dy)
+        {
+            (float x, float y) = slopes[row * cells + column];
+            return x * dx + y * dy;
+        }
+
+        static float Ease(float part) => part * part * part * (part * (part * 6 - 15) + 10);
+    }
+
+    /// <summary>Brings the mean to 0 and most values within -1..1.</summary>
+    private static void Level(float[] table)
+    {
         float mean = 0;
-        foreach (var f in t) mean += f;
-        mean /= t.Length;
-        float dev = 0;
-        foreach (var f in t) dev += (f - mean) * (f - mean);
-        dev = MathF.Sqrt(dev / t.Length);
-        for (int i = 0; i < t.Length; i++)
-            t[i] = (t[i] - mean) / (dev * 2.2f); // mean 0, mostly within -1..1
-        return t;
+        foreach (float value in table) mean += value;
+        mean /= table.Length;
+
+        float deviation = 0;
+        foreach (float value in table) deviation += (value - mean) * (value - mean);
+        deviation = MathF.Sqrt(deviation / table.Length);
+
+        for (int i = 0; i < table.Length; i++) table[i] = (table[i] - mean) / (deviation * 2.2f);
     }
 
     private static float[] BuildGrain(uint seed)

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Cinderlot.Land;
@@ -5,67 +6,19 @@ namespace Cinderlot.Land;
 /// <summary>Roads join the start, the exit and the errands. Green up to half is a dirt track, above it asphalt; red is paint.</summary>
 internal static class Roads
 {
+    private const float SandReach = 110;
+
+    private static readonly ConditionalWeakTable<Location, Net> Nets = new();
+
+    /// <param name="Ends">Where the asphalt begins and breaks off.</param>
     private sealed record Net(SKPath Track, SKPath Asphalt, HashSet<(int, int)> Cells, List<SKPoint> Ends);
 
-    private static readonly System.Runtime.CompilerServices.ConditionalWeakTable<Location, Net> cache = new();
+    public static bool Passes(Location place, int column, int row) => NetOf(place).Cells.Contains((column, row));
 
-    private static Net Build(Location l)
+    public static void Draw(SKCanvas canvas, Location place)
     {
-        using var track = new SKPathBuilder();
-        using var hard = new SKPathBuilder();
-        var road = new HashSet<(int, int)>();
-        var stops = new List<SKPoint>();
-        List<(int c, int r)> home = [l.Start];
-        foreach (var bend in l.Bends.Append(l.Recall)) home.AddRange(RoadFinder.Find(l, home[^1], bend, road).Skip(1));
-        foreach (var w in home) road.Add(w);
-        bool main = true;
-        foreach (var way0 in l.Places.Select(e => RoadFinder.Find(l, l.Start, e, road)).OrderBy(w => w.Count(home.Contains)).ToList())
-        {
-            var way = way0;
-            if (way.Count < 2) continue;
-            int from = 0;
-            if (!main)
-                while (from + 1 < way.Count && road.Contains(way[from + 1]))
-                    from++;
-            foreach (var w in way) road.Add(w);
-            if (main) // one line from the exit through the start
-            {
-                home.Reverse();
-                way = [.. home, .. way.Skip(1)];
-                main = false;
-            }
-            var p = way.Skip(from).Select(w => l.Centre(w.c, w.r)).Select(q => new SKPoint(q.x, q.y)).ToArray();
-            if (p.Length < 2) continue;
-            for (int k = 0; k < 2; k++) // take the corners of the cells out of the line
-            {
-                var q = (SKPoint[])p.Clone();
-                for (int i = 1; i < p.Length - 1; i++)
-                    p[i] = new SKPoint((q[i - 1].X + q[i].X * 2 + q[i + 1].X) / 4, (q[i - 1].Y + q[i].Y * 2 + q[i + 1].Y) / 4);
-            }
-            Curve(track, p, p.Length);
-            if (p.Length > 3)
-            {
-                Curve(hard, p, p.Length - 1);
-                stops.Add(p[^2]);
-                if (stops.Count == 1) stops.Add(p[0]);
-            }
-        }
-        return new Net(track.Detach(), hard.Detach(), road, stops);
-    }
-
-    public static bool Passes(Location l, int c, int r) => cache.GetValue(l, Build).Cells.Contains((c, r));
-
-    private static void Curve(SKPathBuilder b, SKPoint[] p, int n)
-    {
-        b.MoveTo(p[0]);
-        for (int i = 1; i < n - 1; i++) b.QuadTo(p[i], new SKPoint((p[i].X + p[i + 1].X) / 2, (p[i].Y + p[i + 1].Y) / 2));
-        b.LineTo(p[n - 1]);
-    }
-
-    public static void Draw(SKCanvas c, Location l)
-    {
-        var n = cache.GetValue(l, Build);
-        using var a = new SKPaint
+        Net net = NetOf(place);
+        using var pen = new SKPaint
         {
             IsAntialias = true,
             IsStroke = true,
@@ -73,41 +26,99 @@ internal static class Roads
             StrokeJoin = SKStrokeJoin.Round,
             BlendMode = SKBlendMode.Lighten,
         };
-        void Line(SKPath p, float w, byte r, byte g)
+        Stroke(net.Track, 62, green: 40);
+        Stroke(net.Track, 50, green: 90);
+        Stroke(net.Track, 38, green: 120);
+        if (place.Biome is Biome.Forest or Biome.Church) return;
+
+        Stroke(net.Asphalt, 56, green: 160);
+        Stroke(net.Asphalt, 50, green: 255);
+        using var dashes = SKPathEffect.CreateDash([28, 30], 0);
+        (pen.StrokeCap, pen.PathEffect) = (SKStrokeCap.Butt, dashes);
+        Stroke(net.Asphalt, 4.5f, green: 255, red: 255);
+        BlowSandOverEnds(canvas, net);
+
+        void Stroke(SKPath road, float width, byte green, byte red = 0)
         {
-            a.StrokeWidth = w;
-            a.Color = new SKColor(r, g, 0);
-            c.DrawPath(p, a);
+            (pen.StrokeWidth, pen.Color) = (width, new SKColor(red, green, 0));
+            canvas.DrawPath(road, pen);
         }
-        Line(n.Track, 62, 0, 40);
-        Line(n.Track, 50, 0, 90);
-        Line(n.Track, 38, 0, 120);
-        if (l.Biome is Biome.Forest or Biome.Church) return;
-        Line(n.Asphalt, 56, 0, 160);
-        Line(n.Asphalt, 50, 0, 255);
-        a.StrokeCap = SKStrokeCap.Butt;
-        using var dash = SKPathEffect.CreateDash([28, 30], 0);
-        a.PathEffect = dash;
-        Line(n.Asphalt, 4.5f, 255, 255);
-        a.PathEffect = null;
-        a.IsStroke = false;
-        a.BlendMode = SKBlendMode.SrcOver; // sand has taken the last stretch
-        foreach (var e in n.Ends)
+    }
+
+    private static Net NetOf(Location place) => Nets.GetValue(place, Build);
+
+    private static Net Build(Location place)
+    {
+        using SKPathBuilder track = new(), asphalt = new();
+        HashSet<(int, int)> cells = [];
+        List<SKPoint> ends = [];
+
+        List<(int c, int r)> home = [place.Start];
+        foreach (var bend in place.Bends.Append(place.Recall)) home.AddRange(RoadFinder.Find(place, home[^1], bend, cells).Skip(1));
+        cells.UnionWith(home);
+
+        List<(int c, int r)>[] ways =
+        [
+            .. place.Places.Select(errand => RoadFinder.Find(place, place.Start, errand, cells))
+                .Where(way => way.Count > 1).OrderBy(way => way.Count(home.Contains)),
+        ];
+        foreach (var way in ways)
         {
-            SKColor[] sand = [new(0, 100, 0), new(0, 100, 0, 200), new(0, 100, 0, 0)];
-            using var g = SKShader.CreateRadialGradient(e, 110, sand, [0, .35f, 1], SKShaderTileMode.Clamp);
-            a.Shader = g;
-            c.Save();
-            using var wide = new SKPaint
-            {
-                IsStroke = true,
-                StrokeWidth = 58,
-                StrokeCap = SKStrokeCap.Round,
-            };
-            using var area = wide.GetFillPath(n.Asphalt);
-            if (area != null) c.ClipPath(area);
-            c.DrawCircle(e, 110, a);
-            c.Restore();
+            // The first makes one line with the way home. The others branch off where they leave what is road already.
+            IEnumerable<(int c, int r)> newCells = way == ways[0]
+                ? [.. Enumerable.Reverse(home), .. way.Skip(1)]
+                : [.. way.Skip(way.Skip(1).TakeWhile(cell => cells.Contains(cell)).Count())];
+            cells.UnionWith(way);
+
+            SKPoint[] line = [.. newCells.Select(cell => place.Centre(cell.c, cell.r)).Select(middle => new SKPoint(middle.x, middle.y))];
+            if (line.Length < 2) continue;
+
+            line = RoundCorners(RoundCorners(line));
+            AddCurve(track, line);
+            if (line.Length <= 3) continue;
+
+            AddCurve(asphalt, line[..^1]);
+            ends.Add(line[^2]);
+            if (ends.Count == 1) ends.Add(line[0]);
+        }
+
+        return new Net(track.Detach(), asphalt.Detach(), cells, ends);
+    }
+
+    /// <summary>Takes the corners of the cells out of a line.</summary>
+    private static SKPoint[] RoundCorners(SKPoint[] line)
+    {
+        var rounded = (SKPoint[])line.Clone();
+        for (int i = 1; i < line.Length - 1; i++)
+        {
+            (SKPoint before, SKPoint here, SKPoint after) = (line[i - 1], line[i], line[i + 1]);
+            rounded[i] = new((before.X + here.X * 2 + after.X) / 4, (before.Y + here.Y * 2 + after.Y) / 4);
+        }
+
+        return rounded;
+    }
+
+    private static void AddCurve(SKPathBuilder path, SKPoint[] line)
+    {
+        path.MoveTo(line[0]);
+        for (int i = 1; i < line.Length - 1; i++)
+            path.QuadTo(line[i], new SKPoint((line[i].X + line[i + 1].X) / 2, (line[i].Y + line[i + 1].Y) / 2));
+        path.LineTo(line[^1]);
+    }
+
+    private static void BlowSandOverEnds(SKCanvas canvas, Net net)
+    {
+        using var wide = new SKPaint { IsStroke = true, StrokeWidth = 58, StrokeCap = SKStrokeCap.Round };
+        using SKPath? asphalt = wide.GetFillPath(net.Asphalt);
+        SKColor[] fading = [new(0, 100, 0), new(0, 100, 0, 200), new(0, 100, 0, 0)];
+        foreach (SKPoint end in net.Ends)
+        {
+            using var sand = SKShader.CreateRadialGradient(end, SandReach, fading, [0, .35f, 1], SKShaderTileMode.Clamp);
+            using var brush = new SKPaint { IsAntialias = true, Shader = sand };
+            canvas.Save();
+            if (asphalt is not null) canvas.ClipPath(asphalt);
+            canvas.DrawCircle(end, SandReach, brush);
+            canvas.Restore();
         }
     }
 }

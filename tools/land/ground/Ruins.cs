@@ -6,98 +6,121 @@ namespace Cinderlot.Land;
 internal static class Ruins
 {
     private const byte Concrete = 0, Floor = 64, Rust = 128, Dark = 192, Bone = 255;
+    private const float Pitch = .866f;
 
-    public static void Draw(SKCanvas c, Location l, SKRect area)
+    public static void Draw(SKCanvas canvas, Location place, SKRect area)
     {
-        using var p = new SKPaint { IsAntialias = false, BlendMode = SKBlendMode.Src };
-        for (int col = 0; col < l.Cols; col++)
-            for (int row = 0; row < l.Rows; row++)
+        using var brush = new SKPaint { IsAntialias = false, BlendMode = SKBlendMode.Src };
+        var reach = SKRect.Inflate(area, 130, 130);
+        for (int column = 0; column < place.Cols; column++)
+            for (int row = 0; row < place.Rows; row++)
             {
-                var (x, y) = l.Centre(col, row);
-                if (!SKRect.Inflate(area, 130, 130).Contains(x, y)) continue;
+                var (x, y) = place.Centre(column, row);
+                if (!reach.Contains(x, y)) continue;
 
-                var g = new Rng(col, row, l.Seed + 5);
-                if (l.Walls[col, row] == Wall.Ruin)
+                var dice = new Rng(column, row, place.Seed + 5);
+                canvas.Save();
+                if (place.Walls[column, row] == Wall.Ruin)
                 {
-                    c.Save();
-                    c.Translate(x, y);
-                    c.Scale(1, .866f);
-                    House(c, p, ref g);
-                    c.Restore();
+                    canvas.Translate(x, y);
+                    canvas.Scale(1, Pitch);
+                    new Sketch(canvas, brush, dice).House();
                 }
-                else if (l.Cells[col, row] != 0 && !Roads.Passes(l, col, row) && (col, row) != l.Recall
-                    && g.Chance(l.Biome == Biome.Forest ? .03f : .05f))
+                else if (IsFree(place, column, row) && dice.Chance(place.Biome == Biome.Forest ? .03f : .05f))
                 {
-                    float a = g.F(0, 360);
-                    c.Save();
-                    c.Translate(x + g.F(-34, 34), y + g.F(-30, 30));
-                    c.Scale(1, .866f);
-                    c.RotateDegrees(a);
-                    if (g.Chance(.7f)) Car(c, p, ref g);
-                    else Ribs(c, p);
-                    c.Restore();
+                    float turn = dice.F(0, 360);
+                    canvas.Translate(x + dice.F(-34, 34), y + dice.F(-30, 30));
+                    canvas.Scale(1, Pitch);
+                    canvas.RotateDegrees(turn);
+                    new Sketch(canvas, brush, dice).WreckOrBones();
                 }
+                canvas.Restore();
             }
     }
 
-    private static void Box(SKCanvas c, SKPaint p, float x, float y, float w, float h, float z, byte mat, float r = 0)
-    {
-        p.IsStroke = false;
-        p.Color = new SKColor(mat, 0, (byte)Math.Clamp(z * 2.55f, 1, 255));
-        if (r > 0) c.DrawRoundRect(x, y, w, h, r, r, p);
-        else c.DrawRect(x, y, w, h, p);
-    }
+    private static bool IsFree(Location place, int column, int row) =>
+        place.Cells[column, row] != 0 && !Roads.Passes(place, column, row) && (column, row) != place.Recall;
 
-    private static void House(SKCanvas c, SKPaint p, ref Rng g)
+    /// <summary>Draws one thing around the canvas's origin.</summary>
+    private sealed class Sketch(SKCanvas canvas, SKPaint brush, Rng dice)
     {
-        c.RotateDegrees(g.F(-9, 9));
-        float a = g.F(58, 66), b = g.F(60, 72), t = 9;
-        Box(c, p, -a, -b, 2 * a, 2 * b, 3, Floor);
-        for (int i = 0; i < 5; i++)
-            Box(c, p, g.F(-a, a - 24), g.F(-b, b - 24), g.F(10, 26), g.F(8, 22), g.F(5, 13), g.Chance(.3f) ? Rust : Concrete);
-        void Side(float xa, float ya, float xb, float yb, float ha, float hb, float door, ref Rng q)
+        private const float Thickness = 9;
+
+        public void House()
         {
-            int n = 9;
-            float dx = (xb - xa) / n, dy = (yb - ya) / n; // the wall steps down where it broke
-            for (int i = 0; i < n; i++)
+            canvas.RotateDegrees(dice.F(-9, 9));
+            float a = dice.F(58, 66), b = dice.F(60, 72);
+            Box(-a, -b, 2 * a, 2 * b, 3, Floor);
+            for (int i = 0; i < 5; i++)
             {
-                float u = (i + .5f) / n, z = (ha + (hb - ha) * u) * q.F(.86f, 1.08f);
-                if (MathF.Abs(u - door) < .1f) continue;
-                if (q.Chance(.12f)) z *= .35f;
-                float x = xa + dx * i, y = ya + dy * i;
-                Box(c, p, Math.Min(x, x + dx) - t / 2, Math.Min(y, y + dy) - t / 2, Math.Abs(dx) + t, Math.Abs(dy) + t, z, Concrete);
+                float x = dice.F(-a, a - 24), y = dice.F(-b, b - 24), width = dice.F(10, 26), depth = dice.F(8, 22);
+                Box(x, y, width, depth, dice.F(5, 13), dice.Chance(.3f) ? Rust : Concrete);
+            }
+
+            float high = dice.F(58, 78);
+            BrokenWall(new(-a, -b), new(a, -b), high, high * .7f);
+            BrokenWall(new(-a, -b), new(-a, b), high, high * .35f, door: .7f);
+            float middle = dice.F(-a * .2f, a * .3f);
+            BrokenWall(new(middle, -b), new(middle, b * .3f), high * .6f, high * .25f, door: .5f);
+            BrokenWall(new(a, -b), new(a, b), high * .65f, high * .15f, door: .35f);
+            BrokenWall(new(-a, b), new(a * .5f, b), high * .32f, high * .12f, door: .6f);
+        }
+
+        public void WreckOrBones()
+        {
+            if (dice.Chance(.7f)) Car();
+            else Bones();
+        }
+
+        /// <summary>Steps down from one height to the other, with gaps.</summary>
+        /// <param name="door">Where it is open, as a share of its length.</param>
+        private void BrokenWall(SKPoint from, SKPoint to, float height, float endHeight, float door = -1)
+        {
+            const int Pieces = 9;
+            float dx = (to.X - from.X) / Pieces, dy = (to.Y - from.Y) / Pieces;
+            for (int i = 0; i < Pieces; i++)
+            {
+                float along = (i + .5f) / Pieces, z = (height + (endHeight - height) * along) * dice.F(.86f, 1.08f);
+                if (MathF.Abs(along - door) < .1f) continue;
+
+                if (dice.Chance(.12f)) z *= .35f;
+                float x = from.X + dx * i, y = from.Y + dy * i;
+                Box(
+                    Math.Min(x, x + dx) - Thickness / 2, Math.Min(y, y + dy) - Thickness / 2,
+                    Math.Abs(dx) + Thickness, Math.Abs(dy) + Thickness, z, Concrete);
             }
         }
-        float big = g.F(58, 78);
-        Side(-a, -b, a, -b, big, big * .7f, -1, ref g);
-        Side(-a, -b, -a, b, big, big * .35f, .7f, ref g);
-        float mx = g.F(-a * .2f, a * .3f);
-        Side(mx, -b, mx, b * .3f, big * .6f, big * .25f, .5f, ref g);
-        Side(a, -b, a, b, big * .65f, big * .15f, .35f, ref g);
-        Side(-a, b, a * .5f, b, big * .32f, big * .12f, .6f, ref g);
-    }
 
-    private static void Car(SKCanvas c, SKPaint p, ref Rng g)
-    {
-        float k = g.F(.85f, 1.05f);
-        c.Scale(k, k);
-        byte m = g.Chance(.6f) ? Rust : Floor;
-        Box(c, p, -30, -14, 60, 28, 11, m, 7);
-        Box(c, p, -16, -12, 32, 24, 19, Dark, 5);
-        Box(c, p, -10, -10.5f, 21, 21, 21, m, 3);
-        if (g.Chance(.5f)) Box(c, p, 16, -9, 10, 18, 8, Dark);
-    }
-
-    private static void Ribs(SKCanvas c, SKPaint p)
-    {
-        Box(c, p, -44, -2, 84, 4, 8, Bone, 2);
-        for (int i = 0; i < 7; i++)
+        private void Car()
         {
-            float x = -30 + i * 9, r = 22 - MathF.Abs(i - 3) * 2.6f;
-            Box(c, p, x, -r, 3, r * 2, 13 - MathF.Abs(i - 3), Bone, 1);
+            float size = dice.F(.85f, 1.05f);
+            canvas.Scale(size, size);
+            byte paint = dice.Chance(.6f) ? Rust : Floor;
+            Box(-30, -14, 60, 28, 11, paint, corner: 7);
+            Box(-16, -12, 32, 24, 19, Dark, corner: 5);
+            Box(-10, -10.5f, 21, 21, 21, paint, corner: 3);
+            if (dice.Chance(.5f)) Box(16, -9, 10, 18, 8, Dark);
         }
-        Box(c, p, 36, -8, 20, 16, 13, Bone, 6);
-        Box(c, p, 46, -5, 5, 4, 8, Dark);
-        Box(c, p, 46, 1, 5, 4, 8, Dark);
+
+        private void Bones()
+        {
+            Box(-44, -2, 84, 4, 8, Bone, corner: 2);
+            for (int rib = 0; rib < 7; rib++)
+            {
+                float half = 22 - MathF.Abs(rib - 3) * 2.6f;
+                Box(-30 + rib * 9, -half, 3, half * 2, 13 - MathF.Abs(rib - 3), Bone, corner: 1);
+            }
+
+            Box(36, -8, 20, 16, 13, Bone, corner: 6);
+            Box(46, -5, 5, 4, 8, Dark);
+            Box(46, 1, 5, 4, 8, Dark);
+        }
+
+        private void Box(float x, float y, float width, float depth, float height, byte material, float corner = 0)
+        {
+            brush.Color = new SKColor(material, 0, (byte)Math.Clamp(height * 2.55f, 1, 255));
+            if (corner > 0) canvas.DrawRoundRect(x, y, width, depth, corner, corner, brush);
+            else canvas.DrawRect(x, y, width, depth, brush);
+        }
     }
 }

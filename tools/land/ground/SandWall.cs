@@ -8,55 +8,55 @@ namespace Cinderlot.Land;
 /// </summary>
 internal static class SandWall
 {
-    public const float Side = 42; // of one basket, on the ground
+    private const float Side = 42; // of one basket, on the ground
 
-    public struct Basket
+    private static readonly Rgb Canvas = Colour.Of(0xA9A083), WornCanvas = Colour.Of(0x8A8268);
+    private static readonly Rgb Wire = Colour.Of(0x40362E), Tarpaulin = Colour.Of(0x5E6650);
+
+    public readonly record struct Basket(float Height, float Tone, bool IsCovered);
+
+    /// <summary>Fills in the baskets that one picture column crosses, and returns the number of the first one.</summary>
+    public static int Row(Span<Basket> baskets, float x, float top, int length, uint seed, Func<float, float, float> share)
     {
-        public float H, Tone;
-        public byte Mark; // a marked one is covered with a tarpaulin
-    }
-
-    private static readonly Rgb canvas = Colour.Of(0xA9A083), worn = Colour.Of(0x8A8268), wire = Colour.Of(0x40362E),
-        tarp = Colour.Of(0x5E6650);
-
-    /// <summary>Heights of the baskets that one picture column crosses. Returns the number of the first one.</summary>
-    public static int Row(Span<Basket> row, float x, float top, int n, uint seed, Func<float, float, float> share)
-    {
-        int i = (int)MathF.Floor(x / Side), j0 = (int)MathF.Floor(top * 1.1547f / Side);
-        for (int q = 0; q < row.Length; q++)
+        int column = (int)MathF.Floor(x / Side), first = (int)MathF.Floor(top * 1.1547f / Side);
+        for (int i = 0; i < baskets.Length; i++)
         {
-            int j = j0 + q;
-            float cx = (i + .5f) * Side, cy = (j + .5f) * Side * .866f;
-            if (cy > top + n + Side) break;
-            uint h = Rng.Hash((uint)(i * 7349 + j * 911) ^ seed);
-            float t = share(cx, cy) + (h % 64 / 64f - .5f) * .05f;
-            row[q] = new Basket
-            {
-                H = t < .31f ? 0 : (t < .47f ? 36 : t < .63f ? 68 : 100) + h / 64 % 8 * .6f,
-                Tone = .88f + h / 512 % 32 / 128f,
-                Mark = (byte)(h / 16384 % 11 == 0 ? 1 : 0),
-            };
+            int row = first + i;
+            float middleX = (column + .5f) * Side, middleY = (row + .5f) * Side * .866f;
+            if (middleY > top + length + Side) break;
+
+            uint dice = Rng.Hash((uint)(column * 7349 + row * 911) ^ seed);
+            float wall = share(middleX, middleY) + (dice % 64 / 64f - .5f) * .05f;
+            float height = wall switch { < .31f => 0, < .47f => 36, < .63f => 68, _ => 100 };
+            if (height > 0) height += dice / 64 % 8 * .6f;
+            baskets[i] = new(height, Tone: .88f + dice / 512 % 32 / 128f, IsCovered: dice / 16384 % 11 == 0);
         }
-        return j0;
+
+        return first;
     }
 
     /// <summary>Raises ground and colour at a point: blown sand at the foot, then the baskets.</summary>
     public static void Raise(
-        ReadOnlySpan<Basket> row, int first, float x, float y, float share, float mid, Soil soil, ref float h, ref Rgb c)
+        ReadOnlySpan<Basket> baskets, int first, float x, float y, float share, float mid, Soil soil, ref float height, ref Rgb colour)
     {
         float foot = Step(.12f, .48f, share + mid * .05f);
-        h += foot * foot * 13;
-        c = Colour.Mix(c, soil.A * 1.06f, foot * .5f);
-        int j = (int)MathF.Floor(y / Side);
-        var b = row[Math.Clamp(j - first, 0, row.Length - 1)];
-        if (b.H == 0) return;
-        float u = x / Side - MathF.Floor(x / Side) - .5f, v = y / Side - j - .5f, a = MathF.Abs(u), d = MathF.Abs(v), e = MathF.Max(a, d),
-            corner = Sat((a + d - .82f) * 8);
-        float edge = Sat((e - .465f) * 30), inside = Sat((.385f - e + mid * .02f) * 26), heap = (1 - 4 * u * u) * (1 - 4 * v * v);
-        h += b.H - edge * 8 - corner * 5 - inside * 2.5f + heap * inside * (6 + mid * 4);
-        var cloth = Colour.Mix(canvas, worn, Sat(.4f + mid * .6f)) * b.Tone;
-        Rgb sand = Colour.Mix(soil.A, soil.B, Sat(.45f + mid * .5f)) * (.98f + b.Tone * .08f);
-        Rgb k = b.Mark != 0 ? tarp * b.Tone : Colour.Mix(cloth, sand, inside);
-        c = Colour.Mix(k, wire, edge * .8f);
+        height += foot * foot * 13;
+        colour = Colour.Mix(colour, soil.A * 1.06f, foot * .5f);
+
+        int row = (int)MathF.Floor(y / Side);
+        Basket basket = baskets[Math.Clamp(row - first, 0, baskets.Length - 1)];
+        if (basket.Height == 0) return;
+
+        // From the middle of the basket, whose rim is at a half.
+        float u = x / Side - MathF.Floor(x / Side) - .5f, v = y / Side - row - .5f;
+        float far = MathF.Max(MathF.Abs(u), MathF.Abs(v));
+        float corner = Sat((MathF.Abs(u) + MathF.Abs(v) - .82f) * 8), edge = Sat((far - .465f) * 30);
+        float inside = Sat((.385f - far + mid * .02f) * 26), heap = (1 - 4 * u * u) * (1 - 4 * v * v);
+        height += basket.Height - edge * 8 - corner * 5 - inside * 2.5f + heap * inside * (6 + mid * 4);
+
+        Rgb cloth = Colour.Mix(Canvas, WornCanvas, Sat(.4f + mid * .6f)) * basket.Tone;
+        Rgb sand = Colour.Mix(soil.A, soil.B, Sat(.45f + mid * .5f)) * (.98f + basket.Tone * .08f);
+        Rgb top = basket.IsCovered ? Tarpaulin * basket.Tone : Colour.Mix(cloth, sand, inside);
+        colour = Colour.Mix(top, Wire, edge * .8f);
     }
 }
