@@ -1,0 +1,215 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Cinderlot.Land;
+
+/// <summary>One picture of a model in the making. It is taken in samples, of which each pixel has several.</summary>
+internal sealed class Exposure
+{
+    private const int Over = 2; // samples per picture pixel, in each direction
+    private const float ShadowAlpha = .52f;
+
+    // x right, y away from the viewer, z up
+    private static readonly Vector3 ToSun = Vector3.Normalize(new(-.71f, -.40f, .58f));
+
+    private static readonly (int X, int Y)[] Around = [(4, 0), (-4, 0), (0, 4), (0, -4), (2, 2), (-2, 2), (2, -2), (-2, -2)];
+
+    private readonly Diorama camera;
+    private readonly Model model;
+    private readonly float scale;
+    private readonly float left, top;
+    private readonly int width, height;
+    private readonly Sample[] seen;
+    private readonly ShadowMap shadows;
+
+    public Exposure(Diorama camera, Model model)
+    {
+        (this.camera, this.model, scale) = (camera, model, camera.Scale * Over);
+        (left, top, width, height) = Measure();
+        seen = See();
+        shadows = new ShadowMap(model, ToSun, scale * .8f);
+    }
+
+    /// <summary>What the camera sees at one sample.</summary>
+    private struct Sample
+    {
+        public float Z, U, V; // nearness to the viewer, place on the surface's pattern
+        public Vector3 N;
+        public int Surface;
+    }
+
+    /// <summary>What the samples of a pixel add up to.</summary>
+    private struct Mixture
+    {
+        public Rgb Colour, Light;
+        public float Cover, Dark;
+    }
+
+    public unsafe Diorama.Result Develop()
+    {
+        int columns = width / Over, rows = height / Over;
+        SKBitmap body = Picture.Empty(columns, rows), shadow = Picture.Empty(columns, rows), glow = Picture.Empty(columns, rows);
+        uint* bodies = (uint*)body.GetPixels(), shades = (uint*)shadow.GetPixels(), glows = (uint*)glow.GetPixels();
+        for (int pixel = 0; pixel < columns * rows; pixel++)
+        {
+            Mixture all = Mix(pixel % columns * Over, pixel / columns * Over);
+            if (all.Cover > 0)
+                bodies[pixel] = Colour.Fade(Colour.Pixel(all.Colour / all.Cover), (uint)(all.Cover / (Over * Over) * 255 + .5f));
+            if (all.Light.X + all.Light.Y + all.Light.Z > .01f) glows[pixel] = Colour.Pixel(all.Light);
+            if (all.Dark > 0) shades[pixel] = Colour.Fade(0x1E1116, (uint)(all.Dark / (Over * Over) * ShadowAlpha * 255));
+        }
+
+        return new(body, shadow, glow, -left / Over, -top / Over);
+    }
+
+    private Vector3 View(Vector3 p) => new(
+        p.X * scale, -(p.Y * camera.SinP + p.Z * camera.CosP) * scale, (-p.Y * camera.CosP + p.Z * camera.SinP) * scale);
+
+    /// <summary>The room that the model and its shadow take, in samples.</summary>
+    private (float Left, float Top, int Width, int Height) Measure()
+    {
+        const float highest = 400; // what stands higher throws no shadow on the picture
+        const int margin = 8 * Over;
+        Vector2 low = new(1e9f), high = new(-1e9f);
+        foreach (Vector3 p in model.Triangles.SelectMany(triangle => (Vector3[])[triangle.A, triangle.B, triangle.C]))
+            foreach (Vector3 v in (Vector3[])[View(p), View(p - ToSun * (MathF.Min(p.Z, highest) / ToSun.Z))])
+            {
+                low = Vector2.Min(low, new(v.X, v.Y));
+                high = Vector2.Max(high, new(v.X, v.Y));
+            }
+
+        float left = MathF.Floor((low.X - margin) / Over) * Over, top = MathF.Floor((low.Y - margin) / Over) * Over;
+        return (left, top, (int)((high.X + margin - left) / Over + 1) * Over, (int)((high.Y + margin - top) / Over + 1) * Over);
+    }
+
+    /// <summary>Finds the nearest face at each sample.</summary>
+    private Sample[] See()
+    {
+        var samples = new Sample[width * height];
+        Array.Fill(samples, new Sample { Z = -1e9f });
+        var corner = new Vector3(left, top, 0);
+        foreach (Triangle t in model.Triangles)
+        {
+            var face = new Face(View(t.A) - corner, View(t.B) - corner, View(t.C) - corner, width, height);
+            if (face.IsOnEdge) continue;
+
+            for (int y = face.Top; y <= face.Bottom; y++)
+                for (int x = face.Left; x <= face.Right; x++)
+                {
+                    var (u, v) = face.At(x + .5f, y + .5f);
+                    if (u < -1e-4f || v < -1e-4f || u + v > 1.0001f) continue;
+
+                    float z = face.Depth(u, v);
+                    ref Sample sample = ref samples[y * width + x];
+                    if (z <= sample.Z) continue;
+
+                    Vector2 pattern = t.TA + (t.TB - t.TA) * u + (t.TC - t.TA) * v;
+                    Vector3 n = t.NA + (t.NB - t.NA) * u + (t.NC - t.NA) * v;
+                    if (n.Y * -camera.CosP + n.Z * camera.SinP < 0) n = -n;
+                    sample = new() { Z = z, U = pattern.X, V = pattern.Y, N = n, Surface = t.Surface };
+                }
+        }
+
+        return samples;
+    }
+
+    /// <summary>The samples of the pixel whose first one is this.</summary>
+    private Mixture Mix(int x, int y)
+    {
+        Mixture all = default;
+        if (!IsEven(x, y))
+        {
+            for (int i = 0; i < Over * Over; i++) Add(ref all, x + i % Over, y + i / Over, weight: 1);
+        }
+        else if (seen[y * width + x].Surface == 0)
+        {
+            // Plain inner pixels need fewer samples.
+            Add(ref all, x, y, weight: 4);
+        }
+        else
+        {
+            Add(ref all, x, y, weight: 2);
+            Add(ref all, x + 1, y + 1, weight: 2);
+        }
+
+        return all;
+    }
+
+    /// <summary>Whether the four samples of a pixel show the same flat surface.</summary>
+    private bool IsEven(int x, int y)
+    {
+        int first = y * width + x, surface = seen[first].Surface;
+        ref Sample a = ref seen[first], b = ref seen[first + width + 1];
+        if (seen[first + 1].Surface != surface || seen[first + width].Surface != surface || b.Surface != surface) return false;
+        return surface == 0 || Vector3.Dot(a.N, b.N) > .97f * a.N.Length() * b.N.Length();
+    }
+
+    private void Add(ref Mixture all, int x, int y, float weight)
+    {
+        ref Sample sample = ref seen[y * width + x];
+        float across = (x + .5f + left) / scale, up = -(y + .5f + top) / scale;
+        if (sample.Surface == 0)
+        {
+            all.Dark += weight * shadows.At(new(across, up / camera.SinP, 0), Vector3.UnitZ);
+            return;
+        }
+
+        float near = sample.Z / scale;
+        var place = new Vector3(across, up * camera.SinP - near * camera.CosP, up * camera.CosP + near * camera.SinP);
+        Surface surface = model.Surfaces[sample.Surface];
+        Rgb colour = surface.At(sample.U, sample.V, place, camera.Dust);
+        if (surface.Look == Look.Glow) all.Light += colour * (weight / (Over * Over));
+        else colour = Lit(colour, place, x, y);
+        all.Colour += Rgb.Clamp(colour, Rgb.Zero, new Rgb(1.6f)) * weight;
+        all.Cover += weight;
+    }
+
+    private Rgb Lit(Rgb own, Vector3 place, int x, int y)
+    {
+        Vector3 n = Vector3.Normalize(seen[y * width + x].N);
+        var (bend, hidden) = Edges(x, y);
+        float lit = 1 - shadows.At(place + n * .8f, n), facing = MathF.Max(0, Vector3.Dot(n, ToSun));
+        float open = (1 - hidden * .75f) * (1 - .34f * MathF.Exp(-MathF.Max(place.Z, 0) / 13f));
+        Rgb sky = camera.Sky * ((.5f + .5f * n.Z) * 1.02f * open);
+        Rgb bounce = camera.Ground * (MathF.Max(0, .55f - n.Z * .5f) * .34f * MathF.Exp(-place.Z / 90f));
+        Rgb colour = own * (sky + bounce * open + camera.Sun * (facing * lit * 1.02f * (.55f + .45f * open)));
+
+        // worn bright edges and dark creases
+        if (bend > .25f)
+            colour += (own * .7f + new Rgb(.14f, .16f, .2f, 0)) * (MathF.Min(bend, 1.2f) * (.16f + .55f * lit * MathF.Max(facing, .25f)));
+        else if (bend < -.25f) colour *= 1 + MathF.Max(bend, -1.1f) * .3f;
+
+        foreach (var (lamp, reach, shine) in model.Lights)
+        {
+            Vector3 way = lamp - place;
+            float near = 1 - way.LengthSquared() / (reach * reach);
+            if (near <= 0) continue;
+
+            float towards = MathF.Max(0, Vector3.Dot(n, Vector3.Normalize(way)));
+            colour += own * shine * (near * near * 1.5f * (.35f + .65f * towards));
+        }
+
+        return colour;
+    }
+
+    /// <summary>How far the surface bends outwards at a sample, and how much of the sky its neighbours hide.</summary>
+    private (float Bend, float Hidden) Edges(int x, int y)
+    {
+        const int far = Over * 5;
+        if (x < far || y < far || x >= width - far || y >= height - far) return default;
+
+        int id = y * width + x, down = Over * width;
+        float z = seen[id].Z, bend = 0, hidden = 0;
+        ref Sample west = ref seen[id - Over], east = ref seen[id + Over], north = ref seen[id - down], south = ref seen[id + down];
+        if (MathF.Abs(west.Z - z) < far && MathF.Abs(east.Z - z) < far) bend += east.N.X - west.N.X;
+        if (MathF.Abs(north.Z - z) < far && MathF.Abs(south.Z - z) < far)
+            bend += (north.N.Y - south.N.Y) * camera.SinP + (north.N.Z - south.N.Z) * camera.CosP;
+        foreach (var (dx, dy) in Around)
+        {
+            float rise = (seen[id + dx * Over + dy * down].Z - z) / far;
+            if (rise is > .35f and < 9) hidden += rise < 2 ? .125f : .06f;
+        }
+
+        return (bend, hidden);
+    }
+}
