@@ -34,7 +34,9 @@ public sealed class EnduranceTests : IDisposable
     public EnduranceTests(ITestOutputHelper output)
     {
         this.output = output;
-        TaskScheduler.UnobservedTaskException += NoteUnseenFailure;
+
+        // A short run has other tests beside it, which may break off what they like.
+        if (Minutes > 0) TaskScheduler.UnobservedTaskException += NoteUnseenFailure;
     }
 
     public void Dispose() => TaskScheduler.UnobservedTaskException -= NoteUnseenFailure;
