@@ -72,8 +72,6 @@ public sealed partial class AvanpostModel
         OxmireAnalytics.Report(() =>
             new PopularityMission(mission.Key, (int)mission.DurationTime.TotalMinutes, mission.Faction, rolesMet, FameLevel.Level));
 
-        // The board, which counts the days, has been covered since: this one belongs to the new day.
-        if (ResetLimitIn < Now) RefreshResetInTimer();
         reservedMissionId = null;
         missionsLimitUsed.Value++;
         acceptingMissionInProcess.Set(true);

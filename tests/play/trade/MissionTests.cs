@@ -117,23 +117,6 @@ public sealed class MissionTests
     }
 
     [Fact]
-    public void A_squad_that_is_sent_after_midnight_counts_for_the_new_day()
-    {
-        using TestClient game = AtBoard();
-        game.SendSquad();
-        game.Settle();
-        game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
-        game.Get<IMissionInfoViewModel>().FillHeroesButtonPressed();
-
-        game.Advance(game.Outpost.ResetLimitIn - game.Host.Clock.GetLocalNow().DateTime + TimeSpan.FromMinutes(1));
-        game.Get<IMissionInfoViewModel>().AcceptButtonPressed();
-        game.Settle();
-
-        Assert.Equal((1, 1), (game.OnServer.Avanpost.MissionsCounter, game.Outpost.MissionsLimitUsed.Value));
-        Assert.True(game.Outpost.ResetLimitIn > game.Host.Clock.GetLocalNow().DateTime);
-    }
-
-    [Fact]
     public void The_board_works_again_after_the_answer_to_an_accepted_mission_was_lost()
     {
         using TestClient game = AtBoard();
