@@ -14,6 +14,7 @@ internal static class FightTrial
         using var meter = new WindowMeter(game.Stage.FirstScene.GetAll<MainBehaviour>().Single().Owner);
         meter.Passed += game.Host.Clock.Advance;
 
-        for (int part = 1; !field.IsDecided; part++) meter.Measure($"a fight of {field.Heroes.Count} against {field.Monsters.Count}, part {part}");
+        for (int part = 1; !field.IsDecided; part++)
+            meter.Measure($"a fight of {field.Heroes.Count} against {field.Monsters.Count}, part {part}");
     }
 }

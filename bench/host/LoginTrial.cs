@@ -38,7 +38,8 @@ internal static class LoginTrial
         began = Stopwatch.GetTimestamp();
         host.Process.StandardInput.Close();
         bool saved = await host.ExitCodeAsync() == 0 && !(await log).Contains("CRITICAL");
-        Console.WriteLine($"the host has {(saved ? "saved them all" : "LOST SOME")} and ended within {Stopwatch.GetElapsedTime(began).TotalSeconds:F1} s");
+        double end = Stopwatch.GetElapsedTime(began).TotalSeconds;
+        Console.WriteLine($"the host has {(saved ? "saved them all" : "LOST SOME")} and ended within {end:F1} s");
         return saved && memory < 2048;
     }
 

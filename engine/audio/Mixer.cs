@@ -40,7 +40,9 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     /// <summary>Whether all has faded out, so that nothing need be rendered until it is to be heard again.</summary>
     public bool IsSilent => isHushed && presence == 0;
 
-    /// <summary>Fades everything out, or in again where it stood. What is posted meanwhile only changes the music and the engines.</summary>
+    /// <summary>
+    /// Fades everything out, or in again where it stood. What is posted meanwhile only changes the music and the engines.
+    /// </summary>
     public void Hush(bool isHushed) => this.isHushed = isHushed;
 
     public void PostEvent(string name, SceneObject? emitter)

@@ -2,7 +2,9 @@ using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
 
-/// <summary>One picture of all that has stood still at the back for a while. Copying it takes far less than painting what it shows.</summary>
+/// <summary>
+/// One picture of all that has stood still at the back for a while. Copying it takes far less than painting what it shows.
+/// </summary>
 /// <remarks>A town stands still behind its smoke and its wind, a battlefield behind the fighters.</remarks>
 internal sealed class Ground(SKImageInfo frame) : IDisposable
 {

@@ -80,7 +80,8 @@ public sealed class SoundTests
         Play(real, script, block => loudest.Add(block.Max()));
 
         const int Blocks = 30; // of a hundredth of a second: longer than the music's own rests
-        Assert.All(Enumerable.Range(0, loudest.Count - Blocks), i => Assert.True(loudest.Skip(i).Take(Blocks).Max() > 0.03, $"{i / 100f} s"));
+        Assert.All(
+            Enumerable.Range(0, loudest.Count - Blocks), i => Assert.True(loudest.Skip(i).Take(Blocks).Max() > 0.03, $"{i / 100f} s"));
     }
 
     [Fact]

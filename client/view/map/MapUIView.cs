@@ -87,7 +87,9 @@ public sealed class MapUIView : InteractableView
         fuelText.Color = Stage.Resources.Content.Styles.Color(fuel > 0 ? "white" : "badText");
     }
 
-    /// <summary>The cell of the errand's person or thing, or the way home once nothing is left to do here. (0, 0) without an errand.</summary>
+    /// <summary>
+    /// The cell of the errand's person or thing, or the way home once nothing is left to do here. (0, 0) without an errand.
+    /// </summary>
     private Int2 FindErrand()
     {
         if (!map.CurrentLocation.Exists || map.FavoriteQuest.Value is not { } errand) return default;

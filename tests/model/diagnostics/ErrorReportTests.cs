@@ -34,7 +34,8 @@ public sealed class ErrorReportTests : IDisposable
     [InlineData("LibVersionException: RemotingException(Internal): newer rules\n   at Login()", "Internal: newer rules |    at Login()")]
 
     // A line that failed.
-    [InlineData("A.B.TimeoutException: too slow\n  at Connect()\n  at Start()", "TimeoutException: too slow |   at Connect()\n  at Start()")]
+    [InlineData(
+        "A.B.TimeoutException: too slow\n  at Connect()\n  at Start()", "TimeoutException: too slow |   at Connect()\n  at Start()")]
     [InlineData("SocketException: refused", "SocketException: refused | ")]
 
     [InlineData("*** signal 11\nbacktrace:\n#0 draw", "*** signal 11 | #0 draw")]

@@ -21,7 +21,9 @@ internal static class Noise
         return table;
     }
 
-    /// <summary>Adds gradient noise: at the corners of each cell a slope of random direction, and a smooth mixture of them between.</summary>
+    /// <summary>
+    /// Adds gradient noise: at the corners of each cell a slope of random direction, and a smooth mixture of them between.
+    /// </summary>
     private static void AddOctave(float[] table, Rng dice, int cells, float strength, bool ridged)
     {
         var slopes = new (float X, float Y)[cells * cells];

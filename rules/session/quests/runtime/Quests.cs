@@ -98,7 +98,8 @@ public sealed partial class Quests : IEnumerable<IQuest>
 
     /// <summary>Whether a dialogue that is open now has this answer, be it hidden or too dear.</summary>
     public bool Asks(string optionID) =>
-        quests.SelectMany(quest => quest.Info.Dialogue?.Options ?? []).Any(answer => NamesOf(answer.Option).Contains(optionID, StringComparer.OrdinalIgnoreCase));
+        quests.SelectMany(quest => quest.Info.Dialogue?.Options ?? [])
+            .Any(answer => NamesOf(answer.Option).Contains(optionID, StringComparer.OrdinalIgnoreCase));
 
     /// <summary>The names of all answers of the dialogue that has this one.</summary>
     public string[] NamesOfAnswersBeside(IOption option) =>
