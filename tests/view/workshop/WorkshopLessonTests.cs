@@ -1,5 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
+using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Workshop;
 using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Workshop;
@@ -49,5 +51,24 @@ public sealed class WorkshopLessonTests
         game.AssertSameAfterLogin();
 
         int CountPieces() => game.OnServer.Inventory.EquipmentInventory.Items.Count();
+    }
+
+    [Fact]
+    public void Who_opens_another_list_before_he_is_told_which_hears_the_line_only_back_in_the_hall()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Rich().PastTutorials(TutorialGroupEnum.workshop).OpenTown().Supply());
+        var overlay = game.Get<ITutorialOverlayModel>();
+        game.EnterWorkshop();
+        game.Stage.RunFor(1);
+        game.TapWhatIsShown();
+        Assert.Equal("tutorial_workshop_2_s2", overlay.MessageKey.Value);
+
+        game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Material);
+        game.Stage.RunFor(1);
+        Assert.Null(overlay.MessageKey.Value);
+
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(1);
+        Assert.Equal("tutorial_workshop_2_s2", overlay.MessageKey.Value);
     }
 }

@@ -38,6 +38,9 @@ public sealed class WorkshopDrawingsTutorialViewModel(ITutorialModel tutorials, 
     public StageFlag End { get; } = new(6);
 
     protected override TutorialEnum? SecondVariant => TutorialEnum.tutorial_workshop_2;
+
+    /// <summary>Who was quicker than the lesson and has opened another list is not told here what to press in the hall.</summary>
+    protected override bool HandsOver => CurrentStage?.Stage < 3;
 }
 
 /// <summary>Making something from a recipe, in whichever window the player tries it first.</summary>
