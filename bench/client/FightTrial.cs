@@ -1,5 +1,4 @@
 using Brassfold.Cinderlot.Tests.Play;
-using Cinderlot.Engine;
 
 namespace Brassfold.Cinderlot.Bench;
 

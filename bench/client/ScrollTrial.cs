@@ -1,8 +1,6 @@
-using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.Tests.Play;
-using Cinderlot.Engine;
 using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Bench;

@@ -2,7 +2,6 @@ using System.Xml.Linq;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
-using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Map;

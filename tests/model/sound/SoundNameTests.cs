@@ -1,5 +1,4 @@
 using System.IO.Enumeration;
-using System.Reflection;
 using System.Text.RegularExpressions;
 
 namespace Cinderlot.Client.Model.Tests.Sound;

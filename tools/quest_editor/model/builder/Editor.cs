@@ -13,7 +13,6 @@ public sealed partial class Editor(INestedStateMachine stateMachine, IHolder man
     private readonly ModelItem<string?> locationKey = new(null);
     private readonly ModelItemList<INode> nodes = [];
     private readonly ModelItem<Vector2> position = new(Vector2.Zero);
-    private readonly ModelItemWithoutCheck<string?> inputError = new(null);
     private IQuest? quest;
 
     public event Action<IQuest>? OnQuestLoaded;
@@ -26,7 +25,6 @@ public sealed partial class Editor(INestedStateMachine stateMachine, IHolder man
     public IReadOnlyModelItem<string?> LocationKey => locationKey;
     public IReadOnlyModelItemList<INode> Nodes => nodes;
     public IReadOnlyModelItem<Vector2> Position => position;
-    public IReadOnlyModelItem<string?> InputError => inputError;
     public IReadOnlyModelItemList<IEvent> Events => manager.Events;
 
     private IQuest Quest => quest ?? throw new InvalidOperationException("No quest is open");
@@ -82,7 +80,10 @@ public sealed partial class Editor(INestedStateMachine stateMachine, IHolder man
 
     public void UpdatePosition(Vector2 position) => quest?.UpdatePosition(position);
 
-    public void SendError(string message) => inputError.Set(message);
+    public void SendError(string message)
+    {
+        // The field that has refused a text says so itself.
+    }
 
     public void ShowValidationErrors() => validationInfosWindow.ShowErrors(id.Value);
 

@@ -17,9 +17,6 @@ public interface IEditor : IPositionable, IEventsProvider, IErrorHandler
     IReadOnlyModelItem<string?> LocationKey { get; }
     IReadOnlyModelItemList<INode> Nodes { get; }
 
-    /// <summary>Why the last field refused its text. It notifies each time.</summary>
-    IReadOnlyModelItem<string?> InputError { get; }
-
     void LoadQuest(IQuest quest);
 
     void SetName(string? name);
