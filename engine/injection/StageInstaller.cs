@@ -16,7 +16,7 @@ internal sealed class StageInstaller(Stage stage) : Installer
         BindInstance(stage.Device);
         BindInstance<SynchronizationContext>(stage.MainThread);
         BindInstance<IResourceStore>(stage.Resources);
-        BindInstance<IScenes>(stage.Scenes);
+        BindInstance(stage.Scenes);
         BindInstance<INotificationCenter>(stage.Notifications);
     }
 }

@@ -47,7 +47,7 @@ public sealed class Stage : IDisposable
     public FrameClock Clock { get; } = new();
     public MainThreadContext MainThread { get; } = new();
     public Logger Logger { get; }
-    public IPreferences Preferences { get; }
+    public Preferences Preferences { get; }
     public IAudio Audio { get; }
     public IDevice Device { get; }
     public DesktopNotificationCenter Notifications { get; }

@@ -6,7 +6,7 @@ namespace Cinderlot.Engine;
 public sealed record StageOptions
 {
     public TimeProvider TimeProvider { get; init; } = TimeProvider.System;
-    public IPreferences Preferences { get; init; } = new Preferences();
+    public Preferences Preferences { get; init; } = new Preferences();
     public IAudio Audio { get; init; } = new SilentAudio();
     public IDevice Device { get; init; } = new HeadlessDevice();
 

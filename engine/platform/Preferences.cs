@@ -3,8 +3,9 @@ using System.Text.Json.Serialization;
 
 namespace Cinderlot.Engine.Platform;
 
-/// <summary>Preferences in memory and, when a file is named, in that file.</summary>
-public sealed class Preferences(string? file = null) : IPreferences
+/// <summary>Small values kept on the device. A key holds one value of one kind; read as another kind it gives the default.</summary>
+/// <param name="file">Without one they last as long as this object.</param>
+public sealed class Preferences(string? file = null)
 {
     private static readonly JsonSerializerOptions Format = new()
     {
@@ -40,6 +41,7 @@ public sealed class Preferences(string? file = null) : IPreferences
         Entries.Clear();
     }
 
+    /// <summary>Writes the changes to the device, as the stage also does when it pauses and quits.</summary>
     public void Flush()
     {
         if (!changed || file is null) return;

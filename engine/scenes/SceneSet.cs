@@ -1,7 +1,7 @@
 namespace Cinderlot.Engine;
 
-/// <summary>The scenes that a stage knows, and those of them that are loaded.</summary>
-public sealed class SceneSet : IScenes
+/// <summary>Loads scenes beside the first one and unloads them. Nothing finishes inside the call that starts it.</summary>
+public sealed class SceneSet
 {
     private readonly Stage stage;
     private readonly Dictionary<string, Action<Scene>> definitions = [];
@@ -10,10 +10,12 @@ public sealed class SceneSet : IScenes
 
     internal SceneSet(Stage stage) => this.stage = stage;
 
+    /// <summary>Raised when the scene's objects exist and are injected.</summary>
     public event Action<Scene>? SceneLoaded;
 
     public event Action<Scene>? SceneUnloaded;
 
+    /// <summary>The scenes beside the first one, in the order in which they were loaded.</summary>
     public IReadOnlyList<Scene> Loaded => loaded;
 
     /// <summary>

@@ -5,7 +5,7 @@ namespace Brassfold.Common.Model;
 /// <summary>The small values kept on this device. A missing key reads as its default.</summary>
 public static class OxmirePlayerPrefs
 {
-    private static IPreferences Store => Stage.Current.Preferences;
+    private static Preferences Store => Stage.Current.Preferences;
 
     public static void Save() => Store.Flush();
 

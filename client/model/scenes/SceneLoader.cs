@@ -25,13 +25,13 @@ public sealed class SceneLoader : ISceneLoader
 {
     private const string Status = "loading_scenes";
 
-    private readonly IScenes scenes;
+    private readonly SceneSet scenes;
 
     // The engine works its orders off one after another, so these lists say what will stand when it has done.
     private readonly List<RunningLoad> loads = [];
     private readonly List<string> unloads = [];
 
-    public SceneLoader(IScenes scenes)
+    public SceneLoader(SceneSet scenes)
     {
         this.scenes = scenes;
         scenes.SceneLoaded += Scenes_SceneLoaded;
