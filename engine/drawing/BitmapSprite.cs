@@ -42,6 +42,8 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
         return SKImage.FromBitmap(bitmap);
     }
 
+    internal override bool IsPrepared => decoded is not null;
+
     internal override void Prepare() => _ = Pixels;
 
     internal override void Paint(SKCanvas canvas, SKRect box)

@@ -16,6 +16,7 @@ internal sealed class Compositor : IDisposable
     private readonly List<Band> damaged = [];
     private readonly List<bool> survives = [];
     private readonly List<SKRectI> covers = [];
+    private readonly HashSet<Sprite> unread = [];
     private readonly SKPictureRecorder recorder = new();
     private readonly Painter painter = new();
     private readonly Ground ground;
@@ -40,6 +41,7 @@ internal sealed class Compositor : IDisposable
         (revision, this.inHaste) = (list.Revision, inHaste);
 
         TakeVisible(list.Items);
+        ReadPictures();
         int still = DamageDifferences();
         (painted, current) = (current, painted);
         if (ground.Watch(still) is > 0 and int steady) PaintGround(steady);
@@ -67,6 +69,18 @@ internal sealed class Compositor : IDisposable
             if (!cover.IsEmpty) current.RemoveAll(hidden => ((SKRect)cover).Contains(hidden.Bounds));
             current.Add(item with { TakesHits = false, Order = 0, Cover = cover });
         }
+    }
+
+    /// <summary>A screen that opens may bring several large pictures. They are decoded side by side.</summary>
+    private void ReadPictures()
+    {
+        unread.Clear();
+        foreach (DrawItem item in current)
+        {
+            if (item.Drawable.Picture is { IsPrepared: false } picture) unread.Add(picture);
+        }
+
+        if (unread.Count > 1) Parallel.ForEach(unread, picture => Log.Guard(picture.Prepare));
     }
 
     private SKRectI CoverOf(in DrawItem item)

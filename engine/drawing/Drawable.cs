@@ -29,6 +29,9 @@ public abstract class Drawable : Behaviour
     /// <summary>The box in painting space within which nothing shows through while the tint is opaque too.</summary>
     internal virtual SKRect SolidBox => default;
 
+    /// <summary>What it paints with, if that is a picture which may have to be read first.</summary>
+    internal virtual Sprite? Picture => null;
+
     /// <summary>The place in the compositor's last frame.</summary>
     internal int PaintedIndex { get; set; } = -1;
 

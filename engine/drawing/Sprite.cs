@@ -51,6 +51,8 @@ public abstract class Sprite(string name)
     /// <summary>Paints the picture so that it fills the box, its bleed beyond.</summary>
     internal abstract void Paint(SKCanvas canvas, SKRect box);
 
+    internal virtual bool IsPrepared => true;
+
     /// <summary>Does on any thread the reading that would otherwise hold up its first frame.</summary>
     internal virtual void Prepare()
     {

@@ -58,6 +58,8 @@ public class Image : Graphic
         _ => default,
     };
 
+    internal override Sprite? Picture => Shown;
+
     private Sprite? Shown => OverrideSprite ?? Sprite;
     private SKRect Box => RectTransform.Rect.ToSkia();
 
