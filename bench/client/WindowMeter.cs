@@ -32,6 +32,7 @@ internal sealed class WindowMeter : IDisposable
 
     public void Measure(string name)
     {
+        window.ShowFrame(); // takes in the time that has passed without a window
         window.Run(stage.Clock.Real + Seconds / 2);
         frames.Lengths.Clear();
         TimeSpan before = Environment.CpuUsage.TotalTime;
