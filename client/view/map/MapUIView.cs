@@ -14,7 +14,7 @@ public sealed class MapUIView : InteractableView
 {
     private const float LowFuel = 0.2f;
 
-    private static readonly Vector4 ArrowMargins = new(100, 100, 100, 292);
+    private static readonly Vector4 ArrowMargins = new(100, 240, 100, 292);
 
     private RectTransform tank = null!;
     private Image fuelImage = null!;

@@ -37,6 +37,7 @@ public sealed class DrivingTests
 
         game.AssertSameAfterLogin();
     }
+
     [Theory]
     [InlineData(1691, 30, true)]
     [InlineData(1691, 2, false)] // it can be seen
@@ -52,6 +53,24 @@ public sealed class DrivingTests
         game.Stage.RunFor(0.2);
         game.Stage.Picture($"map-arrow-{isShown}");
 
-        Assert.Equal(isShown, game.Stage.Views<Image>().Single(image => image.Sprite?.Name.EndsWith("/edge_arrow") == true).Enabled);
+        Assert.Equal(isShown, Arrow(game).Enabled);
     }
+
+    [Fact]
+    public void The_arrow_points_home_once_the_errand_is_done()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 farOff = game.CarCell() with { y = game.CarCell().y + 12 };
+        game.LogIn(seed => seed.Player.Map.MapInfo!.PlayerPosition = farOff);
+
+        game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(2971, "quest_2971_title", "quest_2971_log_50", MapVisit.Plains));
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture("map-arrow-home");
+
+        Assert.True(Arrow(game).Enabled);
+        Assert.Equal(270, Arrow(game).Transform.Angle, tolerance: 1f);
+    }
+
+    private static Image Arrow(TestClient game) =>
+        game.Stage.Views<Image>().Single(image => image.Sprite?.Name.EndsWith("/edge_arrow") == true);
 }
