@@ -32,7 +32,7 @@ internal static class Omissions
         .. Of("TavernModel", "currentHero", "currentItem", "currentRecruit", "selectedSlotEnum", "SelectedSlotIndex"),
         .. Of("TavernModel", "filter", "filtersByRarity", "allFiltersByRarity", "filtersByHeroClass", "allFiltersByHeroClass"),
         .. Of("TavernRecrutingModel", "chansePanelVisibility", "refreshButtonsPanelVisibility", "contractItemId"),
-        .. Of("TutorialModel", "shown", "iconID", "messageKey", "messagePosition", "overlay", "areas", "raycastTarget"),
+        .. Of("TutorialModel", "shown", "iconID", "messageKey", "messagePosition", "overlay", "areas", "raycastTarget", "goesOnAnywhere"),
         "UpgradeCarWindowModel.shownReceipt",
         .. Of("WarehouseModel", "openTab", "isSortingButtonActive"),
         .. Of("WorkshopModel", "PrevEquipmentCraftDrawingKey", "PrevEquipmentCraftModKeys", "PrevEquipmentCraftRarity"),
