@@ -57,15 +57,17 @@ internal abstract partial class Person
     /// <summary>Waits for a car that is being pushed home, and unloads one that stands laden.</summary>
     protected void FetchCar()
     {
-        if (Game.Get<IExpeditionViewModel>().AllCars[0].State.Value == CarState.Free) return;
-
-        Visit<IExpeditionBuildingViewModel>(() =>
+        for (int visits = 0; Game.Get<IExpeditionViewModel>().AllCars[0].State.Value != CarState.Free; visits++)
         {
-            Press("expedition_goto_garage");
-            ICarViewModel car = Game.Get<IGarageViewModel>().AllCars[0];
-            if (car.State.Value == CarState.Pushing) Wait(Until(car.ReturningTime) + Glance);
-            if (car.State.Value == CarState.WaitForUnload) Press("expedition_garage_collectcar");
-        });
+            Require(visits < 3, "The car cannot be unloaded");
+            Visit<IExpeditionBuildingViewModel>(() =>
+            {
+                Press("expedition_goto_garage");
+                ICarViewModel car = Game.Get<IGarageViewModel>().AllCars[0];
+                if (car.State.Value == CarState.Pushing) Wait(Until(car.ReturningTime) + Glance);
+                if (car.State.Value == CarState.WaitForUnload) Press("expedition_garage_collectcar");
+            });
+        }
     }
 
     protected TimeSpan Until(long localTicks) => TimeSpan.FromTicks(localTicks - Game.Host.Clock.GetLocalNow().Ticks);

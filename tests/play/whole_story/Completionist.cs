@@ -35,9 +35,12 @@ internal sealed partial class Completionist(TestClient game, Diary diary, StoryG
            select $"{answer.EntityID} {answer.IsAvailable}",
     ];
 
-    /// <summary>In a window of the story or of an expedition, from where a login leads back to the map or to the town square.</summary>
-    private bool IsOnTheRoad => Game.Window
-        is IQuestDialogueState or UserSelectSkillState or IVictoryState or IDefeatState or ILootSyncState or IExpeditionReturnState;
+    /// <summary>
+    /// In a window of the story or of an expedition, from where a login leads back to the map or to the town square. A lost map is still
+    /// there while the defeat is told, and would be missed.
+    /// </summary>
+    private bool IsOnTheRoad =>
+        Game.Window is IQuestDialogueState or UserSelectSkillState or IVictoryState or ILootSyncState or IExpeditionReturnState;
 
     private bool IsTimeToLeave => ++moments % pause == 0;
 
