@@ -56,11 +56,7 @@ public sealed class MapCameraView : LocationView
 
     public void MoveTo(Int2 cell) => MoveTo(PositionOf(cell));
 
-    public void MoveTo(Vector2 position)
-    {
-        Place = position;
-        StayOnGround();
-    }
+    public void MoveTo(Vector2 position) => Place = NearestOnGround(position);
 
     /// <summary>Turning the wheel up brings the land nearer, about the pointer.</summary>
     public void TurnWheel(float notches, Vector2 pointer)
@@ -85,11 +81,12 @@ public sealed class MapCameraView : LocationView
         if (!Location.Exists) return;
 
         if (TakesInput) FollowFingers();
-        if (FlagFocus) Place = Vector2.Lerp(Place, Map.CameraFollowPosition, Mathf.Clamp01(Time.Delta * FollowSpeed));
 
         // The window may have got another shape.
         SetZoom(Map.CameraZoom);
-        StayOnGround();
+
+        // In one step: a camera that left the ground and came back would have everything drawn anew in each frame.
+        MoveTo(FlagFocus ? Vector2.Lerp(Place, Map.CameraFollowPosition, Mathf.Clamp01(Time.Delta * FollowSpeed)) : Place);
     }
 
     private void FocusCar(Int2 cell) => FlagFocus = true;
@@ -130,11 +127,11 @@ public sealed class MapCameraView : LocationView
 
     private Vector2 PointUnder(Vector2 screenPoint) => mapCamera.ScreenToWorld(screenPoint).XY();
 
-    private void StayOnGround()
+    private Vector2 NearestOnGround(Vector2 place)
     {
         Vector4 margins = Location.DrawParams.OffsetForCamera / 100;
         Vector2 half = new Vector2(mapCamera.Aspect, 1) * mapCamera.OrthographicSize;
         Vector2 least = half + new Vector2(margins.X, margins.Y), most = MapSize - half - new Vector2(margins.Z, margins.W);
-        Place = new(Mathf.Clamp(Place.X, least.X, most.X), Mathf.Clamp(Place.Y, least.Y, most.Y));
+        return new(Mathf.Clamp(place.X, least.X, most.X), Mathf.Clamp(place.Y, least.Y, most.Y));
     }
 }
