@@ -13,7 +13,7 @@ internal static class Omissions
         // Which window is open, what it shows and what is selected in it.
         "MainStateMachine", "NestedStateMachine", "AccessibilityStatesModel", "AddedStatsWindowModel", "RewardModel", "LootSyncModel",
         "EquipmentCraftWindowModel", "PromoteHeroModel",
-        .. Of("ArenaModel", "slots", "SelectedHeroPanelIndex", "battleResult"),
+        .. Of("ArenaModel", "slots", "SelectedHeroPanelIndex", "battleResult", "allPlayersCount"),
         .. Of("AvanpostModel", "slots", "SelectedHeroPanelIndex", "missionInfo", "reservedMissionId"),
         .. Of("AvanpostModel", "SelectedMissionForComplete", "adSelectedMissionIndex", "lastPriceForAllMissions"),
         .. Of("BattleAnalyzerModel", "heroes", "enemies", "condition", "selectedKey"),
