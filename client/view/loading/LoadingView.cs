@@ -18,13 +18,21 @@ public sealed class LoadingView : DefaultView
     // What lies behind an opaque picture is not painted, and would hold up the frame that first shows it.
     private const float AllButOpaque = 0.996f;
 
+    private const string LastTip = "loading_tip";
+
+    private static readonly string[] Tips = ["loading_tip_ridgeback", "loading_tip_miss", "loading_tip_trunk", "loading_tip_rare"];
+
+    private readonly ModelItem<int> tip = new(0);
+
     private TextLabel statusLabel = null!;
     private TextLabel percentLabel = null!;
+    private TextLabel tipLabel = null!;
     private Image fillImage = null!;
     private CanvasGroup progress = null!;
     private CanvasGroup canvasGroup = null!;
     private float barAge;
     private bool hasShownBar;
+    private bool hasGone = true;
 
     [SetByCode]
     private ILoadingViewModel viewModel = null!;
@@ -37,6 +45,7 @@ public sealed class LoadingView : DefaultView
         Bind(viewModel.Empty, SetEmpty);
         Bind(viewModel.Progress, share => percentLabel.Text = $"{share:P0}");
         BindText(statusLabel, viewModel.Status);
+        BindLocalized(() => tipLabel.Text = Localization.GetText(Tips[tip.Value]), tip);
     }
 
     /// <summary>It takes all hits until it has gone: an impatient tap must not answer a talk that nobody has read yet.</summary>
@@ -44,7 +53,12 @@ public sealed class LoadingView : DefaultView
     {
         canvasGroup.Alpha = 1;
         Path = value ? null : Leave();
-        if (value) base.SetActive(true);
+        if (!value) return;
+
+        // Called back while it fades, it keeps the tip that is being read.
+        if (hasGone) TurnToNextTip();
+        hasGone = false;
+        base.SetActive(true);
     }
 
     protected override void OnFrame()
@@ -56,6 +70,13 @@ public sealed class LoadingView : DefaultView
 
         barAge += Math.Min(Stage.Clock.RealDelta, SmoothFrame);
         progress.Alpha = Math.Clamp(barAge / FadeTime, 0, 1);
+    }
+
+    /// <summary>They come in turn, also from one start of the game to the next.</summary>
+    private void TurnToNextTip()
+    {
+        tip.Set((OxmirePlayerPrefs.GetInt(LastTip, -1) + 1) % Tips.Length);
+        OxmirePlayerPrefs.SetInt(LastTip, tip.Value);
     }
 
     private void SetEmpty(bool empty)
@@ -79,6 +100,10 @@ public sealed class LoadingView : DefaultView
                 return smoothFrames < SmoothFramesNeeded && path.DeltaF < LongestStay ? Statuses.Wait : Statuses.Next;
             })
             .Add(FadeTime, share => canvasGroup.Alpha = AllButOpaque * (1 - share))
-            .Add(() => base.SetActive(false));
+            .Add(() =>
+            {
+                hasGone = true;
+                base.SetActive(false);
+            });
     }
 }

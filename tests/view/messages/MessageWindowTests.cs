@@ -66,6 +66,23 @@ public sealed class MessageWindowTests
     }
 
     [Fact]
+    public void No_two_starts_of_the_game_bring_the_same_tip_in_a_row()
+    {
+        using var host = new TestHost { WithScreens = true };
+        TestClient game = host.AddClient().LogIn();
+        string[] tips = [.. Enumerable.Range(0, 6).Select(_ => NextTip())];
+
+        Assert.DoesNotContain(tips.Zip(tips.Skip(1)), pair => pair.First == pair.Second);
+
+        string NextTip()
+        {
+            game.Launch();
+            game.Stage.RunFor(0.1);
+            return game.Stage.Views<LoadingView>().Single().Words()[^1];
+        }
+    }
+
+    [Fact]
     public void The_loading_screen_stays_until_what_lies_behind_it_runs_smoothly()
     {
         var viewModel = Substitute.For<ILoadingViewModel>();

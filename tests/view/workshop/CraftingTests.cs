@@ -64,6 +64,29 @@ public sealed class CraftingTests
         Assert.Equal(end, cog.Angle);
     }
 
+    [Theory]
+    [InlineData(0.2)]
+    [InlineData(1.8)]
+    public void Whoever_skips_the_making_has_the_piece_at_once_and_the_cogs_stand_still(double after)
+    {
+        using var bench = new WindowBench("Well", _ => { });
+        ItemCraftAnimationView wheel = new Shelf(bench.Stage, 1080, 1920).Put<ItemCraftAnimationView>("ForgeWheel");
+        Transform cog = wheel.GetAllInChildren<Image>().Single(image => image.Sprite?.Name == "kit/forge_cog_iron").Transform;
+        int rests = 0;
+        wheel.OnRest += () => rests++;
+
+        wheel.ShowAnimation("Textures/Inventory/weapon_ladle", RarityEnum.Rare);
+        wheel.Approve();
+        bench.Stage.RunFor(after);
+        wheel.ForceAnimation();
+        bench.Stage.RunFor(0.15);
+        float end = cog.Angle;
+        Assert.Equal(1, rests);
+
+        bench.Stage.RunFor(2);
+        Assert.Equal((1, end), (rests, cog.Angle));
+    }
+
     [Fact]
     public void A_craft_that_the_server_never_heard_of_is_not_celebrated()
     {

@@ -19,6 +19,7 @@ public sealed class ItemCraftAnimationView : Behaviour
     private float turned;
     private float spin;
     private bool isAtRest;
+    private bool isHurried;
 
     /// <summary>Raised when the finished thing stands still.</summary>
     public event Action? OnRest;
@@ -29,16 +30,21 @@ public sealed class ItemCraftAnimationView : Behaviour
         foreach (Image light in backColorChange) light.Color = Helper.GetRarityColor(rarity);
         finalSparks.StartColor = Helper.GetRarityColor(rarity);
 
-        (spin, isAtRest) = (1, false);
+        (spin, isAtRest, isHurried) = (1, false, false);
         animator.SetBool("approve", false);
-        animator.ResetTrigger("fast_show");
+        animator.SetBool("fast_show", false);
         animator.SetFloat("speed", GetSpeed(rarity));
         animator.Play("reveal");
     }
 
     public void HideAnimation() => animator.Play("hidden");
 
-    public void ForceAnimation() => animator.SetTrigger("fast_show");
+    /// <summary>Leaves out all that is still to come, the cogs' running out too.</summary>
+    public void ForceAnimation()
+    {
+        isHurried = true;
+        animator.SetBool("fast_show", true);
+    }
 
     public void Approve() => animator.SetBool("approve", true);
 
@@ -48,6 +54,7 @@ public sealed class ItemCraftAnimationView : Behaviour
     public void Rest()
     {
         isAtRest = true;
+        if (isHurried) spin = 0;
         OnRest?.Invoke();
     }
 
