@@ -63,6 +63,9 @@ public sealed class Portrait
     /// <summary>A login brings many lists in another order, so an entry goes by its key where it has one.</summary>
     private static object? NameOf(object entry) => IsPlain(entry) ? entry : Property(entry, "Position", "Key", "ID", "Type", "Rarity");
 
+    /// <summary>Who lies in the hospital or sits in a car goes by the hero's.</summary>
+    private static object? IdOf(object entry) => Property(entry, "Id") ?? (Property(entry, "Hero") is { } hero ? Property(hero, "Id") : null);
+
     private static object? Property(object entry, params string[] names) =>
         names.Select(name => Values.Property(entry, name)).FirstOrDefault(value => value is not null);
 
@@ -113,7 +116,7 @@ public sealed class Portrait
     private void AddEntries(string path, IEnumerable list)
     {
         HashSet<string> names = [];
-        IEnumerable<object> entries = list.Cast<object?>().Select(Values.Unwrap).OfType<object>().OrderBy(entry => Property(entry, "Id"));
+        IEnumerable<object> entries = list.Cast<object?>().Select(Values.Unwrap).OfType<object>().OrderBy(IdOf);
         foreach ((int index, object entry) in entries.Index())
         {
             (object? key, object? value) = Values.AsKeyAndValue(entry) ?? (NameOf(entry) ?? $"#{index}", entry);

@@ -73,7 +73,7 @@ public class ConnectionTests
         using var server = EchoServer.Listening();
         (RawPeer peer, TcpConnection connection) = await server.AcceptAsync();
         server.Pass(1001);
-        server.Pass(9000);
+        server.Pass(8000);
 
         await peer.SendAsync(Hex("00 64 41")); // the start of a long message on a slow link
         await Eventually.True(() => connection.Statistics.BytesInTotal == 3);
