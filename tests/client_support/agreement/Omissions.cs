@@ -42,6 +42,10 @@ internal static class Omissions
         .. Of("LocationModel", "pathDrawer", "fullPath", "PathAfterBattle", "startPlayerPosition", "startPlayerRotation"),
         "MonsterChipData.IsHidden", "QuestChipData.IsHidden",
 
+        // Only the town's garage looks whether a car has arrived, so a login on the road shows it on its way again.
+        // Its crew is held against the record.
+        .. Of("PlayerCar", "state", "ReturningTime", "heroesWaitForUnloadCar", "heroesPushCar"),
+
         // Left from the last trip until the next one brings its own.
         .. Of("MapModel", "carInExpeditionIndex", "currentCarFuel", "evacuationAd", "evacuationPrice"),
 

@@ -64,7 +64,8 @@ public sealed class Portrait
     private static object? NameOf(object entry) => IsPlain(entry) ? entry : Property(entry, "Position", "Key", "ID", "Type", "Rarity");
 
     /// <summary>Who lies in the hospital or sits in a car goes by the hero's.</summary>
-    private static object? IdOf(object entry) => Property(entry, "Id") ?? (Property(entry, "Hero") is { } hero ? Property(hero, "Id") : null);
+    private static object? IdOf(object entry) =>
+        Property(entry, "Id") ?? (Property(entry, "Hero") is { } hero ? Property(hero, "Id") : null);
 
     private static object? Property(object entry, params string[] names) =>
         names.Select(name => Values.Property(entry, name)).FirstOrDefault(value => value is not null);

@@ -11,6 +11,8 @@ public sealed partial class ServerRecord
 {
     private const string Fog = "The screen lifts the fog by itself, and earlier than the server, which waits for the end of a drive.";
 
+    private static CarState ArrivedOrNot(CarState state) => state == CarState.Pushing ? CarState.WaitForUnload : state;
+
     private void AddRoad()
     {
         Add<Save.V16.Garage, IGarageModel>()
@@ -21,14 +23,15 @@ public sealed partial class ServerRecord
                 _ => Get<ILocationsModel>().Locations.Select(location => location.Key))
             .ServerOnly(saved => saved.AvailableCarsCount, Retired);
 
-        // Nobody tells the server when a pushed car has arrived: it looks at the clock when the car is unloaded.
+        // Nobody tells the server when a pushed car has arrived: it looks at the clock when the car is unloaded. The client's clock may
+        // be a little off, so that only the time says whether a car is still on its way.
         Add<Save.V16.Car, IPlayerCar>()
             .Same(saved => saved.Name, car => car.Name)
+            .Same(saved => ArrivedOrNot((CarState)saved.State), car => ArrivedOrNot(car.State.Value))
             .Same(
-                saved => StateOf((CarState)saved.State, Local(saved.ReturningTime)),
-                car => StateOf(car.State.Value, new DateTime(car.ReturningTime)))
-            .Same(
-                saved => saved.ReturningTime < Now && saved.State == (int)CarState.Pushing ? Form.NotNow : Local(saved.ReturningTime),
+                saved => saved.State == (int)CarState.Pushing && saved.ReturningTime < Now + Values.Lag.Ticks
+                    ? Form.NotNow
+                    : Local(saved.ReturningTime),
                 car => new DateTime(car.ReturningTime))
             .Same(saved => saved.ReservedHeroes, car => car.ReservedHeroes)
             .Same(saved => saved.Loot, car => car.Trunk.Items)
@@ -69,9 +72,6 @@ public sealed partial class ServerRecord
             .Same(saved => saved.ThreatLevel, chip => chip.ThreatLevel)
             .ServerOnly(saved => saved.IsHidden, Fog);
     }
-
-    private CarState StateOf(CarState state, DateTime arrival) =>
-        state == CarState.Pushing && arrival < Local(Now) ? CarState.WaitForUnload : state;
 
     private IEnumerable<string> OpenLocations(bool areAllUnlocked, IDictionary<string, int> changed) =>
         from row in game.Host.Stuff.Get<DungeonsTable>()

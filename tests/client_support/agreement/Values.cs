@@ -8,7 +8,7 @@ namespace Brassfold.Cinderlot.Tests.Play;
 internal static class Values
 {
     /// <summary>The client sets its timers by messages, and so lags by the time that these took on a busy machine.</summary>
-    private static readonly TimeSpan Lag = TimeSpan.FromMinutes(2);
+    public static readonly TimeSpan Lag = TimeSpan.FromMinutes(2);
 
     private static readonly ConcurrentDictionary<(Type, string), PropertyInfo?> Properties = [];
 
