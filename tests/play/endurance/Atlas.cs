@@ -2,15 +2,17 @@ using System.Text;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>Knows all places of the game with their windows, and how often the wanderers of a run have been there.</summary>
+/// <summary>Knows all places of the game with their windows, how often the wanderers of a run have been there, and what they did.</summary>
 internal sealed class Atlas
 {
     private readonly SortedDictionary<string, SortedDictionary<string, int>> visits = [];
     private readonly Dictionary<string, int> presses = [];
     private readonly Dictionary<string, string> ways = [];
     private readonly Dictionary<string, int> leastWear = [];
+    private readonly SortedDictionary<string, int> deeds = [];
 
-    public int WindowsSeen => visits.Values.SelectMany(place => place).Where(window => window.Value > 0).DistinctBy(window => window.Key).Count();
+    public int WindowsSeen =>
+        visits.Values.SelectMany(place => place).Where(window => window.Value > 0).DistinctBy(window => window.Key).Count();
 
     /// <summary>Counts whatever this start of the program shows.</summary>
     public void Follow(TestClient game)
@@ -32,6 +34,10 @@ internal sealed class Atlas
         return ways.TryGetValue(thing, out string? window) ? Math.Min(own, 1 + leastWear.GetValueOrDefault(window)) : own;
     }
 
+    /// <param name="deed">What one of them does, as a verb.</param>
+    /// <param name="times">How often.</param>
+    public void NoteDeed(string deed, int times = 1) => deeds[deed] = deeds.GetValueOrDefault(deed) + times;
+
     public void NotePress(string thing) => presses[thing] = presses.GetValueOrDefault(thing) + 1;
 
     /// <param name="thing">What was pressed last.</param>
@@ -43,12 +49,18 @@ internal sealed class Atlas
     {
         var text = new StringBuilder();
         foreach ((string place, SortedDictionary<string, int> windows) in visits.Where(page => page.Value.Values.Any(count => count > 0)))
-            text.AppendLine($"{place}: {string.Join(", ", windows.Where(each => each.Value > 0).Select(each => $"{each.Key} {each.Value}"))}");
+            text.AppendLine($"{place}: {List(windows.Where(each => each.Value > 0))}");
 
         ILookup<string, int> everywhere = visits.Values.SelectMany(place => place).ToLookup(window => window.Key, window => window.Value);
         string[] unseen = [.. everywhere.Where(window => window.All(count => count == 0)).Select(window => window.Key).Order()];
-        return text.Append($"Never seen: {string.Join(", ", unseen)}").ToString();
+        return text
+            .AppendLine($"Never seen: {string.Join(", ", unseen)}")
+            .Append($"{deeds.Values.Sum()} deeds: {List(deeds)}")
+            .ToString();
     }
+
+    private static string List(IEnumerable<KeyValuePair<string, int>> counts) =>
+        string.Join(", ", counts.Select(each => $"{each.Key} {each.Value}"));
 
     private SortedDictionary<string, int> PageOf(IReadOnlyState place)
     {

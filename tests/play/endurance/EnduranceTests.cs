@@ -117,7 +117,7 @@ public sealed class EnduranceTests : IDisposable
         if (!failure.Contains(nameof(StreamProxy)) && !failure.Contains("[Suppressed]")) unseenFailures.Enqueue(failure);
     }
 
-    /// <summary>One player on a host of his own, who starts the program a few times. In a long run his last visit is a long one too.</summary>
+    /// <summary>One player on a host of his own, who starts the program a few times. In a long run his last visit is long too.</summary>
     private void Play(int dice)
     {
         using var host = new TestHost(dice % 2 == 0 ? TestWorld.Town : TestWorld.Authored) { WithScreens = true, Dice = dice };
@@ -142,6 +142,10 @@ public sealed class EnduranceTests : IDisposable
             Write($"With the dice {dice} he did this last:\n{wanderer.Story}");
             game.Stage.Display.SavePicture(Path.Combine(Folder, $"endurance-{dice}.png"));
             throw;
+        }
+        finally
+        {
+            atlas.NoteDeed("logs in", host.Logins);
         }
     }
 

@@ -2,11 +2,14 @@ using Brassfold.Cinderlot.Tests.Records;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>As whom a wanderer sets out: some windows open only to the rich, some only to the poor, and most of the story comes late.</summary>
+/// <summary>As whom a wanderer sets out: some windows open only to the rich, some to the poor, and most of the story comes late.</summary>
 internal static class Lives
 {
     private static readonly string[] Things =
-        ["chest_unsold_lot", "material_plate_common", "mod_random_common", "nanite_red_rare", "contract_rare", "questitem_manual", "questitem_medkit"];
+    [
+        "chest_unsold_lot", "material_plate_common", "mod_random_common", "nanite_red_rare",
+        "contract_rare", "questitem_manual", "questitem_medkit",
+    ];
 
     private static readonly string[] Gear = ["weapon_second_hand_rifle", "weapon_quiet_crossbow", "armor_road_vest", "jewelry_slow_watch"];
 
@@ -39,7 +42,8 @@ internal static class Lives
     private static void MakePoor(Seed seed, TimeProvider clock)
     {
         MakeRich(seed);
-        foreach (CurrencyEnum currency in seed.Player.Currencies.AsDictionary().Select(entry => entry.Key).ToArray()) seed.Set(currency, 60);
+        foreach (CurrencyEnum currency in seed.Player.Currencies.AsDictionary().Select(entry => entry.Key).ToArray())
+            seed.Set(currency, 60);
         foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 15);
         for (int piece = 0; piece < 80; piece++) seed.GiveEquipment(Gear[piece % Gear.Length], (RarityEnum)(piece % 4));
         seed.Injure(TimeSpan.FromHours(3), clock).Injure(TimeSpan.FromDays(1), clock).Injure(TimeSpan.FromMinutes(20), clock);

@@ -23,7 +23,8 @@ internal sealed partial class Wanderer
         ILocationViewModel land = game.Get<IMapViewModel>().CurrentLocation;
         Int2[] goals =
         [
-            .. land.Monsters.Where(monster => !monster.IsHidden).Select(monster => monster.Position), .. land.Quests.Select(mark => mark.Position),
+            .. land.Monsters.Where(monster => !monster.IsHidden).Select(monster => monster.Position),
+            .. land.Quests.Select(mark => mark.Position),
             land.DrawParams.RecallChipPosition,
         ];
         try

@@ -17,7 +17,8 @@ internal sealed partial class Wanderer
     private Vector2 Anywhere => new(dice.Next(game.Stage.Display.Width), dice.Next(game.Stage.Display.Height));
 
     private IEnumerable<Behaviour> Targets => game.Stage.Views<Behaviour>()
-        .Where(each => each is IPointerClickHandler or IPointerDownHandler && each is not Scrollbar && each.ActiveAndEnabled && each.IsShown());
+        .Where(each => each is IPointerClickHandler or IPointerDownHandler && each is not Scrollbar)
+        .Where(each => each.ActiveAndEnabled && each.IsShown());
 
     /// <summary>Escape counts as a button of each window.</summary>
     private void PressSomething(double seconds = 0)
@@ -138,6 +139,8 @@ internal sealed partial class Wanderer
     private Component? FindTarget()
     {
         Behaviour[] all = [.. Targets];
-        return all.OrderBy(each => atlas.WearOf(NameOf(each)) + dice.Next(2)).ThenBy(_ => dice.Next()).FirstOrDefault(each => each.IsInReach());
+        return all
+            .OrderBy(each => atlas.WearOf(NameOf(each)) + dice.Next(2)).ThenBy(_ => dice.Next())
+            .FirstOrDefault(each => each.IsInReach());
     }
 }

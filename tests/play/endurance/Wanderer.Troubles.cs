@@ -7,7 +7,7 @@ internal sealed partial class Wanderer
 {
     private static readonly (int Width, int Height)[] WindowSizes = [(1080, 1920), (540, 960), (720, 1280)];
 
-    /// <summary>Goes on as soon as the game has noticed, while it tries to come back. Sometimes his last press never reaches the server.</summary>
+    /// <summary>Goes on as soon as the game has noticed, and while it tries to come back. Sometimes his last press never arrives.</summary>
     private void CutLine()
     {
         if (!IsInGame) return;

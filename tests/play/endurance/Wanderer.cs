@@ -13,7 +13,7 @@ using Cinderlot.Engine.Ui;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
-/// <summary>A player without a purpose: he presses, holds, drags and types at random, and his line and his program fail him now and then.</summary>
+/// <summary>A player without a purpose: he presses, holds, drags and types at random, and now and then his line or his program fails.</summary>
 /// <remarks>What he and those before him have pressed least draws him most, so that he comes to the farthest windows.</remarks>
 internal sealed partial class Wanderer
 {
@@ -139,9 +139,10 @@ internal sealed partial class Wanderer
         habits = new Habits(hand = new Hand(game.Stage, Pass));
     }
 
-    /// <summary>The first land's lesson drives the car back to where it begins, and whoever stands at the car's cell speaks again.</summary>
+    /// <summary>The first land's lesson drives the car back to its beginning, and whoever stands at the car's cell speaks again.</summary>
     private bool IsMovedByLogin(ILocationViewModel land) =>
-        game.Get<IMapModel>().CurrentLocation.Value?.Key == FirstLand || land.Quests.Any(mark => mark.Position == land.CarPositionInMatrix.Value);
+        game.Get<IMapModel>().CurrentLocation.Value?.Key == FirstLand
+        || land.Quests.Any(mark => mark.Position == land.CarPositionInMatrix.Value);
 
     /// <summary>Ends fights, talks and lessons and leaves all windows, after which a login must bring the same back.</summary>
     private void FinishWhatIsAsked()
@@ -167,12 +168,14 @@ internal sealed partial class Wanderer
         // Left to chance alone, hardly a fight would end.
         if (game.Place is BattleState && dice.Next(2) == 0)
         {
+            atlas.NoteDeed("fights");
             React();
             return;
         }
 
         int draw = dice.Next(deeds.Sum(deed => deed.Weight));
         (_, string name, Action act) = deeds.First(deed => (draw -= deed.Weight) < 0);
+        atlas.NoteDeed(name);
         Remember(name);
         act();
     }
