@@ -126,6 +126,32 @@ public sealed class DrivingTests
         game.AssertCarAsOnServer();
     }
 
+    [Theory]
+    [InlineData("on reach:sign; talk bye; exit")]
+    [InlineData("on town")] // the quest does not wait for it yet
+    public void A_mark_on_the_way_stops_the_car_and_lets_it_drive_on(string steps)
+    {
+        using TestClient game = Road.OnMap(world: Story("mark sign", steps));
+        int fuel = game.Map.CurrentCarFuel.Value, step = game.Map.CurrentLocation.MovementCost;
+        game.StartDrive(Cells[6]);
+        game.Roll();
+        Assert.Equal((Cells[3], fuel - 3 * step), (game.CarCell, game.Map.CurrentCarFuel.Value));
+        game.AssertCarAsOnServer();
+
+        if (game.Window is InmapQuestDalogueState) Answer(game);
+        Assert.Equal(3, game.Map.CurrentLocation.FullPath.Value!.Count);
+        game.Roll();
+
+        Assert.Equal((Cells[6], fuel - 6 * step), (game.CarCell, game.Map.CurrentCarFuel.Value));
+        game.AssertCarAsOnServer();
+
+        // The mark may stand on the way back too.
+        game.DriveTo(Cells[0]);
+        game.Roll();
+        Assert.Equal(Cells[0], game.CarCell);
+        game.AssertSameAfterLogin();
+    }
+
     [Fact]
     public void A_talk_that_interrupts_a_drive_lets_it_go_on_but_drives_no_mere_preview()
     {

@@ -9,7 +9,8 @@ namespace Brassfold.Cinderlot.Tests.Rules.Story;
 /// <remarks>
 /// Quests are numbered from 1 unless they begin with "3001:". The root is node 0 and the steps follow as nodes 1, 2, ... at stages
 /// 10, 20, ...; "#14" and "@95" give a step another id and stage. "on" is a plain node that is entered when its condition holds,
-/// "back 2" leads to an earlier node. An answer is shown if what follows its "!" holds, and may be given if what follows its "?" does.
+/// "back 2" leads to an earlier node. Every car stops at a "mark", and only the one that wants to at a "chip". An answer is shown if what
+/// follows its "!" holds, and may be given if what follows its "?" does.
 /// </remarks>
 internal static partial class QuestScript
 {
@@ -68,12 +69,12 @@ internal static partial class QuestScript
         "open" => Of(NodeTypeEnum.UnlockLocation, new() { EntityID = words[0], Count = 9 }),
         "goto" => Of(NodeTypeEnum.GotoLocation, new() { EntityID = words[0], Positions = { Cell(words[1]) } }),
         "unspawn" => Of(NodeTypeEnum.RemoveSpawn, new() { EntityID = words[0] }),
-        "chip" or "monsters" => Of(NodeTypeEnum.AddSpawn, new()
+        "chip" or "mark" or "monsters" => Of(NodeTypeEnum.AddSpawn, new()
         {
             EntityID = words[0],
             EntityKey = words[1],
-            Count = (int)(verb == "chip" ? SpawnTypeEnum.Interactive : SpawnTypeEnum.Enemy),
-            Flags = { "SpawnImmediate" },
+            Count = (int)(verb == "monsters" ? SpawnTypeEnum.Enemy : SpawnTypeEnum.Interactive),
+            Flags = { verb == "mark" ? ["SpawnImmediate", "Impassible"] : ["SpawnImmediate"] },
             Positions = { words[2..].Select(Cell) },
             PositionsCount = words.Length - 2,
         }),
