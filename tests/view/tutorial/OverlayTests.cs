@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
@@ -96,6 +97,31 @@ public sealed class OverlayTests : IDisposable
         Assert.Equal(isShaded ? 0 : 4, ImagesOf(AreaTypeEnum.BorderArrows).Count(arrow => arrow.Color.B > arrow.Color.R));
 
         IReadOnlyList<Image> ImagesOf(AreaTypeEnum type) => Areas.Single(area => area.Type == type).GetAllInChildren<Image>();
+    }
+
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0, 0)]
+    [InlineData(0.5, 0.5)]
+    [InlineData(1, 1)]
+    public void Marks_stay_on_the_screen_and_the_hand_leaves_the_words_of_a_button_free(float right, float up)
+    {
+        Vector2 size = new(260, 90), place = (Stage.Display.SafeArea.Size - size) * new Vector2(right, up);
+        var button = new Rect(place, size);
+        Vector2[] corners = [button.Min, new(button.X, button.Max.Y), button.Max, new(button.Max.X, button.Y)];
+
+        provider.SendInfo(new OverlayInfo(null, [new OverlayArea(() => { }, corners, AreaTypeEnum.FingerHighlighter)], 0.5f));
+        Stage.RunFor(3);
+        Stage.Picture($"lesson-hand-{right}-{up}");
+
+        OverlayAreaView shown = Areas.Single();
+        Image[] marks = [.. shown.GetAllInChildren<Image>()];
+        Assert.Equal(2, marks.Length);
+        (Rect frame, Rect hand) = (marks[0].RectTransform.WorldRect, marks[1].RectTransform.WorldRect);
+        Rect screen = Screen.WorldRect, roomForItsLines = screen.Grown(screen.Size * -0.01f);
+        Assert.Equal(frame, frame.Intersection(roomForItsLines));
+        Assert.Equal(hand, hand.Intersection(screen));
+        Assert.False(hand.Contains(shown.RectTransform.WorldRect.Center));
     }
 
     public void Dispose() => bench.Dispose();

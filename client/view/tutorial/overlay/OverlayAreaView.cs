@@ -12,16 +12,32 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
 
     private static readonly Color ArrowsInDaylight = new(0, 0.5f, 1);
 
+    /// <summary>How far a frame's lines lie outside of its box when they have swollen.</summary>
+    private static readonly Vector2 FrameLines = new(34);
+
+    /// <summary>The hand lies beside what it points at, and only its fingertip upon that.</summary>
+    private static readonly Vector2 HandSize = new(208, 176);
+
+    private const float Fingertip = 14;
+
     private SceneObject? shading = null;
+    private RectTransform? frame = null;
+    private RectTransform? hand = null;
     private ITutorialOverlayViewModel viewModel = null!;
     private IOverlayArea area = null!;
     private Vector2[]? corners;
 
+    [SetByCode]
+    private RectTransform line = null!;
+
     public AreaTypeEnum Type { get; set; }
 
-    public void Initialize(ITutorialOverlayViewModel viewModel, IOverlayArea area)
+    /// <param name="viewModel">Hears of the taps.</param>
+    /// <param name="area">What is meant.</param>
+    /// <param name="line">Where the lesson's words stand, which no hand should cover.</param>
+    public void Initialize(ITutorialOverlayViewModel viewModel, IOverlayArea area, RectTransform line)
     {
-        (this.viewModel, this.area) = (viewModel, area);
+        (this.viewModel, this.area, this.line) = (viewModel, area, line);
         Get<Graphic>()!.HitTarget = area.RaycastTarget;
         Place();
 
@@ -59,5 +75,32 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
         corners = area.Corners;
         RectTransform.SetScreenCorners(corners, Get<Graphic>()!.Canvas!.Camera);
         shading?.Get<CanvasGroup>()!.Alpha = corners[0] == corners[2] ? ShadeOverAll : 1;
+
+        Rect room = ((RectTransform)RectTransform.Parent!).RectIn(RectTransform);
+        if (frame is not null) PlaceFrame(room);
+        if (hand is not null) PlaceHand(room);
+    }
+
+    /// <summary>Around the area, as far as the screen goes.</summary>
+    private void PlaceFrame(Rect room)
+    {
+        Rect box = RectTransform.Rect, around = box.Grown(new Vector2(14)).Intersection(room.Grown(-FrameLines));
+        (frame!.SizeDelta, frame.AnchoredPosition) = (around.Size - box.Size, around.Center - box.Center);
+    }
+
+    /// <summary>Below the area, or else above it; to the right, or else to the left.</summary>
+    private void PlaceHand(Rect room)
+    {
+        Rect box = RectTransform.Rect, words = line.RectIn(RectTransform);
+        var ways =
+            from up in new[] { -1, 1 }
+            from right in new[] { 1, -1 }
+            let tip = new Vector2(box.Center.X, up < 0 ? box.Min.Y + Fingertip : box.Max.Y - Fingertip)
+            let covered = Rect.FromCorners(tip, tip + HandSize * new Vector2(right, up))
+            orderby covered.Intersection(room) != covered, covered.Overlaps(words)
+            select (tip, turn: new Vector2(right, -up));
+
+        (Vector2 place, Vector2 turned) = ways.First();
+        (hand!.AnchoredPosition, hand.LocalScale) = (place - box.Center, new Vector3(turned, 1));
     }
 }

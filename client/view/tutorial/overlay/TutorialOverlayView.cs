@@ -117,7 +117,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     {
         OverlayAreaView view = Array.Find(areaProtos, proto => proto.Type == area.Type)?.Clone()
             ?? throw new NotSupportedException($"{area.Type} area type is not supported");
-        view.Initialize(viewModel, area);
+        view.Initialize(viewModel, area, messageBackground);
         return view;
     }
 
