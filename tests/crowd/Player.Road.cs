@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Shared;
 
 namespace Cinderlot.Crowd;
 
@@ -59,8 +60,7 @@ internal sealed partial class Player
         }
     }
 
-    private static bool IsFuelSalvage(Item item) =>
-        item.Key is "salvage_fuel_1" or "salvage_fuel_2" or "salvage_fuel_3" or "salvage_fuel_4";
+    private static bool IsFuelSalvage(Item item) => FuelSalvage.Keys.Contains(item.Key);
 
     /// <summary>The nearest errand, or else the nearest fair fight from which he can still drive home.</summary>
     private Int2? ChooseGoal(MapInfoResponse map, Roads roads)

@@ -56,7 +56,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     public DateTime NextAdsReturnTime => evacuationAd.ReadyTime;
     public string? RecreateRequiredItemKey { get; private set; }
     public int UnansweredRests { get; private set; }
-    public string TutorialLocationKey => "location_tutorial";
+    public string TutorialLocationKey => MapHelper.TutorialMapKey;
 
     public PlayerCar? CarOnMap => garage.allCars.ElementAtOrDefault(carInExpeditionIndex.Value);
     public IReadOnlyList<IHero> HeroesOnMap => [.. CarOnMap?.ReservedHeroes ?? []];

@@ -6,8 +6,6 @@ namespace Brassfold.Cinderlot.Lib;
 // A fight on the map begins in two steps: the client names the opponent, then asks for the battle.
 public partial class ServerSession
 {
-    private const string TutorialLocationKey = "location_tutorial";
-
     /// <summary>Names the monster that guards the car's cell.</summary>
     [RemotingMethod]
     public void StartFight()
@@ -51,7 +49,8 @@ public partial class ServerSession
 
         List<Enemy> enemies = GenerateMonstersSquad(monster.Key);
         battle.EnemyIsReal = false;
-        return StartBattle(crew, enemies, battle.EnrageKey, BattleStateEnum.Map, immortalHeroes: map.Key == TutorialLocationKey, map.Key);
+        bool isFirstRoad = map.Key == MapHelper.TutorialMapKey;
+        return StartBattle(crew, enemies, battle.EnrageKey, BattleStateEnum.Map, immortalHeroes: isFirstRoad, map.Key);
     }
 
     /// <summary>A chip on the car's cell that is never put on the map.</summary>

@@ -5,8 +5,6 @@ namespace Brassfold.Cinderlot.Lib;
 // What keeps an expedition going: medkits for the crew, and salvage that is distilled into fuel.
 public partial class ServerSession
 {
-    private static readonly string[] FuelChestKeys = ["salvage_fuel_1", "salvage_fuel_2", "salvage_fuel_3", "salvage_fuel_4"];
-
     /// <summary>Heals the whole crew with one medkit.</summary>
     [RemotingMethod]
     public void Recreate()
@@ -72,7 +70,7 @@ public partial class ServerSession
     {
         taken = new ItemsHolder.TakeResult();
         float distilled = 0;
-        foreach (string key in holder.Items.Select(item => item.Key).Intersect(FuelChestKeys).ToArray())
+        foreach (string key in holder.Items.Select(item => item.Key).Intersect(FuelSalvage.Keys).ToArray())
         {
             int used = 0;
             for (int held = holder.Peek(key); used < held && distilled < RoomInTank(map); used++)

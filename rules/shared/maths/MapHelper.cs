@@ -3,7 +3,8 @@ namespace Brassfold.Cinderlot;
 /// <summary>Geometry of the hexagonal map, whose odd columns are shifted half a cell towards larger rows.</summary>
 public static class MapHelper
 {
-    private const string TutorialMapKey = "location_tutorial";
+    /// <summary>The road on which a new player begins.</summary>
+    public const string TutorialMapKey = "location_tutorial";
 
     public static bool IsOddColumn(int columnIndex) => (columnIndex & 1) == 1;
 

@@ -23,8 +23,6 @@ public interface IFuelDistillationPopupViewModel : IInteractableViewModel
 public sealed class FuelDistillationPopupViewModel
     : MapPopupViewModel<IFuelDistillationState>, IFuelDistillationPopupViewModel, IDistillViewModel
 {
-    private static readonly string[] SalvageKeys = ["salvage_fuel_1", "salvage_fuel_2", "salvage_fuel_3", "salvage_fuel_4"];
-
     private readonly IMapModel map;
     private readonly IWarehouseModel warehouse;
     private readonly DistillChestViewModel[] chests;
@@ -40,15 +38,15 @@ public sealed class FuelDistillationPopupViewModel
     {
         (this.map, this.warehouse) = (map, warehouse);
         MaxFuel = garage.CarsStats[CarStatsEnum.Fuel];
-        chests = Array.ConvertAll(SalvageKeys, key => new DistillChestViewModel(key, toasts, this));
+        chests = [.. FuelSalvage.Keys.Select(key => new DistillChestViewModel(key, toasts, this))];
 
         Own(new BindingGroup()).FollowAll([CurrentFuel, MaxFuel], Recount);
-        Own(new StackWatcher(warehouse.Items, SalvageKeys.Contains, Recount));
+        Own(new StackWatcher(warehouse.Items, FuelSalvage.Keys.Contains, Recount));
         Own(new CarOnMapWatcher(map, garage, (carOnMap, bindings) =>
         {
             car = carOnMap;
             if (car is null) Recount();
-            else bindings.Keep(new StackWatcher(car.Trunk.Items, SalvageKeys.Contains, Recount));
+            else bindings.Keep(new StackWatcher(car.Trunk.Items, FuelSalvage.Keys.Contains, Recount));
         }));
     }
 

@@ -69,7 +69,7 @@ public sealed class MapTutorial2ViewModel(
 
     protected override void SetInteractive(bool value)
     {
-        if (map.CurrentLocation.Value?.Key == "location_tutorial") base.SetInteractive(value);
+        if (map.CurrentLocation.Value?.Key == map.TutorialLocationKey) base.SetInteractive(value);
     }
 
     /// <summary>
