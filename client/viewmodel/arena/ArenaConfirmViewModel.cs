@@ -3,17 +3,9 @@ using Brassfold.Cinderlot.Model.Fsm.Arena;
 
 namespace Brassfold.Cinderlot.ViewModel.Arena;
 
-public interface IArenaConfirmViewModel : IInteractableViewModel
+public interface IArenaConfirmViewModel : IAdsOrHardViewModel
 {
-    IReadOnlyModelItem<bool> AdsAvailable { get; }
-    IPriceItemViewModel PriceItemViewModel { get; }
     int AdsRefilAmount { get; }
-
-    void OnAdsButtonClick();
-
-    void OnHardButtonClick();
-
-    void OnCloseButtonClick();
 }
 
 /// <summary>Offers a player without energy a video, or a refill for money.</summary>

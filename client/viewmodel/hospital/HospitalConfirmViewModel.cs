@@ -3,15 +3,7 @@ using Brassfold.Cinderlot.Model.Hospital;
 
 namespace Brassfold.Cinderlot.ViewModel.Hospital;
 
-public interface IHospitalConfirmViewModel : IInteractableViewModel
-{
-    IReadOnlyModelItem<bool> AdsAvailable { get; }
-    IPriceItemViewModel PriceItemViewModel { get; }
-
-    void OnAdsButtonClick();
-    void OnHardButtonClick();
-    void OnCloseButtonClick();
-}
+public interface IHospitalConfirmViewModel : IAdsOrHardViewModel;
 
 /// <summary>The window that heals one hero for a video or for hard currency.</summary>
 public sealed class HospitalConfirmViewModel : NestedStateMachineViewModel<IHospitalConfirmationAdsState>, IHospitalConfirmViewModel

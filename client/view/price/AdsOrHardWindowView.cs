@@ -1,0 +1,28 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>A window that offers help for a film or for gems.</summary>
+public abstract class AdsOrHardWindowView<TViewModel>(string title, string message, string watch, string buy, string close)
+    : DefaultAnimatedView where TViewModel : class, IAdsOrHardViewModel
+{
+    private TextLabel titleText = null!;
+    private TextLabel messageText = null!;
+    private TextLabel videoText = null!;
+    private PriceItemView priceView = null!;
+    private ButtonInfo adsButtonInfo = null!;
+    private ButtonInfo hardButtonInfo = null!;
+    private ButtonInfo backButtonInfo = null!;
+
+    [Inject]
+    public void Initialize(TViewModel viewModel)
+    {
+        base.Initialize(viewModel);
+        BindText(titleText, title);
+        BindText(messageText, message);
+        BindLocalized(() => videoText.Text = $"{Localization.GetText("general_refresh_ad_small")} {Helper.GetTextSprite("watch_ad")}");
+        BindButton(adsButtonInfo, watch, viewModel.OnAdsButtonClick);
+        BindButton(hardButtonInfo, buy, viewModel.OnHardButtonClick);
+        BindButton(backButtonInfo, close, viewModel.OnCloseButtonClick);
+        priceView.Initialize(viewModel.PriceItemViewModel);
+        Bind(viewModel.AdsAvailable, adsButtonInfo.SetInteractable);
+    }
+}
