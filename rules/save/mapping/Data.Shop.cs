@@ -9,21 +9,23 @@ public static partial class Data
     // The offers for real money are not saved: the shop lays them out anew at every login.
     private static Shop GetShop(Save.V16.Shop record, Player player, ModelServices services)
     {
-        return new Shop(
-            services,
-            Stock<CommonOffer>(record.SoftCommonStock),
-            Stock<CommonOffer>(record.HardCommonStock),
-            Stock<SpecialOffer>(record.SpecialStock),
-            new Vendor(record.Vendor?.Experience ?? 0, services.StuffHelper),
-            record.NextUpdateDateTime,
-            ByName<ServiceTypeEnum>(record.ManualRefreshIndex),
-            record.ExpiredSpecialOffers,
-            record.PurchasedSpecialOffers,
-            record.PurchasedTalismanOffersLimited,
-            record.PurchasedOffersTimeLimited.Where(limit => services.Stuff.Get<ShopGoldOffers>().Has(limit.Key)).Select(Limit),
-            record.CurrencyRealSpent,
-            record.LastIndexDailyOffers,
-            SavedTime.At(record.DailyOfferTimer?.LastTime ?? 0));
+        return new Shop(services, new SavedShop
+        {
+            SoftCommonStock = Stock<CommonOffer>(record.SoftCommonStock),
+            HardCommonStock = Stock<CommonOffer>(record.HardCommonStock),
+            SpecialStock = Stock<SpecialOffer>(record.SpecialStock),
+            Vendor = new Vendor(record.Vendor?.Experience ?? 0, services.StuffHelper),
+            NextUpdateDateTime = record.NextUpdateDateTime,
+            ManualRefreshIndex = ByName<ServiceTypeEnum>(record.ManualRefreshIndex),
+            ExpiredSpecialOffers = record.ExpiredSpecialOffers,
+            PurchasedSpecialOffers = record.PurchasedSpecialOffers,
+            PurchasedTalismanOffersLimited = record.PurchasedTalismanOffersLimited,
+            OfferTimersLimited =
+                record.PurchasedOffersTimeLimited.Where(limit => services.Stuff.Get<ShopGoldOffers>().Has(limit.Key)).Select(Limit),
+            CurrencyRealSpent = record.CurrencyRealSpent,
+            LastIndexDailyOffers = record.LastIndexDailyOffers,
+            DailyOfferTimer = SavedTime.At(record.DailyOfferTimer?.LastTime ?? 0),
+        });
 
         IEnumerable<T> Stock<T>(Save.V16.Stock? stock) =>
             GetOffered((stock?.Offers ?? []).Where(HasRow), offer => OfferFactory.Create(offer, player, services)).Cast<T>();

@@ -28,39 +28,23 @@ public sealed partial class Shop : IShop
         ResetManualRefreshIndexes();
     }
 
-    /// <summary>A saved shop.</summary>
-    public Shop(
-        ModelServices services,
-        IEnumerable<CommonOffer> softStock,
-        IEnumerable<CommonOffer> hardStock,
-        IEnumerable<SpecialOffer> specialStock,
-        IVendor vendor,
-        long nextUpdateDateTime,
-        IReadOnlyDictionary<ServiceTypeEnum, int> manualRefreshIndex,
-        IEnumerable<string> expiredSpecialOffers,
-        IEnumerable<string> purchasedSpecialOffers,
-        IEnumerable<KeyValuePair<string, int>> purchasedTalismanOffersLimited,
-        IEnumerable<GoldOfferLimit> offerTimersLimited,
-        decimal currencyRealSpent,
-        IEnumerable<KeyValuePair<string, int>> lastIndexDailyOffers,
-        DateTime dailyOfferTimer)
-        : this(services)
+    public Shop(ModelServices services, SavedShop saved) : this(services)
     {
-        SoftCommonStock.Set(softStock);
-        HardCommonStock.Set(hardStock);
-        SpecialStock.Set(specialStock);
-        Vendor = vendor;
-        DeliveryTimer.LastTime = new DateTime(Math.Max(0, nextUpdateDateTime - DeliveryTimer.Interval.Ticks), DateTimeKind.Utc);
-        foreach (ServiceTypeEnum service in this.manualRefreshIndex.Keys.ToArray())
-            this.manualRefreshIndex[service] =
-                Math.Min(manualRefreshIndex.GetValueOrDefault(service, FirstRefreshStep), LastRefreshStep(service));
-        this.expiredSpecialOffers.AddRange(expiredSpecialOffers);
-        this.purchasedSpecialOffers.AddRange(purchasedSpecialOffers);
-        this.purchasedTalismanOffersLimited = new(purchasedTalismanOffersLimited);
-        this.offerTimersLimited.AddRange(offerTimersLimited);
-        CurrencyRealSpent = currencyRealSpent;
-        LastIndexDailyOffers = new(lastIndexDailyOffers);
-        DailyOfferTimer.LastTime = dailyOfferTimer;
+        SoftCommonStock.Set(saved.SoftCommonStock);
+        HardCommonStock.Set(saved.HardCommonStock);
+        SpecialStock.Set(saved.SpecialStock);
+        Vendor = saved.Vendor;
+        DeliveryTimer.LastTime = new DateTime(Math.Max(0, saved.NextUpdateDateTime - DeliveryTimer.Interval.Ticks), DateTimeKind.Utc);
+        foreach (ServiceTypeEnum service in manualRefreshIndex.Keys.ToArray())
+            manualRefreshIndex[service] =
+                Math.Min(saved.ManualRefreshIndex.GetValueOrDefault(service, FirstRefreshStep), LastRefreshStep(service));
+        expiredSpecialOffers.AddRange(saved.ExpiredSpecialOffers);
+        purchasedSpecialOffers.AddRange(saved.PurchasedSpecialOffers);
+        purchasedTalismanOffersLimited = new(saved.PurchasedTalismanOffersLimited);
+        offerTimersLimited.AddRange(saved.OfferTimersLimited);
+        CurrencyRealSpent = saved.CurrencyRealSpent;
+        LastIndexDailyOffers = new(saved.LastIndexDailyOffers);
+        DailyOfferTimer.LastTime = saved.DailyOfferTimer;
     }
 
     public IReadOnlyList<OfferContent> FacebookRewardContent { get; } =

@@ -1,0 +1,24 @@
+namespace Brassfold.Cinderlot.Lib.Model.Shop;
+
+/// <summary>What is kept of a shop while its player is away.</summary>
+public sealed record SavedShop
+{
+    public required IEnumerable<CommonOffer> SoftCommonStock { get; init; }
+    public required IEnumerable<CommonOffer> HardCommonStock { get; init; }
+    public required IEnumerable<SpecialOffer> SpecialStock { get; init; }
+    public required IVendor Vendor { get; init; }
+
+    /// <summary>When the next free refill is due, in ticks.</summary>
+    public required long NextUpdateDateTime { get; init; }
+
+    public required IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex { get; init; }
+    public required IEnumerable<string> ExpiredSpecialOffers { get; init; }
+    public required IEnumerable<string> PurchasedSpecialOffers { get; init; }
+    public required IEnumerable<KeyValuePair<string, int>> PurchasedTalismanOffersLimited { get; init; }
+    public required IEnumerable<GoldOfferLimit> OfferTimersLimited { get; init; }
+    public required decimal CurrencyRealSpent { get; init; }
+    public required IEnumerable<KeyValuePair<string, int>> LastIndexDailyOffers { get; init; }
+
+    /// <summary>Since when today's offers have been on sale.</summary>
+    public required DateTime DailyOfferTimer { get; init; }
+}
