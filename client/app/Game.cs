@@ -8,6 +8,7 @@ using Brassfold.Common.View.Fsm;
 using Cinderlot.Engine;
 using Cinderlot.Engine.Audio;
 using Cinderlot.Engine.Platform;
+using Cinderlot.Host.Records;
 
 namespace Cinderlot.App;
 
@@ -18,14 +19,14 @@ internal static class Game
 
     public const string Name = "Cinderlot";
 
-    // How each system says that another program holds a file.
-    private const int WindowsSharingViolation = unchecked((int)0x80070020), LinuxWouldBlock = 11, MacWouldBlock = 35;
-
     public static int Play(Options options)
     {
         GameStage.Prepare();
         var device = new DesktopDevice(Name, options.Data);
-        using FileStream mark = Occupy(device.PersistentDataPath);
+
+        // Before anything is written: a second start must leave the files of the running game alone.
+        using FileStream held = FolderLock.TryTake(device.PersistentDataPath, "game.lock")
+            ?? throw new IOException(Notice.TextOf("already_running_message"));
         using var backend = new OwnBackend(Path.Combine(device.PersistentDataPath, "backend"), options.HasTools);
         using var loudspeaker = new Loudspeaker(ContentLibrary.GameFolder);
         using StreamWriter log = OpenLog(Path.Combine(device.PersistentDataPath, "game.log"));
@@ -96,19 +97,6 @@ internal static class Game
     {
         using var program = Process.GetCurrentProcess();
         Log.Info($"{what} after {(Time.LocalNow - program.StartTime).TotalSeconds:F1} s");
-    }
-
-    /// <summary>Before anything is written: a second start must leave the files of the running game alone.</summary>
-    private static FileStream Occupy(string folder)
-    {
-        try
-        {
-            return new FileStream(Path.Combine(folder, "game.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException error) when (error.HResult is WindowsSharingViolation or LinuxWouldBlock or MacWouldBlock)
-        {
-            throw new IOException(Notice.TextOf("already_running_message"), error);
-        }
     }
 
     /// <summary>Nothing waits in a buffer of its own, which a full disk would refuse again at the end.</summary>

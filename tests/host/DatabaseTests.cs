@@ -6,6 +6,16 @@ namespace Cinderlot.Host.Tests;
 public sealed class DatabaseTests
 {
     [Fact]
+    public void A_second_host_is_refused_until_the_first_has_gone()
+    {
+        using var folder = new HostFolder();
+        using (new Database(folder.Data))
+            Assert.Contains("Another host", Assert.Throws<HostStartException>(() => new Database(folder.Data)).Message);
+
+        new Database(folder.Data).Dispose();
+    }
+
+    [Fact]
     public async Task A_write_that_fails_undoes_none_of_those_that_waited_with_it()
     {
         using var folder = new HostFolder();

@@ -19,7 +19,9 @@ internal sealed class Database : IDisposable
     public Database(string folder)
     {
         Directory.CreateDirectory(folder);
-        folderLock = Lock(folder);
+
+        // Two hosts on one folder would each believe that they alone hold a player's record.
+        folderLock = FolderLock.TryTake(folder, "host.lock") ?? throw new HostStartException($"Another host is using {folder}");
         string file = Path.Combine(folder, FileName);
         writer = new SqliteConnection(new SqliteConnectionStringBuilder
         {
@@ -117,19 +119,6 @@ internal sealed class Database : IDisposable
 
         foreach (Write write in together) write.Settle(failure);
         return true;
-    }
-
-    // Two hosts on one folder would each believe that they alone hold a player's record.
-    private static FileStream Lock(string folder)
-    {
-        try
-        {
-            return new FileStream(Path.Combine(folder, "host.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
-        }
-        catch (IOException error)
-        {
-            throw new HostStartException($"Another host is using {folder}", error);
-        }
     }
 
     private sealed class Write(Action<SqliteConnection> run)

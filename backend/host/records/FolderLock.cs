@@ -1,0 +1,21 @@
+namespace Cinderlot.Host.Records;
+
+/// <summary>Keeps other programs out of a folder for as long as a file in it is open. The system opens it when its holder has crashed.</summary>
+public static class FolderLock
+{
+    // How each system says that another program holds a file.
+    private const int WindowsSharingViolation = unchecked((int)0x80070020), LinuxWouldBlock = 11, MacWouldBlock = 35;
+
+    /// <summary>Null if another program holds the file. Any other trouble, such as a full disk, is thrown as what it is.</summary>
+    public static FileStream? TryTake(string folder, string name)
+    {
+        try
+        {
+            return new FileStream(Path.Combine(folder, name), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException error) when (error.HResult is WindowsSharingViolation or LinuxWouldBlock or MacWouldBlock)
+        {
+            return null;
+        }
+    }
+}
