@@ -75,6 +75,8 @@ public sealed class SpecialOfferTests
         game.Host.Time.Advance(TimeSpan.FromMinutes(30) - TimeSpan.FromSeconds(3));
         await game.CallAsync("SpecialOfferEndTimeExpired", ended);
         Assert.Equal("second", game.Pushed<Msg.AddSpecialOfferMessage>("AddSpecialOffer").SpecialOffer.Key);
+        await game.CallAsync("SpecialOfferEndTimeExpired", ended);
+        Assert.Equal(["first"], game.Player.Shop.ExpiredSpecialOffers);
 
         await game.LoginAgainAsync(away: TimeSpan.FromMinutes(1));
         Assert.Equal("second", InStock(game).Single().Key);
