@@ -170,8 +170,20 @@ public class BackendClient : IPeer
         }
         catch
         {
-            CloseConnection();
+            CloseWhatIsOpen();
             throw;
+        }
+    }
+
+    private void CloseWhatIsOpen()
+    {
+        try
+        {
+            CloseConnection();
+        }
+        catch (InvalidOperationException)
+        {
+            // The client has been shut down meanwhile, and its connection with it.
         }
     }
 

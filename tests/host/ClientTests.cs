@@ -1,4 +1,6 @@
+using System.Net;
 using System.Net.Security;
+using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
 using Cinderlot.Tests.Support;
 using Tarnel.Logging;
@@ -45,6 +47,24 @@ public class ClientTests : HostTest
 
         client.Shutdown();
         Assert.Equal(RemotingException.StatusCodeEnum.AccessDenied, error.StatusCode);
+    }
+
+    [Fact]
+    public async Task A_client_that_is_shut_down_while_it_connects_names_the_end_of_the_connection_and_not_its_own_state()
+    {
+        using var silent = new TcpListener(IPAddress.Loopback, 0);
+        silent.Start();
+        for (int attempt = 0; attempt < 20; attempt++)
+        {
+            var client = new TestClient(TestClient.Configure());
+            Task opening = client.OpenConnectionAsync((IPEndPoint)silent.LocalEndpoint);
+            using TcpClient accepted = await silent.AcceptTcpClientAsync();
+
+            client.Shutdown();
+
+            var error = await Assert.ThrowsAnyAsync<Exception>(() => opening);
+            Assert.True(error is OperationCanceledException or { Message: "Connection reset" }, $"{error}");
+        }
     }
 
     [Fact]

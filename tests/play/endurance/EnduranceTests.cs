@@ -16,6 +16,8 @@ public sealed class EnduranceTests : IDisposable
     private const int LeastWindows = 12;
     private const long MostGrowth = 20 << 20;
 
+    private static readonly string[] GivenUp = [nameof(StreamProxy), "[Suppressed]", "RpcClient.OpenAsync"];
+
     private static readonly int[] ShortVisits = [80, 60], LongVisits = [60, 40, 100, 800];
 
     private static readonly string Folder = Directory.CreateDirectory(Path.Combine(ContentLibrary.GameFolder, "..", "artifacts")).FullName;
@@ -110,11 +112,11 @@ public sealed class EnduranceTests : IDisposable
         Write(complaint);
     }
 
-    /// <summary>Without those of the test's own line, and of what is given up with a connection.</summary>
+    /// <summary>Without those of the test's own line, and of what is given up with a connection or before there is one.</summary>
     private void NoteUnseenFailure(object? sender, UnobservedTaskExceptionEventArgs unobserved)
     {
         string failure = $"{unobserved.Exception}";
-        if (!failure.Contains(nameof(StreamProxy)) && !failure.Contains("[Suppressed]")) unseenFailures.Enqueue(failure);
+        if (!GivenUp.Any(failure.Contains)) unseenFailures.Enqueue(failure);
     }
 
     /// <summary>One player on a host of his own, who starts the program a few times. In a long run his last visit is long too.</summary>
