@@ -3,32 +3,44 @@ namespace Brassfold.Cinderlot.Model.Map;
 /// <summary>One of the places before which a location's battles are fought.</summary>
 public sealed record MapCombatBackground(string LocationKey, string BackgroundKey);
 
-/// <summary>Deals a location's battle backgrounds from a shuffled pack, so that each comes up equally often.</summary>
+/// <summary>Deals a location's battle backgrounds from a shuffled pack, so that each comes up equally often and none twice in a row.</summary>
 internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows)
 {
-    private const int CopiesInPack = 3;
+    private const int RoundsInPack = 3;
 
-    private Queue<string> pack = [];
+    private readonly Queue<string> pack = [];
     private string? packLocation;
-    private string? lastOfPack;
+    private string? last;
+    private (string Location, Int2 Cell, string Key)? shown;
 
-    public string Deal(string locationKey)
+    /// <summary>A cell keeps its background while the car stands there: a talk may lead to a fight, and that to another talk.</summary>
+    public string At(string locationKey, Int2 cell)
     {
-        if (pack.Count == 0 || packLocation != locationKey) (pack, packLocation) = (new(NewPack(locationKey)), locationKey);
+        if (shown is not { } here || (here.Location, here.Cell) != (locationKey, cell)) shown = here = (locationKey, cell, Deal(locationKey));
+        return here.Key;
+    }
+
+    private string Deal(string locationKey)
+    {
+        if (packLocation != locationKey) pack.Clear();
+        if (pack.Count == 0) Fill(locationKey);
         return pack.Dequeue();
     }
 
-    private string[] NewPack(string locationKey)
+    private void Fill(string locationKey)
     {
-        string[] keys =
-            [.. rows.Where(row => row.LocationKey == locationKey).SelectMany(row => Enumerable.Repeat(row.BackgroundKey, CopiesInPack))];
+        string[] keys = [.. rows.Where(row => row.LocationKey == locationKey).Select(row => row.BackgroundKey)];
         if (keys.Length == 0) throw new ArgumentOutOfRangeException(nameof(locationKey), $"{locationKey} has no battle background");
 
-        System.Random.Shared.Shuffle(keys);
+        packLocation = locationKey;
+        for (int round = 0; round < RoundsInPack; round++)
+        {
+            System.Random.Shared.Shuffle(keys);
 
-        // A pack does not begin with what the one before it ended in.
-        if (Array.FindIndex(keys, key => key != lastOfPack) is var other and > 0) (keys[0], keys[other]) = (keys[other], keys[0]);
-        lastOfPack = keys[^1];
-        return keys;
+            // A round does not begin with what the one before it ended in.
+            if (Array.FindIndex(keys, key => key != last) is var other and > 0) (keys[0], keys[other]) = (keys[other], keys[0]);
+            foreach (string key in keys) pack.Enqueue(key);
+            last = keys[^1];
+        }
     }
 }

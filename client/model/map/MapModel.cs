@@ -107,7 +107,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
 
     public void TurnOffLoadingState() => windows.Event(MapLoadingState.DoneTransition, requireTransition: false);
 
-    public string GetBattleBackgroundKey() => backgrounds.Deal(Location.Key);
+    public string GetBattleBackgroundKey() => backgrounds.At(Location.Key, Location.CarCell);
 
     public void ChangeHeroesHealth(int percent) => CarOnMap?.SetHeroesHealth(HeroesOnMap.ToDictionary(hero => hero.Id, hero =>
     {

@@ -32,15 +32,26 @@ public sealed class LocationTests
     }
 
     [Fact]
-    public void Each_pack_holds_every_background_three_times_and_never_repeats_across_its_seam()
+    public void Each_background_comes_up_equally_often_and_never_at_two_places_in_a_row()
     {
-        var backgrounds = new BattleBackgrounds([new("plains", "barn"), new("lake", "pier"), new("plains", "field")]);
+        var backgrounds = new BattleBackgrounds([new("plains", "barn"), new("lake", "pier"), new("plains", "field"), new("plains", "well")]);
 
-        string[][] packs = [.. Enumerable.Range(0, 300).Select(_ => backgrounds.Deal("plains")).Chunk(6)];
+        string[] drive = [.. Enumerable.Range(0, 300).Select(x => backgrounds.At("plains", new Int2(x, 0)))];
 
-        Assert.All(packs, pack => Assert.Equal(["barn", "barn", "barn", "field", "field", "field"], pack.Order()));
-        Assert.All(packs.Zip(packs.Skip(1)), seam => Assert.NotEqual(seam.First[^1], seam.Second[0]));
-        Assert.Equal("pier", backgrounds.Deal("lake"));
+        Assert.Equal(["barn 100", "field 100", "well 100"], drive.CountBy(key => key).Select(each => $"{each.Key} {each.Value}").Order());
+        Assert.All(drive.Zip(drive.Skip(1)), pair => Assert.NotEqual(pair.First, pair.Second));
+        Assert.Equal("pier", backgrounds.At("lake", new Int2(299, 0)));
+    }
+
+    [Fact]
+    public void A_talk_and_the_fight_that_it_leads_to_have_the_same_background()
+    {
+        var backgrounds = new BattleBackgrounds([new("plains", "barn"), new("plains", "field")]);
+
+        string talk = backgrounds.At("plains", new Int2(3, 4));
+
+        Assert.Equal(talk, backgrounds.At("plains", new Int2(3, 4)));
+        Assert.NotEqual(talk, backgrounds.At("plains", new Int2(3, 5)));
     }
 
     [Fact]
