@@ -25,8 +25,8 @@ internal sealed record AnimationClip(string Name, float Length, bool Loop, strin
 /// <summary>A method of the target's components that is called when the clip passes a moment.</summary>
 internal sealed record ClipCall(float Time, string? Target, string Method);
 
-/// <summary>A way from one state, or from any, to another. With neither a trigger nor a flag it is taken when the clip ends.</summary>
-internal sealed record Transition(string? From, string To, string? Trigger, string? Flag, bool FlagValue);
+/// <summary>A way from one state, or from any, to another. Without a flag it is taken when the clip ends.</summary>
+internal sealed record Transition(string? From, string To, string? Flag, bool FlagValue);
 
 /// <summary>The values of one member of the named object, or of the animator's own.</summary>
 internal sealed record Track(string? Target, Slot Slot, (float Time, object? Value)[] Keys, Ease Ease)

@@ -3,11 +3,10 @@ using Cinderlot.Engine.Ui;
 namespace Cinderlot.Engine.Animation;
 
 /// <summary>
-/// Plays the clips that its layout gives it, one at a time; triggers and flags lead from one to another. The first is the start.
+/// Plays the clips that its layout gives it, one at a time; flags lead from one to another. The first is the start.
 /// </summary>
 public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
 {
-    private readonly HashSet<string> triggers = [];
     private readonly HashSet<string> flags = [];
     private readonly Dictionary<string, float> numbers = [];
     private readonly Dictionary<Track, object?> holders = new(ReferenceEqualityComparer.Instance);
@@ -21,19 +20,10 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
     /// <summary>False once a clip that does not loop has shown its last frame.</summary>
     public bool IsPlaying => Clip is not null && (Clip.Loop || time < Clip.Length);
 
-    public IEnumerable<string> Parameters =>
-        Transitions.SelectMany(way => new[] { way.Trigger, way.Flag }).Concat(Clips.Select(each => each.SpeedParameter)).OfType<string>()
-            .Distinct();
-
     internal List<AnimationClip> Clips { get; private set; } = [];
     internal List<Transition> Transitions { get; private set; } = [];
 
     private AnimationClip? Clip => clip ??= Clips.Count > 0 ? Clips[0] : null;
-
-    /// <summary>The trigger stays set until a transition takes it.</summary>
-    public void SetTrigger(string name) => triggers.Add(name);
-
-    public void ResetTrigger(string name) => triggers.Remove(name);
 
     public void SetBool(string name, bool value) => _ = value ? flags.Add(name) : flags.Remove(name);
 
@@ -44,13 +34,6 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
     {
         if (Clips.Find(each => each.Name == state) is { } found) (clip, time) = (found, -1);
         else Log.Warning($"The animator has no state \"{state}\"", this);
-    }
-
-    /// <summary>Goes back to the first state and looks for its targets anew, by the names that they have now.</summary>
-    public void Rebind()
-    {
-        holders.Clear();
-        (clip, time) = (null, -1);
     }
 
     void IHasLayoutData.CopyLayoutData(Component original) =>
@@ -87,11 +70,9 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
         foreach (Transition way in Transitions)
         {
             if (way.From is not null && way.From != State) continue;
-            bool open = way.Flag is null || flags.Contains(way.Flag) == way.FlagValue;
-            bool due = way.Trigger is not null ? triggers.Contains(way.Trigger) : way.To != State && (way.Flag is not null || !IsPlaying);
-            if (!open || !due) continue;
+            bool isDue = way.Flag is null ? !IsPlaying : flags.Contains(way.Flag) == way.FlagValue;
+            if (!isDue || way.To == State) continue;
 
-            if (way.Trigger is not null) triggers.Remove(way.Trigger);
             Play(way.To);
             return;
         }

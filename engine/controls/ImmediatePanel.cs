@@ -36,9 +36,6 @@ public abstract class ImmediatePanel : Behaviour
 
     protected void Label(string text, PanelStyle? style = null) => Dress(Next("label", AddLabel), text, style);
 
-    /// <summary>A label on a dark ground.</summary>
-    protected void Box(string text, PanelStyle? style = null) => Dress(Next("box", box => AddGround(box, BoxColor)), text, style);
-
     /// <summary>True in the frame in which it was clicked.</summary>
     protected bool Button(string text, PanelStyle? style = null)
     {
@@ -50,24 +47,6 @@ public abstract class ImmediatePanel : Behaviour
         });
         Dress(widget, text, style);
         return touched.Contains(widget.Get<Button>()!);
-    }
-
-    /// <summary>Returns the text as the player has left it.</summary>
-    protected string TextField(string text, PanelStyle? style = null)
-    {
-        SceneObject widget = Next("field", made =>
-        {
-            AddGround(made, FieldColor);
-            made.Add<RectMask>();
-            InputField input = made.Add<InputField>();
-            input.Label = made.GetInChildren<TextLabel>()!;
-            input.Caret = input.Label.Owner.Add<CaretGraphic>();
-            input.OnValueChanged.Add(_ => touched.Add(input));
-        });
-        InputField field = widget.Get<InputField>()!;
-        if (!touched.Contains(field)) field.SetSilently(text);
-        Dress(widget, field.Text, style);
-        return field.Text;
     }
 
     /// <summary>Gathers the widgets up to <see cref="EndVertical"/> on a dark ground.</summary>

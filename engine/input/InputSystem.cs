@@ -58,14 +58,6 @@ public sealed class InputSystem
     /// <summary>True in the frame in which the key went down, unless whatever has the focus has used it.</summary>
     public bool KeyWentDown(Key key) => keysDown.Contains(key);
 
-    /// <summary>Asks the player for a line of text without an input field.</summary>
-    public KeyboardPrompt OpenKeyboard(string text, bool numbersOnly = false)
-    {
-        var prompt = new KeyboardPrompt(this, text, numbersOnly);
-        Focus = prompt;
-        return prompt;
-    }
-
     /// <summary>Every object of the interface that takes hits at this point, topmost first.</summary>
     public List<SceneObject> HitTestAll(Vector2 point)
     {

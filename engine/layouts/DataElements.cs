@@ -63,7 +63,7 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
 
     private Transition ReadTransition(Element way)
     {
-        way.Allow("from", "to", "trigger", "when");
+        way.Allow("from", "to", "when");
         foreach (Setting state in way.Settings.Where(each => each.Name is "from" or "to"))
         {
             if (!node.Element.Children.Exists(clip => clip.Name == "Animation" && clip.Find("name")?.Value == state.Value))
@@ -71,8 +71,7 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
         }
 
         string? flag = way.Find("when")?.Value;
-        return new(way.Find("from")?.Value, way.Require("to").Value, way.Find("trigger")?.Value, flag?.TrimStart('!'),
-            flag?.StartsWith('!') != true);
+        return new(way.Find("from")?.Value, way.Require("to").Value, flag?.TrimStart('!'), flag?.StartsWith('!') != true);
     }
 
     private SceneObject TargetOf(Element element) =>

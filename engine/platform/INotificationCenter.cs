@@ -4,11 +4,8 @@ namespace Cinderlot.Engine.Platform;
 public sealed record SystemNotificationChannel(string Id, string Name, string Description)
 {
     public int Importance { get; init; }
-    public bool BypassesDoNotDisturb { get; init; }
     public bool ShowsBadge { get; init; }
-    public bool ShowsLights { get; init; }
     public bool Vibrates { get; init; }
-    public long[]? VibrationPattern { get; init; }
     public int LockScreenVisibility { get; init; }
 }
 

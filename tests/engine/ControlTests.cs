@@ -131,19 +131,6 @@ public sealed class ControlTests
     }
 
     [Fact]
-    public void The_keyboard_prompt_replaces_its_number_and_is_done_with_return()
-    {
-        using var stage = new Stage();
-        KeyboardPrompt prompt = stage.Input.OpenKeyboard("7", numbersOnly: true);
-
-        stage.Type("4x2");
-        Assert.False(prompt.IsDone);
-
-        stage.Press(Key.Return);
-        Assert.Equal((true, "42"), (prompt.IsDone, prompt.Text));
-    }
-
-    [Fact]
     public void A_dropdown_is_chosen_from_by_a_click_and_closed_by_one_beside_it()
     {
         using var test = TestStage.ShowingKit();
@@ -235,25 +222,22 @@ public sealed class ControlTests
     {
         using var test = TestStage.Showing("<ReportPanel name='panel' rect='0 0 500 500' />");
 
-        test.Stage.Click(test.Get<InputField>("field"));
-        test.Stage.Type("lost");
         test.Stage.Click(test.Get<Button>("button"));
         test.Stage.RunFrames();
 
-        Assert.Equal(["lost", "Sent: lost"], test["panel"].GetAllInChildren<TextLabel>().Select(label => label.Text));
+        Assert.Equal(["Report", "Sent"], test["panel"].GetAllInChildren<TextLabel>().Select(label => label.Text));
     }
 }
 
 internal sealed class ReportPanel : ImmediatePanel
 {
-    private string note = "";
     private bool sent;
 
     protected override void OnPanel()
     {
         BeginVertical();
-        note = TextField(note);
-        if (sent) Label($"Sent: {note}");
+        Label("Report");
+        if (sent) Label("Sent");
         else sent = Button("Send");
         EndVertical();
     }
