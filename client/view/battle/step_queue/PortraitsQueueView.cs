@@ -67,7 +67,7 @@ public sealed class PortraitsQueueView : DefaultView
             return;
         }
 
-        List<QueueCell> old = [.. cells.Where(cell => cell is { Turn: not null, IsPointer: false })];
+        List<QueueCell> old = [.. Turns];
         List<QueueCell> outbursts = cells.FindAll(cell => cell.Enrage is not null), pointers = cells.FindAll(cell => cell.IsPointer);
 
         // Before the first turn nobody has acted.
