@@ -12,6 +12,7 @@ public interface ILocalization
     string GetText_(string key, string group, string sender, params object?[]? args);
 
     string GetText(string key, params object?[]? args);
+    bool HasText(string key);
     List<string> GetKeys();
     void Dump();
 }

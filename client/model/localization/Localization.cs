@@ -95,6 +95,8 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
         }
     }
 
+    public bool HasText(string key) => texts.ContainsKey(key);
+
     public List<string> GetKeys() => [.. texts.Keys];
 
     public void Dump()

@@ -9,6 +9,6 @@ internal static class HeroNames
         if (string.IsNullOrEmpty(name) || localization.Language.Value == Common.Model.Localization.DEFAULT_LANGUAGE) return name ?? "";
 
         string key = $"heroname_{name.ToLowerInvariant()}";
-        return localization.GetKeys().Contains(key) ? localization.GetText(key) : name;
+        return localization.HasText(key) ? localization.GetText(key) : name;
     }
 }
