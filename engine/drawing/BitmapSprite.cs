@@ -26,11 +26,13 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
 
     /// <param name="file">Any picture of pixels.</param>
     /// <param name="opaque">Says so of a picture whose format has room for alpha.</param>
-    public static SKImage Decode(string file, bool opaque = false)
+    /// <param name="scale">Makes it smaller while reading, where the format can.</param>
+    public static SKImage Decode(string file, bool opaque = false, float scale = 1)
     {
-        using var codec = SKCodec.Create(file) ?? throw new InvalidDataException($"{file} is no picture");
+        using SKCodec codec = Open(file);
         SKAlphaType alpha = codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
-        using var bitmap = new SKBitmap(codec.Info.Width, codec.Info.Height, SKColorType.Bgra8888, alpha);
+        SKSizeI size = codec.GetScaledDimensions(scale);
+        using var bitmap = new SKBitmap(size.Width, size.Height, SKColorType.Bgra8888, alpha);
         if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
             throw new InvalidDataException($"{file} is damaged");
 
@@ -40,6 +42,18 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
         // So the image takes over the pixels. A copy would leave holes in the memory that are never given back.
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
+    }
+
+    /// <summary>A picture that is read anew for each size at which it is shown; of its own pixels nothing stays in memory.</summary>
+    public static Sprite Fleeting(string name, string file)
+    {
+        using SKCodec codec = Open(file);
+        SKSizeI full = codec.Info.Size;
+        return FromPainter(name, new(full.Width, full.Height), (canvas, box) =>
+        {
+            using SKImage pixels = Decode(file, scale: Math.Min(1, canvas.TotalMatrix.MapRadius(1) * box.Width / full.Width));
+            canvas.DrawImage(pixels, box, Painter.Smooth);
+        });
     }
 
     internal override bool IsPrepared => decoded is not null;
@@ -76,6 +90,8 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
         Vector2 point = Vector2.Clamp(share * Size, Vector2.Zero, Size - Vector2.One) + new Vector2(Bleed);
         return pixels is null ? 1 : pixels.GetPixelColor((int)point.X, (int)point.Y).Alpha / 255f;
     }
+
+    private static SKCodec Open(string file) => SKCodec.Create(file) ?? throw new InvalidDataException($"{file} is no picture");
 
     /// <summary>In a box too small for both margins, they shrink alike.</summary>
     private static float[] Cuts(float start, float end, float before, float after)

@@ -182,6 +182,26 @@ public sealed class DrawingTests
         Assert.Equal(isSeen ? new SKColor(0, 0, 255) : SKColors.Black, test.PixelAt(10, 900));
     }
 
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(405, 720)]
+    public void A_picture_that_is_not_kept_looks_like_any_other(int width, int height)
+    {
+        SKBitmap Look(string settings)
+        {
+            using var test = TestStage.Showing(
+                "<Image sprite='land' />", ("art/land.xml", $"<Catalogue><Picture path='land' file='battle/lake/1' {settings} /></Catalogue>"));
+            test.Stage.Display.Resize(width, height);
+            test.Stage.Display.Render();
+            return test.Stage.Display.Frame.Copy();
+        }
+
+        using SKBitmap kept = Look(""), passing = Look("kept='false'");
+        int[] differences = [.. kept.Pixels.Zip(passing.Pixels, (a, b) => Math.Abs(a.Red - b.Red) + Math.Abs(a.Blue - b.Blue))];
+        Assert.InRange(differences.Average(), 0, 3);
+        Assert.True(kept.Pixels.Distinct().Count() > 1000);
+    }
+
     [Fact]
     public void The_kit_looks_as_it_should()
     {
