@@ -70,12 +70,13 @@ internal sealed partial class StoryPlayer
 
     private static Msg.PathData ToMessage(Int2[] path) => new(path.Select(cell => cell.ToMessage()));
 
+    /// <summary>Round the marks at which every car stops.</summary>
     private static Int2[] FindPath(MapInfo map, Int2 target)
     {
         Dictionary<Int2, Int2> onward = new() { [target] = target };
         for (Queue<Int2> open = new([target]); open.TryDequeue(out Int2 cell);)
         {
-            foreach (Int2 next in map.GetNeighbors(cell).Where(next => map.IsPassable(next) && onward.TryAdd(next, cell)))
+            foreach (Int2 next in map.GetNeighbors(cell).Where(next => MayCross(next) && onward.TryAdd(next, cell)))
                 open.Enqueue(next);
         }
 
@@ -83,6 +84,9 @@ internal sealed partial class StoryPlayer
         for (Int2 cell = map.PlayerPosition; cell != target; cell = onward[cell])
             path.Add(onward[cell]);
         return [.. path];
+
+        bool MayCross(Int2 cell) => map.IsPassable(cell)
+            && (cell == map.PlayerPosition || map.CheckCellForInteractives(cell) is not { Impassible: true });
     }
 
     /// <summary>One side gives up: whether the fights are fair is not this player's question.</summary>
