@@ -12,6 +12,10 @@ public sealed partial class ServerRecord
     /// <summary>An offer's content has a field for each kind of goods, of which the client's class has its own few.</summary>
     private static object? Part(IOfferContent content, string name, object? otherwise) => Values.Property(content, name) ?? otherwise;
 
+    /// <summary>Until the next login the server can still deliver an offer that has run out.</summary>
+    private static IEnumerable<Save.V16.Offer> StillOnSale(Save.V16.Shop shop, IEnumerable<Save.V16.Offer> offers) =>
+        offers.Where(offer => !shop.ExpiredSpecialOffers.Contains(offer.Key));
+
     private void AddTrade()
     {
         AddOutpost();
@@ -72,7 +76,7 @@ public sealed partial class ServerRecord
             .Same(saved => saved.SoftCommonStock, shop => shop.SoftCommonOffers)
             .Same(saved => saved.HardCommonStock, shop => shop.HardCommonOffers)
             .Same(
-                saved => saved.SpecialStock,
+                saved => StillOnSale(saved, saved.SpecialStock.Offers),
                 shop => shop.SpecialOffers.Concat(Values.Private<List<SpecialOffer>>(shop, "notActivatedSpecialOffers")))
             .Same(saved => Utc(saved.NextUpdateDateTime), shop => shop.DeliveryTimer.ReadyTime)
             .Same(saved => saved.DailyOfferTimer, shop => Values.Private<TimerModel>(shop, "dailyOffersRefresh"))

@@ -48,6 +48,7 @@ public sealed class SpecialOfferTests
         game.Advance(TimeSpan.FromDays(3));
 
         Assert.IsType<DowntownEntryState>(game.Window);
+        game.AssertSameAfterLogin();
     }
 
     [Fact]
