@@ -7,15 +7,14 @@ public static partial class Data
     private static Inventory GetInventory(Save.V16.Inventory record, IdGenerator idGenerator, ModelServices services)
     {
         Save.V16.Items items = record.Items ?? new();
+        IEnumerable<Save.V16.Item> all =
+        [
+            .. items.ModItems, .. items.ChestItems, .. items.CraftItems, .. items.ContractItems, .. items.BlueprintItems,
+            .. items.NaniteItems, .. items.EquipmentItems, .. items.TalismanItems, .. items.QuestItems,
+        ];
         return new Inventory(
-            idGenerator, services.IngameEvents,
-            Load<ModItem>(items.ModItems), Load<ChestItem>(items.ChestItems), Load<CraftItem>(items.CraftItems),
-            Load<EquipmentItem>(items.EquipmentItems), Load<TalismanItem>(items.TalismanItems), Load<QuestItem>(items.QuestItems),
-            Load<ContractItem>(items.ContractItems), Load<BlueprintItem>(items.BlueprintItems), Load<NaniteItem>(items.NaniteItems),
+            idGenerator, services.IngameEvents, ItemsFactory.GetItems(all, services.Stuff),
             record.EquipmentInventoryCapacity, record.GeneralInventoryCapacity);
-
-        T[] Load<T>(IEnumerable<Save.V16.Item> list) where T : Item =>
-            list.Select(item => (T)ItemsFactory.GetItem(item, services.Stuff)).ToArray();
     }
 
     private static Save.V16.Inventory GetInventory(Inventory inventory, IEnumerable<ModItem> reservedMods)

@@ -10,26 +10,29 @@ public sealed class Inventory
 
     /// <summary>An empty warehouse without room; <see cref="InitDefaultData"/> makes it a new player's.</summary>
     public Inventory(IdGenerator idGenerator, IngameEvents ingameEvents)
-        : this(idGenerator, ingameEvents, [], [], [], [], [], [], [], [], [], 0, 0)
+        : this(idGenerator, ingameEvents, items: [], equipmentInventoryCapacity: 0, generalInventoryCapacity: 0)
     {
     }
 
     /// <summary>A saved warehouse, which may be overfull.</summary>
     public Inventory(
-        IdGenerator idGenerator, IngameEvents ingameEvents, IEnumerable<ModItem> modItems, IEnumerable<ChestItem> chestItems,
-        IEnumerable<CraftItem> craftItems, IEnumerable<EquipmentItem> equipmentItems, IEnumerable<TalismanItem> talismanItems,
-        IEnumerable<QuestItem> questItems, IEnumerable<ContractItem> contractItems, IEnumerable<BlueprintItem> blueprintItems,
-        IEnumerable<NaniteItem> modelNaniteItems, int equipmentInventoryCapacity, int generalInventoryCapacity)
+        IdGenerator idGenerator,
+        IngameEvents ingameEvents,
+        IEnumerable<Item> items,
+        int equipmentInventoryCapacity,
+        int generalInventoryCapacity)
     {
         this.ingameEvents = ingameEvents;
 
-        Item[] generalItems = [.. modItems, .. chestItems, .. craftItems, .. contractItems, .. blueprintItems, .. modelNaniteItems];
+        ILookup<InventoryState, Item> tabs = items.ToLookup(item => WarehouseTabs.TabOf(item.ItemType));
         GeneralInventory = new(
-            generalInventoryCapacity, generalItems, idGenerator, force: true, WarehouseTabs.KindsIn(InventoryState.General));
+            generalInventoryCapacity, tabs[InventoryState.General], idGenerator, force: true,
+            WarehouseTabs.KindsIn(InventoryState.General));
         EquipmentInventory = new(
-            equipmentInventoryCapacity, equipmentItems, idGenerator, force: true, WarehouseTabs.KindsIn(InventoryState.Equipment));
-        TalismansInventory = new(talismanItems, idGenerator, WarehouseTabs.KindsIn(InventoryState.Talismans));
-        QuestInventory = new(questItems, idGenerator, WarehouseTabs.KindsIn(InventoryState.Quest));
+            equipmentInventoryCapacity, tabs[InventoryState.Equipment], idGenerator, force: true,
+            WarehouseTabs.KindsIn(InventoryState.Equipment));
+        TalismansInventory = new(tabs[InventoryState.Talismans], idGenerator, WarehouseTabs.KindsIn(InventoryState.Talismans));
+        QuestInventory = new(tabs[InventoryState.Quest], idGenerator, WarehouseTabs.KindsIn(InventoryState.Quest));
 
         searchOrder = [GeneralInventory, QuestInventory, EquipmentInventory, TalismansInventory];
         foreach (ItemsHolder holder in searchOrder)
