@@ -3,30 +3,44 @@ using System.Numerics;
 namespace Cinderlot.Engine.Ui;
 
 /// <summary>Names a control that has no words, once the mouse has rested on it.</summary>
-public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler
+public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandler, IPointerDownHandler, IPointerUpHandler
 {
     private const float Delay = 0.5f;
     private const float Gap = 12;
 
     private double showAt = double.PositiveInfinity;
     private RectTransform? shown;
+    private bool isHovered;
 
     public string Text { get; set; } = "";
 
     /// <summary>Stands below its control, for one at the upper edge of what is looked at.</summary>
     public bool Below { get; set; }
 
+    /// <summary>Comes back after a press, for a picture that is pressed to learn what it is.</summary>
+    public bool StaysAfterPress { get; set; }
+
     /// <summary>The template of the plate, with a label that sizes it.</summary>
     public RectTransform? Plate { get; set; }
 
     public void OnPointerEnter(PointerEvent? pointer)
     {
-        if (pointer?.PointerId == InputSystem.MouseId) showAt = Stage.Clock.Real + Delay;
+        isHovered = pointer?.PointerId == InputSystem.MouseId;
+        if (isHovered) showAt = Stage.Clock.Real + Delay;
     }
 
-    public void OnPointerExit(PointerEvent? pointer) => Hide();
+    public void OnPointerExit(PointerEvent? pointer)
+    {
+        isHovered = false;
+        Hide();
+    }
 
     public void OnPointerDown(PointerEvent? pointer) => Hide();
+
+    public void OnPointerUp(PointerEvent? pointer)
+    {
+        if (StaysAfterPress && isHovered) showAt = Stage.Clock.Real + Delay;
+    }
 
     protected override void OnHidden() => Hide();
 

@@ -1,9 +1,26 @@
 namespace Brassfold.Common.View;
 
 /// <summary>Tells the mouse the name of a button without words: <c>LocalizedTooltip.key="settings"</c>.</summary>
-public sealed class LocalizedTooltip : BaseBindableBehaviour
+public class LocalizedTooltip : BaseBindableBehaviour
 {
-    public string Key { get; set; } = "";
+    private bool isBound;
 
-    protected override void OnCreated() => BindLocalized(() => Get<Tooltip>()!.Text = Localization.GetText(Key));
+    /// <summary>Empty where there is nothing to tell.</summary>
+    public string Key
+    {
+        get;
+        set
+        {
+            field = value;
+            if (isBound) Tell();
+        }
+    } = "";
+
+    protected override void OnCreated()
+    {
+        isBound = true;
+        BindLocalized(Tell);
+    }
+
+    private void Tell() => Get<Tooltip>()!.Text = Key == "" ? "" : Localization.GetText(Key);
 }

@@ -61,13 +61,13 @@ public sealed class CommonRewardView : InteractableView
         fame.Set(null, reward.Fame, reward.FameLevelReached);
         faction.Owner.SetActive(reward.Faction is not null);
         if (reward.Faction is { } standing)
-            faction.Set($"text/{standing.Key}", standing.Value, reward.FactionLevelReached);
+            faction.Set($"text/{standing.Key}", standing.Value, reward.FactionLevelReached, standing.Key);
 
         foreach (IHero hero in reward.Heroes) Add(heroTemplate).Initialize(hero);
         foreach (ICellContentBaseViewModel item in reward.Items) Add(cellContent).Initialize(item);
         foreach (ICurrencyInfo money in reward.Currency)
-            currencyRewards.Add((money, AddRow($"Textures/Icons/Currencies/{money.Type.LowerName()}", money.Amount)));
-        foreach (IResourceInfo stock in reward.Resources) AddRow(Helper.GetResourceIconPath(stock.Type), stock.Amount);
+            currencyRewards.Add((money, AddRow(money.Type, $"Textures/Icons/Currencies/{money.Type.LowerName()}", money.Amount)));
+        foreach (IResourceInfo stock in reward.Resources) AddRow(stock.Type, Helper.GetResourceIconPath(stock.Type), stock.Amount);
         if (shown is [RewardObjectView only]) only.StandAlone();
 
         // An empty block would leave its gap in the column.
@@ -76,10 +76,10 @@ public sealed class CommonRewardView : InteractableView
             template.Transform.Parent!.Owner.SetActive(template.Transform.Parent.Children.Any(child => child.Owner.Active));
     }
 
-    private RewardObjectView AddRow(string iconPath, int amount)
+    private RewardObjectView AddRow<T>(T kind, string iconPath, int amount) where T : struct, Enum
     {
         RewardObjectView row = Add(currency);
-        row.Set(iconPath, amount);
+        row.Set(iconPath, amount, symbol: kind.LowerName());
         return row;
     }
 

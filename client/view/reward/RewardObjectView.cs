@@ -15,10 +15,12 @@ public sealed class RewardObjectView : BaseBindableBehaviour
     /// <param name="iconPath">Null keeps the picture of the layout.</param>
     /// <param name="amount">What was gained.</param>
     /// <param name="levelReached">Shown instead of the amount, unless it is 0.</param>
-    public void Set(string? iconPath, int amount, int levelReached = 0)
+    /// <param name="symbol">What a sprite tag would name; null keeps that of the layout.</param>
+    public void Set(string? iconPath, int amount, int levelReached = 0, string? symbol = null)
     {
         Unbind();
         if (iconPath is not null) icon.Sprite = Stage.Resources.Picture(iconPath);
+        if (symbol is not null) Get<SymbolTooltip>()!.Symbol = symbol;
         levelPlate.SetActive(levelReached != 0);
         count.Owner.SetActive(levelReached == 0);
         levelText.Owner.SetActive(levelReached != 0);

@@ -18,6 +18,7 @@ public sealed class AmountView : Behaviour
     public void Show(string sign, int value)
     {
         icon.Sprite = Stage.Resources.Picture($"text/{sign}");
+        Get<SymbolTooltip>()!.Symbol = sign;
         Show(value);
     }
 }

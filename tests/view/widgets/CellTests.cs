@@ -58,6 +58,27 @@ public sealed class CellTests : IDisposable
         Assert.Equal(whenEmpty, cell.Words().SingleOrDefault());
     }
 
+    [Fact]
+    public void A_picture_names_itself_to_a_mouse_that_rests_on_it_and_again_after_a_press()
+    {
+        CellContentView cell = shelf.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Common));
+        string name = bench.Get<ILocalization>().GetText("resourceenum_scrap");
+        bench.Stage.RunFrames();
+
+        bench.Stage.Input.MovePointer(cell.ScreenPoint());
+        bench.Stage.RunFor(0.6);
+        Assert.Contains(name, bench.Stage.Texts());
+
+        bench.Stage.Click(cell);
+        Assert.DoesNotContain(name, bench.Stage.Texts());
+        bench.Stage.RunFor(0.6);
+        Assert.Contains(name, bench.Stage.Texts());
+
+        bench.Stage.Input.MovePointer(InputSystem.Nowhere);
+        bench.Stage.RunFrames();
+        Assert.DoesNotContain(name, bench.Stage.Texts());
+    }
+
     [Theory]
     [InlineData(0.1, 0, 1, false)]
     [InlineData(0.4, 0, 0, true)]

@@ -39,13 +39,15 @@ public sealed class HirePopupView : DefaultAnimatedView
         BindButton(closeButtonInfo, "close", viewModel.Close);
         Bind(viewModel.IsPurchaseForHardActive, hardPaymentOptionContainer.SetActive);
         Bind(viewModel.Recruit, ShowRecruit);
-        BindLocalized(() => ShowClass(viewModel.Recruit.Value), viewModel.Recruit);
+        BindLocalized(() => Introduce(viewModel.Recruit.Value), viewModel.Recruit);
     }
 
-    private void ShowClass(IRecruitViewModel? recruit)
+    private void Introduce(IRecruitViewModel? recruit)
     {
-        if (recruit is not null)
-            classText.Text = Helper.GetRoleClassNameIcon(recruit.Role, "classname_" + recruit.ClassKey, Localization);
+        if (recruit is null) return;
+
+        string trade = Helper.GetRoleClassNameIcon(recruit.Role, "classname_" + recruit.ClassKey, Localization);
+        classText.Text = $"{HeroNames.Show(recruit.Name, Localization)} {trade}";
     }
 
     private void ShowRecruit(IRecruitViewModel? recruit)
