@@ -49,6 +49,7 @@ public sealed class PlayabilityTests
                 .Select(plan => World.Row("CraftItemDesign", plan.Key)["KeyItem"]),
             .. World.Rows("CraftEquipmentDesign").Where(design => design["ForgeLevel"] == "1").Select(design => design["KeyEquipment"]),
             .. World.Rows("JobRewardSpecial").Where(reward => reward["OpenFame"] == "1").Select(reward => reward["Key"]),
+            .. World.Rows("TutorialRewards").Select(gift => gift["ItemKey"]),
         ];
 
         var asked = World.Nodes().SelectMany(node => node.AllConditions).Where(condition => condition.WaitsFor(EventID.PlayerHasItem));

@@ -23,7 +23,7 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
         base.Initialize(viewModel);
         closeButton.Setup(Close, SoundManager);
         logTab.Setup(() => viewModel.ChangeTab(CombinedActivitiesEnum.Log), SoundManager, ButtonStateSounds.Tab);
-        dailyTab.Setup(ShowDailyWork, SoundManager, ButtonStateSounds.Tab);
+        dailyTab.Setup(ShowDailyWork, viewModel.OnLockedDailyClick, SoundManager, ButtonStateSounds.Tab);
         featsTab.Setup(viewModel.OnAchievementsClick, SoundManager);
         Bind(viewModel.Tab, ShowTab);
         BindLocalized(() => headerLabel.Text = Localization.GetText(TitleKey(viewModel.Tab.Value)), viewModel.Tab);

@@ -17,7 +17,9 @@ public sealed class DailyTaskView : BaseBindableBehaviour
     public void Initialize(IDailyTaskViewModel task)
     {
         BindButton(goButton, "daily_quest_go", task.OnButtonClick);
+        Owner.GetOrAdd<AdvancedButton>().Setup(task.OnButtonClick, SoundManager);
         Bind(task.IsButtonActive, goButton.ObjectActive);
+        Bind(task.IsButtonActive, Owner.GetOrAdd<AdvancedButton>().SetInteractable);
         Bind(task.Reward, reward => rewardLabel.Text = $"{reward}");
         BindWithoutArgument(task.Progress, ShowProgress);
         BindLocalized(() => messageLabel.Text = task.MessageArg is { } subject
@@ -33,7 +35,7 @@ public sealed class DailyTaskView : BaseBindableBehaviour
             progressMarker.AnchorMin = progressMarker.AnchorMax = new(share, 0.5f);
             openPanel.SetActive(!task.IsCompleted);
             completedPanel.SetActive(task.IsCompleted);
-            Get<Selectable>()!.IsChosen = task.IsCompleted;
+            Get<Button>()!.IsChosen = task.IsCompleted;
         }
     }
 }

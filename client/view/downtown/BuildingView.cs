@@ -32,7 +32,12 @@ public abstract class BuildingView : BaseBindableBehaviour, IPointerEnterHandler
     public void OnPointerClick(PointerEvent? pointer)
     {
         if (pointer?.Dragging == true) return;
-        if (viewModel.IsLocked.Value) PlaySound(ButtonStateSounds.Default.OnError);
+        if (viewModel.IsLocked.Value)
+        {
+            PlaySound(ButtonStateSounds.Default.OnError);
+            viewModel.ExplainLock();
+        }
+
         if (!CanOpen) return;
 
         PlaySound(AllSounds.Play.Downtown.BuildingEnter);

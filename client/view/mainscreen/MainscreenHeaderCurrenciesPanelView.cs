@@ -12,11 +12,11 @@ public sealed class MainscreenHeaderCurrenciesPanelView : BaseBindableBehaviour
     private AdvancedButton addHardCurrencyButton = null!;
 
     [Inject]
-    public void Initialize(IMainscreenHeaderCurrenciesPanelViewModel viewModel, IMainscreenViewModel mainscreen)
+    public void Initialize(IMainscreenHeaderCurrenciesPanelViewModel viewModel, IMainscreenViewModel mainscreen, IDowntownViewModel town)
     {
         softView.Initialize(viewModel.SoftCurrencyAmount);
         hardView.Initialize(viewModel.HardCurrencyAmount);
-        addHardCurrencyButton.Setup(viewModel.OpenAddHardCurrency, SoundManager);
+        addHardCurrencyButton.Setup(viewModel.OpenAddHardCurrency, () => town.ExplainLock(BuildingType.Shop), SoundManager);
         Bind(viewModel.FuelResourceAmount, fuel => fuelResourceCounterText.Text = fuel);
 
         // Only a locked shop greys the button: under a window it rests with the whole main screen, and keeps its colour.

@@ -8,7 +8,8 @@ namespace Brassfold.Cinderlot.View.Warehouse;
 /// <summary>The lesson about the shelves: taking a fuel can apart, throwing rubbish away, and what equipment has of its own.</summary>
 public sealed class WarehouseTutorialView : CanvasTutorialProviderView
 {
-    private const string RubbishName = "chest_pile_of_trash_name";
+    private const string CanName = $"{WarehouseTutorialViewModel.FuelCan}_name";
+    private const string RubbishName = $"{WarehouseTutorialViewModel.Rubbish}_name";
 
     private RectTransform tabs = null!;
     private RectTransform equipmentTab = null!;
@@ -29,7 +30,7 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
         Teach(
             lesson.Salvage,
             0.2f,
-            () => Find($"{WarehouseTutorialViewModel.FuelCan}_name") is { } can ? [Finger(can, can.OnTutorialClick + Next)] : null,
+            () => Find(CanName) is { } can ? [Finger(can, can.OnTutorialClick + Next)] : null,
             first: shelves.OpenGeneralTab);
         Teach(lesson.Dump, 0.5f, () => [Finger(rightButton, Next)], first: shelves.OpenGeneralTab);
         Teach(

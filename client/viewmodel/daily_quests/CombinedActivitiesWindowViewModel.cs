@@ -22,6 +22,9 @@ public interface ICombinedActivitiesWindowViewModel : IInteractableViewModel
 
     void ChangeTab(CombinedActivitiesEnum tab);
     void OnAchievementsClick();
+
+    /// <summary>Tells the player when there is daily work.</summary>
+    void OnLockedDailyClick();
 }
 
 /// <summary>The window of quest log and daily quests, which opens on the tab that was left.</summary>
@@ -44,4 +47,6 @@ public sealed class CombinedActivitiesWindowViewModel(
     public void ChangeTab(CombinedActivitiesEnum tab) => openTab.Set(tab);
 
     public void OnAchievementsClick() => toasts.AddNotStackableToast("achievements_text_coming_soon", this);
+
+    public void OnLockedDailyClick() => toasts.AddNotStackableToast("daily_quest_locked", this);
 }

@@ -14,6 +14,9 @@ public interface IBuildingViewModel : IInteractableViewModel
     IReadOnlyModelItem<bool> IsLocked { get; }
 
     void Open();
+
+    /// <summary>Tells the player what the building waits for.</summary>
+    void ExplainLock();
 }
 
 /// <summary>The door to one of the town's places.</summary>
@@ -54,6 +57,8 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
         if (IsInteractive.Value) markers.SetEntityDisplayed(building);
         stateMachine.Event(openEvent);
     }
+
+    public void ExplainLock() => downtown.ExplainLock(Type);
 
     /// <summary>A flag for the news behind this door. A locked building has none.</summary>
     protected INewNotificationViewModel FlagNews(NewNotificationEntityEnum kind, Func<bool>? hasOtherNews = null)

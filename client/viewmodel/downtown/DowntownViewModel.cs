@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel;
 
@@ -16,6 +17,9 @@ public interface IDowntownViewModel : IInteractableViewModel
 
     void SetScrollRectPosition(float value);
     void BuildingFocused(BuildingType buildingType);
+
+    /// <summary>Tells the player when a locked building opens.</summary>
+    void ExplainLock(BuildingType buildingType);
 }
 
 /// <summary>Knows which part of the town is in sight, also after a restart.</summary>
@@ -23,10 +27,19 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
 {
     private readonly ModelItem<bool> focusBuilding = new(false);
     private readonly ModelItem<BuildingType> focusingBuilding = new(default);
+    private readonly IDowntownModel town;
+    private readonly IToastNotificationsViewModelInternal toasts;
 
     public DowntownViewModel(
-        INestedStateMachine stateMachine, ITutorialModel tutorialModel, IPlayerInfoModel player, IDowntownModel town) : base(stateMachine)
+        INestedStateMachine stateMachine,
+        ITutorialModel tutorialModel,
+        IPlayerInfoModel player,
+        IDowntownModel town,
+        IToastNotificationsViewModelInternal toasts)
+        : base(stateMachine)
     {
+        (this.town, this.toasts) = (town, toasts);
+
         // Where the last player was looking, a newcomer may find nothing but locked doors.
         long lastPlayer = player.Id.Value;
         Bind(player.Id, id =>
@@ -54,6 +67,9 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
     {
         if (buildingType == focusingBuilding.Value) focusBuilding.Set(false);
     }
+
+    public void ExplainLock(BuildingType buildingType) =>
+        toasts.AddNotStackableToast($"downtown_building_locked_{town.GetBuilding(buildingType).EntityKey}", this);
 
     private void TutorialModel_OnStageChanged(TutorialEnum tutorial, TutorialStage? stage)
     {

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.ViewModel.NewNotification;
+using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Quests;
 
@@ -9,7 +10,10 @@ public interface IQuestLogWindowViewModel : IInteractableViewModel
     IReadOnlyModelItemList<IQuestLogItemViewModel> Quests { get; }
     IReadOnlyModelItem<int> FavoriteQuestId { get; }
     INewNotificationViewModel QuestNewNotification { get; }
+
+    /// <summary>Follows this errand, and says so.</summary>
     void ChangeFavorite(int questId);
+
     void BackButton();
 }
 
@@ -18,10 +22,13 @@ public sealed class QuestLogWindowViewModel : NestedStateMachineViewModel<IQuest
 {
     private readonly INestedStateMachine windows;
     private readonly IQuestManager quests;
+    private readonly IToastNotificationsViewModelInternal toasts;
 
-    public QuestLogWindowViewModel(INestedStateMachine windows, IQuestManager quests, INewNotificationProvider markers) : base(windows)
+    public QuestLogWindowViewModel(
+        INestedStateMachine windows, IQuestManager quests, INewNotificationProvider markers, IToastNotificationsViewModelInternal toasts)
+        : base(windows)
     {
-        (this.windows, this.quests) = (windows, quests);
+        (this.windows, this.quests, this.toasts) = (windows, quests, toasts);
         Quests = Own(new MirroredList<IQuestLog, QuestLogItemViewModel>(quests.Logs, log => new(log, markers))).Items;
         QuestNewNotification = Own(new NewNotificationViewModel(
             markers, NewNotificationEntityEnum.QuestLog, predicate: key => quests.Logs.Any(log => log.EntityKey == key)));
@@ -33,7 +40,11 @@ public sealed class QuestLogWindowViewModel : NestedStateMachineViewModel<IQuest
 
     public INewNotificationViewModel QuestNewNotification { get; }
 
-    public void ChangeFavorite(int questId) => quests.ChangeFavoriteQuest(questId);
+    public void ChangeFavorite(int questId)
+    {
+        quests.ChangeFavoriteQuest(questId);
+        toasts.AddNotStackableToast("questlog_followed", this);
+    }
 
     public void BackButton() => windows.Event(ClosableState.CloseButton);
 }

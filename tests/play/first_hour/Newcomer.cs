@@ -67,6 +67,8 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
     {
         (string Words, Action Run)[] ways =
         [
+            ("Train a hero", LookAfterHeroes),
+            ("Put the vest on", LookAfterHeroes),
             ("in the tavern", Hire),
             ("in the warehouse", SortLoot),
             ("Road Vest", MakeVest),

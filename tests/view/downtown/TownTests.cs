@@ -76,6 +76,33 @@ public sealed class TownTests
     }
 
     [Fact]
+    public void Whatever_is_locked_says_when_it_opens()
+    {
+        using TestClient game = Town.Visit();
+        IDowntownModelInternal town = game.Get<IDowntownModelInternal>();
+        foreach (BuildingType type in Enum.GetValues<BuildingType>())
+        {
+            town.SetBuildingLocked(type, true);
+            game.Building(type).OnPointerClick(null);
+            Hear("Opens ");
+        }
+
+        game.TapPicture("sign_plus");
+        Hear("Opens when people work in the manor");
+        game.TapPicture("notebook");
+        game.Stage.Tap("daily_quest_activity");
+        Hear("Opens when the trader has come to town");
+
+        void Hear(string answer)
+        {
+            game.Stage.RunFor(0.3);
+            Assert.Contains(game.Stage.Texts(), text => text.StartsWith(answer, StringComparison.Ordinal));
+            game.Stage.RunFor(5);
+            Assert.DoesNotContain(game.Stage.Texts(), text => text.StartsWith(answer, StringComparison.Ordinal));
+        }
+    }
+
+    [Fact]
     public void A_drag_from_a_building_scrolls_the_town_to_where_it_stands_after_a_restart()
     {
         using TestClient game = Town.Visit();

@@ -42,6 +42,7 @@ public sealed class QuestLogWindowTests : IDisposable
         game.Stage.Click(Cards[1]);
         game.Stage.RunFor(0.1);
         Assert.Equal([true, false, false, true], Cards.Select(card => card.Words().Contains(isNew)));
+        Assert.Equal([false, true, false, false], Cards.Select(IsFollowed));
 
         static bool IsFollowed(QuestLogItemView card) => card.Get<Button>()!.IsChosen;
     }

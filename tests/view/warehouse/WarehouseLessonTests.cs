@@ -17,16 +17,22 @@ public sealed class WarehouseLessonTests
     private const string Rifle = "weapon_second_hand_rifle";
 
     [Fact]
-    public void The_lesson_leads_over_the_shelves_and_does_not_come_again()
+    public void Whoever_has_room_keeps_his_rubbish()
+    {
+        using TestClient game = Visit(others: 0);
+
+        List<string> lines = Attend(game);
+
+        Assert.Equal(new[] { 1, 2, 3, 7 }.Select(stage => $"tutorial_warehouse_s{stage}"), lines);
+        Assert.Equal(4, game.Get<IWarehouseModel>().Peek(Rubbish));
+    }
+
+    [Fact]
+    public void The_lesson_leads_over_crowded_shelves_and_does_not_come_again()
     {
         using TestClient game = Visit();
 
-        List<string> lines = [.. game.Learn("lesson-warehouse")];
-        game.RunUntil<RewardState>();
-        game.Stage.RunFor(3);
-        game.Stage.Tap("general_take");
-        lines.AddRange(game.Learn("lesson-dump"));
-        game.Stage.Tap("general_take");
+        List<string> lines = Attend(game);
 
         Assert.Equal(Enumerable.Range(1, 7).Select(stage => $"tutorial_warehouse_s{stage}"), lines);
         Assert.IsType<WarehouseEntryState>(game.Window);
@@ -82,12 +88,25 @@ public sealed class WarehouseLessonTests
         Assert.False(lesson.DumpMany.Value);
     }
 
+    /// <summary>The whole lesson, with what the can yields in the middle of it and the gift at its end.</summary>
+    private static List<string> Attend(TestClient game)
+    {
+        List<string> lines = [.. game.Learn("lesson-warehouse")];
+        game.RunUntil<RewardState>();
+        game.Stage.RunFor(3);
+        game.Stage.Tap("general_take");
+        lines.AddRange(game.Learn("lesson-shelves"));
+        game.Stage.Tap("general_take");
+        return lines;
+    }
+
     /// <summary>A newcomer with what the story has given him by then.</summary>
-    private static TestClient Visit(int rubbish = 4)
+    private static TestClient Visit(int rubbish = 4, int others = 280)
     {
         TestClient game = TestClient.Watch(seed =>
         {
             seed.OpenTown().Set(ResourceEnum.Fuel, 0).Give(FuelCan).Give(Rubbish, rubbish).GiveEquipment(Rifle);
+            if (others > 0) seed.Give("salvage_scrap_1", others);
         });
         game.Stage.RunFor(0.5);
         game.ScrollTo(BuildingType.Warehouse);

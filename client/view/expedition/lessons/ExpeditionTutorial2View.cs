@@ -5,8 +5,6 @@ namespace Brassfold.Cinderlot.View.Expedition;
 /// <summary>The short lesson about packing a car.</summary>
 public sealed class ExpeditionTutorial2View : ExpeditionLessonView
 {
-    private RectTransform supplies = null!;
-    private RectTransform carInfo = null!;
     private RectTransform resources = null!;
 
     private ExpeditionTutorial2ViewModel lesson = null!;
@@ -20,7 +18,7 @@ public sealed class ExpeditionTutorial2View : ExpeditionLessonView
         Teach(lesson.Intro, 0, Next);
         TeachSeat(lesson.EquipMercs, Next);
         TeachSeat(lesson.MercList);
-        Teach(lesson.CarInfo, 1, Next, () => [Fader(supplies), Highlighter(carInfo), Highlighter(resources)]);
+        Teach(lesson.CarInfo, 1, Next, () => [Fader(resources), Highlighter(resources)]);
         TeachToSetOut(lesson.IqTestSuccess);
     }
 }

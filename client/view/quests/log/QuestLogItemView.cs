@@ -9,6 +9,7 @@ public sealed class QuestLogItemView : BaseBindableBehaviour
 
     private AdvancedButton starButton = null!;
     private TextLabel titleText = null!;
+    private TextLabel task = null!;
     private TextLabel description = null!;
     private SceneObject rewards = null!;
     private CellContentView cellContent = null!;
@@ -17,13 +18,19 @@ public sealed class QuestLogItemView : BaseBindableBehaviour
     public void Initialize(IQuestLogItemViewModel quest, Action<int> follow, Action onMoved)
     {
         BindText(titleText, quest.TitleKey);
-        BindLocalized(() => description.Text = Localization.GetText($"{quest.DescriptionKey.Value}_longdesc"), quest.DescriptionKey);
+        BindLocalized(ShowTask, quest.DescriptionKey);
         BindWithoutArgument(quest.LocationKey, onMoved, invokeOnStart: false);
         Bind(quest.Reward, ShowRewards);
 
         newQuestNotification.Initialize(quest.QuestNewNotification);
-        Owner.GetOrAdd<AdvancedButton>().Setup(quest.DisableNotification, SoundManager);
+        Owner.GetOrAdd<AdvancedButton>().Setup(Follow, SoundManager);
         starButton.Setup(Follow, SoundManager);
+
+        void ShowTask()
+        {
+            task.Text = Localization.GetText($"{quest.DescriptionKey.Value}_shortdesc");
+            description.Text = Localization.GetText($"{quest.DescriptionKey.Value}_longdesc");
+        }
 
         void Follow()
         {

@@ -7,15 +7,20 @@ namespace Brassfold.Cinderlot.ViewModel.Tutorial;
 
 /// <summary>
 /// The warehouse. Its third line belongs to the window of the fuel can: on the shelves it leads back to the can, or on without one.
+/// Throwing things away is only for those who are short of room.
 /// </summary>
 public sealed class WarehouseTutorialViewModel(
     ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IWarehouseEntryState>(tutorials, windows, TutorialEnum.tutorial_warehouse)
 {
     public const string FuelCan = "salvage_fuel_1_tutorial";
+    public const string Rubbish = "chest_pile_of_trash";
 
     private const int StageInItsWindow = 3;
     private const int PlaceOfSalvage = 1;
+    private const float Crowded = 0.8f;
+
+    private bool isShortOfRoom;
 
     public StageFlag Intro { get; } = new(1);
     public StageFlag Salvage { get; } = new(2);
@@ -26,8 +31,19 @@ public sealed class WarehouseTutorialViewModel(
     public StageFlag SalvageEquipment { get; } = new(8);
     public StageFlag Sorting { get; } = new(9);
 
-    protected override bool Skips(TutorialStage stage) =>
-        stage.Stage == StageInItsWindow && warehouse.Items.All(item => item.Key != FuelCan);
+    protected override bool Skips(TutorialStage stage)
+    {
+        // The pile that is thrown away makes room itself, so this is decided once.
+        if (Dump.IsFor(stage))
+        {
+            isShortOfRoom = warehouse.GeneralInventoryCount.Value >= warehouse.GeneralInventoryCapacity.Value * Crowded
+                && warehouse.Contains(Rubbish, 1);
+        }
+
+        return stage.Stage == StageInItsWindow
+            ? warehouse.Items.All(item => item.Key != FuelCan)
+            : !isShortOfRoom && (Dump.IsFor(stage) || DumpTrash.IsFor(stage) || DumpMany.IsFor(stage));
+    }
 
     protected override void OnStageChanged()
     {
