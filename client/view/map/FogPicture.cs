@@ -31,7 +31,8 @@ internal sealed class FogPicture : IDisposable
     {
         Vector2 size = map.ChunkSize * new Vector2(map.ChunksCount.x, map.ChunksCount.y), cell = MapGridHelper.CellSize;
         Vector2 offset = new Vector2(map.OffsetToStartCells.x, map.OffsetToStartCells.y) / 100;
-        pixels = new SKBitmap((int)(size.X * PixelsPerUnit), (int)(size.Y * PixelsPerUnit), SKColorType.Bgra8888, SKAlphaType.Premul);
+        Vector2 span = Vector2.Round(size * PixelsPerUnit);
+        pixels = new SKBitmap((int)span.X, (int)span.Y, SKColorType.Bgra8888, SKAlphaType.Premul);
         smoke = Stage.Current.Resources.Decode("map/smoke");
         field = new float[pixels.Width / Stride + 2, pixels.Height / Stride + 2];
 
@@ -46,6 +47,9 @@ internal sealed class FogPicture : IDisposable
         float WorldX(int line) => line * Stride / PixelsPerUnit;
         float WorldY(int line) => size.Y - line * Stride / PixelsPerUnit;
     }
+
+    /// <summary>Paints all of it, also the ground beyond the last cells, which nobody ever sees.</summary>
+    public Sprite Paint(float[,] densities) => Paint(densities, new(int.MinValue, int.MinValue), new(int.MaxValue, int.MaxValue));
 
     /// <summary>Paints anew what these densities change around the cells of a box, and returns the picture.</summary>
     public Sprite Paint(float[,] densities, Int2 from, Int2 to)

@@ -50,7 +50,7 @@ public sealed class FogView : LocationView
         shown = (float[,])cells.Clone();
         picture?.Dispose();
         picture = new FogPicture(Location.DrawParams);
-        fog.Sprite = picture.Paint(shown, new(0, 0), new(cells.GetLength(0), cells.GetLength(1)));
+        fog.Sprite = picture.Paint(shown);
     }
 
     protected override void OnFrame()

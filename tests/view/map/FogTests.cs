@@ -1,5 +1,6 @@
 using System.Numerics;
 using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.View.Map;
 using SkiaSharp;
 
 namespace Cinderlot.Client.View.Tests.Map;
@@ -20,15 +21,30 @@ public sealed class FogTests
         float now = Light(rowsFromStart: 4), earlier = Light(rowsFromStart: 0), never = Light(rowsFromStart: 8);
         Assert.True(now > 1.2f * earlier && earlier > 1.2f * never, $"{now}, {earlier}, {never}");
 
-        float Light(int rowsFromStart)
-        {
-            string file = Path.Combine(game.Device.PersistentDataPath, "fog.png");
-            game.Stage.Display.SavePicture(file);
-            using SKBitmap screen = SKBitmap.Decode(file);
-            Vector2 point = game.PointOf(new Int2(start.x + 2, start.y + rowsFromStart));
-            Assert.InRange(point.Y, 1, screen.Height);
-            (int x, int y) = ((int)point.X, screen.Height - (int)point.Y);
-            return Enumerable.Range(-20, 40).Average(shift => (float)screen.GetPixel(x + shift, y).Red);
-        }
+        float Light(int rowsFromStart) => LightAt(game, game.PointOf(new Int2(start.x + 2, start.y + rowsFromStart)));
+    }
+
+    [Fact]
+    public void Ground_beyond_the_last_cells_lies_in_the_dark_as_well()
+    {
+        using TestClient game = MapVisit.To("location_iron_wood");
+        MapCameraView camera = game.Stage.Views<MapCameraView>().Single();
+        camera.FlagFocus = false;
+        camera.MoveTo(new Vector2(float.MaxValue, 0));
+        game.Stage.RunFor(0.2);
+
+        float fog = LightAt(game, new(300, 960));
+        Assert.InRange(LightAt(game, new(1000, 960)), 0, 1.5f * fog);
+        Assert.InRange(LightAt(game, new(1078, 960)), 0, 1.5f * fog);
+    }
+
+    private static float LightAt(TestClient game, Vector2 point)
+    {
+        string file = Path.Combine(game.Device.PersistentDataPath, "fog.png");
+        game.Stage.Display.SavePicture(file);
+        using SKBitmap screen = SKBitmap.Decode(file);
+        Assert.InRange(point.Y, 1, screen.Height);
+        (int x, int y) = ((int)point.X, screen.Height - (int)point.Y);
+        return Enumerable.Range(x - 20, 40).Where(each => each < screen.Width).Average(each => (float)screen.GetPixel(each, y).Red);
     }
 }
