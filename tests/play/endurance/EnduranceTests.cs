@@ -125,7 +125,7 @@ public sealed class EnduranceTests : IDisposable
         using var host = new TestHost(dice % 2 == 0 ? TestWorld.Town : TestWorld.Authored) { WithScreens = true, Dice = dice };
         TestClient game = Lives.Begin(host, dice);
         host.Clock.Stop();
-        var wanderer = new Wanderer(game, new System.Random(dice), atlas);
+        var wanderer = new Wanderer(game, new System.Random(dice), atlas, () => Lives.BeginAgain(game, dice));
         try
         {
             foreach (int deeds in Minutes > 0 ? LongVisits : ShortVisits)

@@ -25,9 +25,12 @@ internal static class Lives
     {
         // On the desktop there are no videos, but their windows are part of the game.
         TestClient game = dice % 3 == 2 ? host.AddClient(new WatchedAds().Installer) : host.AddClient();
-        All[dice % All.Length](game, dice);
+        BeginAgain(game, dice);
         return game;
     }
+
+    /// <summary>Starts the program, and makes whoever is signed in what he was at the beginning.</summary>
+    public static void BeginAgain(TestClient game, int dice) => All[dice % All.Length](game, dice);
 
     private static void MakeRich(Seed seed)
     {

@@ -10,6 +10,9 @@ internal sealed partial class Wanderer
     private const int MostUnanswered = 12;
     private const int LongestHabit = 4;
 
+    /// <summary>Where he tries to press a thing whose middle he cannot reach, as shares of its box.</summary>
+    private static readonly Vector2[] Edges = [new(0.25f, 0.5f), new(0.75f, 0.5f), new(0.5f, 0.25f), new(0.5f, 0.75f)];
+
     private readonly List<string> lastPresses = [];
     private string lastPressed = "";
     private bool isUnanswered;
@@ -35,7 +38,7 @@ internal sealed partial class Wanderer
         }
 
         Note(target);
-        Press(target.ScreenPoint(), seconds);
+        Press(PointOn(target) ?? target.ScreenPoint(), seconds);
     }
 
     /// <summary>The second press comes before anything can have answered the first.</summary>
@@ -45,8 +48,9 @@ internal sealed partial class Wanderer
         for (int press = 0; press < 2 && FindTarget() is { } target; press++)
         {
             Note(target);
-            game.Stage.Input.PressPointer(target.ScreenPoint());
-            game.Stage.Input.ReleasePointer(target.ScreenPoint());
+            Vector2 point = PointOn(target) ?? target.ScreenPoint();
+            game.Stage.Input.PressPointer(point);
+            game.Stage.Input.ReleasePointer(point);
             if (dice.Next(2) == 0) game.Stage.RunFrames();
         }
 
@@ -141,6 +145,20 @@ internal sealed partial class Wanderer
         Behaviour[] all = [.. Targets];
         return all
             .OrderBy(each => atlas.WearOf(NameOf(each)) + dice.Next(2)).ThenBy(_ => dice.Next())
-            .FirstOrDefault(each => each.IsInReach());
+            .FirstOrDefault(each => PointOn(each) is not null);
+    }
+
+    /// <summary>Mostly its middle, but round a slender tower there is more air than wall. Null if a press would not reach it.</summary>
+    private static Vector2? PointOn(Component target)
+    {
+        if (target.IsInReach()) return target.ScreenPoint();
+
+        foreach (Vector2 edge in Edges)
+        {
+            Vector2 point = target.ScreenPoint(edge.X, edge.Y);
+            if (Sight.FindPressed(target.Stage.Input.HitTest(point)?.Transform) == target.Owner) return point;
+        }
+
+        return null;
     }
 }

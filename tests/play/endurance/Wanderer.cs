@@ -35,17 +35,23 @@ internal sealed partial class Wanderer
 
     private readonly TestClient game;
     private readonly System.Random dice;
+    private readonly Action beginAgain;
     private readonly Queue<string> lastDeeds = [];
     private readonly Atlas atlas;
     private readonly (int Weight, string Name, Action Do)[] deeds;
     private (IReadOnlyState?, IReadOnlyState?) whereabouts;
     private int deedsHere;
+    private long playerId;
     private Hand hand;
     private Habits habits;
 
-    public Wanderer(TestClient game, System.Random dice, Atlas atlas)
+    /// <param name="game">Where he stands.</param>
+    /// <param name="dice">What he does next.</param>
+    /// <param name="atlas">What those before him have seen.</param>
+    /// <param name="beginAgain">Starts the program with all that he owned at first.</param>
+    public Wanderer(TestClient game, System.Random dice, Atlas atlas, Action beginAgain)
     {
-        (this.game, this.dice, this.atlas) = (game, dice, atlas);
+        (this.game, this.dice, this.atlas, this.beginAgain) = (game, dice, atlas, beginAgain);
         Attend();
         deeds =
         [
@@ -84,6 +90,7 @@ internal sealed partial class Wanderer
         game.Stage.Display.Render();
         if (dice.Next(3) > 0) Rest();
         FindWayOut();
+        if (IsInGame && game.PlayerId != playerId) BeginAgain();
     }
 
     /// <summary>Waits until the game is connected and silent.</summary>
@@ -132,10 +139,20 @@ internal sealed partial class Wanderer
         Attend();
     }
 
+    /// <summary>Who has signed out is a beginner now, and most of the game would stay closed to him.</summary>
+    private void BeginAgain()
+    {
+        Remember("begins again");
+        RestoreLine();
+        beginAgain();
+        Attend();
+    }
+
     [MemberNotNull(nameof(hand), nameof(habits))]
     private void Attend()
     {
         atlas.Follow(game);
+        playerId = game.PlayerId;
         habits = new Habits(hand = new Hand(game.Stage, Pass));
     }
 
