@@ -82,7 +82,7 @@ public partial class ServerSession
     private int PayForCompletion(ActiveMission mission, Msg.BaseEndMissionRequest order)
     {
         MissionsStruct balance = stuff.GlobalVariables.Missions;
-        TimeSpan left = mission.TimeLeft(clock.UtcNow());
+        TimeSpan left = mission.TimeLeft(clock.UtcNow() + EarlyReportTolerance);
         switch ((MissionCompletionEnum)order.Type)
         {
             case MissionCompletionEnum.CompleteMissionFreeRequest:

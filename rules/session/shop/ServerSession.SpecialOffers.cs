@@ -5,9 +5,6 @@ namespace Brassfold.Cinderlot.Lib;
 
 public partial class ServerSession
 {
-    /// <summary>The client's countdowns run a little ahead of ours, and an error would end his connection.</summary>
-    private static readonly TimeSpan EarlyReportTolerance = TimeSpan.FromSeconds(5);
-
     [RemotingMethod]
     public void SpecialOfferShown(Msg.SpecialOfferShownRequest request)
     {

@@ -75,9 +75,11 @@ public sealed class ComingHomeTests
         game.Set(CurrencyEnum.Hard, 1000);
         await game.ChangesNothingAsync("not being pushed", "ForceReturnCar", new Msg.ForceReturnCarMessage(0, 0));
         await game.CallAsync("PushCarToDowntown", Sketch.Path(WayHome));
-        var way = TimeSpan.FromMinutes(25.5);
+        var way = TimeSpan.FromMinutes(25);
         game.Car.ReturningTime = game.Now + way.Ticks;
-        int least = SkipPrices.CarReturn(way, game.Rules.Location.MinReturnTime, game.Rules.Location.ReturnTimeCost);
+
+        // The client's clock is a moment ahead, and a minute less costs less.
+        int least = SkipPrices.CarReturn(way - TimeSpan.FromSeconds(1), game.Rules.Location.MinReturnTime, game.Rules.Location.ReturnTimeCost);
 
         await game.ChangesNothingAsync("for a small price", "ForceReturnCar", new Msg.ForceReturnCarMessage(0, least - 1));
         await game.CallAsync("ForceReturnCar", new Msg.ForceReturnCarMessage(0, least));

@@ -92,7 +92,8 @@ public sealed class MissionTests
         Assert.Null(game.Player.Heroes.Find(1));
         int soft = game.Balance(CurrencyEnum.Soft);
 
-        game.Host.Time.Advance(Duration - TimeSpan.FromMinutes(game.Rules.Missions.FreeSkipTreshold));
+        // The client's clock is a moment ahead.
+        game.Host.Time.Advance(Duration - TimeSpan.FromMinutes(game.Rules.Missions.FreeSkipTreshold) - TimeSpan.FromSeconds(1));
         var done = await game.CallAsync<Msg.CompleteMissionsResponse>("CompleteMissions", Order(CompleteMissionFreeRequest));
 
         Assert.Null(done.PaidPrice);
