@@ -15,7 +15,7 @@ internal static class Grounds
         new("location_craterlake", Biome.Crater, 24, [(16, 9), (5, 16), (17, 26), (28, 17)]),
         new("location_iron_wood", Biome.Forest, 37, [(12, 9), (19, 16), (14, 27)]),
         new("location_zapchurch", Biome.Church, 11, [(13, 9), (14, 19)]),
-        new("location_tutorial", Biome.Sand, 29, [(5, 8)]) { Bends = [(5, 3), (4, 5), (4, 7)] }, // by the two cells of the first lesson
+        new("location_tutorial", Biome.Sand, 29, [(5, 8)]) { Bends = [(5, 3), (4, 4), (4, 6)] }, // by the two cells of the first lesson
     ];
 
     public static void Paint(string locations, ArtFolder art)

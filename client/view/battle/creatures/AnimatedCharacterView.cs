@@ -6,9 +6,6 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// <summary>Lets a figure act out what its creature does and suffers.</summary>
 public sealed class AnimatedCharacterView : BaseBindableBehaviour
 {
-    /// <summary>How much of a mark lies to the right of a face that would else be covered.</summary>
-    private const float BesideFace = 0.125f;
-
     private FigureRenderer figure = null!;
     private CharacterFxPositionProviderView[] fxPositions = [];
 
@@ -17,7 +14,7 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
 
     public Vector2 Brow => figure.FaceBox.Center with { Y = figure.FaceBox.Max.Y };
 
-    /// <summary>The point at which others aim: the belt or, where the head hangs as low as that, beside the face.</summary>
+    /// <summary>The point at which others aim: the belt or, where the head hangs as low as that, where the face ends.</summary>
     public Vector2 Target
     {
         get
@@ -25,7 +22,7 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
             Rect face = figure.FaceBox;
             var belt = new Vector2(Belly.X, Math.Max(Belly.Y, Chest.Y / 2));
             bool hangsLow = figure.Figure?.Kind == "beast" && belt.Y > face.Min.Y;
-            return hangsLow ? belt with { X = Math.Max(belt.X, face.Max.X + BesideFace) } : belt;
+            return hangsLow ? belt with { X = Math.Max(belt.X, face.Max.X) } : belt;
         }
     }
 
