@@ -16,24 +16,33 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private const float TimePerLetter = 0.035f;
     private const float LongestStand = 1.5f;
 
+    /// <summary>Whoever looked at his finger has to find it first.</summary>
+    private const float Rest = 1.5f;
+
     private Image plate = null!;
     private Image icon = null!;
     private TextLabel messageText = null!;
 
     public bool IsFree => !Owner.Active;
 
-    /// <summary>How much longer than a second it takes.</summary>
+    /// <summary>How much longer than a second it takes at least.</summary>
     public float Stand { get; private set; }
 
-    public void Show(string text, Action onDone, object[]? args, ToastLook look)
+    /// <param name="isLast">Whether no other toast wants its place.</param>
+    public void Show(string text, Action onDone, object[]? args, ToastLook look, Func<bool> isLast)
     {
+        Transform.MoveLast();
         Owner.SetActive(true);
         (plate.Sprite, icon.Sprite) = (Helper.GetSprite($"kit/toast_{look.Kind}"), Helper.GetSprite($"shaded/{look.Icon}"));
         icon.Color = Stage.Resources.Content.Styles.Color($"{look.Kind}Text");
         BindLocalized(() => messageText.Text = Localization.GetText(text, args));
         Animate(0);
         Stand = Math.Clamp((messageText.Text.Length - ShortText) * TimePerLetter, 0, LongestStand);
-        Path = new ContinuesPath().Add(Duration + Stand, progress => AnimateAt(progress * (Duration + Stand))).Add(Finish);
+        Path = new ContinuesPath()
+            .Add(PopDuration, progress => Animate(progress * PopDuration))
+            .Add(path => path.WaitPr(isLast() ? Stand + Rest : Stand))
+            .Add(Duration - PopDuration, progress => Animate(PopDuration + progress * (Duration - PopDuration)))
+            .Add(Finish);
 
         void Finish()
         {
@@ -42,8 +51,6 @@ public sealed class ToastNotification : BaseBindableBehaviour
             onDone();
         }
     }
-
-    private void AnimateAt(float passed) => Animate(passed < PopDuration ? passed : Math.Max(PopDuration, passed - Stand));
 
     private void Animate(float time)
     {

@@ -9,6 +9,7 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
 
     private readonly List<ToastNotification> pool = [];
     private ToastNotification toastNotification = null!;
+    private int announced;
 
     [Inject]
     public void Initialize(IToastNotificationsViewModel viewModel)
@@ -20,7 +21,8 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
         void Show(string text, object[] args)
         {
             ToastNotification? toast = null;
-            Path.Add(() => (toast = TakeFree()).Show(text, viewModel.ToastDone, args, ToastLook.Of(text)))
+            int number = ++announced;
+            Path.Add(() => (toast = TakeFree()).Show(text, viewModel.ToastDone, args, ToastLook.Of(text), () => number == announced))
                 .Add(path => path.WaitPr(Delay + toast!.Stand));
         }
     }

@@ -15,7 +15,7 @@ public interface IToastNotificationsViewModel
 /// <summary>The toasts as other view-models raise them.</summary>
 public interface IToastNotificationsViewModelInternal
 {
-    /// <summary>Raises nothing while a toast of the same caller is waiting or playing.</summary>
+    /// <summary>Raises nothing while the same caller's same words are waiting or playing.</summary>
     void AddNotStackableToast(string lkey, object callingObject, params object[] args);
 
     void AddToast(string lkey, int id = 0, params object[] args);
@@ -42,7 +42,7 @@ public sealed class ToastNotificationsViewModel : IToastNotificationsViewModel, 
 
     public void AddNotStackableToast(string lkey, object callingObject, params object[] args)
     {
-        int id = RuntimeHelpers.GetHashCode(callingObject);
+        int id = HashCode.Combine(RuntimeHelpers.GetHashCode(callingObject), lkey);
         if (!toastIds.Contains(id)) AddToast(lkey, id, args);
     }
 

@@ -75,30 +75,36 @@ public sealed class TownTests
         Assert.IsType<BarState>(game.Place);
     }
 
-    [Fact]
-    public void Whatever_is_locked_says_when_it_opens()
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Whatever_is_locked_says_when_it_opens(string language)
     {
         using TestClient game = Town.Visit();
+        game.Get<ISettingsModel>().SetLanguage(language);
         IDowntownModelInternal town = game.Get<IDowntownModelInternal>();
         foreach (BuildingType type in Enum.GetValues<BuildingType>())
         {
             town.SetBuildingLocked(type, true);
             game.Building(type).OnPointerClick(null);
-            Hear("Opens ");
+            Hear($"downtown_building_locked_{type}".ToLowerInvariant());
         }
 
         game.TapPicture("sign_plus");
-        Hear("Opens when people work in the manor");
+        Hear("downtown_building_locked_shop");
         game.TapPicture("notebook");
         game.Stage.Tap("daily_quest_activity");
-        Hear("Opens when the trader has come to town");
+        Hear("daily_quest_locked");
 
-        void Hear(string answer)
+        void Hear(string answerKey)
         {
-            game.Stage.RunFor(0.3);
-            Assert.Contains(game.Stage.Texts(), text => text.StartsWith(answer, StringComparison.Ordinal));
+            string answer = game.Get<ILocalization>().GetText(answerKey);
+            game.Stage.RunFor(1.5);
+            TextLabel label = game.Stage.Views<TextLabel>().Single(text => text.Text == answer && text.IsShown());
+            Assert.InRange(label.RectTransform.WorldRect.Width, 0, 900);
+            game.Stage.Picture($"{answerKey}-{language}");
             game.Stage.RunFor(5);
-            Assert.DoesNotContain(game.Stage.Texts(), text => text.StartsWith(answer, StringComparison.Ordinal));
+            Assert.DoesNotContain(answer, game.Stage.Texts());
         }
     }
 

@@ -39,7 +39,16 @@ public sealed class ToastTests : IDisposable
         bench.Stage.RunFor(0.7);
         Assert.Equal(2, bench.Stage.Texts().Length);
 
-        bench.Stage.RunFor(1.2);
+        bench.Stage.RunFor(0.7);
+        Assert.Equal(["Хорошо"], bench.Stage.Texts());
+
+        toasts.AddNotStackableToast("back", this);
+        toasts.AddNotStackableToast("close", this);
+        bench.Stage.RunFor(0.2);
+        bench.Stage.Picture("toast-replaced");
+        Assert.Contains("Назад", bench.Stage.Texts());
+
+        bench.Stage.RunFor(5);
         Assert.Empty(bench.Stage.Texts());
         toasts.AddNotStackableToast("close", this);
         bench.Stage.RunFrames(2);
