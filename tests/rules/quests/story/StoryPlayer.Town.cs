@@ -32,6 +32,15 @@ internal sealed partial class StoryPlayer
     private IReceipt? FindRecipe(string itemKey) => Player.Workshop.Receipts.Values
         .FirstOrDefault(recipe => recipe is Drawing { Unlocked: true, Product: ItemProduct product } && product.ItemKey == itemKey);
 
+    /// <summary>The lesson that gives an item, if the player has yet to learn it.</summary>
+    private TutorialStagesStuff? FindLesson(string itemKey) => (
+        from gift in game.Stuff.Get<TutorialRewardsStuff>()
+        where gift.DropKey == itemKey
+        from stage in game.Stuff.Get<TutorialStagesStuff>()
+        where stage.Id == gift.Key && Player.Tutorial.TutorialInfos.TryGetValue(stage.Type, out TutorialInfo? lesson)
+            && lesson.Stage <= stage.Stage
+        select stage).FirstOrDefault();
+
     private async Task PackAsync()
     {
         foreach (QuestData.Condition demand in ThingsToPack.ToArray())
@@ -54,8 +63,16 @@ internal sealed partial class StoryPlayer
             Assert.True(tries < MostTries, $"The player cannot come by {key}");
             await (IsResource(key, out ResourceEnum resource) ? ProduceAsync(resource, amount)
                 : FindRecipe(key) is { } recipe ? CraftAsync(recipe)
+                : FindLesson(key) is { } lesson ? CallAsync("SaveStage", new Msg.TutorialSaveRequest(lesson.Stage, (int)lesson.Type))
                 : WorkForAsync(key));
         }
+    }
+
+    private async Task RecycleAsync(string key)
+    {
+        IEnumerable<Item> store = Player.Inventory.GeneralInventory.Items.Concat(Player.Inventory.EquipmentInventory.Items);
+        while (store.FirstOrDefault(item => item.Key == key) is { } item)
+            await CallAsync("RecycleItem", new Msg.RecycleItemArgs { ItemId = item.Id, Force = true });
     }
 
     private async Task CraftAsync(IReceipt recipe)
