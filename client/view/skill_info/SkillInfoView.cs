@@ -17,13 +17,17 @@ public sealed class SkillInfoView : DefaultAnimatedView
     public void Initialize(ISkillInfoViewModel viewModel)
     {
         base.Initialize(viewModel);
-        BindButton(infoButtonInfo, "more_info", viewModel.MoreInfo);
+        infoButtonInfo.Setup(viewModel.MoreInfo, SoundManager);
+        BindLocalized(ShowWhatIsLeft, viewModel.FormulesIsOpened);
         BindButton(backButtonInfo, "back", viewModel.Leave);
         BindText(skillName, viewModel.SkillNameKey);
         BindText(literaryDescription, viewModel.SkillLiteraryDescriptionKey);
         Bind(viewModel.IconPath, path => skillImage.Sprite = string.IsNullOrEmpty(path) ? skillImage.Sprite : Helper.GetSprite(path));
         BindEffect(firstSkillInfoStatsPanel, viewModel.MainEffectInfo);
         BindEffect(secondSkillInfoStatsPanel, viewModel.SecondEffectInfo);
+
+        void ShowWhatIsLeft() =>
+            infoButtonInfo.SetText(Localization.GetText(viewModel.FormulesIsOpened.Value ? "less_info" : "more_info"));
 
         void BindEffect(SkillEffectInfoView block, IReadOnlyModelItem<ISkillEffectInfoViewModel?> effect)
         {

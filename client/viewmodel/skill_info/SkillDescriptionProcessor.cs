@@ -62,16 +62,16 @@ public static class SkillDescriptionProcessor
         ICreatureConstants creatureConstants, decimal skillEffectHitChance, ILocalization localization) =>
         creatureConstants.AccuracyRatingDexterityMod == 0
             ? ""
-            : skillEffectHitChance + Term("effectform_dexterity", creatureConstants.AccuracyRatingDexterityMod, localization);
+            : Sum(skillEffectHitChance, Term("effectform_dexterity", creatureConstants.AccuracyRatingDexterityMod, localization));
 
     public static string GetFormulaSkillCost(decimal skillCost, ILocalization localization) =>
-        $"{skillCost} x {localization.GetText("effectform_action_mod")}";
+        $"{skillCost} × {localization.GetText("effectform_action_mod")}";
 
     public static string GetFormuleSkillEffectParamValue(SkillEffect skillEffect, ILocalization localization)
     {
         string formula = GetFormula(skillEffect.Amount, skillEffect.Amount.Stat, localization);
         return formula != "" && EffectTraits.Of(skillEffect.EffectType).ScaledBy is { } gift
-            ? $"({formula}) x {gift.Localize("effectform", localization)}"
+            ? $"({formula}) × {gift.Localize("effectform", localization)}"
             : formula;
     }
 
@@ -82,18 +82,19 @@ public static class SkillDescriptionProcessor
     public static string GetDamageTypeValue(SkillEffect skillEffect, SkillFigure amount) =>
         Helper.GetSkillEffectText(skillEffect, amount.Min, amount.Max ?? amount.Min);
 
-    public static string GenerateEffectValue(SkillFigure figure, string postfix) =>
-        $"{figure.Format(value => $"{value:#.#}")} {postfix}".Color(UIColors.Green);
+    public static string GenerateEffectValue(SkillFigure percent) => $"{percent.Format(value => $"{value:0}")}%".Color(UIColors.Green);
 
     private static string GetFormula(SkillEffectParams terms, StatType stat, ILocalization localization)
     {
         string growth = Term("effectform_weaponpower", terms.WeaponPowerMulti, localization)
             + Term("effectform_" + stat.LowerName(), terms.StatMultiplier, localization);
-        return growth == "" ? "" : terms.BaseValue + growth;
+        return growth == "" ? "" : Sum(terms.BaseValue, growth);
     }
 
+    private static string Sum(decimal start, string growth) => start == 0 ? growth[3..] : start + growth;
+
     private static string Term(string nameKey, decimal multiplier, ILocalization localization) =>
-        multiplier == 0 ? "" : $"+({localization.GetText(nameKey)} x {multiplier})";
+        multiplier == 0 ? "" : $" + {localization.GetText(nameKey)} × {multiplier}";
 
     private static string GetEffectNameKey(EffectTypeEnum type) => type switch
     {

@@ -33,9 +33,9 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
 
     private SkillEffectInfoRow HitChanceRow(SkillEffect effect) => effect.HitChanceMath == HitChanceMath.Hit_and_dodge
         ? new(
-            localization.GetText("effect_accuracy"), GenerateEffectValue(user.HitChance(effect), ""), IsEllapsisValue: true,
+            localization.GetText("effect_accuracy"), GenerateEffectValue(user.HitChance(effect)), IsEllapsisValue: true,
             GetFormulaHitChance(constants, effect.HitChance, localization))
-        : new(localization.GetText("effect_procchance"), GenerateEffectValue(user.HitChance(effect), "%"), IsEllapsisValue: true, "");
+        : new(localization.GetText("effect_procchance"), GenerateEffectValue(user.HitChance(effect)), IsEllapsisValue: true, "");
 
     private SkillEffectInfoRow DurationRow(SkillEffect effect)
     {
@@ -48,7 +48,7 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
 
     private SkillEffectInfoRow CostRow() => new(
         localization.GetText("bar_charinfo_skillinfo_label_apcost"),
-        $"{user.Cost(skill, constants).Format(value => $"{value:0.#}")} {localization.GetText("stattype_actionpoints")}",
+        $"{user.Cost(skill, constants).Format(value => $"{value:0}")} {localization.GetText("stattype_actionpoints")}",
         IsEllapsisValue: true,
         GetFormulaSkillCost(skill.ActionCost, localization));
 }

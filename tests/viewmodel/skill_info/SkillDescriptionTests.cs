@@ -59,9 +59,9 @@ public sealed class SkillDescriptionTests
 
     [Theory]
     [InlineData(EffectTypeEnum.Dmg_Instant, 0, 0, "")]
-    [InlineData(EffectTypeEnum.Dmg_Instant, 3, 2, "5+(weaponpower x 3)+(strength x 2)")]
-    [InlineData(EffectTypeEnum.Debuff, 0, 2, "(5+(strength x 2)) x buff")]
-    [InlineData(EffectTypeEnum.Heal_Timed, 3, 0, "(5+(weaponpower x 3)) x heal")]
+    [InlineData(EffectTypeEnum.Dmg_Instant, 3, 2, "5 + weaponpower × 3 + strength × 2")]
+    [InlineData(EffectTypeEnum.Debuff, 0, 2, "(5 + strength × 2) × buff")]
+    [InlineData(EffectTypeEnum.Heal_Timed, 3, 0, "(5 + weaponpower × 3) × heal")]
     [InlineData(EffectTypeEnum.Heal_Timed, 0, 0, "")]
     public void A_formula_names_only_the_terms_that_count(EffectTypeEnum type, int weaponPower, int stat, string formula)
     {
