@@ -1,5 +1,6 @@
 using System.Xml.Linq;
 using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Fsm;
@@ -26,6 +27,9 @@ internal sealed class Visitor : IDisposable
         "chest_unsold_lot", "salvage_fuel_1", "material_plate_common", "mod_random_common", "nanite_red_rare", "contract_rare",
         "questitem_manual", "questitem_medkit", "questitem_worry_cell", "unique_pistol", "talisman_lighter", "talisman_good_bone",
     ];
+
+    private static readonly string[] Finds =
+        ["salvage_fuel_1", "salvage_fuel_2", "salvage_scrap_1", "salvage_parts_1", "salvage_electronics_1", "chest_pile_of_trash"];
 
     private static readonly IStuff World = TestWorld.QuietWith(TestWorld.HastyOffers);
 
@@ -141,6 +145,13 @@ internal sealed class Visitor : IDisposable
         foreach (string offer in (string[])["offer_road_pack", "offer_field_surgeon"])
             seed.Player.Shop.TryAddSpecialOffer(World.Get<ShopSpecialOffersKeys>().Row(offer), seed.Player);
         for (int i = 0; i < 12; i++) seed.GiveEquipment("armor_road_vest", (RarityEnum)(i % 5));
+
+        // The first car stays empty: with a load it could not drive to the map.
+        foreach (string find in Finds)
+        {
+            seed.Player.Loot.Put([seed.Create(find, 2)]);
+            foreach (Car car in seed.Player.Garage.Cars.Skip(1)) car.Trunk.Put(seed.Create(find, 1));
+        }
     }
 
     private static IEnumerable<Exhibit> ExhibitsIn(DefaultState place)

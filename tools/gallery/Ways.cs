@@ -13,6 +13,7 @@ using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
+using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
@@ -21,6 +22,7 @@ using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.ItemInfo;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Quests.Client;
 using Brassfold.Cinderlot.Model.Reward;
@@ -53,7 +55,14 @@ internal static class Ways
     {
         [typeof(RewardState)] = game =>
         {
-            game.Get<IRewardModel>().AddRewardToQueue(new(RewardSourceEnum.Quests) { Fame = 250 });
+            game.Get<IRewardModel>().AddRewardToQueue(new(RewardSourceEnum.Quests)
+            {
+                Fame = 250,
+                Heroes = [game.Get<ITavernModel>().FreeHeroes.First()],
+                Items = [.. game.Get<IWarehouseModel>().Items.DistinctBy(item => item.Key).Take(6)],
+                Currency = [new CurrencyInfo(CurrencyEnum.Soft, 12_500), new CurrencyInfo(CurrencyEnum.Hard, 15)],
+                Resources = [new ResourceInfo(ResourceEnum.Fuel, 24), new ResourceInfo(ResourceEnum.Scrap, 180)],
+            });
             game.Get<IAccessibilityStatesModel>().TryOpen();
         },
         [typeof(AddedStatsState)] = game =>
@@ -151,6 +160,15 @@ internal static class Ways
         [typeof(CharInfoInBattleState)] = game =>
             game.Get<IBattleModel>().ShowCreatureInfo(game.Get<IBattleModel>().CurrentActiveCreature.Value!),
 
+        [typeof(BattleVictoryState)] = game => EndBout(game, isWon: true),
+        [typeof(BattleDefeatState)] = game => EndBout(game, isWon: false),
+        [typeof(LootSyncState)] = Search,
+        [typeof(ItemSyncInfoState)] = game =>
+        {
+            Search(game);
+            game.Get<IItemInfoModel>().SetItemForDisplay(game.Get<ILootSyncModel>().CarTrunk[0]);
+        },
+
         // Batteries for the device that looks at a fight before it begins.
         [typeof(DowntownBuyBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickBuy(),
         [typeof(DowntownUseBattleAnalyzerConfirmationState)] = game => Charge<DowntownBuyBattleAnalyzerState>(game).OnClickUse(),
@@ -201,6 +219,21 @@ internal static class Ways
     }
 
     private static T Find<T>(TestClient game) where T : IItem => game.Get<IWarehouseModel>().Items.OfType<T>().First();
+
+    /// <summary>Finds what lies beside the car, and takes some of it along.</summary>
+    private static void Search(TestClient game)
+    {
+        game.Get<ILootSyncModelInternal>().CheckForLoot();
+        game.RunUntil(() => game.Get<ILootSyncModel>().Loot.Count > 0);
+        foreach (IItem find in game.Get<ILootSyncModel>().Loot.Take(4).ToArray()) game.Get<ILootSyncModel>().MoveToTrunk(find.Id);
+    }
+
+    private static void EndBout(TestClient game, bool isWon)
+    {
+        int league = game.Get<IArenaModel>().Leagues.First(league => league.Key == "league_copper").Priority;
+        game.Get<IArenaModelInternal>().SetBattleResult(
+            new(isWon, Elo: 1512, isWon ? 24 : -18, VictoryTokens: isWon ? 12 : 0, "GranRuckus", league, league, StayInSuperLeague: false));
+    }
 
     private static void Talk(TestClient game)
     {

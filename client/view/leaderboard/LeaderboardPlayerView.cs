@@ -38,7 +38,9 @@ public sealed class LeaderboardPlayerView : CustomBehaviour
 
     private void Show(LeaderboardPlayer player, string rating, bool isRanked)
     {
-        (playerName.Text, elo.Text) = (player.Name ?? "", rating);
+        // Until the arena asks for a name, a player bears one that he has never seen.
+        playerName.Text = player.MyPlayer ? $"{Localization.GetText("name_gg")}: {player.Name}" : player.Name ?? "";
+        elo.Text = rating;
         (yours.Enabled, rank.Enabled) = (player.MyPlayer, isRanked);
     }
 }

@@ -16,6 +16,6 @@ public sealed class SymbolTooltip : LocalizedTooltip
         "fame" => "jobsboard_faction_fame_label",
         _ when Enum.TryParse<CurrencyEnum>(symbol, ignoreCase: true, out _) => $"currencyenum_{symbol}",
         _ when Enum.TryParse<ResourceEnum>(symbol, ignoreCase: true, out _) => $"resourceenum_{symbol}",
-        _ => $"faction_{symbol}_name",
+        _ => $"{symbol}_name", // a faction
     };
 }

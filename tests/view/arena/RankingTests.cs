@@ -40,7 +40,9 @@ public sealed class RankingTests
         game.Settle();
 
         game.Stage.Picture($"own-league-{language}");
-        Assert.Equal($"{place}.", Rows(game).Single(row => row.Elo == elo).Words()[0]);
+        string[] own = Rows(game).Single(row => row.Elo == elo).Words();
+        Assert.Equal($"{place}.", own[0]);
+        Assert.StartsWith(game.Get<ILocalization>().GetText("name_gg"), own[1]);
         if (!hasPages) return;
 
         NextPage(game, Down);

@@ -14,6 +14,7 @@ public sealed class CharInfoView : DefaultAnimatedView
     private TextLabel textHealth = null!;
     private TextLabel textDodge = null!;
     private TextLabel skillsPanelPlaceHolder = null!;
+    private TextLabel effectsPlaceHolder = null!;
     private Image healthLevel = null!;
     private Image dodgeLevel = null!;
     private Image rarityLight = null!;
@@ -90,6 +91,7 @@ public sealed class CharInfoView : DefaultAnimatedView
         if (viewModel.ConsecutiveHealDebuff.Value is not 0 and var heal) AddRow(EffectTypeEnum.Debuff, StatType.Heal, heal, turns: 1);
         if (battle.CurrentEnrage.Value is { EffectType: RageEffectType.HealReduction, Value: not 0 } enrage)
             AddRow(EffectTypeEnum.Debuff, StatType.Heal, enrage.Value, turns: null);
+        effectsPlaceHolder.Owner.SetActive(rows.Count == 0);
     }
 
     private void AddRow(EffectTypeEnum effectType, StatType statType, decimal value, int? turns)
