@@ -13,6 +13,7 @@ namespace Brassfold.Cinderlot.View.Map;
 public sealed class MapUIView : InteractableView
 {
     private const float LowFuel = 0.2f;
+    private const float MarkHeight = 1;
 
     private static readonly Vector4 ArrowMargins = new(100, 240, 100, 292);
 
@@ -98,21 +99,37 @@ public sealed class MapUIView : InteractableView
             ?? map.CurrentLocation.DrawParams.RecallChipPosition;
     }
 
-    /// <summary>Beside its target as seen from the middle of the screen, and never under the panels.</summary>
+    /// <summary>
+    /// Over a target in sight, and else at the edge on the side where it lies. Neither panels nor marks are covered.
+    /// </summary>
     private void PointAt(Int2 cell, bool onlyOutOfSight)
     {
         arrowQuest.Enabled = cell != default && map.CurrentLocation.Exists;
         if (!arrowQuest.Enabled) return;
 
-        Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
-        Camera mapCamera = Stage.Display.MainCamera;
-        Vector2 target = mapCamera.WorldToScreen(new(MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y), 0)).XY();
-        Vector2 screen = new(Screen.Width, Screen.Height), way = Vector2.Normalize(target - screen / 2), size = RectTransform.Rect.Size;
-        Vector2 least = new(ArrowMargins.X, ArrowMargins.Y), most = size - new Vector2(ArrowMargins.Z, ArrowMargins.W);
-        Vector2 goal = target * size / screen, place = goal - way * (130 - 7.5f * mapCamera.OrthographicSize);
+        Vector2 size = RectTransform.Rect.Size, least = new(ArrowMargins.X, ArrowMargins.Y);
+        Vector2 most = size - new Vector2(ArrowMargins.Z, ArrowMargins.W), target = PlaceOfMark(cell);
+        float distance = arrowQuest.RectTransform.Rect.Width * 0.7f + size.Y * MarkHeight / 4 / Stage.Display.MainCamera.OrthographicSize;
+        bool isInSight = Vector2.Clamp(target, least, most) == target;
+        arrowQuest.Enabled = !(isInSight && onlyOutOfSight);
 
-        arrowQuest.Enabled = !onlyOutOfSight || Vector2.Clamp(goal, least, most) != goal;
+        Vector2 way = !isInSight ? Vector2.Normalize(target - size / 2)
+            : target.Y + distance > most.Y ? Vector2.UnitY
+            : -Vector2.UnitY;
+        Vector2 place = Vector2.Clamp(target - way * distance, least, most);
+        foreach (Vector2 mark in map.CurrentLocation.Quests.Select(chip => PlaceOfMark(chip.Position)))
+            if (Vector2.Distance(mark, place) < distance) place = mark - way * distance;
+
         arrowQuest.Transform.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
-        arrowQuest.RectTransform.AnchoredPosition = Vector2.Clamp(place, least, most);
+        arrowQuest.RectTransform.AnchoredPosition = place;
+    }
+
+    /// <summary>The middle of a mark on this cell, measured from the lower left of the panels.</summary>
+    private Vector2 PlaceOfMark(Int2 cell)
+    {
+        Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
+        Vector2 middle = MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y) + new Vector2(0, MarkHeight / 2);
+        Vector2 screen = Stage.Display.MainCamera.WorldToScreen(new(middle, 0)).XY();
+        return screen * RectTransform.Rect.Size / new Vector2(Screen.Width, Screen.Height);
     }
 }

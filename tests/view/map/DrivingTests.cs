@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.View.Map;
 using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Cinderlot.Client.View.Tests.Map;
@@ -54,6 +55,25 @@ public sealed class DrivingTests
         game.Stage.Picture($"map-arrow-{isShown}");
 
         Assert.Equal(isShown, Arrow(game).Enabled);
+    }
+
+    [Theory]
+    [InlineData(1, 270)]
+    [InlineData(4, 90)] // no room above it
+    [InlineData(30, 90)]
+    public void The_arrow_to_the_first_errand_leaves_its_mark_uncovered(int cellsAway, float angle)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 place = game.CarCell() with { y = game.CarCell().y + cellsAway };
+        game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.Add(
+            new("chip_water_truck", "question", false, false, new(place.x, place.y), IDResolver.GetUID(2971, 5))));
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture($"map-arrow-first-{cellsAway}");
+
+        RectTransform arrow = Arrow(game).RectTransform;
+        Rect mark = game.Stage.Views<QuestChipView>().Single().SpriteRenderer.Bounds;
+        Assert.Equal(angle, arrow.Angle, tolerance: 1f);
+        Assert.NotInRange(game.Stage.Display.MainCamera.ScreenToWorld(arrow.ScreenPoint()).Y, mark.Min.Y, mark.Max.Y);
     }
 
     [Fact]
