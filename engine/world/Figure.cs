@@ -46,6 +46,7 @@ public sealed class Figure
 
     public bool FacesLeft { get; }
 
+    internal float Height => Feet.Y - Bones.Where(bone => !bone.IsShadow && !bone.Box.IsEmpty).Min(bone => bone.Box.Top);
     internal SKRect Face { get; }
     internal Bone[] Bones { get; }
     internal PoseBook Poses { get; }

@@ -55,6 +55,9 @@ public sealed class FigureRenderer : Renderer, IAnimated
         : new(new Vector2(Figure.Face.Left - Figure.Feet.X, Figure.Feet.Y - Figure.Face.Bottom) / PixelsPerUnit,
             new(Figure.Face.Width / PixelsPerUnit));
 
+    /// <summary>How far the figure at rest rises above its feet, in the object's own space.</summary>
+    public float Height => (Figure?.Height ?? 0) / PixelsPerUnit;
+
     /// <summary>A joint's place while the figure is at rest, in the object's own space; null if the figure has none of this name.</summary>
     public Vector2? PlaceOf(string joint) =>
         Figure?.Joint(joint) is { } pivot ? new Vector2(pivot.X - Figure.Feet.X, Figure.Feet.Y - pivot.Y) / PixelsPerUnit : null;

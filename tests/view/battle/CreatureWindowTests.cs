@@ -39,6 +39,21 @@ public sealed class CreatureWindowTests : BattleScreen
         Assert.IsType<UserSelectSkillState>(Game.Window);
     }
 
+    [Theory]
+    [InlineData(0.5f, true)]
+    [InlineData(0.75f, false)]
+    public void A_small_animal_is_pressed_where_it_stands_and_not_in_the_sky_above(float height, bool opens)
+    {
+        Field.Attack("squad_litter");
+        Game.RunUntil<UserSelectSkillState>();
+        Stage.RunFor(0.2);
+
+        Stage.Click(Shown<FightMonsterView>()[0].ScreenPoint(y: height));
+        Stage.RunFor(0.2);
+
+        Assert.Equal(opens, Shown<CharInfoView>().Length > 0);
+    }
+
     [Fact]
     public void Every_skill_of_a_boss_has_its_tab_and_a_held_skill_opens_the_window_on_itself()
     {

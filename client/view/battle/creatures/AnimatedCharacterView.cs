@@ -14,6 +14,8 @@ public sealed class AnimatedCharacterView : BaseBindableBehaviour
 
     public Vector2 Brow => figure.FaceBox.Center with { Y = figure.FaceBox.Max.Y };
 
+    public Vector2 Crown => new(0, figure.Height);
+
     /// <summary>The point at which others aim: the belt or, where the head hangs as low as that, where the face ends.</summary>
     public Vector2 Target
     {

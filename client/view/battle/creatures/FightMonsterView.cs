@@ -53,6 +53,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         overhead.Position = PointOn(figure.Chest);
         brow.Position = PointOn(figure.Brow);
 
+        // The sky above a small animal is not the animal.
+        button.RectTransform.SetSize(Axis.Vertical, button.Transform.PointToLocal(PointOn(figure.Crown)).Y);
         button.Setup(OnMonsterPress, SoundManager);
         foreach (FightCreatureViewComponent part in GetAllInChildren<FightCreatureViewComponent>(includeInactive: true))
             part.Setup(viewModel, battle);
