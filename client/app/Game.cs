@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.InteropServices;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.View;
 using Brassfold.Common.Model;
@@ -40,6 +41,7 @@ internal static class Game
             LogOutput = log,
         });
         using var window = new GameWindow(stage, Name, Aspect);
+        using PosixSignalRegistration logout = QuitOn(PosixSignal.SIGTERM, stage), interrupt = QuitOn(PosixSignal.SIGINT, stage);
         stage.PauseChanged += loudspeaker.Hush;
         device.PageRefused += address => NoticeView.Show(stage, "page_refused_title", "page_refused_message", address);
 
@@ -98,6 +100,13 @@ internal static class Game
         using var program = Process.GetCurrentProcess();
         Log.Info($"{what} after {(Time.LocalNow - program.StartTime).TotalSeconds:F1} s");
     }
+
+    /// <summary>Whoever logs out of his machine is saved as if he had closed the window. A second signal ends the game at once.</summary>
+    private static PosixSignalRegistration QuitOn(PosixSignal signal, Stage stage) => PosixSignalRegistration.Create(signal, context =>
+    {
+        context.Cancel = !stage.WantsToQuit;
+        stage.Quit();
+    });
 
     /// <summary>Nothing waits in a buffer of its own, which a full disk would refuse again at the end.</summary>
     private static StreamWriter OpenLog(string path)
