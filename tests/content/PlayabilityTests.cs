@@ -75,6 +75,12 @@ public sealed class PlayabilityTests
     }
 
     [Fact]
+    public void No_car_drives_past_a_mark_of_the_story() => World.AssertNone(
+        from spawn in World.Nodes(NodeTypeEnum.AddSpawn)
+        where spawn.Count == (int)SpawnTypeEnum.Interactive && !spawn.Flags.Contains("Impassible")
+        select $"{spawn.EntityID} lets cars pass");
+
+    [Fact]
     public void Every_threat_of_a_location_has_squads_and_room_for_them()
     {
         const int cellsPerSquad = 15;
