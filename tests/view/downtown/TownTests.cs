@@ -76,6 +76,17 @@ public sealed class TownTests
     }
 
     [Theory]
+    [InlineData(BuildingType.Expedition, 0.447f, 0.319f)] // the open gate
+    [InlineData(BuildingType.Avanpost, 0.161f, 0.288f)] // between the legs of the tower
+    public void A_building_opens_by_its_gaps(BuildingType type, float across, float up)
+    {
+        using TestClient game = Town.Visit();
+        game.Stage.Click(game.ScrollTo(type).ScreenPoint(across, up));
+        game.Stage.RunFor(0.5);
+        Assert.Single(game.ShownWindows());
+    }
+
+    [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
     public void Whatever_is_locked_says_when_it_opens(string language)
