@@ -9,6 +9,7 @@ public sealed class PictureTests
         ["mod"] = Helper.GetModItemIconPath,
         ["skill"] = key => "Textures/ForTesting/Skills/" + key,
         ["face"] = Helper.GetHeroIconSpritePath,
+        ["battlefield"] = key => $"FightComponents/Backgrounds/{key}/0",
         ["speaker"] = key => "Textures/Characters/Portraits/" + key,
     };
 
@@ -39,6 +40,7 @@ public sealed class PictureTests
     [InlineData("CharacterAppearance", "Key", "face")]
     [InlineData("MonsterBaseParam", "Key", "face")]
     [InlineData("NPCKeys", "IconKey", "speaker")]
+    [InlineData("DungeonCombatBackgrounds", "BackgoundKey", "battlefield")]
     public void Everything_that_a_table_names_has_its_picture(string table, string column, string kind)
     {
         using var stage = new Stage(new() { Content = GameStage.Content });
