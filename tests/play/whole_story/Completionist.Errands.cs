@@ -34,6 +34,10 @@ internal sealed partial class Completionist
             case nameof(EventID.CharactersMatchRarity):
                 Hire();
                 break;
+            case nameof(EventID.PlayerHasItem) when cause.Type == (int)ConditionTypeEnum.Less:
+                if (cause.EntityID == Vest) LookAfterHeroes();
+                else SortLoot();
+                break;
             case nameof(EventID.PlayerHasItem):
                 Obtain(cause.EntityID);
                 break;

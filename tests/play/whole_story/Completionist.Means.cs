@@ -14,6 +14,11 @@ internal sealed partial class Completionist
     private const string Stamp = "questitem_stamp";
     private const string Vest = "armor_road_vest";
     private const string Manual = "questitem_manual";
+
+    // Two lessons end with these.
+    private const string TrainedHero = "questitem_chalk_tick";
+    private const string StaffedManor = "questitem_work_roll";
+
     private const int Plenty = 1_000_000;
 
     private static readonly CurrencyEnum[] Money = [CurrencyEnum.Soft, CurrencyEnum.Hard, CurrencyEnum.Exp];
@@ -65,6 +70,8 @@ internal sealed partial class Completionist
         Fund();
         if (thing == nameof(CurrencyEnum.VictoryToken)) FightBout();
         else if (thing == Vest) MakeVest();
+        else if (thing == TrainedHero) LookAfterHeroes();
+        else if (thing == StaffedManor) StaffManor();
         else if (CanMake(thing)) Make(thing);
         else if (!TryJobs()) Wait(UntilNextBoard);
     }
