@@ -149,7 +149,7 @@ public sealed partial class ShopModel(
         if (offer is not CommonOffer || offer.Price.PriceUnits.Any(unit => unit is IRealPriceUnit))
         {
             // There is no store that could take real money.
-            toasts.Send("general_txt_nonavalable");
+            toasts.Send("shop_text_no_store");
             return;
         }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brassfold.Cinderlot.ViewModel.Shop;
 
 namespace Brassfold.Cinderlot.View.Shop;
@@ -6,8 +5,6 @@ namespace Brassfold.Cinderlot.View.Shop;
 /// <summary>The tile of a pack of gems. The first purchase counts double.</summary>
 public sealed class HardOfferView : BaseBindableBehaviour
 {
-    private static readonly NumberFormatInfo Dots = new() { NumberGroupSeparator = "." };
-
     private AdvancedButton button = null!;
     private Image icon = null!;
     private TextLabel amountText = null!;
@@ -27,8 +24,8 @@ public sealed class HardOfferView : BaseBindableBehaviour
     {
         var gems = (IHardOfferContentViewModel)pack.OfferContent.Single();
         icon.Sprite = Helper.GetSprite(gems.IconSpritePath);
-        amountText.Text = plainAmountText.Text = Grouped(gems.Amount);
-        doubleAmountText.Text = Grouped(2 * gems.Amount);
+        amountText.Text = plainAmountText.Text = $"{gems.Amount}";
+        doubleAmountText.Text = $"{2 * gems.Amount}";
         textPriceView.Initialize(pack.Price);
         discountText.Text = $"{pack.Price.Discount?.Value:-0%}";
         button.Setup(() => OnClick?.Invoke(pack.Id), SoundManager);
@@ -42,6 +39,4 @@ public sealed class HardOfferView : BaseBindableBehaviour
             discountHolder.SetActive(pack.Price.Discount is not null && !isDouble);
         });
     }
-
-    private static string Grouped(int amount) => amount.ToString("#,0", Dots);
 }

@@ -27,6 +27,9 @@ public sealed class SkillInfoOnBarHero : Behaviour
         bool isKnown = iconPath is not null;
         (icon.Enabled, padlock.Enabled, buttonAdvanced.Interactable) = (isKnown, !isKnown, isKnown);
         if (isKnown) icon.Sprite = Helper.GetSprite(iconPath!);
-        buttonAdvanced.Setup(isKnown ? onPress : null, Stage.Container.Resolve<ISoundManagerReceiver>());
+        buttonAdvanced.Setup(
+            isKnown ? onPress : null,
+            () => Stage.Container.Resolve<ICommonToastSender>().Send("bar_charinfo_text_needstar"),
+            Stage.Container.Resolve<ISoundManagerReceiver>());
     }
 }

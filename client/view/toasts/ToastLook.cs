@@ -9,7 +9,8 @@ public sealed record ToastLook(string Kind, string Icon)
         "successful_craft_thing" or "successful_craft_many_thing" or "town_adhard_recive_txt" or "expedition_merclist_algorithm_success" =>
             new("good", "check-mark"),
         "warehouse_recycleresult" => new("good", "recycle"),
-        "auto_control_wait" or "achievements_text_coming_soon" or "general_txt_nonavalable" => new("info", "info"),
+        "auto_control_wait" or "achievements_text_coming_soon" or "general_txt_nonavalable" or "shop_text_no_store"
+            or "bar_charinfo_text_needstar" => new("info", "info"),
         _ => new("bad", "hazard-sign"),
     };
 }

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm;
 using NestedState = Brassfold.Common.Model.Fsm.NestedState;
 
@@ -13,11 +14,12 @@ public class NestedStateMachineTests
     private readonly NestedStateMachine windows = new();
     private readonly MessageWithPriceInfo info = new();
     private readonly List<string> steps = [];
+    private readonly DowntownModel town = new();
 
     public NestedStateMachineTests()
     {
         windows.Initialize(main);
-        main.Add(new Place(windows, new Counter(), new Purchase(info, steps), new GoToShopState(new MessageInfo())));
+        main.Add(new Place(windows, new Counter(), new Purchase(info, steps), new GoToShopState(new MessageInfo(), town)));
         main.Add(new Street(steps));
         main.Add(new ConnectionLostState());
         main.Start<Place>();
@@ -94,17 +96,19 @@ public class NestedStateMachineTests
     }
 
     [Theory]
-    [InlineData(CurrencyEnum.Hard, "tab market_tab")]
-    [InlineData(CurrencyEnum.Soft, "tab ")]
-    public void Short_of_money_the_way_leads_to_the_shop(CurrencyEnum currency, string expected)
+    [InlineData(CurrencyEnum.Hard, false, "tab market_tab")]
+    [InlineData(CurrencyEnum.Soft, false, "tab ")]
+    [InlineData(CurrencyEnum.Hard, true, "")]
+    public void Short_of_money_the_way_leads_to_the_shop_once_that_is_open(CurrencyEnum currency, bool isLocked, string expected)
     {
+        town.SetBuildingLocked(BuildingType.Shop, isLocked);
         info.CurrencyType = currency;
         windows.Event(Buy);
         windows.Event(DialogueWithPriceDowntownState.ToShop);
 
         new Message(info, windows).Accept();
 
-        Assert.Equal([expected], steps);
+        Assert.Equal(expected, string.Concat(steps));
     }
 
     [Fact]

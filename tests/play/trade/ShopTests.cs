@@ -144,7 +144,7 @@ public sealed class ShopTests
         IShopViewModel shop = game.Get<IShopViewModel>();
 
         shop.PurchaseOffer(shop.HardOffers[0].Id);
-        Assert.Equal(["general_txt_nonavalable"], toasts);
+        Assert.Equal(["shop_text_no_store"], toasts);
 
         Open(game, game.TownShop.HardCommonOffers[0]).Buy();
         Assert.IsType<BuyHardState>(game.Window);

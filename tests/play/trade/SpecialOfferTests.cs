@@ -109,7 +109,7 @@ public sealed class SpecialOfferTests
         Assert.Null(details.ValuableDrop.Value);
         popup.Buy();
 
-        Assert.Equal(["general_txt_nonavalable"], toasts);
+        Assert.Equal(["shop_text_no_store"], toasts);
         Assert.IsType<DowntownEntryState>(game.Window);
         game.AssertSameAfterLogin();
     }

@@ -126,7 +126,7 @@ public sealed class ShopScreenTests
         game.Stage.Click(game.Stage.Views<HardOfferView>().First(pack => pack.IsShown()));
         game.Stage.RunFor(0.3);
 
-        Assert.Contains(game.Get<ILocalization>().GetText("general_txt_nonavalable"), game.Stage.Texts());
+        Assert.Contains(game.Get<ILocalization>().GetText("shop_text_no_store"), game.Stage.Texts());
         game.Settle();
         Assert.Equal((coins, gems), (game.Coins, game.Gems));
         Assert.IsType<ShopEntryState>(game.Window);

@@ -47,7 +47,7 @@ public sealed class SpecialOfferWindowTests
         game.Stage.Click(offers[0]);
         game.Stage.RunFor(0.2);
         game.Stage.Tap("general_buy");
-        Assert.Contains(game.Get<ILocalization>().GetText("general_txt_nonavalable"), game.Stage.Texts());
+        Assert.Contains(game.Get<ILocalization>().GetText("shop_text_no_store"), game.Stage.Texts());
         game.Settle();
         Assert.IsType<ShopEntryState>(game.Window);
     }

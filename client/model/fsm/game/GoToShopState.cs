@@ -1,9 +1,11 @@
+using Brassfold.Cinderlot.Model.Downtown;
+
 namespace Brassfold.Cinderlot.Model.Fsm;
 
 public interface INotEnoughResourcesState : INestedState;
 
-/// <summary>Asks a player who is short of money whether he wants to go to the shop.</summary>
-public sealed class GoToShopState(IMessageInfo messageInfo) : DialogueState(messageInfo), INotEnoughResourcesState
+/// <summary>Asks a player who is short of money whether he wants to go to the shop, or tells him when it opens.</summary>
+public sealed class GoToShopState(IMessageInfo messageInfo, IDowntownModel town) : DialogueState(messageInfo), INotEnoughResourcesState
 {
     private Transition? acceptTransition;
     private Transition? declineTransition;
@@ -18,14 +20,13 @@ public sealed class GoToShopState(IMessageInfo messageInfo) : DialogueState(mess
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
-        (acceptTransition, declineTransition) = args switch
-        {
-            BackStateLayerArgs back => (new Transition(back.BackState), new Transition(back.BackState)),
-            ExitToShopStateBackStateLayerCurrencyTypeArgs shop => (ToShop(shop), new Transition(shop.BackState)),
-            _ => throw new ArgumentException(nameof(args)),
-        };
-        pendingState = (args as ExitToShopStateBackStateLayerCurrencyTypeArgs)?.PendingState;
-        MessageInfo.Show("general_label_confirmation", "open_shop_message");
+        var shop = args as ExitToShopStateBackStateLayerCurrencyTypeArgs;
+        bool isOpen = !town.GetBuilding(BuildingType.Shop).Locked.Value;
+        declineTransition = new Transition(
+            shop?.BackState ?? (args as BackStateLayerArgs)?.BackState ?? throw new ArgumentException(nameof(args)));
+        acceptTransition = isOpen && shop is not null ? ToShop(shop) : declineTransition;
+        pendingState = shop?.PendingState;
+        MessageInfo.Show("general_label_confirmation", isOpen ? "open_shop_message" : "open_shop_locked");
     }
 
     private static Transition ToShop(ExitToShopStateBackStateLayerCurrencyTypeArgs args) =>

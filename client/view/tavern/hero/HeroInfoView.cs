@@ -122,7 +122,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         toHeroStats.Setup(viewModel.OpenHeroStatsInfo, SoundManager);
 
         BindButton(tacticsButtonInfo, "tactic", viewModel.ShowTactics);
-        tacticsButtonInfo.Button.SetDisabledAction(() => toasts.Send("general_txt_nonavalable"));
+        tacticsButtonInfo.Button.SetDisabledAction(() => toasts.Send("bar_charinfo_text_needstar"));
         Bind(viewModel.MasterLevel, level => tacticsButtonInfo.Interactable = level > 1);
 
         // Its sounds come from the view-model.
