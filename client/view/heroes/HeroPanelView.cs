@@ -40,7 +40,7 @@ public sealed class HeroPanelView : BaseBindableBehaviour
         closed.SetActive(isLocked);
         persShadow.SetActive(isFree);
 
-        heroName.Text = HeroNames.Show(hero?.Name, Localization);
+        heroName.Text = isFree ? Localization.GetText("heropanel_empty") : HeroNames.Show(hero?.Name, Localization);
         heroClass.Text = hero is null ? "" : Helper.GetRoleClassNameIcon(hero.Role.Value, hero.ClassNameLocaleKey, Localization);
         power.Text = hero is null ? "" : Helper.GetPowerText(hero.Power.Value);
 

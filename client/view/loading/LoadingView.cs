@@ -20,7 +20,11 @@ public sealed class LoadingView : DefaultView
 
     private const string LastTip = "loading_tip";
 
-    private static readonly string[] Tips = ["loading_tip_ridgeback", "loading_tip_miss", "loading_tip_trunk", "loading_tip_rare"];
+    private static readonly string[] Tips =
+    [
+        "loading_tip_mouse", "loading_tip_ridgeback", "loading_tip_grade", "loading_tip_quick", "loading_tip_trunk", "loading_tip_fallen",
+        "loading_tip_skill", "loading_tip_miss", "loading_tip_camp", "loading_tip_rare",
+    ];
 
     private readonly ModelItem<int> tip = new(0);
 

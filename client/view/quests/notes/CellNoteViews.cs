@@ -6,13 +6,16 @@ namespace Brassfold.Cinderlot.View.Quests.QuestDialogue;
 public sealed class ItemsNoteView : NoteView
 {
     private TextLabel titleText = null!;
+    private TextLabel namesText = null!;
     private CellContentView cellTemplate = null!;
 
     public NoteView Initialize(IItemsNoteViewModel goods, string titleKey)
     {
         Write(titleText, titleKey);
-        foreach (ICellContentBaseViewModel content in goods.Currencies.Concat(goods.Items).Concat(goods.Resources))
-            cellTemplate.Show(content);
+        ICellContentBaseViewModel[] cells = [.. goods.Currencies.Concat(goods.Items).Concat(goods.Resources)];
+        foreach (ICellContentBaseViewModel content in cells) cellTemplate.Show(content);
+        BindWithoutArgument(Localization.Language, () => namesText.Text =
+            string.Join(", ", cells.OfType<ICellContentNameViewModel>().Select(thing => Localization.GetText(thing.NameKey))));
         return this;
     }
 }
