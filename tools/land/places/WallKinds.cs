@@ -35,7 +35,7 @@ internal static class WallKinds
         Biome.Crater => size >= 4 ? Wall.Water : dice % 4 == 0 ? Wall.Ruin : Wall.Rock,
         Biome.Forest => size <= 2 && dice % 3 == 0 ? Wall.Ruin : Wall.Wood,
         Biome.Church => Wall.None, // the hall's walls stand on the finished ground
-        _ => size <= 5 && dice % 5 < 3 ? Wall.Ruin : Wall.Rock,
+        _ => size is > 1 and <= 5 && dice % 5 < 3 ? Wall.Ruin : Wall.Rock, // a house alone looks like a place to search
     };
 
     private static Wall InCamp(Location place, (int c, int r) cell, int size, bool isRim)
