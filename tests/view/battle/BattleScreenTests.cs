@@ -29,6 +29,20 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
+    public void A_victory_tells_of_whoever_fell_for_it()
+    {
+        Field.Attack("squad_litter");
+        Field.Rig(battle => Field.Afflict(battle.HeroesSquad[1], EffectTypeEnum.Dmg_Timed, amount: 9999, stat: StatType.PhysicalDamage));
+        string name = Field.Heroes[1].Name;
+
+        Assert.True(Field.Fight());
+        Stage.RunFor(1);
+        Stage.Picture("battle-victory-fallen");
+
+        Assert.Contains(Stage.Views<TextLabel>(), label => label.IsShown() && label.Text.StartsWith($"{name}: "));
+    }
+
+    [Fact]
     public void A_player_who_was_saved_in_a_lost_fight_skips_his_turns_and_goes_home()
     {
         Field.Attack("squad_chief_bucketjaw");

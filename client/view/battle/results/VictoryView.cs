@@ -10,6 +10,7 @@ public sealed class VictoryView : ResultView
 
     private StaticCharacterView[] heroes = [];
     private RewardTrayView rewardTemplate = null!;
+    private TextLabel fallenText = null!;
 
     protected override string Fanfare => AllSounds.Play.MusicVictory;
 
@@ -19,6 +20,8 @@ public sealed class VictoryView : ResultView
         Initialize(viewModel, "battle_result_victory_button");
         Bind(viewModel.TextReward, ShowReward);
         BindToChangeCollection(viewModel.Heroes, ShowHeroes);
+        BindToChangeCollection(viewModel.Fallen, names =>
+            fallenText.Text = names.Count == 0 ? "" : Localization.GetText("battle_result_victory_fallen", string.Join(", ", names)));
     }
 
     private void ShowReward(IReadOnlyDictionary<CurrencyEnum, int>? reward)

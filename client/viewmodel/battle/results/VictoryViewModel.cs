@@ -10,6 +10,9 @@ public interface IVictoryViewModel : IResultViewModel
 
     /// <summary>Those who have survived.</summary>
     IReadOnlyModelItemList<HeroCard.IHeroViewModel> Heroes { get; }
+
+    /// <summary>The names of those who have not.</summary>
+    IReadOnlyModelItemList<string> Fallen { get; }
 }
 
 /// <summary>Shows what a battle has earned, and leads back to the map.</summary>
@@ -18,11 +21,22 @@ public sealed class VictoryViewModel(
     : ResultViewModel<IVictoryState>(nestedStateMachine), IVictoryViewModel
 {
     private readonly ModelItemList<HeroCard.IHeroViewModel> heroes = [];
+    private readonly ModelItemList<string> fallen = [];
 
     public IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> TextReward => battle.Reward;
     public IReadOnlyModelItemList<HeroCard.IHeroViewModel> Heroes => heroes;
+    public IReadOnlyModelItemList<string> Fallen => fallen;
 
-    protected override void Enter() => heroes.Set([.. map.HeroesOnMap.Select(hero => new HeroCard.HeroViewModel(hero))]);
+    protected override void Enter()
+    {
+        heroes.Set([.. map.HeroesOnMap.Select(hero => new HeroCard.HeroViewModel(hero))]);
+        fallen.Set(
+        [
+            .. from hero in battle.BattleProcess?.HeroesSquad ?? []
+               where !hero.IsAlive.Value
+               select hero.CreatureModel.Name,
+        ]);
+    }
 
     protected override void LeaveBattle()
     {
