@@ -13,6 +13,7 @@ namespace Brassfold.Cinderlot.View.Map;
 public sealed class MapUIView : InteractableView
 {
     private const float LowFuel = 0.2f;
+    private const decimal LowHealth = 0.33m;
     private const float MarkHeight = 1;
 
     private static readonly Vector4 ArrowMargins = new(100, 240, 100, 292);
@@ -27,6 +28,7 @@ public sealed class MapUIView : InteractableView
     private RectTransform freeMap = null!;
     private ButtonInfo teleportButtonInfo = null!;
     private AdvancedButton campingAdvancedButton = null!;
+    private SceneObject hurtMark = null!;
     private AdvancedButton questLogButton = null!;
     private CommonNewNotificationView newQuestnotification = null!;
     private Canvas newRewardsNotificationObj = null!;
@@ -58,7 +60,13 @@ public sealed class MapUIView : InteractableView
         teleportButtonInfo.Setup(map.GoTeleport, SoundManager);
         campingAdvancedButton.Setup(map.GoCamping, SoundManager);
         questLogButton.Setup(map.OpenQuestLog, SoundManager);
-        Bind(map.BottomPanelInteractive, isInteractive => bottomButtons.Interactable = isInteractive);
+        Bind(map.BottomPanelInteractive, isInteractive =>
+        {
+            bottomButtons.Interactable = isInteractive;
+
+            // Only the camp shows how everybody is. Health changes only while the map has no say: in a fight, a talk or the camp.
+            hurtMark.SetActive(map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
+        });
         Bind(map.BottomPanelActive, isActive => bottomPanel.Enabled = isActive);
         Bind(map.CarPanelActive, isActive => carPanel.Enabled = isActive);
         Bind(map.EvacuationPrice.AvailableAmount, amount => teleportButtonInfo.SetText($"{amount}"));

@@ -22,12 +22,18 @@ public sealed class TrunkTests
             Load(seed, ("salvage_scrap_1", 3), ("salvage_parts_2", 2), ("salvage_fuel_1", 1));
         });
         game.Get<ISettingsModel>().SetLanguage(language);
+        game.Stage.Picture($"map-hurt-{language}");
+        Assert.True(IsHurtMarked(game));
         game.TapPicture("campfire");
         game.RunUntil<CampingState>();
         game.Stage.Picture($"map-camp-{language}");
         game.TapPicture("medical-pack");
         game.Settle();
         Assert.All(game.OnServer.Garage.Cars[0].ReservedHeroes, hero => Assert.True(hero.Health > 10));
+        game.Stage.Tap("expedition_camping_close");
+        game.RunUntil<StayOnMapState>();
+        Assert.False(IsHurtMarked(game));
+        game.TapPicture("campfire");
 
         game.Stage.Tap("expedition_camping_goto_inventory");
         game.Stage.RunFor(1);
@@ -78,6 +84,8 @@ public sealed class TrunkTests
         Assert.Equal(goal, game.CarCell());
         game.AssertSameAfterLogin();
     }
+
+    private static bool IsHurtMarked(TestClient game) => game.Stage.Texts().Contains("+");
 
     private static CellContentView[] Cells(TestClient game) => [.. game.Stage.Views<CellContentView>().Where(cell => cell.IsShown())];
 
