@@ -27,8 +27,7 @@ public sealed class InputPlayerNameView : DefaultAnimatedView
         BindButton(backButtonInfo, "close", viewModel.Back);
         renameButtonInfo.Setup(() => viewModel.Accept(inputField.Text), () => viewModel.OnDisabledClick(inputField.Text), SoundManager);
         inputField.OnValueChanged.Add(text => renameButtonInfo.Interactable = viewModel.ValidateText(text));
-        inputField.OnSubmit.Add(_ => renameButtonInfo.Invoke());
-        inputField.OnCancel.Add(_ => backButtonInfo.Invoke());
+        BindKeys(inputField, enter: renameButtonInfo, escape: backButtonInfo);
     }
 
     protected override void SetActive(bool value)

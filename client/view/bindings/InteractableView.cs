@@ -32,5 +32,17 @@ public abstract class InteractableView : ActivableView
         else if (field.IsFocused) Stage.Input.Focus = null;
     }
 
+    /// <summary>Enter and Escape in that field press its window's buttons, but none of a window that is being left.</summary>
+    protected void BindKeys(InputField field, ButtonInfo enter, ButtonInfo escape)
+    {
+        field.OnSubmit.Add(_ => Press(enter));
+        field.OnCancel.Add(_ => Press(escape));
+
+        void Press(ButtonInfo button)
+        {
+            if (IsInteractive) button.Invoke();
+        }
+    }
+
     protected virtual void SetInteractive(bool value) => SetInteractiveAction?.Invoke(value);
 }

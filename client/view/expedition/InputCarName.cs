@@ -26,8 +26,7 @@ public sealed class InputCarName : DefaultAnimatedView
         costLabel.Initialize(viewModel.PriceForAction);
 
         Bind(viewModel.StartNameOnOpen, name => inputField.Text = name);
-        inputField.OnSubmit.Add(_ => renameButtonInfo.Invoke());
-        inputField.OnCancel.Add(_ => backButtonInfo.Invoke());
+        BindKeys(inputField, enter: renameButtonInfo, escape: backButtonInfo);
     }
 
     protected override void OnFrame()

@@ -22,8 +22,7 @@ public sealed class PromocodeView : DefaultAnimatedView
         BindLocalized(ShowLine, refusal);
         BindButton(back, "general_back", viewModel.BackButtonPressed);
         BindButton(apply, "general_apply", () => viewModel.ApplyPromocodeButtonPressed(inputField.Text));
-        inputField.OnSubmit.Add(_ => apply.Invoke());
-        inputField.OnCancel.Add(_ => back.Invoke());
+        BindKeys(inputField, enter: apply, escape: back);
         inputField.OnValueChanged.Add(_ =>
         {
             refusal.Set(null);

@@ -120,6 +120,20 @@ public sealed class GarageTests
         Assert.NotEqual("Mule", field.Text);
     }
 
+    [Fact]
+    public void Escape_at_the_moment_when_the_line_is_lost_closes_nothing()
+    {
+        using TestClient game = Yard.Enter();
+        game.Stage.Tap("expedition_goto_garage");
+        game.Stage.Tap("buy");
+
+        game.Get<INestedStateMachine>().Event(Brassfold.Common.Model.Fsm.NestedState.ConnectionPending);
+        game.Stage.Press(Key.Escape);
+
+        Assert.IsType<ConnectionPendingState>(game.Window);
+        game.Host.CheckLog();
+    }
+
     private static IEnumerable<string> Cars(TestClient game) => game.Stage.Views<CarItemView>()
         .Where(card => card.IsShown()).OrderBy(card => card.Transform.SiblingIndex).Select(card => card.Words()[0]);
 }
