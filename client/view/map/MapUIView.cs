@@ -25,6 +25,8 @@ public sealed class MapUIView : InteractableView
     private TextLabel trunkText = null!;
     private FavouriteQuestView favouriteQuestView = null!;
     private Image arrowQuest = null!;
+    private AdvancedButton arrowButton = null!;
+    private MapView land = null!;
     private RectTransform freeMap = null!;
     private ButtonInfo teleportButtonInfo = null!;
     private AdvancedButton campingAdvancedButton = null!;
@@ -38,6 +40,8 @@ public sealed class MapUIView : InteractableView
 
     [SetByCode]
     private IMapViewModel map = null!;
+
+    private Int2 goal;
 
     public RectTransform Tank => tank;
 
@@ -57,6 +61,7 @@ public sealed class MapUIView : InteractableView
         newQuestnotification.Initialize(questLog.QuestNewNotification);
         Bind(rewards.IsShowNewRewards, isNew => newRewardsNotificationObj.Enabled = isNew, cached: false);
 
+        arrowButton.Setup(ShowGoal, SoundManager);
         teleportButtonInfo.Setup(map.GoTeleport, SoundManager);
         campingAdvancedButton.Setup(map.GoCamping, SoundManager);
         questLogButton.Setup(map.OpenQuestLog, SoundManager);
@@ -112,6 +117,7 @@ public sealed class MapUIView : InteractableView
     /// </summary>
     private void PointAt(Int2 cell, bool onlyOutOfSight)
     {
+        goal = cell;
         arrowQuest.Enabled = cell != default && map.CurrentLocation.Exists;
         if (!arrowQuest.Enabled) return;
 
@@ -132,11 +138,26 @@ public sealed class MapUIView : InteractableView
         arrowQuest.RectTransform.AnchoredPosition = place;
     }
 
+    /// <summary>A press on the arrow is one on the place to which it points, and the camera goes there to show the price.</summary>
+    private void ShowGoal()
+    {
+        if (!map.MovementStopped.Value || !map.CameraControlEnabled) return;
+
+        map.HandleSingleTouch(goal);
+        map.CameraFollowPosition = WorldPlaceOf(goal);
+        land.MapCamera.FlagFocus = true;
+    }
+
+    private Vector2 WorldPlaceOf(Int2 cell)
+    {
+        Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
+        return MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y);
+    }
+
     /// <summary>The middle of a mark on this cell, measured from the lower left of the panels.</summary>
     private Vector2 PlaceOfMark(Int2 cell)
     {
-        Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
-        Vector2 middle = MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y) + new Vector2(0, MarkHeight / 2);
+        Vector2 middle = WorldPlaceOf(cell) + new Vector2(0, MarkHeight / 2);
         Vector2 screen = Stage.Display.MainCamera.WorldToScreen(new(middle, 0)).XY();
         return screen * RectTransform.Rect.Size / new Vector2(Screen.Width, Screen.Height);
     }

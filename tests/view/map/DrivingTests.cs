@@ -89,6 +89,15 @@ public sealed class DrivingTests
 
         Assert.True(Arrow(game).Enabled);
         Assert.Equal(270, Arrow(game).Transform.Angle, tolerance: 1f);
+
+        // One press shows the way with its price, and one drives it.
+        Int2 home = game.Land().DrawParams.RecallChipPosition;
+        game.Stage.Click(Arrow(game));
+        game.Stage.RunFor(3);
+        game.Stage.Picture("map-arrow-pressed");
+        Assert.Equal(home, game.Land().PathDrawer.Value![^1]);
+        game.Tap(home);
+        game.RunUntil<RecallDialogueState>();
     }
 
     private static Image Arrow(TestClient game) =>
