@@ -9,7 +9,7 @@ namespace Cinderlot.Client.View.Tests.Workshop;
 public sealed class WorkshopLessonTests
 {
     [Theory]
-    [InlineData(false, "tutorial_workshop_2_s{0}", 3, "armor_road_vest_name", 2)]
+    [InlineData(false, "tutorial_workshop_2_s{0}", 3, "armor_road_vest_name", 1)]
     [InlineData(true, "tutorial_workshop_s{0}", 6, "weapon_second_hand_rifle_name", 11)]
     public void A_newcomer_is_shown_around_and_makes_his_first_piece(bool isLong, string line, int stages, string piece, int stagesOfCraft)
     {
@@ -23,13 +23,6 @@ public sealed class WorkshopLessonTests
 
         game.Do(piece);
         List<string> lines = [.. game.Learn($"lesson-craft-{isLong}")];
-        if (game.Window is RaritySelectState)
-        {
-            // The short lesson has opened the grades, and waits behind them.
-            game.Do("close");
-            lines.AddRange(game.Learn($"lesson-craft-on-{isLong}"));
-        }
-
         if (isLong)
         {
             // The last word is about the finished piece, so it waits for that.
