@@ -29,6 +29,8 @@ public sealed class CraftingTests
         game.Do("workshop_equipcraft_modlist_modinfo_choose");
 
         game.Do("general_craft");
+        game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("equipcraft_repeat")));
+        game.Stage.Tap("equipcraft_repeat"); // meant for "skip", which has stood here until now
         AssertShowsTheNewPiece(pieces: 1);
         game.Do("equipcraft_repeat");
         AssertShowsTheNewPiece(pieces: 2);

@@ -7,6 +7,9 @@ namespace Brassfold.Cinderlot.View.Workshop;
 /// <summary>Shows how a piece is made, and then what it has become. Until it stands still, that can only be hurried.</summary>
 public sealed class CraftResultWindowView : DefaultAnimatedView
 {
+    // Who still meant to skip must not pay for another piece.
+    private const float ReactionTime = 0.6f;
+
     private readonly List<StatView> statViews = [];
 
     private ItemCraftAnimationView itemCraftAnimationView = null!;
@@ -17,6 +20,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
     private ButtonInfo goTavernButtonInfo = null!;
     private ICraftResultWindowViewModel viewModel = null!;
     private IEquipmentCraftWindowViewModel bench = null!;
+    private float restsSince;
 
     protected override bool AnimateWithScale => false;
 
@@ -27,7 +31,10 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindButton(skipButton, "general_skip", itemCraftAnimationView.ForceAnimation);
         BindButton(closeButtonInfo, "close", viewModel.Close);
-        BindButton(repeatButtonInfo, "equipcraft_repeat", viewModel.Repeat);
+        BindButton(repeatButtonInfo, "equipcraft_repeat", () =>
+        {
+            if (Time.Now - restsSince > ReactionTime) viewModel.Repeat();
+        });
         BindButton(goTavernButtonInfo, "equipcraft_to_tavern", viewModel.GoTavern);
         Bind(viewModel.IsRepeatButtonInteractive, repeatButtonInfo.SetInteractable);
         Bind(viewModel.Item, ShowStats);
@@ -69,6 +76,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
 
     private void Rest()
     {
+        restsSince = Time.Now;
         SetRevealing(false);
         viewModel.ProcessingFinished();
     }
