@@ -1,0 +1,93 @@
+using System.Numerics;
+using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.ViewModel.Map;
+
+namespace Brassfold.Cinderlot.View.Map;
+
+/// <summary>Points to where the errand goes on. A press on the arrow shows the way there.</summary>
+public sealed class QuestArrowView : BaseBindableBehaviour
+{
+    private const float MarkHeight = 1;
+
+    private static readonly Vector4 Margins = new(100, 240, 100, 292);
+
+    private MapView land = null!;
+    private MapUIView panels = null!;
+
+    [SetByCode]
+    private IMapViewModel map = null!;
+
+    private Int2 goal;
+
+    private Vector2 PanelSize => panels.RectTransform.Rect.Size;
+
+    [Inject]
+    public void Initialize(IMapViewModel map)
+    {
+        this.map = map;
+        panels.ArrowButton.Setup(ShowGoal, SoundManager);
+    }
+
+    protected override void OnLateFrame()
+    {
+        base.OnLateFrame();
+        Int2 lesson = map.CurrentLocation.TutorialArrow.Value;
+        goal = lesson != default ? lesson : FindErrand();
+        panels.Arrow.Enabled = goal != default && map.CurrentLocation.Exists;
+        if (panels.Arrow.Enabled) PointAtGoal(onlyOutOfSight: lesson == default);
+    }
+
+    /// <summary>
+    /// The cell of the errand's person or thing, or the way home once nothing is left to do here. (0, 0) without an errand.
+    /// </summary>
+    private Int2 FindErrand()
+    {
+        if (!map.CurrentLocation.Exists || map.FavoriteQuest.Value is not { } errand) return default;
+
+        return map.CurrentLocation.Quests.FirstOrDefault(chip => IDResolver.GetQuestID(chip.SpawnerID) == errand.ID)?.Position
+            ?? map.CurrentLocation.DrawParams.RecallChipPosition;
+    }
+
+    /// <summary>Over a goal in sight, and else at the edge on the side where it lies. Neither panels nor marks are covered.</summary>
+    private void PointAtGoal(bool onlyOutOfSight)
+    {
+        RectTransform arrow = panels.Arrow.RectTransform;
+        Vector2 least = new(Margins.X, Margins.Y), most = PanelSize - new Vector2(Margins.Z, Margins.W), target = PlaceOfMark(goal);
+        float distance = arrow.Rect.Width * 0.7f + PanelSize.Y * MarkHeight / 4 / Stage.Display.MainCamera.OrthographicSize;
+        bool isInSight = Vector2.Clamp(target, least, most) == target;
+        panels.Arrow.Enabled = !(isInSight && onlyOutOfSight);
+
+        Vector2 way = !isInSight ? Vector2.Normalize(target - PanelSize / 2)
+            : target.Y + distance > most.Y ? Vector2.UnitY
+            : -Vector2.UnitY;
+        Vector2 place = Vector2.Clamp(target - way * distance, least, most);
+        foreach (Vector2 mark in map.CurrentLocation.Quests.Select(chip => PlaceOfMark(chip.Position)))
+            if (Vector2.Distance(mark, place) < distance) place = mark - way * distance;
+
+        arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
+        arrow.AnchoredPosition = place;
+    }
+
+    /// <summary>A press on the arrow counts as one on the goal. The camera goes there, since the price of the way stands at its end.</summary>
+    private void ShowGoal()
+    {
+        if (!map.MovementStopped.Value || !map.CameraControlEnabled) return;
+
+        map.HandleSingleTouch(goal);
+        map.CameraFollowPosition = PositionOf(goal);
+        land.MapCamera.FlagFocus = true;
+    }
+
+    private Vector2 PositionOf(Int2 cell)
+    {
+        Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
+        return MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y);
+    }
+
+    /// <summary>The middle of a mark on this cell, measured from the lower left of the panels.</summary>
+    private Vector2 PlaceOfMark(Int2 cell)
+    {
+        Vector2 middle = PositionOf(cell) + new Vector2(0, MarkHeight / 2);
+        return Stage.Display.MainCamera.WorldToScreen(new(middle, 0)).XY() * PanelSize / new Vector2(Screen.Width, Screen.Height);
+    }
+}
