@@ -35,6 +35,8 @@ public sealed class MapUIView : InteractableView
 
     public RectTransform Tank => tank;
 
+    public Component Camp => campingAdvancedButton;
+
     /// <summary>Inactive while there is none.</summary>
     public Component Errand => favouriteQuestView.QuestLogButton;
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
@@ -17,14 +18,20 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     [SetByCode]
     private IMapViewModel map = null!;
 
+    [SetByCode]
+    private ITutorialOverlayViewModel lessons = null!;
+
     private Int2 goal;
 
     private Vector2 PanelSize => panels.RectTransform.Rect.Size;
 
+    /// <summary>A lesson speaks, and points at something else.</summary>
+    private bool IsTaught => !string.IsNullOrEmpty(lessons.MessageKey.Value);
+
     [Inject]
-    public void Initialize(IMapViewModel map)
+    public void Initialize(IMapViewModel map, ITutorialOverlayViewModel lessons)
     {
-        this.map = map;
+        (this.map, this.lessons) = (map, lessons);
         panels.ArrowButton.Setup(ShowGoal, SoundManager);
     }
 
@@ -32,7 +39,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     {
         base.OnLateFrame();
         Int2 lesson = map.CurrentLocation.TutorialArrow.Value;
-        goal = lesson != default ? lesson : FindErrand();
+        goal = lesson != default || IsTaught ? lesson : FindErrand();
         panels.Arrow.Enabled = goal != default && map.CurrentLocation.Exists;
         if (panels.Arrow.Enabled) PointAtGoal(onlyOutOfSight: lesson == default);
     }

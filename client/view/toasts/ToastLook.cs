@@ -6,11 +6,12 @@ public sealed record ToastLook(string Kind, string Icon)
     /// <summary>Nearly every toast says why something cannot be done, so only the others are listed.</summary>
     public static ToastLook Of(string textKey) => textKey switch
     {
-        "successful_craft_thing" or "successful_craft_many_thing" or "town_adhard_recive_txt" or "expedition_merclist_algorithm_success" =>
-            new("good", "check-mark"),
+        "successful_craft_thing" or "successful_craft_many_thing" or "town_adhard_recive_txt" or "expedition_merclist_algorithm_success"
+            or "questlog_followed" => new("good", "check-mark"),
         "warehouse_recycleresult" => new("good", "recycle"),
         "auto_control_wait" or "achievements_text_coming_soon" or "general_txt_nonavalable" or "shop_text_no_store"
-            or "bar_charinfo_text_needstar" => new("info", "info"),
+            or "bar_charinfo_text_needstar" or "daily_quest_locked" => new("info", "info"),
+        _ when textKey.StartsWith("downtown_building_locked_", StringComparison.Ordinal) => new("info", "info"),
         _ => new("bad", "hazard-sign"),
     };
 }

@@ -27,6 +27,7 @@ public sealed partial class GameViewModelInstaller
         BindProvider<BattleTutorialViewModel>();
         BindProvider<CharInfoTalismanEquipTutorialViewModel>();
         BindProvider<CharInfoTutorialViewModel>();
+        BindProvider<CampingTutorialViewModel>();
         BindProvider<EquipmentCraftTutorialSecondViewModel>();
         BindProvider<ExpeditionTutorial2ViewModel>();
         BindProvider<ExpeditionTutorialViewModel>();

@@ -52,6 +52,23 @@ public sealed class MapLessonTests
         Assert.Equal(Enumerable.Range(first, last - first + 1).Select(number => $"{line}{number}"), lines);
     }
 
+    [Theory]
+    [InlineData(1, new string[0])]
+    [InlineData(0.5, new[] { "tutorial_camping_s1" })]
+    public void The_way_to_the_camp_is_shown_once_somebody_is_hurt(double health, string[] lines)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        game.LogIn(seed =>
+        {
+            Hero hero = seed.Player.Garage.Cars[0].ReservedHeroes.First();
+            hero.Health = hero.MaxHealth * (decimal)health;
+            seed.Unlearn(TutorialEnum.tutorial_camping);
+        });
+
+        Assert.Equal(lines, game.Learn("lesson-camp"));
+        Assert.Equal(lines.Length > 0, game.Window is CampingState);
+    }
+
     [Fact]
     public void The_first_drive_leads_to_a_cell_to_the_enemy_and_to_the_way_out()
     {

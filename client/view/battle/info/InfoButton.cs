@@ -7,12 +7,6 @@ public sealed class InfoButton : CustomBehaviour
     private Image icon = null!;
     private Image highlighting = null!;
 
-    /// <summary>Only on skills.</summary>
-    private RectTransform? infoMark = null;
-
-    /// <summary>The little i, or for want of one the whole tab.</summary>
-    public RectTransform InfoMark => infoMark ?? RectTransform;
-
     public void Setup(Sprite sprite, Action onPress)
     {
         icon.Sprite = sprite;

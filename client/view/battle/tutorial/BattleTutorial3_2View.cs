@@ -32,9 +32,12 @@ public sealed class BattleTutorial3_2View : BattleTutorialView
         ? [Fader(Field.MonsterSquad), Finger(enemy.PersonRenderLayerSetter.Figure, () => PressEnemy(andThen))]
         : null;
 
+    /// <summary>Any of them will do; one hand is enough.</summary>
     private AreaView[] PointAtSkills() =>
     [
         Fader(Field.CharInfo.Tabs),
-        .. Field.CharInfo.SkillButtons.Select(tab => Finger(tab.InfoMark, new Action(tab.Click) + Next)),
+        .. Field.CharInfo.SkillButtons.Select((tab, place) => place == 0 ? Finger(tab, Read(tab)) : Highlighter(tab, Read(tab))),
     ];
+
+    private Action Read(InfoButton tab) => new Action(tab.Click) + Next;
 }

@@ -15,10 +15,10 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
     /// <summary>How far a frame's lines lie outside of its box when they have swollen.</summary>
     private static readonly Vector2 FrameLines = new(34);
 
-    /// <summary>The hand lies beside what it points at, and only its fingertip upon that.</summary>
+    /// <summary>The hand lies beside what it points at, and touches it when it pulses.</summary>
     private static readonly Vector2 HandSize = new(208, 176);
 
-    private const float Fingertip = 14;
+    private const float Gap = 8;
 
     private SceneObject? shading = null;
     private RectTransform? frame = null;
@@ -88,19 +88,21 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
         (frame!.SizeDelta, frame.AnchoredPosition) = (around.Size - box.Size, around.Center - box.Center);
     }
 
-    /// <summary>Below the area, or else above it; to the right, or else to the left.</summary>
+    /// <summary>Below the area or above it, to the right or to the left: wherever most of the hand can be seen.</summary>
     private void PlaceHand(Rect room)
     {
         Rect box = RectTransform.Rect, words = line.RectIn(RectTransform);
         var ways =
             from up in new[] { -1, 1 }
             from right in new[] { 1, -1 }
-            let tip = new Vector2(box.Center.X, up < 0 ? box.Min.Y + Fingertip : box.Max.Y - Fingertip)
+            let tip = new Vector2(box.Center.X, up < 0 ? box.Min.Y - Gap : box.Max.Y + Gap)
             let covered = Rect.FromCorners(tip, tip + HandSize * new Vector2(right, up))
-            orderby covered.Intersection(room) != covered, covered.Overlaps(words)
+            orderby MathF.Round(AreaOf(covered.Intersection(words)) - AreaOf(covered.Intersection(room)))
             select (tip, turn: new Vector2(right, -up));
 
         (Vector2 place, Vector2 turned) = ways.First();
         (hand!.AnchoredPosition, hand.LocalScale) = (place - box.Center, new Vector3(turned, 1));
+
+        static float AreaOf(Rect part) => part.Width * part.Height;
     }
 }

@@ -27,6 +27,8 @@ public sealed class EquipmentCraftTutorialSecondView : CanvasTutorialProviderVie
             () => Get<EquipmentCraftWindowView>()!.FirstSlot is { } slot ? [Finger(slot, Next + (() => window.SelectMod(0)))] : null);
         Teach(lesson.ModEffect, 0.1f, Next, () => [Fader(stats, Next), Highlighter(stats, Next)]);
         Teach(lesson.Resources, 0.05f, Next, () => [Fader(resources, Next)]);
-        Teach(lesson.Create, 0.2f, () => [Finger(craftButton, window.Craft + Next)]);
+
+        // The line leaves the price free, and whoever would rather put a mod in first may do so.
+        Teach(lesson.Create, 0.57f, Next, () => [Finger(craftButton, window.Craft + Next)]);
     }
 }

@@ -85,6 +85,24 @@ public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnly
     public void EnableCameraControll(bool enable) => controls.CameraControlEnabled = enable;
 }
 
+/// <summary>The camp, as soon as somebody needs it and no other lesson speaks about the map.</summary>
+public sealed class CampingTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModel map)
+    : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_camping)
+{
+    private const decimal Hurt = 0.6m;
+
+    private static readonly TutorialEnum[] FirstDrives =
+        [TutorialEnum.tutorial_map, TutorialEnum.tutorial_map_second, TutorialEnum.tutorial_2_map, TutorialEnum.tutorial_2_map_second];
+
+    public StageFlag Camp { get; } = new(1);
+
+    protected override bool CanStart =>
+        map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * Hurt) && !FirstDrives.Any(IsAhead)
+        && !(TutorialModel.IsMapTutorial3 && IsAhead(TutorialEnum.tutorial_map_third));
+
+    private bool IsAhead(TutorialEnum lesson) => TutorialModel.GetStageActiveIndex(lesson) > 0;
+}
+
 /// <summary>The ways home with an empty tank.</summary>
 public sealed class MapOutOfFuelPopupTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
     : TutorialProviderViewModel<IOutOfFuelState>(tutorials, windows, TutorialEnum.tutorial_evac)
