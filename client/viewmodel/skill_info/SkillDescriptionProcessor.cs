@@ -39,11 +39,11 @@ public static class SkillDescriptionProcessor
             EffectTypeEnum.SlowedOnce => Tell("effecthard_stun", Figure(user.HitChance(effect)), Figure(user.Amount(effect)), Target()),
             EffectTypeEnum.Cleanse => Tell("effecthard_cleanse", Figure(user.HitChance(effect)), Target()),
             EffectTypeEnum.Mark => Tell("effecthard_mark", Figure(user.HitChance(effect)), Figure(user.Duration(effect)), Target()),
-            EffectTypeEnum.Ward => Tell("effectdesc_ward", Red(user.IsRecruit ? $"{length:0}" : $"{(int)length}")),
-            EffectTypeEnum.Confusion => Tell("effectdesc_confusion", Red($"{length:0}")),
+            EffectTypeEnum.Ward => Tell("effectdesc_ward", Number(user.IsRecruit ? $"{length:0}" : $"{(int)length}")),
+            EffectTypeEnum.Confusion => Tell("effectdesc_confusion", Number($"{length:0}")),
             EffectTypeEnum.SerialStrike => Tell(
                 "effectdesc_serial_strike", Strikes(user.Amount(effect)), Strikes(user.HitChance(effect)),
-                Red(user.IsRecruit ? $"{length}" : $"{(int)length}")),
+                Number(user.IsRecruit ? $"{length}" : $"{(int)length}")),
             EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed
                 or EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.SpeededOnce
                 or EffectTypeEnum.Missed or EffectTypeEnum.None => "",
@@ -52,10 +52,10 @@ public static class SkillDescriptionProcessor
         string Tell(string key, params object[] args) =>
             localization.GetText_(key, "unique_skill_description", nameof(SkillDescriptionProcessor), args);
 
-        string Target() => Red(GetTargetName(effect, localization));
-        static string Figure(SkillFigure figure) => figure.Format(value => Red($"{value:.#}"));
-        static string Strikes(SkillFigure figure) => Red(figure.Format(value => figure.Max is null ? $"{value:0}" : $"{value}"));
-        static string Red(string text) => text.Color(UIColors.Red);
+        string Target() => GetTargetName(effect, localization).Color(UIColors.Corn);
+        static string Figure(SkillFigure figure) => figure.Format(value => Number($"{value:.#}"));
+        static string Strikes(SkillFigure figure) => Number(figure.Format(value => figure.Max is null ? $"{value:0}" : $"{value}"));
+        static string Number(string text) => text.Color(UIColors.Green);
     }
 
     public static string GetFormulaHitChance(
