@@ -58,19 +58,17 @@ public sealed class Stuff : IStuff
 
     public async Task LoadAllAsync(IStorage storage)
     {
-        foreach (IDataReceiver receiver in AllReceivers)
-            await receiver.ReceiveAsync(storage);
+        await Task.WhenAll(AllReceivers.Select(receiver => Task.Run(() => receiver.ReceiveAsync(storage))));
         await LoadRestAsync(storage);
     }
 
     public void Validate()
     {
+        Task.WhenAll(AllReceivers.Select(receiver => Task.Run(() => receiver.Validate(this)))).GetAwaiter().GetResult();
+
         var findings = new StringBuilder();
-        foreach (IDataReceiver receiver in AllReceivers)
-        {
-            receiver.Validate(this);
-            if (receiver.HasError) findings.Append($"Validate in table {receiver.FileName}: {receiver.ErrorText}");
-        }
+        foreach (IDataReceiver receiver in AllReceivers.Where(receiver => receiver.HasError))
+            findings.Append($"Validate in table {receiver.FileName}: {receiver.ErrorText}");
 
         findings.AppendJoin("", FindMissingLocations());
 
@@ -115,8 +113,7 @@ public sealed class Stuff : IStuff
 
     private async Task LoadRestAsync(IStorage storage, Action<ParsingException>? onFault = null)
     {
-        foreach (ILocationReceiver receiver in locationsReceivers.Values)
-            await receiver.ReceiveAsync(storage);
+        await Task.WhenAll(locationsReceivers.Values.Select(receiver => Task.Run(() => receiver.ReceiveAsync(storage))));
 
         QuestData.Project project = await QuestsProjectReceiver.ReceiveAsync(storage);
         Quests = QuestsFactory.GetQuests(project);
