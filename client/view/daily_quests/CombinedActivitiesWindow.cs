@@ -24,7 +24,8 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
         closeButton.Setup(Close, SoundManager);
         logTab.Setup(() => viewModel.ChangeTab(CombinedActivitiesEnum.Log), SoundManager, ButtonStateSounds.Tab);
         dailyTab.Setup(ShowDailyWork, viewModel.OnLockedDailyClick, SoundManager, ButtonStateSounds.Tab);
-        featsTab.Setup(viewModel.OnAchievementsClick, SoundManager);
+        featsTab.Setup(null, viewModel.OnAchievementsClick, SoundManager);
+        featsTab.Interactable = false;
         Bind(viewModel.Tab, ShowTab);
         BindLocalized(() => headerLabel.Text = Localization.GetText(TitleKey(viewModel.Tab.Value)), viewModel.Tab);
 

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Cinderlot.ViewModel.Quests;
 
 namespace Brassfold.Cinderlot.View;
@@ -12,14 +13,27 @@ public sealed class FavouriteQuestView : BaseBindableBehaviour
     [SetByCode]
     private IFavouriteQuestViewModel viewModel = null!;
 
+    [SetByCode]
+    private ICombinedActivitiesWindowViewModel log = null!;
+
     /// <summary>The whole panel, which is inactive while no quest is followed.</summary>
     public AdvancedButton QuestLogButton => questLogButton;
+
+    [Inject]
+    public void Initialize(ICombinedActivitiesWindowViewModel log) => this.log = log;
 
     public void Initialize(IFavouriteQuestViewModel favourite)
     {
         viewModel = favourite;
-        questLogButton.Setup(favourite.OnQuestClick, SoundManager);
+        questLogButton.Setup(OpenLog, SoundManager);
         Follow();
+
+        void OpenLog()
+        {
+            // The log opens where it was left, and that may have been the daily work.
+            log.ChangeTab(CombinedActivitiesEnum.Log);
+            favourite.OnQuestClick();
+        }
     }
 
     /// <summary>Binds anew for each favourite, whose keys change as the quest goes on.</summary>

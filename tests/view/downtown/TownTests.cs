@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Downtown;
+using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 
 namespace Cinderlot.Client.View.Tests.Downtown;
 
@@ -168,6 +169,11 @@ public sealed class TownTests
             game.Stage.Picture("town-quest");
             Assert.Equal(["Lot 31", game.Get<ILocalization>().GetText($"{step}_shortdesc")], panel.Words());
         }
+
+        var log = game.Get<ICombinedActivitiesWindowViewModel>();
+        log.ChangeTab(CombinedActivitiesEnum.Daily);
+        game.Stage.Click(panel);
+        Assert.Equal(CombinedActivitiesEnum.Log, log.Tab.Value);
 
         quests.TryRemoveLog(656);
         game.Stage.RunFor(0.1);
