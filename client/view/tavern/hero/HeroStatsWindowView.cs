@@ -76,7 +76,7 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
         void Add(string key, string value, params object[] formula) => AddRow(defenceContainer, key, value, formula);
 
         void AddResistance(string key, StatType taken, StatType rating, decimal factor) =>
-            Add(key, $"{1 - Get(hero, taken):0.00%}", Form(rating), factor);
+            Add(key, $"{1 - Get(hero, taken):0.00%}", Form(rating), $"{1 / factor:0.#}");
     }
 
     private static decimal Get(IHeroViewModel hero, StatType type) =>

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.View.Tavern;
 public sealed class StatsBarChartTavernPanel : Behaviour
 {
     private static readonly StatType[] Shown =
-        [StatType.Strength, StatType.Speed, StatType.Dexterity, StatType.Technic, StatType.Endurance];
+        [StatType.Strength, StatType.Dexterity, StatType.Technic, StatType.Speed, StatType.Endurance];
 
     private StatsBarChartTavern statBar = null!;
 
