@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+
 namespace Cinderlot.Gallery;
 
 /// <summary>Draws every window. What stops one visitor does not stop the next.</summary>
@@ -30,7 +32,9 @@ internal sealed class Tour : IDisposable
         {
             visitor.Open(exhibit);
             visitor.Draw(exhibit.Name);
-            if (!visitor.CanGoOn) Renew();
+
+            // Whoever waits for an opponent is soon taken into the fight.
+            if (!visitor.CanGoOn || exhibit.Window == typeof(BattleQueueState)) Renew();
             return null;
         }
         catch (Exception failure)

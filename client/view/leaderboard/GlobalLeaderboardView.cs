@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Leaderboard;
 using Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;
@@ -17,8 +18,10 @@ public sealed class GlobalLeaderboardView : LeaderboardView
         BindText(myPositionLabel, "arena_ranking_myposition");
         BindLocalized(() =>
         {
-            if (leaderboard.RatingType.Value == RatingType.Calibration) myPosition.InitializeUnknown(leaderboard.MyPosition.Value);
-            else myPosition.Initialize(leaderboard.MyPosition.Value);
+            LeaderboardPlayer own = leaderboard.MyPosition.Value;
+            own = own with { Name = leaderboard.NameOf(own) };
+            if (leaderboard.RatingType.Value == RatingType.Calibration) myPosition.InitializeUnknown(own);
+            else myPosition.Initialize(own);
         }, leaderboard.MyPosition, leaderboard.RatingType);
     }
 }

@@ -38,8 +38,8 @@ public sealed class LeaderboardPlayerView : CustomBehaviour
 
     private void Show(LeaderboardPlayer player, string rating, bool isRanked)
     {
-        // Until the arena asks for a name, a player bears one that he has never seen.
-        playerName.Text = player.MyPlayer ? $"{Localization.GetText("name_gg")}: {player.Name}" : player.Name ?? "";
+        string you = Localization.GetText("name_gg");
+        playerName.Text = !player.MyPlayer ? player.Name ?? "" : player.Name is null ? you : $"{you}: {player.Name}";
         elo.Text = rating;
         (yours.Enabled, rank.Enabled) = (player.MyPlayer, isRanked);
     }

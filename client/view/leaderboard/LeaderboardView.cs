@@ -57,7 +57,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
         foreach (LeaderboardPlayer player in players ?? [])
         {
             shown.Add(rows.Take(playerTemplate));
-            shown[^1].Initialize(player);
+            shown[^1].Initialize(player with { Name = leaderboard.NameOf(player) });
         }
 
         noOnePlayer.Owner.SetActive(players is []);

@@ -22,8 +22,9 @@ public sealed class CurrentLeaderboardViewModel : LeaderboardViewModel<ICurrentL
     private readonly IItemInfoModel itemInfo;
     private readonly ModelItem<IReadOnlyList<ICellContentBaseViewModel>> reward = new([]);
 
-    public CurrentLeaderboardViewModel(ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows, IItemInfoModel itemInfo)
-        : base(LeaderboardType.Current, model, arena, windows)
+    public CurrentLeaderboardViewModel(
+        ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows, IItemInfoModel itemInfo, IPlayerInfoModel playerInfo)
+        : base(LeaderboardType.Current, model, arena, windows, playerInfo)
     {
         (this.model, this.windows, this.itemInfo) = (model, windows, itemInfo);
         ShowReward();

@@ -10,8 +10,9 @@ public interface IGlobalLeaderboardViewModel : ILeaderboardViewModel
 }
 
 /// <summary>The ranking of all players.</summary>
-public sealed class GlobalLeaderboardViewModel(ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows)
-    : LeaderboardViewModel<IGlobalLeaderboardState>(LeaderboardType.Global, model, arena, windows), IGlobalLeaderboardViewModel
+public sealed class GlobalLeaderboardViewModel(
+    ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows, IPlayerInfoModel playerInfo)
+    : LeaderboardViewModel<IGlobalLeaderboardState>(LeaderboardType.Global, model, arena, windows, playerInfo), IGlobalLeaderboardViewModel
 {
     public IReadOnlyModelItem<RatingType> RatingType { get; } = arena.RatingType;
 }

@@ -18,6 +18,9 @@ public interface ILeaderboardViewModel : IInteractableViewModel
 
     ILeague GetLeague(int position, int elo);
 
+    /// <summary>Null for the player himself while he bears a name that he has never chosen.</summary>
+    string? NameOf(LeaderboardPlayer player);
+
     void ShowNextUp();
 
     void ShowNextDown();
@@ -31,13 +34,15 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
     private readonly ILeaderboardModel model;
     private readonly IArenaModel arena;
     private readonly INestedStateMachine windows;
+    private readonly IPlayerInfoModel playerInfo;
     private readonly ButtonViewModel showNextButtons = new();
     private readonly ModelItem<bool> requestTimerReady = new(false);
 
-    protected LeaderboardViewModel(LeaderboardType type, ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows)
+    protected LeaderboardViewModel(
+        LeaderboardType type, ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows, IPlayerInfoModel playerInfo)
         : base(windows)
     {
-        (LeaderboardType, this.model, this.arena, this.windows) = (type, model, arena, windows);
+        (LeaderboardType, this.model, this.arena, this.windows, this.playerInfo) = (type, model, arena, windows, playerInfo);
         showNextButtons.BindBoolInversed(model.UpdatingNow);
         showNextButtons.BindBoolNormal(requestTimerReady);
         OnUnbind(showNextButtons.Unbind);
@@ -66,6 +71,8 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
     }
 
     public ILeague GetLeague(int position, int elo) => arena.GetLeague(position, elo);
+
+    public string? NameOf(LeaderboardPlayer player) => player.MyPlayer && !playerInfo.IsNameSelected.Value ? null : player.Name;
 
     public void ShowNextUp()
     {

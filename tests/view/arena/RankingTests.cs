@@ -49,6 +49,14 @@ public sealed class RankingTests
         Assert.Equal((31, 60), Places(game));
     }
 
+    [Fact]
+    public void Whoever_has_chosen_no_name_yet_is_called_you()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.TapPicture("trophy");
+        game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("name_gg")));
+    }
+
     private static TestClient Join(string language, int elo)
     {
         TestClient game = ArenaVisit.Enter(language, elo);

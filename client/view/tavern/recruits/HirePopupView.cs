@@ -6,8 +6,9 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>Hires one recruit, for coins or for gems.</summary>
 public sealed class HirePopupView : DefaultAnimatedView
 {
+    // In the order of the recruit's card.
     private static readonly StatType[] DisplayingStatTypes =
-        [StatType.Strength, StatType.Dexterity, StatType.Technic, StatType.Speed, StatType.Endurance];
+        [StatType.Strength, StatType.Speed, StatType.Dexterity, StatType.Technic, StatType.Endurance];
 
     private TextLabel classText = null!;
     private TextLabel powerNameText = null!;
