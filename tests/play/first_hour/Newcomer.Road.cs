@@ -31,6 +31,7 @@ internal sealed partial class Newcomer
     /// <summary>Drives to the errand's mark, or else after monsters while the crew is fresh and the fuel lasts, and then home.</summary>
     private void Explore()
     {
+        if (Game.Window is CampingState) Rest(); // a lesson has led him there
         Require(Game.Window is IStayOnMapState && Game.Map.InputEnable.Value, "The map takes no press");
         if (!Diary.Omissions.Contains(Deed.Heal) && !IsCrewFresh) Rest();
 

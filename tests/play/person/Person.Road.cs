@@ -102,7 +102,7 @@ internal abstract partial class Person
 
     protected void Rest()
     {
-        Do(() => Hand.PressPicture("campfire"), "camps");
+        if (Game.Window is not CampingState) Do(() => Hand.PressPicture("campfire"), "camps");
         ICampingPopupViewModel camp = Game.Get<ICampingPopupViewModel>();
         if (camp.IsRecreateInteractive.Value) Press(Hand.See<CampingPopupView>().Single().RecreateButton);
         else Diary.Lacks("a medkit");
