@@ -68,8 +68,10 @@ internal sealed partial class StoryPlayer
         }
     }
 
-    private async Task RecycleAsync(string key)
+    private async Task GetRidOfAsync(string key)
     {
+        if (key == nameof(CurrencyEnum.Exp)) await TrainAsync();
+
         IEnumerable<Item> store = Player.Inventory.GeneralInventory.Items.Concat(Player.Inventory.EquipmentInventory.Items);
         while (store.FirstOrDefault(item => item.Key == key) is { } item)
             await CallAsync("RecycleItem", new Msg.RecycleItemArgs { ItemId = item.Id, Force = true });

@@ -112,7 +112,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
         nameof(EventID.LocationEntered) => SetOutAsync(cause.EntityID),
         nameof(EventID.QuestActivated) => AskForWorkAsync(),
         nameof(EventID.CharactersMatchRarity) => HireAsync(),
-        nameof(EventID.PlayerHasItem) when cause.Type == (int)ConditionTypeEnum.Less => RecycleAsync(cause.EntityID),
+        nameof(EventID.PlayerHasItem) when cause.Type == (int)ConditionTypeEnum.Less => GetRidOfAsync(cause.EntityID),
         nameof(EventID.PlayerHasItem) => ObtainAsync(cause.EntityID, (int)cause.Value),
         string other => throw new NotSupportedException($"The player cannot bring about {other}"),
     };
