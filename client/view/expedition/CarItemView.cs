@@ -40,7 +40,7 @@ public sealed class CarItemView : BaseBindableBehaviour
         renameButton.Setup(car.RenameButtonClick, SoundManager);
         carButton.Setup(car.RenameButtonClick, SoundManager);
 
-        Bind(car.Name, name => nameLabel.Text = name);
+        BindLocalized(() => nameLabel.Text = CarNames.Show(car.Name.Value, Localization), car.Name);
         BindWithoutArgument(car.State, onStateChanged, invokeOnStart: false);
         BindLocalized(UpdateState, car.State);
         Bind(car.ActionInProgress, inProgress =>
