@@ -20,9 +20,12 @@ public sealed class VictoryView : ResultView
         Initialize(viewModel, "battle_result_victory_button");
         Bind(viewModel.TextReward, ShowReward);
         BindToChangeCollection(viewModel.Heroes, ShowHeroes);
-        BindToChangeCollection(viewModel.Fallen, names =>
-            fallenText.Text = names.Count == 0 ? "" : Localization.GetText("battle_result_victory_fallen", string.Join(", ", names)));
+        BindToChangeCollection(viewModel.Fallen, ShowFallen);
     }
+
+    private void ShowFallen(IReadOnlyList<string> names) => fallenText.Text = names.Count == 0
+        ? ""
+        : Localization.GetText("battle_result_victory_fallen", string.Join(", ", names.Select(name => HeroNames.Show(name, Localization))));
 
     private void ShowReward(IReadOnlyDictionary<CurrencyEnum, int>? reward)
     {
