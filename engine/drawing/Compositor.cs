@@ -90,8 +90,8 @@ internal sealed class Compositor : IDisposable
         SKRect solid = SKRect.Intersect(item.Matrix.Map(item.Drawable.SolidBox), item.Clip.Box);
         if (solid.Width * solid.Height < Frame.Width * Frame.Height / SmallestCoverShare) return default;
 
-        // Whole pixels; a quarter of one is lost to rounding.
-        const float Tolerance = 0.25f;
+        // Whole pixels. What is lost to rounding stays black, so it must be too little to be seen.
+        const float Tolerance = 0.05f;
         return new SKRectI(
             (int)MathF.Ceiling(solid.Left - Tolerance), (int)MathF.Ceiling(solid.Top - Tolerance),
             (int)MathF.Floor(solid.Right + Tolerance), (int)MathF.Floor(solid.Bottom + Tolerance));

@@ -43,6 +43,19 @@ public sealed class DrawingTests
     }
 
     [Theory]
+    [InlineData(400.05)]
+    [InlineData(400.2)]
+    [InlineData(400.7)]
+    public void Where_an_edge_falls_between_two_pixels_no_line_shows(double top)
+    {
+        using var test = TestStage.Showing(FormattableString.Invariant(
+            $"<Node><Image color='#C08040' /><Image color='#C08040' rect='0 {top} 1080 900' /></Node>"));
+
+        // An eye that looks for it finds a difference of ten.
+        Assert.InRange(test.PixelAt(540, 400).Red, 0xC0 - 10, 0xC0);
+    }
+
+    [Theory]
     [InlineData(0, true)]
     [InlineData(0.2, false)]
     public void A_shattered_picture_has_no_cracks_until_it_spreads_beyond_its_box(double spread, bool whole)
