@@ -8,6 +8,9 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>The base of the map's lessons, which look at a place of the land and then back at the car.</summary>
 public abstract class MapLessonView : TutorialProviderView
 {
+    /// <summary>Room for the arrow that may hover over the place.</summary>
+    private const float ArrowHeight = 0.8f;
+
     protected MapView Land { get; private set; } = null!;
 
     protected MapUIView Panels { get; private set; } = null!;
@@ -22,7 +25,7 @@ public abstract class MapLessonView : TutorialProviderView
     protected static AreaView[] Light(Vector2 place)
     {
         Vector2 size = MapGridHelper.CellSize * 2;
-        var box = new Rect(place - size / 2, size);
+        var box = new Rect(place - size / 2, size + new Vector2(0, ArrowHeight));
         return [Mark(AreaTypeEnum.Fader), Mark(AreaTypeEnum.Highlighter)];
 
         WorldAreaView Mark(AreaTypeEnum type) => new(box, type) { IsTravelling = true };
