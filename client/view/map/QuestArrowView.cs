@@ -44,14 +44,13 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         if (panels.Arrow.Enabled) PointAtGoal(onlyOutOfSight: lesson == default);
     }
 
-    /// <summary>
-    /// The cell of the errand's person or thing, or the way home once nothing is left to do here. (0, 0) without an errand.
-    /// </summary>
+    /// <summary>The cell of the errand's person or thing, or the way home when there is nothing left to do here.</summary>
     private Int2 FindErrand()
     {
-        if (!map.CurrentLocation.Exists || map.FavoriteQuest.Value is not { } errand) return default;
+        if (!map.CurrentLocation.Exists) return default;
 
-        return map.CurrentLocation.Quests.FirstOrDefault(chip => IDResolver.GetQuestID(chip.SpawnerID) == errand.ID)?.Position
+        int? errand = map.FavoriteQuest.Value?.ID;
+        return map.CurrentLocation.Quests.FirstOrDefault(chip => IDResolver.GetQuestID(chip.SpawnerID) == errand)?.Position
             ?? map.CurrentLocation.DrawParams.RecallChipPosition;
     }
 

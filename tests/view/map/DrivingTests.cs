@@ -76,14 +76,17 @@ public sealed class DrivingTests
         Assert.NotInRange(game.Stage.Display.MainCamera.ScreenToWorld(arrow.ScreenPoint()).Y, mark.Min.Y, mark.Max.Y);
     }
 
-    [Fact]
-    public void The_arrow_points_home_once_the_errand_is_done()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_arrow_points_home_when_there_is_nothing_left_to_do(bool hasErrand)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 farOff = game.CarCell() with { y = game.CarCell().y + 12 };
         game.LogIn(seed => seed.Player.Map.MapInfo!.PlayerPosition = farOff);
 
-        game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(2971, "quest_2971_title", "quest_2971_log_50", MapVisit.Plains));
+        if (hasErrand)
+            game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(2971, "quest_2971_title", "quest_2971_log_50", MapVisit.Plains));
         game.Stage.RunFor(0.2);
         game.Stage.Picture("map-arrow-home");
 
