@@ -93,6 +93,9 @@ internal abstract partial class Person
 
     protected void DriveTo(Int2 goal)
     {
+        // Its lesson has taken him there.
+        if (Game.Window is CampingState) Rest();
+
         // A mark under the car is reached by leaving it and coming back.
         int[,] land = Game.Map.CurrentLocation.DrawParams.PatencyMap;
         if (goal == Game.CarCell) goal = PathFinding.GetNeighbors(goal, land).First(cell => Way(goal, cell) is not null);
