@@ -6,10 +6,6 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>Hires one recruit, for coins or for gems.</summary>
 public sealed class HirePopupView : DefaultAnimatedView
 {
-    // In the order of the recruit's card.
-    private static readonly StatType[] DisplayingStatTypes =
-        [StatType.Strength, StatType.Speed, StatType.Dexterity, StatType.Technic, StatType.Endurance];
-
     private TextLabel classText = null!;
     private TextLabel powerNameText = null!;
     private TextLabel powerText = null!;
@@ -60,7 +56,7 @@ public sealed class HirePopupView : DefaultAnimatedView
         rarityFrame.Sprite = Helper.GetCardFrameSprite(recruit.Rarity);
         powerText.Text = $"{(int)recruit.PowerMin}-{(int)recruit.PowerMax}";
         statsView.BindStatIntevals(
-            from type in DisplayingStatTypes
+            from type in StatsBarChartTavernPanel.Shown
             join range in recruit.Stats on type equals range.Type
             select range);
         softPaymentOptionTextPaymentView.Initialize(recruit.HirePriceSoft);

@@ -3,8 +3,9 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>Ranks the five basic stats of a recruit against each other.</summary>
 public sealed class StatsBarChartTavernPanel : Behaviour
 {
-    private static readonly StatType[] Shown =
-        [StatType.Strength, StatType.Dexterity, StatType.Technic, StatType.Speed, StatType.Endurance];
+    /// <summary>In the order in which the window behind the card lists them too.</summary>
+    internal static readonly StatType[] Shown =
+        [StatType.Strength, StatType.Speed, StatType.Dexterity, StatType.Technic, StatType.Endurance];
 
     private StatsBarChartTavern statBar = null!;
 
