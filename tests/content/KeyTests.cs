@@ -152,6 +152,13 @@ public sealed class KeyTests
             select text.Error("a language is empty or has other placeholders").Message));
     }
 
+    [Fact]
+    public void A_text_that_ships_inside_the_client_says_the_same_once_all_texts_are_there() => World.AssertNone(
+        from early in World.Rows("BuiltinLocalization")
+        join late in World.Texts on early["Key"] equals late["Key"]
+        where (early["English"], early["Russian"]) != (late["English"], late["Russian"])
+        select early.Error($"{late.Sheet.File} has other words for {early["Key"]}").Message);
+
     private static IEnumerable<string> Repeats(IEnumerable<Sheet.Row> rows) =>
         rows.GroupBy(row => row["Key"]).SelectMany(same => same.Skip(1)).Select(row => row.Error($"{row["Key"]} stands twice").Message);
 
