@@ -17,4 +17,11 @@ public sealed partial class Seed
             Player.Avanpost.ActiveMissions.Add(new ActiveMission("mission_odd_1", "faction_horde", returns.Ticks, index, [], 10, 10, []));
         return this;
     }
+
+    /// <summary>Puts a piece of equipment into the trunk of a car.</summary>
+    public Seed Load(int car, string key)
+    {
+        Player.Garage.Cars[car].Trunk.Put(Forge(key, RarityEnum.Common));
+        return this;
+    }
 }

@@ -63,8 +63,10 @@ public sealed partial class Seed(Player player, IStuff stuff)
     public Item Create(string key, int amount = 1) =>
         new ItemFactory(stuff).Create(key, amount, player.IdGenerator, player.Workshop.Blacksmith.Level, player.Random);
 
-    public Seed GiveEquipment(string key, RarityEnum rarity = RarityEnum.Common, params string[] mods) =>
-        Put(new ItemFactory(stuff).CreateCommonEquipmentItem(key, rarity, mods, blacksmithLevel: 1, player.IdGenerator, player.Random));
+    public Seed GiveEquipment(string key, RarityEnum rarity = RarityEnum.Common, params string[] mods) => Put(Forge(key, rarity, mods));
+
+    private EquipmentItem Forge(string key, RarityEnum rarity, params string[] mods) =>
+        new ItemFactory(stuff).CreateCommonEquipmentItem(key, rarity, mods, blacksmithLevel: 1, player.IdGenerator, player.Random);
 
     private Seed Put(Item item)
     {

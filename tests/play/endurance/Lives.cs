@@ -50,6 +50,7 @@ internal static class Lives
         foreach (ResourceEnum resource in seed.Player.ResourcesHolder.Resources.Keys.ToArray()) seed.Set(resource, 15);
         for (int piece = 0; piece < 80; piece++) seed.GiveEquipment(Gear[piece % Gear.Length], (RarityEnum)(piece % 4));
         seed.Injure(TimeSpan.FromHours(3), clock).Injure(TimeSpan.FromDays(1), clock).Injure(TimeSpan.FromMinutes(20), clock);
-        seed.Send("Rust", 1, CarState.WaitForUnload).Send("Bucket", 2, CarState.Pushing, clock.GetUtcNow().UtcDateTime.AddHours(2));
+        seed.Send("Rust", 1, CarState.WaitForUnload).Load(1, Gear[0]);
+        seed.Send("Bucket", 2, CarState.Pushing, clock.GetUtcNow().UtcDateTime.AddHours(2)).Load(2, Gear[1]);
     }
 }
