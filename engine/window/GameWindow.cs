@@ -78,7 +78,8 @@ public sealed unsafe class GameWindow : IDisposable
 
             // Input ends a rest at once. What a slow frame has lost is not caught up.
             if (left <= TimeSpan.Zero || (rests && SDL_WaitEventTimeout(null, (int)left.TotalMilliseconds))) due = watch.Elapsed;
-            else if (!rests) SDL_DelayNS((ulong)left.TotalNanoseconds);
+            // An ordinary sleep ends up to 1.4 ms late, by which one frame would be longer and the next one shorter.
+            else if (!rests) SDL_DelayPrecise((ulong)left.TotalNanoseconds);
         }
     }
 
