@@ -48,6 +48,8 @@ public sealed class TavernMainView : DefaultAnimatedView
         BindLocalized(ShowUpgradeButton, viewModel.IsMaxLevel);
         Bind(viewModel.FilterUsed, isUsed => filterFunnelIcon.Color = isUsed ? FilterUsedColor : Color.White);
 
+        // Their figures are read while the player still looks at the town.
+        Stage.Resources.PrepareAsync(heroes.AllHeroes.Select(hero => hero.LichIconPath));
         ListHeroes(onPowerChanged: heroes.SendHeroesPowerAnalitycs);
         Bind(heroes.TotalHeroesCount, count => quietTavern.SetActive(count < 1));
 
