@@ -39,7 +39,8 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
 
     public void OnPointerUp(PointerEvent? pointer)
     {
-        if (StaysAfterPress && isHovered) showAt = Stage.Clock.Real + Delay;
+        // A list that is dragged takes the picture along, and would leave the name behind.
+        if (StaysAfterPress && isHovered && pointer?.Dragging != true) showAt = Stage.Clock.Real + Delay;
     }
 
     protected override void OnHidden() => Hide();
@@ -47,7 +48,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     protected override void OnFrame()
     {
         if (Stage.Clock.Real < showAt || Text == "" || Plate is null || GetInParents<Canvas>()?.Root is not { } screen) return;
-        showAt = double.PositiveInfinity;
+        Hide();
         shown = Plate.Copy(screen.Transform);
         shown.GetInChildren<TextLabel>()?.Text = Text;
 

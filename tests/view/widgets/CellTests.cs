@@ -79,6 +79,27 @@ public sealed class CellTests : IDisposable
         Assert.DoesNotContain(name, bench.Stage.Texts());
     }
 
+    [Fact]
+    public void A_picture_that_is_pressed_left_and_found_again_takes_its_name_back_in_the_end()
+    {
+        CellContentView cell = shelf.Cell(new ResourceCellContentViewModel(ResourceEnum.Scrap, 60, RarityEnum.Common));
+        string name = bench.Get<ILocalization>().GetText("resourceenum_scrap");
+        InputSystem mouse = bench.Stage.Input;
+        bench.Stage.RunFrames();
+
+        mouse.PressPointer(cell.ScreenPoint());
+        mouse.MovePointer(Vector2.One);
+        mouse.MovePointer(cell.ScreenPoint());
+        bench.Stage.RunFor(0.6);
+        mouse.ReleasePointer(cell.ScreenPoint());
+        bench.Stage.RunFor(0.6);
+        Assert.Single(bench.Stage.Texts(), name);
+
+        mouse.MovePointer(InputSystem.Nowhere);
+        bench.Stage.RunFrames();
+        Assert.DoesNotContain(name, bench.Stage.Texts());
+    }
+
     [Theory]
     [InlineData(0.1, 0, 1, false)]
     [InlineData(0.4, 0, 0, true)]
