@@ -40,8 +40,9 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         base.OnLateFrame();
         Int2 lesson = map.CurrentLocation.TutorialArrow.Value;
         goal = lesson != default || IsTaught ? lesson : FindErrand();
-        panels.Arrow.Enabled = goal != default && map.CurrentLocation.Exists;
-        if (panels.Arrow.Enabled) PointAtGoal(onlyOutOfSight: lesson == default);
+
+        // Set once: an arrow that comes and goes within each frame would never let the window rest.
+        panels.Arrow.Enabled = goal != default && map.CurrentLocation.Exists && PointAtGoal(onlyOutOfSight: lesson == default);
     }
 
     /// <summary>The cell of the errand's person or thing, or the way home when there is nothing left to do here.</summary>
@@ -55,13 +56,14 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     }
 
     /// <summary>Over a goal in sight, and else at the edge on the side where it lies. Neither panels nor marks are covered.</summary>
-    private void PointAtGoal(bool onlyOutOfSight)
+    /// <returns>Whether the arrow is wanted.</returns>
+    private bool PointAtGoal(bool onlyOutOfSight)
     {
         RectTransform arrow = panels.Arrow.RectTransform;
         Vector2 least = new(Margins.X, Margins.Y), most = PanelSize - new Vector2(Margins.Z, Margins.W), target = PlaceOfMark(goal);
         float distance = arrow.Rect.Width * 0.7f + PanelSize.Y * MarkHeight / 4 / Stage.Display.MainCamera.OrthographicSize;
         bool isInSight = Vector2.Clamp(target, least, most) == target;
-        panels.Arrow.Enabled = !(isInSight && onlyOutOfSight);
+        if (isInSight && onlyOutOfSight) return false;
 
         Vector2 way = !isInSight ? Vector2.Normalize(target - PanelSize / 2)
             : target.Y + distance > most.Y ? Vector2.UnitY
@@ -72,6 +74,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
         arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         arrow.AnchoredPosition = place;
+        return true;
     }
 
     /// <summary>A press on the arrow counts as one on the goal. The camera goes there, since the price of the way stands at its end.</summary>
