@@ -128,5 +128,7 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     private QuestLog? FindLog(int questId) => logs.FirstOrDefault(log => log.ID == questId);
 
-    private void FavorOrFirst(int questId) => favoriteQuestId.Set((FindLog(questId) ?? logs.FirstOrDefault())?.ID ?? NoQuest);
+    // The story has lower ids than the errands, which may have been there before its next chapter.
+    private void FavorOrFirst(int questId) =>
+        favoriteQuestId.Set((FindLog(questId) ?? logs.OrderBy(log => log.ID).FirstOrDefault())?.ID ?? NoQuest);
 }

@@ -21,19 +21,19 @@ public class QuestManagerTests
     }
 
     [Fact]
-    public void The_favourite_falls_to_the_first_quest_that_is_left()
+    public void The_favourite_falls_to_the_next_chapter_of_the_story()
     {
         using var stage = new Stage();
         List<int> favourites = [];
         quests.FavoriteQuestId.Bind(favourites.Add);
 
-        quests.UpdateLog(new QuestLog(1, "", "", ""));
-        quests.UpdateLog(new QuestLog(2, "", "", ""));
-        quests.ChangeFavoriteQuest(2);
+        foreach (int id in new[] { 2, 5001, 3 }) quests.UpdateLog(new QuestLog(id, "", "", ""));
         quests.TryRemoveLog(2);
+        quests.ChangeFavoriteQuest(5001);
+        quests.TryRemoveLog(5001);
         quests.Clear();
 
-        Assert.Equal([1, 2, 1, -1], favourites);
+        Assert.Equal([2, 3, 5001, 3, -1], favourites);
     }
 
     [Fact]
