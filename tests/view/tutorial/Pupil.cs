@@ -18,6 +18,10 @@ internal static class Pupil
         game.Stage.RunFor(1);
         while (overlay.MessageKey.Value is { } line)
         {
+            // What still moves, such as an enemy who has just struck, is pointed at a little later than its line appears.
+            game.RunUntil(() => overlay.Areas.Count > 0 || overlay.GoesOnAnywhere.Value || overlay.MessageKey.Value != line);
+            game.Stage.RunFor(0.1);
+
             lines.Add(line);
             game.Stage.Picture($"{pictures}-{lines.Count}");
             Assert.False(game.HidesWhatItMeans(), $"\"{line}\" lies on what is to be pressed");
