@@ -22,6 +22,8 @@ public sealed class DeadEndTests
         await TalkAsync(game);
 
         Assert.Equal(5, game.Player.Heroes.Count);
+
+        await TrainAsync(game);
         Assert.False(game.Player.Downtown.Buildings[BuildingType.Expedition].Locked);
     }
 
@@ -45,6 +47,16 @@ public sealed class DeadEndTests
     {
         await game.CallAsync("ReserveRecruit", new Msg.ReserveRecruitRequest(game.Player.Tavern.Recruits.CurrentObjects.First().Id));
         await game.CallAsync("BuyHero", new Msg.BuyHeroRequest((int)CurrencyEnum.Soft));
+    }
+
+    /// <summary>Spends what the next errand wants spent, and comes back to the town's square.</summary>
+    private static async Task TrainAsync(Game game)
+    {
+        while (game.Balance(CurrencyEnum.Exp) >= 8000)
+            await game.CallAsync("LevelUpHero", game.Player.Heroes.OrderBy(hero => hero.Level).First().Id);
+
+        await game.CallAsync("SetQuestDowntownEntry");
+        await TalkAsync(game);
     }
 
     private static async Task TalkAsync(Game game)
