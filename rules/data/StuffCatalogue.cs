@@ -20,13 +20,14 @@ public static class StuffCatalogue
     ];
 
     /// <summary>Reads and checks all game data. What it returns can be shared by every session.</summary>
-    public static async Task<Stuff> LoadAsync(IStorage storage)
+    public static Task<Stuff> LoadAsync(IStorage storage) => Task.Run(async () =>
     {
+        // Not on the caller's thread: the files are read side by side, which would wait for a caller who waits for them.
         Stuff stuff = Create();
         await stuff.LoadAllAsync(storage);
         stuff.Validate();
         return stuff;
-    }
+    });
 
     /// <summary>A registry that knows every file and has read none yet.</summary>
     public static Stuff Create()

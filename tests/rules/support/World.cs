@@ -42,8 +42,6 @@ internal static class World
     {
         foreach ((string file, Func<string, string> edit) in edits.Prepend(("ABTesting.csv", StartOnMap)))
             files[file] = new MemoryStorageFile(file, edit(files[file].ReadString()));
-
-        // The tables are read side by side. On a thread of its own, lest that wait for the test that waits here.
-        return Task.Run(() => StuffCatalogue.LoadAsync(new MemoryStorage(files.Values))).GetAwaiter().GetResult();
+        return StuffCatalogue.LoadAsync(new MemoryStorage(files.Values)).GetAwaiter().GetResult();
     }
 }
