@@ -60,7 +60,7 @@ public sealed class ReturnPopupView : DefaultAnimatedView
     /// <summary>Rare things first, and one cell for each of them.</summary>
     private void ShowItems(IReadOnlyList<IItemViewModel> items) => cells.Show(
         from item in items
-        orderby (item as ICellContentRarityViewModel)?.Rarity ?? RarityEnum.None descending
+        orderby item.Rarity descending
         from cell in Enumerable.Repeat(item, Math.Max(1, (item as ICellContentQuantityViewModel)?.Quantity.Value ?? 1))
         select cell);
 
