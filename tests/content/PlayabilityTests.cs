@@ -81,6 +81,14 @@ public sealed class PlayabilityTests
         select $"{spawn.EntityID} lets cars pass");
 
     [Fact]
+    public void An_errand_stays_on_the_map_until_the_car_is_home() => World.AssertNone(
+        from quest in World.Quests
+        let graph = new QuestGraph(quest)
+        from entry in graph.OfKind(NodeTypeEnum.ChangeQuestlog)
+        where entry.EntityID == "location_cinderlot" && graph.IsOnMap(entry)
+        select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the errand");
+
+    [Fact]
     public void Every_threat_of_a_location_has_squads_and_room_for_them()
     {
         const int cellsPerSquad = 15;
