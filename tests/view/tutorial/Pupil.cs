@@ -22,6 +22,9 @@ internal static class Pupil
             game.RunUntil(() => overlay.Areas.Count > 0 || overlay.GoesOnAnywhere.Value || overlay.MessageKey.Value != line);
             game.Stage.RunFor(0.1);
 
+            // A tap on a line that still slides in only hurries it.
+            game.RunUntil(() => game.Plate().Parent!.Shift.X == 0 || overlay.MessageKey.Value != line);
+
             lines.Add(line);
             game.Stage.Picture($"{pictures}-{lines.Count}");
             Assert.False(game.HidesWhatItMeans(), $"\"{line}\" lies on what is to be pressed");
@@ -36,12 +39,12 @@ internal static class Pupil
         return [.. lines];
     }
 
-    private static bool HidesWhatItMeans(this TestClient game)
-    {
-        RectTransform plate = game.Stage.Views<Image>().Single(image => image.Sprite?.Name.EndsWith("/lesson_plate") == true).RectTransform;
-        return game.Stage.Views<OverlayAreaView>().Any(
-            area => area.Type == AreaTypeEnum.FingerHighlighter && area.IsShown() && plate.Overlaps(area.Get<RectTransform>()!));
-    }
+    /// <summary>On which the line stands.</summary>
+    private static RectTransform Plate(this TestClient game) =>
+        game.Stage.Views<Image>().Single(image => image.Sprite?.Name.EndsWith("/lesson_plate") == true).RectTransform;
+
+    private static bool HidesWhatItMeans(this TestClient game) => game.Stage.Views<OverlayAreaView>().Any(
+        area => area.Type == AreaTypeEnum.FingerHighlighter && area.IsShown() && game.Plate().Overlaps(area.Get<RectTransform>()!));
 
     /// <summary>Brings the story to where every lesson is open.</summary>
     public static void ReachLaterChapters(this TestClient game)
