@@ -113,8 +113,7 @@ public partial class ServerSession
             switch (row.DropType)
             {
                 case ItemDropType.Currency:
-                    int currency = (int)Enum.Parse<CurrencyEnum>(row.DropKey);
-                    currencies[currency] = currencies.GetValueOrDefault(currency) + row.Amount;
+                    currencies.CreateOrAdd((int)Enum.Parse<CurrencyEnum>(row.DropKey), row.Amount);
                     break;
                 case ItemDropType.CommonEquipment or ItemDropType.CraftItem or ItemDropType.Talisman or ItemDropType.Mod:
                 case ItemDropType.UniqueEquipment or ItemDropType.QuestItem or ItemDropType.Chest:

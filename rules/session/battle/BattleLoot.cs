@@ -40,7 +40,7 @@ public sealed class BattleLoot
             CurrencyEnum.Exp => Mathf.CeilToInt(Luck(StatType.ExpDrop) * amount),
             _ => amount,
         };
-        Currencies[currency] = Currencies.GetValueOrDefault(currency) + raised;
+        Currencies.CreateOrAdd(currency, raised);
     }
 
     private float Luck(StatType percent) => (float)survivors.Sum(hero => hero.CreatureStatsSum[percent].Value) / 100 + 1;

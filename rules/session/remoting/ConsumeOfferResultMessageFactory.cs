@@ -26,7 +26,7 @@ public static class ConsumeOfferResultMessageFactory
                 break;
             case ResourceOfferContentProcessResult(var added):
                 foreach ((ResourceEnum resource, float amount) in added.AddedResources)
-                    message.AddedResources[(int)resource] = message.AddedResources.GetValueOrDefault((int)resource) + amount;
+                    message.AddedResources.CreateOrAdd((int)resource, amount);
                 break;
             case ItemOfferContentProcessResult(var puts):
                 message.InventoryChange.AddRange(puts.Select(put => ItemsHolderChangeMessageFactory.Create(stuff, put)));
@@ -53,7 +53,7 @@ public static class ConsumeOfferResultMessageFactory
     private static void AddCurrencies(Msg.ConsumeOfferResultMessage message, Currencies.AddResult added)
     {
         foreach ((CurrencyEnum currency, int amount) in added.AddedCurrencies)
-            message.AddedCurrencies[(int)currency] = message.AddedCurrencies.GetValueOrDefault((int)currency) + amount;
+            message.AddedCurrencies.CreateOrAdd((int)currency, amount);
     }
 
     private static Msg.ServiceConsumeResultMessage Describe(ServiceConsumeResult use) => use switch

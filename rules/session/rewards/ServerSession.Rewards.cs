@@ -52,14 +52,13 @@ public partial class ServerSession
                 case ItemDropType.Currency or ItemDropType.Resources when drop.Amount < 0:
                     throw new ArgumentException("Amount must be positive");
                 case ItemDropType.Currency:
-                    CurrencyEnum currency = Enum.Parse<CurrencyEnum>(drop.DropKey);
-                    reward.Currencies[currency] = reward.Currencies.GetValueOrDefault(currency) + drop.Amount;
+                    reward.Currencies.CreateOrAdd(Enum.Parse<CurrencyEnum>(drop.DropKey), drop.Amount);
                     break;
                 case ItemDropType.Resources:
                     ResourceEnum resource = Enum.Parse<ResourceEnum>(drop.DropKey);
                     if (!modelPlayer.ResourcesHolder.Resources.ContainsKey(resource))
                         throw new ArgumentException($"Resource type {resource} does not exist in dictionary");
-                    reward.Resources[resource] = reward.Resources.GetValueOrDefault(resource) + drop.Amount;
+                    reward.Resources.CreateOrAdd(resource, drop.Amount);
                     break;
                 case ItemDropType.Character:
                     CharacterRewards row = stuff.Get<CharacterRewards>().Row(drop.DropKey);

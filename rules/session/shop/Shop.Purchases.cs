@@ -92,7 +92,7 @@ public sealed partial class Shop
                 break;
             case CommonOffer { LimitType: OfferLimitType.Talisman }
                 when stuff.Get<ShopTalismanOffersMap>().Row(offer.Key).MaxBuyoutAmount > 0:
-                purchasedTalismanOffersLimited[offer.Key] = purchasedTalismanOffersLimited.GetValueOrDefault(offer.Key) + 1;
+                purchasedTalismanOffersLimited.CreateOrAdd(offer.Key, 1);
                 break;
         }
     }

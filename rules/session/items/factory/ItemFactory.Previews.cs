@@ -47,29 +47,16 @@ public sealed partial class ItemFactory
 
     public StatsIntervals GetCommonEquipStatsInterval(string key, IEnumerable<string> modKeys, RarityEnum rarity, int blacksmithLevel)
     {
-        StatsIntervals ranges = new CommonEquipmentItemBuilder(stuff, key, rarity).AddBaseStats().GetStatsIntervals();
+        IEnumerable<StatInterval> baseStats =
+            from bonus in EquipmentIndex.Of(stuff).BonusesOf(RowOf<EquipmentCommonTable>(key, stuff).Key, rarity).Stats
+            group bonus.Amount by bonus.Stat into amounts
+            select GetStatIntervals(amounts.Sum(), stuff.GlobalVariables.Random.AffixDeviation, amounts.Key);
+
+        var ranges = new StatsIntervals(baseStats);
         foreach (string modKey in modKeys)
             ranges.SumInterval(GetStatsInterval(GetBaseModBonuses(modKey, stuff)));
         return WithBlacksmithBonus(ranges, blacksmithLevel, stuff);
     }
-
-    public List<string> GetUniqueEquipmentItemsKeys() =>
-        [.. stuff.Get<StuffEquipUniqueKeys>().Select(row => row.Key).Where(key => key != "")];
-
-    public List<string> GetCommonEquipmentItemsKeys() =>
-        [.. stuff.Get<EquipmentCommonTable>().Select(row => row.Key).Where(key => key != "")];
-
-    /// <summary>The mods that are good enough for equipment of a rarity.</summary>
-    public List<string> GetCommonEquipmentModKeys(RarityEnum rarity) =>
-        [.. stuff.Get<CraftModKeyTable>().Where(mod => IsGoodEnough(mod, rarity)).Select(mod => mod.Key)];
-
-    public List<IMod> GetCommonEquipmentMods(RarityEnum rarity) =>
-        CommonEquipmentItemBuilder.GetModsCommon(stuff, rarity, GetCommonEquipmentModKeys(rarity));
-
-    public IEnumerable<IAffixSlot> GetUniqueEquipmentItemSlots(string key) =>
-        new UniqueEquipmentItemBuilder(stuff, key).GetAffixSlotsUnique();
-
-    private static bool IsGoodEnough(CraftModKeyTable mod, RarityEnum rarity) => mod.Rarity != RarityEnum.None && mod.Rarity >= rarity;
 
     private static StatsIntervals WithBlacksmithBonus(StatsIntervals ranges, int blacksmithLevel, IStuff stuff)
     {

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib.Model.Quests;
+using Brassfold.Cinderlot.Lib.Model.Shop;
 
 namespace Brassfold.Cinderlot.Lib;
 
@@ -108,15 +109,11 @@ public partial class ServerSession
 
     private void ProcessOffers(QuestInfo info)
     {
-        if (info.Offers is null) return;
-
-        IEnumerable<ShopSpecialOffersKeys> rows =
-            from offerKey in info.Offers
-            from row in stuff.Get<ShopSpecialOffersKeys>()
-            where row.TurnOnEventKey == "QuestNodeReached" && row.TurnOnEventParam == offerKey
-            select row;
-        foreach (ShopSpecialOffersKeys row in rows)
-            TryAddSpecialOffer(row);
+        foreach (string offerKey in info.Offers ?? [])
+        {
+            foreach (ShopSpecialOffersKeys row in SpecialOfferTriggers.GetRows(new QuestNodeReachedIngameEvent(offerKey), stuff))
+                TryAddSpecialOffer(row);
+        }
     }
 
     private void ProcessWorkers(QuestInfo info)
