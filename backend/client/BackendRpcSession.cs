@@ -11,7 +11,6 @@ public abstract class BackendRpcSession : RpcSession
 {
     private const string PlayerLabel = "player_id";
 
-    private readonly Lock userSessionLock = new();
     private readonly BackendRpcSessionContext backendContext;
     private readonly RemotingInvocationRules invocationRules;
     private volatile Installed? installed;
@@ -29,29 +28,23 @@ public abstract class BackendRpcSession : RpcSession
     public void SetUserSession(BackendSession session)
     {
         ArgumentNullException.ThrowIfNull(session);
-        lock (userSessionLock)
-        {
-            if (installed is not null) throw new InvalidOperationException("User session already started");
+        var started = new Installed(session, new RemotingObjectScheme(invocationRules, session.GetType()));
+        if (Interlocked.CompareExchange(ref installed, started, null) is not null)
+            throw new InvalidOperationException("User session already started");
 
-            installed = new Installed(session, new RemotingObjectScheme(invocationRules, session.GetType()));
-            Logger.Meta[PlayerLabel] = session.PlayerId;
-            Logger.Info($"{session} initialized!");
-        }
+        Logger.Meta[PlayerLabel] = session.PlayerId;
+        Logger.Info($"{session} initialized!");
     }
 
     public virtual Task DestroyUserSession()
     {
-        lock (userSessionLock)
-        {
-            if (installed?.Session is not { } session) return Task.CompletedTask;
+        // Taken out first: a close hook that closes the connection comes back here.
+        if (Interlocked.Exchange(ref installed, null) is not { Session: var session }) return Task.CompletedTask;
 
-            // Taken out first: a close hook that closes the connection comes back here.
-            installed = null;
-            Task destroyed = session.DestroyAsync();
-            Logger.Info($"{session} destroyed!");
-            Logger.Meta.Remove(PlayerLabel);
-            return destroyed;
-        }
+        Task destroyed = session.DestroyAsync();
+        Logger.Info($"{session} destroyed!");
+        Logger.Meta.Remove(PlayerLabel);
+        return destroyed;
     }
 
     public void InvokeUserTimers()
