@@ -119,7 +119,9 @@ public partial class ServerSession
                 case ItemDropType.UniqueEquipment or ItemDropType.QuestItem or ItemDropType.Chest:
                     items.AddRange(GenerateItems(row.DropType, row.DropKey, row.Amount));
                     break;
-                case not ItemDropType.DTable:
+                case ItemDropType.DTable:
+                    break;
+                default:
                     throw new NotSupportedException("Unknown season reward item type " + row.DropType);
             }
         }

@@ -3,11 +3,11 @@ namespace Brassfold.Cinderlot.Lib.Model.Price;
 /// <summary>Makes prices from where costs are written down: ingredient rows, service rows and saves.</summary>
 public static class PriceFactory
 {
+    private static readonly string[] RaritySuffixes = [.. Enum.GetNames<RarityEnum>().Select(name => "_" + name.ToLowerInvariant())];
+
     public static Price Create(CurrencyEnum currency, int amount) => new(new CurrencyPriceUnit(currency, amount));
 
     public static Price Create(ResourceEnum resource, int amount) => new(new ResourcePriceUnit(resource, amount));
-
-    private static readonly string[] RaritySuffixes = [.. Enum.GetNames<RarityEnum>().Select(name => "_" + name.ToLowerInvariant())];
 
     public static Price Create(IEnumerable<IRecipeTableItem> recipeTableItems, IStuff stuff, int quantity = 1)
     {
