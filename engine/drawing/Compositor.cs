@@ -45,7 +45,7 @@ internal sealed class Compositor : IDisposable
         int still = DamageDifferences();
         (painted, current) = (current, painted);
         if (ground.Watch(still) is > 0 and int steady) PaintGround(steady);
-        return PaintDamage(painted.Count);
+        return PaintDamage();
     }
 
     public void Dispose()
@@ -126,10 +126,8 @@ internal sealed class Compositor : IDisposable
 
     private void PaintGround(int count)
     {
-        DamageAll();
-        PaintDamage(count);
-        ground.Keep(Frame, count);
-        DamageAll();
+        using SKPicture picture = Record(count, onlyDamaged: false);
+        ground.Keep(picture, count);
     }
 
     private void DamageAll() => Damage(new SKRect(0, 0, Frame.Width, Frame.Height));
@@ -153,8 +151,8 @@ internal sealed class Compositor : IDisposable
         return false;
     }
 
-    /// <summary>Paints so many items, from the back, and returns the pixels around what has changed.</summary>
-    private SKRectI PaintDamage(int count)
+    /// <returns>The pixels around what has changed.</returns>
+    private SKRectI PaintDamage()
     {
         SKRectI changed = SKRectI.Empty;
         damaged.Clear();
@@ -165,23 +163,29 @@ internal sealed class Compositor : IDisposable
             changed = changed.IsEmpty ? band.Damage : SKRectI.Union(changed, band.Damage);
         }
 
-        if (damaged.Count > 0) PaintDamagedBands(count);
+        if (damaged.Count > 0) PaintDamagedBands();
         return changed;
     }
 
-    private void PaintDamagedBands(int count)
+    private void PaintDamagedBands()
+    {
+        using SKPicture picture = Record(painted.Count, onlyDamaged: true);
+        if (!inHaste || damaged.Count <= 2) damaged.ForEach(band => band.Paint(picture));
+        else Parallel.For(0, damaged.Count, index => damaged[index].Paint(picture));
+    }
+
+    /// <summary>So many items, from the back.</summary>
+    private SKPicture Record(int count, bool onlyDamaged)
     {
         SKCanvas canvas = recorder.BeginRecording(new SKRect(0, 0, Frame.Width, Frame.Height), useRTree: true);
         FindCovers(count);
         ground.Paint(canvas);
         for (int i = ground.Count; i < count; i++)
         {
-            if (IsDamaged(painted[i].Bounds)) Paint(canvas, painted[i], covers[i]);
+            if (!onlyDamaged || IsDamaged(painted[i].Bounds)) Paint(canvas, painted[i], covers[i]);
         }
 
-        using SKPicture picture = recorder.EndRecording();
-        if (!inHaste || damaged.Count <= 2) damaged.ForEach(band => band.Paint(picture));
-        else Parallel.For(0, damaged.Count, index => damaged[index].Paint(picture));
+        return recorder.EndRecording();
     }
 
     /// <summary>Notes for each of so many items the largest cover above it.</summary>

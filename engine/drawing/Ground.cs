@@ -11,7 +11,7 @@ internal sealed class Ground(SKImageInfo frame) : IDisposable
     private const int Patience = 30;
     private const int FewestItems = 4;
 
-    // Kept for all pictures to come: fresh memory costs more than the copy.
+    // Kept for all pictures to come: fresh memory costs more than the painting.
     private readonly SKBitmap pixels = new(frame.WithAlphaType(SKAlphaType.Opaque));
     private SKImage? picture;
     private int leastStill = int.MaxValue;
@@ -36,10 +36,10 @@ internal sealed class Ground(SKImageInfo frame) : IDisposable
         return steady;
     }
 
-    /// <summary>Keeps a frame in which nothing but so many items has been painted.</summary>
-    public void Keep(SKBitmap painted, int count)
+    /// <param name="painting">Nothing but so many items.</param>
+    public void Keep(SKPicture painting, int count)
     {
-        painted.GetPixelSpan().CopyTo(pixels.GetPixelSpan());
+        painting.PaintInto(pixels);
         picture?.Dispose();
         picture = SKImage.FromPixels(pixels.PeekPixels());
         Count = count;

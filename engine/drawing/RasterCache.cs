@@ -8,10 +8,6 @@ internal sealed class RasterCache : IDisposable
     private const long BudgetInBytes = 192 << 20;
     private const long LargestInBytes = 32 << 20;
 
-    // A large picture is painted in strips side by side, or the window that first shows it would stall.
-    private const long BytesWorthACore = 512 << 10;
-    private const int MostStrips = 8;
-
     private readonly Dictionary<Key, LinkedListNode<(Key Key, SKImage Image)>> entries = [];
     private readonly LinkedList<(Key Key, SKImage Image)> byLastUse = new();
     private long bytes;
@@ -53,21 +49,12 @@ internal sealed class RasterCache : IDisposable
         canvas.Scale(key.Width / outer.Width, key.Height / outer.Height);
         canvas.Translate(-outer.Left, -outer.Top);
         key.Sprite.Paint(canvas, box);
+        if (key.Tint != SKColors.White) canvas.DrawColor(key.Tint, SKBlendMode.Modulate);
         using SKPicture picture = recorder.EndRecording();
 
         using var bitmap =
             new SKBitmap(key.Width, key.Height, SKColorType.Bgra8888, key.Sprite.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul);
-        int strips = (int)Math.Clamp(key.Bytes / BytesWorthACore, 1, Math.Min(MostStrips, key.Height));
-        Parallel.For(0, strips, strip =>
-        {
-            (int top, int bottom) = (key.Height * strip / strips, key.Height * (strip + 1) / strips);
-            using var surface =
-                SKSurface.Create(bitmap.Info.WithSize(key.Width, bottom - top), bitmap.GetAddress(0, top), bitmap.RowBytes);
-            surface.Canvas.Clear();
-            surface.Canvas.DrawPicture(picture, 0, -top);
-            if (key.Tint != SKColors.White) surface.Canvas.DrawColor(key.Tint, SKBlendMode.Modulate);
-        });
-
+        picture.PaintInto(bitmap);
         bitmap.SetImmutable();
         return SKImage.FromBitmap(bitmap);
     }

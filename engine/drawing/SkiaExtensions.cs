@@ -6,6 +6,9 @@ namespace Cinderlot.Engine.Drawing;
 /// <summary>Carries a scene's values over to Skia, whose y grows downwards.</summary>
 public static class SkiaExtensions
 {
+    private const int BytesWorthACore = 512 << 10;
+    private const int MostStrips = 8;
+
     public static SKColor ToSkia(this Color color)
     {
         Color32 bytes = color;
@@ -27,5 +30,19 @@ public static class SkiaExtensions
         Vector2 down = Vector2.Abs(new Vector2(matrix.M21, matrix.M22) * box.Height);
         Vector2 half = (across + down) / 2;
         return new(middle.X - half.X, middle.Y - half.Y, middle.X + half.X, middle.Y + half.Y);
+    }
+
+    /// <summary>Fills a bitmap. A large one is painted in strips side by side, or the frame that needs it would stall.</summary>
+    internal static void PaintInto(this SKPicture picture, SKBitmap bitmap)
+    {
+        int strips = Math.Clamp(bitmap.ByteCount / BytesWorthACore, 1, Math.Min(MostStrips, bitmap.Height));
+        Parallel.For(0, strips, strip =>
+        {
+            (int top, int bottom) = (bitmap.Height * strip / strips, bitmap.Height * (strip + 1) / strips);
+            using var surface =
+                SKSurface.Create(bitmap.Info.WithSize(bitmap.Width, bottom - top), bitmap.GetAddress(0, top), bitmap.RowBytes);
+            surface.Canvas.Clear();
+            surface.Canvas.DrawPicture(picture, 0, -top);
+        });
     }
 }
