@@ -14,19 +14,17 @@ public sealed class ArenaConfirmViewModel : NestedStateMachineViewModel<IArenaCo
     private readonly IPvPEnergyRegenModel energy;
     private readonly IArenaModel arena;
     private readonly INestedStateMachine windows;
-    private readonly PriceItemViewModel price;
 
     public ArenaConfirmViewModel(
         IPriceItemViewModelFactory prices, IPvPEnergyRegenModel energy, IArenaModel arena, INestedStateMachine windows)
         : base(windows)
     {
         (this.energy, this.arena, this.windows) = (energy, arena, windows);
-        price = Own(prices.GetPriceItemViewModel());
-        Bind(energy.Price, price.SetPrice);
+        PriceItemViewModel = Own(prices.GetPriceItemViewModel().Follow(energy.Price));
     }
 
     public IReadOnlyModelItem<bool> AdsAvailable => arena.AdsAvailable;
-    public IPriceItemViewModel PriceItemViewModel => price;
+    public IPriceItemViewModel PriceItemViewModel { get; }
     public int AdsRefilAmount => arena.AdsRefilAmount;
 
     public void OnAdsButtonClick()
@@ -39,7 +37,7 @@ public sealed class ArenaConfirmViewModel : NestedStateMachineViewModel<IArenaCo
     {
         // Closed first, because only the arena's own screen opens the dialogue that leads to the shop.
         OnCloseButtonClick();
-        if (price.CanPayPrice.Value) energy.PurchasePvPEnergy();
+        if (PriceItemViewModel.CanPayPrice.Value) energy.PurchasePvPEnergy();
         else energy.OpenPurchasePvPEnergy();
     }
 

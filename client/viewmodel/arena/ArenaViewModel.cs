@@ -22,7 +22,6 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     private readonly ModelItem<bool> allHeroes = new(false);
     private readonly ModelItem<IItemViewModel?> dailyRewardItem = new(null);
     private readonly ButtonViewModel startBattleButton = new();
-    private readonly PriceItemViewModel entryPrice;
 
     public ArenaViewModel(
         IPvPEnergyRegenModel energy, IArenaModel arena, IHeroesContainer heroes, IItemInfoModel itemInfo, INestedStateMachine windows,
@@ -39,9 +38,8 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
         DailyRewardTimer = CountDown(arena.DailyRewardTimer, arena.DailyRewardTimerTick);
         SeasonTimer = CountDown(arena.SeasonTimer, arena.SeasonTimerTick);
 
-        entryPrice = Own(prices.GetPriceItemViewModel());
-        Bind(arena.EntryPrice, entryPrice.SetPrice);
-        startBattleButton.BindBoolNormal(entryPrice.CanPayPrice, allHeroes);
+        EntryPrice = Own(prices.GetPriceItemViewModel().Follow(arena.EntryPrice));
+        startBattleButton.BindBoolNormal(EntryPrice.CanPayPrice, allHeroes);
         Bind(arena.DailyRewardItem, OnRewardItemChanged);
     }
 
@@ -60,7 +58,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     public IReadOnlyModelItem<bool> DailyRewardTaken => arena.DailyRewardTaken;
     public ITimerViewModel DailyRewardTimer { get; }
     public ITimerViewModel SeasonTimer { get; }
-    public IPriceItemViewModel EntryPrice => entryPrice;
+    public IPriceItemViewModel EntryPrice { get; }
     public IButtonViewModel StartBattleButton => startBattleButton;
 
     private IHero?[] Squad => [.. arena.HeroesForReserve.Select(slot => slot.Value)];
@@ -68,7 +66,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     public void StartBattle()
     {
         if (!allHeroes.Value) toasts.AddNotStackableToast("arena_tost_no_heroes", this);
-        else if (entryPrice.CanPayPrice.Value) windows.Event(ArenaEntryState.BattleQueue);
+        else if (EntryPrice.CanPayPrice.Value) windows.Event(ArenaEntryState.BattleQueue);
         else if (arena.AdsAvailable.Value) windows.Event(ArenaEntryState.ShowAdsConfirmation);
         else energy.OpenPurchasePvPEnergy();
     }

@@ -50,8 +50,8 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
         (this.places, this.windows, this.avanpost, this.itemInfo) = (places, windows, avanpost, itemInfo);
         (this.message, this.markers, this.toasts) = (message, markers, toasts);
 
-        ForceRefreshPrice = Follow(avanpost.ForceRefreshPrice, prices);
-        UnlockSlotPrice = Follow(avanpost.UnlockSlotPrice, prices);
+        ForceRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(avanpost.ForceRefreshPrice));
+        UnlockSlotPrice = Own(prices.GetPriceItemViewModel().Follow(avanpost.UnlockSlotPrice));
         RefreshButton = PayingButton(ForceRefreshPrice);
         UnlockStotButton = PayingButton(UnlockSlotPrice);
 
@@ -128,13 +128,6 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
         {
             pay();
         }
-    }
-
-    private PriceItemViewModel Follow(IReadOnlyModelItem<IPrice?> source, IPriceItemViewModelFactory prices)
-    {
-        PriceItemViewModel price = Own(prices.GetPriceItemViewModel());
-        Bind(source, price.SetPrice);
-        return price;
     }
 
     private ButtonViewModel PayingButton(IPriceItemViewModel price)

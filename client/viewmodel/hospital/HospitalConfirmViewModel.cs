@@ -10,17 +10,15 @@ public sealed class HospitalConfirmViewModel : NestedStateMachineViewModel<IHosp
 {
     private readonly IHospitalModel hospital;
     private readonly INestedStateMachine windows;
-    private readonly PriceItemViewModel price;
 
     public HospitalConfirmViewModel(IHospitalModel hospital, INestedStateMachine windows, IPriceItemViewModelFactory prices) : base(windows)
     {
         (this.hospital, this.windows) = (hospital, windows);
-        price = Own(prices.GetPriceItemViewModel());
-        Bind(hospital.SelectedHeroHealPrice, price.SetPrice);
+        PriceItemViewModel = Own(prices.GetPriceItemViewModel().Follow(hospital.SelectedHeroHealPrice));
     }
 
     public IReadOnlyModelItem<bool> AdsAvailable => hospital.AdsAvailable;
-    public IPriceItemViewModel PriceItemViewModel => price;
+    public IPriceItemViewModel PriceItemViewModel { get; }
 
     public void OnAdsButtonClick()
     {

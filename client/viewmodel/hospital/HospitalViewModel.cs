@@ -27,7 +27,6 @@ public sealed class HospitalViewModel
     private readonly IHospitalModel hospital;
     private readonly INewNotificationProvider markers;
     private readonly CurrencyViewModel hardCurrency;
-    private readonly PriceItemViewModel healAllPrice;
     private readonly TimerModel priceTimer;
     private readonly IReadOnlyModelItemList<HospitalHeroViewModel> patients;
     private readonly ModelItem<bool> canHealAll = new(false);
@@ -40,17 +39,16 @@ public sealed class HospitalViewModel
         (this.places, this.hospital, this.markers) = (places, hospital, markers);
         hardCurrency = new CurrencyViewModel(CurrencyEnum.Hard, currencies);
         priceTimer = new TimerModel(clock, TimeSpan.FromSeconds(1));
-        healAllPrice = Own(prices.GetPriceItemViewModel());
+        HealAllPriceViewModel = Own(prices.GetPriceItemViewModel().Follow(hospital.HealAllPrice));
         patients =
             Own(new MirroredList<IHospitalHero, HospitalHeroViewModel>(hospital.Heroes, patient => new(patient, hospital, prices))).Items;
 
-        Bind(hospital.HealAllPrice, healAllPrice.SetPrice);
         BindToChangeCollection(patients, all => canHealAll.Set(all.Count > 0));
         BindToChangeCollection(hospital.NewNotificationEntities, _ => MarkAsSeen(), invokeOnStart: false);
     }
 
     public ICurrencyViewModel CurrencyViewModel => hardCurrency;
-    public IPriceItemViewModel HealAllPriceViewModel => healAllPrice;
+    public IPriceItemViewModel HealAllPriceViewModel { get; }
     public IReadOnlyModelItemList<IHospitalHeroViewModel> Heroes => patients;
     public IReadOnlyModelItem<bool> CanInteract => hospital.CanInteract;
     public IReadOnlyModelItem<bool> CanHealAll => canHealAll;

@@ -18,7 +18,6 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
     private readonly ILocationViewModelInternal location;
     private readonly INestedStateMachine windows;
     private readonly LocalQuest localQuest;
-    private readonly PriceItemViewModel evacuationPrice;
     private readonly ModelItemList<HeroViewModel> heroes = [];
     private readonly ModelItem<int> currentTrunkCapacity = new(0);
     private readonly ModelItem<bool> panelsActive = new(false);
@@ -38,8 +37,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         (this.map, this.location, this.windows) = (map, location, windows);
         MaxTrunkCapacity = garage.CarsStats[CarStatsEnum.Trunk];
         localQuest = Own(new LocalQuest(quests, map, markers));
-        evacuationPrice = Own(prices.GetPriceItemViewModel());
-        Bind(map.EvacuationPrice, evacuationPrice.SetPrice);
+        EvacuationPrice = Own(prices.GetPriceItemViewModel().Follow(map.EvacuationPrice));
         Bind(map.CurrentLocation, ShowLocation);
 
         // While the loot is sorted the load is the loot window's; the trunk itself changes only with the server's answer.
@@ -72,7 +70,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
     public IReadOnlyModelItemList<IHeroViewModel> Heroes => heroes;
     public IReadOnlyModelItem<int> CurrentTrunkCapacity => currentTrunkCapacity;
     public IReadOnlyModelItem<int> MaxTrunkCapacity { get; }
-    public IPriceItemViewModel EvacuationPrice => evacuationPrice;
+    public IPriceItemViewModel EvacuationPrice { get; }
     public IReadOnlyModelItem<IQuestLogItemViewModel?> FavoriteQuest => localQuest.Entry;
     public IReadOnlyModelItem<bool> CarPanelActive => panelsActive;
     public IReadOnlyModelItem<bool> BottomPanelActive => panelsActive;

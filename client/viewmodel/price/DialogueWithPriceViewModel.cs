@@ -18,9 +18,7 @@ public sealed class DialogueWithPriceViewModel : MessageViewModelBase<IDialogueW
         IToastNotificationsViewModelInternal toasts)
         : base(stateMachine, message, message.Accept, message.Decline)
     {
-        PriceItemViewModel price = Own(priceItemViewModelFactory.GetPriceItemViewModel());
-        Price = price;
-        Bind(message.Price, price.SetPrice);
+        Price = Own(priceItemViewModelFactory.GetPriceItemViewModel().Follow(message.Price));
 
         message.OnNotEnoughResources += ShowShortage;
         OnUnbind(() => message.OnNotEnoughResources -= ShowShortage);

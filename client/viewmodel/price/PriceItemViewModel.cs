@@ -13,7 +13,7 @@ public interface IPriceItemViewModel
 }
 
 /// <summary>A price on screen, which follows the wallet. Whoever asked the factory for it disposes it.</summary>
-public sealed class PriceItemViewModel : IPriceItemViewModel, IDisposable
+public sealed class PriceItemViewModel : BaseBindable, IPriceItemViewModel
 {
     private readonly ModelItemWithoutCheck<IPrice?> price = new(null);
     private readonly ModelItemList<PriceUnitViewModel> priceUnits = [];
@@ -43,8 +43,16 @@ public sealed class PriceItemViewModel : IPriceItemViewModel, IDisposable
         UpdateAvailabilityPrice();
     }
 
-    public void Dispose()
+    /// <summary>Shows whatever price the source holds from now on.</summary>
+    public PriceItemViewModel Follow(IReadOnlyModelItem<IPrice?> source)
     {
+        Bind(source, SetPrice);
+        return this;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
         foreach (PriceUnitViewModel unit in priceUnits) unit.Dispose();
         wallet.OnBecameDirty -= UpdateAvailabilityPrice;
     }

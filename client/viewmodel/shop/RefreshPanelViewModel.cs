@@ -27,8 +27,6 @@ public sealed class RefreshPanelViewModel : NestedStateMachineViewModel<IRefresh
     private readonly INestedStateMachine windows;
     private readonly IShopModel shop;
     private readonly IToastNotificationsViewModelInternal toasts;
-    private readonly PriceItemViewModel softPrice;
-    private readonly PriceItemViewModel hardPrice;
     private readonly ButtonViewModel softButton = new();
     private readonly ButtonViewModel hardButton = new();
 
@@ -37,21 +35,19 @@ public sealed class RefreshPanelViewModel : NestedStateMachineViewModel<IRefresh
         : base(windows)
     {
         (this.windows, this.shop, this.toasts) = (windows, shop, toasts);
-        softPrice = Own(prices.GetPriceItemViewModel());
-        hardPrice = Own(prices.GetPriceItemViewModel());
-        Bind(shop.SoftRefreshPrice, softPrice.SetPrice);
-        Bind(shop.HardRefreshPrice, hardPrice.SetPrice);
+        SoftRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.SoftRefreshPrice));
+        HardRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.HardRefreshPrice));
 
         // The hard button stays open to a poor player: it leads him to the packs.
-        softButton.BindBoolNormal(softPrice.CanPayPrice, shop.CanPurchase);
+        softButton.BindBoolNormal(SoftRefreshPrice.CanPayPrice, shop.CanPurchase);
         hardButton.BindBoolNormal(shop.CanPurchase);
         OnUnbind(softButton.Unbind);
         OnUnbind(hardButton.Unbind);
     }
 
-    public IPriceItemViewModel SoftRefreshPrice => softPrice;
+    public IPriceItemViewModel SoftRefreshPrice { get; }
 
-    public IPriceItemViewModel HardRefreshPrice => hardPrice;
+    public IPriceItemViewModel HardRefreshPrice { get; }
 
     public IButtonViewModel SoftRefreshButton => softButton;
 
@@ -63,12 +59,12 @@ public sealed class RefreshPanelViewModel : NestedStateMachineViewModel<IRefresh
 
     public void RefreshForSoftFailed()
     {
-        if (!softPrice.CanPayPrice.Value) toasts.AddNotStackableToast("general_text_no_soft", this);
+        if (!SoftRefreshPrice.CanPayPrice.Value) toasts.AddNotStackableToast("general_text_no_soft", this);
     }
 
     public void RefreshForHard()
     {
-        if (hardPrice.CanPayPrice.Value) shop.RefreshForHard();
+        if (HardRefreshPrice.CanPayPrice.Value) shop.RefreshForHard();
         else windows.Event(ShopEntryRefreshState.BuyHardPopup);
     }
 

@@ -32,7 +32,6 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
     private readonly ITavernModel tavern;
     private readonly ITavernUpgradeModel upgrade;
     private readonly IToastNotificationsViewModelInternal toasts;
-    private readonly PriceItemViewModel upgradeCost;
     private readonly ButtonViewModel upgradeButton = new();
 
     public TavernUpgradeViewModel(
@@ -41,9 +40,8 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
         : base(windows)
     {
         (this.tavern, this.upgrade, this.toasts) = (tavern, upgrade, toasts);
-        upgradeCost = Own(prices.GetPriceItemViewModel());
-        Bind(upgrade.UpgradeCost, upgradeCost.SetPrice);
-        upgradeButton.BindBoolNormal(upgradeCost.CanPayPrice, IsInteractive);
+        UpgradeCost = Own(prices.GetPriceItemViewModel().Follow(upgrade.UpgradeCost));
+        upgradeButton.BindBoolNormal(UpgradeCost.CanPayPrice, IsInteractive);
         upgradeButton.BindBoolInversed(upgrade.UpgradeInProcess);
         OnUnbind(upgradeButton.Unbind);
         Bind(tavern.IsMaxLevel, LeaveAtTheTop);
@@ -58,7 +56,7 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
     public IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> CurrentLevelChances => tavern.CurrentLevelChances;
     public IReadOnlyModelItemDictionary<RarityEnum, IReadOnlyModelItem<float>> NextLevelChances => tavern.NextLevelChances;
     public IButtonViewModel UpgradeButton => upgradeButton;
-    public IPriceItemViewModel UpgradeCost => upgradeCost;
+    public IPriceItemViewModel UpgradeCost { get; }
 
     public void Leave() => upgrade.Leave();
 

@@ -24,7 +24,6 @@ public interface IWorkshopUpgradeWindowViewModel : IInteractableViewModel
 public sealed class WorkshopUpgradeWindowViewModel : NestedStateMachineViewModel<IWorkshopUpgradeState>, IWorkshopUpgradeWindowViewModel
 {
     private readonly ButtonViewModel upgradeButton = new();
-    private readonly PriceItemViewModel price;
     private readonly IWorkshopModel workshop;
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly INestedStateMachine windows;
@@ -37,9 +36,8 @@ public sealed class WorkshopUpgradeWindowViewModel : NestedStateMachineViewModel
         (this.workshop, this.toasts, this.windows) = (workshop, toasts, windows);
         UnlockedReceipts =
             Own(new MirroredList<Model.Workshop.IReceipt, IReceipt>(workshop.UpgradeUnlockedReceipts, recipe => new Receipt(recipe))).Items;
-        price = Own(prices.GetPriceItemViewModel());
-        Bind(workshop.UpgradePrice, price.SetPrice);
-        upgradeButton.BindBoolNormal(price.CanPayPrice);
+        UpgradePrice = Own(prices.GetPriceItemViewModel().Follow(workshop.UpgradePrice));
+        upgradeButton.BindBoolNormal(UpgradePrice.CanPayPrice);
         upgradeButton.BindBoolInversed(workshop.IsMaxLevel, workshop.UpgradeInProgress);
         OnUnbind(upgradeButton.Unbind);
     }
@@ -47,7 +45,7 @@ public sealed class WorkshopUpgradeWindowViewModel : NestedStateMachineViewModel
     public IReadOnlyModelItem<int> CurrentLevel => workshop.CurrentLevel;
     public IReadOnlyModelItem<RarityEnum> UnlockedRarity => workshop.UpgradeUnlockedRarity;
     public IReadOnlyModelItemList<IReceipt> UnlockedReceipts { get; }
-    public IPriceItemViewModel UpgradePrice => price;
+    public IPriceItemViewModel UpgradePrice { get; }
     public IButtonViewModel UpgradeButton => upgradeButton;
 
     public void UpgradeSuccess()
@@ -60,7 +58,7 @@ public sealed class WorkshopUpgradeWindowViewModel : NestedStateMachineViewModel
 
     public void UpgradeFailed()
     {
-        if (!price.CanPayPrice.Value) toasts.AddNotStackableToast("not_enough_resources", this);
+        if (!UpgradePrice.CanPayPrice.Value) toasts.AddNotStackableToast("not_enough_resources", this);
     }
 
     public void Close() => windows.Event(ClosableState.CloseButton);

@@ -36,17 +36,10 @@ public sealed class ArenaShopRefreshPanelViewModel : NestedStateMachineViewModel
         : base(windows)
     {
         (this.windows, this.shop, this.toasts) = (windows, shop, toasts);
-        VictoryTokenRefreshPrice = Follow(shop.VictoryTokenRefreshPrice);
-        HardRefreshPrice = Follow(shop.HardRefreshPrice);
+        VictoryTokenRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.VictoryTokenRefreshPrice));
+        HardRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.HardRefreshPrice));
         tokenButton.BindBoolNormal(VictoryTokenRefreshPrice.CanPayPrice, shop.CanPurchase);
         hardButton.BindBoolNormal(shop.CanPurchase);
-
-        PriceItemViewModel Follow(IReadOnlyModelItem<Model.Price.IPrice?> source)
-        {
-            PriceItemViewModel price = Own(prices.GetPriceItemViewModel());
-            Bind(source, price.SetPrice);
-            return price;
-        }
     }
 
     public IPriceItemViewModel VictoryTokenRefreshPrice { get; }

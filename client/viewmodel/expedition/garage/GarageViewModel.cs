@@ -36,7 +36,6 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
     private readonly IBuilding workshopBuilding;
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly INewNotificationProvider markers;
-    private readonly PriceItemViewModel newCarCost;
     private readonly ModelItemDictionary<CarStatsEnum, ICarStat> carStats = [];
 
     public GarageViewModel(
@@ -54,8 +53,7 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
         (this.windows, this.garage, this.upgrades, this.workshop) = (windows, garage, upgrades, workshop);
         (this.toasts, this.markers) = (toasts, markers);
         workshopBuilding = downtown.GetBuilding(BuildingType.Workshop);
-        newCarCost = Own(prices.GetPriceItemViewModel());
-        Bind(garage.NewCarPrice, newCarCost.SetPrice);
+        NewCarCost = Own(prices.GetPriceItemViewModel().Follow(garage.NewCarPrice));
         IPrice free = garage.CalculateForceBackPrice(TimeSpan.Zero);
         AllCars = Own(new MirroredList<IPlayerCar, CarViewModel>(
             garage.AllCars, car => new(car, garage, messageInfo, windows, prices.GetPriceItemViewModel(free), clock))).Items;
@@ -71,7 +69,7 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
     public IReadOnlyModelItemList<ICarViewModel> AllCars { get; }
     public IReadOnlyModelItemDictionary<CarStatsEnum, ICarStat> CarStats => carStats;
     public IReadOnlyModelItem<bool> CraftingNow => upgrades.CraftingNow;
-    public IPriceItemViewModel NewCarCost => newCarCost;
+    public IPriceItemViewModel NewCarCost { get; }
     public INewNotificationViewModel NewNotification { get; }
 
     public void BuyNewCarClick()

@@ -25,7 +25,6 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
     private readonly IReadOnlyInputCarNameInfo info;
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly ILocalization localization;
-    private readonly PriceItemViewModel price;
     private readonly CarNamePicker names = new();
     private bool wasClosed = true;
 
@@ -41,15 +40,14 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
         ILocalization localization) : base(windows)
     {
         (this.windows, this.garage, this.info, this.toasts, this.localization) = (windows, garage, info, toasts, localization);
-        price = Own(prices.GetPriceItemViewModel());
-        Bind(info.Price, price.SetPrice);
+        PriceForAction = Own(prices.GetPriceItemViewModel().Follow(info.Price));
         Bind(info.RandomNameOnStart, OnOpened, invokeOnStart: IsActive.Value);
     }
 
     public IReadOnlyModelItem<string> StartNameOnOpen => startNameOnOpen;
     public IReadOnlyModelItem<string> TitleText => info.Title;
     public IReadOnlyModelItem<string> ActionButtonText => info.ActionButtonText;
-    public IPriceItemViewModel PriceForAction => price;
+    public IPriceItemViewModel PriceForAction { get; }
 
     public string GenerateRandomName()
     {
@@ -62,12 +60,12 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
         // The second half of a double tap would pay again.
         if (!IsInteractive.Value) return;
 
-        if (price.CanPayPrice.Value)
+        if (PriceForAction.CanPayPrice.Value)
         {
             info.Accept(text);
             Back();
         }
-        else if (price.Price.Value?.PriceUnits[0] is ICurrencyPriceUnit money)
+        else if (PriceForAction.Price.Value?.PriceUnits[0] is ICurrencyPriceUnit money)
         {
             if (money.CurrencyType == CurrencyEnum.Soft) toasts.AddNotStackableToast("general_text_no_soft", this);
             if (money.CurrencyType == CurrencyEnum.Hard) windows.Event(InputCarNameState.ToShopPopup);

@@ -52,8 +52,6 @@ public sealed class TavernRecrutingViewModel
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly INewNotificationProvider markers;
     private readonly TimeProvider clock;
-    private readonly PriceItemViewModel softCost;
-    private readonly PriceItemViewModel hardCost;
     private readonly ModelItem<bool> refreshButtonsInteractable = new(false);
     private DateTimeOffset? unlockTime;
 
@@ -68,10 +66,8 @@ public sealed class TavernRecrutingViewModel
         (this.hirePopup, this.toasts, this.markers, this.clock) = (hirePopup, toasts, markers, clock);
         SoftCurrencyCount = currencies.Currencies[CurrencyEnum.Soft];
         HardCurrencyCount = currencies.Currencies[CurrencyEnum.Hard];
-        softCost = Own(prices.GetPriceItemViewModel());
-        hardCost = Own(prices.GetPriceItemViewModel());
-        Bind(recruiting.UpdateForSoftCurrencyPrice, softCost.SetPrice);
-        Bind(recruiting.UpdateForHardCurrencyPrice, hardCost.SetPrice);
+        UpdateForSoftCurrencyCost = Own(prices.GetPriceItemViewModel().Follow(recruiting.UpdateForSoftCurrencyPrice));
+        UpdateForHardCurrencyCost = Own(prices.GetPriceItemViewModel().Follow(recruiting.UpdateForHardCurrencyPrice));
 
         Recruits = Own(new MirroredList<IRecruit, RecruitViewModel>(tavern.Recruits, recruit => new(recruit, markers, prices))).Items;
         BindToChangeCollection(tavern.Recruits, LockRefresh);
@@ -89,8 +85,8 @@ public sealed class TavernRecrutingViewModel
     public IReadOnlyModelItem<int> SoftCurrencyCount { get; }
     public IReadOnlyModelItem<int> HardCurrencyCount { get; }
     public IReadOnlyModelItem<bool> RefreshButtonsInteractable => refreshButtonsInteractable;
-    public IPriceItemViewModel UpdateForSoftCurrencyCost => softCost;
-    public IPriceItemViewModel UpdateForHardCurrencyCost => hardCost;
+    public IPriceItemViewModel UpdateForSoftCurrencyCost { get; }
+    public IPriceItemViewModel UpdateForHardCurrencyCost { get; }
 
     public void Tick()
     {
@@ -126,10 +122,10 @@ public sealed class TavernRecrutingViewModel
     {
         switch (currencyType)
         {
-            case CurrencyEnum.Soft when !softCost.CanPayPrice.Value:
+            case CurrencyEnum.Soft when !UpdateForSoftCurrencyCost.CanPayPrice.Value:
                 toasts.AddNotStackableToast("general_text_no_soft", this);
                 break;
-            case CurrencyEnum.Hard when !hardCost.CanPayPrice.Value:
+            case CurrencyEnum.Hard when !UpdateForHardCurrencyCost.CanPayPrice.Value:
                 windows.Event(TavernAvailableMercenariesState.GoShopPopup);
                 break;
             case CurrencyEnum.Soft or CurrencyEnum.Hard:
