@@ -49,8 +49,6 @@ public sealed class WarehouseItemInfoWindowViewModel
 
     public void TutorialSalvage() => Recycle();
 
-    protected override Items.IItemViewModel CreateItemViewModel(IItem item) => ItemViewModelFactory.Create(item);
-
     private void OnItemChanged(IItem? item)
     {
         itemBindings.Dispose();
