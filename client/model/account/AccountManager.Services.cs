@@ -13,7 +13,7 @@ public sealed partial class AccountManager
     public async Task SwitchAccountAsync(PlayerServiceType serviceType, IProgress<LoadingInfo>? progress)
     {
         account.Service = null;
-        if (!operationInprogress) await RunAsync("SwitchAccount", progress, () => SwitchAsync(serviceType, progress));
+        if (!isOperationInProgress) await RunAsync("SwitchAccount", progress, () => SwitchAsync(serviceType, progress));
     }
 
     public async Task BindAccountAsync(PlayerServiceType serviceType)

@@ -22,7 +22,7 @@ public sealed partial class AccountManager(
     TimeProvider clock) : IAccountManager
 {
     private readonly AccountInfo account = new();
-    private bool operationInprogress;
+    private bool isOperationInProgress;
 
     public event AccountChangedDelegate? OnLogin;
 
@@ -44,7 +44,7 @@ public sealed partial class AccountManager(
     public async Task CreateAccountAsync(IProgress<LoadingInfo>? progress)
     {
         account.NewAccountRequested = false;
-        if (operationInprogress) return;
+        if (isOperationInProgress) return;
 
         await RunAsync("CreateAccount", progress, async () =>
         {
@@ -69,7 +69,7 @@ public sealed partial class AccountManager(
 
     public async Task LoginAccountAsync(IProgress<LoadingInfo>? progress)
     {
-        if (operationInprogress) throw new InvalidOperationException("Another operation in progress");
+        if (isOperationInProgress) throw new InvalidOperationException("Another operation in progress");
         if (!account.Exist) throw new InvalidOperationException("Account not exist");
 
         await RunAsync("LoginAccount", progress, () =>
@@ -100,7 +100,7 @@ public sealed partial class AccountManager(
     private async Task RunAsync(string operation, IProgress<LoadingInfo>? progress, Func<Task> logIn)
     {
         Log.Info($"[Login] AccountManager.{operation}Async()");
-        operationInprogress = true;
+        isOperationInProgress = true;
         try
         {
             await logIn();
@@ -115,7 +115,7 @@ public sealed partial class AccountManager(
         }
         finally
         {
-            operationInprogress = false;
+            isOperationInProgress = false;
             progress?.Report(new("loading_login", 1));
         }
     }

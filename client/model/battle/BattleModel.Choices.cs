@@ -74,7 +74,7 @@ public sealed partial class BattleModel
         foreach (Fighter creature in Everybody) creature.MarkPotentialTarget(candidates.Contains(creature));
     }
 
-    private void AutoControllDicision()
+    private void ChooseByAI()
     {
         if (Active.GetAIDecision(Battle.GetAllies(Active), Battle.GetEnemies(Active), random) is UseSkillToTargetAIDecision use)
         {
@@ -88,7 +88,7 @@ public sealed partial class BattleModel
     }
 
     /// <summary>An arena opponent seems to think, mostly for about the middle of the two bounds.</summary>
-    private void StartAutoControllDelay()
+    private void StartAutoControlDelay()
     {
         double half = (constants.CombatFakeWaitMax - constants.CombatFakeWaitMin) / 2;
         int sign = System.Random.Shared.Next(2) == 1 ? -1 : 1;
@@ -96,11 +96,11 @@ public sealed partial class BattleModel
         autocontrolDelayEndTime = clock.Now + constants.CombatFakeWaitMin + half * (1 + offset);
     }
 
-    private void EndAutoControllDelay()
+    private void EndAutoControlDelay()
     {
         if (!(autocontrolDelayEndTime < clock.Now)) return;
 
         autocontrolDelayEndTime = null;
-        AutoControllDicision();
+        ChooseByAI();
     }
 }

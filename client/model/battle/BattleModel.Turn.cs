@@ -8,10 +8,10 @@ public sealed partial class BattleModel
     private readonly ModelItem<Fighter?> currentActiveCreature = new(null);
     private readonly ModelItemWithoutCheck<string?> heroesSkillSceneVFX = new(null);
     private readonly ModelItemWithoutCheck<string?> monstersSkillSceneVFX = new(null);
-    private readonly Dictionary<ulong, decimal> heroes = [];
-    private readonly Dictionary<ulong, decimal> enemies = [];
+    private readonly Dictionary<ulong, decimal> heroesHealth = [];
+    private readonly Dictionary<ulong, decimal> enemiesHealth = [];
     private bool skillApplyEnabled;
-    private double lastSkillApplytime;
+    private double lastSkillApplyTime;
 
     public event Action? OnStartApplyEffect;
 
@@ -28,8 +28,8 @@ public sealed partial class BattleModel
 
         if (!Active.IsAlive.Value) Choose(skill: null, target: null);
         else if (!Active.IsAutoControl.Value) nestedStateMachine.Event(CreatureStepState.UserSelectSkill);
-        else if (BattleStateEnum == BattleStateEnum.Arena && Active is IFightEnemyCreatureModel) StartAutoControllDelay();
-        else AutoControllDicision();
+        else if (BattleStateEnum == BattleStateEnum.Arena && Active is IFightEnemyCreatureModel) StartAutoControlDelay();
+        else ChooseByAI();
     }
 
     public void StartApplySkill()
@@ -55,9 +55,9 @@ public sealed partial class BattleModel
     public void TurnEnd()
     {
         Skill? skill = selectedSkill.Value;
-        Battle.GetHealthLog(heroes, enemies);
+        Battle.GetHealthLog(heroesHealth, enemiesHealth);
         client.Session.BattleTurn(
-            skipStep: skill is null, Active.CreatureModel.Id, heroes, enemies, skill?.Key ?? "",
+            skipStep: skill is null, Active.CreatureModel.Id, heroesHealth, enemiesHealth, skill?.Key ?? "",
             selectedTargetId: target?.CreatureModel.Id ?? 0, selectedTargetIsAlly: target is not null && skill is { TargetsAlly: true });
 
         ForgetTurn();
@@ -104,9 +104,9 @@ public sealed partial class BattleModel
 
     private void PlayNextEffects()
     {
-        if (!skillApplyEnabled || clock.Now <= lastSkillApplytime + DelayBetweenSkillVFX) return;
+        if (!skillApplyEnabled || clock.Now <= lastSkillApplyTime + DelayBetweenSkillVFX) return;
 
-        lastSkillApplytime = clock.Now;
+        lastSkillApplyTime = clock.Now;
         Battle.ApplyNext();
         if (Battle.IterationsCount == 0) TurnEnd();
     }

@@ -98,7 +98,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
 
     public void Tick()
     {
-        EndAutoControllDelay();
+        EndAutoControlDelay();
         PlayNextEffects();
     }
 

@@ -77,7 +77,7 @@ public sealed partial class GarageModel(
 
         // What was asked on the last connection will never be answered.
         BuyingCarNow = false;
-        StartCarAction(null);
+        SetActingCar(null);
         DoubleRewardResponse();
         FuelRewardResponse();
     }
@@ -145,7 +145,7 @@ public sealed partial class GarageModel(
     public void ForceCarReturn(int index, IPrice price)
     {
         long spendId = Spend(price, Spendings.Expedition.ForceCarReturn);
-        StartCarAction(index);
+        SetActingCar(index);
         client.Session.ForceCarReturn(index, ((IQuantitativePriceUnit)price.PriceUnits[0]).Amount, spendId);
     }
 
@@ -159,20 +159,20 @@ public sealed partial class GarageModel(
 
     public void UnloadCar(int index)
     {
-        StartCarAction(index);
+        SetActingCar(index);
         client.Session.UnloadCar(index);
     }
 
     public void UnloadCarWithInventoryExpand(int carIndex, IReadOnlyDictionary<InventoryState, int> upgradesQuantityNeeded, long spendId)
     {
-        StartCarAction(carIndex);
+        SetActingCar(carIndex);
         client.Session.UnloadWithExpandInventory(carIndex, upgradesQuantityNeeded, spendId);
     }
 
     public void TryUnloadCar()
     {
         int car = SelectedExpeditionCarIndex;
-        StartCarAction(car);
+        SetActingCar(car);
         client.Session.TryUnloadCar(onAnswer: () => EndCarAction(car));
     }
 
@@ -204,7 +204,7 @@ public sealed partial class GarageModel(
 
     private long Spend(IPrice price, string marker) => wallet.Spend(new Payment(price, marker));
 
-    private void StartCarAction(int? carIndex)
+    private void SetActingCar(int? carIndex)
     {
         actingCar = carIndex;
         carActionInProgress.Set(carIndex is not null);
@@ -213,7 +213,7 @@ public sealed partial class GarageModel(
     /// <summary>A car that comes free for another reason must not unlock the one that still waits for its answer.</summary>
     private void EndCarAction(int carIndex)
     {
-        if (actingCar == carIndex) StartCarAction(null);
+        if (actingCar == carIndex) SetActingCar(null);
         CountFreeCars();
     }
 

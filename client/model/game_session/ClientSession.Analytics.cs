@@ -19,19 +19,19 @@ public sealed partial class ClientSession
 {
     public void ZelkorAnalytics(Msg.AnalyticsRequest request) => Send("ZelkorAnalytics", request);
 
-    private static void AnalitycsServiceUsage(ServiceTypeEnum service, int index, Msg.PriceMessage? price)
+    private static void ReportServiceUsage(ServiceTypeEnum service, int index, Msg.PriceMessage? price)
     {
         if (price?.PriceUnits is [{ Type: (int)PriceUnitEnum.CurrencyPriceUnitMessage } cost, ..])
             OxmireAnalytics.Report(() => new EconomyServiceUsage(service, index, (CurrencyEnum)cost.CurrencyType, cost.Amount));
     }
 
-    private static void AnalitycsGetCurrency(EconomyPlayerGetCurrency.SourceEnum source, IEnumerable<KeyValuePair<int, int>> amounts) =>
+    private static void ReportCurrency(EconomyPlayerGetCurrency.SourceEnum source, IEnumerable<KeyValuePair<int, int>> amounts) =>
         OxmireAnalytics.Report(() => amounts.Select(entry => new EconomyPlayerGetCurrency(source, (CurrencyEnum)entry.Key, entry.Value)));
 
-    private static void AnalitycsGetResources(EconomyPlayerGetResource.SourceEnum source, IEnumerable<KeyValuePair<int, float>> amounts) =>
+    private static void ReportResources(EconomyPlayerGetResource.SourceEnum source, IEnumerable<KeyValuePair<int, float>> amounts) =>
         OxmireAnalytics.Report(() => amounts.Select(entry => new EconomyPlayerGetResource(source, (ResourceEnum)entry.Key, entry.Value)));
 
-    private static void AnalitycsGetCraftMaterial(
+    private static void ReportCraftMaterial(
         EconomyGetCraftMaterial.CraftMaterialSourceEnum source, Msg.ItemsHolderChangeMessage? items)
     {
         if (items is null) return;
@@ -42,20 +42,20 @@ public sealed partial class ClientSession
             select new EconomyGetCraftMaterial(item.Key, source, item.Count));
     }
 
-    private static void AnalitycsManorUpgrade(ResourceEnum storage, int level)
+    private static void ReportManorUpgrade(ResourceEnum storage, int level)
     {
         // The buildings are numbered like their resources, after the manor itself.
         if (storage is >= ResourceEnum.Fuel and <= ResourceEnum.RareOre)
             OxmireAnalytics.Report(() => new ProgressCityBuildingUpgrade((ProgressCityBuildingUpgrade.BuildingsEnum)(storage + 1), level));
     }
 
-    private static void AnalitycsQuestOptionSelected(string optionKey)
+    private static void ReportQuestOption(string optionKey)
     {
         OxmireAnalytics.Report(() => new QuestOptionSelected(optionKey));
         if (optionKey == QuestOptionTutorialCityAttack.OptionKey) OxmireAnalytics.Report(() => new QuestOptionTutorialCityAttack());
     }
 
-    private static void AnalitycsWorkshopResourceUsage(Msg.PriceMessage price, Msg.ItemsHolderChangeMessage? items)
+    private static void ReportWorkshopResourceUsage(Msg.PriceMessage price, Msg.ItemsHolderChangeMessage? items)
     {
         ResultTypeEnum result = (ItemEnum?)items?.AddedItems.Concat(items.ChangedItems).FirstOrDefault()?.Type switch
         {

@@ -27,7 +27,7 @@ public sealed partial class ClientSession
         {
             ConfirmSpending(spendId, answer.PriceToSubstruct, Spendings.Avanpost.ForceRefreshMissions);
             RefreshMissionsInModel(answer.RefreshMissionsResponse);
-            AnalitycsServiceUsage(ServiceTypeEnum.jobpaidrestock, answer.Index, answer.PriceToSubstruct);
+            ReportServiceUsage(ServiceTypeEnum.jobpaidrestock, answer.Index, answer.PriceToSubstruct);
         });
 
     public void UnlockMissionsSlot(ulong id, long spendId) => ExecuteAsync<ulong, Msg.UnlockMissionSlotResponse>("UnlockMissionsSlot", id)
@@ -35,7 +35,7 @@ public sealed partial class ClientSession
         {
             ConfirmSpending(spendId, answer.PriceToSubstruct, Spendings.Avanpost.UnlockMissionsSlot);
             Models.AvanpostModel.UnlockMissionSlotUpdatePrice(PriceFactory.GetPrice(answer.NewPrice));
-            AnalitycsServiceUsage(ServiceTypeEnum.jobslotopen, answer.Index, answer.PriceToSubstruct);
+            ReportServiceUsage(ServiceTypeEnum.jobslotopen, answer.Index, answer.PriceToSubstruct);
         });
 
     public void AvanpostTimerTick() => Send("AvanpostTimerTick");

@@ -19,7 +19,7 @@ public sealed partial class ClientSession
 {
     public void GetDailyQuestsInitData() =>
         ExecuteAsync<DateTime, Msg.DailyQuestsMessage>("GetDailyQuestsInitData", Models.Clock.GetLocalNow().DateTime).ContinueWithCallbacks(
-            quests => Models.DailyQuestsModel.InitQuests(ContertTaskGroupInfo(quests.Day), ContertTaskGroupInfo(quests.Week)));
+            quests => Models.DailyQuestsModel.InitQuests(ConvertTaskGroup(quests.Day), ConvertTaskGroup(quests.Week)));
 
     public void GetDailyQuestsRewards(DailyGroupEnum groupType) =>
         ExecuteAsync<int, Msg.GetDailyQuestsRewardsResponse>("GetDailyQuestsRewards", (int)groupType).ContinueWithCallbacks(response =>
@@ -43,7 +43,7 @@ public sealed partial class ClientSession
     private static TaskInfo ConvertTask(Msg.DailyQuestTaskProgressMessage task) =>
         new((TaskTypeEnum)task.Type, task.Progress, [.. task.Tiers.Select(tier => new TaskTier(tier.Difficulty, tier.Reward))], task.Meta);
 
-    private TaskGroupInfo? ContertTaskGroupInfo(Msg.DailyQuestGroupMessage? group)
+    private TaskGroupInfo? ConvertTaskGroup(Msg.DailyQuestGroupMessage? group)
     {
         if (group is null) return null;
 

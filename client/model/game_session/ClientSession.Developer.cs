@@ -121,7 +121,7 @@ public sealed partial class ClientSession
     private async Task CraftToOrderAsync<TRequest>(string method, TRequest request)
     {
         var crafted = await ExecuteAsync<TRequest, Msg.CraftItemResponse>(method, request);
-        SubstructResourcesAndCurrenciesPriceItem(PriceFactory.GetPrice(crafted.PricePaid));
+        SubtractPrice(PriceFactory.GetPrice(crafted.PricePaid));
         ChangeItemsContainer(Models.WarehouseModel, crafted.ItemsChanges);
     }
 }

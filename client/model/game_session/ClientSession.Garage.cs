@@ -37,7 +37,7 @@ public sealed partial class ClientSession
         {
             Models.GarageModel.CarBought(answer.Name, PriceFactory.FindPrice(answer.BuyCarPrice));
             ConfirmSpending(spendId, answer.PriceForSubstruct, Spendings.Expedition.BuyCar);
-            AnalitycsServiceUsage(ServiceTypeEnum.car_buy, Models.GarageModel.AllCars.Count, answer.PriceForSubstruct);
+            ReportServiceUsage(ServiceTypeEnum.car_buy, Models.GarageModel.AllCars.Count, answer.PriceForSubstruct);
         });
 
     public void RenameCar(int index, string newName, long spendId) =>
@@ -45,7 +45,7 @@ public sealed partial class ClientSession
         {
             Models.GarageModel.RenameCar(answer.Index, answer.NewName);
             ConfirmSpending(spendId, answer.PriceForSubstruct, Spendings.Expedition.RenameCar);
-            AnalitycsServiceUsage(ServiceTypeEnum.car_namechange, answer.Index, answer.PriceForSubstruct);
+            ReportServiceUsage(ServiceTypeEnum.car_namechange, answer.Index, answer.PriceForSubstruct);
         });
 
     public void ForceCarReturn(int index, int price, long spendId) =>
@@ -108,8 +108,8 @@ public sealed partial class ClientSession
         KeyValuePair<int, int>[] earned = Array.FindAll(load, currency => currency.Value > 0);
         AddCurrencies(earned);
 
-        AnalitycsGetCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.grind, result.ItemsHolderChangeMessage);
-        AnalitycsGetCurrency(EconomyPlayerGetCurrency.SourceEnum.grind, earned);
+        ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.grind, result.ItemsHolderChangeMessage);
+        ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.grind, earned);
     }
 
     [RemotingMethod]

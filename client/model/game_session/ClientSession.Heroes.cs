@@ -94,7 +94,7 @@ public sealed partial class ClientSession
     public void LevelUpHeroResult(Msg.LevelUpHeroResponse result)
     {
         IPrice paid = PriceFactory.GetPrice(result.XPPriceForSubstruct);
-        SubstructResourcesAndCurrenciesPriceItem(paid);
+        SubtractPrice(paid);
         Models.TavernModel.ProcessResultOfTheLevelUpHero(result.Id, new HeroLevel(
             result.HeroLevel, result.LevelWithoutMasterLevelClasses, result.IsMaxHeroLevel, result.IsMaxMasterClassLevel,
             PriceFactory.FindPrice(result.NextLevelUpCost)));
@@ -112,7 +112,7 @@ public sealed partial class ClientSession
         Models.TavernModel.ProcessResultOfThePromoteHero(hero.Id, HeroFactory.GetLevel(hero), new HeroPromotion(
             hero.Key, hero.MasterLevel, hero.ClassWeapon, GenerateSkills(hero.Skills), (CharacterRoleEnum)hero.Role, hero.TalismanCount));
         Models.TavernModel.ProcessChangeStatsOfHero(hero.Id, hero.BaseStats.Select(StatFactory.Create));
-        SubstructResourcesAndCurrenciesPriceItem(PriceFactory.GetPrice(result.Price));
+        SubtractPrice(PriceFactory.GetPrice(result.Price));
         ChangeItemsContainer(Models.WarehouseModel, result.ItemsChanges);
 
         OxmireAnalytics.Report(() => new ProgressClassChanged(hero.Key));

@@ -60,7 +60,7 @@ public sealed partial class ClientSession
                 "ReforgeItem", new() { ItemId = itemId, NaniteId = naniteId });
         ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChange);
         Models.WarehouseModel.ChangeItem(ItemFactory.GetEquipmentItem(answer.ResultItem));
-        SubstructResourcesAndCurrenciesPriceItem(price);
+        SubtractPrice(price);
     }
 
     public void UpgradeTalisman(ulong itemId, ulong heroId, TalismanLocation talismanLocation, IEnumerable<ulong> items) =>
@@ -113,9 +113,9 @@ public sealed partial class ClientSession
         SetBalances(answer.ChangedResources.KeyedBy<ResourceEnum, float>(), answer.ChangedCurrencies.KeyedBy<CurrencyEnum, int>());
         Models.WorkshopModel.AddRangeDrawings(answer.UnlockedDrawings.Select(DrawingFactory.Create));
 
-        AnalitycsGetCurrency(EconomyPlayerGetCurrency.SourceEnum.salvage, answer.ChangedCurrencies);
-        AnalitycsGetResources(EconomyPlayerGetResource.SourceEnum.salvage, answer.ChangedResources);
-        AnalitycsGetCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.salvage, answer.InventoryChangeResult);
+        ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.salvage, answer.ChangedCurrencies);
+        ReportResources(EconomyPlayerGetResource.SourceEnum.salvage, answer.ChangedResources);
+        ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.salvage, answer.InventoryChangeResult);
     }
 
     /// <summary>The server answers in order, so its totals lack whatever was paid in advance and is still unconfirmed.</summary>

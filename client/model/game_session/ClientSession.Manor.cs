@@ -41,7 +41,7 @@ public sealed partial class ClientSession
                 answer.CurrentLevel, answer.CurrentLevelCapacity, answer.NextLevelCapacity, answer.IsMaxLevel,
                 PriceFactory.GetPrice(answer.StorageUpgardeCost)));
             ConfirmSpending(spendId, answer.SpendedResources, Spendings.Manor.UpgradeStorageLevel);
-            AnalitycsManorUpgrade(storage, answer.CurrentLevel);
+            ReportManorUpgrade(storage, answer.CurrentLevel);
         });
 
     public void SpeedUpManorByAds()
@@ -57,7 +57,7 @@ public sealed partial class ClientSession
             result.CurrentLevel, result.CurrentLevelWorkersCount, result.NextLevelWorkersCount, result.IsMaxLevel,
             PriceFactory.FindPrice(result.UpgradePrice)));
         ChangeItemsContainer(Models.WarehouseModel, result.InventoryChanges);
-        SubstructResourcesAndCurrenciesPriceItem(PriceFactory.GetPrice(result.SpendedResources));
+        SubtractPrice(PriceFactory.GetPrice(result.SpendedResources));
 
         OxmireAnalytics.Report(() => new ProgressCityBuildingUpgrade(ProgressCityBuildingUpgrade.BuildingsEnum.manor, result.CurrentLevel));
         if (result.IsMaxLevel) OxmireAnalytics.Report(() => new ProgressBuildingMaxLevelReached("manor"));
@@ -67,7 +67,7 @@ public sealed partial class ClientSession
     public void ManorTick(Msg.ManorTickResponse delivery)
     {
         AddResources(Amounts(delivery.AddedResources));
-        AnalitycsGetResources(EconomyPlayerGetResource.SourceEnum.manor, Amounts(delivery.AddedResources));
+        ReportResources(EconomyPlayerGetResource.SourceEnum.manor, Amounts(delivery.AddedResources));
     }
 
     [RemotingMethod]

@@ -71,7 +71,7 @@ public sealed partial class ClientSession
     public void GoOnMapResult(Msg.GoOnMapResponse result)
     {
         Models.GarageModel.ReserveCar(result.CarIndex, Models.TavernModel.RemoveHeroesFromFreeHeroes(result.SelectedHeroes));
-        if (PriceFactory.FindPrice(result.SubstructFuel) is { } fuel) SubstructResourcesAndCurrenciesPriceItem(fuel);
+        if (PriceFactory.FindPrice(result.SubstructFuel) is { } fuel) SubtractPrice(fuel);
         SetMap(result.MapInfoResponse);
     }
 

@@ -99,8 +99,8 @@ public sealed partial class ClientSession
             if (Models.GarageModel.allCars.Any(car => car.Index == taken.CarIndexForUnreserve)) UnreserveCar(taken.CarIndexForUnreserve);
             else Log.Warning($"A mission came back in the unknown car {taken.CarIndexForUnreserve}");
 
-            AnalitycsGetCurrency(EconomyPlayerGetCurrency.SourceEnum.afk_jobs, taken.AddedCurrency);
-            AnalitycsGetCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.mission, taken.Items);
+            ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.afk_jobs, taken.AddedCurrency);
+            ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.mission, taken.Items);
         }
 
         Models.AvanpostModel.ApplyRewards(result.CompleteMissionResponse.Select(taken => taken.CarIndexForUnreserve));

@@ -33,7 +33,7 @@ public sealed partial class ClientSession
 
     public void SetQuestDialogueOption(string optionID)
     {
-        AnalitycsQuestOptionSelected(optionID);
+        ReportQuestOption(optionID);
         Send("SetQuestDialogueOption", optionID);
     }
 

@@ -64,7 +64,7 @@ public sealed partial class ClientSession
     }
 
     /// <summary>Pays a price for which nothing was taken in advance. Its items go with the answer's item changes.</summary>
-    private void SubstructResourcesAndCurrenciesPriceItem(IPrice price)
+    private void SubtractPrice(IPrice price)
     {
         foreach (IPriceUnit unit in price.PriceUnits)
         {

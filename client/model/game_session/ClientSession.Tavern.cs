@@ -99,7 +99,7 @@ public sealed partial class ClientSession
         Models.TavernUpgradeModel.UpgradeCostValue = PriceFactory.FindPrice(result.NextUpgradeCost);
         SetChangedTavernCapacity(result.ChangeCapacityResponse);
         ChangeItemsContainer(Models.WarehouseModel, result.InventoryChanges);
-        SubstructResourcesAndCurrenciesPriceItem(PriceFactory.GetPrice(result.PriceForSubstruct));
+        SubtractPrice(PriceFactory.GetPrice(result.PriceForSubstruct));
 
         OxmireAnalytics.Report(() => new ProgressCityBuildingUpgrade(ProgressCityBuildingUpgrade.BuildingsEnum.bar, result.Level));
         if (result.IsMaxLevel) OxmireAnalytics.Report(() => new ProgressBuildingMaxLevelReached("tavern"));
@@ -129,7 +129,7 @@ public sealed partial class ClientSession
             Models.TavernRecrutingModel.ProcessResultOfTheForcedGenerationOfMercenaries(PriceFactory.GetPrice(answer.NewPrice));
             ConfirmSpending(spendId, answer.PriceForSubstruct, Spendings.Tavern.ForcedGenerationOfMercenaries);
 
-            AnalitycsServiceUsage(ServiceTypeEnum.tavernrefresh, answer.Index, answer.PriceForSubstruct);
+            ReportServiceUsage(ServiceTypeEnum.tavernrefresh, answer.Index, answer.PriceForSubstruct);
             if (answer.PriceForSubstruct?.PriceUnits is [{ Type: (int)PriceUnitEnum.CurrencyPriceUnitMessage } paid, ..])
                 OxmireAnalytics.Report(() => new EconomyBarCurrencyRefresh(answer.Index, (CurrencyEnum)paid.CurrencyType, paid.Amount));
         });

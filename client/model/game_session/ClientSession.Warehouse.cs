@@ -38,7 +38,7 @@ public sealed partial class ClientSession
     [RemotingMethod]
     public void UnlockItemResponse(Msg.UnlockItemResponse answer) => Models.WarehouseModel.SetItemIsLocked(answer.ItemId, answer.IsLocked);
 
-    private static IEnumerable<IStuffAffix> ConvetAffixes(IEnumerable<Msg.Affix> affixes) =>
+    private static IEnumerable<IStuffAffix> ConvertAffixes(IEnumerable<Msg.Affix> affixes) =>
         from affix in affixes
         let type = (StatType)affix.Type
         select new StuffAffix(affix.Key, type, Shared.Stats.StatFactory.StatsGroup[type], (RarityEnum)affix.Rarity, affix.Value);
@@ -81,12 +81,11 @@ public sealed partial class ClientSession
     private void SetReforgeStartData(Msg.PlayerInitData playerData)
     {
         Msg.AffixesDatabaseResponce database = playerData.AffixesDatabase;
-        Models.AffixesDatabaseModel.Init(ConvetAffixes(database.Affixes), ConvetAffixes(database.ItemBases), database.Deviation);
+        Models.AffixesDatabaseModel.Init(ConvertAffixes(database.Affixes), ConvertAffixes(database.ItemBases), database.Deviation);
         Models.ItemReforgeModel.SetNaniteKeys(ConvertNanites(playerData.NaniteKeys, playerData.NaniteEffects));
         Models.ItemReforgeModel.InitPrices(ConvertReforgePrices(playerData.ReforgePrices));
     }
 
-    /// <summary>A hero puts an item on before the server has heard of it, so the item may have left meanwhile.</summary>
     private void ExpandInventory(string method, long spendId) =>
         ExecuteAsync<Msg.ExpandInventoryResponse>(method).ContinueWithCallbacks(expansion => ConfirmExpansions([expansion], spendId));
 
@@ -98,7 +97,7 @@ public sealed partial class ClientSession
         {
             charged.PriceUnits.AddRange(expansion.PriceItemResponse.PriceUnits);
             Models.WarehouseModel.SetInventoryCapacity((InventoryState)expansion.TabType, expansion.Capacity);
-            AnalitycsServiceUsage(ServiceTypeEnum.storageupgrade, 0, expansion.PriceItemResponse);
+            ReportServiceUsage(ServiceTypeEnum.storageupgrade, 0, expansion.PriceItemResponse);
         }
 
         ConfirmSpending(spendId, charged, Spendings.Warehouse.ExpandInventoryCapacity);

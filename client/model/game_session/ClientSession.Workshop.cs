@@ -39,9 +39,9 @@ public sealed partial class ClientSession
         Msg.CraftItemResponse answer =
             await ExecuteAsync<Msg.CraftItemRequest, Msg.CraftItemResponse>("CraftItem", new() { DrawingKey = receiptKey, Count = amount });
         ApplyCraft(answer.PricePaid, answer.ItemsChanges);
-        AnalitycsGetCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.craft, answer.ItemsChanges);
+        ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.craft, answer.ItemsChanges);
         OxmireAnalytics.Report(() => new WorkshopItemsCraft(receiptKey, amount));
-        AnalitycsWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
+        ReportWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
     }
 
     public async Task UpgradeCar(string receiptKey)
@@ -51,7 +51,7 @@ public sealed partial class ClientSession
         Models.GarageModel.UpgradeCar((CarStatsEnum)answer.StatType, answer.NewValue);
         Models.UpgradeCarWindowModel.UpgradeResponse((CarStatsEnum)answer.StatType);
         OxmireAnalytics.Report(() => new ProgressCarUpgrade(receiptKey));
-        AnalitycsWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
+        ReportWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
     }
 
     public async Task<EquipmentItem?> CraftEquipmentItem(string receiptKey, RarityEnum rarity)
@@ -65,7 +65,7 @@ public sealed partial class ClientSession
                 OxmireAnalytics.Report(() => new WorkshopModPopularity(mod.Key, receiptKey, mod.Rarity));
         }
 
-        AnalitycsWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
+        ReportWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
         OxmireAnalytics.Report(() => new WorkshopEquipmentCraft(receiptKey, rarity, noMods: answer.RemovedReservedModIndexes.Count == 0));
 
         // The warehouse's own object, so that the result window follows its lock.
@@ -148,7 +148,7 @@ public sealed partial class ClientSession
 
     private void ApplyCraft(Msg.PriceMessage paid, Msg.ItemsHolderChangeMessage? items)
     {
-        SubstructResourcesAndCurrenciesPriceItem(PriceFactory.GetPrice(paid));
+        SubtractPrice(PriceFactory.GetPrice(paid));
         ChangeItemsContainer(Models.WarehouseModel, items);
     }
 }

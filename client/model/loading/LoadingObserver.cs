@@ -17,7 +17,7 @@ public sealed class LoadingObserver(IClient client, TimeProvider clock) : ILoadi
     private readonly bool knownPlayer = Common.PlayerPrefsWrapper.Credentials != default;
     private readonly DateTimeOffset appLaunchTime = clock.GetUtcNow();
     private bool startReported;
-    private bool launched;
+    private bool outcomeReported;
 
     private int ElapsedSeconds => (int)Math.Round((clock.GetUtcNow() - appLaunchTime).TotalSeconds);
 
@@ -30,7 +30,7 @@ public sealed class LoadingObserver(IClient client, TimeProvider clock) : ILoadi
 
     public void Service()
     {
-        if (startReported || launched || !OxmireAnalytics.IsInited()) return;
+        if (startReported || outcomeReported || !OxmireAnalytics.IsInited()) return;
 
         startReported = true;
         OxmireAnalytics.Report(() =>
@@ -42,17 +42,17 @@ public sealed class LoadingObserver(IClient client, TimeProvider clock) : ILoadi
 
     private void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
     {
-        if (toState.IsAssignableTo(typeof(ILaunchSuccedState)) && !launched) OnLaunchSucced(ElapsedSeconds);
+        if (toState.IsAssignableTo(typeof(ILaunchSuccedState)) && !outcomeReported) OnLaunchSucced(ElapsedSeconds);
         if (toState.IsAssignableTo(typeof(IConnectionLostState)) || toState.IsAssignableTo(typeof(ILaunchFailedState)))
         {
-            if (launched) OxmireAnalytics.Report(() => new OnDisconnectEvent(ElapsedSeconds, FailureReason, knownPlayer));
+            if (outcomeReported) OxmireAnalytics.Report(() => new OnDisconnectEvent(ElapsedSeconds, FailureReason, knownPlayer));
             else OnLaunchFailed(ElapsedSeconds);
         }
     }
 
     private void OnLaunchSucced(int seconds)
     {
-        launched = true;
+        outcomeReported = true;
         OxmireAnalytics.Report(() =>
         [
             new LaunchSuccedEvent(seconds, knownPlayer),
@@ -63,7 +63,7 @@ public sealed class LoadingObserver(IClient client, TimeProvider clock) : ILoadi
 
     private void OnLaunchFailed(int seconds)
     {
-        launched = true;
+        outcomeReported = true;
         OxmireAnalytics.Report(() =>
         [
             new LaunchFailedEvent(seconds, FailureReason, knownPlayer),

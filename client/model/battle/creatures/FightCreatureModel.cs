@@ -26,7 +26,7 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
     private readonly CreatureStatsProvider baseStats;
     private readonly CreatureStatsSum statsSum;
     private AICellsContainer aiContainer = new([]);
-    private bool autoControllWasEnabled;
+    private bool wasAutoControlEnabled;
 
     protected FightCreatureModel(T creature, FightCreatureStart start) : base(creature, start.Health, start.ActivePoints)
     {
@@ -186,13 +186,13 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
 
     protected void SetAutoControl(bool enabled)
     {
-        autoControllWasEnabled = enabled;
+        wasAutoControlEnabled = enabled;
         UpdateConfusion();
     }
 
     private void UpdateConfusion()
     {
         isConfused.Set(IsAlive && ContainsLastingEffects(EffectTypeEnum.Confusion));
-        isAutoControl.Set(isConfused.Value || autoControllWasEnabled);
+        isAutoControl.Set(isConfused.Value || wasAutoControlEnabled);
     }
 }

@@ -11,7 +11,7 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
     private readonly Fighter creature;
     private readonly FrameClock clock;
     private readonly ModelItem<IHealthChangeInfoViewModel?> deltaHealth = new(null);
-    private readonly ModelItem<bool> isCreautreActive = new(false);
+    private readonly ModelItem<bool> isCreatureActive = new(false);
     private readonly ModelItem<bool> isAutoControllInteractable = new(true);
     private readonly ModelItemWithoutCheck<string?> animationTrigger = new(null);
     private readonly ModelItemList<IFxPositionVewModel> fxPositions = [];
@@ -23,7 +23,7 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
         this.clock = clock;
         Bind(creature.Health.DeltaHealth, change => deltaHealth.Set(HealthChangeInfoViewModel.Of(change)));
         Bind(creature.IsConfused, confused => isAutoControllInteractable.Set(!confused));
-        Bind(battle.CurrentActiveCreature, active => isCreautreActive.Set(active == creature));
+        Bind(battle.CurrentActiveCreature, active => isCreatureActive.Set(active == creature));
         Bind(creature.AnimationTrigger, trigger =>
         {
             if (string.IsNullOrEmpty(trigger)) return;
@@ -71,7 +71,7 @@ public abstract class FightCreatureViewModel : BaseBindable, IFightCreatureViewM
     public IReadOnlyModelItem<decimal> ExtraDeltaActionPoints => creature.ExtraDeltaActionPoints;
     public IReadOnlyModelItem<bool> Alive => creature.IsAlive;
     public IReadOnlyModelItem<bool> MarkAsTarget => creature.MarkAsTarget;
-    public IReadOnlyModelItem<bool> IsCreautreActive => isCreautreActive;
+    public IReadOnlyModelItem<bool> IsCreautreActive => isCreatureActive;
     public IReadOnlyModelItemList<ISkillEffectInstance> LastingSkillsEffects => creature.LastingSkillsEffects;
     public IReadOnlyModelItem<IEffectTriggerInfo?> ParticlesTrigger => creature.ParticlesTrigger;
     public IReadOnlyModelItem<string?> AnimationTrigger => animationTrigger;
