@@ -16,8 +16,8 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
     private readonly ModelItem<IReadOnlyList<IReadOnlyStatIntervalBase>?> stats = new(null);
     private readonly ModelItemListOfModelItems<IModItem?> mods = [];
     private readonly ModelItem<bool> canSelectMod = new(true);
-    private int movingMods;
     private readonly ModelItem<bool> canCraft = new(true);
+    private int movingMods;
     private ICraftResultWindowModelInternal resultWindow = null!;
     private IModSelectWindowModelInternal modSelectWindow = null!;
 

@@ -28,7 +28,7 @@ public sealed class EquipmentItemViewModel(IEquipmentItem item, IHero hero, Acti
     public void UpdateDifference(IStatAndPowerItemViewModelInternal? differenceWith)
     {
         ItemComparison.CompareRows(Stats.Stats, differenceWith?.Stats.Stats, type => StatFactory.Create(type, 0));
-        PowerDifference = Power - differenceWith?.Power ?? 0;
+        PowerDifference = differenceWith is null ? 0 : Power - differenceWith.Power;
         OnDifferenceChanged?.Invoke();
     }
 }

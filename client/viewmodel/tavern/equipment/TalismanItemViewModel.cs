@@ -24,7 +24,7 @@ public sealed class TalismanItemViewModel(ITalismanItem item, IHero hero, Action
     public void UpdateDifference(IStatAndPowerItemViewModelInternal? differenceWith)
     {
         ItemComparison.CompareRows(Stats.Stats, differenceWith?.Stats.Stats, type => StatFactory.CreateTalismanStat(type, 0));
-        PowerDifference = Power - differenceWith?.Power ?? 0;
+        PowerDifference = differenceWith is null ? 0 : Power - differenceWith.Power;
         OnDifferenceChanged?.Invoke();
     }
 }
