@@ -9,9 +9,5 @@ public sealed class LoseBattleAcceptConfirmation(IMessageInfo messageInfo, IBatt
 {
     public override Type GetPendingStateType() => typeof(CheckForLootState);
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) analyzer.AcceptBattleResult();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => analyzer.AcceptBattleResult();
 }

@@ -11,11 +11,7 @@ public abstract class UseBattleAnalyzerConfirmationState<TChipWindow>(IMessageIn
     protected override ITransition<IState> AcceptTransition => new Transition<TChipWindow>();
     protected override ITransition<IState> DeclineTransition => new Transition<TChipWindow>();
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) analyzer.UseChargeItem();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => analyzer.UseChargeItem();
 }
 
 public sealed class MapUseBattleAnalyzerConfirmationState(IMessageInfo messageInfo, IBattleAnalyzerModel analyzer)

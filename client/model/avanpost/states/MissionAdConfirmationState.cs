@@ -6,11 +6,7 @@ namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 public abstract class MissionAdConfirmationState(IMessageInfo messageInfo, string textKey, Action showVideo)
     : QuestionState<ActiveMissionsState, ActiveMissionsState>(messageInfo, "general_confirmation", textKey)
 {
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) showVideo();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => showVideo();
 }
 
 /// <summary>The video ends the mission.</summary>

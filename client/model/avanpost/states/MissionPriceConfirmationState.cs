@@ -17,10 +17,6 @@ public abstract class MissionPriceConfirmationState<TBack>(IMessageWithPriceInfo
         base.OnEnter(args);
         MessageInfo.Show("general_confirmation", textKey);
     }
-
-    protected override void OnAccept()
-    {
-    }
 }
 
 /// <summary>The question for ending missions early.</summary>

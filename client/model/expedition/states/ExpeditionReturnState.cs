@@ -27,11 +27,7 @@ public sealed class LootDumpConfirmationState(IMessageInfo messageInfo, IGarageM
 {
     protected override string DeclineTextKey => "general_button_back";
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) garage.DumpLoot();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => garage.DumpLoot();
 }
 
 /// <summary>Asks whether the player wants to watch a video for twice the money and experience.</summary>
@@ -41,11 +37,7 @@ public sealed class DoubleRewardAdConfirmationDialogueState(IMessageInfo message
 {
     protected override string DeclineTextKey => "general_no";
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) garage.DoubleReward(garage.ReturnPopupCarIndex);
-        return base.Event(args);
-    }
+    protected override void OnAccept() => garage.DoubleReward(garage.ReturnPopupCarIndex);
 }
 
 /// <summary>Says that the load must stay in the car for now.</summary>

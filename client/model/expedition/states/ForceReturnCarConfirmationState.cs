@@ -11,8 +11,4 @@ public sealed class ForceReturnCarConfirmationState(IMessageWithPriceInfo messag
         base.OnEnter(args);
         MessageInfo.Show("general_confirmation", "expedition_force_return_confirmation");
     }
-
-    protected override void OnAccept()
-    {
-    }
 }

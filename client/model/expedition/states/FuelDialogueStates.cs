@@ -25,9 +25,5 @@ public sealed class AddFuelDialogState(IMessageWithPriceInfo messageInfo, IGarag
 public sealed class FuelAdsConfirmationDialogueState(IMessageInfo messageInfo, IGarageModel garage)
     : QuestionState<ExpeditionEntryState, ExpeditionEntryState>(messageInfo, "general_confirmation", "expedition_fuel_ads_message")
 {
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) garage.AddFuelForAds();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => garage.AddFuelForAds();
 }

@@ -33,10 +33,7 @@ public abstract class BaseConfirmationAds(IMessageInfo messageInfo, IConfirmAds 
         MessageInfo.Show("general_label_confirmation", MessageKey);
     }
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Decline)) model.SendAdsDecline();
-        if (args.Is(Accept)) model.ShowRefreshAd();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => model.ShowRefreshAd();
+
+    protected override void OnDecline() => model.SendAdsDecline();
 }

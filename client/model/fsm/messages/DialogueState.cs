@@ -20,7 +20,18 @@ public abstract class DialogueState(IMessageInfo messageInfo) : MessageStateBase
         MessageInfo.DeclineButtonTextKey.Set(DeclineTextKey);
     }
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(Decline) ? DeclineTransition : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (!args.Is(Decline)) return base.Event(args);
+
+        OnDecline();
+        return DeclineTransition;
+    }
+
+    /// <summary>What a press of the decline button does, apart from closing the window.</summary>
+    protected virtual void OnDecline()
+    {
+    }
 
     protected override ITransition<IState>? GetBackTransition() => DeclineTransition;
 }

@@ -50,7 +50,10 @@ public abstract class DialogueWithPriceState(IMessageWithPriceInfo messageInfo) 
 
     public override void OnExit() => MessageInfo.ArgsForText = null;
 
-    protected abstract void OnAccept();
+    /// <summary>What the player pays for, unless whoever asked has named it in the message.</summary>
+    protected virtual void OnAccept()
+    {
+    }
 
     protected override ITransition<IState>? GetBackTransition() => CloseTransition;
 }

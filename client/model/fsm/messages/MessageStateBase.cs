@@ -23,9 +23,20 @@ public abstract class MessageStateBase(IMessageInfo messageInfo) : ClosableState
         MessageInfo.IsFinal.Set(IsFinal);
     }
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(Accept) ? AcceptTransition : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (!args.Is(Accept)) return base.Event(args);
+
+        OnAccept();
+        return AcceptTransition;
+    }
 
     public override void OnExit() => MessageInfo.ArgsForText = null;
+
+    /// <summary>What a press of the accept button does, apart from closing the window.</summary>
+    protected virtual void OnAccept()
+    {
+    }
 
     protected override ITransition<IState>? GetBackTransition() => AcceptTransition;
 }

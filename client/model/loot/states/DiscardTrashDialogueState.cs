@@ -12,9 +12,5 @@ public sealed class DiscardTrashDialogueState(IMessageInfo messageInfo, ILootSyn
 {
     public override Type GetPendingStateType() => typeof(CampingState);
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) loot.DiscardTrash();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => loot.DiscardTrash();
 }

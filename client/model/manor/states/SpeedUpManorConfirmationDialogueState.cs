@@ -17,9 +17,5 @@ public sealed class SpeedUpManorConfirmationDialogueState(IMessageInfo messageIn
         MessageInfo.Show("general_label_confirmation", "manor_ad_watch_confirm");
     }
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) manor.SpeedUpManorByAds();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => manor.SpeedUpManorByAds();
 }

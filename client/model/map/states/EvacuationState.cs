@@ -20,9 +20,5 @@ public sealed class EvacuationAdConfirmationDialogueState(IMessageInfo messageIn
 {
     protected override string DeclineTextKey => "general_no";
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) map.ShowEvacuationAd();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => map.ShowEvacuationAd();
 }

@@ -18,9 +18,5 @@ public sealed class RecallDialogueState(IMessageInfo messageInfo, IMapModelInter
         base.OnEnter(args);
     }
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) map.Recall();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => map.Recall();
 }

@@ -9,9 +9,5 @@ public sealed class CurrencyAdConfirmationDialogueState(IMessageInfo messageInfo
 {
     protected override string DeclineTextKey => "general_no";
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) shop.ShowHardCurrencyAd();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => shop.ShowHardCurrencyAd();
 }

@@ -15,20 +15,12 @@ public sealed class ConfirmationBrowser(IMessageInfo messageInfo, IShopModel sho
 {
     protected override string DeclineTextKey => "general_back";
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) shop.BrowserConfirm();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => shop.BrowserConfirm();
 }
 
 /// <summary>Asks a player who is short of hard currency whether he wants to see the packs.</summary>
 public sealed class BuyHardState(IMessageInfo messageInfo, IShopModel shop)
     : QuestionState<ShopEntryState, ShopEntryState>(messageInfo, "general_label_confirmation", "open_shop_message")
 {
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) shop.SetTab(ShopTab.Market);
-        return base.Event(args);
-    }
+    protected override void OnAccept() => shop.SetTab(ShopTab.Market);
 }

@@ -15,9 +15,5 @@ public sealed class ContractUseConfirmationState(IMessageInfo messageInfo, ITave
         base.OnEnter(args);
     }
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) recruiting.ForceGenerateNewMercenariesUsingContract();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => recruiting.ForceGenerateNewMercenariesUsingContract();
 }

@@ -17,9 +17,5 @@ public sealed class DismissHeroDialogState(IMessageInfo messageInfo, ITavernMode
         base.OnEnter(args);
     }
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) tavern.DismissHero();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => tavern.DismissHero();
 }

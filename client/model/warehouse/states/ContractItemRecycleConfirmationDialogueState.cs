@@ -9,10 +9,7 @@ public sealed class ContractItemRecycleConfirmationDialogueState(IMessageInfo me
 {
     public override Type GetPendingStateType() => typeof(WarehouseEntryState);
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) itemWindow.ContractItemRecycleConfirmationDialogueAccept();
-        if (args.Is(Decline)) itemWindow.ContractItemRecycleConfirmationDialogueDecline();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => itemWindow.ContractItemRecycleConfirmationDialogueAccept();
+
+    protected override void OnDecline() => itemWindow.ContractItemRecycleConfirmationDialogueDecline();
 }

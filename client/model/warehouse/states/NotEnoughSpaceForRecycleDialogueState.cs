@@ -31,10 +31,7 @@ public sealed class NotEnoughSpaceForRecycleDialogueState(
         MessageInfo.Show("general_label_confirmation", "not_enough_space_for_resources");
     }
 
-    public override ITransition<IState>? Event(EventArgs args)
-    {
-        if (args.Is(Accept)) Retry.Accept();
-        if (args.Is(Decline)) Retry.Decline();
-        return base.Event(args);
-    }
+    protected override void OnAccept() => Retry.Accept();
+
+    protected override void OnDecline() => Retry.Decline();
 }
