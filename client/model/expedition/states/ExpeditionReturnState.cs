@@ -23,20 +23,17 @@ public sealed class ExpeditionReturnState : PopupState, IExpeditionReturnState
 /// <summary>Asks before the items in the trunk are thrown away.</summary>
 public sealed class LootDumpConfirmationState(IMessageInfo messageInfo, IGarageModel garage)
     : QuestionState<ExpeditionReturnState, ExpeditionReturnState>(
-        messageInfo, "general_confirmation", "expedition_return_dump_confirmation", "expedition_return_dump_button_confirm")
+        messageInfo, "general_confirmation", "expedition_return_dump_confirmation", "expedition_return_dump_button_confirm",
+        "general_button_back")
 {
-    protected override string DeclineTextKey => "general_button_back";
-
     protected override void OnAccept() => garage.DumpLoot();
 }
 
 /// <summary>Asks whether the player wants to watch a video for twice the money and experience.</summary>
 public sealed class DoubleRewardAdConfirmationDialogueState(IMessageInfo messageInfo, IGarageModel garage)
     : QuestionState<ExpeditionReturnState, ExpeditionReturnState>(
-        messageInfo, "general_label_confirmation", "expedition_return_doublerew_confirmation", "buyout_yes")
+        messageInfo, "general_label_confirmation", "expedition_return_doublerew_confirmation", "buyout_yes", "general_no")
 {
-    protected override string DeclineTextKey => "general_no";
-
     protected override void OnAccept() => garage.DoubleReward(garage.ReturnPopupCarIndex);
 }
 

@@ -1,8 +1,8 @@
 namespace Brassfold.Common.Model.Fsm;
 
-/// <summary>A question with a fixed text that only chooses between two states.</summary>
+/// <summary>A question with a fixed text, after which one of two states follows.</summary>
 public abstract class QuestionState<TAccepted, TDeclined>(
-    IMessageInfo messageInfo, string titleKey, string textKey, string acceptKey = "ok")
+    IMessageInfo messageInfo, string titleKey, string textKey, string acceptKey = "ok", string declineKey = "close")
     : DialogueState(messageInfo)
     where TAccepted : IState
     where TDeclined : IState
@@ -12,6 +12,8 @@ public abstract class QuestionState<TAccepted, TDeclined>(
     protected override ITransition<IState> DeclineTransition => new Transition<TDeclined>();
 
     protected override string AcceptTextKey => acceptKey;
+
+    protected override string DeclineTextKey => declineKey;
 
     public override void OnEnter(Args? args)
     {

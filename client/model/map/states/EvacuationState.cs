@@ -16,9 +16,7 @@ public sealed class EvacuationState : PopupState, IEvacuationState
 /// <summary>Asks whether the player wants to watch a video for the flight.</summary>
 public sealed class EvacuationAdConfirmationDialogueState(IMessageInfo messageInfo, IMapModel map)
     : QuestionState<EvacuationState, EvacuationState>(
-        messageInfo, "general_label_confirmation", "evacuation_ad_watch_confirm", "buyout_yes")
+        messageInfo, "general_label_confirmation", "evacuation_ad_watch_confirm", "buyout_yes", "general_no")
 {
-    protected override string DeclineTextKey => "general_no";
-
     protected override void OnAccept() => map.ShowEvacuationAd();
 }

@@ -11,10 +11,8 @@ public sealed class ConfirmationAds(IMessageInfo messageInfo, IShopModel shop) :
 /// <summary>Asks whether to open the page that helps with payments.</summary>
 public sealed class ConfirmationBrowser(IMessageInfo messageInfo, IShopModel shop)
     : QuestionState<ShopEntryState, ShopEntryState>(
-        messageInfo, "general_confirmation_label", "shop_paymentproblem_text", "general_proceed")
+        messageInfo, "general_confirmation_label", "shop_paymentproblem_text", "general_proceed", "general_back")
 {
-    protected override string DeclineTextKey => "general_back";
-
     protected override void OnAccept() => shop.BrowserConfirm();
 }
 
