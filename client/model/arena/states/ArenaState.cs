@@ -39,11 +39,10 @@ public sealed class ArenaState(
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(ToBattle)) return new Transition<MenuToBattleSceneState>();
-        if (args.Is(ToGarage)) return new Transition<ExpeditionState, EntryArgs>(new("to_garage"));
+        if (args.Is(ToGarage)) return ExpeditionState.TransitionToGarage;
         if (args.Is(GoHospital)) return new Transition<HospitalState>();
-        if (args.Is(ToMissions)) return new Transition<MissionsState, EntryArgs>(new("to_active_missions"));
-        if (args is EntryEventArgs tab && args.Is(GoShop)) return new Transition<Fsm.Shop.ShopState, EntryArgs>(new(tab.EntryArgId));
-        return base.Event(args);
+        if (args.Is(ToMissions)) return MissionsState.TransitionToActiveMissions;
+        return args.Is(GoShop) ? Fsm.Shop.ShopState.TransitionFor(args) : base.Event(args);
     }
 
     protected override ITransition<IState> GetBackTransition() => new Transition<DowntownState>();

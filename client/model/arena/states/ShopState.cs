@@ -24,10 +24,8 @@ public sealed class ArenaShopRefreshState : ShopState, IArenaShopRefreshState
 {
     public static EventArgs GoShopPopup { get; } = new("go_to_shop_popup");
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(GoShopPopup)
-        ? new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
-            new(typeof(ExitToShopState), typeof(ShopState), CurrencyEnum.Hard))
-        : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(GoShopPopup) ? GoToShopState.OfferFrom(typeof(ShopState)) : base.Event(args);
 
     protected override ITransition<IState> GetBackTransition() => new Transition<ShopState>();
 }

@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
@@ -29,6 +28,6 @@ public sealed class ActiveMissionsState : EntryState, IActiveMissionsState
         if (args.Is(ReduceMissionTimerAdConfirmation)) return Open<ReduceMissionTimerAdConfirmationState>(layer: 1);
         if (args.Is(AvailableMissionsState.ToFactions)) return Open<FactionsFromActiveMissionsState>(layer: 1);
         if (args.Is(NestedState.ToRewards)) return Open<RewardState>(layer: 1);
-        return args.Is(GoToShopPopup) ? InputCarNameState.OfferShop(GetType()) : base.Event(args);
+        return args.Is(GoToShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);
     }
 }

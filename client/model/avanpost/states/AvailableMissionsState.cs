@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 
 namespace Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
@@ -30,6 +29,6 @@ public sealed class AvailableMissionsState : EntryState, IAvailableMissionsState
         if (args.Is(ToItemInfo)) return Open<ItemInfoState>(layer: 1);
         if (args.Is(ToRefreshConfirmation)) return Open<ForceMissionsRefreshConfirmationState>(layer: 1);
         if (args.Is(ToUnlockConfirmation)) return Open<MissionUnlockConfirmationState>(layer: 1);
-        return args.Is(GoShopPopup) ? InputCarNameState.OfferShop(GetType()) : base.Event(args);
+        return args.Is(GoShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);
     }
 }

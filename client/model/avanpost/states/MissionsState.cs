@@ -21,6 +21,8 @@ public sealed class MissionsState(
         serviceExit, new ExitState(Leave), new ExitToShopState(GoShop)),
         IMissionsState, IMainMenuState
 {
+    private const string ActiveMissionsWindow = "to_active_missions";
+
     public static EventArgs Leave { get; } = new("missions_leave");
 
     public static EventArgs ToGarage { get; } = new("missions_leave_to_garage");
@@ -29,17 +31,21 @@ public sealed class MissionsState(
 
     public static ModifiableEntryEventArgs GoShop => new("missions_goshop", "");
 
+    /// <summary>The way here from another building, to the missions that are under way.</summary>
+    internal static ITransition<IState> TransitionToActiveMissions =>
+        new Transition<MissionsState, EntryArgs>(new(ActiveMissionsWindow));
+
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
-        if (args is EntryArgs { Id: "to_active_missions" }) NestedStateMachine.Start<ActiveMissionsState>();
+        if (args is EntryArgs { Id: ActiveMissionsWindow }) NestedStateMachine.Start<ActiveMissionsState>();
         else NestedStateMachine.Start<AvailableMissionsState>();
     }
 
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(Leave)) return new Transition<DowntownState>();
-        if (args.Is(ToGarage)) return new Transition<ExpeditionState, EntryArgs>(new("to_garage"));
+        if (args.Is(ToGarage)) return ExpeditionState.TransitionToGarage;
         if (args.Is(ToHospital)) return new Transition<HospitalState>();
         return args.Is(GoShop) ? ShopState.TransitionFor(args) : base.Event(args);
     }

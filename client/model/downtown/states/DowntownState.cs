@@ -54,14 +54,16 @@ public sealed class DowntownState(
 
     public static EventArgs OpenTest { get; } = new("downtown_test");
 
+    public static EntryArgs UnloadCarArgs => new("try_unload_car");
+
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
         string? entry = (args as EntryArgs)?.Id;
-        if (entry == "data_was_deleted") NestedStateMachine.Start<DataDeletedDowntownState>();
+        if (entry == MenuSceneState.DataWasDeleted.Id) NestedStateMachine.Start<DataDeletedDowntownState>();
         else NestedStateMachine.Start<DowntownEntryState>();
 
-        if (entry == "try_unload_car") homecoming.SettleCar();
+        if (entry == UnloadCarArgs.Id) homecoming.SettleCar();
     }
 
     public override ITransition<IState>? Event(EventArgs args)

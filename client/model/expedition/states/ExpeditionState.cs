@@ -19,21 +19,26 @@ public sealed class ExpeditionState(
         serviceExit, new ExitState(ClosableState.CloseButton), new ExitToShopState(GoShop)),
         IExpeditionState, IMainMenuState
 {
+    private const string GarageWindow = "to_garage";
+
     public static EventArgs ToMissions { get; } = new("expedition_leave_to_missions");
     public static EventArgs ToHospital { get; } = new("expedition_leave_to_hospital");
     public static ModifiableEntryEventArgs GoShop => new("expedition_goshop", "");
+
+    /// <summary>The way here from another building, with the garage open.</summary>
+    internal static ITransition<IState> TransitionToGarage => new Transition<ExpeditionState, EntryArgs>(new(GarageWindow));
 
     public override void OnEnter(Args? args)
     {
         base.OnEnter(args);
         NestedStateMachine.Start<ExpeditionEntryState>();
-        if (args is EntryArgs { Id: "to_garage" }) NestedStateMachine.Event(ExpeditionEntryState.OpenGarage);
+        if (args is EntryArgs { Id: GarageWindow }) NestedStateMachine.Event(ExpeditionEntryState.OpenGarage);
     }
 
     public override ITransition<IState>? Event(EventArgs args)
     {
         if (args.Is(SelectLocationState.GoToMap)) return new Transition<MenuToMapSceneState>();
-        if (args.Is(ToMissions)) return new Transition<MissionsState, EntryArgs>(new("to_active_missions"));
+        if (args.Is(ToMissions)) return MissionsState.TransitionToActiveMissions;
         if (args.Is(ToHospital)) return new Transition<HospitalState>();
         return args.Is(GoShop) ? ShopState.TransitionFor(args) : base.Event(args);
     }

@@ -24,7 +24,7 @@ public sealed class GarageState : ClosableState, IGarageState
         if (args.Is(ToMissions)) return Open<GarageToMissionsState>(2);
         if (args.Is(CarUpgrade)) return Open<UpgradeCarState>(2);
         if (args.Is(ExpeditionReturn)) return Open<ExpeditionReturnState>(2);
-        if (args.Is(InputCarNameState.ToShopPopup)) return InputCarNameState.OfferShop(GetType());
+        if (args.Is(InputCarNameState.ToShopPopup)) return GoToShopState.OfferFrom(GetType());
         return args.Is(Back) ? GetBackTransition() : base.Event(args);
     }
 

@@ -9,11 +9,8 @@ public abstract class InputCarNameState : PopupState, IInputCarNameState
 {
     public static EventArgs ToShopPopup { get; } = new("ToShop");
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(ToShopPopup) ? OfferShop(GetType()) : base.Event(args);
-
-    internal static Transition OfferShop(Type backState) =>
-        new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
-            new(typeof(ExitToShopState), backState, CurrencyEnum.Hard));
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(ToShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);
 }
 
 /// <summary>Sells one more car.</summary>

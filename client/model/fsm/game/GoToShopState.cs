@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Shop;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
@@ -29,6 +30,12 @@ public sealed class GoToShopState(IMessageInfo messageInfo, IDowntownModel town)
         MessageInfo.Show("general_label_confirmation", isOpen ? "open_shop_message" : "open_shop_locked");
     }
 
+    /// <summary>The way here from a window in which hard currency was short.</summary>
+    /// <param name="pendingState">Where play goes on after a reconnect, if the window does not outlast that.</param>
+    internal static Transition OfferFrom(Type window, Type? pendingState = null) =>
+        new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
+            new(typeof(ExitToShopState), window, CurrencyEnum.Hard) { PendingState = pendingState });
+
     private static Transition ToShop(ExitToShopStateBackStateLayerCurrencyTypeArgs args) =>
-        new Transition<IState, EntryArgs>(args.ExitToShopState, new EntryArgs(args.CurrencyType == CurrencyEnum.Hard ? "market_tab" : ""));
+        new Transition<IState, EntryArgs>(args.ExitToShopState, new(args.CurrencyType == CurrencyEnum.Hard ? ShopState.MarketTab : ""));
 }

@@ -13,8 +13,7 @@ public sealed class HospitalEntryState : EntryState, IHospitalEntryState
     public static EventArgs ToShop { get; } = new("hospitalentrystate_to_shop");
 
     /// <summary>How this state and each of its windows answer <see cref="ToShop"/>.</summary>
-    internal static ITransition<IState> OfferShop => new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
-        new(typeof(ExitToShopState), typeof(HospitalEntryState), CurrencyEnum.Hard));
+    internal static ITransition<IState> OfferShop => GoToShopState.OfferFrom(typeof(HospitalEntryState));
 
     public override ITransition<IState>? Event(EventArgs args)
     {

@@ -18,7 +18,7 @@ public sealed class HospitalState(
         IHospitalState, IMainMenuState
 {
     public static EventArgs Leave { get; } = new("hospital_leave");
-    public static ModifiableEntryEventArgs GoShop => new("hospital_goshop", "market_tab");
+    public static ModifiableEntryEventArgs GoShop => new("hospital_goshop", ShopState.MarketTab);
 
     public override void OnEnter(Args? args)
     {

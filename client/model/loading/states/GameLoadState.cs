@@ -39,7 +39,7 @@ public sealed class GameLoadState(
         if (args.Is(PrivacyPolicy)) return new Transition<PrivacyPolicyState>();
         if (args.Is(Downtown)) return new Transition<DowntownState>();
         if (args.Is(Battle)) return new Transition<BattleState>();
-        if (args.Is(Map)) return new Transition<MapState, EntryArgs>(new("check_loot"));
+        if (args.Is(Map)) return new Transition<MapState, EntryArgs>(MapState.CheckLootArgs);
         return base.Event(args);
     }
 }

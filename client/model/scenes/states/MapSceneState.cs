@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Fsm;
 /// <summary>Brings up the map, which first looks for loot that was left lying.</summary>
 public class MapSceneState(ISceneManager scenes, INestedStateMachine windows) : SceneLoadingState(scenes, windows)
 {
-    protected override ITransition<IState> OnloadTransition => new Transition<MapState, EntryArgs>(new("check_loot"));
+    protected override ITransition<IState> OnloadTransition => new Transition<MapState, EntryArgs>(MapState.CheckLootArgs);
 
     protected override void ChangeScenes(ISceneManager scenes) => scenes.LoadMap();
 }

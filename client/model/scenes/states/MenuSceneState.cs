@@ -23,7 +23,7 @@ public class MenuSceneState(ISceneManager scenes, INestedStateMachine windows) :
 
 public sealed class MapToMenuSceneState(ISceneManager scenes, INestedStateMachine windows) : MenuSceneState(scenes, windows)
 {
-    protected override ITransition<IState> OnloadTransition => new Transition<DowntownState, EntryArgs>(new("try_unload_car"));
+    protected override ITransition<IState> OnloadTransition => new Transition<DowntownState, EntryArgs>(DowntownState.UnloadCarArgs);
 
     protected override void ChangeScenes(ISceneManager scenes)
     {

@@ -34,8 +34,8 @@ public sealed class BarState(
 
     public override ITransition<IState>? Event(EventArgs args)
     {
-        if (args.Is(LeaveToGarage)) return new Transition<ExpeditionState, EntryArgs>(new("to_garage"));
-        if (args.Is(LeaveToMissions)) return new Transition<MissionsState, EntryArgs>(new("to_active_missions"));
+        if (args.Is(LeaveToGarage)) return ExpeditionState.TransitionToGarage;
+        if (args.Is(LeaveToMissions)) return MissionsState.TransitionToActiveMissions;
         if (args.Is(LeaveToHospital)) return new Transition<HospitalState>();
         return args.Is(GoShop) ? ShopState.TransitionFor(args) : base.Event(args);
     }

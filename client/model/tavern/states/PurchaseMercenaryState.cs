@@ -10,10 +10,8 @@ public sealed class PurchaseMercenaryState : ClosableState, IPurchaseMercenarySt
     // The server forgets the reserved recruit with the connection.
     public override Type GetPendingStateType() => typeof(TavernAvailableMercenariesState);
 
-    public override ITransition<IState>? Event(EventArgs args) => args.Is(GoShopPopup)
-        ? new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
-            new(typeof(ExitToShopState), GetType(), CurrencyEnum.Hard) { PendingState = GetPendingStateType() })
-        : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args) =>
+        args.Is(GoShopPopup) ? GoToShopState.OfferFrom(GetType(), GetPendingStateType()) : base.Event(args);
 
     protected override ITransition<IState> GetBackTransition() => new Transition<TavernAvailableMercenariesState>();
 }

@@ -28,10 +28,7 @@ public sealed class TavernAvailableMercenariesState(ITavernRecrutingModelInterna
         if (args.Is(NestedState.ToRewards)) return Open<RewardState>(layer: 2);
         if (args.Is(GoContractSelect)) return Open<ContractSelectState>(layer: 2);
         if (args.Is(ForceExit)) return new Transition<TavernEntryState, EntryArgs>(new(ForceExit.Id));
-        if (!args.Is(GoShopPopup)) return base.Event(args);
-
-        return new Transition<GoToShopState, ExitToShopStateBackStateLayerCurrencyTypeArgs>(
-            new(typeof(ExitToShopState), GetType(), CurrencyEnum.Hard));
+        return args.Is(GoShopPopup) ? GoToShopState.OfferFrom(GetType()) : base.Event(args);
     }
 
     protected override ITransition<IState> GetBackTransition() => new Transition<TavernEntryState>();
