@@ -53,15 +53,17 @@ public sealed class MapLessonTests
     }
 
     [Theory]
-    [InlineData(1, new string[0])]
-    [InlineData(0.5, new[] { "tutorial_camping_s1" })]
-    public void The_way_to_the_camp_is_shown_once_somebody_is_hurt(double health, string[] lines)
+    [InlineData(1, 1, new string[0])]
+    [InlineData(0.5, 0, new string[0])]
+    [InlineData(0.5, 1, new[] { "tutorial_camping_s1" })]
+    public void The_way_to_the_camp_is_shown_once_somebody_is_hurt_and_can_be_helped(double health, int medkits, string[] lines)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed =>
         {
             Hero hero = seed.Player.Garage.Cars[0].ReservedHeroes.First();
             hero.Health = hero.MaxHealth * (decimal)health;
+            if (medkits > 0) seed.Give("questitem_medkit", medkits);
             seed.Unlearn(TutorialEnum.tutorial_camping);
         });
 

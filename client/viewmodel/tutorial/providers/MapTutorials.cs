@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Tutorial;
@@ -85,8 +86,9 @@ public sealed class MapMoveTutorialViewModel(ITutorialModel tutorials, IReadOnly
     public void EnableCameraControll(bool enable) => controls.CameraControlEnabled = enable;
 }
 
-/// <summary>The camp, as soon as somebody needs it and no other lesson speaks about the map.</summary>
-public sealed class CampingTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModel map)
+/// <summary>The camp, as soon as somebody needs it, a medkit is there and no other lesson speaks about the map.</summary>
+public sealed class CampingTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IMapViewModel screen, IMapModel map, IWarehouseModel warehouse)
     : TutorialProviderViewModel<IStayOnMapState>(tutorials, windows, TutorialEnum.tutorial_camping)
 {
     private const decimal Hurt = 0.6m;
@@ -97,7 +99,8 @@ public sealed class CampingTutorialViewModel(ITutorialModel tutorials, IReadOnly
     public StageFlag Camp { get; } = new(1);
 
     protected override bool CanStart =>
-        map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * Hurt) && !FirstDrives.Any(IsAhead)
+        screen.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * Hurt)
+        && StackWatcher.Count(warehouse.Items, map.RecreateRequiredItemKey) > 0 && !FirstDrives.Any(IsAhead)
         && !(TutorialModel.IsMapTutorial3 && IsAhead(TutorialEnum.tutorial_map_third));
 
     private bool IsAhead(TutorialEnum lesson) => TutorialModel.GetStageActiveIndex(lesson) > 0;
