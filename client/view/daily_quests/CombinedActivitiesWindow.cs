@@ -21,7 +21,7 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
         ICombinedActivitiesWindowViewModel viewModel, IQuestLogWindowViewModel questLog, ICombinedActivityDailyRewardsViewModel rewards)
     {
         base.Initialize(viewModel);
-        closeButton.Setup(Close, SoundManager);
+        closeButton.Setup(questLog.BackButton, SoundManager);
         logTab.Setup(() => viewModel.ChangeTab(CombinedActivitiesEnum.Log), SoundManager, ButtonStateSounds.Tab);
         dailyTab.Setup(ShowDailyWork, viewModel.OnLockedDailyClick, SoundManager, ButtonStateSounds.Tab);
         featsTab.Setup(null, viewModel.OnAchievementsClick, SoundManager);
@@ -35,15 +35,15 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
 
         newQuestNotification.Initialize(questLog.QuestNewNotification);
         Bind(rewards.IsShowNewRewards, isNew => newRewardsFlag.Enabled = isNew, cached: false);
+        BindWithoutArgument(viewModel.IsActive, NoteReading, invokeOnStart: false);
 
         void ShowDailyWork() => viewModel.ChangeTab(CombinedActivitiesEnum.Daily);
 
-        void Close()
+        void NoteReading()
         {
-            // Whoever puts the list away has read it.
-            if (viewModel.Tab.Value == CombinedActivitiesEnum.Log)
-                foreach (IQuestLogItemViewModel quest in questLog.Quests) quest.DisableNotification();
-            questLog.BackButton();
+            // Whoever puts the list away, be it by a key, has read it.
+            if (viewModel.IsActive.Value || viewModel.Tab.Value != CombinedActivitiesEnum.Log) return;
+            foreach (IQuestLogItemViewModel quest in questLog.Quests) quest.DisableNotification();
         }
     }
 

@@ -48,6 +48,20 @@ public sealed class QuestLogWindowTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_puts_the_list_away_with_a_key_has_read_it_too()
+    {
+        string isNew = game.Get<ILocalization>().GetText("general_new");
+        game.TapPicture("notebook");
+        Assert.All(Cards, card => Assert.Contains(isNew, card.Words()));
+
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.5);
+        game.TapPicture("notebook");
+        Assert.Equal(4, Cards.Length);
+        Assert.All(Cards, card => Assert.DoesNotContain(isNew, card.Words()));
+    }
+
+    [Fact]
     public void An_errand_goes_to_its_new_place_and_leaves_even_if_it_ends_while_it_moves()
     {
         game.TapPicture("notebook");
