@@ -7,7 +7,13 @@ namespace Brassfold.Cinderlot.Model.Quests.Tests;
 internal static class Saver
 {
     public static Process Start(string projectFile) =>
-        Process.Start(new ProcessStartInfo("dotnet", [typeof(Saver).Assembly.Location, projectFile]) { RedirectStandardOutput = true })!;
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(Saver).Assembly.Location, projectFile])
+        {
+            RedirectStandardOutput = true,
+
+            // Otherwise whoever is killed leaves the pipes for his debugger behind.
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
+        })!;
 
     private static async Task Main(string[] args)
     {

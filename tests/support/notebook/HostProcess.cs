@@ -20,6 +20,9 @@ public sealed class HostProcess : IDisposable
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
+
+            // Otherwise whoever is killed leaves the pipes for his debugger behind.
+            Environment = { ["DOTNET_EnableDiagnostics"] = "0" },
         })!;
     }
 
