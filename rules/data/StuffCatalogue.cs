@@ -22,7 +22,7 @@ public static class StuffCatalogue
     /// <summary>Reads and checks all game data. What it returns can be shared by every session.</summary>
     public static Task<Stuff> LoadAsync(IStorage storage) => Task.Run(async () =>
     {
-        // Not on the caller's thread: the files are read side by side, which would wait for a caller who waits for them.
+        // Not on the caller's thread: whoever blocks his only one until the tables are there would keep them from being read.
         Stuff stuff = Create();
         await stuff.LoadAllAsync(storage);
         stuff.Validate();

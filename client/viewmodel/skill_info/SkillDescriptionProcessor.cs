@@ -6,6 +6,8 @@ namespace Brassfold.Cinderlot.ViewModel.SkillInfo;
 /// <summary>Words a skill's effect. The numbers come from the battle rules; this only says which appear, and how.</summary>
 public static class SkillDescriptionProcessor
 {
+    private const string Plus = " + ";
+
     public static string GetEffectType(SkillEffect skillEffect, ILocalization localization)
     {
         string name = localization.GetText(GetEffectNameKey(skillEffect.EffectType));
@@ -91,10 +93,10 @@ public static class SkillDescriptionProcessor
         return growth == "" ? "" : Sum(terms.BaseValue, growth);
     }
 
-    private static string Sum(decimal start, string growth) => start == 0 ? growth[3..] : start + growth;
+    private static string Sum(decimal start, string growth) => start == 0 ? growth[Plus.Length..] : start + growth;
 
     private static string Term(string nameKey, decimal multiplier, ILocalization localization) =>
-        multiplier == 0 ? "" : $" + {localization.GetText(nameKey)} × {multiplier}";
+        multiplier == 0 ? "" : $"{Plus}{localization.GetText(nameKey)} × {multiplier}";
 
     private static string GetEffectNameKey(EffectTypeEnum type) => type switch
     {

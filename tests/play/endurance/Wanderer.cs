@@ -25,8 +25,6 @@ internal sealed partial class Wanderer
     /// <summary>After so many deeds in one window he tries all that a sensible player would, and after twice as many he is stuck.</summary>
     private const int Restless = 150;
 
-    private const string FirstLand = "location_tutorial";
-
     private static readonly TimeSpan LongestLoad = TimeSpan.FromMinutes(1);
 
     private static readonly Key[] Keys = [.. Enum.GetValues<Key>().Except([Key.None])];
@@ -158,7 +156,7 @@ internal sealed partial class Wanderer
 
     /// <summary>The first land's lesson drives the car back to its beginning, and whoever stands at the car's cell speaks again.</summary>
     private bool IsMovedByLogin(ILocationViewModel land) =>
-        game.Get<IMapModel>().CurrentLocation.Value?.Key == FirstLand
+        game.Get<IMapModel>().CurrentLocation.Value?.Key == MapHelper.TutorialMapKey
         || land.Quests.Any(mark => mark.Position == land.CarPositionInMatrix.Value);
 
     /// <summary>Ends fights, talks and lessons and leaves all windows, after which a login must bring the same back.</summary>
