@@ -13,6 +13,7 @@ public sealed class FogTests
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 start = game.CarCell();
         game.Drive(start with { y = start.y + 4 });
+        game.Settle(); // the server hears of the drive only at its end
         game.LogIn();
         game.RunUntil(() => game.PointOf(start with { y = start.y + 8 }).Y < 1920); // the camera flies to the car
         game.Stage.RunFor(0.5);
