@@ -6,8 +6,8 @@ internal static class CarNames
     /// <summary>The record knows the two cars that nobody has named yet in English only.</summary>
     public static string Show(string name, ILocalization localization) => name switch
     {
-        "1st car" => localization.GetText("expedition_garage_carname_first"),
-        "2nd car" => localization.GetText("expedition_garage_carname_second"),
+        FreeCarNames.First => localization.GetText("expedition_garage_carname_first"),
+        FreeCarNames.Second => localization.GetText("expedition_garage_carname_second"),
         _ => name,
     };
 }

@@ -3,9 +3,6 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>The player's cars, the stats that they share, and the locations to which they may go.</summary>
 public sealed class Garage
 {
-    public const string FirstFreeCarName = "1st car";
-    public const string SecondFreeCarName = "2nd car";
-
     private readonly List<Car> cars = [];
 
     /// <summary>A garage without cars or upgrades, with every location locked.</summary>
@@ -51,8 +48,8 @@ public sealed class Garage
     /// <summary>Gives a new player his two cars.</summary>
     public void InitDefaultData(IStuff stuff, IdGenerator idGenerator)
     {
-        AddCar(new Car(FirstFreeCarName, stuff.GlobalVariables.Car.BaseTrunk, idGenerator));
-        AddCar(new Car(SecondFreeCarName, stuff.GlobalVariables.Car.BaseTrunk, idGenerator));
+        AddCar(new Car(FreeCarNames.First, stuff.GlobalVariables.Car.BaseTrunk, idGenerator));
+        AddCar(new Car(FreeCarNames.Second, stuff.GlobalVariables.Car.BaseTrunk, idGenerator));
     }
 
     public void AddCar(Car car)
