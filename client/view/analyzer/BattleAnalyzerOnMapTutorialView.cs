@@ -6,14 +6,10 @@ namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 /// <summary>Announces on the map that fights can be foreseen from now on.</summary>
 public sealed class BattleAnalyzerOnMapTutorialView : TutorialProviderView
 {
-    private BattleAnalyzerOnMapTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(BattleAnalyzerOnMapTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.BattleAnalyze_Start, 0.5f, Next);
     }
 }

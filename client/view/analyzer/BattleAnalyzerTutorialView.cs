@@ -12,14 +12,11 @@ public sealed class BattleAnalyzerTutorialView : CanvasTutorialProviderView
     private RectTransform toBattleButtonRect = null!;
     private RectTransform acceptResultRect = null!;
     private RectTransform batteryRect = null!;
-    private BattleAnalyzerTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(BattleAnalyzerTutorialViewModel lesson, IBattleAnalyzerViewModel analyzer)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.BattleAnalyze_1, 1, () => [Finger(analyzeButtonRect, analyzer.AnalyzeButtonFromTutorialClick + Next)]);
         Teach(lesson.BattleAnalyze_2, 0.1f, Next, () => [Fader(resultRect, Next)]);
         Teach(lesson.BattleAnalyze_3, 0.8f, Next, () => [Highlighter(toBattleButtonRect, Next), Highlighter(acceptResultRect, Next)]);

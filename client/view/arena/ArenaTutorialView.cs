@@ -10,14 +10,11 @@ public sealed class ArenaTutorialView : CanvasTutorialProviderView
     private RectTransform heroesSquadRect = null!;
     private RectTransform ratingRect = null!;
     private RectTransform shopButtonRect = null!;
-    private ArenaTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(ArenaTutorialViewModel lesson, IArenaViewModel arena, IPlayerInfoModel player)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Start, 0.2f, Next);
         Teach(lesson.Squad, 1, Next, () => [Fader(heroesSquadRect, Next), Highlighter(heroesSquadRect, Next)]);
         Teach(lesson.Ranking, 0.2f, Next, () => [Fader(ratingRect, Next), Highlighter(ratingRect, Next)]);

@@ -8,14 +8,11 @@ namespace Brassfold.Cinderlot.View.Avanpost;
 public sealed class AvanpostTutorialView : CanvasTutorialProviderView
 {
     private RectTransform toNpcButton = null!;
-    private AvanpostTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(AvanpostTutorialViewModel lesson, IAvanpostViewModel outpost)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 1, () => [Fader(toNpcButton), Finger(toNpcButton, Next + outpost.ToNpc)]);
         Teach(lesson.Npc, 1, () => [Fader(toNpcButton), Finger(toNpcButton, outpost.ToNpc)]);
     }

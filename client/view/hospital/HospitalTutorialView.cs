@@ -7,16 +7,12 @@ namespace Brassfold.Cinderlot.View.Hospital;
 /// <summary>The lesson about the hospital, which ends with the question whether the first patient shall be up at once.</summary>
 public sealed class HospitalTutorialView : CanvasTutorialProviderView
 {
-    private HospitalTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     private HospitalHeroItemView? FirstCard => Get<HospitalView>()!.DeadHeroItemViews.FirstOrDefault();
 
     [Inject]
     public void Initialize(HospitalTutorialViewModel lesson, IHospitalViewModel hospital)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Action finish = Next + hospital.DisableInteractive;
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Exposision, 0.2f, Next);

@@ -9,14 +9,11 @@ public sealed class LootSyncTutorialView : CanvasTutorialProviderView
     private RectTransform trunk = null!;
     private RectTransform storage = null!;
     private RectTransform loot = null!;
-    private LootSyncTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(LootSyncTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         LootSyncView view = Get<LootSyncView>()!;
         Teach(lesson.Start, 0.2f, Next);
         Teach(lesson.End, 0, () => view.FirstLootCell is { } cell

@@ -9,16 +9,13 @@ public sealed class ManorTutorialView : CanvasTutorialProviderView
 {
     private RectTransform manorItemsRect = null!;
     private RectTransform upgradeButtonRect = null!;
-    private ManorTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     private ManorItemInfoView Fuel => Get<ManorMainView>()!.ManorItems.First(item => item.ResourceType == ResourceEnum.Fuel);
 
     [Inject]
     public void Initialize(ManorTutorialViewModel lesson, IManorViewModel manor)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Action finish = Next + manor.DisableInteractive;
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Idea, 0.2f, Next, () => [Fader(manorItemsRect)]);

@@ -6,14 +6,10 @@ namespace Brassfold.Cinderlot.View.Tactics;
 /// <summary>The lesson in which a role is put on the list of targets and taken off again.</summary>
 public sealed class TacticsPrioritySelectWindowTutorialView : CanvasTutorialProviderView
 {
-    private TacticsWindowPrioritySelectTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(TacticsWindowPrioritySelectTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         TacticsPrioritySelectWindowView window = Get<TacticsPrioritySelectWindowView>()!;
         Teach(lesson.TargetPriorityChange1, 0.2f, Next, () => [Fader(window.PopupRectTransform)]);
         Teach(lesson.TargetPriorityChangeInactive, 0.2f, () => PointAt(window.InactiveRoles, lesson.AddRole));

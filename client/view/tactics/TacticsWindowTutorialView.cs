@@ -8,10 +8,6 @@ namespace Brassfold.Cinderlot.View.Tactics;
 /// <summary>The lesson about a tactic's rules, which goes through all that can be changed.</summary>
 public sealed class TacticsWindowTutorialView : CanvasTutorialProviderView
 {
-    private TacticsWindowTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     private TacticsWindowView Window => Get<TacticsWindowView>()!;
 
     private IEnumerable<TacticNodeView> Rows => Window.Nodes.Rows;
@@ -23,7 +19,7 @@ public sealed class TacticsWindowTutorialView : CanvasTutorialProviderView
     [Inject]
     public void Initialize(TacticsWindowTutorialViewModel lesson, ITacticsWindowViewModel tactics)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.NodeList, 0.2f, Next, () => [Highlighter(Window.Nodes)]);
         Teach(lesson.NodeOrder, 0.2f, Next, () => [FaderAround(Rows.Select(row => row.ArrowsBlock))]);

@@ -10,14 +10,11 @@ public sealed class TavernMainTutorial2View : CanvasTutorialProviderView
     private RectTransform heroes = null!;
     private RectTransform upgradeButton = null!;
     private RectTransform recruitsButton = null!;
-    private BarTutorial2ViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(BarTutorial2ViewModel lesson, ITavernViewModel tavern)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.3f, Next, () => [Fader(heroes)]);
         Teach(lesson.Upgrade, 0.3f, Next, () => [Highlighter(upgradeButton)]);
         Teach(lesson.ToRecruits, 0.3f, () => [Fader(recruitsButton), Finger(recruitsButton, Next + tavern.ShowAvailableMercenaries)]);

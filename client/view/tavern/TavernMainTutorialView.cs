@@ -13,14 +13,11 @@ public sealed class TavernMainTutorialView : CanvasTutorialProviderView
     private RectTransform filter = null!;
     private RectTransform upgradeButton = null!;
     private RectTransform recruitsButton = null!;
-    private BarTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(BarTutorialViewModel lesson, ITavernViewModel tavern)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.CharList, 0.2f, Next, () => [Fader(heroes), Highlighter(heroes)]);
         Teach(lesson.Info, 0.2f, Next, () => [Fader(upperPanel), Highlighter(filter), Highlighter(capacity)]);

@@ -19,6 +19,7 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 /// </code>
 /// Its injected method has a line for each stage:
 /// <code>
+/// base.Initialize(lesson);
 /// Teach(lesson.Intro, 0.2f, Next);                                                    // all in shade; any tap goes on
 /// Teach(lesson.Categories, 0.2f, Next, () => [Fader(categories), Highlighter(categories)]);
 /// Teach(lesson.Armour, 1, () => [Fader(categories), Finger(armour, hub.OpenArmorTab + Next)]); // only this tap goes on
@@ -27,15 +28,19 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 /// </example>
 public abstract class TutorialProviderView : BaseBindableBehaviour
 {
+    private ITutorialProviderViewModel? lesson;
     private LessonStage? shown;
 
-    protected abstract ITutorialProviderViewModel? TutorialViewModel { get; }
+    protected virtual ITutorialProviderViewModel? TutorialViewModel => lesson;
 
     /// <summary>Whether the lesson's screen is open and on top.</summary>
     protected virtual bool IsScreenReady => TutorialViewModel?.IsInteractive.Value == true;
 
     /// <summary>Goes on to the next stage. Whatever else a tap does is added before or after it.</summary>
     protected Action Next => () => TutorialViewModel?.NextStage();
+
+    /// <summary>To be called from the view's injected method.</summary>
+    protected void Initialize(ITutorialProviderViewModel lesson) => this.lesson = lesson;
 
     /// <summary>Puts the whole screen in shade.</summary>
     protected static AreaView Empty() => new EmptyAreaView();

@@ -9,14 +9,11 @@ public sealed class WarehouseItemInfoTutorialView : CanvasTutorialProviderView
 {
     private RectTransform recycleButton = null!;
     private RectTransform recycleManyButton = null!;
-    private WarehouseItemInfoTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(WarehouseItemInfoTutorialViewModel lesson, IWarehouseItemInfoWindowViewModel window)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Action salvage = window.TutorialSalvage + Next;
         Teach(lesson.Salvage, 0, () => [Finger(recycleButton, salvage), Invisible(recycleManyButton, salvage)]);
     }

@@ -15,15 +15,13 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
     private RectTransform equipmentTab = null!;
     private RectTransform rightButton = null!;
     private RectTransform sortingButton = null!;
-    private WarehouseTutorialViewModel lesson = null!;
     private IWarehouseViewModel shelves = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(WarehouseTutorialViewModel lesson, IWarehouseViewModel shelves)
     {
-        (this.lesson, this.shelves) = (lesson, shelves);
+        base.Initialize(lesson);
+        this.shelves = shelves;
 
         // After a reconnect the lesson begins anew, on whichever tab is open.
         Teach(lesson.Intro, 0.2f, Next, first: shelves.OpenGeneralTab);

@@ -8,14 +8,11 @@ namespace Brassfold.Cinderlot.View.Workshop;
 public sealed class DrawingsTutorialView : CanvasTutorialProviderView
 {
     private RectTransform list = null!;
-    private WorkshopDrawingsTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(WorkshopDrawingsTutorialViewModel lesson, IDrawingsViewModel drawings, IHubViewModel hub)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Craftlist, 0.2f, Next, () => [Fader(list, Next), Highlighter(list, Next)]);
         Teach(
             lesson.End,

@@ -9,14 +9,11 @@ public sealed class HubTutorialSecondView : CanvasTutorialProviderView
 {
     private RectTransform categories = null!;
     private RectTransform armour = null!;
-    private WorkshopHubSecondTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(WorkshopHubSecondTutorialViewModel lesson, IHubViewModel hub)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
         Teach(
             lesson.Categories,

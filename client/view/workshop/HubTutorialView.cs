@@ -9,14 +9,11 @@ public sealed class HubTutorialView : CanvasTutorialProviderView
 {
     private RectTransform categories = null!;
     private HubButtonView[] buttons = [];
-    private WorkshopHubTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(WorkshopHubTutorialViewModel lesson, IHubViewModel hub)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Categories, 0.2f, () => [Fader(categories), .. buttons.Select(PointAt)]);
 

@@ -9,14 +9,11 @@ public sealed class MainTutorialView : CanvasTutorialProviderView
 {
     private RectTransform upgradeButton = null!;
     private RectTransform smith = null!;
-    private WorkshopMainTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(WorkshopMainTutorialViewModel lesson, IMainViewModel workshop)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Upgrade, 0.5f, Next, () => Show(upgradeButton, Next + workshop.ShowWorkshopUpgradeWindow));
         Teach(lesson.Mech, 0.5f, Next, () => Show(smith, Next + workshop.ShowBlacksmithInfoWindow));
     }

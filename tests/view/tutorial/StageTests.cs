@@ -139,13 +139,9 @@ public sealed class StageTests : IDisposable
 
     private sealed class LessonView : CanvasTutorialProviderView
     {
-        private ManorTutorialViewModel provider = null!;
-
-        protected override ITutorialProviderViewModel TutorialViewModel => provider;
-
         public void Teach(ManorTutorialViewModel provider, params AreaView[] areas)
         {
-            this.provider = provider;
+            Initialize(provider);
             Teach(provider.Intro, 0.2f, () => areas);
         }
     }

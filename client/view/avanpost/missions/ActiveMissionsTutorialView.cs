@@ -7,14 +7,11 @@ namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 public sealed class ActiveMissionsTutorialView : CanvasTutorialProviderView
 {
     private RectTransform missionsList = null!;
-    private ActiveMissionsTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(ActiveMissionsTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next, () => [Fader(missionsList, Next)]);
     }
 }

@@ -9,9 +9,6 @@ public sealed class AvailableMissionsTutorialView : CanvasTutorialProviderView
     private RectTransform limit = null!;
     private RectTransform list = null!;
     private RectTransform refresh = null!;
-    private AvailableMissionsTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     private AvailableMissionsWindowView Board => Get<AvailableMissionsWindowView>()!;
 
@@ -20,7 +17,7 @@ public sealed class AvailableMissionsTutorialView : CanvasTutorialProviderView
     [Inject]
     public void Initialize(AvailableMissionsTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Firstlook, 0.2f, Next);
         Teach(lesson.Limit, 0.2f, Next, () => Look(limit));
         Teach(lesson.List, 0.2f, Next, () => Look(list));

@@ -9,16 +9,13 @@ public sealed class AvialableMissionsTutorialSecondView : CanvasTutorialProvider
     private RectTransform list = null!;
     private RectTransform factions = null!;
     private RectTransform refresh = null!;
-    private AvailableMisiionsTutorialSecondViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     private AvailableMissionView? FirstOffer => Get<AvailableMissionsWindowView>()!.AvailableMissions.FirstOrDefault();
 
     [Inject]
     public void Initialize(AvailableMisiionsTutorialSecondViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Firstlook, 0.2f, Next, () => [Fader(list, Next)]);
         Teach(lesson.Offer, 0.2f, Next, () => [Fader(FirstOffer, Next)]);
         Teach(lesson.Faction, 0.2f, Next, () => [Highlighter(factions, Next)]);

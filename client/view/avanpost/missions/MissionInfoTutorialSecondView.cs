@@ -12,14 +12,11 @@ public sealed class MissionInfoTutorialSecondView : CanvasTutorialProviderView
     private RectTransform roles = null!;
     private RectTransform slots = null!;
     private RectTransform send = null!;
-    private MissionInfoTutorialSecondViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(MissionInfoTutorialSecondViewModel lesson, IMissionInfoViewModel mission)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Action end = Next + mission.DisableInteractive;
         Teach(lesson.Intro, 1, Next);
         Teach(lesson.Req, 0.2f, Next, () => [Fader(needs, Next)]);

@@ -14,14 +14,11 @@ public sealed class MissionInfoTutorialView : CanvasTutorialProviderView
     private RectTransform hardReward = null!;
     private RectTransform softReward = null!;
     private RectTransform slots = null!;
-    private MissionInfoTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(MissionInfoTutorialViewModel lesson, IMissionInfoViewModel mission)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Action end = Next + mission.DisableInteractive;
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.HardReq, 0.2f, Next, () => Look(power));

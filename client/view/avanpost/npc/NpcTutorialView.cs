@@ -6,16 +6,12 @@ namespace Brassfold.Cinderlot.View.Avanpost.Npc;
 /// <summary>The lesson that lets the player talk to the first of the people, if there is anybody.</summary>
 public sealed class NpcTutorialView : CanvasTutorialProviderView
 {
-    private NpcTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     private NpcView? FirstPerson => Get<NpcWindowView>()!.NpcViews.FirstOrDefault(person => person.Shown);
 
     [Inject]
     public void Initialize(NpcTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Npc, 0.2f, GoOnAlone, () =>
             FirstPerson is { } person ? [Fader(person), Finger(person, Next + person.OnClick)] : [Empty()]);
     }

@@ -5,14 +5,10 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// <summary>The long lesson about a first fight.</summary>
 public sealed class BattleTutorial2View : BattleTutorialView
 {
-    private BattleTutorial2ViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(BattleTutorial2ViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.5f, Next);
         Teach(lesson.ShowSquad, 0.5f, Next, () => [Fader(Field.HeroesSquad.Cards, Next), Highlighter(Field.HeroesSquad.Cards, Next)]);
         TeachSkills(lesson.FirstSkill);

@@ -6,14 +6,10 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// <summary>The second: what an enemy can do.</summary>
 public sealed class BattleTutorial3_2View : BattleTutorialView
 {
-    private BattleTutorial3_2ViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(BattleTutorial3_2ViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.1f, () => PressEnemy(Next), () => PointAtEnemy(Next));
 
         // If a skill was chosen already, the press on the enemy has aimed it at him instead of opening the window.

@@ -6,14 +6,10 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// <summary>The third: fighting alone, and faster.</summary>
 public sealed class BattleTutorial3_3View : BattleTutorialView
 {
-    private BattleTutorial3_3ViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(BattleTutorial3_3ViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.5f, () =>
         [
             Fader(Field.HeroesSquad.Cards),

@@ -7,14 +7,10 @@ public sealed class ExpeditionTutorial2View : ExpeditionLessonView
 {
     private RectTransform resources = null!;
 
-    private ExpeditionTutorial2ViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(ExpeditionTutorial2ViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0, Next);
         TeachSeat(lesson.EquipMercs, Next);
         TeachSeat(lesson.MercList);

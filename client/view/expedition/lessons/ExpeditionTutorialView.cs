@@ -8,14 +8,10 @@ public sealed class ExpeditionTutorialView : ExpeditionLessonView
     private RectTransform charList = null!;
     private RectTransform carInfo = null!;
 
-    private ExpeditionTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(ExpeditionTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0, Next);
         Teach(lesson.Charlist, 0, Next, () => [Fader(charList, Next), Highlighter(charList, Next)]);
         TeachSeat(lesson.EquipMercs, Next);

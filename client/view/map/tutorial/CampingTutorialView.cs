@@ -5,14 +5,10 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>The way to the camp.</summary>
 public sealed class CampingTutorialView : MapLessonView
 {
-    private CampingTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(CampingTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Camp, 0.5f, Next, () => [Fader(Panels.Camp), Finger(Panels.Camp, Next + (() => Map.GoCamping()))]);
     }
 }

@@ -12,13 +12,12 @@ public sealed class MapMoveTutorialView : MapLessonView
     private MapMoveTutorialViewModel lesson = null!;
     private Vector2? startedFrom;
 
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     private Vector2 Sight => Land.MapCamera.Transform.LocalPosition.XY();
 
     [Inject]
     public void Initialize(MapMoveTutorialViewModel lesson)
     {
+        base.Initialize(lesson);
         this.lesson = lesson;
         Teach(
             lesson.Fuel, 0.2f, GoOn, () => [Fader(Panels.Tank), Highlighter(Panels.Tank)],

@@ -5,14 +5,10 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>The first open country: errand, fuel, and where the errand leads.</summary>
 public sealed class MapTutorial2SecondView : MapLessonView
 {
-    private MapTutorial2SecondViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(MapTutorial2SecondViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Stage1, 0.2f, Next);
         Teach(lesson.Stage2, 0.2f, Next, () => [Fader(Panels.Errand), Highlighter(Panels.Errand)]);
         Teach(lesson.Stage3, 0.2f, Next, () => [Fader(Panels.Tank), Highlighter(Panels.Tank)]);

@@ -9,11 +9,10 @@ public sealed class MapTutorial2View : MapLessonView
 {
     private MapTutorial2ViewModel lesson = null!;
 
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(MapTutorial2ViewModel lesson)
     {
+        base.Initialize(lesson);
         this.lesson = lesson;
         Teach(lesson.Intro1, 0.85f, Next, () => []);
         Teach(lesson.Intro2, 0.85f, PointAtFirstCell);

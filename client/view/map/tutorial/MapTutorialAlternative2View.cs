@@ -7,11 +7,10 @@ public sealed class MapTutorialAlternative2View : MapLessonView
 {
     private MapTutorialAlternative2ViewModel lesson = null!;
 
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(MapTutorialAlternative2ViewModel lesson)
     {
+        base.Initialize(lesson);
         this.lesson = lesson;
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Quest, 0.2f, Next, () => [Fader(Panels.Errand), Highlighter(Panels.Errand)]);

@@ -9,8 +9,6 @@ public sealed class MapTutorialView : MapLessonView
 {
     private const uint FirstSpawner = 42925426;
 
-    private MapTutorialViewModel lesson = null!;
-
     private ChipView? Monster
     {
         get
@@ -23,12 +21,10 @@ public sealed class MapTutorialView : MapLessonView
         }
     }
 
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(MapTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, () => Zoom(isWide: true));
         Teach(lesson.ShowScale, 0.2f, () => Zoom(isWide: false));
         Teach(lesson.FirstStep, 0.8f, PointAtMonster, first: LookAtMonster);

@@ -10,14 +10,11 @@ public sealed class OutOfFuelPopupTutorialView : CanvasTutorialProviderView
     private RectTransform brew = null!;
     private RectTransform fly = null!;
     private RectTransform walk = null!;
-    private MapOutOfFuelPopupTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(MapOutOfFuelPopupTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.OptionBrew, 0.1f, Next, () => [Fader(panel), Highlighter(brew)]);
         Teach(lesson.OptionHeli, 0.1f, Next, () => [Fader(panel), Highlighter(fly)]);

@@ -6,14 +6,10 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>The lesson about putting equipment on and taking it off.</summary>
 public sealed class EquipmentSelectWindowTutorialView : CanvasTutorialProviderView
 {
-    private TavernEquipmentSelectTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(TavernEquipmentSelectTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         EquipmentSelectWindow window = Get<EquipmentSelectWindow>()!;
         EquipmentCurrentItemView worn = window.CurrentItem;
 

@@ -7,14 +7,10 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>The part of the talisman lesson that puts the first one on, and shows the way to its upgrade.</summary>
 public sealed class TalismanEquipTutorialView : CanvasTutorialProviderView
 {
-    private TalismanEquipTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(TalismanEquipTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         EquipmentSelectWindow window = Get<EquipmentSelectWindow>()!;
         EquipmentCurrentItemView worn = window.CurrentItem;
 

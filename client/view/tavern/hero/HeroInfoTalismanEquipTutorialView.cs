@@ -6,14 +6,10 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>The part of the talisman lesson that shows a hero's place for one.</summary>
 public sealed class HeroInfoTalismanEquipTutorialView : CanvasTutorialProviderView
 {
-    private CharInfoTalismanEquipTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(CharInfoTalismanEquipTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         HeroEquipmentCell cell = Get<HeroInfoView>()!.TalismanCells[0];
 
         Teach(lesson.Start, 0.5f, Next, () => [Fader(cell), Highlighter(cell)]);

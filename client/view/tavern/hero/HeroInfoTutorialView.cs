@@ -10,14 +10,11 @@ public sealed class HeroInfoTutorialView : CanvasTutorialProviderView
     private RectTransform stats = null!;
     private RectTransform classAndSkills = null!;
     private RectTransform tacticsButton = null!;
-    private CharInfoTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(CharInfoTutorialViewModel lesson, IHeroInfoViewModel hero)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         HeroInfoView screen = Get<HeroInfoView>()!;
         RectTransform upgradeButton = screen.UpgradeButtonInfo.RectTransform;
 

@@ -6,14 +6,10 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>The part of the short hire lesson that hires.</summary>
 public sealed class HirePopupTutorial2View : CanvasTutorialProviderView
 {
-    private HireConfirmTutorial2ViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(HireConfirmTutorial2ViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         HirePopupView window = Get<HirePopupView>()!;
         ButtonInfo hireForCoins = window.SoftPaymentOptionBuyButtonInfo;
 

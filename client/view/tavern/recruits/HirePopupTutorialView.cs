@@ -6,14 +6,10 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>The part of the hire lesson that hires.</summary>
 public sealed class HirePopupTutorialView : CanvasTutorialProviderView
 {
-    private HireConfirmTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(HireConfirmTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         HirePopupView window = Get<HirePopupView>()!;
         ButtonInfo hireForCoins = window.SoftPaymentOptionBuyButtonInfo;
 

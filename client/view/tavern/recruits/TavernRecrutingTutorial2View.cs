@@ -9,14 +9,11 @@ public sealed class TavernRecrutingTutorial2View : CanvasTutorialProviderView
 {
     private RectTransform recruits = null!;
     private RectTransform clock = null!;
-    private HireTutorial2ViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(HireTutorial2ViewModel lesson, ITavernRecrutingViewModel recruiting)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         TavernRecrutingView screen = Get<TavernRecrutingView>()!;
 
         Teach(lesson.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits)]);

@@ -10,14 +10,11 @@ public sealed class TavernRecrutingTutorialView : CanvasTutorialProviderView
     private RectTransform recruits = null!;
     private RectTransform rarities = null!;
     private RectTransform refreshButton = null!;
-    private HireTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(HireTutorialViewModel lesson, ITavernRecrutingViewModel recruiting)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         TavernRecrutingView screen = Get<TavernRecrutingView>()!;
 
         Teach(lesson.Intro, 0.1f, Next);

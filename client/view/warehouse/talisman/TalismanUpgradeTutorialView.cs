@@ -11,11 +11,10 @@ public sealed class TalismanUpgradeTutorialView : CanvasTutorialProviderView
     private RectTransform mergeButton = null!;
     private TalismanUpgradeTutorialViewModel lesson = null!;
 
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(TalismanUpgradeTutorialViewModel lesson)
     {
+        base.Initialize(lesson);
         this.lesson = lesson;
         Teach(lesson.Intro, 0.2f, Next, () => [Fader(window)]);
         Teach(lesson.Info, 0.2f, Next, () => [Fader(window), Highlighter(stats)]);

@@ -7,14 +7,10 @@ namespace Brassfold.Cinderlot.View.Workshop;
 /// <summary>The last word of the lesson in which a piece of equipment is made.</summary>
 public sealed class CraftResultWindowTutorialView : CanvasTutorialProviderView
 {
-    private WorkshopCraftResultWindowTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
-
     [Inject]
     public void Initialize(WorkshopCraftResultWindowTutorialViewModel lesson, ICraftResultWindowViewModel window)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.End, 0.2f, window.DisableInteractive + Next, () => []);
     }
 }

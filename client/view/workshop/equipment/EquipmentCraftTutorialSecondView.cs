@@ -11,14 +11,11 @@ public sealed class EquipmentCraftTutorialSecondView : CanvasTutorialProviderVie
     private RectTransform gradeButton = null!;
     private RectTransform resources = null!;
     private RectTransform craftButton = null!;
-    private EquipmentCraftTutorialSecondViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(EquipmentCraftTutorialSecondViewModel lesson, IEquipmentCraftWindowViewModel window)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Rarity, 0.2f, () => [Finger(gradeButton, window.SelectRarity + Next)]);
         Teach(

@@ -11,14 +11,11 @@ public sealed class EquipmentCraftWindowTutorialView : CanvasTutorialProviderVie
     private RectTransform stats = null!;
     private RectTransform gradeButton = null!;
     private RectTransform craftButton = null!;
-    private WorkshopEquipmentCraftWindowTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(WorkshopEquipmentCraftWindowTutorialViewModel lesson, IEquipmentCraftWindowViewModel window)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Action chooseGrade = Next + window.SelectRarity;
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Item, 0.2f, Next, () => [Fader(product), Highlighter(product)]);

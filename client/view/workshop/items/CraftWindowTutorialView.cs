@@ -10,14 +10,11 @@ public abstract class CraftWindowTutorialView : CanvasTutorialProviderView
     private RectTransform infoPanel = null!;
     private RectTransform requiredResourcesPanel = null!;
     private RectTransform craftButton = null!;
-    private ITutorialProviderViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     /// <summary>To be called from the view's injected method.</summary>
     protected void Initialize<TState>(WorkshopCraftWindowTutorialViewModel<TState> lesson, ICraftWindowViewModel window)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.Intro, 1, Next);
         Teach(lesson.Item, 1, Next, () => [Fader(infoPanel), Highlighter(infoPanel)]);
         Teach(lesson.Cost, 1, Next, () => [Fader(requiredResourcesPanel), Highlighter(requiredResourcesPanel)]);

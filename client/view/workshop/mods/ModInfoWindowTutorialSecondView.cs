@@ -8,14 +8,11 @@ public sealed class ModInfoWindowTutorialSecondView : CanvasTutorialProviderView
 {
     private RectTransform window = null!;
     private RectTransform actionButton = null!;
-    private ModInfoWindowTutorialSecondViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(ModInfoWindowTutorialSecondViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.ModInfo, 0.1f, () => [Fader(window), Finger(actionButton, lesson.TutorialClickAction)]);
     }
 }

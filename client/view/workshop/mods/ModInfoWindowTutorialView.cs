@@ -9,14 +9,11 @@ public sealed class ModInfoWindowTutorialView : CanvasTutorialProviderView
 {
     private RectTransform window = null!;
     private RectTransform actionButton = null!;
-    private WorkshopModInfoWindowTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(WorkshopModInfoWindowTutorialViewModel lesson, IModInfoWindowViewModel mod)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.ModInfo, 0.1f, () => [Fader(window), Finger(actionButton, mod.Action + Next)]);
     }
 }

@@ -7,14 +7,11 @@ namespace Brassfold.Cinderlot.View.Workshop;
 public sealed class ModSelectWindowTutorialSecondView : CanvasTutorialProviderView
 {
     private RectTransform window = null!;
-    private ModSelectWindowTutorialSecondViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(ModSelectWindowTutorialSecondViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(
             lesson.ChooseMod,
             0.1f,

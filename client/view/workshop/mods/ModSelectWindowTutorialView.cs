@@ -7,14 +7,11 @@ namespace Brassfold.Cinderlot.View.Workshop;
 public sealed class ModSelectWindowTutorialView : CanvasTutorialProviderView
 {
     private RectTransform window = null!;
-    private WorkshopModSelectWindowTutorialViewModel lesson = null!;
-
-    protected override ITutorialProviderViewModel TutorialViewModel => lesson;
 
     [Inject]
     public void Initialize(WorkshopModSelectWindowTutorialViewModel lesson)
     {
-        this.lesson = lesson;
+        base.Initialize(lesson);
         Teach(lesson.ModList, 0.2f, Next, () => [Fader(window)]);
         Teach(
             lesson.ChooseMod,
