@@ -75,15 +75,20 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         for (int i = voices.Count - 1; i >= 0; i--)
         {
             Voice voice = voices[i];
-
-            // Only what loops steps back. A phrase is as important as any effect.
-            if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
-            else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
-            else voice.MixInto(samples, before.Phrases, gains.Phrases);
-
-            if (!voice.IsOver) continue;
-            voice.Dispose();
-            voices.RemoveAt(i);
+            bool goesOn = false;
+            try
+            {
+                // Only what loops steps back. A phrase is as important as any effect.
+                if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
+                else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
+                else voice.MixInto(samples, before.Phrases, gains.Phrases);
+                goesOn = !voice.IsOver;
+            }
+            finally
+            {
+                // Also when its file is damaged: it would break every block from now on, and all would be silent.
+                if (!goesOn) Remove(voice);
+            }
         }
 
         Limit(samples);
@@ -92,6 +97,12 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     }
 
     public void Dispose() => voices.ForEach(voice => voice.Dispose());
+
+    private void Remove(Voice voice)
+    {
+        voices.Remove(voice);
+        voice.Dispose();
+    }
 
     private void Start(SoundEvent sound)
     {

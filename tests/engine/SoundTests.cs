@@ -92,6 +92,19 @@ public sealed class SoundTests
     }
 
     [Fact]
+    public void A_damaged_file_silences_only_itself()
+    {
+        using var mixer = new Mixer(
+            Events, (file, _) => file.StartsWith("music") ? new Steady((Level, 0), int.MaxValue) : new Damaged(), new Random(1));
+        float left = 0;
+        Play(mixer, "play_music_downtown 1 play_downtown_building_enter", _ => { });
+        Assert.Throws<InvalidDataException>(() => Play(mixer, "0.01", _ => { }));
+        Play(mixer, "1", block => left = block[^2]);
+
+        Assert.Equal(Level, left);
+    }
+
+    [Fact]
     public void Every_file_of_the_table_decodes_and_a_loop_begins_again_with_its_first_sample()
     {
         Assert.All(Events.All.SelectMany(each => each.Files).Distinct(), file =>
@@ -133,6 +146,15 @@ public sealed class SoundTests
                 }
             }
         }
+    }
+
+    private sealed class Damaged : ISoundSource
+    {
+        public long Length => Mixer.Rate;
+
+        public bool TryRead(out float left, out float right) => throw new InvalidDataException("damaged");
+
+        public void Dispose() { }
     }
 
     private sealed class Steady((float, float) level, int samples) : ISoundSource
