@@ -30,9 +30,13 @@ internal sealed class RasterCache : IDisposable
             return entry.Value.Image;
         }
 
+        while (bytes + key.Bytes > BudgetInBytes && byLastUse.Count > 0) DropOldest();
+
+        // Counted only once it is painted: a damaged picture fails here in every frame.
+        SKImage image = Paint(key, box, outer);
         bytes += key.Bytes;
-        while (bytes > BudgetInBytes && byLastUse.Count > 0) DropOldest();
-        return (entries[key] = byLastUse.AddLast((key, Paint(key, box, outer)))).Value.Image;
+        entries[key] = byLastUse.AddLast((key, image));
+        return image;
     }
 
     public void Dispose()

@@ -42,6 +42,24 @@ public sealed class DrawingTests
         Assert.Equal(expected, string.Join(' ', rows));
     }
 
+    [Fact]
+    public void A_damaged_picture_that_fails_in_every_frame_takes_no_room_from_the_others()
+    {
+        using var test = TestStage.Showing("<Node><Image name='damaged' /><Image name='sound' rect='0 0 9 9' /></Node>");
+        int timesPainted = 0;
+        (Image damaged, Image sound) = (test.Get<Image>("damaged"), test.Get<Image>("sound"));
+        damaged.Sprite = Sprite.FromPainter("damaged", new(9), (_, _) => throw new InvalidDataException("damaged"));
+        sound.Sprite = Sprite.FromPainter("sound", new(9), (_, _) => timesPainted++);
+        for (int frame = 1; frame <= 40; frame++)
+        {
+            damaged.Color = sound.Color = Color.White.WithAlpha(frame / 50f);
+            test.PixelAt(0, 0);
+        }
+
+        test.Complaints.Clear();
+        Assert.Equal(1, timesPainted);
+    }
+
     [Theory]
     [InlineData(400.05)]
     [InlineData(400.2)]
