@@ -58,6 +58,8 @@ public class InputField : Selectable, IDragHandler
 
     public bool IsFocused => Stage.Input.Focus == this;
 
+    private protected override bool TakesText => true;
+
     public void SetSilently(string? text)
     {
         editor.Reset(text ?? "");

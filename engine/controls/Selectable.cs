@@ -71,20 +71,11 @@ public class Selectable : Behaviour, IPointerDownHandler, IPointerUpHandler, IPo
         : flags & ~ControlState.Pressed;
 
     bool IKeyboardFocus.CanKeepFocus => IsOnScreen && IsInteractable;
-    bool IKeyboardFocus.TakesText => this is InputField;
+    bool IKeyboardFocus.TakesText => TakesText;
 
-    private protected bool IsOnScreen
-    {
-        get
-        {
-            for (Transform? each = Transform; each is not null; each = each.Parent)
-            {
-                if (each.Get<Canvas>() is { Enabled: false }) return false;
-            }
+    private protected bool IsOnScreen => ActiveAndEnabled && Canvas.Shows(Transform);
 
-            return ActiveAndEnabled;
-        }
-    }
+    private protected virtual bool TakesText => false;
 
     /// <summary>Gives the control the keyboard.</summary>
     public void Select() => Stage.Input.Focus = this;

@@ -52,14 +52,11 @@ public sealed class Material : MaterialValues
     public Material(Shader shader) => (Shader, Name) = (shader, shader.Name);
 
     public Material(Material original) : base(original) =>
-        (Shader, Name, MainTexture, RenderQueue) = (original.Shader, original.Name, original.MainTexture, original.RenderQueue);
+        (Shader, Name, MainTexture) = (original.Shader, original.Name, original.MainTexture);
 
     public Shader Shader { get; }
     public string Name { get; set; }
     public Sprite? MainTexture { get; set; }
-
-    /// <summary>Kept for those who set it; the order on the screen is that of layers, sorting orders and the tree alone.</summary>
-    public int RenderQueue { get; set; } = 3000;
 
     internal int Stamp(Stage stage) => HashCode.Combine(Version, Shader.ReadsGlobals ? stage.Display.Globals.Version : 0);
 }

@@ -9,8 +9,7 @@ public static class Sight
     public static IEnumerable<T> Views<T>(this Stage stage) where T : Component =>
         stage.Scenes.Loaded.Prepend(stage.FirstScene).SelectMany(scene => scene.GetAll<T>());
 
-    public static bool IsShown(this Component view) =>
-        view.Owner.ActiveInHierarchy && view.Get<Canvas>()?.Enabled != false && view.Transform.Parent?.IsShown() != false;
+    public static bool IsShown(this Component view) => view.Owner.ActiveInHierarchy && Canvas.Shows(view.Transform);
 
     /// <summary>All texts that are shown, the topmost last.</summary>
     public static IEnumerable<TextLabel> Labels(this Stage stage) =>

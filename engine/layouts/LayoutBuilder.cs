@@ -18,16 +18,17 @@ internal sealed class LayoutBuilder(ResourceStore resources)
     };
 
     private readonly Problems problems = new();
+    private List<Node> roots = [];
 
     /// <summary>The root of a template, or the roots of a scene.</summary>
     public List<SceneObject> Build(Element file, Scene scene, Transform? parent, IEnumerable<Setting> settings)
     {
         using LayoutQueue.Holding holding = scene.Stage.Layout.Hold();
         Element tree = new TemplateExpander(resources.Content, problems).Expand(file, settings);
-        List<Node> roots = [.. (tree.Name == "Scene" ? tree.Children : [tree]).Select(root => Create(root, null, scene, parent))];
+        roots = [.. (tree.Name == "Scene" ? tree.Children : [tree]).Select(root => Create(root, null, scene, parent))];
         try
         {
-            Furnish(roots, tree);
+            Furnish(tree);
         }
         catch
         {
@@ -38,17 +39,17 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         return roots.ConvertAll(root => root.Object);
     }
 
-    private void Furnish(List<Node> roots, Element tree)
+    private void Furnish(Element tree)
     {
         var wiring = new FieldWiring();
         List<Node> nodes = [.. roots.SelectMany(root => root.WithDescendants())];
-        foreach (Node node in nodes) SetMembers(node, roots);
+        foreach (Node node in nodes) SetMembers(node);
         foreach (Node node in nodes)
         {
             foreach (Setting field in node.Element.Settings.Where(each => each.Name == "field"))
                 problems.Try(() => wiring.Fill(node, field));
             foreach (Element data in node.Element.Children.Where(DataElements.IsData))
-                problems.Try(() => new DataElements(node, resources.Content.Types, setting => ParserFor(node, setting, roots)).Add(data));
+                problems.Try(() => new DataElements(node, resources.Content.Types, setting => ParserFor(node, setting)).Add(data));
         }
 
         foreach (Node node in nodes) problems.Try(() => FieldWiring.RequireFilled(node));
@@ -98,7 +99,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         }
     }
 
-    private void SetMembers(Node node, List<Node> roots)
+    private void SetMembers(Node node)
     {
         Dictionary<Slot, Setting> lastSettings = [];
         foreach (Setting setting in node.Element.Settings)
@@ -110,11 +111,11 @@ internal sealed class LayoutBuilder(ResourceStore resources)
         // In the order in which the class declares them: a slider's range before its value, however the attributes stand.
         foreach ((Slot slot, Setting setting) in lastSettings.OrderBy(each => Array.IndexOf(Member.Of(each.Key.Holder), each.Key.Member)))
         {
-            if (slot.HolderOn(node.Object) is { } holder) problems.Try(() => Set(node, holder, slot.Member, setting, roots));
+            if (slot.HolderOn(node.Object) is { } holder) problems.Try(() => Set(node, holder, slot.Member, setting));
         }
     }
 
-    private void Set(Node node, object holder, Member member, Setting setting, List<Node> roots)
+    private void Set(Node node, object holder, Member member, Setting setting)
     {
         if (member.Type == typeof(Signal))
         {
@@ -123,7 +124,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
             return;
         }
 
-        object? value = setting.Read(text => ParserFor(node, setting, roots).Parse(member.Type, text));
+        object? value = setting.Read(text => ParserFor(node, setting).Parse(member.Type, text));
         if (holder is RectTransform rect && member.Name == nameof(RectTransform.Pivot)) BoxAttributes.MovePivot(rect, (Vector2)value!);
         else member.Write(holder, value);
         if (holder is Component component && !member.IsOfEngine) (component.LayoutMembers ??= []).Add(member);
@@ -140,7 +141,7 @@ internal sealed class LayoutBuilder(ResourceStore resources)
             ?? throw new FormatException($"no component has a method {call}() without parameters");
     }
 
-    private ValueParser ParserFor(Node node, Setting setting, List<Node> roots) => new(resources.Content.Styles, (type, text) =>
+    private ValueParser ParserFor(Node node, Setting setting) => new(resources.Content.Styles, (type, text) =>
     {
         if (!text.StartsWith('#')) return resources.Load(type, text) ?? throw new FormatException($"there is no {type.Name} \"{text}\"");
 

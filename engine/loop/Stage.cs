@@ -41,7 +41,8 @@ public sealed class Stage : IDisposable
     /// <summary>Raised once, before the scenes are destroyed.</summary>
     public event Action? Quitting;
 
-    public static Stage Current => Ambient.Value ?? throw new InvalidOperationException("There is no stage: create one first");
+    public static Stage Current => CurrentOrNull ?? throw new InvalidOperationException("There is no stage: create one first");
+    public static Stage? CurrentOrNull => Ambient.Value;
 
     public TimeProvider TimeProvider { get; }
     public FrameClock Clock { get; } = new();
@@ -67,7 +68,6 @@ public sealed class Stage : IDisposable
     /// <summary>Asked before the window closes. Whoever answers false calls <see cref="Quit"/> himself when it is time.</summary>
     public Func<bool>? MayClose { get; set; }
 
-    public static Stage? CurrentOrNull => Ambient.Value;
     internal BehaviourSchedule Behaviours { get; } = new();
     internal RoutineSchedule Routines { get; }
     internal LayoutQueue Layout { get; } = new();
@@ -93,6 +93,13 @@ public sealed class Stage : IDisposable
         container = new Container([new StageInstaller(this), .. FirstScene.GetAll<Installer>(), .. installers]);
         container.Start();
         FirstScene.InjectAndWake();
+    }
+
+    /// <summary>Makes this the current stage again, for whoever runs several on one thread.</summary>
+    public void Enter()
+    {
+        if (Ambient.Value != this) Ambient.Value = this;
+        MainThread.Enter();
     }
 
     /// <summary>Runs one frame that lasts as long as the time provider says has passed since the last one.</summary>
@@ -187,11 +194,4 @@ public sealed class Stage : IDisposable
     }
 
     internal void DestroyLater(Action destroy) => destroyLater.Enqueue(destroy);
-
-    /// <summary>Makes this the current stage again, for whoever runs several on one thread.</summary>
-    public void Enter()
-    {
-        if (Ambient.Value != this) Ambient.Value = this;
-        MainThread.Enter();
-    }
 }

@@ -29,20 +29,11 @@ internal sealed class TextBlock : IDisposable
         for (int i = 0; i < lines.Count; i++)
         {
             Line line = lines[i];
-            bool tooWide = WidthOf(line) * Scale > box.Width + 0.1f;
-            bool cut = mayCut && (tooWide || (i == lines.Count - 1 && lines.Count < all));
-            List<Glyph> row = !cut ? glyphs[line.Start..line.End]
-                : tooWide && label.Overflow == TextOverflow.EllipsisInKey
-                    ? LineBreaker.ShortenKey(glyphs, line, ellipsis, box.Width / Scale)
-                : LineBreaker.Shorten(glyphs, line, ellipsis, box.Width / Scale);
+            bool cut = mayCut && (IsTooWide(line, box.Width) || (i == lines.Count - 1 && lines.Count < all));
+            List<Glyph> row = cut ? Shorten(line, ellipsis, box.Width) : glyphs[line.Start..line.End];
 
-            float width = cut ? row.Sum(glyph => glyph.Advance) * Scale : WidthOf(line) * Scale, height = HeightOf(label, line) * Scale;
-            float left = box.Left + (box.Width - width) * share.X;
-            rows.Add((line, left, top + height / 2));
-            SetRow(row, left, top + height / 2 + Math.Max(line.Size, 1) * Scale * BaselineDrop);
-
-            SKRect ink = SKRect.Inflate(SKRect.Create(left, top, width, height), line.Size * Scale / 4, line.Size * Scale / 2);
-            Bounds = Bounds.IsEmpty ? ink : SKRect.Union(Bounds, ink);
+            float width = (cut ? row.Sum(glyph => glyph.Advance) : WidthOf(line)) * Scale, height = HeightOf(label, line) * Scale;
+            Place(line, row, SKRect.Create(box.Left + (box.Width - width) * share.X, top, width, height));
             IsCut |= cut;
             top += height;
         }
@@ -52,7 +43,7 @@ internal sealed class TextBlock : IDisposable
     public float Scale { get; private set; } = 1;
 
     public bool IsCut { get; }
-    public SKRect Bounds { get; }
+    public SKRect Bounds { get; private set; }
     public List<(SKTextBlob Blob, Color? Color)> Runs { get; } = [];
     public List<(Sprite Sprite, SKRect Box, Color? Color)> Pictures { get; } = [];
 
@@ -96,6 +87,8 @@ internal sealed class TextBlock : IDisposable
     // The tracking after the last letter is no part of the text.
     private float WidthOf(Line line) => Math.Max(0, line.Width - label.Tracking);
 
+    private bool IsTooWide(Line line, float room) => WidthOf(line) * Scale > room + 0.1f;
+
     private List<Line> ShrinkToFit(SKSize room)
     {
         for (float size = label.FullSize; ; size = Math.Max(label.SmallestSize, size - ShrinkStep))
@@ -108,6 +101,20 @@ internal sealed class TextBlock : IDisposable
                 lines.Max(WidthOf) * Scale <= room.Width + 0.1f && (lines.Count == 1 || HeightOf(label, lines) * Scale <= room.Height + 1);
             if (fits || size <= label.SmallestSize) return lines;
         }
+    }
+
+    private List<Glyph> Shorten(Line line, Glyph ellipsis, float room) =>
+        label.Overflow == TextOverflow.EllipsisInKey && IsTooWide(line, room)
+            ? LineBreaker.ShortenKey(glyphs, line, ellipsis, room / Scale)
+            : LineBreaker.Shorten(glyphs, line, ellipsis, room / Scale);
+
+    private void Place(Line line, List<Glyph> row, SKRect room)
+    {
+        rows.Add((line, room.Left, room.MidY));
+        SetRow(row, room.Left, room.MidY + Math.Max(line.Size, 1) * Scale * BaselineDrop);
+
+        SKRect ink = SKRect.Inflate(room, line.Size * Scale / 4, line.Size * Scale / 2);
+        Bounds = Bounds.IsEmpty ? ink : SKRect.Union(Bounds, ink);
     }
 
     private void SetRow(List<Glyph> row, float x, float baseline)
