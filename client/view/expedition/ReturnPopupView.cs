@@ -42,8 +42,7 @@ public sealed class ReturnPopupView : DefaultAnimatedView
         Bind(viewModel.BackInteractive, backButtonInfo.SetInteractable);
         Bind(viewModel.GoInteractive, goButtonInfo.SetInteractable);
         Bind(viewModel.Items, ShowItems);
-        IReadOnlyModelItem[] money = [viewModel.Exp, viewModel.Soft, viewModel.Doubled, viewModel.DoubleInteractive];
-        foreach (IReadOnlyModelItem value in money) BindLocalized(ShowMoney, value);
+        BindLocalized(ShowMoney, viewModel.Exp, viewModel.Soft, viewModel.Doubled, viewModel.DoubleInteractive);
     }
 
     protected override void OnFrame()

@@ -29,7 +29,7 @@ public sealed class HospitalHeroItemView : BaseHeroItemView
         BindButton(healForHardButton, "hospital_heal_merc", () => hospital.Heal(CurrentHero));
         BindButton(healForAdsButton, "hospital_heal_merc", () => hospital.HealForAds(CurrentHero));
         BindText(recoverLabel, "hospital_label_recover_timer");
-        BindLocalized(() => adsLabel.Text = $"{Localization.GetText("general_refresh_ad_small")} {Helper.GetTextSprite("watch_ad")}");
+        BindLocalized(() => adsLabel.Text = Helper.GetFilmText(Localization, "general_refresh_ad_small"));
         BindWithoutArgument(patient.IsCanHealForAds, ShowWayToHeal);
         BindWithoutArgument(patient.AdsAvailable, ShowWayToHeal);
         Bind(hospital.CanInteract, canInteract => canvasGroup.Interactable = canInteract);

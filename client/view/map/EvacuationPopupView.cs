@@ -39,7 +39,7 @@ public sealed class EvacuationPopupView : DefaultAnimatedView
         evacuateForAdsButton.Interactable = canWatch && wait <= TimeSpan.Zero;
         adsText.Text = wait > TimeSpan.Zero
             ? Helper.GetTimeText(Helper.GetTimeSymbols(Localization), wait)
-            : $"{Localization.GetText("jobsboard_mission_watch_ad")} {Helper.GetTextSprite("watch_ad")}";
+            : Helper.GetFilmText(Localization);
     }
 
     private void ShowPrice()

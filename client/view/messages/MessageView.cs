@@ -13,7 +13,7 @@ public class MessageView : DefaultAnimatedView
     protected IMessageViewModel ViewModel { get; set; } = null!;
 
     [Inject]
-    public void Initialize(IMessageViewModel viewModel) => ViewModel ??= viewModel;
+    public void Initialize(IMessageViewModel viewModel) => ViewModel = viewModel;
 
     protected override void OnStarted()
     {

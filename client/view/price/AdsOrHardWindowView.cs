@@ -18,7 +18,7 @@ public abstract class AdsOrHardWindowView<TViewModel>(string title, string messa
         base.Initialize(viewModel);
         BindText(titleText, title);
         BindText(messageText, message);
-        BindLocalized(() => videoText.Text = $"{Localization.GetText("general_refresh_ad_small")} {Helper.GetTextSprite("watch_ad")}");
+        BindLocalized(() => videoText.Text = Helper.GetFilmText(Localization, "general_refresh_ad_small"));
         BindButton(adsButtonInfo, watch, viewModel.OnAdsButtonClick);
         BindButton(hardButtonInfo, buy, viewModel.OnHardButtonClick);
         BindButton(backButtonInfo, close, viewModel.OnCloseButtonClick);

@@ -41,5 +41,6 @@ public static class PriceItemViewExtentions
         _ => throw new ArgumentException($"GetPriceAmount wrong type {priceUnit.GetType().Name}"),
     };
 
-    private static string ColorOf(bool canPayPrice) => canPayPrice ? "white" : "#B00000";
+    /// <summary>Red when the player cannot pay.</summary>
+    internal static string ColorOf(bool canPayPrice) => canPayPrice ? "white" : "#B00000";
 }

@@ -33,7 +33,7 @@ public sealed class TextPriceView : BaseBindableBehaviour
 
         UpdateText();
 
-        void UpdateText() => Label.Text = Format(unit, wallet is null || textPriceViewModel.CanPay(wallet) ? "white" : "#B00000");
+        void UpdateText() => Label.Text = Format(unit, PriceItemViewExtentions.ColorOf(wallet is null || textPriceViewModel.CanPay(wallet)));
     }
 
     private string Format(ITextPriceUnitViewModel unit, string color) => unit switch

@@ -22,7 +22,7 @@ public sealed class RefreshPanelView : DefaultView
         softRefreshButton.Button.SetDisabledAction(viewModel.RefreshForSoftFailed);
         BindButton(hardRefreshButton, "general_refresh_hard", viewModel.RefreshForHard);
         BindButton(adsRefreshButton, "general_refresh_ad", viewModel.RefreshForAds);
-        BindLocalized(() => adsLabel.Text = $"{Localization.GetText("jobsboard_mission_watch_ad")} {Helper.GetTextSprite("watch_ad")}");
+        BindLocalized(() => adsLabel.Text = Helper.GetFilmText(Localization));
 
         softPrice.Initialize(viewModel.SoftRefreshPrice);
         hardPrice.Initialize(viewModel.HardRefreshPrice);

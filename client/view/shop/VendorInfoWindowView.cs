@@ -51,7 +51,7 @@ public sealed class VendorInfoWindowView : DefaultAnimatedView
             bonuses.Take(bonusTemplate).Show(bonus.Localize(Localization), Format(bonus, gain));
     }
 
-    private string LevelText(int level) => $"{Localization.GetText("lvl")} {$"{level}".Color(Color.White)}";
+    private string LevelText(int level) => Helper.GetBuildingLevelText(level, Localization);
 }
 
 /// <summary>One bonus that is in force.</summary>

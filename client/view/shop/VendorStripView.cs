@@ -15,7 +15,7 @@ public sealed class VendorStripView : BaseBindableBehaviour
     {
         IVendorViewModel vendor = shop.VendorViewModel;
         vendorButton.Setup(shop.ShowVendorInfoWindow, SoundManager);
-        BindLocalized(() => levelText.Text = $"{Localization.GetText("lvl")} {$"{vendor.Level.Value}".Color(Color.White)}", vendor.Level);
+        BindLocalized(() => levelText.Text = Helper.GetBuildingLevelText(vendor.Level.Value, Localization), vendor.Level);
         Bind(vendor.LevelProgress, progress => progressImage.FillAmount = progress);
         BindLocalized(ShowProgress, vendor.IsMaxExperience, vendor.LevelProgress);
 

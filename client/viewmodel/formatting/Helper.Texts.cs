@@ -79,6 +79,10 @@ public static partial class Helper
     public static string GetBuildingLevelText(int level, ILocalization localization) =>
         $"{localization.GetText("lvl")} {$"{level}".Color(Color.White)}";
 
+    /// <summary>What stands in place of a price where a film pays.</summary>
+    public static string GetFilmText(ILocalization localization, string key = "jobsboard_mission_watch_ad") =>
+        $"{localization.GetText(key)} {GetTextSprite("watch_ad")}";
+
     public static string GetRarityNameColored(RarityEnum rarity, ILocalization localization) =>
         rarity.Localize(localization).Color(GetRarityColor(rarity));
 

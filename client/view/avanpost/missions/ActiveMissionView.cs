@@ -5,6 +5,8 @@ namespace Brassfold.Cinderlot.View.Avanpost.Missions;
 /// <summary>One job under way: how long still, and the cheapest way to end it now.</summary>
 public sealed class ActiveMissionView : BaseBindableBehaviour
 {
+    private const string ToSkip = "jobsboard_mission_timeskip";
+
     private FactionClothView cloth = null!;
     private SceneObject doneFrame = null!;
     private TextLabel nameLabel = null!;
@@ -61,23 +63,24 @@ public sealed class ActiveMissionView : BaseBindableBehaviour
         if (left.TotalMinutes < mission.FreeCompleteTreshold)
             Offer(mission.FreeCompleteMission, Localization.GetText("jobsboard_mission_free_complete").Color(UIColors.Green));
         else if (left.TotalMinutes < mission.AdCompleteTreshold && mission.CompleteMissionAdReady.Value && canWatch)
-            Offer(mission.AdCompleteMission, Film);
+            OfferFilm(mission.AdCompleteMission);
         else if (mission.MissionTimerReduceAdReady.Value && canWatch)
-            Offer(mission.ReduceMissionTimer, Film, "jobsboard_mission_label_cut_timer");
+            OfferFilm(mission.ReduceMissionTimer, "jobsboard_mission_label_cut_timer");
         else
             Offer(() => mission.ForceCompleteMission(left));
     }
 
-    private string Film => $"{Localization.GetText("jobsboard_mission_watch_ad")} {Helper.GetTextSprite("watch_ad")}";
+    private void OfferFilm(Action onClick, string labelKey = ToSkip) => Offer(onClick, Helper.GetFilmText(Localization), labelKey, "info");
 
     /// <param name="onClick">What the button does.</param>
     /// <param name="cost">What stands in place of the price.</param>
     /// <param name="labelKey">The words on the button.</param>
-    private void Offer(Action onClick, string? cost = null, string labelKey = "jobsboard_mission_timeskip")
+    /// <param name="color">The button's plate.</param>
+    private void Offer(Action onClick, string? cost = null, string labelKey = ToSkip, string color = "good")
     {
         completeButton.Setup(onClick, SoundManager);
         completeButton.SetText(Localization.GetText(labelKey));
-        completeButton.Button.Owner.GetOrAdd<ButtonColor>().ChangeButtonSprites(ButtonColorAsset.Of(cost == Film ? "info" : "good"));
+        completeButton.Button.Owner.GetOrAdd<ButtonColor>().ChangeButtonSprites(ButtonColorAsset.Of(color));
         underButtonLabel.Text = cost ?? "";
         forceBackPrice.Owner.SetActive(cost is null);
     }

@@ -29,7 +29,7 @@ public sealed class RefreshButtonsPanel : BaseBindableBehaviour
         costLabelHard.Initialize(viewModel.UpdateForHardCurrencyCost);
         BindText(costLabelTicket, "ticket");
         BindLocalized(
-            () => costLabelAds.Text = $"{Localization.GetText("jobsboard_mission_watch_ad")} {Helper.GetTextSprite("watch_ad")}");
+            () => costLabelAds.Text = Helper.GetFilmText(Localization));
 
         // Not cached: a second tap may come within the same frame.
         Bind(viewModel.RefreshButtonsInteractable, canRefresh => group.Interactable = canRefresh, cached: false);
