@@ -84,16 +84,7 @@ internal sealed class Visitor : IDisposable
             return byState;
 
         string viewName = FindViewOfLayout(name) ?? name;
-        foreach (Type? scene in (Type?[])[null, typeof(MapState), typeof(BattleState)])
-        {
-            if (scene is not null) GoTo(scene);
-
-            // Where a view stands alone, it is the window and not the background of another.
-            IEnumerable<Exhibit> holders = Exhibits.Where(exhibit => ViewsOf(exhibit).Contains(viewName, AnyCase));
-            if (holders.MinBy(exhibit => ViewsOf(exhibit).Count()) is { } smallest) return smallest;
-        }
-
-        return null;
+        return FindHolder(viewName) ?? FindHolder(viewName, typeof(MapState)) ?? FindHolder(viewName, typeof(BattleState));
     }
 
     public void Open(Exhibit exhibit)
@@ -172,6 +163,16 @@ internal sealed class Visitor : IDisposable
     }
 
     private static bool IsSame(string name, string other) => AnyCase.Equals(name, other);
+
+    /// <param name="viewName">The view that the exhibit is to hold.</param>
+    /// <param name="scene">Entered first, as the views of the map and of a fight exist only there.</param>
+    private Exhibit? FindHolder(string viewName, Type? scene = null)
+    {
+        if (scene is not null) GoTo(scene);
+
+        // Where a view stands alone, it is the window and not the background of another.
+        return Exhibits.Where(exhibit => ViewsOf(exhibit).Contains(viewName, AnyCase)).MinBy(exhibit => ViewsOf(exhibit).Count());
+    }
 
     private IEnumerable<string> ViewsOf(Exhibit exhibit)
     {
