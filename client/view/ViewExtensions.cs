@@ -9,6 +9,14 @@ public static class ViewExtensions
     public static T Clone<T>(this T template, bool active = true) where T : Component =>
         template.CloneChild(template.Transform.Parent, active);
 
+    /// <summary>Copies a template to the end of its own parent and fills the copy.</summary>
+    public static T Clone<T>(this T template, Action<T> fill) where T : Component
+    {
+        T copy = template.Clone();
+        fill(copy);
+        return copy;
+    }
+
     public static T CloneChild<T>(this T template, Transform? parent, bool active = true) where T : Component
     {
         T copy = template.Copy(parent);

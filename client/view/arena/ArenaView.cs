@@ -58,7 +58,6 @@ public sealed class ArenaView : DefaultAnimatedView
         BindLocalized(() => dailyRewardTimer.Show(arena.DailyRewardTimer, Localization.GetText("arena_daily_reward_reset")));
 
         foreach (IHeroPanelViewModel place in arena.HeroesSquad) heroPanelView.Clone().Initialize(place);
-        heroPanelView.Owner.SetActive(false);
 
         BindWithoutArgument(arena.DailyWinsNeeded, ShowWins);
         BindWithoutArgument(arena.DailyWinsAmount, ShowWins);

@@ -32,15 +32,11 @@ public sealed class Shop : DefaultAnimatedView
         Bind(shop.BackInteractive, backButtonInfo.SetInteractable);
         Bind(shop.VictoryTokens, tokens => victoryTokensText.Text = UITextHelper.NumberFormatter.Format(tokens));
         BindToChangeCollection(shop.Offers, offers => noOffersText.Owner.SetActive(offers.Count == 0));
-        BindViews(shop.Offers, ShowOffer);
-
-        CommonOfferView ShowOffer(CommonOfferViewModel offer)
+        BindViews(shop.Offers, offer => offerViewTemplate.Clone(tile =>
         {
-            CommonOfferView tile = offerViewTemplate.Clone();
             tile.Initialize(offer);
             tile.OnClick += shop.ShowOfferInfo;
-            return tile;
-        }
+        }));
     }
 
     protected override void SetActive(bool value)

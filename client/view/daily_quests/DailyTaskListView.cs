@@ -5,30 +5,21 @@ namespace Brassfold.Cinderlot.View.DailyQuests;
 /// <summary>The tasks of a day or a week; those that are done stand last.</summary>
 public abstract class DailyTaskListView<TViewModel> : BaseBindableBehaviour where TViewModel : class, IDailyTaskListBaseViewModel
 {
-    private readonly Dictionary<IDailyTaskViewModel, DailyTaskView> rows = [];
-
     private DailyTaskView taskTemplate = null!;
+    private IReadOnlyDictionary<IDailyTaskViewModel, DailyTaskView> rows = null!;
 
     [Inject]
     public void Initialize(TViewModel viewModel)
     {
-        BindToAddItem(viewModel.TaskList, task =>
-        {
-            rows.Add(task, taskTemplate.Clone());
-            rows[task].Initialize(task);
-            Sort();
-        });
-        BindToRemoveItem(viewModel.TaskList, task =>
-        {
-            if (rows.Remove(task, out DailyTaskView? row)) row.Owner.Destroy();
-        });
+        rows = BindViews(viewModel.TaskList, task => taskTemplate.Clone(row => row.Initialize(task)));
+        BindToChangeCollection(viewModel.TaskList, _ => Sort());
         BindWithoutArgument(viewModel.Score, Sort);
     }
 
     private void Sort()
     {
         foreach ((_, DailyTaskView row) in rows.OrderBy(entry => entry.Key.IsCompleted).ThenBy(entry => entry.Key.TaskTypeEnum))
-            row.Transform.SiblingIndex = row.Transform.Parent!.Children.Count - 1;
+            row.Transform.MoveLast();
     }
 }
 

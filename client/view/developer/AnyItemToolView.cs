@@ -34,11 +34,6 @@ public sealed class AnyItemToolView : ToolBehaviour
         IReadOnlyList<TStatViewModel> stats, List<TalismanBonusView> rows, TalismanBonusView template, Action<TStatViewModel>? add)
     {
         rows.DestroyAll();
-        foreach (TStatViewModel stat in stats)
-        {
-            TalismanBonusView row = template.Clone();
-            row.Show(stat, add);
-            rows.Add(row);
-        }
+        rows.AddRange(stats.Select(stat => template.Clone(row => row.Show(stat, add))));
     }
 }

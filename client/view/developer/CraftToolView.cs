@@ -41,11 +41,6 @@ public sealed class CraftToolView : ToolBehaviour
     private void ShowMods(IReadOnlyList<TModViewModel> result, ICraftToolViewModel viewModel)
     {
         mods.DestroyAll();
-        foreach (TModViewModel mod in result)
-        {
-            CraftModView view = modTemplate.Clone();
-            view.Show(mod, viewModel);
-            mods.Add(view);
-        }
+        mods.AddRange(result.Select(mod => modTemplate.Clone(view => view.Show(mod, viewModel))));
     }
 }

@@ -59,8 +59,6 @@ public sealed class ExpeditionView : DefaultAnimatedView
             squadFigure.Clone().Initialize(place);
         }
 
-        heroPanelView.Owner.SetActive(false);
-        squadFigure.Owner.SetActive(false);
     }
 
     protected override void OnStarted()

@@ -26,7 +26,6 @@ public sealed class GarageView : DefaultAnimatedView
         BindText(titleText, "expedition_garage_label_main");
         BindText(statsText, "expedition_garage_label_stats");
         BindButton(backButtonInfo, "general_button_back", viewModel.Back);
-        carItem.Owner.SetActive(false);
     }
 
     protected override void OnStarted()
@@ -34,16 +33,9 @@ public sealed class GarageView : DefaultAnimatedView
         base.OnStarted();
 
         // At once, also while the garage is closed: a car's card notices when the car is home.
-        carItems = BindViews(garage.AllCars, AddCar, cached: false);
+        carItems = BindViews(garage.AllCars, car => carItem.Clone(card => card.StartUp(car, OrderCarViews)), cached: false);
         OrderCarViews();
         BindToAddItem(garage.AllCars, _ => OrderCarViews(), takeCurrentItems: false, cached: false);
-    }
-
-    private CarItemView AddCar(ICarViewModel car)
-    {
-        CarItemView card = carItem.Clone();
-        card.StartUp(car, OrderCarViews);
-        return card;
     }
 
     private void OrderCarViews()

@@ -24,8 +24,6 @@ public sealed class LocationsView : DefaultAnimatedView
         locations = viewModel;
         BindText(titleText, "expedition_dest_label_main");
         BindButton(backButtonInfo, "close", viewModel.BackButton);
-        availableLocation.Owner.SetActive(false);
-        unexploredLocation.Owner.SetActive(false);
     }
 
     protected override void OnStarted()
@@ -33,15 +31,8 @@ public sealed class LocationsView : DefaultAnimatedView
         base.OnStarted();
         Bind(locations.CurrentExpeditionFuelCount, fuel =>
             expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
-        BindViews(locations.AvailableLocations, Add);
+        BindViews(locations.AvailableLocations, location => availableLocation.Clone(place => place.Initialize(location)));
         BindToChangeCollection(locations.AvailableLocations, UpdateUnexploredLocations);
-    }
-
-    private AvailableLocationButton Add(ILocationInfoViewModel location)
-    {
-        AvailableLocationButton place = availableLocation.Clone();
-        place.Initialize(location);
-        return place;
     }
 
     private void UpdateUnexploredLocations(IReadOnlyList<ILocationInfoViewModel> known)

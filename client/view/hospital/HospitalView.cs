@@ -40,12 +40,8 @@ public sealed class HospitalView : DefaultAnimatedView
         BindToChangeCollection(viewModel.Heroes, patients => quietWard.SetActive(patients.Count < 1));
     }
 
-    private void Add(IHospitalHeroViewModel patient)
-    {
-        HospitalHeroItemView card = heroItemPrefab.Clone();
-        card.SetupDeadHero(hospitalViewModel, patient);
-        deadHeroItemViews.Add(patient.Hero.Id, card);
-    }
+    private void Add(IHospitalHeroViewModel patient) =>
+        deadHeroItemViews.Add(patient.Hero.Id, heroItemPrefab.Clone(card => card.SetupDeadHero(hospitalViewModel, patient)));
 
     private void Remove(IHospitalHeroViewModel patient)
     {

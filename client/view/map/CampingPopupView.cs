@@ -8,8 +8,6 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>The camp: the squad by the fire, and what it can do there.</summary>
 public sealed class CampingPopupView : DefaultAnimatedView
 {
-    private readonly Dictionary<IHeroViewModel, HeroCardView> heroCardViews = [];
-
     private HeroCardView heroCardViewTemplate = null!;
     private Image car = null!;
     private ButtonInfo recreateButtonInfo = null!;
@@ -44,28 +42,12 @@ public sealed class CampingPopupView : DefaultAnimatedView
         BindLocalized(() => recreateButtonInfo.SetText(Localization.GetText("expedition_camping_heal", packs.Value)), packs);
     }
 
-    protected override void OnFirstOpen()
-    {
-        BindToAddItem(viewModel.Heroes, AddCard);
-        BindToRemoveItem(viewModel.Heroes, RemoveCard);
-    }
+    protected override void OnFirstOpen() =>
+        BindViews(viewModel.Heroes, hero => heroCardViewTemplate.Clone(card => card.Initialize(hero)));
 
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();
         car.Sprite = Helper.GetSprite($"map/camp_{Helper.GetCarLook(map.CarInExpeditionIndex.Value)}");
-    }
-
-    private void AddCard(IHeroViewModel hero)
-    {
-        if (heroCardViews.ContainsKey(hero)) return;
-
-        heroCardViews[hero] = heroCardViewTemplate.Clone();
-        heroCardViews[hero].Initialize(hero);
-    }
-
-    private void RemoveCard(IHeroViewModel hero)
-    {
-        if (heroCardViews.Remove(hero, out HeroCardView? card)) card.Owner.Destroy();
     }
 }

@@ -22,8 +22,6 @@ public abstract class ShelfView : BaseBindableBehaviour
 /// <summary>Goods for the game's own money, or the trader himself when all of them are sold.</summary>
 public sealed class GoodsShelfView : ShelfView
 {
-    private readonly Dictionary<ulong, CommonOfferView> tiles = [];
-
     private CommonOfferView tileTemplate = null!;
     private SceneObject soldOut = null!;
 
@@ -33,39 +31,27 @@ public sealed class GoodsShelfView : ShelfView
         Follow(shop);
         IReadOnlyModelItemList<ICommonOfferViewModel> offers = Tab == ShopTab.Soft ? shop.SoftCommonOffers : shop.HardCommonOffers;
         BindToChangeCollection(offers, stock => soldOut.SetActive(stock.Count == 0));
-        BindToAddItem(offers, offer =>
+        BindViews(offers, offer => tileTemplate.Clone(tile =>
         {
-            CommonOfferView tile = tiles[offer.Id] = tileTemplate.Clone();
             tile.Initialize(offer);
             tile.OnClick += shop.ShowOfferInfo;
-        });
-        BindToRemoveItem(offers, offer =>
-        {
-            if (tiles.Remove(offer.Id, out CommonOfferView? tile)) tile.Owner.Destroy();
-        });
+        }));
     }
 }
 
 /// <summary>Packs of gems for real money.</summary>
 public sealed class PacksShelfView : ShelfView
 {
-    private readonly Dictionary<ulong, HardOfferView> tiles = [];
-
     private HardOfferView tileTemplate = null!;
 
     [Inject]
     public void Initialize(IShopViewModel shop)
     {
         Follow(shop);
-        BindToAddItem(shop.HardOffers, pack =>
+        BindViews(shop.HardOffers, pack => tileTemplate.Clone(tile =>
         {
-            HardOfferView tile = tiles[pack.Id] = tileTemplate.Clone();
             tile.Initialize(pack);
             tile.OnClick += shop.PurchaseOffer;
-        });
-        BindToRemoveItem(shop.HardOffers, pack =>
-        {
-            if (tiles.Remove(pack.Id, out HardOfferView? tile)) tile.Owner.Destroy();
-        });
+        }));
     }
 }

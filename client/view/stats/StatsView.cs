@@ -39,12 +39,7 @@ public sealed class StatsView : BaseBindableBehaviour
     public void BindStatIntevals(IEnumerable<IStatIntervalBaseViewModel> intervals)
     {
         UnbindStatIntervals();
-        foreach (IStatIntervalBaseViewModel interval in intervals)
-        {
-            StatIntervalQView row = statIntervalViewTemplate.Clone();
-            row.Initialize(interval);
-            statIntervalViews.Add(row);
-        }
+        statIntervalViews.AddRange(intervals.Select(interval => statIntervalViewTemplate.Clone(row => row.Initialize(interval))));
     }
 
     public void UnbindStatIntervals() => statIntervalViews.DestroyAll();

@@ -29,13 +29,7 @@ public sealed class SelectTacticWindowView : DefaultAnimatedView
         void ShowTactics(IReadOnlyList<ITacticShortViewModel> tactics)
         {
             entries.DestroyAll();
-            foreach (ITacticShortViewModel tactic in tactics)
-            {
-                TacticListItemView entry = itemTemplate.Clone();
-                entry.Initialize(tactic, viewModel);
-                entries.Add(entry);
-            }
-
+            entries.AddRange(tactics.Select(tactic => itemTemplate.Clone(entry => entry.Initialize(tactic, viewModel))));
             addTacticItem.SetActive(tactics.Count < MaxTactics);
             addTacticItem.Transform.MoveLast();
         }

@@ -48,11 +48,7 @@ public sealed class TacticNodesView : BaseBindableBehaviour
         }
 
         foreach (ITacticNodeViewModel added in nodes.Except(rows.Keys).ToArray())
-        {
-            TacticNodeView row = nodeTemplate.Clone();
-            row.Initialize(added, window);
-            rows.Add(added, row);
-        }
+            rows.Add(added, nodeTemplate.Clone(row => row.Initialize(added, window)));
 
         addNodeItem.SetActive(nodes.Count < MaxNodes);
         Sort();

@@ -61,12 +61,7 @@ public sealed class TacticsPrioritySelectWindowView : DefaultAnimatedView
         List<GoalRoleView> entries, GoalRoleView template, IReadOnlyList<CharacterRoleEnum> roles, Action<CharacterRoleEnum> onPress)
     {
         entries.DestroyAll();
-        foreach ((int place, CharacterRoleEnum role) in roles.Index())
-        {
-            GoalRoleView entry = template.Clone();
-            entry.Initialize(role, place + 1, onPress);
-            entries.Add(entry);
-        }
+        entries.AddRange(roles.Select((role, place) => template.Clone(entry => entry.Initialize(role, place + 1, onPress))));
     }
 }
 

@@ -29,7 +29,7 @@ public sealed class BlacksmithInfoWindowView : DefaultAnimatedView
         BindButton(closeButtonInfo, "close", viewModel.Close);
         BindLocalized(ShowLevel, viewModel.Level, viewModel.LevelProgress, viewModel.IsMaxLevel);
         BindLocalized(ShowNextBonus, viewModel.Level, viewModel.NextBonus);
-        BindViews(viewModel.Bonuses, ShowBonus);
+        BindViews(viewModel.Bonuses, bonus => statViewTemplate.Clone(row => row.Initialize(bonus)));
         BindToChangeCollection(viewModel.Bonuses, bonuses =>
         {
             statsPanel.SetActive(bonuses.Count > 0);
@@ -50,11 +50,4 @@ public sealed class BlacksmithInfoWindowView : DefaultAnimatedView
         ? $"{Localization.GetText("workshop_mech_label_main", viewModel.Level.Value + 1)} "
             + $"+{BlacksmithStatView.Percent(bonus.Value.Value)} {bonus.Type.Localize(Localization)}"
         : Localization.GetText("workshop_mech_label_nobonus");
-
-    private BlacksmithStatView ShowBonus(IStatViewModel bonus)
-    {
-        BlacksmithStatView row = statViewTemplate.Clone();
-        row.Initialize(bonus);
-        return row;
-    }
 }

@@ -37,11 +37,7 @@ public sealed class DrawingsView : ContentView
     private void ShowDesigns(IReadOnlyList<IReceipt> receipts)
     {
         rows.DestroyAll();
-        foreach (IReceipt receipt in receipts)
-        {
-            WorkshopMainscreenDrawingView row = drawingTemplate.Clone();
-            row.Initialize(receipt, () => viewModel.OnReceiptClick(receipt.Key));
-            rows.Add(row);
-        }
+        rows.AddRange(receipts.Select(receipt =>
+            drawingTemplate.Clone(row => row.Initialize(receipt, () => viewModel.OnReceiptClick(receipt.Key)))));
     }
 }

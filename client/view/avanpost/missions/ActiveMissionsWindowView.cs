@@ -32,24 +32,16 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
         BindButton(closeButton, "close", viewModel.BackButtonPressed);
         completeAllPriceItem.Initialize(viewModel.CompleteAllPrice);
         Bind(viewModel.CompleteAllButton.IsInteractive, completeAllButton.SetInteractable);
-        activeMission.Owner.SetActive(false);
     }
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        missions = BindViews(list.ActiveMissions, Add);
+        missions = BindViews(list.ActiveMissions, mission => activeMission.Clone(card => card.Initialize(mission)));
         BindToChangeCollection(list.ActiveMissions, all =>
         {
             noActiveMissionsLabel.Owner.SetActive(all.Count == 0);
             foreach ((_, ActiveMissionView card) in missions.OrderBy(entry => entry.Key.CompleteTime)) card.Transform.MoveLast();
         });
-    }
-
-    private ActiveMissionView Add(IActiveMissionViewModel mission)
-    {
-        ActiveMissionView card = activeMission.Clone();
-        card.Initialize(mission);
-        return card;
     }
 }

@@ -41,8 +41,6 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
         BindText(forceRefreshButton.Label, "jobsboard_refresh_manual");
         forcePriceItem.Initialize(viewModel.ForceRefreshPrice);
         Bind(viewModel.RefreshButton.IsInteractive, forceRefreshButton.SetInteractable);
-        availableMission.Owner.SetActive(false);
-        blockedMission.Owner.SetActive(false);
     }
 
     protected override void OnStarted()
@@ -61,17 +59,7 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
     {
     }
 
-    private Component Add(IAvailableMissionViewModel mission)
-    {
-        if (mission.IsLocked)
-        {
-            BlockedMissionView blocked = blockedMission.Clone();
-            blocked.Initialize(mission);
-            return blocked;
-        }
-
-        AvailableMissionView available = availableMission.Clone();
-        available.Initialize(mission);
-        return available;
-    }
+    private Component Add(IAvailableMissionViewModel mission) => mission.IsLocked
+        ? blockedMission.Clone(card => card.Initialize(mission))
+        : availableMission.Clone(card => card.Initialize(mission));
 }

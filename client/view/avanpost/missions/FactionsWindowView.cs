@@ -24,20 +24,12 @@ public sealed class FactionsWindowView : DefaultAnimatedView
         BindText(headerLabel, "jobsboard_faction_list");
         BindButton(closeButton, "back", viewModel.BackButtonPressed);
         fame.Initialize(viewModel.FameLevel, "jobsboard_faction_fame_label", "jobsboard_faction_fame_level");
-        bigFaction.Owner.SetActive(false);
-        smallFaction.Owner.SetActive(false);
     }
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        BindViews(standings.Factions, Add);
-    }
-
-    private FactionItemView Add(IFactionInfo faction)
-    {
-        FactionItemView item = (faction.IsBigFaction ? bigFaction : smallFaction).Clone();
-        item.Initialize(faction);
-        return item;
+        BindViews(
+            standings.Factions, faction => (faction.IsBigFaction ? bigFaction : smallFaction).Clone(item => item.Initialize(faction)));
     }
 }

@@ -62,7 +62,6 @@ public sealed class MissionInfoView : DefaultAnimatedView
             heroPanels[^1].Initialize(place);
         }
 
-        foreach (Component template in (Component[])[role, heroPanel, currencyReward]) template.Owner.SetActive(false);
     }
 
     protected override void OnStarted()

@@ -25,7 +25,6 @@ public sealed class NpcWindowView : DefaultAnimatedView
         BindText(header, "npcwindow_label_main");
         BindText(noNpcLabel, "npcwindow_no_npc");
         BindButton(closeAdvancedButton, "close", viewModel.BackButtonPressed);
-        npc.Owner.SetActive(false);
     }
 
     protected override void OnStarted()
@@ -37,10 +36,8 @@ public sealed class NpcWindowView : DefaultAnimatedView
 
     private NpcView Add(INpcViewModel person)
     {
-        NpcView card = npc.Clone();
-        card.Initialize(person);
         BindWithoutArgument(person.Show, UpdateNoNpcLabel, invokeOnStart: false);
-        return card;
+        return npc.Clone(card => card.Initialize(person));
     }
 
     /// <summary>Who has nothing to say stays hidden, and does not count.</summary>

@@ -12,10 +12,6 @@ public sealed class QuestLogLocationGroupView : BaseBindableBehaviour
 
     public void Initialize(string locationKey) => BindText(label, locationKey);
 
-    public QuestLogItemView Add(IQuestLogItemViewModel quest, Action<int> follow, Action onMoved)
-    {
-        QuestLogItemView card = questTemplate.Clone();
-        card.Initialize(quest, follow, onMoved);
-        return card;
-    }
+    public QuestLogItemView Add(IQuestLogItemViewModel quest, Action<int> follow, Action onMoved) =>
+        questTemplate.Clone(card => card.Initialize(quest, follow, onMoved));
 }

@@ -39,12 +39,8 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         BindToRemoveItem(viewModel.ItemsForDisplay, item => cells.Remove((IStatAndPowerItemViewModel)item));
         Bind(viewModel.CurrentItem, ShowCurrentItem);
 
-        EquipmentSelectItemView ShowLine(IStatAndPowerItemViewModel item)
-        {
-            EquipmentSelectItemView line = cellContentView.Clone();
-            line.Initialize(item, () => viewModel.EquipItem(item));
-            return line;
-        }
+        EquipmentSelectItemView ShowLine(IStatAndPowerItemViewModel item) =>
+            cellContentView.Clone(line => line.Initialize(item, () => viewModel.EquipItem(item)));
 
         void ShowCurrentItem(IItemViewModel? item)
         {

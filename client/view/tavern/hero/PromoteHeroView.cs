@@ -23,11 +23,6 @@ public sealed class PromoteHeroView : DefaultAnimatedView
     private void Show(IReadOnlyList<IHeroPromoteDataItemViewModel> choices)
     {
         cards.DestroyAll();
-        foreach (IHeroPromoteDataItemViewModel choice in choices)
-        {
-            PromoteHeroDataItemView card = promoteDataViewPrototype.Clone();
-            card.Startup(choice);
-            cards.Add(card);
-        }
+        cards.AddRange(choices.Select(choice => promoteDataViewPrototype.Clone(card => card.Startup(choice))));
     }
 }

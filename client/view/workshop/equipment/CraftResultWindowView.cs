@@ -94,11 +94,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         statViews.DestroyAll();
         if (item is null) return;
 
-        foreach (IStatBaseViewModel stat in item.StatContainerViewModel.Stats.OrderByDescending(stat => stat.Value.Value))
-        {
-            StatView row = statViewTemplate.Clone();
-            row.Initialize(stat);
-            statViews.Add(row);
-        }
+        statViews.AddRange(item.StatContainerViewModel.Stats.OrderByDescending(stat => stat.Value.Value)
+            .Select(stat => statViewTemplate.Clone(row => row.Initialize(stat))));
     }
 }

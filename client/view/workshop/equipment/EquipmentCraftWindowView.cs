@@ -75,12 +75,8 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
     private void ShowSlots(IReadOnlyList<IReadOnlyModelItem<IModItemViewModel?>> mods)
     {
         modSlots.DestroyAll();
-        foreach ((int index, IReadOnlyModelItem<IModItemViewModel?> mod) in mods.Index())
-        {
-            EquipmentCraftWindowModSlotView slot = modSlotTemplate.Clone();
-            slot.Initialize(mod, viewModel.CanSelectMod, () => viewModel.SelectMod(index));
-            modSlots.Add(slot);
-        }
+        modSlots.AddRange(mods.Select((mod, index) =>
+            modSlotTemplate.Clone(slot => slot.Initialize(mod, viewModel.CanSelectMod, () => viewModel.SelectMod(index)))));
     }
 
     private void ShowTip()

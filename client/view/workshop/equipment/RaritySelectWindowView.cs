@@ -23,11 +23,7 @@ public sealed class RaritySelectWindowView : DefaultAnimatedView
     private void ShowRarities(IReadOnlyList<IRaritySelectWindowRarityButtonViewModel> rarities)
     {
         rarityButtons.DestroyAll();
-        foreach (IRaritySelectWindowRarityButtonViewModel rarity in rarities.OrderByDescending(rarity => rarity.Rarity))
-        {
-            RaritySelectWindowRarityButtonView button = rarityButtonTemplate.Clone();
-            button.Initialize(rarity);
-            rarityButtons.Add(button);
-        }
+        rarityButtons.AddRange(rarities.OrderByDescending(rarity => rarity.Rarity)
+            .Select(rarity => rarityButtonTemplate.Clone(button => button.Initialize(rarity))));
     }
 }

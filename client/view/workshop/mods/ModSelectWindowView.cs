@@ -21,13 +21,6 @@ public sealed class ModSelectWindowView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindText(windowTitleText, "workshop_equipcraft_modlist_label_main");
         BindButton(closeButtonInfo, "close", viewModel.Close);
-        BindToAddItem(viewModel.ModPanels, AddPanel);
-    }
-
-    private void AddPanel(IModsPanelViewModel mods)
-    {
-        ModsPanelView panel = modsPanelViewTemplate.Clone();
-        panel.Initialize(mods);
-        panels.Add(panel);
+        BindToAddItem(viewModel.ModPanels, mods => panels.Add(modsPanelViewTemplate.Clone(panel => panel.Initialize(mods))));
     }
 }

@@ -26,9 +26,7 @@ public sealed class RowsView : BaseBindableBehaviour
 
         void Add(TItem item)
         {
-            TRow row = template.Clone();
-            fill(row, item);
-            rows.Add(byItem[item] = row);
+            rows.Add(byItem[item] = template.Clone(row => fill(row, item)));
             Count();
         }
 

@@ -24,11 +24,6 @@ public sealed class SelectorView : PanelView
         createEventButton.OnClick.Add(viewModel.CreateEvent);
 
         BindToChangeCollection(viewModel.Events, events => countLabel.Text = $"{events.Count}");
-        BindViews(viewModel.Events, row =>
-        {
-            EventView view = proto.Clone();
-            view.Initialize(row, viewModel);
-            return view;
-        });
+        BindViews(viewModel.Events, row => proto.Clone(view => view.Initialize(row, viewModel)));
     }
 }
