@@ -62,10 +62,11 @@ internal sealed class LessonStage(
     {
         // What is to be dragged must feel the finger.
         bool takesTaps = !found.Any(area => area.Type == AreaTypeEnum.BorderArrows);
+        bool asksForOne = found.Any(area => area.Type != AreaTypeEnum.Invisible && area.OnClick is not null && area.OnClick != onClick);
         (areas, marks) = (found, [.. found.Select(area => area.GetArea()!)]);
         lesson.SendInfo(new OverlayInfo(takesTaps ? onClick ?? (() => { }) : null, marks, messagePosition)
         {
-            GoesOnAnywhere = takesTaps && onClick is not null && found.All(area => area.OnClick is null || area.OnClick == onClick),
+            GoesOnAnywhere = takesTaps && onClick is not null && !asksForOne,
         });
     }
 
