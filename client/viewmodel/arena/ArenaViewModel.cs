@@ -40,6 +40,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
         EntryPrice = Own(prices.GetPriceItemViewModel().Follow(arena.EntryPrice));
         startBattleButton.BindBoolNormal(EntryPrice.CanPayPrice, allHeroes);
+        OnUnbind(startBattleButton.Unbind);
         Bind(arena.DailyRewardItem, OnRewardItemChanged);
     }
 

@@ -40,6 +40,8 @@ public sealed class ArenaShopRefreshPanelViewModel : NestedStateMachineViewModel
         HardRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.HardRefreshPrice));
         tokenButton.BindBoolNormal(VictoryTokenRefreshPrice.CanPayPrice, shop.CanPurchase);
         hardButton.BindBoolNormal(shop.CanPurchase);
+        OnUnbind(tokenButton.Unbind);
+        OnUnbind(hardButton.Unbind);
     }
 
     public IPriceItemViewModel VictoryTokenRefreshPrice { get; }

@@ -55,6 +55,7 @@ public sealed class SpecialOfferPopupViewModel : NestedStateMachineViewModel<ISt
         (this.windows, this.popup, this.shop) = (windows, popup, shop);
         (this.itemDetails, this.equipmentDetails, this.characterDetails) = (itemDetails, equipmentDetails, characterDetails);
         buyButton.BindBoolInversed(isPurchaseInProgress, noOffer);
+        OnUnbind(buyButton.Unbind);
         Own(offerBindings);
         Bind(popup.SpecialOffer, ShowOffer);
         BindToRemoveItem(shop.SpecialOffers, gone =>
