@@ -5,15 +5,21 @@ namespace Brassfold.Cinderlot.Tests.Play;
 /// <summary>An analytics adapter that throws at whatever it is told.</summary>
 public sealed class BrokenAnalytics : IOxmireAnalytics
 {
+    private readonly List<(string Event, string Values)> reports = [];
+
     public event Action? OnInitializationComplete;
 
     public HashSet<string> Events { get; } = [];
+
+    /// <summary>The values of each event of this name.</summary>
+    public IEnumerable<string> ReportsOf(string eventName) => from report in reports where report.Event == eventName select report.Values;
 
     public void Init() => OnInitializationComplete?.Invoke();
 
     public void LogEvent(string eventName, IReadOnlyList<Param> eventParams)
     {
         Events.Add(eventName);
+        reports.Add((eventName, string.Join(' ', eventParams.Select(param => param.Value))));
         throw new InvalidOperationException(eventName);
     }
 

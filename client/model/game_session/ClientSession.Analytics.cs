@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Analytics;
+using Brassfold.Cinderlot.Model.Items;
 using static Brassfold.Cinderlot.Model.Analytics.EconomyWorkshopResourceUsage;
 
 namespace Brassfold.Cinderlot.Model.Client;
@@ -30,17 +31,6 @@ public sealed partial class ClientSession
 
     private static void ReportResources(EconomyPlayerGetResource.SourceEnum source, IEnumerable<KeyValuePair<int, float>> amounts) =>
         OxmireAnalytics.Report(() => amounts.Select(entry => new EconomyPlayerGetResource(source, (ResourceEnum)entry.Key, entry.Value)));
-
-    private static void ReportCraftMaterial(
-        EconomyGetCraftMaterial.CraftMaterialSourceEnum source, Msg.ItemsHolderChangeMessage? items)
-    {
-        if (items is null) return;
-
-        OxmireAnalytics.Report(() =>
-            from item in items.AddedItems.Concat(items.ChangedItems.Where(changed => changed.Count > 0))
-            where item.Type == (int)ItemEnum.CraftItem
-            select new EconomyGetCraftMaterial(item.Key, source, item.Count));
-    }
 
     private static void ReportManorUpgrade(ResourceEnum storage, int level)
     {
@@ -78,5 +68,21 @@ public sealed partial class ClientSession
             PriceUnitEnum.BlueprintItemPriceUnitMessage => new(TypeEnum.BlueprintItem, unit.ItemKey, unit.Amount, result),
             _ => null,
         };
+    }
+
+    /// <summary>Reports what the items add. It must run before they are applied, since a stack comes with its new total.</summary>
+    private void ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum source, Msg.ItemsHolderChangeMessage? items)
+    {
+        if (items is null) return;
+
+        OxmireAnalytics.Report(() =>
+            from item in items.AddedItems.Concat(items.ChangedItems)
+            where item.Type == (int)ItemEnum.CraftItem
+            let gained = item.Count - CountHeld(item.Id)
+            where gained > 0
+            select new EconomyGetCraftMaterial(item.Key, source, gained));
+
+        int CountHeld(ulong id) =>
+            Models.WarehouseModel.Items.OfType<ICraftItem>().FirstOrDefault(stack => stack.Id == id)?.Count.Value ?? 0;
     }
 }

@@ -102,13 +102,13 @@ public sealed partial class ClientSession
     public void UnloadCarResult(Msg.CarUnloadResponse result)
     {
         UnreserveCar(result.Index);
+        ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.grind, result.ItemsHolderChangeMessage);
         ChangeItemsContainer(Models.WarehouseModel, result.ItemsHolderChangeMessage);
 
         KeyValuePair<int, int>[] load = [new((int)CurrencyEnum.Soft, result.Soft), new((int)CurrencyEnum.Exp, result.Exp)];
         KeyValuePair<int, int>[] earned = Array.FindAll(load, currency => currency.Value > 0);
         AddCurrencies(earned);
 
-        ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.grind, result.ItemsHolderChangeMessage);
         ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.grind, earned);
     }
 

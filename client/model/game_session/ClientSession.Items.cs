@@ -109,13 +109,13 @@ public sealed partial class ClientSession
 
     private void ProcessSuccessRecycleResponse(Msg.RecycleResponse answer)
     {
+        ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.salvage, answer.InventoryChangeResult);
         ChangeItemsContainer(Models.WarehouseModel, answer.InventoryChangeResult);
         SetBalances(answer.ChangedResources.KeyedBy<ResourceEnum, float>(), answer.ChangedCurrencies.KeyedBy<CurrencyEnum, int>());
         Models.WorkshopModel.AddRangeDrawings(answer.UnlockedDrawings.Select(DrawingFactory.Create));
 
-        ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.salvage, answer.ChangedCurrencies);
-        ReportResources(EconomyPlayerGetResource.SourceEnum.salvage, answer.ChangedResources);
-        ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.salvage, answer.InventoryChangeResult);
+        ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.salvage, answer.AddedCurrencies);
+        ReportResources(EconomyPlayerGetResource.SourceEnum.salvage, answer.AddedResources);
     }
 
     /// <summary>The server answers in order, so its totals lack whatever was paid in advance and is still unconfirmed.</summary>

@@ -94,13 +94,13 @@ public sealed partial class ClientSession
         ConfirmSpending(spendId, result.PaidPrice, Spendings.Avanpost.CompleteMissions);
         foreach (Msg.CompleteMissionResponse taken in result.CompleteMissionResponse)
         {
+            ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.mission, taken.Items);
             ChangeItemsContainer(Models.WarehouseModel, taken.Items);
             AddCurrencies(taken.AddedCurrency);
             if (Models.GarageModel.allCars.Any(car => car.Index == taken.CarIndexForUnreserve)) UnreserveCar(taken.CarIndexForUnreserve);
             else Log.Warning($"A mission came back in the unknown car {taken.CarIndexForUnreserve}");
 
             ReportCurrency(EconomyPlayerGetCurrency.SourceEnum.afk_jobs, taken.AddedCurrency);
-            ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.mission, taken.Items);
         }
 
         Models.AvanpostModel.ApplyRewards(result.CompleteMissionResponse.Select(taken => taken.CarIndexForUnreserve));

@@ -38,8 +38,8 @@ public sealed partial class ClientSession
     {
         Msg.CraftItemResponse answer =
             await ExecuteAsync<Msg.CraftItemRequest, Msg.CraftItemResponse>("CraftItem", new() { DrawingKey = receiptKey, Count = amount });
-        ApplyCraft(answer.PricePaid, answer.ItemsChanges);
         ReportCraftMaterial(EconomyGetCraftMaterial.CraftMaterialSourceEnum.craft, answer.ItemsChanges);
+        ApplyCraft(answer.PricePaid, answer.ItemsChanges);
         OxmireAnalytics.Report(() => new WorkshopItemsCraft(receiptKey, amount));
         ReportWorkshopResourceUsage(answer.PricePaid, answer.ItemsChanges);
     }

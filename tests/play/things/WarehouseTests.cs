@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Storage;
+using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.ItemInfo;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
@@ -115,6 +116,25 @@ public sealed class WarehouseTests
         game.Get<IRewardModel>().TakeButtonPressed();
         Assert.IsType<WarehouseEntryState>(game.Window);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void What_a_recycling_gave_is_reported_and_not_what_the_player_has_now()
+    {
+        var analytics = new BrokenAnalytics();
+        using var game = TestClient.Play(
+            seed => seed.Veteran().Set(CurrencyEnum.Soft, 5000).Set(ResourceEnum.Scrap, 50).Give(Contract).GiveEquipment(Rifle),
+            world: null,
+            Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
+
+        int coins = Recycle(Contract).AddedCurrencies![CurrencyEnum.Soft];
+        float scrap = Recycle(Rifle).AddedResources![ResourceEnum.Scrap];
+
+        Assert.Contains($"soft salvage {coins}", analytics.ReportsOf("EconomyPlayerGetCurrency"));
+        Assert.Contains($"scrap salvage {scrap}", analytics.ReportsOf("EconomyPlayerGetResource"));
+
+        RecycleResult Recycle(string key) =>
+            game.Await(game.Session.RecycleItem(game.Warehouse.Items.Single(item => item.Key == key).Id, force: true));
     }
 
     [Fact]

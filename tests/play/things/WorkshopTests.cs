@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
@@ -163,6 +164,25 @@ public sealed class WorkshopTests
             window.Close();
             game.GoBack();
         }
+    }
+
+    [Fact]
+    public void Only_the_material_that_was_made_is_reported_as_gained_and_not_what_is_left_of_the_rest()
+    {
+        var analytics = new BrokenAnalytics();
+        using var game = TestClient.Play(
+            seed => Supply(seed.Veteran()).Give(Plate, 50),
+            world: null,
+            Installer.Of(services => services.BindInstance<IOxmireAnalytics>(analytics)));
+        game.Get<IWorkshopModel>().Upgrade();
+        game.Settle();
+
+        game.Await(game.Session.CraftItem("design_plate_uncommon", 2));
+        game.Await(game.Session.CraftItem("design_plate_uncommon", 1));
+
+        Assert.Equal(
+            ["craft material_plate_uncommon 2", "craft material_plate_uncommon 1"],
+            analytics.ReportsOf("EconomyGetCraftMaterial"));
     }
 
     [Fact]
