@@ -26,16 +26,10 @@ public sealed partial class ClientSession
     private static List<IResourceInfo> ToResourceInfos(IEnumerable<KeyValuePair<int, float>> amounts) =>
         [.. amounts.Select(entry => new ResourceInfo((ResourceEnum)entry.Key, (int)entry.Value))];
 
-    private void AddReward(Msg.RewardResponse reward, RewardSourceEnum rewardSource, bool silent = false, bool isTutorial = false)
+    private void AddReward(Msg.RewardResponse reward, RewardSourceEnum source, bool isTutorial = false)
     {
-        ChangeItemsContainer(Models.WarehouseModel, reward.InventoryChangedItems);
-        AddCurrencies(reward.RewardCurrencies);
-        AddResources(reward.RewardResources);
-        List<Hero> heroes = [.. reward.AddedHeroes.Select(ToHero)];
-        Models.TavernModel.AddHeroesToFree(heroes);
-        if (silent) return;
-
-        ShowReward(new RewardArgs(rewardSource)
+        List<Hero> heroes = AddSilently(reward);
+        ShowReward(new RewardArgs(source)
         {
             Items = [.. reward.RewardItemsToShow.Select(ItemFactory.GetItem)],
             Currency = ToCurrencyInfos(reward.RewardCurrencies),
@@ -43,6 +37,17 @@ public sealed partial class ClientSession
             Heroes = [.. heroes],
             IsTutorial = isTutorial,
         });
+    }
+
+    /// <returns>The heroes who have come with the reward.</returns>
+    private List<Hero> AddSilently(Msg.RewardResponse reward)
+    {
+        ChangeItemsContainer(Models.WarehouseModel, reward.InventoryChangedItems);
+        AddCurrencies(reward.RewardCurrencies);
+        AddResources(reward.RewardResources);
+        List<Hero> heroes = [.. reward.AddedHeroes.Select(ToHero)];
+        Models.TavernModel.AddHeroesToFree(heroes);
+        return heroes;
     }
 
     private void ShowReward(RewardArgs reward)

@@ -22,7 +22,7 @@ public sealed partial class ClientSession
     public void TutorialReward(Msg.RewardResponse reward) => AddReward(reward, RewardSourceEnum.Tutorial, isTutorial: true);
 
     [RemotingMethod]
-    public void SilentTutorialReward(Msg.RewardResponse reward) => AddReward(reward, RewardSourceEnum.Tutorial, silent: true);
+    public void SilentTutorialReward(Msg.RewardResponse reward) => AddSilently(reward);
 
     private void SetTutorialStartData(Msg.TutorialsResponse response)
     {
