@@ -78,7 +78,11 @@ public sealed class PortraitsQueueView : DefaultView
         List<QueueCell> next = [.. turns.Select((turn, place) => CellFor(turn, place, old))];
         cells = [.. acted is null ? next : next.Prepend(acted), .. outbursts];
         leaving = [.. old, .. pointers];
+        PlayTurn(acted, dead);
+    }
 
+    private void PlayTurn(QueueCell? acted, QueueCell[] dead)
+    {
         Path = new ContinuesPath();
         Wait(() => RestAfterBlow);
         if (dead.Length > 0) Step(() => Array.ForEach(dead, cell => cell.View.AnimateDeath(StepDuration)));
