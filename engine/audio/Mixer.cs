@@ -72,24 +72,7 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         gains = (musicVolume * MathF.Pow(10, -Duck(seconds) / 20), musicVolume, effectVolume);
 
         samples.Clear();
-        for (int i = voices.Count - 1; i >= 0; i--)
-        {
-            Voice voice = voices[i];
-            bool goesOn = false;
-            try
-            {
-                // Only what loops steps back. A phrase is as important as any effect.
-                if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
-                else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
-                else voice.MixInto(samples, before.Phrases, gains.Phrases);
-                goesOn = !voice.IsOver;
-            }
-            finally
-            {
-                // Also when its file is damaged: it would break every block from now on, and all would be silent.
-                if (!goesOn) Remove(voice);
-            }
-        }
+        for (int i = voices.Count - 1; i >= 0; i--) Mix(voices[i], samples, before);
 
         Limit(samples);
         Fade(samples);
@@ -98,10 +81,27 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
 
     public void Dispose() => voices.ForEach(voice => voice.Dispose());
 
-    private void Remove(Voice voice)
+    /// <summary>Adds a voice to the block, and drops it at its end.</summary>
+    private void Mix(Voice voice, Span<float> samples, (float Music, float Phrases, float Effects) before)
     {
-        voices.Remove(voice);
-        voice.Dispose();
+        bool goesOn = false;
+        try
+        {
+            // Only what loops steps back. A phrase is as important as any effect.
+            if (!voice.Sound.IsMusic) voice.MixInto(samples, before.Effects, gains.Effects);
+            else if (voice.Sound.Family.Loops) voice.MixInto(samples, before.Music, gains.Music);
+            else voice.MixInto(samples, before.Phrases, gains.Phrases);
+            goesOn = !voice.IsOver;
+        }
+        finally
+        {
+            // Also when its file is damaged: it would break every block from now on, and all would be silent.
+            if (!goesOn)
+            {
+                voices.Remove(voice);
+                voice.Dispose();
+            }
+        }
     }
 
     private void Start(SoundEvent sound)
