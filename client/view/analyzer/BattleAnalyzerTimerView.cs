@@ -41,7 +41,7 @@ public sealed class BattleAnalyzerTimerView : BaseBindableBehaviour
         for (int i = 0; i < cells.Length; i++)
         {
             cells[i].Enabled = i < count;
-            if (i < count) cells[i].Sprite = Stage.Resources.Picture($"kit/bar_fill_{Colors[Math.Min(count - 1, 2)]}");
+            if (i < count) cells[i].Sprite = Helper.GetSprite($"kit/bar_fill_{Colors[Math.Min(count - 1, 2)]}");
         }
     }
 }

@@ -85,7 +85,7 @@ public sealed class ArenaView : DefaultAnimatedView
     {
         skulls.Free();
         for (int i = 0; i < viewModel.DailyWinsNeeded.Value; i++)
-            skulls.Take(skull).Sprite = Stage.Resources.Picture(i < viewModel.DailyWinsAmount.Value ? "arena/win" : "arena/win_missing");
+            skulls.Take(skull).Sprite = Helper.GetSprite(i < viewModel.DailyWinsAmount.Value ? "arena/win" : "arena/win_missing");
     }
 
     private void ShowReward(IItemViewModel? reward)

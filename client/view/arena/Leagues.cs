@@ -40,7 +40,7 @@ public sealed class Leagues : BaseBindableBehaviour
         foreach (string league in leagues.MLeagues)
         {
             badges.Add(leagueTemplate.Clone());
-            badges[^1].Sprite = Stage.Resources.Picture($"Textures/Ranks/{league}");
+            badges[^1].Sprite = Helper.GetSprite($"Textures/Ranks/{league}");
         }
 
         Arrange(PlaceOf(leagues.Current.Value));

@@ -18,7 +18,7 @@ public sealed class Rating : BaseBindableBehaviour
 
             string folder =
                 arena.RatingType.Value == RatingType.SuperLeague ? "Textures/Ranks/SuperLeagueWithTextHolder" : "Textures/Ranks";
-            leagueImage.Sprite = Stage.Resources.Picture($"{folder}/{league.IconKey}");
+            leagueImage.Sprite = Helper.GetSprite($"{folder}/{league.IconKey}");
         });
         BindLocalized(() => superLeaguePositionLabel.Text = arena.ShowType.Value switch
         {

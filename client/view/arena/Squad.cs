@@ -21,8 +21,7 @@ public sealed class Squad : BaseBindableBehaviour
         Bind(squad.Heroes, team =>
         {
             heroes.DestroyAll();
-            heroes.AddRange(team.Select(_ => heroTemplate.Clone()));
-            foreach ((Hero card, var hero) in heroes.Zip(team)) card.Initialize(hero);
+            heroes.AddRange(team.Select(hero => heroTemplate.Clone(card => card.Initialize(hero))));
         });
     }
 }

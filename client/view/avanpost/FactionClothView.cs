@@ -8,7 +8,7 @@ public sealed class FactionClothView : Behaviour
 
     public void Show(string faction)
     {
-        stripes.Sprite = Stage.Resources.Picture($"outpost/stripes/{faction}");
-        banner.Sprite = Stage.Resources.Picture($"Textures/FactionBanners/{faction}");
+        stripes.Sprite = Helper.GetSprite($"outpost/stripes/{faction}");
+        banner.Sprite = Helper.GetSprite($"Textures/FactionBanners/{faction}");
     }
 }

@@ -12,7 +12,7 @@ public sealed class FactionItemView : BaseBindableBehaviour
     public void Initialize(IFactionInfo faction)
     {
         cloth.Show(faction.Key);
-        standing.Fill = Stage.Resources.Picture($"outpost/progress/{faction.Key}");
+        standing.Fill = Helper.GetSprite($"outpost/progress/{faction.Key}");
         frame?.Color = Helper.GetFactionClothColor(faction.Key);
         standing.Initialize(faction.FactionLevel, $"{faction.Key}_name", "jobsboard_faction_relationship_level");
         Bind(faction.IsAvailable, Owner.SetActive, cached: false);

@@ -6,7 +6,7 @@ public sealed record ButtonColorAsset(Sprite MainSprite, Sprite HighlightedSprit
     /// <summary>The kit's plates of this name, such as "primary" or "good".</summary>
     public static ButtonColorAsset Of(string plate)
     {
-        Sprite Picture(string name) => Stage.Current.Resources.Picture($"kit/button_{name}");
+        Sprite Picture(string name) => Helper.GetSprite($"kit/button_{name}");
         return new(Picture($"{plate}_normal"), Picture($"{plate}_hover"), Picture($"{plate}_pressed"), Picture("disabled"));
     }
 }

@@ -24,7 +24,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
     public void Initialize(ILocationInfoViewModel viewModel)
     {
         Location location = viewModel.Location;
-        land.Sprite = Stage.Resources.Picture($"expedition/places/{location.Key}");
+        land.Sprite = Helper.GetSprite($"expedition/places/{location.Key}");
         newNotificationView.Initialize(viewModel.NewNotification);
 
         // A car that leaves has a sound of its own.

@@ -67,7 +67,7 @@ public sealed class CarItemView : BaseBindableBehaviour
     private void UpdateState()
     {
         CarState state = car.State.Value;
-        picture.Sprite = Stage.Resources.Picture($"expedition/garage_{Helper.GetCarLook(car.Index)}{(IsAway ? "_away" : "")}");
+        picture.Sprite = Helper.GetSprite($"expedition/garage_{Helper.GetCarLook(car.Index)}{(IsAway ? "_away" : "")}");
         waitingFrame.SetActive(state == CarState.WaitForUnload);
         readyButton.ObjectActive(state == CarState.Free);
         collectButton.ObjectActive(state == CarState.WaitForUnload);

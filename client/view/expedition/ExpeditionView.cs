@@ -91,7 +91,7 @@ public sealed class ExpeditionView : DefaultAnimatedView
         if (shownCar == expedition.SelectedCarIndex) return;
 
         shownCar = expedition.SelectedCarIndex;
-        car.Sprite = Stage.Resources.Picture($"expedition/car_{Helper.GetCarLook(shownCar)}");
+        car.Sprite = Helper.GetSprite($"expedition/car_{Helper.GetCarLook(shownCar)}");
     }
 
     private void UpdateFuel()
@@ -99,7 +99,7 @@ public sealed class ExpeditionView : DefaultAnimatedView
         (int fuel, int tank) = (expedition.FuelAmount.Value.x, expedition.FuelAmount.Value.y);
         float share = tank > 0 ? (float)fuel / tank : 1;
         fuelBar.Show(share);
-        fuelBar.Get<Image>()!.Sprite = Stage.Resources.Picture(share < LowFuel ? "expedition/fuel_low" : "expedition/fuel");
+        fuelBar.Get<Image>()!.Sprite = Helper.GetSprite(share < LowFuel ? "expedition/fuel_low" : "expedition/fuel");
 
         bool isAdOffered =
             share <= expedition.FuelTankAdsThreshold && expedition.FuelAdsAvailable.Value && !expedition.FuelForAdsInProgress.Value;

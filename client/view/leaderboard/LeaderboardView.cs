@@ -79,7 +79,7 @@ public abstract class LeaderboardView : DefaultAnimatedView
         float top = scrollRect.Viewport.WorldRect.Max.Y;
         LeaderboardPlayerView first = shown.FirstOrDefault(row => row.RectTransform.WorldRect.Center.Y < top) ?? shown[0];
         ILeague league = leaderboard.GetLeague(first.Position, first.Elo);
-        rankImage.Sprite = Stage.Resources.Picture($"Textures/Ranks/{league.IconKey}");
+        rankImage.Sprite = Helper.GetSprite($"Textures/Ranks/{league.IconKey}");
         leagueName.Set($"arena_rank_{league.Key}_name");
     }
 }

@@ -64,7 +64,7 @@ public abstract class RewardAnimationView<TViewModel> : DefaultAnimatedView wher
         if (Stage.Resources.Load<Sprite>(ViewModel.IconSpritePath ?? "") is { } icon) return icon;
 
         Log.Warning($"A reward has no picture \"{ViewModel.IconSpritePath}\"", this);
-        return Stage.Resources.Picture("icon/present");
+        return Helper.GetSprite("icon/present");
     }
 
     private Statuses WaitForEnd(ContinuesPath path)

@@ -16,7 +16,7 @@ public sealed class RewardHeroView : BaseBindableBehaviour
     {
         back.Sprite = Helper.GetCardLightSprite(hero.Rarity);
         frame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
-        face.Sprite = Stage.Resources.Picture(Helper.GetHeroIconSpritePath(hero.AppearanceKey));
+        face.Sprite = Helper.GetSprite(Helper.GetHeroIconSpritePath(hero.AppearanceKey));
         powerText.Text = Helper.GetTextSprite("power") + UITextHelper.NumberFormatter.Format((float)hero.Power.Value);
         nameText.Text = HeroNames.Show(hero.Name, Localization);
         BindText(classText, hero.ClassNameLocaleKey);

@@ -19,7 +19,7 @@ public sealed class RewardObjectView : BaseBindableBehaviour
     public void Set(string? iconPath, int amount, int levelReached = 0, string? symbol = null)
     {
         Unbind();
-        if (iconPath is not null) icon.Sprite = Stage.Resources.Picture(iconPath);
+        if (iconPath is not null) icon.Sprite = Helper.GetSprite(iconPath);
         if (symbol is not null) Get<SymbolTooltip>()!.Symbol = symbol;
         levelPlate.SetActive(levelReached != 0);
         count.Owner.SetActive(levelReached == 0);

@@ -17,7 +17,7 @@ public sealed class AmountView : Behaviour
     /// <param name="value">As above.</param>
     public void Show(string sign, int value)
     {
-        icon.Sprite = Stage.Resources.Picture($"text/{sign}");
+        icon.Sprite = Helper.GetSprite($"text/{sign}");
         Get<SymbolTooltip>()!.Symbol = sign;
         Show(value);
     }

@@ -21,7 +21,7 @@ public sealed class RoleView : BaseBindableBehaviour
             bool isAny = viewModel.Role.Value == CharacterRoleEnum.Any;
             greenBack.Enabled = viewModel.IsGreen.Value;
             role.Enabled = viewModel.Role.Value != CharacterRoleEnum.None;
-            if (role.Enabled) role.Sprite = Stage.Resources.Picture(isAny ? "text/star_grey" : $"text/{viewModel.Role.Value.LowerName()}");
+            if (role.Enabled) role.Sprite = Helper.GetSprite(isAny ? "text/star_grey" : $"text/{viewModel.Role.Value.LowerName()}");
             role.Color = Color.White.WithAlpha(isAny || viewModel.IsGreen.Value ? 1 : MissingAlpha);
         }
     }

@@ -18,8 +18,8 @@ public sealed class NpcView : BaseBindableBehaviour
     public void Initialize(INpcViewModel viewModel)
     {
         person = viewModel;
-        charImage.Sprite = Stage.Resources.Picture($"outpost/people/{viewModel.IconKey}");
-        light.Sprite = Stage.Resources.Picture($"outpost/light/{viewModel.IconKey}");
+        charImage.Sprite = Helper.GetSprite($"outpost/people/{viewModel.IconKey}");
+        light.Sprite = Helper.GetSprite($"outpost/light/{viewModel.IconKey}");
         notification.Initialize(viewModel.Notification);
         button.Setup(viewModel.OnClick, SoundManager);
         BindText(npcName, viewModel.Name);

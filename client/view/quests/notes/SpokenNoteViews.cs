@@ -31,7 +31,7 @@ public sealed class NPCNoteView : NoteView
         if (line.HasNpcIcon)
         {
             characterPortrait.Sprite = Helper.GetNPCSprite(line.NpcIcon);
-            light.Sprite = Stage.Resources.Picture($"outpost/light/{line.NpcIcon}");
+            light.Sprite = Helper.GetSprite($"outpost/light/{line.NpcIcon}");
         }
 
         Write(characterNameText, line.NpcID);

@@ -95,7 +95,7 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
             EquipmentCraftWindowTipType.Warning => "warn",
             EquipmentCraftWindowTipType.Error => "bad",
         };
-        tipPlate.Sprite = Stage.Resources.Picture($"kit/note_{kind}");
+        tipPlate.Sprite = Helper.GetSprite($"kit/note_{kind}");
         tipIcon.Owner.SetActive(kind != "good");
         tipText.Color = tipIcon.Color = Stage.Resources.Content.Styles.Color($"{kind}Text");
     }

@@ -26,7 +26,7 @@ public sealed class ItemCraftAnimationView : Behaviour
 
     public void ShowAnimation(string iconPath, RarityEnum rarity)
     {
-        (icon.Sprite, hotIcon.Sprite) = (Helper.GetSprite(iconPath), Stage.Resources.Picture($"workshop/white_hot/{iconPath}"));
+        (icon.Sprite, hotIcon.Sprite) = (Helper.GetSprite(iconPath), Helper.GetSprite($"workshop/white_hot/{iconPath}"));
         foreach (Image light in backColorChange) light.Color = Helper.GetRarityColor(rarity);
         finalSparks.StartColor = Helper.GetRarityColor(rarity);
 
