@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Cinderlot.Engine.Ui;
 
@@ -42,14 +43,15 @@ internal sealed class TextEditor
     public void Insert(string typed)
     {
         (int start, int end) = Selection;
-        (string before, string after) = (Text[..start], Text[end..]);
-        foreach (System.Text.Rune letter in typed.EnumerateRunes())
+        var before = new StringBuilder(Text[..start]);
+        string after = Text[end..];
+        foreach (Rune letter in typed.EnumerateRunes())
         {
-            if (IsAllowed(before + letter + after)) before += letter;
+            if (IsAllowed(before, letter, after)) before.Append(letter);
         }
 
         if (before.Length == start && typed != "") return;
-        Text = before + after;
+        Text = $"{before}{after}";
         MoveTo(before.Length);
     }
 
@@ -79,16 +81,22 @@ internal sealed class TextEditor
 
     private int Next() => Caret + StringInfo.GetNextTextElementLength(Text, Caret);
 
-    private bool IsAllowed(string text)
+    private bool IsAllowed(StringBuilder before, Rune letter, string after)
     {
-        if (Limit > 0 && text.Length > Limit) return false;
-        string digits = text.StartsWith('-') ? text[1..] : text;
+        if (Limit > 0 && before.Length + letter.Utf16SequenceLength + after.Length > Limit) return false;
         return Kind switch
         {
-            InputKind.Integer => digits.All(char.IsAsciiDigit),
-            InputKind.Decimal =>
-                digits.Count(letter => letter == '.') <= 1 && digits.All(letter => letter == '.' || char.IsAsciiDigit(letter)),
-            _ => !text.Any(letter => char.IsControl(letter) && (letter != '\n' || Kind != InputKind.Lines)),
+            // Only numbers are looked at as a whole: a page may be pasted, and each of its letters comes here.
+            InputKind.Line => !Rune.IsControl(letter),
+            InputKind.Lines => !Rune.IsControl(letter) || letter.Value == '\n',
+            _ => IsNumber($"{before}{letter}{after}"),
         };
+    }
+
+    private bool IsNumber(string text)
+    {
+        string digits = text.StartsWith('-') ? text[1..] : text;
+        if (Kind == InputKind.Decimal && digits.IndexOf('.') is >= 0 and int point) digits = digits.Remove(point, 1);
+        return digits.All(char.IsAsciiDigit);
     }
 }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Cinderlot.Engine.Ui;
 
@@ -105,6 +106,20 @@ public sealed class ControlTests
         }
 
         Assert.Equal((expected, expected), (input.Text, input.Label!.Text));
+    }
+
+    [Fact]
+    public void A_long_log_is_pasted_at_once()
+    {
+        using var test = TestStage.ShowingKit();
+        var input = test.Get<InputField>("input");
+        (input.Kind, test.Stage.Input.Clipboard.Text) = (InputKind.Lines, string.Concat(Enumerable.Repeat("The engine coughed.\r\n", 10_000)));
+        test.Stage.Click(input);
+        long start = Stopwatch.GetTimestamp();
+        test.Stage.Press(Key.V, control: true);
+
+        Assert.Equal(200_000, input.Text.Length);
+        Assert.InRange(Stopwatch.GetElapsedTime(start).TotalSeconds, 0, 5);
     }
 
     [Fact]
