@@ -63,6 +63,7 @@ internal static class LineBreaker
     public static List<Glyph> ShortenKey(List<Glyph> glyphs, Line line, Glyph ellipsis, float width)
     {
         int word = line.End;
+        while (word > line.Start && glyphs[word - 1].IsSpace) word--; // typed behind the word, and cut with it
         while (word > line.Start && !glyphs[word - 1].IsSpace) word--;
 
         (int kept, float used) = (word, line.Width + ellipsis.Advance);

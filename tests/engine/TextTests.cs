@@ -44,6 +44,7 @@ public sealed class TextTests
     [InlineData("ellipsis", "[a] quest_12", "[a] qu…")]
     [InlineData("ellipsisInKey", "[a] quest_12", "[a] …12")]
     [InlineData("ellipsisInKey", "quest_12", "…est_12")]
+    [InlineData("ellipsisInKey", "quest_12 ", "…_12 ")]
     [InlineData("ellipsisInKey", "[a] 12", "[a] 12")]
     public void A_key_that_is_too_long_keeps_its_end(string overflow, string text, string seen)
     {
