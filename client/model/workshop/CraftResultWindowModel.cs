@@ -5,6 +5,14 @@ using Brassfold.Cinderlot.Model.Warehouse;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
 
+/// <summary>Why the same piece cannot be made once more.</summary>
+public enum CraftObstacle
+{
+    FullShelves,
+    MissingMods,
+    MissingResources,
+}
+
 public interface ICraftResultWindowModel
 {
     /// <summary>Raised for a first craft and for a repeat, as is the end of it.</summary>
@@ -22,6 +30,9 @@ public interface ICraftResultWindowModel
     /// A lesson has locked the window until its reward has been taken. Any other reward waits until the piece has been admired.
     /// </summary>
     bool AwaitsReward { get; set; }
+
+    /// <summary>Null when nothing stands in the way of a repeat.</summary>
+    CraftObstacle? FindObstacle();
 
     void Repeat();
     void GoTavern();
@@ -67,7 +78,19 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     public void SetItem(IEquipmentItem? item)
     {
         crafted.Set(item);
-        canRepeat.Set(item is not null && HasMeansToRepeat());
+        canRepeat.Set(item is not null && FindObstacle() is null);
+    }
+
+    public CraftObstacle? FindObstacle()
+    {
+        if (!craftWindow.CanPut()) return CraftObstacle.FullShelves;
+        if (!workshop.PrevEquipmentCraftModKeys.CountBy(key => key).All(mods => warehouse.Contains(mods.Key, mods.Value)))
+            return CraftObstacle.MissingMods;
+
+        IReceipt? design = workshop.Receipts.FirstOrDefault(receipt => receipt.Key == workshop.PrevEquipmentCraftDrawingKey);
+        return design?.InRarity(workshop.PrevEquipmentCraftRarity) is { } variant && wallet.CanPay(variant.Price)
+            ? null
+            : CraftObstacle.MissingResources;
     }
 
     public void Repeat()
@@ -75,7 +98,7 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
         if (!canRepeat) throw new InvalidOperationException("Call is rejected, check CanRepeat before.");
 
         // A reward that opened over this window may have taken the last place.
-        canRepeat.Set(HasMeansToRepeat());
+        canRepeat.Set(FindObstacle() is null);
         if (canRepeat) CraftAgain().ContinueWithCallbacks(null);
     }
 
@@ -87,15 +110,6 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     public void Close()
     {
         if (!IsCrafting) windows.Event(ClosableState.CloseButton);
-    }
-
-    private bool HasMeansToRepeat()
-    {
-        IReceipt? design = workshop.Receipts.FirstOrDefault(receipt => receipt.Key == workshop.PrevEquipmentCraftDrawingKey);
-        return craftWindow.CanPut()
-            && workshop.PrevEquipmentCraftModKeys.CountBy(key => key).All(mods => warehouse.Contains(mods.Key, mods.Value))
-            && design?.InRarity(workshop.PrevEquipmentCraftRarity) is { } variant
-            && wallet.CanPay(variant.Price);
     }
 
     private async Task CraftAgain()

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Workshop;
@@ -29,10 +30,18 @@ public sealed class CraftingTests
         game.Do("workshop_equipcraft_modlist_modinfo_choose");
 
         game.Do("general_craft");
-        game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("equipcraft_repeat")));
-        game.Stage.Tap("equipcraft_repeat"); // meant for "skip", which has stood here until now
+        game.Stage.Picture("craft-reveal");
+        Vector2 skip = game.Stage.Labels().Single(label => label.Text == "Skip" && label.IsShown()).ScreenPoint();
+        AssertShowsTheNewPiece(pieces: 1);
+        game.Stage.Picture("craft-result");
+        game.Stage.Click(skip); // too late
         AssertShowsTheNewPiece(pieces: 1);
         game.Do("equipcraft_repeat");
+        AssertShowsTheNewPiece(pieces: 2);
+
+        game.Do("equipcraft_repeat");
+        Assert.Contains(game.Get<ILocalization>().GetText("equipcraft_repeat_nomods"), game.Stage.Texts());
+        game.Stage.Picture("craft-no-mod");
         AssertShowsTheNewPiece(pieces: 2);
         game.AssertSameAfterLogin();
 

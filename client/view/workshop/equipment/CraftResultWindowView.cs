@@ -7,20 +7,17 @@ namespace Brassfold.Cinderlot.View.Workshop;
 /// <summary>Shows how a piece is made, and then what it has become. Until it stands still, that can only be hurried.</summary>
 public sealed class CraftResultWindowView : DefaultAnimatedView
 {
-    // Who still meant to skip must not pay for another piece.
-    private const float ReactionTime = 0.6f;
-
     private readonly List<StatView> statViews = [];
 
     private ItemCraftAnimationView itemCraftAnimationView = null!;
     private StatView statViewTemplate = null!;
     private ButtonInfo skipButton = null!;
+    private SceneObject footer = null!;
     private ButtonInfo closeButtonInfo = null!;
     private ButtonInfo repeatButtonInfo = null!;
     private ButtonInfo goTavernButtonInfo = null!;
     private ICraftResultWindowViewModel viewModel = null!;
     private IEquipmentCraftWindowViewModel bench = null!;
-    private float restsSince;
 
     protected override bool AnimateWithScale => false;
 
@@ -31,16 +28,17 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindButton(skipButton, "general_skip", itemCraftAnimationView.ForceAnimation);
         BindButton(closeButtonInfo, "close", viewModel.Close);
-        BindButton(repeatButtonInfo, "equipcraft_repeat", () =>
-        {
-            if (Time.Now - restsSince > ReactionTime) viewModel.Repeat();
-        });
         BindButton(goTavernButtonInfo, "equipcraft_to_tavern", viewModel.GoTavern);
+
+        // Locked, it says what is missing.
+        repeatButtonInfo.Setup(viewModel.Repeat, viewModel.Repeat, SoundManager);
+        BindText(repeatButtonInfo.Label, "equipcraft_repeat");
         Bind(viewModel.IsRepeatButtonInteractive, repeatButtonInfo.SetInteractable);
         Bind(viewModel.Item, ShowStats);
 
         viewModel.OnCrafting += Reveal;
         viewModel.OnCraftFinished += Finish;
+        itemCraftAnimationView.OnCool += () => skipButton.ObjectActive(false);
         itemCraftAnimationView.OnRest += Rest;
         OnUnbind(() =>
         {
@@ -76,7 +74,6 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
 
     private void Rest()
     {
-        restsSince = Time.Now;
         SetRevealing(false);
         viewModel.ProcessingFinished();
     }
@@ -84,9 +81,7 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
     private void SetRevealing(bool value)
     {
         skipButton.ObjectActive(value);
-        closeButtonInfo.ObjectActive(!value);
-        repeatButtonInfo.ObjectActive(!value);
-        goTavernButtonInfo.ObjectActive(!value);
+        footer.SetActive(!value);
     }
 
     private void ShowStats(IEquipmentItemViewModel? item)

@@ -21,6 +21,9 @@ public sealed class ItemCraftAnimationView : Behaviour
     private bool isAtRest;
     private bool isHurried;
 
+    /// <summary>Raised when the thing begins to cool. Nothing is left to hurry then.</summary>
+    public event Action? OnCool;
+
     /// <summary>Raised when the finished thing stands still.</summary>
     public event Action? OnRest;
 
@@ -49,6 +52,9 @@ public sealed class ItemCraftAnimationView : Behaviour
     public void Approve() => animator.SetBool("approve", true);
 
     public static float GetSpeed(RarityEnum rarity) => Math.Clamp((5 - (int)rarity) * 0.2f + 0.4f, 0.6f, 1);
+
+    /// <summary>Called by the animation.</summary>
+    public void Cool() => OnCool?.Invoke();
 
     /// <summary>Called by the animation.</summary>
     public void Rest()

@@ -17,7 +17,10 @@ public interface ICraftResultWindowViewModel : IInteractableViewModel, ICanTakeT
 
     /// <summary>Called when the animation has shown the result.</summary>
     void ProcessingFinished();
+
+    /// <summary>Also for a press while the button is locked: it then says what is missing.</summary>
     void Repeat();
+
     void GoTavern();
     void Close();
 }
@@ -74,6 +77,16 @@ public sealed class CraftResultWindowViewModel : NestedStateMachineViewModel<ICr
     public void Repeat()
     {
         if (model.CanRepeat.Value) model.Repeat();
+        if (model.IsCrafting || model.FindObstacle() is not { } obstacle) return;
+
+        toasts.AddNotStackableToast(
+            obstacle switch
+            {
+                CraftObstacle.FullShelves => "workshop_text_no_inventory_space",
+                CraftObstacle.MissingMods => "equipcraft_repeat_nomods",
+                CraftObstacle.MissingResources => "not_enough_resources",
+            },
+            this);
     }
 
     public void GoTavern() => model.GoTavern();
