@@ -81,6 +81,15 @@ public sealed class PlayabilityTests
         select $"{spawn.EntityID} lets cars pass");
 
     [Fact]
+    public void The_newest_mark_of_a_quest_has_the_highest_number_which_the_arrow_on_the_map_follows() => World.AssertNone(
+        from quest in World.Quests
+        let graph = new QuestGraph(quest)
+        from earlier in graph.OfKind(NodeTypeEnum.AddSpawn)
+        from later in graph.OfKind(NodeTypeEnum.AddSpawn)
+        where later.LocalID < earlier.LocalID && later.EntityKey == earlier.EntityKey && graph.LeadsTo(earlier, later)
+        select $"Quest {quest.LocalID}: {later.EntityID} comes after {earlier.EntityID}, but its node has a lower number");
+
+    [Fact]
     public void An_errand_stays_on_the_map_until_the_car_is_home() => World.AssertNone(
         from quest in World.Quests
         let graph = new QuestGraph(quest)

@@ -45,14 +45,16 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         panels.Arrow.Enabled = goal != default && map.CurrentLocation.Exists && PointAtGoal(onlyOutOfSight: lesson == default);
     }
 
-    /// <summary>The cell of the errand's person or thing, or the way home when there is nothing left to do here.</summary>
+    /// <summary>
+    /// The errand's newest mark, or the way home when there is nothing left to do here. An older one may wait for the errand's end.
+    /// </summary>
     private Int2 FindErrand()
     {
         if (!map.CurrentLocation.Exists) return default;
 
         int? errand = map.FavoriteQuest.Value?.ID;
-        return map.CurrentLocation.Quests.FirstOrDefault(chip => IDResolver.GetQuestID(chip.SpawnerID) == errand)?.Position
-            ?? map.CurrentLocation.DrawParams.RecallChipPosition;
+        return map.CurrentLocation.Quests.Where(chip => IDResolver.GetQuestID(chip.SpawnerID) == errand)
+            .OrderBy(chip => chip.SpawnerID).LastOrDefault()?.Position ?? map.CurrentLocation.DrawParams.RecallChipPosition;
     }
 
     /// <summary>Over a goal in sight, and else at the edge on the side where it lies. Neither panels nor marks are covered.</summary>

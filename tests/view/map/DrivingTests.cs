@@ -46,9 +46,12 @@ public sealed class DrivingTests
     public void An_arrow_points_to_where_the_errand_goes_on_while_that_is_out_of_sight(int placedBy, int cellsAway, bool isShown)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        Int2 place = game.CarCell() with { y = game.CarCell().y + cellsAway };
-        game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.Add(
-            new("chip_bell", "question", false, false, new(place.x, place.y), IDResolver.GetUID((ushort)placedBy, 3))));
+        Int2 car = game.CarCell();
+        game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.AddRange(
+        [
+            new("chip_bell", "question", false, false, new(car.x, car.y + 1), IDResolver.GetUID((ushort)placedBy, 3)), // for later
+            new("chip_ball_pitch", "question", false, false, new(car.x, car.y + cellsAway), IDResolver.GetUID((ushort)placedBy, 13)),
+        ]));
 
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1691, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
         game.Stage.RunFor(0.2);

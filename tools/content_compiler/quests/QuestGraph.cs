@@ -20,6 +20,8 @@ internal sealed class QuestGraph(Quest quest)
 
     public HashSet<uint> LeadingToExit() => Flood(OfKind(NodeTypeEnum.Exit), node => waysIn[node.LocalID].Select(way => way.From));
 
+    public bool LeadsTo(Node from, Node to) => Flood(Targets(from.Transitions), node => Targets(node.Transitions)).Contains(to.LocalID);
+
     /// <summary>Whether the node can lead back to itself without waiting for anything, which would hang the server.</summary>
     public bool Spins(Node node)
     {
