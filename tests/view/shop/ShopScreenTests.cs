@@ -34,6 +34,23 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
+    public void Whatever_is_pressed_of_a_tile_its_own_window_opens()
+    {
+        using TestClient game = Town.Visit().EnterShop();
+        foreach (CommonOfferView tile in game.Goods[..4])
+        {
+            foreach (float height in (float[])[0.04f, 0.15f, 0.96f])
+            {
+                game.Stage.Click(tile.ScreenPoint(0.5f, height));
+                game.Stage.RunFor(0.2);
+                Assert.Equal(tile.Words()[0], game.Stage.Views<ItemProductInfoWindowView>().Single().Words()[0]);
+                game.Stage.Press(Key.Escape);
+                game.Stage.RunFor(0.2);
+            }
+        }
+    }
+
+    [Fact]
     public void The_trader_stands_in_for_an_empty_shelf_and_only_there()
     {
         using TestClient game = TestClient.Watch(EmptyStores).EnterShop();
