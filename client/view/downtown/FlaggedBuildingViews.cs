@@ -57,3 +57,16 @@ public sealed class ManorBuildingView : BuildingView
         Bind(viewModel.IsAnyResourceNew, newNotificationView.SetActive);
     }
 }
+
+/// <summary>The notice board, flagged while a reward waits there.</summary>
+public sealed class MissionsBuildingView : BuildingView
+{
+    private SceneObject rewardFlag = null!;
+
+    [Inject]
+    public void Initialize(IMissionsBuildingViewModel viewModel, IActiveMissionsWindowViewModel runningJobs)
+    {
+        base.Initialize(viewModel);
+        Bind(runningJobs.IsAnyDone, rewardFlag.SetActive);
+    }
+}

@@ -23,13 +23,6 @@ public sealed class MarketBuildingView : BuildingView
     public void Initialize(IMarketBuildingViewModel viewModel) => base.Initialize(viewModel);
 }
 
-/// <summary>The notice board.</summary>
-public sealed class MissionsBuildingView : BuildingView
-{
-    [Inject]
-    public void Initialize(IMissionsBuildingViewModel viewModel) => base.Initialize(viewModel);
-}
-
 /// <summary>The warehouse.</summary>
 public sealed class WarehouseBuildingView : BuildingView
 {

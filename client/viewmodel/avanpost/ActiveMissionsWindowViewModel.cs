@@ -10,6 +10,10 @@ namespace Brassfold.Cinderlot.ViewModel.Avanpost;
 public interface IActiveMissionsWindowViewModel : IInteractableViewModel
 {
     IReadOnlyModelItemList<IActiveMissionViewModel> ActiveMissions { get; }
+
+    /// <summary>Whether a squad is back and its reward has not been taken. It is kept up to date in other places too.</summary>
+    IReadOnlyModelItem<bool> IsAnyDone { get; }
+
     IPriceItemViewModel CompleteAllPrice { get; }
     IButtonViewModel CompleteAllButton { get; }
     void ToMissionsButton();
@@ -34,6 +38,7 @@ public sealed class ActiveMissionsWindowViewModel
     private readonly PriceItemViewModel completeAllPrice;
     private readonly ButtonViewModel completeAllButton = new();
     private readonly ModelItem<bool> itemsCountZero = new(true);
+    private readonly ModelItem<bool> isAnyDone = new(false);
 
     public ActiveMissionsWindowViewModel(
         IMainStateMachine places,
@@ -62,12 +67,16 @@ public sealed class ActiveMissionsWindowViewModel
 
     public IReadOnlyModelItemList<IActiveMissionViewModel> ActiveMissions { get; }
 
+    public IReadOnlyModelItem<bool> IsAnyDone => isAnyDone;
+
     public IPriceItemViewModel CompleteAllPrice => completeAllPrice;
 
     public IButtonViewModel CompleteAllButton => completeAllButton;
 
     public void Tick()
     {
+        long now = clock.GetLocalNow().Ticks;
+        isAnyDone.Set(avanpost.ActiveMissions.Any(mission => mission.CompleteTime <= now));
         if (IsActive.Value && priceTimer.IsReady) UpdatePrice();
     }
 

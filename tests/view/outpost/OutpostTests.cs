@@ -3,6 +3,8 @@ using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.View.Avanpost;
 using Brassfold.Cinderlot.View.Avanpost.Missions;
+using Brassfold.Cinderlot.View.Downtown;
+using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Outpost;
 
@@ -37,6 +39,33 @@ public sealed class OutpostTests
         game.Stage.Tap("general_take");
         Assert.IsType<ActiveMissionsState>(game.Window);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_reward_that_waits_is_flagged_in_the_town_and_on_the_board_until_it_is_taken()
+    {
+        using TestClient game = NoticeBoard.Visit();
+        string flag = game.Get<ILocalization>().GetText("jobsboard_mission_completed");
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.5);
+        game.EnterBuilding(BuildingType.Missions);
+        game.Stage.Picture("board-reward");
+        Assert.Contains(flag, game.Stage.Views<AvailableMissionsWindowView>().Single().Words());
+
+        game.Stage.Tap("jobsboard_show_active_missions");
+        game.Stage.Tap("jobsboard_mission_complete");
+        game.RunUntil<RewardState>();
+        game.Stage.RunFor(1);
+        game.Stage.Tap("general_take");
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(0.5);
+        BuildingView board = game.ScrollTo(BuildingType.Missions);
+        Assert.DoesNotContain(flag, board.Words());
+
+        game.Advance(TimeSpan.FromMinutes(3));
+        game.Stage.RunFor(0.1);
+        game.Stage.Picture("town-reward");
+        Assert.Contains(flag, board.Words());
     }
 
     [Fact]

@@ -13,6 +13,7 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
     private PriceItemView forcePriceItem = null!;
     private ButtonInfo forceRefreshButton = null!;
     private ButtonInfo toActiveMissionsButton = null!;
+    private SceneObject rewardFlag = null!;
     private ButtonInfo factionsButton = null!;
     private ButtonInfo closeButton = null!;
 
@@ -26,13 +27,14 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
     protected override bool AnimateWithScale => false;
 
     [Inject]
-    public void Initialize(IAvailableMissionsWindowViewModel viewModel)
+    public void Initialize(IAvailableMissionsWindowViewModel viewModel, IActiveMissionsWindowViewModel runningJobs)
     {
         base.Initialize(viewModel);
         board = viewModel;
         BindText(labelTop, "jobsboard_label_top");
         BindText(noAvailableMissionsLabel, "jobsboard_no_available_missions");
         BindButton(toActiveMissionsButton, "jobsboard_show_active_missions", viewModel.ActiveMissionsButtonPressed);
+        Bind(runningJobs.IsAnyDone, rewardFlag.SetActive);
         BindButton(factionsButton, "jobsboard_factions_open", viewModel.FactionsButtonPressed);
         BindButton(closeButton, "close", viewModel.BackButtonPressed);
 
