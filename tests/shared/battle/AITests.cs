@@ -48,6 +48,14 @@ public class AITests
         Assert.Equal(targets, PossibleTargets(skill, Rule(skill, repeatsBuffs: repeats)));
     }
 
+    [Fact]
+    public void A_skill_for_oneself_does_not_ask_what_the_others_have()
+    {
+        Array.ForEach(others, other => other.Holding(Buff));
+        Skill skill = SkillOf(Effect(Buff, Aim.Self));
+        Assert.Equal("9", PossibleTargets(skill, Rule(skill)));
+    }
+
     [Theory]
     [InlineData(2, "1, 2, 3")]
     [InlineData(3, "")]

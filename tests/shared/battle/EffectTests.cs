@@ -138,10 +138,13 @@ public class EffectTests
     }
 
     [Fact]
-    public void Haste_gives_whole_points_and_wins_ties()
+    public void Haste_gives_whole_points_and_wins_ties_until_the_next_turn()
     {
-        TestFighter ally = new Duel(Effect(SpeededOnce, Aim.Ally, 6.5m)).Cast().Ally;
-        Assert.Equal((6, true), (ally.ActivePoints, ally.APBoostToggle));
+        Duel duel = new Duel(Effect(SpeededOnce, Aim.Ally, 6.5m)).Cast();
+        Assert.Equal((6, true), (duel.Ally.ActivePoints, duel.Ally.APBoostToggle));
+
+        duel.PassTurnOf(duel.Ally);
+        Assert.False(duel.Ally.APBoostToggle);
     }
 
     [Fact]
