@@ -72,8 +72,10 @@ public sealed class RecyclingTests
         LimitedItemsHolder general = game.Player.Inventory.GeneralInventory;
 
         general.SetCapacity(general.Count);
-        var refused = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request);
-        Assert.Equal(new Msg.RecycleResponse(RecycleResultEnum.NotEnoughGeneralInventorySpace), refused);
+        var refused = new Msg.RecycleResponse(RecycleResultEnum.NotEnoughGeneralInventorySpace);
+        Assert.Equal(refused, await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request));
+        Assert.Equal(
+            refused, await game.CallAsync<Msg.RecycleResponse>("RecycleManyItems", new Msg.RecycleManyItemsArgs(true, request.ItemId)));
 
         general.SetCapacity(general.Count + 1);
         var opened = await game.CallAsync<Msg.RecycleResponse>("RecycleItem", request);

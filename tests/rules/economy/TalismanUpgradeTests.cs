@@ -61,6 +61,7 @@ public sealed class TalismanUpgradeTests
         await game.CallAsync("UpgradeTalisman", new Msg.UpgradeTalismanRequest(talisman.Id, sacrifices, hero.Id, 1));
 
         Assert.True(hero.CreatureStatsSum[StatType.Endurance].Value > endurance);
+        Assert.Equal(hero.MaxHealth, hero.Health);
     }
 
     [Fact]

@@ -75,12 +75,15 @@ public class OutfitTests
 
         Game game = await Game.StartAsync(World.Town);
         game.Set(CurrencyEnum.Exp, 10_000);
+        Msg.HeroEquipRequest worn = Wear(1, game.Give<TalismanItem>("talisman_bath_duck"));
+        await game.CallAsync("EquipTalisman", worn);
         await game.StartPvpAsync();
         (string Method, object Argument)[] changes =
         [
             ("DismissHero", Gunner), ("LevelUpHero", Gunner), ("PromoteHero", new Msg.PromoteHeroRequest(Gunner, "longshot")),
             ("EquipEquipment", Wear(0, game.GiveEquipment("armor_road_vest"))),
             ("EquipTalisman", Wear(0, game.Give<TalismanItem>("talisman_lighter"))),
+            ("UpgradeTalisman", new Msg.UpgradeTalismanRequest(worn.EquipmentId, [], Gunner, (int)TalismanLocation.Tavern)),
         ];
 
         foreach ((string method, object argument) in changes)

@@ -34,6 +34,10 @@ public sealed class ComingHomeTests
 
         Assert.Equal(Sketch.Fuel, game.Pushed<Msg.EvacuateForPaymentResponse>("EvacuateForPaymentResult").FuelAdded);
         Assert.Equal((false, 0), (game.Player.Map.OnMap, game.Held(Kerosene)));
+
+        Game other = await Trips.OnMapAsync();
+        await other.CallAsync("EvacuateForAds");
+        Assert.False(other.Player.AdCooldowns.GetMapForceEvacuation().IsReady);
     }
 
     [Theory]
@@ -104,6 +108,7 @@ public sealed class ComingHomeTests
         Assert.Single(result.ItemsHolderChangeMessage.AddedItems);
         Assert.Equal(soft + 40, game.Balance(CurrencyEnum.Soft));
         Assert.Equal(wounded.MaxHealth, game.Player.Heroes.Find(wounded.Id)?.Health);
+        Assert.Empty(game.Car.Trunk.Items.Items); // or the next trip would bring it all again
         await game.ChangesNothingAsync("You try unload car wich not reserved", "UnloadCar", 0);
     }
 
@@ -137,6 +142,16 @@ public sealed class ComingHomeTests
         Assert.Equal(3, game.Held(Trips.Plate));
     }
 
+    [Fact]
+    public async Task No_room_is_sold_for_the_load_of_a_car_that_is_still_out()
+    {
+        Game game = await Trips.OnMapAsync();
+        game.Set(CurrencyEnum.Hard, 1000);
+
+        await game.ChangesNothingAsync(
+            "wich not returned", "UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1)]));
+    }
+
     [Theory]
     [InlineData(2, 1, "Can't upgarde tab Talismans")]
     [InlineData(1, -1, "Quantity")]
@@ -149,6 +164,24 @@ public sealed class ComingHomeTests
 
         await game.ChangesNothingAsync(
             error, "UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1), new(tab, quantity)]));
+    }
+
+    [Fact]
+    public async Task An_advertisement_doubles_only_a_load_with_currencies_and_only_when_it_is_ready()
+    {
+        Game game = await Trips.BackWithLootAsync();
+        AdCooldown placement = game.Player.AdCooldowns.GetExpeditionDoubleReward();
+        placement.SetAdViewed();
+        await game.ChangesNothingAsync("You try watch more ads", "DoubleReward", 0);
+
+        game.Host.Time.Advance(TimeSpan.FromDays(2));
+        await game.CallAsync("DoubleReward", 0);
+        var doubled = game.Pushed<Msg.DoubleRewardResult>("DoubleRewardResult");
+        Assert.Equal((80, 14, false), (doubled.Soft, doubled.Exp, placement.IsReady));
+
+        Game poor = await Trips.OnMapAsync();
+        await poor.CallAsync("EvacuateForAds");
+        await poor.ChangesNothingAsync("Both Soft and Exp reward are zero", "DoubleReward", 0);
     }
 
     [Fact]
@@ -176,5 +209,6 @@ public sealed class ComingHomeTests
 
         Assert.Equal(holdings, game.DescribeHoldings());
         Assert.Equal((CarState.Free, 0, 0), (game.Car.State, game.Car.ReservedHeroes.Count, game.Car.Trunk.Soft));
+        Assert.Empty(game.Car.Trunk.Items.Items);
     }
 }

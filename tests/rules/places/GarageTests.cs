@@ -37,6 +37,17 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public async Task A_name_too_long_for_its_car_is_not_paid_for()
+    {
+        string name = new('x', 51);
+        Game game = await Trips.InTownAsync();
+        game.Set(CurrencyEnum.Hard, 10_000);
+
+        await game.ChangesNothingAsync("at most 50 letters", "BuyCar", name);
+        await game.ChangesNothingAsync("at most 50 letters", "RenameCar", new Msg.RenameCarData(0, name));
+    }
+
+    [Fact]
     public async Task An_advertisement_fills_one_tank_and_nothing_while_it_cools_down()
     {
         Game game = await Trips.InTownAsync();
@@ -49,7 +60,9 @@ public sealed class GarageTests
         {
             game.Set(ResourceEnum.Fuel, 12.9f);
             await game.CallAsync("AddFuelForAds");
-            return game.Pushed<Msg.FuelForAdsResponse>("AddFuelForAdsResult").Amount;
+            int added = game.Pushed<Msg.FuelForAdsResponse>("AddFuelForAdsResult").Amount;
+            Assert.Equal(12.9f + added, game.Store(ResourceEnum.Fuel).Amount);
+            return added;
         }
     }
 

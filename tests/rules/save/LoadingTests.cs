@@ -120,7 +120,7 @@ public sealed class LoadingTests
         await LoginAsync();
 
         MapInfo map = game.Player.Map.Current!;
-        Assert.True(map.IsPassable(map.PlayerPosition));
+        Assert.Equal((true, false), (map.IsPassable(map.PlayerPosition), map.Corrupted));
     }
 
     [Fact]
