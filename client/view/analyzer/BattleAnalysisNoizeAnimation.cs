@@ -10,6 +10,9 @@ public sealed class BattleAnalysisNoizeAnimation : Behaviour
 
     protected override void OnFrame()
     {
+        // Behind a closed window it would wake the map, in whose wind something to paint is always found.
+        if (!Canvas.Shows(Transform)) return;
+
         untilBurst -= Time.Delta;
         if (untilBurst <= -BurstDuration) untilBurst = Chance.Range(7f, 15f);
 
