@@ -18,8 +18,9 @@ internal sealed record AnimationClip(string Name, float Length, bool Loop, strin
     /// <summary>How often a second its values change; 0 is every frame. What covers the screen is that much cheaper to paint.</summary>
     public float Rate { get; init; }
 
-    /// <summary>The moment whose values show at this time.</summary>
-    public float ShownAt(float time) => Rate > 0 && time < Length ? MathF.Floor(time * Rate) / Rate : time;
+    /// <summary>Whether the values change from one moment to the next. The end is always shown.</summary>
+    public bool Steps(float from, float to) =>
+        Rate <= 0 || from < 0 || to >= Length || MathF.Floor(from * Rate) != MathF.Floor(to * Rate);
 }
 
 /// <summary>A method of the target's components that is called when the clip passes a moment.</summary>

@@ -84,8 +84,8 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
         long smoothBefore = Stage.SmoothRevision;
         foreach (Track track in playing.Tracks)
         {
-            if ((track.Glides || track.KeyAt(from) != track.KeyAt(to)) && HolderOf(track) is { } holder)
-                track.Slot.Member.Write(holder, track.ValueAt(track.Glides ? playing.ShownAt(to) : to));
+            if ((track.Glides ? playing.Steps(from, to) : track.KeyAt(from) != track.KeyAt(to)) && HolderOf(track) is { } holder)
+                track.Slot.Member.Write(holder, track.ValueAt(to));
         }
 
         // The town's wind need not keep a resting window awake, either.
