@@ -8,7 +8,7 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
 {
     private Image land = null!;
     private Image dullness = null!;
-    private Image dailiesIcon = null!;
+    private AdvancedButton dailiesIcon = null!;
     private TextLabel locationName = null!;
     private TextLabel travelCostText = null!;
     private TextLabel travelCostLabel = null!;
@@ -36,7 +36,10 @@ public sealed class AvailableLocationButton : BaseBindableBehaviour
         BindText(fuelConsumptionText, "expedition_dest_label_movecost");
         Bind(viewModel.EnoughFuel, isEnough => ShowTravelCost(location.TravelCost, isEnough));
         Bind(viewModel.MovementCost, cost => fuelConsumption.Text = Helper.GetPriceText(ResourceEnum.Fuel, cost));
-        Bind(viewModel.IsShowDailiesIcon, dailiesIcon.Owner.SetActive);
+
+        // Whoever presses this sign wants to know what it means, and not to leave.
+        dailiesIcon.Setup(null, SoundManager);
+        Bind(viewModel.IsShowDailiesIcon, dailiesIcon.ObjectActive);
     }
 
     private void ShowTravelCost(int cost, bool isEnough)
