@@ -11,7 +11,7 @@ public sealed class HeroPanelView : BaseBindableBehaviour
     private Image backgroundRare = null!;
     private Image rarityFrame = null!;
     private Image rarityLine = null!;
-    private SceneObject persShadow = null!;
+    private AdvancedButton persShadow = null!;
     private SceneObject closed = null!;
     private TextLabel heroName = null!;
     private TextLabel heroClass = null!;
@@ -26,6 +26,7 @@ public sealed class HeroPanelView : BaseBindableBehaviour
         Unbind();
         HeroPanelViewModel = viewModel;
         chooseButtonInfo.Setup(OnClick, SoundManager);
+        persShadow.Setup(OnClick, SoundManager);
         BindLocalized(Refresh, viewModel.IsLocked, viewModel.Hero);
         Refresh();
     }
@@ -38,7 +39,7 @@ public sealed class HeroPanelView : BaseBindableBehaviour
         bool isLocked = HeroPanelViewModel.IsLocked.Value, isFree = hero is null && !isLocked;
         ShowPicture(isLocked ? null : hero);
         closed.SetActive(isLocked);
-        persShadow.SetActive(isFree);
+        persShadow.ObjectActive(isFree);
 
         heroName.Text = isFree ? Localization.GetText("heropanel_empty") : HeroNames.Show(hero?.Name, Localization);
         heroClass.Text = hero is null ? "" : Helper.GetRoleClassNameIcon(hero.Role.Value, hero.ClassNameLocaleKey, Localization);

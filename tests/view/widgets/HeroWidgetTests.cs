@@ -24,13 +24,13 @@ public sealed class HeroWidgetTests
         places[2].IsLocked.Set(true);
         game.Stage.Picture($"squad-places-{language}");
 
-        foreach (HeroPanelView panel in game.Stage.Views<HeroPanelView>().Where(panel => panel.IsShown()))
-            game.Stage.Click(panel.GetInChildren<Button>()!);
+        foreach (Button button in game.Stage.Views<HeroPanelView>().SelectMany(panel => panel.GetAllInChildren<Button>()).Where(each => each.IsShown()))
+            game.Stage.Click(button);
 
         squad.Received(1).RemoveHero(Arg.Any<int>());
         squad.Received(1).RemoveHero(0);
-        squad.Received(1).OpenChoosePanel(Arg.Any<int>());
-        squad.Received(1).OpenChoosePanel(1);
+        squad.Received(2).OpenChoosePanel(Arg.Any<int>());
+        squad.Received(2).OpenChoosePanel(1);
     }
 
     [Fact]
