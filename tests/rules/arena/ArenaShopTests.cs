@@ -68,6 +68,7 @@ public class ArenaShopTests
         Game game = await Game.StartAsync(World.Town);
         var ladder = game.Stuff.Get<StuffService>().WithKey(ServiceTypeEnum.pvp_shop_refresh_vtokens);
         Msg.ArenaShopMessage start = game.Snapshot.Arena.Shop;
+        ulong[] shown = [.. start.Stock.Offers.Select(offer => offer.Id)];
         var forCoins = new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.Soft);
         await game.RefusedAsync("Soft is not supported as shop refresh price", "ArenaShopManualRefresh", forCoins);
 
@@ -77,6 +78,8 @@ public class ArenaShopTests
             var request = new Msg.RefreshShopManuallyRequest((int)CurrencyEnum.VictoryToken);
             var renewed = await game.CallAsync<Msg.RefreshArenaShopManuallyResponse>("ArenaShopManualRefresh", request);
             Assert.Equal((12, start.IndexHard), (renewed.Stock.Offers.Count, renewed.IndexHard));
+            Assert.Empty(renewed.Stock.Offers.Select(offer => offer.Id).Intersect(shown));
+            shown = [.. renewed.Stock.Offers.Select(offer => offer.Id)];
             Assert.Equal(0, game.Balance(CurrencyEnum.VictoryToken));
         }
 

@@ -8,7 +8,7 @@ public class MapBattleEndTests
     private const string Pack = "squad_litter";
 
     [Fact]
-    public async Task A_win_clears_the_cell_and_fills_the_trunk()
+    public async Task A_win_clears_the_cell_fills_the_trunk_and_leaves_loot_beside_it()
     {
         Game game = await Game.StartAsync(World.Town);
         await game.CallAsync("GetDailyQuestsInitData", game.Host.Time.GetUtcNow().UtcDateTime);
@@ -22,6 +22,7 @@ public class MapBattleEndTests
         await game.LoginAgainAsync();
         Assert.Null(game.Snapshot.BattleInitData);
         Assert.DoesNotContain(game.Player.Map.MapInfo!.Monsters, chip => chip.Key == Pack);
+        Assert.NotEmpty(game.Player.Loot.Items);
         Assert.Equal((coins, win.CurrencyReward[(int)CurrencyEnum.Exp]), (game.CarOnMap.Trunk.Soft, game.CarOnMap.Trunk.Exp));
     }
 

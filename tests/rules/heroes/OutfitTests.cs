@@ -55,11 +55,13 @@ public class OutfitTests
     }
 
     [Fact]
-    public async Task A_talisman_comes_off_once()
+    public async Task A_talisman_replaces_the_one_in_its_slot_and_comes_off_once()
     {
         Game game = await Game.StartAsync(World.Town);
         Msg.HeroEquipRequest lighter = Wear(0, game.Give<TalismanItem>("talisman_lighter"));
+        await game.CallAsync("EquipTalisman", Wear(0, game.Give<TalismanItem>("talisman_good_bone")));
         await game.CallAsync("EquipTalisman", lighter);
+        Assert.Equal((1, 0), (game.Held("talisman_good_bone"), game.Held("talisman_lighter")));
 
         await game.CallAsync("UnequipTalisman", lighter);
 

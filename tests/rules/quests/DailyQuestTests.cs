@@ -1,5 +1,7 @@
 using System.Globalization;
+using Brassfold.Cinderlot.Tests.Rules.Places;
 using Microsoft.Extensions.Time.Testing;
+using DailyProgress = Brassfold.Cinderlot.Lib.Model.Dailys.QuestInfo;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
@@ -72,6 +74,41 @@ public sealed class DailyQuestTests
             game.Player.DailyQuests.RegisterEvent(type, amount, meta);
             return game.Pushed<Msg.DailyQuestsChamgesMessage>("DailyQuestsChanges").Changes
                 .ToStringFull(change => $"{(DailyGroupEnum)change.Group} {(TaskTypeEnum)change.Type}");
+        }
+    }
+
+    [Fact]
+    public async Task What_a_player_does_counts_for_his_task_of_that_kind()
+    {
+        const string Rifle = "second_hand_rifle";
+        Game game = await Trips.InTownAsync();
+        await AskAsync(game);
+        game.Fund(game.Player.Workshop.Receipts[$"design_{Rifle}"].Price);
+        game.Set(CurrencyEnum.Exp, 10_000);
+        var infusion = new Msg.UpgradeTalismanRequest(
+            game.Give<Item>("talisman_bath_duck").Id, [game.GiveEquipment($"weapon_{Rifle}", RarityEnum.Legendary).Id], 0, 0);
+        var craft = new Msg.CraftEquipmentItemArgs($"design_{Rifle}", (int)RarityEnum.Common);
+        (TaskTypeEnum Task, Func<Task> Deed)[] deeds =
+        [
+            (TaskTypeEnum.task_lvlup, () => game.CallAsync("LevelUpHero", 1UL)),
+            (TaskTypeEnum.task_talisman, () => game.CallAsync("UpgradeTalisman", infusion)),
+            (TaskTypeEnum.task_equipment, () => game.CallAsync("CraftEquipmentItem", craft)),
+            (TaskTypeEnum.task_arena, () => game.FightInArenaAsync(win: true)),
+            (TaskTypeEnum.task_fuel, () => game.CallAsync("GoOnMap", game.WithEverybody())),
+            (TaskTypeEnum.task_fuel, () =>
+            {
+                game.Player.Map.MapInfo = Sketch.Draw(Sketch.Plain);
+                return game.DriveAsync("1,0");
+            }),
+            (TaskTypeEnum.task_fight, () => game.FightOnMapAsync("squad_litter", win: true)),
+        ];
+
+        foreach ((TaskTypeEnum task, Func<Task> deed) in deeds)
+        {
+            DailyProgress quest = game.Player.DailyQuests.Day!.Quests.Single(quest => quest.Task.Type == task);
+            int before = quest.Progress;
+            await deed();
+            Assert.True(quest.Progress > before, $"Nothing was counted for {task}");
         }
     }
 

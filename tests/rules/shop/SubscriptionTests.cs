@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Lib.Model.Subscriptions;
+
 namespace Brassfold.Cinderlot.Tests.Rules;
 
 public sealed class SubscriptionTests
@@ -39,6 +41,19 @@ public sealed class SubscriptionTests
 
         await game.LoginAgainAsync();
         Assert.Empty(game.Snapshot.Subscriptions);
+    }
+
+    [Fact]
+    public async Task A_day_may_bring_money_and_resources()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        game.Set(CurrencyEnum.Hard, 1);
+        game.Set(ResourceEnum.Scrap, 1);
+        RewardInfo[] day = [new(1, "Currency", "Hard", 5), new(1, "Resources", "Scrap", 7), new(1, "Resources", "Scrap", 2)];
+
+        new Reward(day).ApplyRewards(game.Player.Currencies, game.Player.ResourcesHolder);
+
+        Assert.Equal((6, 10f), (game.Balance(CurrencyEnum.Hard), game.Store(ResourceEnum.Scrap).Amount));
     }
 
     [Theory]
