@@ -1,9 +1,14 @@
 namespace Brassfold.Cinderlot.Lib.Model;
 
 /// <summary>Draws who walks into the tavern.</summary>
-public sealed class RecruitRoller(IStuff stuff, IdGenerator idGenerator, Random random)
+public sealed class RecruitRoller(IStuff stuff, IdGenerator idGenerator, Random random, IEnumerable<Hero> heroes)
 {
     private const int BatchSize = 3;
+
+    // A player with very many heroes may have used up all names.
+    private const int NameDraws = 10;
+
+    private readonly HashSet<string> takenNames = [.. heroes.Select(hero => hero.Name)];
 
     /// <summary>The recruits whom every new player meets first.</summary>
     public List<Recruit> FirstBatch() =>
@@ -35,7 +40,17 @@ public sealed class RecruitRoller(IStuff stuff, IdGenerator idGenerator, Random 
 
     private Recruit Create(CharacterAppearance appearance, RarityEnum rarity, bool isFree)
     {
-        string name = HeroFactory.GetRandomName(appearance.Sex, appearance.Class, stuff, random);
+        string name = FindName(appearance);
         return RecruitFactory.Create(idGenerator.GenerateRecruitId(), appearance.Class, appearance.Key, rarity, name, stuff, isFree);
+    }
+
+    /// <summary>The player tells his people apart by their names.</summary>
+    private string FindName(CharacterAppearance appearance)
+    {
+        string name = DrawName();
+        for (int draws = 1; !takenNames.Add(name) && draws < NameDraws; draws++) name = DrawName();
+        return name;
+
+        string DrawName() => HeroFactory.GetRandomName(appearance.Sex, appearance.Class, stuff, random);
     }
 }

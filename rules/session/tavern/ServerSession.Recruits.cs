@@ -10,7 +10,7 @@ public partial class ServerSession
 
     private Tavern Tavern => modelPlayer.Tavern;
 
-    private RecruitRoller RecruitRoller => new(stuff, modelPlayer.IdGenerator, random);
+    private RecruitRoller RecruitRoller => new(stuff, modelPlayer.IdGenerator, random, modelPlayer.Heroes);
 
     [RemotingMethod]
     public void TavernTimerTick()

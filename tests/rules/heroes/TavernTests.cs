@@ -20,6 +20,19 @@ public class TavernTests
         Assert.Equal(recruits, game.Snapshot.HeroesContainerData.Recruits);
     }
 
+    [Fact]
+    public async Task Nobody_comes_under_the_name_of_another()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        IEnumerable<string> names = game.Player.Heroes.Select(hero => hero.Name);
+        for (int dice = 0; dice < 500; dice++)
+        {
+            var roller = new RecruitRoller(game.Stuff, game.Player.IdGenerator, new Random(dice), game.Player.Heroes);
+            List<Recruit> batch = roller.Batch(game.Player.Tavern.ParamsAt(1), contract: null);
+            Assert.Distinct(names.Concat(batch.Select(recruit => recruit.Name)));
+        }
+    }
+
     [Theory]
     [InlineData(CurrencyEnum.Soft)]
     [InlineData(CurrencyEnum.Hard)]
