@@ -1,5 +1,4 @@
 using System.Numerics;
-using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 
@@ -38,23 +37,13 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     protected override void OnLateFrame()
     {
         base.OnLateFrame();
-        Int2 lesson = map.CurrentLocation.TutorialArrow.Value;
-        goal = lesson != default || IsTaught ? lesson : FindErrand();
+        ILocationViewModel here = map.CurrentLocation;
+        Int2 lesson = here.TutorialArrow.Value;
+        bool isErrandShown = lesson == default && !IsTaught && here.Exists;
+        goal = isErrandShown ? here.FindGoal(map.FavoriteQuest.Value?.ID) : lesson;
 
         // Set once: an arrow that comes and goes within each frame would never let the window rest.
-        panels.Arrow.Enabled = goal != default && map.CurrentLocation.Exists && PointAtGoal(onlyOutOfSight: lesson == default);
-    }
-
-    /// <summary>
-    /// The errand's newest mark, or the way home when there is nothing left to do here. An older one may wait for the errand's end.
-    /// </summary>
-    private Int2 FindErrand()
-    {
-        if (!map.CurrentLocation.Exists) return default;
-
-        int? errand = map.FavoriteQuest.Value?.ID;
-        return map.CurrentLocation.Quests.Where(chip => IDResolver.GetQuestID(chip.SpawnerID) == errand)
-            .OrderBy(chip => chip.SpawnerID).LastOrDefault()?.Position ?? map.CurrentLocation.DrawParams.RecallChipPosition;
+        panels.Arrow.Enabled = goal != default && here.Exists && PointAtGoal(onlyOutOfSight: lesson == default);
     }
 
     /// <summary>Over a goal in sight, and else at the edge on the side where it lies. Neither panels nor marks are covered.</summary>

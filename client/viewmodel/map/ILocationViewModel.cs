@@ -34,6 +34,9 @@ public interface ILocationViewModel
     IReadOnlyModelItem<Quaternion> StartPlayerRotation { get; }
     IReadOnlyModelItem<Int2> CarPositionInMatrix { get; }
 
+    /// <summary>The newest mark of a quest, or the way home when it has none here. An older one may wait for the quest's end.</summary>
+    Int2 FindGoal(int? quest);
+
     /// <summary>The key that the numbered variants of a location share.</summary>
     string GetKeyWithoutIndex();
 }

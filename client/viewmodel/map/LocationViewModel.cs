@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
@@ -43,6 +44,10 @@ public sealed partial class LocationViewModel : BaseBindable, ILocationViewModel
     public IReadOnlyModelItem<Int2> CarPositionInMatrix => carPositionInMatrix;
 
     private ILocationModel Location => location ?? throw new InvalidOperationException("Location does not exist");
+
+    public Int2 FindGoal(int? quest) =>
+        quests.Where(chip => IDResolver.GetQuestID(chip.SpawnerID) == quest).OrderBy(chip => chip.SpawnerID).LastOrDefault()?.Position
+        ?? DrawParams.RecallChipPosition;
 
     public string GetKeyWithoutIndex() => TrailingIndex().Replace(Key, "");
 

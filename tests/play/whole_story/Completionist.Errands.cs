@@ -65,6 +65,8 @@ internal sealed partial class Completionist
     {
         if (FindChip(chip) is { } cell)
         {
+            Int2 shown = Game.Map.CurrentLocation.FindGoal((int)errand.Quest.LocalID);
+            Require(shown == cell, $"The arrow of {errand} leads to {shown} instead of {chip} at {cell}");
             DriveTo(cell);
         }
         else if (Game.Place is IMapState)
