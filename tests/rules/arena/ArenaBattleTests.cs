@@ -32,6 +32,7 @@ public class ArenaBattleTests
         // No logout: the rating and the end of the battle must both have been stored at once.
         await game.LoginAsync();
         Assert.Equal((Balance.StartElo + end.EloDelta, null), (game.Snapshot.Arena.Rating.Elo, game.Snapshot.BattleInitData));
+        Assert.Equal((won ? 1 : -1, 1), (game.Player.Arena.WinStrike, game.Player.Arena.Calibration.WinsAmount));
     }
 
     [Fact]
@@ -106,6 +107,17 @@ public class ArenaBattleTests
 
         Assert.Equal("elo_1030", (await game.FightInArenaAsync(win: true)).EnemyNickname);
         Assert.DoesNotContain("elo_", (await game.FightInArenaAsync(win: true)).EnemyNickname);
+    }
+
+    [Fact]
+    public async Task An_opponent_is_forgotten_after_enough_others()
+    {
+        Arena arena = (await CalibratedAt(Balance.StartElo)).Player.Arena;
+
+        for (long opponent = 1; opponent <= Balance.RematchCooldown + 2; opponent++)
+            arena.RememberEnemy(opponent);
+
+        Assert.Equal((Balance.RematchCooldown, 3), (arena.LastEnemies.Count, arena.LastEnemies.Peek()));
     }
 
     [Theory]
@@ -207,13 +219,20 @@ public class ArenaBattleTests
     public async Task Enough_wins_bring_one_chest_a_day()
     {
         Game game = await Game.StartAsync(World.Town);
-        List<bool> chests = [];
+        for (int day = 0; day < 2; day++)
+        {
+            List<bool> chests = [];
+            for (int wins = 0; wins <= Balance.PvPDailyWinAmount; wins++)
+            {
+                game.Set(ResourceEnum.ArenaInterst, 5);
+                chests.Add((await game.FightInArenaAsync(win: true)).BattleEnd.WinResult.RewardItemToShow is not null);
+            }
 
-        for (int wins = 0; wins <= Balance.PvPDailyWinAmount; wins++)
-            chests.Add((await game.FightInArenaAsync(win: true)).BattleEnd.WinResult.RewardItemToShow is not null);
+            Assert.Equal([.. new bool[Balance.PvPDailyWinAmount - 1], true, false], chests);
+            game.Host.Time.Advance(TimeSpan.FromDays(1));
+        }
 
-        Assert.Equal([.. new bool[Balance.PvPDailyWinAmount - 1], true, false], chests);
-        await game.LoginAgainAsync(away: TimeSpan.FromDays(1));
+        await game.LoginAgainAsync();
         Assert.Equal(new Msg.DailyRewardInfoResponse(0, false), game.Snapshot.Arena.DailyRewardInfo);
     }
 

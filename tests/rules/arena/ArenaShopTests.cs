@@ -31,6 +31,7 @@ public class ArenaShopTests
 
         Assert.Equal((false, 1, true, 0), (first.IsOfferRemoved, first.OfferQuantity, second.IsOfferRemoved, second.OfferQuantity));
         Assert.Equal((3, 0), (game.Held("questitem_medkit"), game.Balance(CurrencyEnum.VictoryToken)));
+        Assert.DoesNotContain(game.Player.Arena.Shop.Offers.CurrentObjects, offer => offer.Key == "open");
     }
 
     [Fact]
