@@ -169,6 +169,11 @@ public sealed class MissionTests
         game.Host.Time.Advance(left - TimeSpan.FromMinutes(game.Rules.Missions.AdSkipTreshold));
         await game.CallAsync("CompleteMissions", Order(CompleteMissionWithAdRequest));
         Assert.Equal((CarState.Free, 2), (game.Car.State, game.Player.AdMarathon.TotalWatched));
+
+        await ReserveAsync(game);
+        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
+        game.Player.Avanpost.ActiveMissions[0].CompleteTime = game.Now + TimeSpan.FromMinutes(1).Ticks;
+        await game.ChangesNothingAsync("AD is not ready", "CompleteMissions", Order(CompleteMissionWithAdRequest));
     }
 
     [Theory]
@@ -224,8 +229,11 @@ public sealed class MissionTests
         Game game = await Trips.InTownAsync();
         var interval = TimeSpan.FromMinutes(game.Rules.Missions.FreeRestockTimer);
         await ReserveAsync(game);
-        game.Set(CurrencyEnum.Hard, 1000);
+        game.Set(CurrencyEnum.Hard, 0);
+        await game.ChangesNothingAsync("Not enough currency", "ForceRefreshMissions");
+        game.Fund(game.Player.Avanpost.RefreshPrice);
         var bought = await game.CallAsync<Msg.ForceRefreshMissionsResponse>("ForceRefreshMissions");
+        Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
         await game.CallAsync("AvanpostTimerTick");
         Assert.Empty(game.PushNames);
 

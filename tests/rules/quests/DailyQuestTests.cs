@@ -101,6 +101,11 @@ public sealed class DailyQuestTests
                 return game.DriveAsync("1,0");
             }),
             (TaskTypeEnum.task_fight, () => game.FightOnMapAsync("squad_litter", win: true)),
+            (TaskTypeEnum.task_afk, async () =>
+            {
+                await MissionTests.ReserveAsync(game);
+                await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([5]));
+            }),
         ];
 
         foreach ((TaskTypeEnum task, Func<Task> deed) in deeds)
