@@ -126,6 +126,7 @@ public class SeasonTests
         await game.RefusedAsync("for ArenaInterst tickets", "PurchasePvPEnergy");
         game.Set(CurrencyEnum.Hard, Balance.ArenaAttentionCapCost);
         await game.CallAsync("PurchasePvPEnergy");
+        Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
         await game.CallAsync("GetArenaTicketsForAds");
         await game.RefusedAsync("not ready", "GetArenaTicketsForAds");
         int forAdvertisement = game.Stuff.GlobalVariables.RewardedAds.ArenaInterestRefilAmount;

@@ -164,6 +164,7 @@ public class TavernTests
         var room = await game.CallAsync<Msg.AddTavernExtraCapacityResponse>("AddTavernExtraCapacity");
 
         Assert.Equal(game.Snapshot.TavernData.MaxCapacity + 5, room.ChangeCapacityResponse.CurrentLevelCapacity);
+        Assert.Equal(0, game.Balance(CurrencyEnum.Hard));
         await game.CallAsync("BuyHero", ForCoins);
 
         Hero NewHero() => HeroFactory.Create("hero_medic_m", RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(1));

@@ -29,6 +29,7 @@ public sealed class QuestRequestTests
         await game.LoginAgainAsync();
         Assert.Equal(Medkit, game.Snapshot.Quests.Quests.Single().AddedRewardItems.Single().Key);
 
+        float scrap = game.Store(ResourceEnum.Scrap).Amount;
         Msg.Quest paid = Assert.Single(await StepAsync(game, "SetQuestDowntownEntry"));
         Assert.Equal(3, paid.RewardedCurrencies[(int)CurrencyEnum.Hard]);
         Assert.Equal((2, 7), (paid.RewardedItems[0].Count, paid.RewardedResources[0].Count));
@@ -36,6 +37,7 @@ public sealed class QuestRequestTests
         await game.LoginAgainAsync();
         Assert.Empty(game.Snapshot.Quests.Quests);
         Assert.Equal((2, 3), (game.Held(Medkit), game.Balance(CurrencyEnum.Hard)));
+        Assert.Equal(scrap + 7, game.Store(ResourceEnum.Scrap).Amount);
     }
 
     [Fact]
