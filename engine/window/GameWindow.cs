@@ -17,7 +17,7 @@ public sealed unsafe class GameWindow : IDisposable
     private static readonly TimeSpan FrameLength = TimeSpan.FromSeconds(1 / 60.0);
 
     // A picture that has stood still for a while needs frames only for smoke, timers and the connection.
-    private static readonly TimeSpan RestingFrameLength = TimeSpan.FromSeconds(1 / 16.0);
+    private static readonly TimeSpan RestingFrameLength = TimeSpan.FromSeconds(1 / 15.0);
 
     // Nobody sees a window that is put away; its timers and its connection can wait a little.
     private static readonly TimeSpan HiddenFrameLength = TimeSpan.FromSeconds(1 / 4.0);
