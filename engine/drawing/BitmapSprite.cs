@@ -6,8 +6,6 @@ namespace Cinderlot.Engine.Drawing;
 /// <summary>A picture of pixels, decoded when it is first needed. With margins it is cut in nine and only its middle stretches.</summary>
 internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(name)
 {
-    private static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Linear);
-
     private SKImage? decoded;
     private object? decoding;
 
@@ -66,7 +64,7 @@ internal sealed class BitmapSprite(string name, Func<SKImage> load) : Sprite(nam
         SKRect outer = WithBleed(box);
         if (!Stretches)
         {
-            canvas.DrawImage(source, outer, Reduced);
+            canvas.DrawImage(source, outer, Painter.Reduced);
             return;
         }
 

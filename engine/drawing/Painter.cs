@@ -10,8 +10,8 @@ public sealed class Painter : IDisposable
 {
     internal static readonly SKSamplingOptions Smooth = new(SKFilterMode.Linear);
 
-    // For what is painted anew in each frame: blending two mipmaps would cost forty times as much a pixel.
-    private static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
+    // Blending two mipmaps would look the same and cost thirty times as much a pixel.
+    internal static readonly SKSamplingOptions Reduced = new(SKFilterMode.Linear, SKMipmapMode.Nearest);
 
     private readonly SKPaint paint = new();
     private readonly RasterCache rasters = new();
