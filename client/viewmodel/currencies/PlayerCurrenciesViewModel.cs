@@ -58,6 +58,7 @@ public sealed class PlayerCurrenciesViewModel : BaseBindable, IPlayerCurrenciesV
         }
     }
 
+    /// <remarks>What is held back can be spent already. That is no debt.</remarks>
     private void UpdateCurrency(CurrencyEnum currency) =>
-        currencies[currency].Set(model.Currencies[currency].Value - delayedIncome[currency].Sum());
+        currencies[currency].Set(Math.Max(0, model.Currencies[currency].Value - delayedIncome[currency].Sum()));
 }

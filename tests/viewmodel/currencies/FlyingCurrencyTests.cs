@@ -24,5 +24,8 @@ public class FlyingCurrencyTests
 
         new CurrencyRecieversMediator([], phantom, shown).Recieve(new(currency, 30));
         Assert.Equal((430, flights), (shown.Currencies[currency].Value, landed));
+
+        balances.Set(currency, 69);
+        Assert.Equal(0, shown.Currencies[currency].Value);
     }
 }
