@@ -6,7 +6,7 @@ namespace Cinderlot.Engine.Drawing;
 /// <summary>Carries a scene's values over to Skia, whose y grows downwards.</summary>
 public static class SkiaExtensions
 {
-    private const int BytesWorthACore = 512 << 10;
+    private const int BytesWorthACore = 128 << 10;
     private const int MostStrips = 8;
 
     public static SKColor ToSkia(this Color color)
