@@ -6,6 +6,7 @@ namespace Brassfold.Cinderlot.View.Battle;
 public sealed class DefeatView : ResultView
 {
     private StaticCharacterView[] winners = [];
+    private TextLabel lossText = null!;
 
     protected override string Fanfare => AllSounds.Play.MusicDefeat;
 
@@ -13,6 +14,7 @@ public sealed class DefeatView : ResultView
     public void Initialize(IDefeatViewModel viewModel)
     {
         Initialize(viewModel, "battle_result_defeat_button");
+        BindText(lossText, "battle_result_defeat_loss");
         BindToChangeCollection(viewModel.Winners, keys =>
         {
             for (int i = 0; i < winners.Length; i++) winners[i].Show(keys.ElementAtOrDefault(i));
