@@ -88,6 +88,24 @@ public sealed class OutpostTests
     }
 
     [Fact]
+    public void Whoever_sends_out_his_last_car_is_told_so()
+    {
+        using TestClient game = NoticeBoard.Visit();
+        string note = game.Get<ILocalization>().GetText("jobsboard_squad_last_car");
+        game.Stage.Tap("avanpost_entry_label_jobsboard");
+        game.Stage.Tap("jobsboard_job_detail");
+        game.Stage.Tap("jobsboard_squad_fill");
+        Assert.DoesNotContain(note, game.Stage.Texts());
+
+        game.Stage.Tap("jobsboard_squad_send");
+        game.Settle();
+        game.Stage.RunFor(0.5);
+        game.Stage.Tap("jobsboard_job_detail");
+        game.Stage.Picture("job-last-car");
+        Assert.Contains(note, game.Stage.Texts());
+    }
+
+    [Fact]
     public void The_days_limit_locks_every_job_until_the_day_is_over()
     {
         using TestClient game = NoticeBoard.Visit(more: seed => seed.Player.Avanpost.MissionsCounter = 1000);

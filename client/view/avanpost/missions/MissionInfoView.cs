@@ -16,6 +16,7 @@ public sealed class MissionInfoView : DefaultAnimatedView
     private TextLabel powerRequirement = null!;
     private TextLabel carsLabel = null!;
     private TextLabel availableCars = null!;
+    private SceneObject lastCarNote = null!;
     private TextLabel roleBonus = null!;
     private TextLabel guaranteedRewardsLabel = null!;
     private RoleView role = null!;
@@ -92,6 +93,7 @@ public sealed class MissionInfoView : DefaultAnimatedView
         (decimal power, decimal needed, int cars) = (mission.CurrentPower.Value, mission.RequirePower.Value, mission.AvailableCars.Value);
         powerRequirement.Text = $"{power:0}/{needed:0}".Color(power >= needed ? UIColors.Green : UIColors.Red);
         availableCars.Text = $"{cars}".Color(cars < 1 ? UIColors.Red : UIColors.Green) + $"/{mission.AllCars.Count}";
+        lastCarNote.SetActive(cars == 1);
         acceptMissionButton.SetInteractable(power >= needed && cars > 0);
     }
 
