@@ -27,6 +27,9 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
     /// <summary>The states that either machine has been in since the game was started, in their order.</summary>
     public List<Type> Visited { get; } = [];
 
+    // On a busy machine its short waiting frames move its clock so slowly that a pause of five seconds takes a minute.
+    protected override TimeSpan Patience => TimeSpan.FromMinutes(3);
+
     // Read from the disk at every start.
     private Preferences Preferences => new(Path.Combine(Device.PersistentDataPath, "preferences.json"));
 
