@@ -178,7 +178,7 @@ internal sealed class Tapper(TestClient game, System.Random dice)
     private IEnumerable<Choice> InGarage()
     {
         IGarageModel garage = game.Get<IGarageModel>();
-        if (CanPay(garage.NewCarPrice.Value) && garage.AllCars.Count < garage.AvailableCars.Value)
+        if (CanPay(garage.NewCarPrice.Value))
             yield return new("buy a car", () => garage.BuyNewCar($"Car {garage.AllCars.Count}"));
         if (CanPay(garage.RenamePrice.Value))
             yield return new("rename a car", () => garage.SelectedForRenameCarIndex = 0, () => garage.RenameCar($"Rust {dice.Next(100)}"));

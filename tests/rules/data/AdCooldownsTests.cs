@@ -54,16 +54,20 @@ public sealed class AdCooldownsTests : IAsyncLifetime
         Assert.Equal(TimeSpan.FromMinutes(minutes), ads.GetGlobal().GetLongestCooldown().TimeLeft);
     }
 
-    [Fact]
-    public void The_views_of_yesterday_do_not_count_after_a_login()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_views_of_yesterday_do_not_count(bool logsInAgain)
     {
         WatchEveryHour(ads.GetHospitalCooldown(), times: 4);
         time.Advance(TimeSpan.FromDays(1));
-        LogInAgain();
+        if (logsInAgain) LogInAgain();
 
         ads.GetShopRefresh().SetAdViewed();
-
         Assert.Equal(1, ads.GetGlobal().Count);
+
+        ads.GetHospitalCooldown().SetAdViewed();
+        Assert.Equal(2, ads.GetGlobal().Count);
     }
 
     [Fact]

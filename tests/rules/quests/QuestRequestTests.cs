@@ -136,9 +136,9 @@ public sealed class QuestRequestTests
     }
 
     [Theory]
-    [InlineData(Plains, "Manor", 1)]
-    [InlineData("all", "all", 9)]
-    public async Task Locations_buildings_and_drawings_open_for_good(string location, string building, int locations)
+    [InlineData("location_craterlake", "Manor", 1, 2)]
+    [InlineData("all", "all", 9, 1)] // only a location's own lock counts for the level
+    public async Task Locations_buildings_and_drawings_open_for_good(string location, string building, int locations, int dungeonLevel)
     {
         Game game = await InTownAsync($"on town; open {location}; build {building}; teach design_firework=1");
 
@@ -146,6 +146,7 @@ public sealed class QuestRequestTests
 
         Assert.Equal(["DrawingsUnlocked", "UpdateQuests"], game.PushNames);
         Assert.Equal(locations, game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().Locations.Count);
+        Assert.Equal(dungeonLevel, game.Player.DungeonLevel);
         await game.LoginAgainAsync();
         Assert.Equal(locations, game.Snapshot.LocationsResponse.Count);
         Assert.False(game.Player.Downtown.Buildings[BuildingType.Manor].Locked);
