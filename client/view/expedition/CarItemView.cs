@@ -36,7 +36,7 @@ public sealed class CarItemView : BaseBindableBehaviour
         this.car = car;
         BindButton(readyButton, "ready", car.ActionButtonPressed);
         BindButton(collectButton, "expedition_garage_collectcar", car.ActionButtonPressed);
-        BindButton(returnButton, "expedition_garage_returncar", car.ActionButtonPressed);
+        returnButton.Setup(car.ActionButtonPressed, SoundManager);
         renameButton.Setup(car.RenameButtonClick, SoundManager);
         carButton.Setup(car.RenameButtonClick, SoundManager);
 
@@ -72,6 +72,7 @@ public sealed class CarItemView : BaseBindableBehaviour
         readyButton.ObjectActive(state == CarState.Free);
         collectButton.ObjectActive(state == CarState.WaitForUnload);
         returnButton.ObjectActive(IsAway);
+        returnButton.SetText(Localization.GetText("expedition_garage_returncar"));
 
         (string infoKey, infoLabel.Color) = state switch
         {
@@ -87,9 +88,24 @@ public sealed class CarItemView : BaseBindableBehaviour
 
     private void ShowTime(TimeSpan left)
     {
+        if (left == TimeSpan.Zero && car.State.Value == CarState.OnMission)
+        {
+            ShowReward();
+            return;
+        }
+
         car.CalculateForceBackPrice(left);
         bool isFree = car.State.Value == CarState.Pushing && car.FreeReturnNow(left);
         if (isFree) infoLabel.Text = Localization.GetText("expedition_garage_label_freeevac");
         timerLabel.Text = isFree ? "" : Helper.GetTimeText(left);
+    }
+
+    /// <summary>After a job the car is free as soon as its reward has been taken.</summary>
+    private void ShowReward()
+    {
+        (infoLabel.Text, infoLabel.Color) = (Localization.GetText("expedition_merclist_missionready"), WaitingColor);
+        timerLabel.Owner.SetActive(false);
+        waitingFrame.SetActive(true);
+        returnButton.SetText(Localization.GetText("jobsboard_mission_complete"));
     }
 }

@@ -23,6 +23,8 @@ public sealed class GarageTests
         game.Advance(TimeSpan.FromMinutes(102));
         game.Stage.Tap("expedition_goto_garage");
         Assert.Equal(["Second Thursday", "Loud Kettle", "Honest Bertha", "Aunt Goat"], Cars(game));
+        game.Stage.Picture($"garage-job-done-{language}");
+        Assert.Contains(game.Get<ILocalization>().GetText("expedition_merclist_missionready"), game.Stage.Texts());
 
         foreach (string car in (string[])["Loud Kettle", "Second Thursday"])
         {
