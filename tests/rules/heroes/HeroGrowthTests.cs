@@ -81,6 +81,7 @@ public class HeroGrowthTests
         Assert.Equal((2, 1, 0), (promoted.MasterLevel, promoted.LevelWithoutMasterLevelClasses, promoted.SelectedTactic));
         Assert.Equal(offer.Skills, promoted.Skills);
         Assert.Equal(dexterity + master.Bonuses[StatType.Dexterity], hero.Stats[StatType.Dexterity].Value);
+        Assert.Equal(master.Resistances[StatType.PhysicalResistance], hero.Stats[StatType.PhysicalResistance].Value);
         Assert.Equal((0, 0), (game.Balance(CurrencyEnum.Soft), game.Held(master.ClassItem)));
     }
 
