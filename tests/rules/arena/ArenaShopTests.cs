@@ -60,7 +60,7 @@ public class ArenaShopTests
         await RenewOnTime(game);
 
         await game.CallAsync(Purchase, kept);
-        await game.RefusedAsync("", Purchase, lost);
+        await game.RefusedAsync("no such CommonOffer", Purchase, lost);
     }
 
     [Fact]

@@ -19,7 +19,7 @@ public sealed class CraftingTests
         await game.RefusedAsync("No holder contains nothing key item.", "ReserveMod", new Msg.ReserveModArgs(1, "nothing"));
 
         await game.CallAsync("UnreserveMod", new Msg.UnreserveModArgs(0));
-        await game.RefusedAsync("", "UnreserveMod", new Msg.UnreserveModArgs(0));
+        await game.RefusedAsync("key '0' was not present", "UnreserveMod", new Msg.UnreserveModArgs(0));
 
         await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(2, StartingMod));
         await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(1, StartingMod));
