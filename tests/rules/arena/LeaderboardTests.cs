@@ -36,7 +36,7 @@ public class LeaderboardTests
 
         var page = game.Pushed<Msg.LeaderboardUpdateResponse>("ShowNextResult");
         Assert.Equal(Enumerable.Range(firstShown, 30), page.LeaderboardPlayers.Select(row => row.Position));
-        Assert.Equal(moreBelow, page.PlayersBelow);
+        Assert.Equal((moreBelow, 50), (page.PlayersBelow, page.AllPlayerCount));
     }
 
     [Fact]
@@ -76,6 +76,14 @@ public class LeaderboardTests
         await game.RefusedAsync("Leaderboard timer is not ready", "UpdateLeadearboard", (int)LeaderboardType.Global);
         game.Host.Time.Advance(TimeSpan.FromMilliseconds(1));
         await Open(game, LeaderboardType.Global);
+
+        var nextPage = new Msg.LeaderboardShowNextRequest((int)LeaderboardType.Global, false, 0);
+        await game.CallAsync("ShowNext", nextPage);
+        await game.RefusedAsync("Leaderboard timer is not ready", "ShowNext", nextPage);
+
+        Game ranked = await CalibratedAt(Balance.StartElo);
+        await Open(ranked, LeaderboardType.Current);
+        await ranked.RefusedAsync("Leaderboard timer is not ready", "UpdateLeadearboard", (int)LeaderboardType.Current);
     }
 
     [Theory]
