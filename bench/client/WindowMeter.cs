@@ -55,7 +55,11 @@ internal sealed class WindowMeter : IDisposable
 
         public List<TimeSpan> Lengths { get; } = [];
 
-        protected override void OnFrame()
+        // What is posted runs first in the next frame. Here the views before this one would count: a frame that begins in time and has
+        // much to think would look long, and the next one short.
+        protected override void OnFrame() => Stage.MainThread.Post(_ => BeginFrame(), null);
+
+        private void BeginFrame()
         {
             Lengths.Add(watch.Elapsed);
             watch.Restart();
