@@ -112,7 +112,6 @@ internal static partial class QuestScript
             "enter" => EventID.LocationEntered,
             "picked" => EventID.QuestActivated,
             "win" => EventID.BattleWin,
-            "loss" => EventID.BattleLost,
             "stage" => EventID.QuestHasStage,
             "heroes" => EventID.CharactersMatchRarity,
             "stat" => EventID.MercenaryStatReq,

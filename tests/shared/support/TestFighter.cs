@@ -19,8 +19,6 @@ internal sealed class TestFighter : FightCreature<TestCreature>
 
     public override decimal MaxHealth => CreatureStatsSum.Health.Value;
 
-    public ulong Id => CreatureModel.Id;
-
     public int Misses { get; private set; }
 
     public override void InvokeMissed() => Misses++;
