@@ -1,6 +1,7 @@
 using System.Threading.Channels;
 using Cinderlot.Host.Records;
 using Cinderlot.Tests.Support;
+using Microsoft.Data.Sqlite;
 using Tarnel.Rpc;
 using Tarnel.Rpc.Payload;
 using Zelkor.Proto.Data;
@@ -135,6 +136,21 @@ public class SessionTests : HostTest
 
         await save;
         Assert.Equal(1, session.Saves);
+    }
+
+    [Fact]
+    public async Task A_save_that_cannot_be_written_is_known_until_the_next_one_succeeds()
+    {
+        NotebookSession session = SessionOf(await PlayAsync());
+        LocalBackend backend = await HostAsync();
+
+        using (var records = OpenRecords())
+        using (records.BeginTransaction())
+            await Assert.ThrowsAsync<SqliteException>(() => session.Save("lost"));
+        Assert.IsType<SqliteException>(backend.SaveFailure);
+
+        await session.Save("kept");
+        Assert.Null(backend.SaveFailure);
     }
 
     [Fact]
