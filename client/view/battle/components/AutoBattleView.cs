@@ -40,7 +40,7 @@ public sealed class AutoBattleView : FightCreatureViewComponent
     {
         bool confused = creature.IsConfused.Value, alone = creature.IsAutoControll.Value && !confused;
         autoBattleToggle.SetSilently(creature.IsAutoControll.Value);
-        autoBattleToggle.Enabled = IsOffered.Value;
+        autoBattleToggle.Enabled = autoBattleToggle.Get<Tooltip>()!.Enabled = IsOffered.Value;
         autoBattleToggle.Interactable = creature.IsAutoControllInteractable.Value && creature.Alive.Value;
 
         plate.Sprite = Helper.GetSprite(alone ? "battle/foot_alone" : "widgets/card_foot");
