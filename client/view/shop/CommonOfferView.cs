@@ -9,6 +9,7 @@ public sealed class CommonOfferView : BaseBindableBehaviour
     private TextLabel titleText = null!;
     private CellContentView cellContentViewTemplate = null!;
     private TextPriceView textPriceView = null!;
+    private SceneObject eachNote = null!;
     private SceneObject discountHolder = null!;
     private TextLabel discountText = null!;
     private SceneObject leagueNote = null!;
@@ -26,6 +27,9 @@ public sealed class CommonOfferView : BaseBindableBehaviour
         button.Setup(() => OnClick?.Invoke(offer.Id), SoundManager);
         Bind(offer.IsInteractive, button.Owner.GetOrAdd<PatientLock>().SetInteractable);
         BindText(titleText, offer.NameKey);
+
+        // A stack of goods is sold one by one, a heap of resources as a whole, and both show their number.
+        Bind(offer.Quantity, left => eachNote.SetActive(offer.IsRepurchasable && left > 1));
         BindLocalized(ShowMissingLeague, [.. offer.Requirements.Select(requirement => requirement.Match)]);
     }
 
