@@ -55,7 +55,11 @@ public sealed class BattleAnalyzerModel(
         acceptingInProcess.Set(false);
     }
 
-    public void SetTimer(TimerInitializeData timer) => battery.Initialize(timer);
+    public void SetTimer(TimerInitializeData timer)
+    {
+        battery.Initialize(timer);
+        if (battery.IsActive && condition.Value == BattleAnalyzerStatus.NoCharge) condition.Set(BattleAnalyzerStatus.NotAnalyzed);
+    }
 
     public void OperationDone() => buyingInProgress.Set(false);
 

@@ -51,6 +51,7 @@ public sealed class ForecastTests : IDisposable
         }
 
         Stage.Tap("close");
+        Assert.DoesNotContain(game.Get<ILocalization>().GetText("battle_analyzer_low_battery"), Stage.Texts());
         Stage.Tap("battle_analyzer_button_analyze");
         game.Settle();
         Stage.RunFor(2);
