@@ -19,6 +19,19 @@ public class RollTests
         Assert.All(duel.Dice.Ranges, range => Assert.Equal((0, 100), range));
     }
 
+    [Theory]
+    [InlineData(55, true)]
+    [InlineData(56, false)]
+    public void Some_monsters_have_a_bonus_on_their_chance(int roll, bool lands)
+    {
+        var monster = new TestFighter(new TestCreature(1, CharacterRoleEnum.None), bonusHitChance: 5);
+
+        HittedAndMissedCharacters<TestFighter> rolls = FightController<TestFighter>.GetFirstHittedCharacters(
+            monster, [new TestFighter(2)], Effect(Dmg_Instant, hit: 60), new Dice(roll), forceHit: false);
+
+        Assert.Equal(lands, rolls.Hitted.Count == 1);
+    }
+
     [Fact]
     public void All_hit_rolls_of_an_effect_come_before_its_critical_rolls_and_those_before_the_second_effect()
     {
