@@ -33,6 +33,7 @@ public sealed class PurchaseTests
             Assert.Equal(Shopping.Riches - offer.Cost().Amount, game.Balance(row.Currency));
             Assert.Equal(before + Math.Max(1, shown.Content[0].Amount), Owned(game, shown.Content[0]), tolerance: 0.01);
             Assert.NotEqual(new Msg.ConsumeOfferResultMessage(), bought.ConsumeOfferResult);
+            Assert.Equal(bought.IsOfferRemoved, !game.OnShelves().Contains(offer));
         }
 
         static float Owned(Game game, Msg.OfferContent goods) => (OfferContentEnum)goods.Type switch
