@@ -63,6 +63,17 @@ public sealed class WalletTests
         Assert.False(wallet.CanPay(Parse("Soft 4") * (1 << 30)));
     }
 
+    [Fact]
+    public void Who_takes_past_the_wallet_cannot_take_more_than_there_is()
+    {
+        var store = new ResourceHolder(ResourceEnum.Fuel, capacity: 300);
+        store.Add(5);
+
+        Assert.Contains("less than amount", Record.Exception(() => store.Subtract(5.5f))?.Message);
+        Assert.Contains("Not enough", Record.Exception(() => currencies.Subtract(CurrencyEnum.Soft, 101, "test", out _))?.Message);
+        Assert.Equal((5, 100), (store.Amount, currencies.Get(CurrencyEnum.Soft)));
+    }
+
     [Theory]
     [InlineData(280, false, 300)]
     [InlineData(280, true, 330)]
