@@ -26,7 +26,7 @@ public sealed class WorkshopLessonTests
         if (isLong)
         {
             // The last word is about the finished piece, so it waits for that.
-            game.Do("general_skip");
+            game.Stage.RunFor(3);
             lines.AddRange(game.Learn("lesson-craft-end"));
         }
         else
