@@ -33,9 +33,13 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
 
         void ShowDifferences()
         {
-            powerChangeLabel.Text = Helper.GetArrowText(item.PowerDifference).TrimStart();
+            // Between the whole numbers that are shown, so that the player finds the sum right.
+            decimal difference = Whole(item.Power) - Whole(item.Power - item.PowerDifference);
+            powerChangeLabel.Text = Helper.GetArrowText(difference).TrimStart();
             statsView.ShowValues();
         }
+
+        static decimal Whole(decimal power) => decimal.Round(power, MidpointRounding.AwayFromZero);
     }
 
     internal static string GetPowerText(decimal power, ILocalization localization) =>
