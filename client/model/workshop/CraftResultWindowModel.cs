@@ -62,6 +62,7 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
         (this.windows, this.warehouse, this.workshop, this.wallet, this.craftWindow) = (windows, warehouse, workshop, wallet, craftWindow);
         craftWindow.OnCrafting += BeginCraft;
         craftWindow.OnCraftFinished += EndCraft;
+        wallet.OnBecameDirty += CheckRepeat;
     }
 
     public event Action? OnCrafting;
@@ -78,7 +79,7 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     public void SetItem(IEquipmentItem? item)
     {
         crafted.Set(item);
-        canRepeat.Set(item is not null && FindObstacle() is null);
+        CheckRepeat();
     }
 
     public CraftObstacle? FindObstacle()
@@ -111,6 +112,8 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
     {
         if (!IsCrafting) windows.Event(ClosableState.CloseButton);
     }
+
+    private void CheckRepeat() => canRepeat.Set(crafted.Value is not null && FindObstacle() is null);
 
     private async Task CraftAgain()
     {

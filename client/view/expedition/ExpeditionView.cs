@@ -58,7 +58,6 @@ public sealed class ExpeditionView : DefaultAnimatedView
             heroPanels[^1].Initialize(place);
             squadFigure.Clone().Initialize(place);
         }
-
     }
 
     protected override void OnStarted()

@@ -62,7 +62,6 @@ public sealed class MissionInfoView : DefaultAnimatedView
             heroPanels.Add(heroPanel.Clone());
             heroPanels[^1].Initialize(place);
         }
-
     }
 
     protected override void OnStarted()

@@ -28,8 +28,7 @@ public sealed class RefreshButtonsPanel : BaseBindableBehaviour
         costLabelSoft.Initialize(viewModel.UpdateForSoftCurrencyCost);
         costLabelHard.Initialize(viewModel.UpdateForHardCurrencyCost);
         BindText(costLabelTicket, "ticket");
-        BindLocalized(
-            () => costLabelAds.Text = Helper.GetFilmText(Localization));
+        BindLocalized(() => costLabelAds.Text = Helper.GetFilmText(Localization));
 
         // Not cached: a second tap may come within the same frame.
         Bind(viewModel.RefreshButtonsInteractable, canRefresh => group.Interactable = canRefresh, cached: false);
