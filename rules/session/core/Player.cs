@@ -127,6 +127,11 @@ public sealed class Player
     /// <summary>The free heroes, then the crew of every car.</summary>
     public IEnumerable<Heroes> HeroGroups => Garage.Cars.Select(car => car.ReservedHeroes).Prepend(Heroes);
 
+    /// <summary>Everybody, those in hospital included.</summary>
+    public IEnumerable<Hero> AllHeroes => HeroGroups.SelectMany(group => group)
+        .Concat(Hospital.HeroesHealing.Select(patient => patient.Hero))
+        .Concat(Hospital.HeroesWaiting);
+
     /// <summary>A hero who is free or sits in a car.</summary>
     public Hero FindHero(ulong heroId) =>
         HeroGroups.SelectMany(group => group).FirstOrDefault(hero => hero.Id == heroId)

@@ -10,7 +10,7 @@ public partial class ServerSession
 
     private Tavern Tavern => modelPlayer.Tavern;
 
-    private RecruitRoller RecruitRoller => new(stuff, modelPlayer.IdGenerator, random, modelPlayer.Heroes);
+    private RecruitRoller RecruitRoller => new(stuff, modelPlayer.IdGenerator, random, modelPlayer.AllHeroes);
 
     [RemotingMethod]
     public void TavernTimerTick()

@@ -21,15 +21,23 @@ public class TavernTests
     }
 
     [Fact]
-    public async Task Nobody_comes_under_the_name_of_another()
+    public async Task Nobody_comes_under_the_name_of_another_even_if_that_one_is_away()
     {
         Game game = await Game.StartAsync(World.Town);
-        IEnumerable<string> names = game.Player.Heroes.Select(hero => hero.Name);
-        for (int dice = 0; dice < 500; dice++)
+        Heroes free = game.Player.Heroes;
+        foreach (Hero hero in free.ToArray())
         {
-            var roller = new RecruitRoller(game.Stuff, game.Player.IdGenerator, new Random(dice), game.Player.Heroes);
-            List<Recruit> batch = roller.Batch(game.Player.Tavern.ParamsAt(1), contract: null);
-            Assert.Distinct(names.Concat(batch.Select(recruit => recruit.Name)));
+            free.Remove(hero);
+            game.Player.Garage.Cars[0].ReservedHeroes.Add(hero);
+        }
+
+        string[] names = [.. game.Player.AllHeroes.Select(hero => hero.Name)];
+        Assert.NotEmpty(names);
+        for (int batch = 0; batch < 200; batch++)
+        {
+            game.Set(CurrencyEnum.Soft, 1_000_000);
+            await game.CallAsync(SoftRefresh);
+            Assert.Distinct(names.Concat(game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Name)));
         }
     }
 
