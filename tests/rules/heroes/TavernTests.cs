@@ -24,20 +24,16 @@ public class TavernTests
     public async Task Nobody_comes_under_the_name_of_another_even_if_that_one_is_away()
     {
         Game game = await Game.StartAsync(World.Town);
-        Heroes free = game.Player.Heroes;
-        foreach (Hero hero in free.ToArray())
-        {
-            free.Remove(hero);
-            game.Player.Garage.Cars[0].ReservedHeroes.Add(hero);
-        }
+        Heroes crew = game.Player.Garage.Cars[0].ReservedHeroes;
+        for (int dice = 0; dice < 4; dice++)
+            crew.Add(HeroFactory.Create("hero_medic_m", RarityEnum.Common, game.Player.IdGenerator, game.Stuff, new Random(dice)));
 
-        string[] names = [.. game.Player.AllHeroes.Select(hero => hero.Name)];
-        Assert.NotEmpty(names);
+        string[] taken = [.. crew.Select(hero => hero.Name).Distinct()];
         for (int batch = 0; batch < 200; batch++)
         {
             game.Set(CurrencyEnum.Soft, 1_000_000);
             await game.CallAsync(SoftRefresh);
-            Assert.Distinct(names.Concat(game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Name)));
+            Assert.Distinct(taken.Concat(game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Name)));
         }
     }
 
