@@ -45,6 +45,9 @@ public class Image : Graphic
     /// <summary>Keeps what it is given; it is held within 0..1 only when drawn.</summary>
     public float FillAmount { get; set => SetAndRepaint(ref field, value); } = 1;
 
+    /// <summary>The thickness of a ring whose cut ends are round; 0 cuts them straight.</summary>
+    public float RoundEnds { get; set => SetAndRepaint(ref field, value); }
+
     /// <summary>Pixels with less alpha than this let hits through.</summary>
     public float AlphaHitThreshold { get; set; }
 
@@ -112,6 +115,13 @@ public class Image : Graphic
             using var slice = new SKPathBuilder();
             slice.MoveTo(box.MidX, box.MidY);
             slice.ArcTo(kept, -90, 360 * FillAmount, forceMoveTo: false);
+            slice.Close();
+            if (RoundEnds > 0)
+            {
+                AddEnd(slice, box, turns: 0);
+                AddEnd(slice, box, FillAmount);
+            }
+
             using SKPath path = slice.Detach();
             canvas.ClipPath(path, antialias: true);
             return;
@@ -120,5 +130,12 @@ public class Image : Graphic
         if (FillMethod == FillMethod.Horizontal) kept.Right = box.Left + box.Width * FillAmount;
         else kept.Top = box.Bottom - box.Height * FillAmount;
         canvas.ClipRect(kept);
+    }
+
+    private void AddEnd(SKPathBuilder slice, SKRect box, float turns)
+    {
+        (float sin, float cos) = MathF.SinCos(MathF.Tau * turns);
+        float distance = (box.Width - RoundEnds) / 2;
+        slice.AddCircle(box.MidX + sin * distance, box.MidY - cos * distance, RoundEnds / 2);
     }
 }

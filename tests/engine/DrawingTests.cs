@@ -33,6 +33,7 @@ public sealed class DrawingTests
     [InlineData("fillAmount='7'", "#### ####")]
     [InlineData("fillAmount='0.5' fillMethod='vertical'", ".... ####")]
     [InlineData("fillAmount='0.75' fillMethod='radial'", "..## ####")]
+    [InlineData("fillAmount='0.5' fillMethod='radial' roundEnds='200'", ".### .###")]
     public void An_image_shows_as_much_as_it_is_filled(string attributes, string expected)
     {
         using var test = TestStage.Showing($"<Image rect='0 0 400 200' {attributes} />");
