@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.View.LootSync;
 public sealed class InventorySyncView : ItemSyncBaseView
 {
     protected override string LootCaption =>
-        $"{Helper.GetTextSprite("loot_trash_icon")} {Localization.GetText("expedition_trunk_label_trash")}";
+        $"<size=36>{Helper.GetTextSprite("loot_trash_icon")}</size>{Localization.GetText("expedition_trunk_label_trash")}";
 
     [Inject]
     public void Initialize(IInventorySyncViewModel viewModel) =>
