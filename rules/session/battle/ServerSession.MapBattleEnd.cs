@@ -33,7 +33,10 @@ public partial class ServerSession
         foreach (FightCreatureModel fighter in battleProcessor.HeroesSquad)
             CarryOutOfBattle(fighter);
         modelPlayer.Hospital.AddHeroesToWaiting(deadHeroes);
-        car.SetReservedHeroes(liveHeroes);
+
+        // The others stay seated: the quests follow who gets in and out, and would take the car for empty.
+        foreach (Hero hero in deadHeroes)
+            car.ReservedHeroes.Remove(hero);
 
         var response = new Msg.BattleEndResponse { CarIndex = map.CurrentCarIndex, DeadHeroes = { deadHeroes.Select(hero => hero.Id) } };
         if (loot is not null) response.WinResult = MapWinBattle(map, car, monster, loot, liveHeroes);

@@ -41,7 +41,7 @@ public partial class ServerSession
         (car.State, car.ReturningTime) = (CarState.Free, 0);
     }
 
-    /// <summary>A battle's end seats its survivors in the car again: had they left it meanwhile, they would exist twice.</summary>
+    /// <summary>A battle's end sends its dead to hospital: had they gone home meanwhile, they would exist twice.</summary>
     private void RequireNoMapBattle()
     {
         if (modelPlayer.Battle.BattleState == BattleStateEnum.Map) throw new InvalidOperationException("A map battle is running");

@@ -185,6 +185,24 @@ public sealed class QuestRequestTests
         await game.RefusedAsync("is not offered", "SetQuestDialogueOption", "pay");
     }
 
+    [Fact]
+    public async Task The_crew_on_the_map_counts_as_it_changes_and_a_battle_does_not_empty_the_car()
+    {
+        int full = (int)(await Game.StartAsync(World.Town)).Player.Heroes.Take(4).Sum(hero => hero.PowerValue);
+        Game game = await InTownAsync(
+            $"on enter:{Plains}; on power<{full}; on power>={full}", $"on enter:{Plains}; on power<{full / 2}");
+        await game.FaceAsync("squad_litter");
+        await game.StartMapBattleAsync();
+        var fallen = game.Player.Battle.BattleProcess!.HeroesSquad[0];
+        fallen.ChangeHealth(-fallen.Health, EffectTypeEnum.Dmg_Instant, StatType.None, heroImmortal: false, 0);
+
+        await game.CallAsync("BattleEnd", await game.FightAsync(await game.StartMapBattleAsync(), win: true));
+        Assert.Equal([20, 10], game.Player.Quests.Select(quest => quest.Info.Stage));
+
+        game.CarOnMap.ReservedHeroes.Add((Hero)fallen.CreatureModel);
+        Assert.Equal([30, 10], game.Player.Quests.Select(quest => quest.Info.Stage));
+    }
+
     [Theory]
     [InlineData(-100, 0)]
     [InlineData(25, 0.75)]
@@ -281,6 +299,21 @@ public sealed class QuestRequestTests
         Msg.Quest quest = game.Snapshot.Quests.Quests.Single();
         Assert.Equal(stage, quest.Current);
         Assert.Equal(stage == 99 ? 5 : 0, quest.GivenCurrencies.Values.Sum());
+    }
+
+    [Fact]
+    public async Task A_car_on_the_cell_of_a_known_dead_end_is_moved_aside_at_login()
+    {
+        Game game = await OnMapAsync("5346:log x @520; on win; log free #43 @99");
+        Msg.LocationSettingsResponse land = game.Stuff.GetLocationSettings(Tutorial);
+        land.PatencyMapDimentionLength = 50;
+        land.PatencyMap.Clear();
+        land.PatencyMap.Add(Enumerable.Repeat((int)ThreatLevelEnum.Empty, 50 * 50));
+        game.Player.Map.MapInfo!.PlayerPosition = new Int2(42, 38);
+
+        await game.LoginAgainAsync();
+
+        Assert.Equal((new Int2(41, 38), 99), (game.Player.Map.MapInfo!.PlayerPosition, game.Snapshot.Quests.Quests.Single().Current));
     }
 
     [Theory]
