@@ -53,11 +53,9 @@ public sealed class ReportedTurn
     {
         if (targetId == 0) return true;
 
-        IReadOnlyList<FightCreatureModel> side = targetIsAlly ? battle.GetAllies(actor) : battle.GetEnemies(actor);
-
-        // The enemies' AI runs on the client, so whom they choose is its word.
-        if (battle.IsEnemyTurn(actor) || !chosen.NeedsTarget) return side.Any(IsTarget);
-        return targetIsAlly == chosen.TargetsAlly && (targetIsAlly ? side : TauntRule.GetAttackable(side)).Any(IsTarget);
+        IReadOnlyList<FightCreatureModel> targets =
+            targetIsAlly ? battle.GetAllies(actor) : TauntRule.GetAttackable(battle.GetEnemies(actor));
+        return targetIsAlly == chosen.TargetsAlly && targets.Any(IsTarget);
     }
 
     private bool IsTarget(FightCreatureModel creature) => creature.CreatureModel.Id == targetId;
