@@ -19,6 +19,7 @@ public class ArenaBattleTests
         for (int turn = 0; turn < 5; turn++)
             await game.ReportAsync(battle.PlayTurn());
         bool won = await game.FightAsync(await game.ResumeBattleAsync());
+        Assert.All([start.BattleInitData, game.Snapshot.BattleInitData], sent => Assert.Equal("combat_background_arena", sent.BackgroundKey));
         await game.RefusedAsync("Battle isn't in map state", "BattleEnd", won);
         await game.RefusedAsync("Wrong battle result", "ArenaBattleEnd", !won);
 

@@ -29,6 +29,8 @@ public class ArenaShopTests
         await game.LoginAgainAsync();
         var second = await game.CallAsync<Msg.PurchaseArenaShopOfferResponse>(Purchase, Order(game, "open", 1));
 
+        // No logout: the goods and the offer that is gone must have been stored at once.
+        await game.LoginAsync();
         Assert.Equal((false, 1, true, 0), (first.IsOfferRemoved, first.OfferQuantity, second.IsOfferRemoved, second.OfferQuantity));
         Assert.Equal((3, 0), (game.Held("questitem_medkit"), game.Balance(CurrencyEnum.VictoryToken)));
         Assert.DoesNotContain(game.Player.Arena.Shop.Offers.CurrentObjects, offer => offer.Key == "open");

@@ -21,6 +21,11 @@ public sealed class GarageTests
         }
 
         Assert.Equal(("Rusty", 77), (game.Player.Garage.Cars[^1].Name, game.Player.Garage.Cars[^1].Trunk.Items.MaxWeight));
+
+        // No logout: what has cost gems must have been stored at once.
+        int cars = game.Player.Garage.Cars.Count;
+        await game.LoginAsync();
+        Assert.Equal(cars, game.Player.Garage.Cars.Count);
     }
 
     [Fact]

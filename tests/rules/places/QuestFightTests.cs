@@ -7,7 +7,7 @@ public sealed class QuestFightTests
     [Theory]
     [InlineData(0, ThreatLevelEnum.Low)]
     [InlineData(3, ThreatLevelEnum.High)]
-    public async Task An_ambush_is_one_of_the_locations_squads_of_its_threat(int threat, ThreatLevelEnum level)
+    public async Task An_ambush_is_one_of_the_locations_squads_of_its_threat_before_the_quests_own_scene(int threat, ThreatLevelEnum level)
     {
         Game game = await EnterAsync($"ambush {threat}");
 
@@ -17,7 +17,8 @@ public sealed class QuestFightTests
         Assert.Contains(
             game.Stuff.Get<DungeonMobSquadsTable>().WithKey(Sketch.Location),
             row => row.SquadKey == opponent.Key && row.ThreatLevel == level);
-        Assert.True((await game.CallAsync<Msg.BattleInitData>("StartMapBattle", game.Car.ReservedHeroes.GetPower())).Success);
+        var start = await game.CallAsync<Msg.BattleInitData>("StartMapBattle", game.Car.ReservedHeroes.GetPower());
+        Assert.Equal((true, "night"), (start.Success, start.BackgroundKey));
     }
 
     [Fact]

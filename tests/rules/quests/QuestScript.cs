@@ -56,7 +56,7 @@ internal static partial class QuestScript
         "exit" => Of(NodeTypeEnum.Exit, new()),
         "talk" => Of(NodeTypeEnum.Menu, new() { EntityKey = "line", EntityID = "npc", Options = { words.Select(Option) } }),
         "fight" => Of(NodeTypeEnum.Battle, new() { EntityID = words[0], EntityDescription = "Map" }),
-        "ambush" => Of(NodeTypeEnum.BattleGen, new() { Count = Number(words[0]), EntityDescription = "Map" }),
+        "ambush" => Of(NodeTypeEnum.BattleGen, new() { Count = Number(words[0]), EntityKey = "night", EntityDescription = "Map" }),
         "give" => Listing(NodeTypeEnum.GiveItems, words),
         "take" => Listing(NodeTypeEnum.ConsumeItems, words),
         "promise" => Listing(NodeTypeEnum.AddItems, words),
