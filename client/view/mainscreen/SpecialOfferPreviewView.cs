@@ -13,6 +13,7 @@ public class SpecialOfferPreviewView : BaseBindableBehaviour
 
     private TextLabel titleText = null!;
     private Image titleGlowImage = null!;
+    private Image[] lights = [];
     private Image image = null!;
     private TextTimerView textTimerView = null!;
     private AdvancedButton button = null!;
@@ -29,6 +30,7 @@ public class SpecialOfferPreviewView : BaseBindableBehaviour
             ?? ResourceLoader.Load<Sprite>(MidArt + offer.MidArtKey);
         analyzerPanel.SetActive(OfferHelper.IsAnalyzer(offer.MidArtKey));
         titleGlowImage.Color = OfferHelper.GetOfferGlowColor(offer.LargeArtKey);
+        foreach (Image light in lights) light.Color = OfferHelper.GetOfferLightColor(offer.LargeArtKey).WithAlpha(light.Color.A);
         titleText.Color = OfferHelper.GetOfferTitleTextColors(offer.LargeArtKey);
         BindText(titleText, $"{offer.Key}_name");
 

@@ -10,7 +10,6 @@ public sealed class SpecialOfferView : SpecialOfferPreviewView
     private const int MostLargeCells = 3;
     private const float SmallCell = 60;
 
-    private Image[] lights = [];
     private CellContentView cellTemplate = null!;
     private TextPriceView textPriceView = null!;
     private SceneObject discountPanel = null!;
@@ -22,7 +21,6 @@ public sealed class SpecialOfferView : SpecialOfferPreviewView
     {
         base.Initialize(offer, opener);
         Bind(offer.IsInteractive, Button.Owner.GetOrAdd<PatientLock>().SetInteractable);
-        foreach (Image light in lights) light.Color = OfferHelper.GetOfferLightColor(offer.LargeArtKey).WithAlpha(light.Color.A);
         textPriceView.Initialize(offer.Price);
         discountPanel.SetActive(offer.Price.Discount is not null);
         discountText.Text = $"{offer.Price.Discount?.Value:-0%}";
