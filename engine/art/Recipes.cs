@@ -64,10 +64,12 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
 
     private Sprite? Portrait(Element entry)
     {
-        entry.Allow("path", "figure", "whole", "wide", "pose", "shade", "share");
+        entry.Allow("path", "figure", "whole", "wide", "above", "pose", "shade", "share");
         Figure? figure = art.Figure(entry.Require("figure").Value);
         string pose = entry.Find("pose")?.Value ?? "";
-        return entry.Flag("shade") ? figure?.Shade(pose) : figure?.Still(entry.Flag("whole"), entry.Number("wide", 1), pose);
+        return entry.Flag("shade")
+            ? figure?.Shade(pose)
+            : figure?.Still(entry.Flag("whole"), entry.Number("wide", 1), entry.Number("above", 0.15f), pose);
     }
 
     /// <summary>Its children one over the other, each in its share of the box: a badge is a plate under a pictogram.</summary>

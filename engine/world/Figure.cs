@@ -56,15 +56,16 @@ public sealed class Figure
 
     /// <summary>The face in a square, or with <paramref name="whole"/> the page, as a still picture.</summary>
     /// <param name="whole">Shows the page in place of the face.</param>
-    /// <param name="wide">How many times larger than the face the square is; most of what it gains lies below.</param>
+    /// <param name="wide">How many times larger than the face the square is.</param>
+    /// <param name="above">How much of what it gains lies above the face.</param>
     /// <param name="pose">How the figure stands; empty as it is drawn.</param>
-    public Sprite Still(bool whole = false, float wide = 1, string pose = "") =>
+    public Sprite Still(bool whole = false, float wide = 1, float above = 0.15f, string pose = "") =>
         Sprite.FromPainter(Name, whole ? Page : new(Face.Width), (canvas, box) =>
         {
             float gain = Face.Width * (wide - 1);
             SKRect shown = whole
                 ? SKRect.Create(Page.X, Page.Y)
-                : new(Face.Left - gain / 2, Face.Top - gain * 0.15f, Face.Right + gain / 2, Face.Bottom + gain * 0.85f);
+                : new(Face.Left - gain / 2, Face.Top - gain * above, Face.Right + gain / 2, Face.Bottom + gain * (1 - above));
             canvas.Save();
             canvas.ClipRect(box);
             canvas.Translate(box.MidX, box.MidY);

@@ -110,7 +110,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         message.Text = viewModel.MessageKey.Value is { Length: > 0 } key ? Localization.GetText(key) : "";
 
         speaker.SetActive(!string.IsNullOrWhiteSpace(viewModel.IconID.Value));
-        if (speaker.Active) icon.Sprite = Helper.GetSprite($"standing/{viewModel.IconID.Value}");
+        if (speaker.Active) icon.Sprite = Helper.GetSprite($"speaker/{viewModel.IconID.Value}");
     }
 
     private OverlayAreaView ShowArea(IOverlayArea area)
