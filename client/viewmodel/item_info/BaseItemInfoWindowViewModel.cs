@@ -51,10 +51,13 @@ public abstract class BaseItemInfoWindowViewModel<TState> : NestedStateMachineVi
     public void DropInfoButtonClick() =>
         model.ShowDropPool(model.Item.Value as IChestItem ?? throw new ArgumentException("Try to show drop pools for non chest item"));
 
+    /// <remarks>Also called before a derived constructor has run.</remarks>
+    protected virtual IItemViewModel CreateItemViewModel(IItem item) => ItemViewModelFactory.Create(item);
+
     private void ShowItem()
     {
         IItem? item = model.Item.Value;
-        shown.Set(item is null ? null : ItemViewModelFactory.Create(item));
+        shown.Set(item is null ? null : CreateItemViewModel(item));
         valuableDrop.Set(item is IChestItem
             ? [.. chests.GetOrderedChestValuableDrops(item.Key).Select(drop => ChestDropInfoViewModelFactory.CreateInfo(drop))]
             : null);

@@ -49,6 +49,9 @@ public sealed class WarehouseItemInfoWindowViewModel
 
     public void TutorialSalvage() => Recycle();
 
+    /// <summary>The warehouse has cells of its own, which know a lock and a talisman's level.</summary>
+    protected override Items.IItemViewModel CreateItemViewModel(IItem item) => Warehouse.ItemViewModelFactory.Create(item);
+
     private void OnItemChanged(IItem? item)
     {
         itemBindings.Dispose();

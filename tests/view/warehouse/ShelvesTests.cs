@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.View.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Cinderlot.Client.View.Tests.Downtown;
 
@@ -90,6 +91,7 @@ public sealed class ShelvesTests
         game.TapPicture("padlock");
         game.Settle();
         game.Stage.Picture("item-locked");
+        Assert.True(game.Stage.Views<WarehouseItemInfoWindowView>().Single().GetInChildren<ToggleButton>()!.IsChosen);
 
         game.Stage.Tap("disassemble");
         Assert.Contains(game.Get<ILocalization>().GetText("warehouse_equipinfo_dissasemble_txt_blocked"), game.Stage.Texts());
