@@ -30,6 +30,7 @@ public class HeroItemView : BaseHeroItemView
     public void SetupHero(IHeroWithActivity entry)
     {
         Setup(entry.Hero, entry.HasTimer ? entry : null);
+        SetBusy(entry.HeroActivity != HeroActivity.Free);
         switch (entry.HeroActivity)
         {
             case HeroActivity.Free:
@@ -52,8 +53,6 @@ public class HeroItemView : BaseHeroItemView
                 OnSetupDeadHero();
                 break;
         }
-
-        SetBusy(entry.HeroActivity != HeroActivity.Free);
     }
 
     public void SetupFreeHero(IHero hero) => SetupHero(new HeroWithActivity(hero, HeroActivity.Free));

@@ -63,13 +63,13 @@ public sealed class TacticsWindowView : DefaultAnimatedView
         rarityLight.Sprite = Helper.GetCardLightSprite(hero.Rarity);
         rarityFrame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
         rarityLetter.Text = Helper.GetBigLetterOfRarity(hero.Rarity);
-        heroName.Text = HeroNames.Show(hero.Name, Localization);
     }
 
     private void ShowClass(IHeroViewModel? hero)
     {
         if (hero is null) return;
 
+        heroName.Text = HeroNames.Show(hero.Name, Localization);
         heroClass.Text = Helper.GetRoleClassNameIcon(hero.Role.Value, hero.ClassNameLocaleKey, Localization);
         heroLevel.Text = $"{Localization.GetText("lvl")} {$"{hero.LevelWithoutMasterLevelClasses.Value}".Color(Color.White)}";
     }

@@ -68,6 +68,7 @@ public sealed class BarHeroItemView : HeroItemView
 
     private void SetupBusy(Action follow)
     {
+        SetBusy(false); // nobody is chosen here, so all keep their colours
         equipmentsPanel.SetActive(false);
         ButtonAdvanced.Setup(follow, SoundManager);
         ButtonAdvanced.Interactable = true;
