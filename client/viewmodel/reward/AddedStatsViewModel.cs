@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Reward;
+using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.Model.Stats;
 using Brassfold.Cinderlot.ViewModel.Items;
@@ -25,12 +26,23 @@ public sealed class AddedStatsViewModel(IAddedStatsWindowModel model, IReadOnlyN
         remove => model.OnStatsChanged -= value;
     }
 
-    public IItemViewModel? ItemViewModel => model.Item is { } item ? ItemViewModelFactory.Create(item) : null;
+    public IItemViewModel? ItemViewModel => model.Item switch
+    {
+        null => null,
+        ITalismanItem talisman => new GrownTalisman(talisman),
+        { } item => ItemViewModelFactory.Create(item),
+    };
 
     public IEnumerable<IReadOnlyStat> NewStats => model.AddedStats;
 
     public void OkButtonPressed()
     {
         if (IsInteractive.Value) model.TakeButtonPressed();
+    }
+
+    /// <summary>It also says which level has brought the new stats.</summary>
+    private sealed class GrownTalisman(ITalismanItem item) : TalismanItemViewModel(item), ICellContentLevelViewModel
+    {
+        public LevelContainer LevelContainer => TalismanItemModel.LevelContainer;
     }
 }

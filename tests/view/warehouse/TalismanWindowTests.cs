@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Warehouse;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Warehouse;
+using Brassfold.Cinderlot.View.Reward;
 using Brassfold.Cinderlot.View.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Cinderlot.Client.View.Tests.Tutorial;
@@ -41,6 +42,7 @@ public sealed class TalismanWindowTests
         }
 
         Assert.Equal(new[] { 1, 2, 3 }.Select(level => Helper.GetLevelText(level, game.Get<ILocalization>())), levels);
+        Assert.Contains($"{game.Get<ILocalization>().GetText("general_lvl")} 3", game.Stage.Views<AddedStatsWindowView>().Single().Words());
         game.AssertSameAfterLogin();
     }
 

@@ -10,12 +10,13 @@ public interface ITalismanItemViewModel : Items.ITalismanItemViewModel, IStatAnd
 
 /// <summary>A talisman as it is offered to one hero.</summary>
 public sealed class TalismanItemViewModel(ITalismanItem item, IHero hero, Action<IItemViewModel> onClick)
-    : Items.TalismanItemViewModel(item), ITalismanItemViewModel, IStatAndPowerItemViewModelInternal
+    : Items.TalismanItemViewModel(item), ITalismanItemViewModel, IStatAndPowerItemViewModelInternal, ICellContentLevelViewModel
 {
     public event Action? OnDifferenceChanged;
 
     public decimal Power { get; } = hero.CalculateTalismanPowerForCurrentHero(item.Stats.Values);
     public decimal PowerDifference { get; private set; }
+    public LevelContainer LevelContainer => TalismanItemModel.LevelContainer;
     public StatsContainerViewModel<TavernStatViewModel> Stats { get; } = new(item.Stats.Values, stat => new(stat));
     public override IStatsContainerViewModel StatContainerViewModel => Stats;
 
