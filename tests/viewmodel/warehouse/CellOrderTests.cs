@@ -1,0 +1,32 @@
+using Brassfold.Cinderlot.ViewModel.Warehouse;
+using NSubstitute;
+
+namespace Cinderlot.Client.ViewModel.Tests.Warehouse;
+
+public sealed class CellOrderTests
+{
+    [Fact]
+    public void Equipment_without_the_stat_comes_last_and_the_rarest_of_it_first()
+    {
+        var names = Substitute.For<ILocalization>();
+        names.GetText(Arg.Any<string>()).Returns(call => call.Arg<string>());
+        IInventoryItemViewModel[] cells =
+        [
+            Piece("vest", RarityEnum.Common), Piece("coat", RarityEnum.Epic), Piece("pot", RarityEnum.Epic, 3),
+            Piece("apron", RarityEnum.Epic), Piece("rifle", RarityEnum.Common, 5), Piece("ladle", RarityEnum.Common, 3),
+        ];
+
+        Assert.Equal(
+            ["rifle", "ladle", "pot", "apron", "coat", "vest"],
+            cells.InGridOrder(StatType.FirePower, names).Select(cell => cell.NameKey));
+    }
+
+    private static IEquipmentItemViewModel Piece(string name, RarityEnum rarity, decimal? firePower = null)
+    {
+        var cell = Substitute.For<IEquipmentItemViewModel>();
+        cell.NameKey.Returns(name);
+        cell.Rarity.Returns(rarity);
+        cell.GetStatValue(StatType.FirePower).Returns(firePower);
+        return cell;
+    }
+}
