@@ -93,10 +93,11 @@ public sealed class OverlayTests : IDisposable
         Stage.RunFor(1);
         Stage.Picture($"lesson-arrows-{variant}");
 
-        Assert.Equal(isShaded, ImagesOf(AreaTypeEnum.Fader).Count > 0);
-        Assert.Equal(isShaded ? 0 : 4, ImagesOf(AreaTypeEnum.BorderArrows).Count(arrow => arrow.Color.B > arrow.Color.R));
+        Assert.Equal(isShaded, PartsOf<LessonShade>(AreaTypeEnum.Fader).Count > 0);
+        Assert.Equal(isShaded ? 0 : 4, PartsOf<Image>(AreaTypeEnum.BorderArrows).Count(arrow => arrow.Color.B > arrow.Color.R));
 
-        IReadOnlyList<Image> ImagesOf(AreaTypeEnum type) => Areas.Single(area => area.Type == type).GetAllInChildren<Image>();
+        IReadOnlyList<T> PartsOf<T>(AreaTypeEnum type) where T : class =>
+            Areas.Single(area => area.Type == type).GetAllInChildren<T>();
     }
 
     [Theory]
