@@ -12,6 +12,7 @@ public sealed class MapView : InteractableView
     private const float SettlingTime = 1;
 
     private MapCameraView mapCamera = null!;
+    private PathPointsView way = null!;
     private PointGenerator chips = null!;
     private PlayerChipView car = null!;
     private Animator exit = null!;
@@ -67,6 +68,7 @@ public sealed class MapView : InteractableView
     {
         effect = type == MapAnimationType.Enemy ? Chips.FirstOrDefault(chip => chip.PositionInMatrix == cell)?.Get<Animator>() : exit;
         effect?.Play("meet");
+        way.Owner.SetActive(false); // its last tile and the price would lie in the light
         interaction = StartRoutine(End());
 
         IEnumerator End()
@@ -87,5 +89,6 @@ public sealed class MapView : InteractableView
     {
         if (effect.Exists()) effect.Play("rest");
         effect = null;
+        way.Owner.SetActive(true);
     }
 }

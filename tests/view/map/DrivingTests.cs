@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Quests;
@@ -37,6 +38,27 @@ public sealed class DrivingTests
         game.RunUntil<DowntownState>();
 
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_rest_of_the_way_and_its_price_are_gone_while_an_enemy_stands_in_his_light()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 goal = game.CarCell() with { y = game.CarCell().y + 5 };
+        game.LogIn(seed => seed.Player.Map.MapInfo!.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, goal with { y = goal.y - 2 })));
+        game.Tap(goal);
+        PathPointsView way = game.Stage.Views<PathPointsView>().Single();
+        Assert.NotEmpty(way.Words());
+
+        game.Tap(goal);
+        game.RunUntil(() => game.Window is not MoveOnMapState);
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture("map-enemy");
+        Assert.Empty(way.Words());
+
+        game.Win();
+        game.LeaveLoot();
+        Assert.NotEmpty(game.Stage.Views<PathPointsView>().Single().Words());
     }
 
     [Theory]
