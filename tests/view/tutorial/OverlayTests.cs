@@ -56,7 +56,7 @@ public sealed class OverlayTests : IDisposable
 
         Assert.All(Lines, line =>
         {
-            Stage.RunFor(0.7);
+            Stage.RunFor(1);
             Assert.Equal(bench.Get<ILocalization>().GetText(line.MessageKey), Message.Text);
             Assert.False(Message.IsCut, Message.Text);
             provider.NextStage();
@@ -79,6 +79,25 @@ public sealed class OverlayTests : IDisposable
             Assert.Equal(bench.Get<ILocalization>().GetText(tutorials.MessageKey.Value!), Message.Text);
             Assert.Equal(restingPlace, Message.ScreenPoint().X, tolerance: 0.5f);
         }
+    }
+
+    [Fact]
+    public void A_line_is_only_seen_at_the_height_that_its_lesson_names_a_moment_later()
+    {
+        provider.SendInfo(new OverlayInfo(null, [], 0));
+        Stage.RunFor(1);
+        provider.NextStage();
+        string line = bench.Get<ILocalization>().GetText(tutorials.MessageKey.Value!);
+
+        HashSet<float> heights = [];
+        for (int frame = 0; frame < 60; frame++)
+        {
+            if (frame == 15) provider.SendInfo(new OverlayInfo(null, [], 1));
+            Stage.RunFrames();
+            if (Message.Text == line && Message.ScreenPoint(x: 0).X < Stage.Display.Width) heights.Add(MathF.Round(Message.ScreenPoint().Y));
+        }
+
+        Assert.Single(heights);
     }
 
     [Theory]

@@ -10,6 +10,9 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private const float SlideOutDuration = 0.15f;
     private const float SlideInDuration = 0.35f;
 
+    /// <summary>A lesson says where its line stands once its window is open, which takes a moment.</summary>
+    private const float PatienceForPlace = 0.3f;
+
     private readonly OrderedDictionary<IOverlayArea, OverlayAreaView?> areas = [];
 
     private RectTransform messageBackground = null!;
@@ -20,6 +23,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private OverlayAreaView[] areaProtos = [];
     private ITutorialOverlayViewModel viewModel = null!;
     private bool isHurried;
+    private bool hasPlace;
     private (string? Key, float Position) shown;
 
     private bool IsSliding => Path?.Count > 0;
@@ -75,23 +79,29 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     {
         messageBackground.Owner.SetActive(!string.IsNullOrEmpty(viewModel.MessageKey.Value));
         if (!messageBackground.Owner.Active) (Away, Path, shown) = (1, null, default);
-        else if (!IsSliding) Slide(viewModel.MessagePosition.Value);
+        else if (!IsSliding)
+        {
+            hasPlace = false;
+            Slide();
+        }
     }
 
     /// <summary>A stage may name its areas a while after its line, which then stays where it is.</summary>
     private void MoveTo(float position)
     {
-        if (shown != (viewModel.MessageKey.Value, position)) Slide(position);
+        hasPlace = true;
+        if (shown != (viewModel.MessageKey.Value, position)) Slide();
     }
 
-    private void Slide(float position)
+    private void Slide()
     {
-        shown = (viewModel.MessageKey.Value, position);
+        shown = (viewModel.MessageKey.Value, viewModel.MessagePosition.Value);
         float from = Away;
         isHurried = false;
         Path = new ContinuesPath()
             .Add(Glide(from < 1 ? SlideOutDuration : 0, progress => float.Lerp(from, 1, Easings.QuarticEaseIn(progress))))
-            .Add(() => Dress(position))
+            .Add(path => hasPlace || isHurried || path.DeltaF >= PatienceForPlace ? Statuses.NextImmediately : Statuses.Wait)
+            .Add(Dress)
             .Add(Glide(SlideInDuration, progress => Easings.QuarticEaseIn(1 - progress)));
     }
 
@@ -103,10 +113,10 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         return isOver ? Statuses.NextImmediately : Statuses.Wait;
     };
 
-    private void Dress(float position)
+    private void Dress()
     {
         float room = messageBackground.Parent!.RectTransform.Rect.Height - messageBackground.Rect.Height;
-        messageBackground.Shift = new Vector2(RectTransform.Rect.Width, -room * position);
+        messageBackground.Shift = new Vector2(RectTransform.Rect.Width, -room * viewModel.MessagePosition.Value);
         message.Text = viewModel.MessageKey.Value is { Length: > 0 } key ? Localization.GetText(key) : "";
 
         speaker.SetActive(!string.IsNullOrWhiteSpace(viewModel.IconID.Value));
