@@ -19,10 +19,17 @@ public class StatView : StatRowView
 
     protected override string GetValue() => ViewModel switch
     {
-        ITavernStatViewModel compared => StatValueFormatter.Format(compared) + Helper.GetArrowText(compared.Difference),
-        IReforgeStatViewModel reforged => StatValueFormatter.Format(reforged) + Helper.GetArrowText(reforged.Difference),
+        ITavernStatViewModel compared => FormatChanged(compared, compared.Difference),
+        IReforgeStatViewModel reforged => FormatChanged(reforged, reforged.Difference),
         IStatViewModel stat => StatValueFormatter.Format(stat),
         IRandomStatViewModel random => $"{random.Value.Value}",
         _ => throw new NotSupportedException($"{ViewModel.GetType()} is not supported in {nameof(GetValue)}"),
     };
+
+    private static string FormatChanged(IStatViewModel stat, decimal difference)
+    {
+        // Between the whole numbers that are shown, so that the player finds the sum right.
+        decimal value = stat.Value.Value;
+        return StatValueFormatter.Format(stat) + Helper.GetArrowText((int)value - (int)(value - difference));
+    }
 }

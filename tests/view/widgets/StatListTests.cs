@@ -27,4 +27,18 @@ public sealed class StatListTests
         bench.Stage.RunFrames(2);
         Assert.Equal(["Speed:", "7", "Random stat", "10 - 35"], list.Words());
     }
+
+    [Theory]
+    [InlineData(1.2, 2.8, "1 1")] // not "1 2", as the difference of 1.6 would round
+    [InlineData(2.8, 2.1, "2")]
+    public void A_difference_is_that_of_the_numbers_which_the_player_sees(double value, double other, string shown)
+    {
+        using var bench = new WindowBench("StatList", _ => { });
+        StatsView list = bench.Stage.Views<StatsView>().Single();
+        var stat = new Stat(StatType.Endurance, StatGroup.Flat, (decimal)value);
+
+        list.BindBaseStats(new ModelItemList<IStatBaseViewModel> { new TavernStatViewModel(stat) { Difference = (decimal)(value - other) } });
+
+        Assert.Equal(shown, list.Words()[1]);
+    }
 }
