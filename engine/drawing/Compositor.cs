@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Cinderlot.Engine.Drawing;
@@ -19,7 +20,7 @@ internal sealed class Compositor : IDisposable
     private readonly HashSet<Sprite> unread = [];
     private readonly SKPictureRecorder recorder = new();
     private readonly Painter painter = new();
-    private readonly Ground ground;
+    private readonly StillLayer ground, front;
     private List<DrawItem> painted = [];
     private List<DrawItem> current = [];
     private long revision = -1;
@@ -28,7 +29,8 @@ internal sealed class Compositor : IDisposable
     public Compositor(int width, int height)
     {
         Frame = new SKBitmap(width, height, SKColorType.Bgra8888, SKAlphaType.Premul);
-        ground = new Ground(Frame.Info);
+        ground = new StillLayer(Frame.Info.WithAlphaType(SKAlphaType.Opaque));
+        front = new StillLayer(Frame.Info);
         bands = [.. Enumerable.Range(0, (height + BandHeight - 1) / BandHeight).Select(index => new Band(Frame, index * BandHeight))];
         DamageAll();
     }
@@ -42,9 +44,9 @@ internal sealed class Compositor : IDisposable
 
         TakeVisible(list.Items);
         ReadPictures();
-        int still = DamageDifferences();
+        int stillInFront = CountStillInFront(), still = DamageDifferences();
         (painted, current) = (current, painted);
-        if (ground.Watch(still) is > 0 and int steady) PaintGround(steady);
+        KeepWhatStandsStill(still, stillInFront);
         return PaintDamage();
     }
 
@@ -54,6 +56,7 @@ internal sealed class Compositor : IDisposable
         recorder.Dispose();
         painter.Dispose();
         ground.Dispose();
+        front.Dispose();
         Frame.Dispose();
     }
 
@@ -124,10 +127,34 @@ internal sealed class Compositor : IDisposable
         return still;
     }
 
-    private void PaintGround(int count)
+    /// <returns>How many items in front are those of the last frame and can be painted apart from what is behind them.</returns>
+    private int CountStillInFront()
     {
-        using SKPicture picture = Record(count, onlyDamaged: false);
-        ground.Keep(picture, count);
+        int most = Math.Min(current.Count, painted.Count), still = 0;
+        while (still < most && current[^(still + 1)] is var item && item == painted[^(still + 1)] && !MixesWithBack(item)) still++;
+        return still;
+    }
+
+    private static bool MixesWithBack(in DrawItem item) => item.Drawable.Material is { Shader.MixesWithBack: true };
+
+    private void KeepWhatStandsStill(int atBack, int inFront)
+    {
+        int count = painted.Count;
+        if (ground.Watch(atBack) is > 0 and int behind) Keep(ground, 0, behind);
+
+        // No item may be in both. In haste, little in front stands still for long enough to be worth a picture.
+        int free = inHaste ? 0 : Math.Min(inFront, count - ground.Count);
+        if (front.Watch(free) is > 0 and int before) Keep(front, count - before, count);
+    }
+
+    private void Keep(StillLayer layer, int from, int to)
+    {
+        SKCanvas canvas = BeginRecording();
+        if (layer == ground) canvas.Clear(SKColors.Black);
+        FindCovers(to);
+        PaintItems(canvas, from, to, onlyDamaged: false);
+        using SKPicture picture = recorder.EndRecording();
+        layer.Keep(picture, CollectionsMarshal.AsSpan(painted)[from..to]);
     }
 
     private void DamageAll() => Damage(new SKRect(0, 0, Frame.Width, Frame.Height));
@@ -169,23 +196,26 @@ internal sealed class Compositor : IDisposable
 
     private void PaintDamagedBands()
     {
-        using SKPicture picture = Record(painted.Count, onlyDamaged: true);
+        SKCanvas canvas = BeginRecording();
+        if (ground.Count == 0) canvas.Clear(SKColors.Black);
+        ground.Paint(canvas);
+        FindCovers(painted.Count);
+        PaintItems(canvas, ground.Count, painted.Count - front.Count, onlyDamaged: true);
+        front.Paint(canvas);
+        using SKPicture picture = recorder.EndRecording();
+
         if (!inHaste || damaged.Count <= 2) damaged.ForEach(band => band.Paint(picture));
         else Parallel.For(0, damaged.Count, index => damaged[index].Paint(picture));
     }
 
-    /// <summary>So many items, from the back.</summary>
-    private SKPicture Record(int count, bool onlyDamaged)
+    private SKCanvas BeginRecording() => recorder.BeginRecording(new SKRect(0, 0, Frame.Width, Frame.Height), useRTree: true);
+
+    private void PaintItems(SKCanvas canvas, int from, int to, bool onlyDamaged)
     {
-        SKCanvas canvas = recorder.BeginRecording(new SKRect(0, 0, Frame.Width, Frame.Height), useRTree: true);
-        FindCovers(count);
-        ground.Paint(canvas);
-        for (int i = ground.Count; i < count; i++)
+        for (int i = from; i < to; i++)
         {
             if (!onlyDamaged || IsDamaged(painted[i].Bounds)) Paint(canvas, painted[i], covers[i]);
         }
-
-        return recorder.EndRecording();
     }
 
     /// <summary>Notes for each of so many items the largest cover above it.</summary>
@@ -226,8 +256,9 @@ internal sealed class Compositor : IDisposable
         public Band(SKBitmap frame, int top)
         {
             area = new SKRectI(0, top, frame.Width, Math.Min(frame.Height, top + BandHeight));
-            surface = SKSurface.Create(frame.Info.WithSize(area.Size), frame.GetPixels() + top * frame.RowBytes, frame.RowBytes);
-            surface.Canvas.Translate(0, -top);
+
+            // Over the whole frame: a region's pixels are counted from the surface's corner, however the canvas is shifted.
+            surface = SKSurface.Create(frame.Info, frame.GetPixels(), frame.RowBytes);
         }
 
         public SKRectI Damage { get; private set; }

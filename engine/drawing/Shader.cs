@@ -62,6 +62,9 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
     public static readonly Shader FigureOutline = Register(Plain with { Name = "Unlit/unlit_transparent_char_outline" });
     public static readonly Shader FigureShadow = Register(Plain with { Name = "Unlit/unlit_transparent_char_shadow" });
 
+    /// <summary>What it paints depends on the colours behind, so that these must be there first.</summary>
+    internal bool MixesWithBack { get; init; }
+
     /// <summary>The values that all materials of the current stage share.</summary>
     public static MaterialValues Globals => Stage.Current.Display.Globals;
 
@@ -74,5 +77,8 @@ public sealed record Shader(string Name, ShaderStep Prepare, bool ReadsGlobals =
     {
         paint.BlendMode = mode;
         return color;
-    }));
+    })
+    {
+        MixesWithBack = true,
+    });
 }

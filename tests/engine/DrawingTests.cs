@@ -104,8 +104,10 @@ public sealed class DrawingTests
         Assert.Equal([true, true, false], places.Select(place => test.PixelAt(place.X, place.Y) == SKColors.White));
     }
 
-    [Fact]
-    public void Painting_only_what_changed_gives_the_same_picture_as_painting_all()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Painting_only_what_changed_gives_the_same_picture_as_painting_all(bool inHaste)
     {
         using var test = TestStage.ShowingKit();
         Stage stage = test.Stage;
@@ -127,22 +129,46 @@ public sealed class DrawingTests
 
         Assert.All(changes, change =>
         {
-            // By then all that stands still behind the smoke and the hero has become one picture.
+            // By then all that stands still behind the smoke and the hero has become one picture, and without haste all in front, too.
             for (int i = 0; i < 70; i++)
             {
                 stage.RunFrames();
-                stage.Display.Render();
+                stage.Display.Render(inHaste);
             }
 
             change();
             stage.RunFrames(4);
-            stage.Display.Render();
+            stage.Display.Render(inHaste);
 
             using SKBitmap patched = stage.Display.Frame.Copy();
             stage.Display.Dispose();
             stage.Display.Render();
             Assert.InRange(Pictures.WorstDifference(patched, stage.Display.Frame, tile: 2), 0, 8);
         });
+    }
+
+    [Fact]
+    public void A_light_that_stands_still_shines_on_what_changes_behind_it()
+    {
+        using var test = TestStage.Showing("""
+            <Node>
+              <Image name='behind' rect='0 0 1080 1920' />
+              <Image color='#0000FF' material='material/additive' rect='0 0 400 400' />
+              <Image color='#00FF00' rect='200 200 400 400' />
+              <Image color='#00FF00' rect='300 200 400 400' />
+              <Image color='#00FF00' rect='400 200 400 400' />
+              <Image color='#00FF00' rect='500 200 400 400' />
+            </Node>
+            """);
+
+        for (int i = 0; i <= 70; i++)
+        {
+            test.Get<Image>("behind").Color = Color.Parse(i % 2 == 0 ? "#FF0000" : "#000000");
+            test.Stage.RunFrames();
+            test.Stage.Display.Render(inHaste: false);
+        }
+
+        Assert.Equal((new SKColor(255, 0, 255), new SKColor(0, 255, 0)), (test.PixelAt(100, 100), test.PixelAt(300, 300)));
     }
 
     [Fact]
