@@ -25,6 +25,9 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
 
     public FigureRenderer Figure => figure;
 
+    /// <summary>How many times as large as a person it is drawn in a fight.</summary>
+    public float Size { get; set; } = 1;
+
     public Color TintColor
     {
         get => personMat.GetColor("_tint_color");

@@ -12,6 +12,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
 
     private static readonly Color Sunlight = new(1, 0.95f, 0.9f);
 
+    private Transform stand = null!;
     private Transform viewParent = null!;
     private AdvancedButton button = null!;
     private Image aimImage = null!;
@@ -41,6 +42,7 @@ public sealed class FightMonsterView : BaseBindableBehaviour
         PersonRenderLayerSetter = ResourceLoader.Load<PersonRenderLayerSetter>(path)?.CloneChild(viewParent)
             ?? throw new InvalidOperationException($"{path} is null");
         PersonRenderLayerSetter.TintColor = Sunlight;
+        stand.Scale = PersonRenderLayerSetter.Size;
         PersonRenderLayerSetter.SetPersonSortingOrder(orderIndex);
 
         // Heroes are drawn to look at the enemies; as enemies they look back.

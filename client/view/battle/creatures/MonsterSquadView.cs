@@ -37,6 +37,9 @@ public sealed class MonsterSquadView : BaseBindableBehaviour
             view.Initialize(monster, battle, orderIndex: monsters!.Count - fightMonsterViews.Count);
             fightMonsterViews.Add(view);
         }
+
+        // Of four, the last one stands close to the edge of the screen.
+        if (fightMonsterViews is [_, _, var slim, { PersonRenderLayerSetter.Size: > 1 }]) slim.Transform.MoveLast();
     }
 
     private void Blink(ICreature creature)
