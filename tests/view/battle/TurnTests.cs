@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.View.Battle;
 using Cinderlot.Engine.Platform;
@@ -117,12 +118,14 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     public void The_strip_hands_the_fight_back_in_time(bool somebodyDies, bool twiceAsFast, double seconds)
     {
         Field.Attack("squad_chief_bucketjaw");
-        Field.Rig(battle =>
-        {
-            // His turn comes next, and begins with the wound.
-            battle.EnemiesSquad[0].AddPoints(1000);
-            Field.Afflict(battle.EnemiesSquad[0], EffectTypeEnum.Dmg_Timed, amount: somebodyDies ? 1_000_000 : 1);
-        });
+        Game.Settle();
+
+        // His turn comes next, and begins with the wound.
+        Field.OnServer.EnemiesSquad[0].AddPoints(1000);
+        Field.Afflict(Field.OnServer.EnemiesSquad[0], EffectTypeEnum.Dmg_Timed, amount: somebodyDies ? 1_000_000 : 1);
+        IClientSession before = Game.Session;
+        Game.Line.Cut();
+        Game.RunUntil(() => Game.Session != before && Game.Session.IsPlayerLoaded && Game.Window is UpdateQueueViewState);
         if (twiceAsFast) Press(Shown<CombatSpeedView>().Single());
         List<(Type State, double Time)> steps = [];
         Game.Get<INestedStateMachine>().OnStateChanged += (_, state, _) => steps.Add((state, Stage.Clock.Real));

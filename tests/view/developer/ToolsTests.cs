@@ -16,6 +16,7 @@ public sealed class ToolsTests
     public void Without_the_option_there_is_no_panel_and_no_line_for_developers()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.Stage.RunFor(3); // the money on the screen counts up
         string[] texts = game.Stage.Texts();
 
         foreach (Key key in Keys) game.Stage.Press(key);

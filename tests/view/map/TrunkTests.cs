@@ -36,7 +36,7 @@ public sealed class TrunkTests
         game.TapPicture("campfire");
 
         game.Stage.Tap("expedition_camping_goto_inventory");
-        game.Stage.RunFor(1);
+        game.Settle(); // until the server has told what is in the trunk, nothing moves
         game.Stage.Click(Cells(game).Single(cell => cell.Words()[^1] == "x3"));
         game.Stage.RunFor(1);
         game.Hold(Cells(game).Last(cell => cell.Words()[^1] == "x1"));

@@ -29,7 +29,9 @@ public sealed class CraftingTests
         game.Stage.RunFor(0.4);
         game.Do("workshop_equipcraft_modlist_modinfo_choose");
 
-        game.Do("general_craft");
+        game.Stage.Tap("general_craft");
+        game.RunUntil(() => game.Stage.Texts().Contains("Skip"));
+        game.Stage.RunFor(0.4);
         game.Stage.Picture("craft-reveal");
         Vector2 skip = game.Stage.Labels().Single(label => label.Text == "Skip" && label.IsShown()).ScreenPoint();
         AssertShowsTheNewPiece(pieces: 1);
@@ -39,7 +41,7 @@ public sealed class CraftingTests
         game.Do("equipcraft_repeat");
         AssertShowsTheNewPiece(pieces: 2);
 
-        game.Do("equipcraft_repeat");
+        game.Stage.Tap("equipcraft_repeat");
         Assert.Contains(game.Get<ILocalization>().GetText("equipcraft_repeat_nomods"), game.Stage.Texts());
         game.Stage.Picture("craft-no-mod");
         AssertShowsTheNewPiece(pieces: 2);
@@ -47,6 +49,7 @@ public sealed class CraftingTests
 
         void AssertShowsTheNewPiece(int pieces)
         {
+            game.Settle();
             game.Stage.RunFor(4);
             EquipmentItem[] made = [.. game.OnServer.Inventory.EquipmentInventory.Items.OfType<EquipmentItem>()];
             Assert.Equal((pieces, RarityEnum.Uncommon), (made.Length, made[^1].Rarity));
