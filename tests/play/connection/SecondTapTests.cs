@@ -44,24 +44,33 @@ public sealed class SecondTapTests
         game.AssertSameAfterLogin();
     }
 
-    [Fact]
-    public void Scrap_that_a_car_upgrade_will_take_makes_no_plates()
+    [Theory]
+    [InlineData(true, "successful_craft_thing", "successful_craft_many_thing")]
+    [InlineData(false, "not_enough_resources", "successful_craft_many_thing")]
+    public void Scrap_that_one_craft_will_take_is_not_used_for_another(bool carFirst, params string[] told)
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 250).Set(ResourceEnum.Parts, 80));
         List<string> toasts = game.WatchToasts();
 
         BeforeTheAnswer(game, () =>
         {
+            if (carFirst) UpgradeCar();
+            game.OpenRecipes(DrawingTypeEnum.Material).OnReceiptClick("design_plate_common");
+            game.Get<IItemCraftWindowViewModel>().CraftMax();
+            while (game.Window is not HubState) game.GoBack();
+            if (!carFirst) UpgradeCar();
+        });
+
+        Assert.Equal(told, toasts);
+        game.AssertSameAfterLogin();
+
+        void UpgradeCar()
+        {
             IDrawingsViewModel recipes = game.OpenRecipes(DrawingTypeEnum.Special);
             recipes.OnReceiptClick(recipes.Receipts.First(recipe => recipe.Product is ViewModel.Workshop.CarUpgradeProduct).Key);
             game.Get<ICarUpgradeCraftWindowViewModel>().Craft();
             game.GoBack();
-            game.OpenRecipes(DrawingTypeEnum.Material).OnReceiptClick("design_plate_common");
-            game.Get<IItemCraftWindowViewModel>().CraftMax();
-        });
-
-        Assert.Equal(["successful_craft_thing", "successful_craft_many_thing"], toasts);
-        game.AssertSameAfterLogin();
+        }
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
@@ -100,6 +101,26 @@ public sealed class HospitalTests
         Assert.Equal((false, 1000 - price), (ward.CanHealAll.Value, game.Balance(CurrencyEnum.Hard)));
         Assert.Equal(5, game.Tavern.FreeHeroes.Count);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Nobody_is_paid_for_twice_before_the_first_answer()
+    {
+        using TestClient game = PlayWithPatients(hardCurrency: 1000, minutes: [60, 90]);
+        IHospitalViewModel ward = game.Get<IHospitalViewModel>();
+        IClientSession session = game.Session;
+        int price = AmountOf(ward.Heroes[0].RevivePrice);
+
+        game.Line.Answers.Hold();
+        ward.Heal(ward.Heroes[0].Hero);
+        game.AgreeToPay();
+        game.Get<IHospitalModel>().HealHeroForHardComfirm();
+        game.Get<IHospitalModel>().HealAllComfirm();
+        game.Line.Answers.Release();
+        game.Settle();
+
+        Assert.Same(session, game.Session);
+        Assert.Equal((1, 1000 - price), (ward.Heroes.Count, game.Balance(CurrencyEnum.Hard)));
     }
 
     [Fact]

@@ -47,6 +47,7 @@ public sealed class MissionTests
         game.AgreeToPay();
         game.Settle();
         Assert.Equal((left, 0L), (game.Balance(CurrencyEnum.Hard), list.ActiveMissions.Single().CompleteTime));
+        Assert.Equal(0, game.Garage.AllCars[mission.CarIndex].ReturningTime);
 
         mission.CompleteMission();
         Assert.IsType<CompleteMissionAndExpandInventoryDialogueState>(game.Window);
