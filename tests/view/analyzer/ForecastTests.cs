@@ -110,6 +110,7 @@ public sealed class ForecastTests : IDisposable
     {
         new Battlefield(game).Face(squadKey);
         game.Get<IBattleAnalyzerModel>().Analyze(fromTutorial: false);
+        game.Settle(); // a lesson does not wait long for what it points at
         game.Get<INestedStateMachine>().Event(MapState.ToBattleAnalyzerWithAnimation);
         game.Get<INestedStateMachine>().Event(MapWaitAnimationState.AnimationDone);
         game.Settle();
