@@ -12,25 +12,16 @@ namespace Cinderlot.Engine.Platform;
 /// </summary>
 public sealed unsafe class GameWindow : IDisposable
 {
-    private const double SecondsUntilRest = 1;
-
-    private static readonly TimeSpan FrameLength = TimeSpan.FromSeconds(1 / 60.0);
-
-    // A picture that has stood still for a while needs frames only for smoke, timers and the connection.
-    private static readonly TimeSpan RestingFrameLength = TimeSpan.FromSeconds(1 / 15.0);
-
     // Nobody sees a window that is put away; its timers and its connection can wait a little.
     private static readonly TimeSpan HiddenFrameLength = TimeSpan.FromSeconds(1 / 4.0);
 
     private readonly Stage stage;
+    private readonly Rest rest;
     private readonly float? aspect;
     private readonly SDL_Window* window;
     private SDL_Rect picture;
     private Vector2 pixels;
     private bool mustPresentAll;
-    private double lastActivity;
-    private long shownRevision;
-    private bool wasMoving;
 
     /// <param name="aspect">
     /// The picture's width by its height, with dark bars where the window has another shape; null follows the window, which then opens
@@ -38,7 +29,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// </param>
     public GameWindow(Stage stage, string title, float? aspect)
     {
-        (this.stage, this.aspect) = (stage, aspect);
+        (this.stage, this.aspect, rest) = (stage, aspect, new Rest(stage));
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
 
         (int width, int height) = FirstSize(aspect);
@@ -54,8 +45,6 @@ public sealed unsafe class GameWindow : IDisposable
         FitPicture();
     }
 
-    private bool HasRest => stage.Clock.Real - lastActivity > SecondsUntilRest;
-
     /// <summary>Runs until the window is closed, the stage wants to quit or the seconds are up.</summary>
     public void Run(double seconds = double.PositiveInfinity)
     {
@@ -67,13 +56,13 @@ public sealed unsafe class GameWindow : IDisposable
             while (SDL_PollEvent(&happened)) Handle(happened);
 
             stage.Step();
-            if (stage.Input.WasUsed) lastActivity = stage.Clock.Real;
+            if (stage.Input.WasUsed) rest.Disturb();
             FollowFocus();
             if (!stage.IsPaused) Show();
 
             // Counted from when this frame was due, not from when it began: every sleep lasts a little too long.
-            bool rests = stage.IsPaused || HasRest;
-            due += stage.IsPaused ? HiddenFrameLength : rests ? RestingFrameLength : FrameLength;
+            bool rests = stage.IsPaused || rest.HasBegun;
+            due += stage.IsPaused ? HiddenFrameLength : rest.FrameLength;
             TimeSpan left = due - watch.Elapsed;
 
             // Input ends a rest at once. What a slow frame has lost is not caught up.
@@ -124,7 +113,7 @@ public sealed unsafe class GameWindow : IDisposable
     private void Handle(SDL_Event happened)
     {
         InputSystem input = stage.Input;
-        lastActivity = stage.Clock.Real;
+        rest.Disturb();
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_QUIT: stage.Close(); break;
@@ -198,14 +187,10 @@ public sealed unsafe class GameWindow : IDisposable
 
     private void Show()
     {
-        SKRectI changed = stage.Display.Render(inHaste: !HasRest);
-        bool isMoving = !changed.IsEmpty && stage.SmoothRevision > shownRevision;
-        shownRevision = stage.Revision;
+        SKRectI changed = stage.Display.Render(inHaste: !rest.HasBegun);
 
-        // A game is watched, too, but a clock that goes on by a second does not move yet: that takes two frames in a row.
         // A tool lies on the desk all day, and may rest although something on it pulses.
-        if (aspect is not null && isMoving && wasMoving) lastActivity = stage.Clock.Real;
-        wasMoving = isMoving;
+        if (aspect is not null) rest.Follow(hasChanged: !changed.IsEmpty);
         if (changed.IsEmpty && !mustPresentAll) return;
 
         SDL_Surface* screen = SDL_GetWindowSurface(window);

@@ -1,0 +1,34 @@
+namespace Cinderlot.Engine.Platform;
+
+/// <summary>Tells a window how often it needs a picture: seldom, once the stage has stood still for a while.</summary>
+public sealed class Rest(Stage stage)
+{
+    private const double SecondsUntilRest = 1;
+
+    private static readonly TimeSpan LivelyFrame = TimeSpan.FromSeconds(1 / 60.0);
+
+    // A picture that has stood still for a while needs frames only for smoke, timers and the connection.
+    private static readonly TimeSpan RestingFrame = TimeSpan.FromSeconds(1 / 15.0);
+
+    private double lastActivity;
+    private long shownRevision;
+    private bool wasMoving;
+
+    public bool HasBegun => stage.Clock.Real - lastActivity > SecondsUntilRest;
+
+    public TimeSpan FrameLength => HasBegun ? RestingFrame : LivelyFrame;
+
+    public void Disturb() => lastActivity = stage.Clock.Real;
+
+    /// <summary>Hears of every frame. A game is watched, too, so what moves in it by itself puts off its rest.</summary>
+    /// <param name="hasChanged">Whether its picture is another than the last one.</param>
+    public void Follow(bool hasChanged)
+    {
+        bool isMoving = hasChanged && stage.SmoothRevision > shownRevision;
+        shownRevision = stage.Revision;
+
+        // A clock that goes on by a second does not move yet: that takes two frames in a row.
+        if (isMoving && wasMoving) Disturb();
+        wasMoving = isMoving;
+    }
+}
