@@ -68,6 +68,7 @@ public sealed partial class SceneObject
     {
         if (IsDoomed) return;
         Doom();
+        Transform.InvalidateLayout();
         Stage.DestroyLater(DestroyNow);
     }
 

@@ -6,8 +6,6 @@ namespace Brassfold.Cinderlot.View.Tactics;
 /// <summary>One rule of a tactic: a skill, and when and on whom it is used.</summary>
 public sealed class TacticNodeView : BaseBindableBehaviour
 {
-    private const float SlideTime = 0.2f;
-
     private TextLabel priorityNumber = null!;
     private TextLabel skillLabel = null!;
     private TextLabel healthLabel = null!;
@@ -82,17 +80,6 @@ public sealed class TacticNodeView : BaseBindableBehaviour
 
     public void UpdateChangePriorityButtonsInteractive(bool up, bool down) =>
         (upArrowButton.Interactable, downArrowButton.Interactable) = (up, down);
-
-    /// <summary>Comes to its place from this far above it.</summary>
-    public void SlideFrom(float distance)
-    {
-        if (distance == 0) return;
-
-        Move(0);
-        Path = new ContinuesPath().Add(SlideTime, Move);
-
-        void Move(float progress) => Transform.Shift = new(0, (1 - Easings.CubicEaseOut(progress)) * distance);
-    }
 
     private void ShowSkill(Skill? skill)
     {

@@ -23,8 +23,8 @@ public sealed class TacticNodesView : BaseBindableBehaviour
         window = viewModel;
         BindText(addNodeLabel, "bar_charinfo_tactics_addnode");
         addNodeButton.Setup(viewModel.AddNode, SoundManager);
-        viewModel.OnNodePriorityChanged += Reorder;
-        OnUnbind(() => viewModel.OnNodePriorityChanged -= Reorder);
+        viewModel.OnNodePriorityChanged += Sort;
+        OnUnbind(() => viewModel.OnNodePriorityChanged -= Sort);
 
         ITacticViewModel? followed = null;
         Bind(viewModel.CurrentTactic, Follow);
@@ -51,14 +51,6 @@ public sealed class TacticNodesView : BaseBindableBehaviour
             rows.Add(added, nodeTemplate.Clone(row => row.Initialize(added, window)));
 
         addNodeItem.SetActive(nodes.Count < MaxNodes);
-        Sort();
-    }
-
-    /// <summary>Rules that change places slide past each other.</summary>
-    private void Reorder()
-    {
-        float[] places = [.. rows.Values.Select(row => row.RectTransform.AnchoredPosition.Y).OrderDescending()];
-        foreach ((int place, TacticNodeView row) in Rows.Index()) row.SlideFrom(row.RectTransform.AnchoredPosition.Y - places[place]);
         Sort();
     }
 

@@ -39,6 +39,27 @@ public sealed class TacticsTests
     }
 
     [Fact]
+    public void The_rules_below_one_that_is_removed_glide_into_its_gap()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        OpenTactics(game);
+        TacticNodeView last = Rows(game)[^1];
+        List<float> heights = [last.ScreenPoint().Y];
+
+        game.Stage.Input.PressPointer(Rows(game)[1].RemoveNodeButtonRectTransform.ScreenPoint());
+        game.Stage.RunFrames();
+        game.Stage.Input.ReleasePointer(Rows(game)[1].RemoveNodeButtonRectTransform.ScreenPoint());
+        for (int frame = 0; frame < 30; frame++)
+        {
+            game.Stage.RunFrames();
+            heights.Add(last.ScreenPoint().Y);
+        }
+
+        Assert.Equal(240, heights[^1] - heights[0], tolerance: 1f);
+        Assert.All(heights.Zip(heights.Skip(1)), step => Assert.InRange(step.Second - step.First, 0, 60));
+    }
+
+    [Fact]
     public void Applying_a_health_that_was_only_looked_at_changes_nothing()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());

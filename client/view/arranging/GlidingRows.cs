@@ -1,0 +1,43 @@
+namespace Brassfold.Cinderlot.View;
+
+/// <summary>Lets the rows of the column beside it glide to their new places when one comes, goes or changes places.</summary>
+public sealed class GlidingRows : Behaviour
+{
+    private const float Duration = 0.2f;
+
+    private readonly Dictionary<RectTransform, Glide> glides = [];
+
+    // All rows that come or go in this frame have done so by then.
+    protected override void OnLateFrame() => Stage.BeforeDrawing(Follow);
+
+    private void Follow()
+    {
+        int count = 0;
+        for (int place = 0; place < Transform.Children.Count; place++)
+        {
+            if (Transform.Children[place] is not RectTransform { Owner.Active: true } row) continue;
+
+            Follow(row);
+            count++;
+        }
+
+        if (glides.Count == count) return;
+        foreach (RectTransform gone in glides.Keys.Where(row => !row.Exists() || !row.Owner.Active).ToArray()) glides.Remove(gone);
+    }
+
+    private void Follow(RectTransform row)
+    {
+        float place = row.AnchoredPosition.Y;
+        if (!glides.TryGetValue(row, out Glide glide)) glides[row] = new(place, 0, 0);
+        else if (glide.Place != place) glides[row] = glide = new(place, row.Shift.Y + place - glide.Place, Time.Now);
+        if (glide.Distance == 0) return;
+
+        float progress = Math.Min(1, (Time.Now - glide.Start) / Duration);
+        row.Shift = row.Shift with { Y = (1 - Easings.CubicEaseOut(progress)) * glide.Distance };
+        if (progress == 1) glides[row] = glide with { Distance = 0 };
+    }
+
+    /// <param name="Place">Where the row belongs.</param>
+    /// <param name="Distance">How far below that it was when it started.</param>
+    private readonly record struct Glide(float Place, float Distance, float Start);
+}
