@@ -95,6 +95,8 @@ public sealed class HeroTests
         game.Stage.Click(hero.GetAllInChildren<HeroEquipmentCell>()[3]);
         game.Stage.RunFor(0.2);
         game.Stage.Tap("tavern_equipmentselect_button_unequip");
+        game.Settle();
+        game.Stage.RunFor(2); // meanwhile the first change fades behind the window
         game.Stage.Picture($"equipment-empty-{language}");
         game.Stage.Tap("close");
         Assert.Equal($"{before - Power()}", Change());

@@ -36,7 +36,7 @@ public sealed class ValueChangeView : BaseBindableBehaviour
         shown.SetActive(true);
         unseen = 0;
         Fade(0);
-        Path = new ContinuesPath().Wait(StandingTime).Add(FadingTime, Fade).Add(EmergencyDisplayStop);
+        Path = new ContinuesPath().Wait(StandingTime).Add(FadingTime, Fade).Add(() => shown.SetActive(false));
 
         void Fade(float progress) => addedLabel.Color = Color.White.WithAlpha(1 - progress);
     }
