@@ -5,10 +5,12 @@ namespace Brassfold.Cinderlot.View.Battle;
 /// <summary>Sends up a number for all that a creature loses and gains, and a word for each blow that misses.</summary>
 public sealed class ChangeHealthView : FightCreatureViewComponent
 {
-    private const int MostTries = 11;
     private const float ScreenMargin = 16;
     private const float LowestPlace = 60;
     private const float HighestPlace = 110;
+
+    /// <summary>Where a number hangs while others still do: below the first one, above it, then further down.</summary>
+    private static readonly float[] Lines = [0, -90, 90, -180];
 
     private readonly List<FloatingNumber> numbers = [];
 
@@ -18,6 +20,7 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     private FloatingNumber delay = null!;
     private FloatingNumber miss = null!;
     private bool isCritical;
+    private float height;
 
     public override void Setup(IFightCreatureViewModel creature, IBattleViewModel battle)
     {
@@ -69,18 +72,18 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     }
 
     /// <summary>
-    /// Above the creature at a random height, if possible where no other number is, and never over the edge of the screen.
+    /// Above the creature at a random height, on a line of its own if others have not gone yet, and never over the edge of the screen.
     /// </summary>
     private void Place(RectTransform number)
     {
         RectTransform screen = GetInParents<Canvas>()!.Root.RectTransform;
         float middle = screen.PointToLocal(Transform.Position).X, room = (screen.Rect.Width - number.Rect.Width) / 2 - ScreenMargin;
         float aside = Math.Clamp(middle, -room, room) - middle;
-        for (int i = 0; i < MostTries; i++)
-        {
-            number.AnchoredPosition = new(aside, float.Lerp(LowestPlace, HighestPlace, System.Random.Shared.NextSingle()));
-            if (!numbers.Exists(other => other.Owner.Active && other.RectTransform != number && other.RectTransform.Overlaps(number)))
-                break;
-        }
+
+        RectTransform[] others =
+            [.. numbers.Select(each => each.RectTransform).Where(each => each.Owner.Active && each != number)];
+        if (others.Length == 0) height = float.Lerp(LowestPlace, HighestPlace, System.Random.Shared.NextSingle());
+        float line = Array.Find(Lines, line => !others.Any(other => Math.Abs(other.AnchoredPosition.Y - height - line) < 1));
+        number.AnchoredPosition = new(aside, height + line);
     }
 }

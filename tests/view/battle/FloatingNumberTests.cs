@@ -1,0 +1,33 @@
+using Brassfold.Cinderlot.View.Battle;
+using Brassfold.Cinderlot.ViewModel.Battle;
+using Cinderlot.Client.View.Tests.Widgets;
+using NSubstitute;
+
+namespace Cinderlot.Client.View.Tests.Battle;
+
+public sealed class FloatingNumberTests
+{
+    [Theory]
+    [InlineData(0)]
+    [InlineData(0.05)]
+    [InlineData(0.15)]
+    public void Each_of_several_blows_in_a_row_can_be_read(double pause)
+    {
+        using var bench = new WindowBench("Well", _ => { });
+        ChangeHealthView numbers = new Shelf(bench.Stage, 600, 900).Put<ChangeHealthView>("FloatingNumbers");
+        var creature = Substitute.For<IFightCreatureViewModel>();
+        creature.Alive.Returns(new ModelItem<bool>(true));
+        numbers.Setup(creature, Substitute.For<IBattleViewModel>());
+
+        for (int blow = 0; blow < 3; blow++)
+        {
+            creature.MissedDamage += Raise.Event<Action>();
+            bench.Stage.RunFor(pause);
+        }
+
+        bench.Stage.RunFor(0.15);
+        float[] heights = [.. numbers.GetAllInChildren<FloatingNumber>().Select(number => number.ScreenPoint().Y).Order()];
+        Assert.Equal(3, heights.Length);
+        Assert.All(heights.Zip(heights.Skip(1)), pair => Assert.True(pair.Second - pair.First > 70, string.Join(' ', heights)));
+    }
+}
