@@ -21,11 +21,38 @@ internal sealed class GroundPlan
         Roads.Draw(canvas, place);
         if (place.Biome == Biome.Church) Hall.Plan(canvas, place);
         Ruins.Draw(canvas, place, area);
+        RoundWrecks();
     }
 
     public ReadOnlySpan<uint> Column(int x) =>
         MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan()).Slice(x * picture.Width, picture.Width);
 
     public static bool HasRoad(uint pixel) => (pixel & 0xFF00) != 0;
-    public static bool HasBuilding(uint pixel) => (pixel & 0xFF) != 0;
+    public static bool HasBuilding(uint pixel) => HeightOf(pixel) != 0;
+
+    private static uint HeightOf(uint pixel) => pixel & 0xFF;
+
+    /// <summary>
+    /// Lets the sides of wrecks rise over three pixels instead of one: along a side that runs aslant, each step would catch the sun
+    /// like a tooth.
+    /// </summary>
+    private void RoundWrecks()
+    {
+        Span<uint> plan = MemoryMarshal.Cast<byte, uint>(picture.GetPixelSpan());
+        uint[] sharp = plan.ToArray();
+        for (int i = picture.Width + 1; i < sharp.Length - picture.Width - 1; i++)
+        {
+            uint sum = 0, highest = 0;
+            for (int row = i - picture.Width; row <= i + picture.Width; row += picture.Width)
+                foreach (uint pixel in sharp.AsSpan(row - 1, 3))
+                {
+                    sum += HeightOf(pixel);
+                    if (HeightOf(pixel) > HeightOf(highest)) highest = pixel;
+                }
+
+            if (sum == HeightOf(sharp[i]) * 9 || !Ruins.IsWreck(highest)) continue;
+            uint material = HasBuilding(sharp[i]) ? sharp[i] : highest;
+            plan[i] = material & 0xFFFF00 | Math.Max(1, sum / 9);
+        }
+    }
 }

@@ -6,6 +6,7 @@ namespace Cinderlot.Land;
 internal static class Ruins
 {
     private const byte Concrete = 0, Floor = 64, Rust = 128, Dark = 192, Bone = 255;
+    private const byte Wreck = 1; // added to the material, which looks the same
     private const float Pitch = .866f;
 
     public static void Draw(SKCanvas canvas, Location place, SKRect area)
@@ -37,6 +38,8 @@ internal static class Ruins
                 canvas.Restore();
             }
     }
+
+    public static bool IsWreck(uint plan) => (plan >> 16 & 255) is Rust + Wreck or Floor + Wreck or Dark + Wreck;
 
     private static bool IsFree(Location place, int column, int row) =>
         place.Cells[column, row] != 0 && !Roads.Passes(place, column, row) && (column, row) != place.Recall;
@@ -95,11 +98,11 @@ internal static class Ruins
         {
             float size = dice.F(.85f, 1.05f);
             canvas.Scale(size, size);
-            byte paint = dice.Chance(.6f) ? Rust : Floor;
+            byte paint = (byte)((dice.Chance(.6f) ? Rust : Floor) + Wreck);
             Box(-30, -14, 60, 28, 11, paint, corner: 7);
-            Box(-16, -12, 32, 24, 19, Dark, corner: 5);
+            Box(-16, -12, 32, 24, 19, Dark + Wreck, corner: 5);
             Box(-10, -10.5f, 21, 21, 21, paint, corner: 3);
-            if (dice.Chance(.5f)) Box(16, -9, 10, 18, 8, Dark);
+            if (dice.Chance(.5f)) Box(16, -9, 10, 18, 8, Dark + Wreck);
         }
 
         private void Bones()
