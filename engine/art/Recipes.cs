@@ -66,7 +66,7 @@ internal sealed class Recipes(ArtLibrary art, StyleSheet styles, Pictograms pict
     {
         entry.Allow("path", "figure", "whole", "wide", "above", "pose", "shade", "share");
         Figure? figure = art.Figure(entry.Require("figure").Value);
-        string pose = entry.Find("pose")?.Value ?? "";
+        string pose = entry.Find("pose")?.Value ?? "idle";
         return entry.Flag("shade")
             ? figure?.Shade(pose)
             : figure?.Still(entry.Flag("whole"), entry.Number("wide", 1), entry.Number("above", 0.15f), pose);

@@ -58,8 +58,8 @@ public sealed class Figure
     /// <param name="whole">Shows the page in place of the face.</param>
     /// <param name="wide">How many times larger than the face the square is.</param>
     /// <param name="above">How much of what it gains lies above the face.</param>
-    /// <param name="pose">How the figure stands; empty as it is drawn.</param>
-    public Sprite Still(bool whole = false, float wide = 1, float above = 0.15f, string pose = "") =>
+    /// <param name="pose">How the figure stands.</param>
+    public Sprite Still(bool whole = false, float wide = 1, float above = 0.15f, string pose = "idle") =>
         Sprite.FromPainter(Name, whole ? Page : new(Face.Width), (canvas, box) =>
         {
             float gain = Face.Width * (wide - 1);
@@ -76,7 +76,7 @@ public sealed class Figure
         });
 
     /// <summary>The shadow that a low sun on the left throws over the ground, away to the right.</summary>
-    public Sprite Shade(string pose = "") => Sprite.FromPainter(Name + " shade", new(ShadeBox.Width, ShadeBox.Height), (canvas, box) =>
+    public Sprite Shade(string pose = "idle") => Sprite.FromPainter(Name + " shade", new(ShadeBox.Width, ShadeBox.Height), (canvas, box) =>
     {
         float scale = box.Width / ShadeBox.Width;
         using SKColorFilter dark = SKColorFilter.CreateBlendMode(ShadeColor, SKBlendMode.SrcIn);
