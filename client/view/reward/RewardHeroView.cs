@@ -7,6 +7,7 @@ public sealed class RewardHeroView : BaseBindableBehaviour
 {
     private Image back = null!;
     private Image frame = null!;
+    private Image footFrame = null!;
     private Image face = null!;
     private TextLabel nameText = null!;
     private TextLabel classText = null!;
@@ -15,8 +16,8 @@ public sealed class RewardHeroView : BaseBindableBehaviour
     public void Initialize(IHero hero)
     {
         back.Sprite = Helper.GetCardLightSprite(hero.Rarity);
-        frame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
-        face.Sprite = Helper.GetSprite(Helper.GetHeroIconSpritePath(hero.AppearanceKey));
+        frame.Sprite = footFrame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);
+        face.Sprite = Helper.GetHeroSprite(hero.AppearanceKey);
         powerText.Text = Helper.GetTextSprite("power") + UITextHelper.NumberFormatter.Format((float)hero.Power.Value);
         nameText.Text = HeroNames.Show(hero.Name, Localization);
         BindText(classText, hero.ClassNameLocaleKey);
