@@ -11,9 +11,12 @@ public sealed class HospitalView : DefaultAnimatedView
     private TextLabel titleText = null!;
     private TextLabel noOneHeroLabel = null!;
     private SceneObject quietWard = null!;
+    private SceneObject quietFooter = null!;
+    private SceneObject payingFooter = null!;
     private HospitalHeroItemView heroItemPrefab = null!;
     private CurrencyView hardView = null!;
     private ButtonInfo backButtonInfo = null!;
+    private ButtonInfo quietBackButtonInfo = null!;
     private ButtonInfo healAllButtonInfo = null!;
     private PriceItemView healAllPrice = null!;
     private IHospitalViewModel hospitalViewModel = null!;
@@ -33,11 +36,18 @@ public sealed class HospitalView : DefaultAnimatedView
         hardView.Initialize(viewModel.CurrencyViewModel);
         healAllPrice.Initialize(viewModel.HealAllPriceViewModel);
         BindButton(backButtonInfo, "close", viewModel.Back);
+        BindButton(quietBackButtonInfo, "close", viewModel.Back);
         BindButton(healAllButtonInfo, "hospital_heal_all", viewModel.HealAll);
-        Bind(viewModel.CanHealAll, healAllButtonInfo.ObjectActive);
+        Bind(viewModel.CanHealAll, ShowFooter);
         BindToAddItem(viewModel.Heroes, Add);
         BindToRemoveItem(viewModel.Heroes, Remove);
         BindToChangeCollection(viewModel.Heroes, patients => quietWard.SetActive(patients.Count < 1));
+    }
+
+    private void ShowFooter(bool canHealAll)
+    {
+        payingFooter.SetActive(canHealAll);
+        quietFooter.SetActive(!canHealAll);
     }
 
     private void Add(IHospitalHeroViewModel patient) =>
