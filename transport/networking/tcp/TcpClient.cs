@@ -79,7 +79,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
         }
         catch (Exception error)
         {
-            bool wasDisconnected = current != attempt;
+            bool wasDisconnected = attempt.IsAbandoned || current != attempt;
             Abandon(attempt);
             if (wasDisconnected && error is not OperationCanceledException) throw ConnectionReset();
             throw;
@@ -130,6 +130,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
 
     private void Abandon(Attempt attempt)
     {
+        attempt.IsAbandoned = true; // before the socket goes, so that whoever is still connecting with it knows why
         if (attempt.Connection is { Connected: true } connection) connection.Close();
         attempt.Socket.Dispose();
         Advance(attempt, TcpClientStatus.Disconnected);
@@ -162,6 +163,7 @@ public class TcpClient(TcpConfigurationClient configuration) : TcpPeer(configura
     private sealed class Attempt(Socket socket)
     {
         public Socket Socket => socket;
+        public bool IsAbandoned { get; set; }
         public TcpConnection? Connection { get; set; }
     }
 }
