@@ -1,5 +1,7 @@
 using System.Diagnostics;
 using System.Numerics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Cinderlot.Engine.Ui;
 using SDL;
 using SkiaSharp;
@@ -19,6 +21,7 @@ public sealed unsafe class GameWindow : IDisposable
     private readonly Rest rest;
     private readonly float? aspect;
     private readonly SDL_Window* window;
+    private readonly GCHandle self;
     private SDL_Rect picture;
     private Vector2 pixels;
     private bool mustPresentAll;
@@ -43,6 +46,9 @@ public sealed unsafe class GameWindow : IDisposable
         stage.Input.Clipboard = new SystemClipboard();
         stage.Notifications.Received += CallPlayer;
         FitPicture();
+
+        self = GCHandle.Alloc(this);
+        SDL_AddEventWatch(&FollowDrag, GCHandle.ToIntPtr(self));
     }
 
     /// <summary>Runs until the window is closed, the stage wants to quit or the seconds are up.</summary>
@@ -82,6 +88,8 @@ public sealed unsafe class GameWindow : IDisposable
     public void Dispose()
     {
         stage.Notifications.Received -= CallPlayer;
+        SDL_RemoveEventWatch(&FollowDrag, GCHandle.ToIntPtr(self));
+        self.Free();
         SDL_DestroyWindow(window);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
     }
@@ -99,6 +107,24 @@ public sealed unsafe class GameWindow : IDisposable
 
         int height = Math.Min(1920, desktop.h * 9 / 10) / 16 * 16;
         return ((int)MathF.Round(height * aspect.Value), height);
+    }
+
+    /// <summary>
+    /// Some systems keep the program waiting for events as long as the player holds the window's edge or title. They ask for each picture
+    /// from in there, by an exposure marked with a 1.
+    /// </summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static SDLBool FollowDrag(nint self, SDL_Event* happened)
+    {
+        var shown = (GameWindow)GCHandle.FromIntPtr(self).Target!;
+        if (happened->Type == SDL_EventType.SDL_EVENT_WINDOW_EXPOSED && happened->window.data1 == 1
+            && happened->window.windowID == SDL_GetWindowID(shown.window))
+        {
+            shown.FitPicture();
+            shown.ShowFrame();
+        }
+
+        return true;
     }
 
     private static KeyStroke StrokeOf(SDL_KeyboardEvent key)

@@ -1,0 +1,28 @@
+using Cinderlot.Engine.Platform;
+using SDL;
+using static SDL.SDL3;
+
+namespace Cinderlot.Engine.Tests;
+
+public sealed unsafe class WindowTests
+{
+    [Fact]
+    public void The_picture_follows_the_window_while_its_edge_is_held()
+    {
+        SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "dummy"u8);
+        using var test = new TestStage();
+        using var window = new GameWindow(test.Stage, "Test", aspect: 9 / 16f);
+        using var windows = SDL_GetWindows()!;
+        SDL_SetWindowSize(windows[0], 1000, 640);
+        long frame = test.Stage.Clock.Frame;
+
+        // What a system sends that does not return to the program before the edge is let go.
+        var wanted = new SDL_Event();
+        (wanted.window.type, wanted.window.windowID, wanted.window.data1) =
+            (SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, SDL_GetWindowID(windows[0]), 1);
+        SDL_PushEvent(&wanted);
+
+        Assert.Equal((360, 640), (test.Stage.Display.Width, test.Stage.Display.Height));
+        Assert.Equal(frame + 1, test.Stage.Clock.Frame);
+    }
+}
