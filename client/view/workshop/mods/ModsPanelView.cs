@@ -21,7 +21,7 @@ public sealed class ModsPanelView : BaseBindableBehaviour
     {
         this.viewModel = viewModel;
         ModTypeEnum type = viewModel.Type;
-        BindLocalized(() => text.Text = $"<size=36>{Helper.GetTextWeaponSprite(type)}</size> {type.Localize("stattype", Localization)}");
+        BindLocalized(() => text.Text = $"<size=36>{Helper.GetTextWeaponSprite(type)}</size>{type.Localize("stattype", Localization)}");
         BindToChangeCollection(viewModel.MultistackModItems, _ => ShowMods());
         BindToChangeCollection(viewModel.ModReceipts, _ => ShowMods(), invokeOnStart: false);
     }
