@@ -28,12 +28,18 @@ public sealed class CellContentRankView : CellContentComponentView<ICellContentR
 
     protected override IEnumerable<Component> Pieces => [rankText];
 
-    // Money and resources have a rarity only because every drop and every offer needs one.
-    protected override void OnInitialize(ICellContentRarityViewModel viewModel) => rankText.Text =
-        viewModel is CurrencyDropInfoCellContentViewModel or ResourceDropInfoCellContentViewModel
-            or ICurrencyOfferContentViewModel or IResourceOfferContentViewModel
-            ? ""
-            : Helper.GetBigLetterOfRarity(viewModel.Rarity);
+    protected override void OnInitialize(ICellContentRarityViewModel viewModel)
+    {
+        // Money and resources have a rarity only because every drop and every offer needs one.
+        rankText.Text =
+            viewModel is CurrencyDropInfoCellContentViewModel or ResourceDropInfoCellContentViewModel
+                or ICurrencyOfferContentViewModel or IResourceOfferContentViewModel
+                ? ""
+                : Helper.GetBigLetterOfRarity(viewModel.Rarity);
+
+        // A hero keeps his letter where the things beside him go without.
+        if (viewModel is ICharacterOfferContentViewModel) rankText.Owner.SetActive(true);
+    }
 }
 
 /// <summary>Gives the shine around a reward the colour of its rarity.</summary>
