@@ -57,11 +57,10 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
     {
         if (art is null) return;
 
-        Color light = OfferHelper.GetOfferLightColor(art);
         analyzerPanel.SetActive(OfferHelper.IsAnalyzer(art));
         picture.Sprite = Helper.GetSprite(LargeArt + art);
-        (frame.Color, titleText.FootColor) = (light, light);
-        titleText.Color = Color.Lerp(light, Color.White, 0.7f);
+        frame.Color = OfferHelper.GetOfferLightColor(art);
+        (titleText.Color, titleText.FootColor) = OfferHelper.GetOfferHeadlineColors(art);
         footLight.Color = OfferHelper.GetOfferGlowColor(art).WithAlpha(footLight.Color.A);
     }
 

@@ -14,6 +14,14 @@ public static class OfferHelper
         _ => "#D4D6DD",
     });
 
+    /// <summary>The large title runs from one colour down to the other.</summary>
+    public static (Color Top, Color Foot) GetOfferHeadlineColors(string key) => key switch
+    {
+        "road_pack" => (Color.Parse("#FFF3C8"), Color.Parse("#F0A93A")),
+        "field_surgeon" => (Color.Parse("#EEFCFF"), Color.Parse("#5FB6CC")),
+        _ => (Color.Lerp(GetOfferLightColor(key), Color.White, 0.7f), GetOfferLightColor(key)),
+    };
+
     /// <summary>The light of the rays and the edge.</summary>
     public static Color GetOfferLightColor(string key) => Color.Parse(key switch
     {
