@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Analytics;
 using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Leaderboard;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Reward;
@@ -43,6 +44,9 @@ public sealed partial class ClientSession
         Msg.StartPvpResponse response = await ExecuteAsync<Msg.StartPvpRequest, Msg.StartPvpResponse>("StartPvp", request);
         ConfirmSpending(spendId, response.EntryPricePaid, Spendings.Arena.Entry);
         InitializeBattle(response.BattleInitData);
+
+        // Who has just come home hurt may enter, too, and is healed.
+        foreach (Hero hero in heroesInCombat.Cast<Hero>()) hero.ResetHealth();
     }
 
     public void GetArenaTicketsForAds()

@@ -30,7 +30,7 @@ public sealed class ArenaTests : IDisposable
     [Fact]
     public void Fights_won_and_lost_are_paid_once_each_and_keep_their_squad()
     {
-        game.LogIn(seed => seed.Set(ResourceEnum.ArenaInterst, 100));
+        game.LogIn(seed => seed.Set(ResourceEnum.ArenaInterst, 100).Player.Heroes.ToList().ForEach(hero => hero.Health = 1));
         EnterArena();
         float entry = ((IResourcePriceUnit)Model.EntryPrice.Value!.PriceUnits.Single()).Amount;
 
