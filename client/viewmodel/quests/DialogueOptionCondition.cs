@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Quests.Client;
 
 namespace Brassfold.Cinderlot.ViewModel.Quests;
@@ -20,9 +21,13 @@ public sealed class DialogueOptionCondition(ICondition condition, IPriceItemView
 
     public IReadOnlyList<string> Values => condition.Values;
 
-    public bool IsAvailable => condition.Available;
+    public bool IsAvailable => condition.Available && !IsSpent;
 
     public IPriceItemViewModel? Requirements => requirements;
+
+    // The server looked when it asked. Goods may be in the car, too, where the wallet does not.
+    private bool IsSpent =>
+        requirements is { CanPayPrice.Value: false } && condition.Requirements!.PriceUnits.All(unit => unit is not IItemPriceUnit);
 
     public void Dispose() => requirements?.Dispose();
 }
