@@ -83,7 +83,7 @@ public sealed class Habits(Hand hand)
         IOutOfFuelState => () => hand.Press("map_nofuel_label_foot"),
         ILootSyncState => LoadLoot,
         IBattleAnalyzerState => () => hand.Press("battle_analyzer_button_tobattle"),
-        IRenamePlayerState => () => hand.Press(hand.Get<IInputPlayerNameViewModel>().ActionButtonText.Value!),
+        IRenamePlayerState => AcceptName,
         IVictoryState => () => hand.Press("battle_result_victory_button"),
         IDefeatState => () => hand.Press("battle_result_defeat_button"),
         IBattleResultState => () => hand.Press(hand.See<Brassfold.Cinderlot.View.Arena.BattleResult>().Single()),
@@ -103,6 +103,14 @@ public sealed class Habits(Hand hand)
         // The last words may still be on their way.
         if (Array.Find(hand.See<OptionView>(), option => option.IsAvailable) is { } first) hand.Press(first);
         else hand.Wait(Moment);
+    }
+
+    private void AcceptName()
+    {
+        // Whatever was typed before may not do. The next time the window opens, it suggests a new name.
+        IInputPlayerNameViewModel window = hand.Get<IInputPlayerNameViewModel>();
+        if (window.ValidateText(hand.See<InputField>()[0].Text)) hand.Press(window.ActionButtonText.Value!);
+        else hand.GoBack();
     }
 
     private void LoadLoot()

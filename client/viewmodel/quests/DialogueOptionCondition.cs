@@ -1,4 +1,3 @@
-using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Quests.Client;
 
 namespace Brassfold.Cinderlot.ViewModel.Quests;
@@ -25,9 +24,8 @@ public sealed class DialogueOptionCondition(ICondition condition, IPriceItemView
 
     public IPriceItemViewModel? Requirements => requirements;
 
-    // The server looked when it asked. Goods may be in the car, too, where the wallet does not.
-    private bool IsSpent =>
-        requirements is { CanPayPrice.Value: false } && condition.Requirements!.PriceUnits.All(unit => unit is not IItemPriceUnit);
+    // The server looked when it asked.
+    private bool IsSpent => requirements is { CanPayPrice.Value: false };
 
     public void Dispose() => requirements?.Dispose();
 }

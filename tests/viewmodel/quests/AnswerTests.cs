@@ -8,20 +8,24 @@ namespace Cinderlot.Client.ViewModel.Tests.Quests;
 public sealed class AnswerTests
 {
     [Fact]
-    public void An_answer_whose_coins_were_spent_since_the_question_came_is_closed_but_goods_may_lie_in_the_car()
-    {
-        Assert.False(IsAvailable(Substitute.For<ICurrencyPriceUnit>()));
-        Assert.True(IsAvailable(Substitute.For<IQuestItemPriceUnit>()));
-    }
-
-    private static bool IsAvailable(IPriceUnit asked)
+    public void An_answer_is_closed_while_the_player_has_spent_what_it_asks_for()
     {
         var price = Substitute.For<IPrice>();
-        price.PriceUnits.Returns([asked]);
-        var tooDear = new PriceItemViewModel(Substitute.For<IWallet>());
+        price.PriceUnits.Returns([]);
+        var wallet = Substitute.For<IWallet>();
+        wallet.CanPay(price, out Arg.Any<int>()).Returns(true);
         var prices = Substitute.For<IPriceItemViewModelFactory>();
-        prices.GetPriceItemViewModel(price).Returns(tooDear);
+        prices.GetPriceItemViewModel(price).Returns(_ =>
+        {
+            var shown = new PriceItemViewModel(wallet);
+            shown.SetPrice(price);
+            return shown;
+        });
+        using var demand = new DialogueOptionCondition(new Condition(1, [], Available: true, price), prices);
 
-        return new DialogueOptionCondition(new Condition(1, [], Available: true, price), prices).IsAvailable;
+        Assert.True(demand.IsAvailable);
+        wallet.CanPay(price, out Arg.Any<int>()).Returns(false);
+        wallet.OnBecameDirty += Raise.Event<Action>();
+        Assert.False(demand.IsAvailable);
     }
 }
