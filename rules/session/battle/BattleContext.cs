@@ -32,7 +32,7 @@ public abstract class BattleContext(Player modelPlayer, SessionCreationContextSe
     {
         decimal startPoints = stuff.GlobalVariables.Combat.CombatStartAP;
         var fighters = FightCreaturesFactory.GenerateFightCreatures(heroSquad, enemySquad, random, startPoints);
-        var rolls = new SerializableRandom(new Random().Next(1, SeedLimit), step: 0);
+        var rolls = new SerializableRandom(random.Next(1, SeedLimit), step: 0);
         Battle.BattleProcess = new Replica(fighters.Enemies, fighters.Heroes, rolls, immortalHeroes, enrage, BattleDebugLog.Instance);
 
         SendAnalytics("BattleStart", analyticsKey);

@@ -17,8 +17,8 @@ public partial class ServerSession
 
     private void InitBattleContexts() => battleContexts = new()
     {
-        [BattleStateEnum.Map] = new MapBattleContext(modelPlayer, Context, this, new RandomWrapper(), stuff, log),
-        [BattleStateEnum.Arena] = new ArenaBattleContext(modelPlayer, Context, this, new RandomWrapper(), stuff),
+        [BattleStateEnum.Map] = new MapBattleContext(modelPlayer, Context, this, new RandomWrapper(random), stuff, log),
+        [BattleStateEnum.Arena] = new ArenaBattleContext(modelPlayer, Context, this, new RandomWrapper(random), stuff),
     };
 
     private Msg.BattleInitData? GetBattleStartData() => modelPlayer.Battle.IsRunning ? CurrentBattleContext.GetBattleStartData() : null;

@@ -1,9 +1,13 @@
 namespace Brassfold.Cinderlot;
 
-/// <summary>A clock-seeded <see cref="IRandom"/> for decisions that are never replayed.</summary>
-public sealed class RandomWrapper : IRandom
+/// <summary>Draws from a <see cref="Random"/> what asks for an <see cref="IRandom"/>.</summary>
+public sealed class RandomWrapper(Random random) : IRandom
 {
-    private readonly Random random = new();
+    /// <summary>Seeded from the clock, for decisions that nobody replays.</summary>
+    public RandomWrapper()
+        : this(new Random())
+    {
+    }
 
     public int Next() => random.Next();
 

@@ -46,6 +46,19 @@ public class BattleReplayTests
     }
 
     [Fact]
+    public async Task The_same_seed_rolls_the_same_battle()
+    {
+        Assert.Equal(await RollAsync(), await RollAsync());
+
+        static async Task<int> RollAsync()
+        {
+            Game game = await Game.StartAsync(World.Town, seed: 5);
+            await game.FaceAsync(Pack);
+            return (await game.StartMapBattleAsync()).Processor.SerializableRandom.Seed;
+        }
+    }
+
+    [Fact]
     public async Task A_client_that_asks_for_the_running_battle_after_every_turn_stays_in_step()
     {
         Game game = await Game.StartAsync(World.Town);
