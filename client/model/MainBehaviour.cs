@@ -48,6 +48,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
 
     protected override void OnStarted()
     {
+        status.OnAction("Start", internalCallsComplete: false);
         Stage.Device.NeverSleep = true;
         stateMachine.Event(InitState.InitComplete);
         soundManager.RaiseEvent(this, AllSounds.Play.MusicDowntown);
@@ -55,6 +56,7 @@ public sealed class MainBehaviour : Behaviour, ISoundEventSource
 
         // The engine reports only changes, and a window that is never minimised has none.
         pubTimer.OnApplicationPause(Stage.IsPaused);
+        status.OnAction("Start", internalCallsComplete: true);
     }
 
     protected override void OnFrame()

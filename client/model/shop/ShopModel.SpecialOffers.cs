@@ -94,9 +94,11 @@ public sealed partial class ShopModel
         Log.Info("SENDING UPDATE DAILY OFFER");
         dailyOffersRefresh.Shift();
 
-        // Yesterday's offers end at the same moment, and must make room for their successors of the same key.
+        // Yesterday's offers end at the same moment, give or take what the login took, and must make room for
+        // their successors of the same key.
+        DateTime justAhead = clock.GetLocalNow().DateTime.AddSeconds(1);
         foreach (SpecialOffer offer in specialOffers.Where(held => held.DailyOffer).ToArray())
-            if (offer.EndTimer.Value?.NextTickDateTime <= clock.GetLocalNow().DateTime)
+            if (offer.EndTimer.Value?.NextTickDateTime <= justAhead)
                 End(offer);
         client.Session.UpdateDailyOffers();
     }
