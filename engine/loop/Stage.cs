@@ -63,6 +63,10 @@ public sealed class Stage : IDisposable
     public Container Container => container ?? throw new InvalidOperationException("The stage has not been started");
     public bool HasStarted => container is not null;
     public bool IsPaused { get; private set; }
+
+    /// <summary>False while the player is at another window.</summary>
+    public bool HasFocus { get; set; } = true;
+
     public bool WantsToQuit { get; private set; }
 
     /// <summary>Asked before the window closes. Whoever answers false calls <see cref="Quit"/> himself when it is time.</summary>

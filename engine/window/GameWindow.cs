@@ -145,6 +145,9 @@ public sealed unsafe class GameWindow : IDisposable
             case SDL_EventType.SDL_EVENT_QUIT: stage.Close(); break;
             case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED: stage.SetPaused(true); break;
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED or SDL_EventType.SDL_EVENT_WINDOW_MAXIMIZED: stage.SetPaused(false); break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED or SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                stage.HasFocus = happened.Type == SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED;
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_EXPOSED: mustPresentAll = true; break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED or SDL_EventType.SDL_EVENT_WINDOW_DISPLAY_SCALE_CHANGED:
                 FitPicture();
@@ -188,8 +191,7 @@ public sealed unsafe class GameWindow : IDisposable
     /// <summary>The window asks for attention in the task bar until the player turns to it.</summary>
     private void CallPlayer(SentNotification due)
     {
-        if ((SDL_GetWindowFlags(window) & SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS) == 0)
-            SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
+        if (!stage.HasFocus) SDL_FlashWindow(window, SDL_FlashOperation.SDL_FLASH_UNTIL_FOCUSED);
     }
 
     private void FollowFocus()

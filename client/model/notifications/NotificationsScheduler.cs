@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.LocalNotifications;
 /// <summary>Keeps the scheduled reminders equal to what their kinds plan.</summary>
 /// <remarks>It looks once a frame, not within a model's change: the models are whole then, and a failure disturbs none of them.</remarks>
 public sealed class NotificationsScheduler(
-    IReadOnlyList<Notification> kinds, INotifications notifications, ILocalization localization, IClient client, TimeProvider clock)
+    IReadOnlyList<Notification> kinds, INotifications notifications, ILocalization localization, IClient client, Stage stage)
     : ITickable
 {
     private static readonly TimeSpan Tolerance = TimeSpan.FromSeconds(5);
@@ -27,10 +27,12 @@ public sealed class NotificationsScheduler(
 
     public void Tick()
     {
+        // What is planned stands while the player is away: it is there to call him back.
+        if (!stage.HasFocus) return;
         if (!client.IsSessionExist || !client.Session.IsPlayerLoaded) return;
         if (needsRebuild) Rebuild();
 
-        DateTime now = clock.GetLocalNow().DateTime;
+        DateTime now = stage.TimeProvider.GetLocalNow().DateTime;
         foreach (Agenda agenda in agendas)
         {
             if (now >= agenda.NextCheck) Schedule(agenda, now);

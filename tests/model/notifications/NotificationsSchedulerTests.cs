@@ -60,6 +60,30 @@ public sealed class NotificationsSchedulerTests : IDisposable
         Assert.Empty(Scheduled);
     }
 
+    [Theory]
+    [InlineData(true, 0)]
+    [InlineData(false, 1)]
+    public void A_full_store_calls_the_player_back_but_only_if_he_is_at_another_window(bool isPlaying, int calls)
+    {
+        IManorItemInfoModel[] stores = [Store(ResourceEnum.Fuel, 30)];
+        var manor = Substitute.For<IManorModel>();
+        manor.ResourcesInfoObjects.Returns(stores);
+        manor.Resources.Returns(new Dictionary<ResourceEnum, IReadOnlyModelItem<float>> { [ResourceEnum.Fuel] = new ModelItem<float>(0) });
+        NotificationsScheduler scheduler = Start(new ManorNotification(manor));
+        scheduler.Tick();
+
+        stage.HasFocus = isPlaying;
+        for (int minute = 29; minute >= 0; minute--)
+        {
+            clock.Advance(TimeSpan.FromMinutes(1));
+            stores[0].LeftToFill().Returns(TimeSpan.FromMinutes(minute));
+            scheduler.Tick();
+            stage.Step(0);
+        }
+
+        Assert.Equal(calls, stage.Notifications.Displayed.Count);
+    }
+
     public void Dispose() => stage.Dispose();
 
     private static IManorItemInfoModel Store(ResourceEnum resource, int minutesToFill)
@@ -81,7 +105,7 @@ public sealed class NotificationsSchedulerTests : IDisposable
         client.IsSessionExist.Returns(true);
         client.Session.IsPlayerLoaded.Returns(true);
 
-        var scheduler = new NotificationsScheduler([kind], new Notifications(stage.Notifications), texts, client, clock);
+        var scheduler = new NotificationsScheduler([kind], new Notifications(stage.Notifications), texts, client, stage);
         scheduler.Initialize();
         return scheduler;
     }
