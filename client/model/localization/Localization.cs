@@ -50,10 +50,10 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
 
     public void SwitchToLocale(string? language)
     {
-        if (string.IsNullOrEmpty(language)) Errors.Error($"invalid language '{language}'");
+        if (string.IsNullOrEmpty(language)) Errors.Error($"[Localization] invalid language '{language}'");
         if (!languages.Contains(DEFAULT_LANGUAGE))
         {
-            Errors.Error($"default language '{DEFAULT_LANGUAGE}' not found in locales");
+            Errors.Error($"[Localization] default language '{DEFAULT_LANGUAGE}' not found in locales");
             return;
         }
 

@@ -70,6 +70,17 @@ public sealed class FieldTests : IDisposable
     }
 
     [Fact]
+    public void A_value_that_is_corrected_at_once_is_refused_no_longer()
+    {
+        desk.Choose(desk.Add(NodeTypeEnum.Menu));
+        var person = (FieldView)desk.Controls[2];
+        Enter(person, "npc-1");
+        Enter(person, "npc_1");
+
+        Assert.Equal(("npc_1", false), (person.Text, person.IsRefused));
+    }
+
+    [Fact]
     public void No_two_things_of_a_node_have_the_same_key()
     {
         desk.Choose(desk.Add(NodeTypeEnum.GiveItems));

@@ -113,6 +113,17 @@ public class UdpPeerTests
         Assert.Equal("Connect timeout", (await Assert.ThrowsAsync<ConnectionException>(() => unanswered)).Message);
     }
 
+    [Fact]
+    public async Task A_client_that_is_shut_down_as_it_begins_to_connect_keeps_no_socket()
+    {
+        UdpTestClient client = UdpTestClient.Started(new SimulatedNetwork().Connect);
+        client.StatusChanged = _ => client.Shutdown();
+
+        await Assert.ThrowsAsync<ConnectionException>(() => client.ConnectAsync(new IPEndPoint(IPAddress.Loopback, 9)));
+
+        Assert.Equal((UdpClientStatus.Disconnected, false), (client.Status, client.IsBound));
+    }
+
     [Theory]
     [InlineData(0, 5000, -1, 1024, 1, "KeepAliveInterval must be greater than 0")]
     [InlineData(1000, 5000, -1, 1024, 1, "ConnectionLingerTimeout must be equal or greater than 0")]

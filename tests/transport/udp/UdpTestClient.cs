@@ -12,6 +12,8 @@ internal sealed class UdpTestClient(UdpConfigurationClient configuration) : UdpC
     public ConcurrentQueue<string> Events { get; } = new();
     public ConcurrentQueue<(byte[] Body, DeliveryType Delivery, int Channel)> Messages { get; } = new();
 
+    public Action<UdpClientStatus>? StatusChanged { get; set; }
+
     public static UdpTestClient Started(Action<UdpConfigurationClient>? configure = null)
     {
         var configuration = new UdpConfigurationClient();
@@ -28,7 +30,11 @@ internal sealed class UdpTestClient(UdpConfigurationClient configuration) : UdpC
 
     protected override UdpConnection CreateConnection() => new Listener(this);
 
-    protected override void OnClientStatusChanged(ClientStatusChangedEventArgs args) => Events.Enqueue(args.Status.ToString());
+    protected override void OnClientStatusChanged(ClientStatusChangedEventArgs args)
+    {
+        Events.Enqueue(args.Status.ToString());
+        StatusChanged?.Invoke(args.Status);
+    }
 
     protected override void OnConnectionOpened(ConnectionOpenedEventArgs args) => Events.Enqueue("opened");
 

@@ -31,6 +31,9 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
         Begin(connection);
         try
         {
+            // Whoever heard that it begins may have shut the client down.
+            if (Connection != connection) throw ConnectionException.CreateFromReasonForConnect(DisconnectReason.ClosedByThisPeer);
+
             Open(connection, new UdpNetEndpoint(endpoint));
             await connection.Connect(cancellationToken).ConfigureAwait(false);
             if (!Advance(connection, UdpClientStatus.Connected))

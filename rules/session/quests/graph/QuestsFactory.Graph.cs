@@ -35,6 +35,7 @@ public static partial class QuestsFactory
         ushort id = (ushort)node.LocalID;
         int stage = node.Stage;
         ITransition[] ways = [.. node.Transitions.Select(GetTransition)];
+        if (!Enum.IsDefined((NodeTypeEnum)node.Type)) throw new NotImplementedException($"{node.Type} not implemented");
 
         return (NodeTypeEnum)node.Type switch
         {

@@ -46,6 +46,8 @@ public sealed class FieldView : InputField
     private void Commit(string text)
     {
         if (store is null || text == read()) return;
+
+        HideReason();
         if (IsGroupLocked)
         {
             // A window has opened by itself, as that of a failed save does. The text counts once it is closed.
@@ -57,7 +59,6 @@ public sealed class FieldView : InputField
         ShowValue();
         if (refusal is null) return;
 
-        HideReason();
         IsRefused = true;
         showing = StartRoutine(ShowReason(refusal));
     }
