@@ -3,42 +3,50 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Carries out the player's choice of what to take from a battle's loot and what to leave behind for it.</summary>
 public sealed class LootSorting(CarTrunk trunk, LootContainer loot, IdGenerator idGenerator)
 {
-    /// <summary>What he throws out is gone even when the rest is refused. The loot is then left whole.</summary>
     public void Apply(Msg.LootSyncRequest choice)
     {
-        ThrowOut(choice);
+        // First on a copy: a wrong id, a wrong count or too much weight must not cost what was thrown out before it.
+        var rehearsal = new CarTrunkItemsHolder(trunk.Items.MaxWeight, trunk.Items.Items.Select(item => item.Clone()), idGenerator);
+        ThrowOut(choice, rehearsal);
+        Item[] picked = PickUp(choice, rehearsal);
+        Load(picked, rehearsal);
 
-        // A saved trunk may be over its weight, and its owner must still be able to leave the loot lying.
-        if (PickUp(choice) is { Length: > 0 } picked) trunk.Items.Put(out _, picked);
+        ThrowOut(choice, trunk.Items);
+        Load(picked, trunk.Items);
         loot.Clear();
     }
 
-    private void ThrowOut(Msg.LootSyncRequest choice)
+    private static void ThrowOut(Msg.LootSyncRequest choice, ItemsHolder from)
     {
         foreach (ulong id in choice.RemovedNotStackableItems)
         {
-            if (!trunk.Contains(id)) throw new ArgumentException($"Item with id {id} not found in trunk");
-            trunk.Take(id);
+            if (!from.Contains(id)) throw new ArgumentException($"Item with id {id} not found in trunk");
+            from.Take(id);
         }
 
         foreach ((string key, int wanted) in choice.ChangedStackableItems)
         {
             if (wanted < 0) throw new ArgumentException($"Item with key {key} with enough count not found in trunk");
 
-            int surplus = trunk.Items.Peek(key) - wanted;
-            if (surplus > 0) trunk.Take(key, surplus);
+            int surplus = from.Peek(key) - wanted;
+            if (surplus > 0) from.Take(key, surplus);
         }
     }
 
-    private Item[] PickUp(Msg.LootSyncRequest choice)
+    private static void Load(Item[] picked, CarTrunkItemsHolder into)
     {
-        // From a copy: a wrong id, a wrong count or too much weight must not cost what was picked up before it.
+        // A saved trunk may be over its weight, and its owner must still be able to leave the loot lying.
+        if (picked.Length > 0) into.Put(out _, picked);
+    }
+
+    private Item[] PickUp(Msg.LootSyncRequest choice, ItemsHolder kept)
+    {
         var pile = new LootContainer(idGenerator, loot.Items.Select(item => item.Clone()));
         List<Item> picked = [];
 
         foreach ((string key, int wanted) in choice.ChangedStackableItems)
         {
-            int missing = wanted - trunk.Items.Peek(key);
+            int missing = wanted - kept.Peek(key);
             if (missing > 0) picked.Add(pile.Contains(key, missing) ? pile.Take(key, missing) : throw NotInLoot(key, missing, choice));
         }
 

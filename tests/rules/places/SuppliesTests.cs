@@ -23,18 +23,20 @@ public sealed class SuppliesTests
     }
 
     [Theory]
-    [InlineData(Leather, 1, new ulong[] { RifleId }, "Not enough space in car")]
+    [InlineData(Leather, 5, new ulong[] { RifleId }, "Not enough space in car")]
     [InlineData(Leather, 6, new ulong[0], "not found in loot. Try add 6. Loot container have 5")]
     [InlineData(Leather, 1, new ulong[] { 5555 }, "Item with id 5555 not found in loot")]
     [InlineData(Leather, 0, new ulong[] { RifleId, RifleId }, "Item with id 9000 not found in loot")]
     [InlineData(Trips.Plate, int.MinValue, new ulong[0], "with enough count not found in trunk")]
-    public async Task A_refused_choice_leaves_all_of_the_loot_on_the_ground(string key, int wanted, ulong[] added, string error)
+    public async Task A_refused_choice_leaves_the_loot_on_the_ground_and_the_trunk_as_it_was(string key, int wanted, ulong[] added, string error)
     {
         Game game = await WithFullTrunkAndLootAsync();
         game.Car.Trunk.Items.SetWeight(game.Car.Trunk.Items.MaxWeight + game.Make(Leather).Weight);
 
-        await game.ChangesNothingAsync(
-            error, "LootSync", new Msg.LootSyncRequest(new Dictionary<string, int> { [key] = wanted }, added, []));
+        Dictionary<string, int> stacks = new() { [key] = wanted };
+        stacks.TryAdd(Trips.Plate, 9); // one is thrown out
+
+        await game.ChangesNothingAsync(error, "LootSync", new Msg.LootSyncRequest(stacks, added, []));
     }
 
     [Fact]
