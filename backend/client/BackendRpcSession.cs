@@ -67,6 +67,11 @@ public abstract class BackendRpcSession : RpcSession
     internal Task<R> ExecuteInternalAsync<A, R>(A arg, int timeout) =>
         ExecuteAsync<A, R>(Constants.BackendMethodKey, arg, ExecutionOptions.Default.WithTimeout(timeout));
 
+    /// <summary>Runs when the session could not save its player, after a call or at its close.</summary>
+    internal virtual void OnSaveFailed(Exception error)
+    {
+    }
+
     protected override void OnClose(OnCloseEventArgs args) => _ = DestroyUserSession();
 
     // The backend's own requests are known by their argument, whatever key they came with.
@@ -97,7 +102,7 @@ public abstract class BackendRpcSession : RpcSession
                 (BackendSession session, RemotingObjectScheme scheme) = installed
                     ?? throw new InvalidOperationException("User session isn't started or already destroyed. Can't execute method");
                 ExecutionResponse response = await scheme.ExecuteAsync(session, request).ConfigureAwait(false);
-                await session.OnCallCompletedAsync().ConfigureAwait(false);
+                await session.CompleteCallAsync().ConfigureAwait(false);
                 return response;
         }
     }

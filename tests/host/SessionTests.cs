@@ -138,18 +138,22 @@ public class SessionTests : HostTest
         Assert.Equal(1, session.Saves);
     }
 
-    [Fact]
-    public async Task A_save_that_cannot_be_written_is_known_until_the_next_one_succeeds()
+    [Theory]
+    [InlineData(true, true, typeof(SqliteException))]
+    [InlineData(false, true, typeof(InvalidDataException))]
+    [InlineData(false, false, typeof(InvalidDataException))]
+    public async Task A_player_who_cannot_be_saved_is_known_until_the_next_save(bool isDiskLocked, bool leaves, Type failure)
     {
-        NotebookSession session = SessionOf(await PlayAsync());
+        TestClient client = await PlayAsync();
         LocalBackend backend = await HostAsync();
+        if (!isDiskLocked) SessionOf(client).Fault = new InvalidDataException();
 
         using (var records = OpenRecords())
-        using (records.BeginTransaction())
-            await Assert.ThrowsAsync<SqliteException>(() => session.Save("lost"));
-        Assert.IsType<SqliteException>(backend.SaveFailure);
+        using (isDiskLocked ? records.BeginTransaction() : null)
+            await (leaves ? client.CloseSessionAsync() : client.ReadAsync());
+        Assert.IsType(failure, backend.SaveFailure);
 
-        await session.Save("kept");
+        await SessionOf(await PlayAsync(client.Account)).Save("kept");
         Assert.Null(backend.SaveFailure);
     }
 

@@ -77,20 +77,26 @@ public abstract partial class BackendSession
 
     public override string ToString() => $"{nameof(BackendSession)}[playerId={PlayerId}]";
 
-    internal virtual async Task DestroyAsync()
+    internal virtual Task DestroyAsync() => RunSavingHookAsync(OnCloseAsync);
+
+    internal Task CompleteCallAsync() => RunSavingHookAsync(OnCallCompletedAsync);
+
+    /// <summary>Runs after every remote method that has not failed, before its answer goes out and the next call begins.</summary>
+    protected virtual Task OnCallCompletedAsync() => Task.CompletedTask;
+
+    protected virtual Task OnCloseAsync() => Task.CompletedTask;
+
+    // The call is answered and the session ends all the same, so only the connection can still tell the player.
+    private async Task RunSavingHookAsync(Func<Task> hook)
     {
         try
         {
-            await OnCloseAsync().ConfigureAwait(false);
+            await hook().ConfigureAwait(false);
         }
         catch (Exception error)
         {
-            InternalLogger.Error($"Unhandled exception in {GetType().Name}.{nameof(OnCloseAsync)}: {error}");
+            InternalLogger.Error($"Unhandled exception in {GetType().Name}.{hook.Method.Name}: {error}");
+            rpcSession.OnSaveFailed(error);
         }
     }
-
-    /// <summary>Runs after every remote method that has not failed, before its answer goes out and the next call begins.</summary>
-    protected internal virtual Task OnCallCompletedAsync() => Task.CompletedTask;
-
-    protected virtual Task OnCloseAsync() => Task.CompletedTask;
 }

@@ -12,8 +12,8 @@ internal sealed class PlayerStore(Database database)
     private static readonly TimeSpan BetweenCopies = TimeSpan.FromDays(1);
     private static readonly TimeSpan PauseBetweenAttempts = TimeSpan.FromMilliseconds(100);
 
-    /// <summary>Why the last save has failed; null after one that succeeded.</summary>
-    public Exception? SaveFailure { get; private set; }
+    /// <summary>Why a session could not save its player; null after the next save that succeeded.</summary>
+    public Exception? SaveFailure { get; set; }
 
     public PlayerRow Load(long playerId) =>
         database.Read(db => db.Query($"SELECT * FROM player WHERE player_id = {playerId}", PlayerRow.Read).Single());
@@ -38,11 +38,6 @@ internal sealed class PlayerStore(Database database)
             catch (SqliteException error) when (attempt < SaveAttempts && MayPass(error))
             {
                 await Task.Delay(PauseBetweenAttempts);
-            }
-            catch (SqliteException error)
-            {
-                SaveFailure = error;
-                throw;
             }
         }
     }

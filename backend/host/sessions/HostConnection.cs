@@ -55,6 +55,8 @@ internal sealed partial class HostConnection : BackendRpcSession
 
     public Task WarnAsync(string message) => NotifyAsync(new ProtoWarning { Message = message });
 
+    internal override void OnSaveFailed(Exception error) => host.Stores.Players.SaveFailure = error;
+
     protected override async Task<ExecutionResponse> ExecuteRequestAsync(ExecutionRequest request)
     {
         ExecutionResponse response;
@@ -183,6 +185,7 @@ internal sealed partial class HostConnection : BackendRpcSession
         {
             // A model that is half changed is worse than the last good record.
             Logger.Critical($"{this} did not end and is given up unsaved: {error}");
+            OnSaveFailed(error);
             await ReleaseAsync();
         }
 

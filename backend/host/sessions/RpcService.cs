@@ -78,9 +78,16 @@ internal sealed class RpcService : IAsyncDisposable
         HostConnection[] leaving = [.. Connections];
         foreach (HostConnection connection in leaving) Dismiss(connection);
 
-        Task saved = Task.WhenAll(leaving.Select(connection => connection.Ended));
-        await saved.WaitAsync(TimeForLastSaves).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        if (!saved.IsCompleted) host.LogManagerBackend.GetLogger(nameof(RpcService)).Critical("Some players could not be saved in time");
+        try
+        {
+            await Task.WhenAll(leaving.Select(connection => connection.Ended)).WaitAsync(TimeForLastSaves);
+        }
+        catch (TimeoutException error)
+        {
+            host.LogManagerBackend.GetLogger(nameof(RpcService)).Critical("Some players could not be saved in time");
+            host.Stores.Players.SaveFailure = error;
+        }
+
         server.Shutdown();
     }
 

@@ -21,19 +21,11 @@ public partial class ServerSession
         if (modelPlayer is null || clock.UtcNow() < nextCheckpoint) return;
 
         PostponeCheckpoint();
-        try
-        {
-            SavedPlayer record = BuildRecord();
-            if (!Fingerprint(record).SequenceEqual(savedFingerprint)) await StoreAsync(record);
+        SavedPlayer record = BuildRecord();
+        if (!Fingerprint(record).SequenceEqual(savedFingerprint)) await StoreAsync(record);
 
-            // The record may hold a season's reward, and only the profile says that it was paid.
-            await PublishStandingAsync();
-        }
-        catch (Exception error)
-        {
-            // He can play on, but somebody should know early that the close is likely to fail too.
-            log.Error($"Checkpoint failed: {error}");
-        }
+        // The record may hold a season's reward, and only the profile says that it was paid.
+        await PublishStandingAsync();
     }
 
     protected override async Task OnCloseAsync()

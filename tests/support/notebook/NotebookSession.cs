@@ -28,6 +28,9 @@ public sealed class NotebookSession : BackendSessionServer
     /// <summary>Lets <see cref="WriteSlowly"/> go on.</summary>
     public TaskCompletionSource Resumed { get; } = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
+    /// <summary>Thrown in place of a save, after a call and at the close.</summary>
+    public Exception? Fault { get; set; }
+
     [RemotingMethod]
     public string Read() => text;
 
@@ -63,8 +66,12 @@ public sealed class NotebookSession : BackendSessionServer
         for (; message.BackendPort < count; message.BackendPort++) Send("Counted", message);
     }
 
+    protected override Task OnCallCompletedAsync() => Fault is null ? Task.CompletedTask : Task.FromException(Fault);
+
     protected override async Task OnCloseAsync()
     {
+        if (Fault is not null) throw Fault;
+
         Player.DataVersion = new Version(1, 20);
         Player.WriteObjectData(new StringValue { Value = text });
         await Player.SaveAsync();
