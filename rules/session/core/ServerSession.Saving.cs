@@ -30,23 +30,17 @@ public partial class ServerSession
 
     protected override async Task OnCloseAsync()
     {
-        Attempt(SessionClosedAnalytics);
-        Attempt(Workshop_OnClosing);
+        try
+        {
+            SessionClosedAnalytics();
+        }
+        catch (Exception error)
+        {
+            log.Error($"The end of the session was not reported: {error}");
+        }
 
         // After a start-up that failed there is no player, so a record that could not be read is never overwritten.
         if (modelPlayer is not null) await SaveAndPublishAsync();
-
-        void Attempt(Action step)
-        {
-            try
-            {
-                step();
-            }
-            catch (Exception error)
-            {
-                log.Error($"A step before the last save failed: {error}");
-            }
-        }
     }
 
     private static byte[] Fingerprint(SavedPlayer record) => SHA256.HashData(record.ToByteArray());

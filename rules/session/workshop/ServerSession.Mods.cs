@@ -31,19 +31,13 @@ public partial class ServerSession
     [RemotingMethod]
     public Msg.ReleaseModsResponse ReleaseMods()
     {
-        KeyValuePair<int, ModItem>[] slots = ReturnReservedMods(out ItemsHolder.PutResult? returned);
-        return new Msg.ReleaseModsResponse(
-            ItemsHolderChangeMessageFactory.Create(stuff, returned),
-            slots.Select(slot => new Msg.UnreservedModItem(slot.Key, ItemMessageFactory.Create(slot.Value))));
-    }
-
-    private KeyValuePair<int, ModItem>[] ReturnReservedMods(out ItemsHolder.PutResult? returned)
-    {
-        returned = null;
         KeyValuePair<int, ModItem>[] slots = modelPlayer.Workshop.TakeReservedMods();
 
         // In one put: all are stored before the first listener is told, so none is lost if a listener fails.
+        ItemsHolder.PutResult? returned = null;
         if (slots.Length > 0) modelPlayer.Inventory.GeneralInventory.Put(out returned, force: true, [.. slots.Select(slot => slot.Value)]);
-        return slots;
+        return new Msg.ReleaseModsResponse(
+            ItemsHolderChangeMessageFactory.Create(stuff, returned),
+            slots.Select(slot => new Msg.UnreservedModItem(slot.Key, ItemMessageFactory.Create(slot.Value))));
     }
 }

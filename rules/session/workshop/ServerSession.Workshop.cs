@@ -54,15 +54,6 @@ public partial class ServerSession
 
     private void Workshop_OnStarting() => modelPlayer.Inventory.ItemAdded += Workshop_OnInventoryItemAdded;
 
-    // Slots are not saved, so their mods go home before the save is written.
-    private void Workshop_OnClosing()
-    {
-        if (modelPlayer is null) return;
-
-        ReturnReservedMods(out _);
-        modelPlayer.Inventory.ItemAdded -= Workshop_OnInventoryItemAdded;
-    }
-
     /// <summary>The first blueprint of a key teaches its recipe.</summary>
     private void Workshop_OnInventoryItemAdded(Item item)
     {

@@ -52,7 +52,7 @@ public sealed class Workshop
 
     public IReadOnlyDictionary<RarityEnum, RarityInfo> Rarities { get; }
 
-    /// <summary>The mods for the next equipment craft by slot. They are out of the warehouse and are not saved.</summary>
+    /// <summary>The mods for the next equipment craft by slot. They are out of the warehouse, but a save puts them back there.</summary>
     public IReadOnlyDictionary<int, ModItem> ReservedMods => reservedMods;
 
     public IEnumerable<string> ReservedModKeys => reservedMods.Values.Select(mod => mod.Key);

@@ -63,19 +63,6 @@ public sealed class SavingTests
     }
 
     [Fact]
-    public async Task A_listener_that_fails_at_the_close_does_not_stop_the_save()
-    {
-        Game game = await Game.StartAsync(World.Town);
-        await game.CallAsync("ReserveMod", new Msg.ReserveModArgs { ModItemKey = Mod });
-        game.Player.Inventory.ItemAdded += _ => throw new InvalidOperationException();
-
-        await game.Connection.CloseAsync();
-        await game.LoginAsync();
-
-        Assert.Equal((false, 1), (game.Snapshot.NewPlayer, game.Held(Mod)));
-    }
-
-    [Fact]
     public async Task A_push_on_a_line_that_is_cut_does_not_stop_the_rule_that_sent_it()
     {
         Game game = await Game.StartAsync(World.Town);

@@ -28,7 +28,7 @@ public sealed class CraftingTests
         Assert.Equal(3, game.Held(StartingMod));
 
         await game.CallAsync("ReserveMod", new Msg.ReserveModArgs(0, StartingMod));
-        await game.Connection.CloseAsync();
+        await game.LoginAgainAsync();
         Assert.Equal(3, game.Held(StartingMod));
     }
 
