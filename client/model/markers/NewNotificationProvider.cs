@@ -44,6 +44,9 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
 
     public void ClearEntityDisplayed(NewNotificationEntityEnum type)
     {
+        // Also what is not listed yet, or it would come back as seen.
+        foreach (var known in loadedEntities.Keys.Where(known => known.Type == type).ToArray()) loadedEntities.Remove(known);
+
         foreach (ModelItem<int> counter in entities[type].Values) counter.Set(0);
         MarkDirty();
     }

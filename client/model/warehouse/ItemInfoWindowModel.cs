@@ -149,14 +149,19 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
 
         request(item, force: false).ContinueWithCallbacks(result =>
         {
-            callback(result);
-            if (result.Status == RecycleResultEnum.Success) gate.TryOpen();
+            Finish(result);
             if (result.Status != RecycleResultEnum.NotEnoughResourcesSpace) return;
 
             RecycleRetry.Offer(NestedStateMachine, ItemInfoState.NotEnoughSpaceForRecycle, () =>
             {
-                if (warehouse.Items.Contains(item)) request(item, force: true).ContinueWithCallbacks(callback);
+                if (warehouse.Items.Contains(item)) request(item, force: true).ContinueWithCallbacks(Finish);
             });
         });
+
+        void Finish(RecycleResult result)
+        {
+            callback(result);
+            if (result.Status == RecycleResultEnum.Success) gate.TryOpen();
+        }
     }
 }

@@ -37,6 +37,14 @@ public sealed class DailyQuestsTests
 
         game.Get<IDailyQuestsModelInternal>().OnRewardsReceived(DailyGroupEnum.weekly, chest.Score, chest.Score);
         Assert.Equal(DailyChestStateEnum.Opened, chest.State);
+
+        // The next week has chests of the same names.
+        page.OnTabClick(DailyGroupEnum.daily);
+        IRewardInfoModel first = game.Get<IDailyQuestsModel>().Week.RewardsList[0];
+        var timer = new TimerModel(game.Host.Clock, TimeSpan.FromDays(7));
+        game.Get<IDailyQuestsModelInternal>().InitQuests(
+            day: null, new(Score: first.Threshold, RewardedScore: 0, timer, [], [new(first.Key, "", first.Threshold, new([], [], []))]));
+        Assert.True(flag.Value);
     }
 
     [Theory]

@@ -137,10 +137,13 @@ public sealed class WarehouseTests
             game.Await(game.Session.RecycleItem(game.Warehouse.Items.Single(item => item.Key == key).Id, force: true));
     }
 
-    [Fact]
-    public void A_piece_that_the_storages_have_no_room_for_is_recycled_only_when_the_player_insists()
+    [Theory]
+    [InlineData(0, typeof(WarehouseEntryState))]
+    [InlineData(5, typeof(RewardState))]
+    public void A_piece_that_the_storages_have_no_room_for_is_recycled_only_when_the_player_insists(int room, Type next)
     {
-        using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle));
+        using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle)
+            .Set(ResourceEnum.Scrap, seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].Capacity - room));
         game.OpenItem(Rifle);
 
         game.PressAction("disassemble");
@@ -150,7 +153,7 @@ public sealed class WarehouseTests
         game.Settle();
 
         Assert.Equal(0, game.Warehouse.Peek(Rifle));
-        Assert.IsType<WarehouseEntryState>(game.Window);
+        Assert.IsType(next, game.Window);
         game.AssertSameAfterLogin();
     }
 

@@ -62,13 +62,27 @@ public sealed class ComingHomeTests
         await game.CallAsync("PushCarToDowntown", Sketch.Path(WayHome));
         Assert.Equal(game.Now + way.Ticks, game.Pushed<Msg.CarPushingResponse>("StartCarPushing").ReturningTime);
 
-        game.Host.Time.Advance(way - TimeSpan.FromTicks(1));
+        game.Host.Time.Advance(way - TimeSpan.FromSeconds(6));
         await game.ChangesNothingAsync("You try unload car wich not returned", "UnloadCar", 0);
+        game.Host.Time.Advance(TimeSpan.FromSeconds(6) - TimeSpan.FromTicks(1));
         await game.CallAsync("TryUnloadCar");
         Assert.Equal(CarState.Pushing, game.Car.State);
 
         game.Host.Time.Advance(TimeSpan.FromTicks(1));
         await game.CallAsync("TryUnloadCar");
+        Assert.Equal(CarState.Free, game.Car.State);
+    }
+
+    [Fact]
+    public async Task A_player_whose_countdown_runs_ahead_of_the_server_may_unload_at_once()
+    {
+        Game game = await Trips.OnMapAsync();
+        await game.CallAsync("PushCarToDowntown", Sketch.Path(WayHome));
+        var arrival = new DateTime(game.Pushed<Msg.CarPushingResponse>("StartCarPushing").ReturningTime);
+
+        game.Host.Time.Advance(arrival.AddSeconds(-4) - new DateTime(game.Now));
+        await game.CallAsync("UnloadCar", 0);
+
         Assert.Equal(CarState.Free, game.Car.State);
     }
 
