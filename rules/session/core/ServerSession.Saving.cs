@@ -10,22 +10,28 @@ public partial class ServerSession
 {
     private static readonly TimeSpan CheckpointPeriod = TimeSpan.FromSeconds(30);
 
+    // Not with every call: while another program locks the records, a save takes seconds to fail.
+    private static readonly TimeSpan RetryPeriod = TimeSpan.FromSeconds(10);
+
     private DateTime nextCheckpoint;
     private byte[] savedFingerprint = [];
 
-    /// <summary>Has the player saved before the running call is answered, for what a crash must not undo.</summary>
+    /// <summary>
+    /// Has the player saved before the running call is answered, for what a crash must not undo. If that fails, a later call tries again.
+    /// </summary>
     internal void RequestCheckpoint() => nextCheckpoint = DateTime.MinValue;
 
     protected override async Task OnCallCompletedAsync()
     {
         if (modelPlayer is null || clock.UtcNow() < nextCheckpoint) return;
 
-        PostponeCheckpoint();
+        nextCheckpoint = clock.UtcNow() + RetryPeriod;
         SavedPlayer record = BuildRecord();
         if (!Fingerprint(record).SequenceEqual(savedFingerprint)) await StoreAsync(record);
 
         // The record may hold a season's reward, and only the profile says that it was paid.
         await PublishStandingAsync();
+        PostponeCheckpoint();
     }
 
     protected override async Task OnCloseAsync()

@@ -49,14 +49,14 @@ public sealed class SavingTests
     }
 
     [Fact]
-    public async Task A_checkpoint_that_fails_is_logged_and_the_play_goes_on()
+    public async Task A_checkpoint_that_fails_is_logged_and_made_up_for_soon()
     {
         Game game = await Game.StartAsync(World.Town);
         game.Account.SaveFailure = new IOException("disk full");
         await CallAfterAsync(game, 60);
         game.Account.SaveFailure = null;
 
-        await CallAfterAsync(game, 60);
+        await CallAfterAsync(game, 10);
 
         Assert.Contains("disk full", Assert.Single(game.Host.Log.Errors));
         Assert.Equal(1, game.Account.Saves);
