@@ -20,19 +20,19 @@ internal sealed class RescueCopy(string records)
     {
         if (!File.Exists(records) || IsSound(records)) return null;
 
-        // Made ready first: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
         bool hasCopy = File.Exists(copy) && IsSound(copy);
         string ready = records + ".new";
         if (hasCopy) File.Copy(copy, ready, overwrite: true);
 
+        // The journal goes first, or the database would apply it to the copy.
         string aside = $"{records}.damaged-{DateTime.Now:yyyy-MM-dd-HHmmss}";
-        foreach (string part in (string[])["", "-wal", "-shm"])
+        foreach (string part in (string[])["-wal", "-shm"])
             if (File.Exists(records + part)) File.Move(records + part, aside + part);
 
-        if (!hasCopy) return new(aside, null);
-
-        File.Move(ready, records);
-        return new(aside, File.GetLastWriteTime(copy));
+        // In one step: whoever dies on the way finds the damaged records again, and no new town begins over a sound copy.
+        if (hasCopy) File.Replace(ready, records, aside);
+        else File.Move(records, aside);
+        return new(aside, hasCopy ? File.GetLastWriteTime(copy) : null);
     }
 
     /// <summary>On a disk without room for it the old copy stays, and the host starts all the same.</summary>
