@@ -1,5 +1,3 @@
-using System.Net;
-using System.Net.Sockets;
 using Brassfold.Cinderlot.Lib;
 using Brassfold.Common.Model.Settings;
 using Cinderlot.Host;
@@ -14,21 +12,31 @@ namespace Cinderlot.App;
 /// </summary>
 internal sealed class OwnBackend : IDisposable
 {
-    private readonly Task<ClientSettings> clientSettings;
     private readonly Task<LocalBackend> backend;
 
     /// <param name="dataFolder">Where it keeps the player's record.</param>
     /// <param name="developerTools">Whether it answers the developers' panels.</param>
     public OwnBackend(string dataFolder, bool developerTools)
     {
-        var settings = new HostSettings { Data = dataFolder, DeveloperTools = developerTools };
+        var settings = new HostSettings
+        {
+            Data = dataFolder,
+            RpcAddress = "127.0.0.1:0",
+            WebAddress = "127.0.0.1:0",
+            DeveloperTools = developerTools,
+        };
         Logs = new LogManager(settings.LogLevel, new LoggingHandlerConsole(new LoggingFormatterDefault()));
-        clientSettings = Task.Run(() => ChooseAddresses(settings));
+        ClientSettings = new ClientSettings
+        {
+            Mail = MailSettings.FromEnvironment(),
+            DeveloperTools = developerTools,
+            SocialTestToken = Environment.GetEnvironmentVariable("CINDERLOT_TEST_TOKEN"),
+        };
         backend = StartAsync(settings);
     }
 
-    /// <summary>How the game reaches it, known before it listens.</summary>
-    public ClientSettings ClientSettings => clientSettings.GetAwaiter().GetResult();
+    /// <summary>How the game reaches it; the addresses are right once it has started.</summary>
+    public ClientSettings ClientSettings { get; }
 
     public LogManager Logs { get; }
 
@@ -46,41 +54,9 @@ internal sealed class OwnBackend : IDisposable
 
     private async Task<LocalBackend> StartAsync(HostSettings settings)
     {
-        await clientSettings.ConfigureAwait(false);
-        return await LocalBackend.StartAsync(settings, new ServerSessionFactory(), TimeProvider.System, Logs).ConfigureAwait(false);
-    }
-
-    private static ClientSettings ChooseAddresses(HostSettings settings)
-    {
-        if (FindFreePorts() is not [int rpcPort, int webPort]) throw new IOException("The game's backend finds no free ports");
-
-        (settings.RpcAddress, settings.WebAddress) = ($"127.0.0.1:{rpcPort}", $"127.0.0.1:{webPort}");
-        return new ClientSettings
-        {
-            Port = rpcPort,
-            WebAddress = new Uri($"http://{settings.WebAddress}"),
-            Mail = MailSettings.FromEnvironment(),
-            DeveloperTools = settings.DeveloperTools,
-            SocialTestToken = Environment.GetEnvironmentVariable("CINDERLOT_TEST_TOKEN"),
-        };
-    }
-
-    /// <summary>
-    /// The game must know the ports a second before the backend takes them. So they lie below those that a system hands out unasked.
-    /// </summary>
-    private static int[] FindFreePorts() => [.. Enumerable.Range(20_000, 12_000).Shuffle().Where(IsFree).Take(2)];
-
-    private static bool IsFree(int port)
-    {
-        try
-        {
-            using var probe = new TcpListener(IPAddress.Loopback, port);
-            probe.Start();
-            return true;
-        }
-        catch (SocketException)
-        {
-            return false;
-        }
+        LocalBackend started =
+            await LocalBackend.StartAsync(settings, new ServerSessionFactory(), TimeProvider.System, Logs).ConfigureAwait(false);
+        (ClientSettings.Port, ClientSettings.WebAddress) = (started.RpcEndPoint.Port, started.WebAddress);
+        return started;
     }
 }

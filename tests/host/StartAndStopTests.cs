@@ -89,10 +89,10 @@ public class StartAndStopTests : HostTest
         Assert.Contains(Folder.Data, (await Assert.ThrowsAsync<HostStartException>(StartAnotherAsync)).Message);
 
         (Settings.Data, Settings.RpcAddress) = (Path.Combine(Folder.Root, "other"), first.RpcEndPoint.ToString());
-        Assert.Contains($"{first.RpcEndPoint.Port}", (await Assert.ThrowsAsync<PortInUseException>(StartAnotherAsync)).Message);
+        Assert.Contains($"{first.RpcEndPoint.Port}", (await Assert.ThrowsAsync<HostStartException>(StartAnotherAsync)).Message);
 
         (Settings.RpcAddress, Settings.WebAddress) = ("127.0.0.1:0", first.WebAddress.Authority);
-        Assert.Contains($"{first.WebAddress.Port}", (await Assert.ThrowsAsync<PortInUseException>(StartAnotherAsync)).Message);
+        Assert.Contains($"{first.WebAddress.Port}", (await Assert.ThrowsAsync<HostStartException>(StartAnotherAsync)).Message);
 
         Task StartAnotherAsync() => LocalBackend.StartAsync(Settings, Rules, Time, Log.Manager);
     }

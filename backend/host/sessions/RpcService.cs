@@ -55,9 +55,7 @@ internal sealed class RpcService : IAsyncDisposable
         catch (SocketException error)
         {
             server.Shutdown();
-            throw error.SocketErrorCode == SocketError.AddressAlreadyInUse
-                ? new PortInUseException(settings.RpcEndPoint.Port, error)
-                : new HostStartException($"Cannot listen on {settings.RpcEndPoint}: {error.Message}", error);
+            throw new HostStartException($"Cannot listen on {settings.RpcEndPoint}: {error.Message}", error);
         }
 
         EndPoint = server.LocalEndpoint!;

@@ -38,7 +38,7 @@ internal sealed class WebServer(WebApplication application) : IAsyncDisposable
         catch (IOException error) when (error.InnerException is AddressInUseException)
         {
             await application.DisposeAsync();
-            throw new PortInUseException(address.Port, error);
+            throw new HostStartException($"Cannot listen on {address}: {error.InnerException.Message}", error);
         }
     }
 

@@ -9,10 +9,11 @@ public sealed class ClientSettings
     /// <summary>Connects straight to <see cref="Port"/> on loopback, without asking the web API for endpoints.</summary>
     public bool LocalHost { get; init; } = true;
 
-    public int Port { get => LocalHost ? field : -1; init; } = 8000;
+    /// <summary>Like the web address it may be filled in late: nobody asks before the first connection.</summary>
+    public int Port { get => LocalHost ? field : -1; set; } = 8000;
 
     /// <summary>Where the web API is; with an https address it is spoken to inside TLS.</summary>
-    public Uri WebAddress { get; init; } = new("http://127.0.0.1:8001");
+    public Uri WebAddress { get; set; } = new("http://127.0.0.1:8001");
 
     public int CredentialsID { get; init; } = 1;
 
