@@ -10,6 +10,8 @@ public sealed class LayerTests : IDisposable
     [InlineData("Tarnel", "Cinderlot.Client.View", false)]
     [InlineData("Cinderlot.Rules.Shared", "Cinderlot.Rules", false)] // a name that begins like its own
     [InlineData("Cinderlot.Client.View", "Cinderlot.ContentCompiler", false)]
+    [InlineData("Cinderlot.Client.Model", "Cinderlot.Rules", false)] // the server's rules
+    [InlineData("Cinderlot", "Cinderlot.Host", true)]
     [InlineData("Cinderlot.Client.View", "Tarnel", true)]
     [InlineData("Tarnel.Tests", "Cinderlot", true)]
     public async Task A_project_may_reference_only_what_stands_above_it(string project, string reference, bool allowed)
