@@ -33,13 +33,12 @@ public partial class ServerSession
     public Msg.UnlockMissionSlotResponse UnlockMissionsSlot(ulong id)
     {
         Avanpost avanpost = modelPlayer.Avanpost;
-        Price price = avanpost.SlotPrice;
-        wallet.Pay(price, "Open mission slot");
-        avanpost.MissionsSlotsPurchased++;
-
-        // The slot is the player's even when the mission that he looked at has left the board meanwhile.
         AvailableMission mission = avanpost.AvailableMissions.TryGet(offered => offered.Id == id)
             ?? throw new InvalidOperationException($"Available missions not contain mission with id - {id}");
+        Price price = avanpost.SlotPrice;
+
+        wallet.Pay(price, "Open mission slot");
+        avanpost.MissionsSlotsPurchased++;
         mission.IsLocked = false;
         return new Msg.UnlockMissionSlotResponse(
             PriceMessageFactory.Create(avanpost.SlotPrice), PriceMessageFactory.Create(price), avanpost.MissionsSlotsPurchased);

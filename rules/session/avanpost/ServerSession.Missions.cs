@@ -45,41 +45,46 @@ public partial class ServerSession
     }
 
     [RemotingMethod]
-    public Msg.CompleteMissionsResponse CompleteMissions(Msg.CompleteMissionRequest request) =>
-        CompleteMissionsAndTakeResponse(request.CompleteMissionRequests);
+    public Msg.CompleteMissionsResponse CompleteMissions(Msg.CompleteMissionRequest request)
+    {
+        int price = CheckOrders(request.CompleteMissionRequests, out Item[] load);
+        if (!modelPlayer.Inventory.EnoughSpace(load))
+            throw new InvalidOperationException("You don't have enough space in inventory to complete mission");
+
+        return CompleteMissionsAndTakeResponse(request.CompleteMissionRequests, price);
+    }
 
     [RemotingMethod]
     public Msg.CompleteMissionWithExpandInventoryResponse CompleteMissionWithExpandInventory(
         Msg.CompleteMissionWithExpandInventoryRequest request)
     {
-        List<Msg.ExpandInventoryResponse> expansions = UpgradeCapacityInventory(request.UpgradesQuantity);
-        return new(CompleteMissionsAndTakeResponse(request.CompleteMissionRequests), expansions);
+        int price = CheckOrders(request.CompleteMissionRequests, out Item[] load);
+        List<Msg.ExpandInventoryResponse> expansions =
+            UpgradeCapacityInventory(request.UpgradesQuantity, load, dueNext: PriceFactory.Create(CurrencyEnum.Hard, price));
+
+        return new(CompleteMissionsAndTakeResponse(request.CompleteMissionRequests, price), expansions);
     }
 
-    /// <summary>Each order stands alone: those before a refused one stay carried out.</summary>
-    private Msg.CompleteMissionsResponse CompleteMissionsAndTakeResponse(IEnumerable<Msg.BaseEndMissionRequest> orders)
+    private static bool IsForAd(Msg.BaseEndMissionRequest order) =>
+        (MissionCompletionEnum)order.Type == MissionCompletionEnum.CompleteMissionWithAdRequest;
+
+    /// <summary>Fails if any of the orders cannot be carried out, for other reasons than room or money.</summary>
+    /// <param name="orders">The missions to end, and how.</param>
+    /// <param name="load">What they will bring into the warehouse.</param>
+    /// <returns>The hard currency that they offer.</returns>
+    private int CheckOrders(IReadOnlyCollection<Msg.BaseEndMissionRequest> orders, out Item[] load)
     {
-        var response = new Msg.CompleteMissionsResponse();
-        int paid = 0;
-        foreach (Msg.BaseEndMissionRequest order in orders)
-        {
-            ActiveMission mission = modelPlayer.Avanpost.GetActiveMission(order.Index);
-            if (order.CompleteAndTake && !modelPlayer.Inventory.EnoughSpace(mission.Items))
-                throw new InvalidOperationException("You don't have enough space in inventory to complete mission");
+        if (orders.DistinctBy(order => order.Index).Count() < orders.Count) throw new ArgumentException("A mission is named twice");
+        if (orders.Count(IsForAd) > 1) throw new ArgumentException("An AD ends one mission");
 
-            paid += PayForCompletion(mission, order);
-            SetMissionEnd(mission, 0);
-            if (order.CompleteAndTake) response.CompleteMissionResponse.Add(TakeMission(mission));
-        }
-
-        if (paid > 0) response.PaidPrice = PriceMessageFactory.Create(PriceFactory.Create(CurrencyEnum.Hard, paid));
-        response.CompleteMissionAdCooldown = GetAdCooldown(modelPlayer.AdCooldowns.GetAvanpostCompleteMission());
-        return response;
+        Avanpost avanpost = modelPlayer.Avanpost;
+        load = [.. orders.Where(order => order.CompleteAndTake).SelectMany(order => avanpost.GetActiveMission(order.Index).Items)];
+        return orders.Sum(order => CheckOffer(avanpost.GetActiveMission(order.Index), order));
     }
 
-    /// <summary>Takes what the order offers for the mission's remaining time, if that is enough.</summary>
-    /// <returns>The hard currency paid.</returns>
-    private int PayForCompletion(ActiveMission mission, Msg.BaseEndMissionRequest order)
+    /// <summary>Fails unless an order offers enough for the mission's remaining time.</summary>
+    /// <returns>The hard currency that it offers.</returns>
+    private int CheckOffer(ActiveMission mission, Msg.BaseEndMissionRequest order)
     {
         MissionsStruct balance = stuff.GlobalVariables.Missions;
         TimeSpan left = mission.TimeLeft(clock.UtcNow() + EarlyReportTolerance);
@@ -93,19 +98,35 @@ public partial class ServerSession
                 int cost = SkipPrices.Job(left, balance.FreeSkipTreshold, balance.TimerSkipHardCost);
                 if (order.Price < cost)
                     throw new ArgumentException($"You try pay less value than need: you pay {order.Price}, need {cost}");
-                wallet.Pay(PriceFactory.Create(CurrencyEnum.Hard, order.Price), "Mission skip timer");
                 return order.Price;
 
             case MissionCompletionEnum.CompleteMissionWithAdRequest:
-                AdCooldown placement = modelPlayer.AdCooldowns.GetAvanpostCompleteMission();
                 if (left > TimeSpan.FromMinutes(balance.AdSkipTreshold)) throw new ArgumentException("You can't take mission for AD");
-                if (!placement.IsReady) throw new ArgumentException("AD is not ready");
-                CountAdView(placement);
+                if (!modelPlayer.AdCooldowns.GetAvanpostCompleteMission().IsReady) throw new ArgumentException("AD is not ready");
                 return 0;
 
             default:
                 throw new ArgumentException($"Unknown way to complete a mission: {order.Type}");
         }
+    }
+
+    private Msg.CompleteMissionsResponse CompleteMissionsAndTakeResponse(IEnumerable<Msg.BaseEndMissionRequest> orders, int price)
+    {
+        Price paid = PriceFactory.Create(CurrencyEnum.Hard, price);
+        wallet.Pay(paid, "Mission skip timer");
+
+        AdCooldown placement = modelPlayer.AdCooldowns.GetAvanpostCompleteMission();
+        var response = new Msg.CompleteMissionsResponse { PaidPrice = price > 0 ? PriceMessageFactory.Create(paid) : null };
+        foreach (Msg.BaseEndMissionRequest order in orders)
+        {
+            ActiveMission mission = modelPlayer.Avanpost.GetActiveMission(order.Index);
+            if (IsForAd(order)) CountAdView(placement);
+            SetMissionEnd(mission, 0);
+            if (order.CompleteAndTake) response.CompleteMissionResponse.Add(TakeMission(mission));
+        }
+
+        response.CompleteMissionAdCooldown = GetAdCooldown(placement);
+        return response;
     }
 
     private void SetMissionEnd(ActiveMission mission, long ticks) =>

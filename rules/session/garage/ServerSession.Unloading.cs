@@ -22,9 +22,9 @@ public partial class ServerSession
     public Msg.CarUnloadWithExpandInventoryResponse UnloadWithExpandInventory(Msg.CarUnloadWithExpandInventoryRequest request)
     {
         // No room is sold for a car that cannot be unloaded anyway.
-        GetCarInTown(request.Index, "unload car");
+        Car car = GetCarInTown(request.Index, "unload car");
 
-        List<Msg.ExpandInventoryResponse> expansions = UpgradeCapacityInventory(request.UpgradesQuantity);
+        List<Msg.ExpandInventoryResponse> expansions = UpgradeCapacityInventory(request.UpgradesQuantity, car.Trunk.Items.Items);
         return new(expansions, UnloadCarAndGetResponse(request.Index));
     }
 

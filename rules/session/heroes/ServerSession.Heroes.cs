@@ -44,14 +44,14 @@ public partial class ServerSession
     [RemotingMethod]
     public Msg.DismissHeroWithExpandInventoryResponse DismissHeroWithExpandInventory(Msg.DismissHeroWithExpandInventoryRequest request)
     {
-        var expansions = UpgradeCapacityInventory(request.UpgradesQuantity);
+        Hero hero = GetHeroToDismiss(request.HeroId);
+        List<Msg.ExpandInventoryResponse> expansions = UpgradeCapacityInventory(request.UpgradesQuantity, hero.Equipment.Items.Values);
         return new Msg.DismissHeroWithExpandInventoryResponse(DismissHeroAndTakeResponse(request.HeroId), expansions);
     }
 
     private Msg.DismissHeroResponse DismissHeroAndTakeResponse(ulong id)
     {
-        Hero hero = FindIdleHero(id)
-            ?? throw new InvalidOperationException($"[ServerSession.DismissHero] heroes not contains hero with id: {id}");
+        Hero hero = GetHeroToDismiss(id);
         if (!modelPlayer.Inventory.EnoughSpace(hero.Equipment.Items.Values))
             throw new InvalidOperationException($"You don't have enough space in inventory for dismiss hero with id: {id}");
 
@@ -67,6 +67,9 @@ public partial class ServerSession
         var changes = ItemsHolderChangeMessageFactory.Create(stuff, put);
         return new Msg.DismissHeroResponse(id, returned, spent - returned, hero.Class, hero.Level, changes);
     }
+
+    private Hero GetHeroToDismiss(ulong id) => FindIdleHero(id)
+        ?? throw new InvalidOperationException($"[ServerSession.DismissHero] heroes not contains hero with id: {id}");
 
     /// <summary>A hero who is at home. One who is fighting in the arena must stay as he is until that battle ends.</summary>
     private Hero? FindIdleHero(ulong id)

@@ -133,9 +133,13 @@ public sealed class Inventory
     /// <summary>The item that a take by this key would start with.</summary>
     public Item Get(string key) => HolderOf(key, 1).Find(key)!;
 
-    public bool EnoughSpace(IEnumerable<Item> items) =>
-        items.GroupBy(item => GetItemsHolder(item.ItemType))
-            .All(group => group.Key is not LimitedItemsHolder limited || group.Sum(item => (long)item.Units) <= limited.FreeSpace);
+    public bool EnoughSpace(IEnumerable<Item> items) => EnoughSpace(items, _ => 0);
+
+    /// <summary>Whether the items will fit when each tab has gained the places that are to be built.</summary>
+    public bool EnoughSpace(IEnumerable<Item> items, Func<InventoryState, long> placesToCome) =>
+        items.GroupBy(item => WarehouseTabs.TabOf(item.ItemType)).All(tab =>
+            GetItemsHolder(tab.First().ItemType) is not LimitedItemsHolder limited
+            || limited.HasRoom(tab.Sum(item => (long)item.Units), placesToCome(tab.Key)));
 
     internal static InvalidOperationException NotHeld(string key) => new($"No holder contains {key} key item.");
 

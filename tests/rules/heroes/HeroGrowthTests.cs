@@ -118,6 +118,7 @@ public class HeroGrowthTests
         Assert.Equal(spent, result.XPCountForAdd + result.XPCountLoss);
         Assert.Equal(vest.Id, Assert.Single(result.InventoryChanges.AddedItems).Id);
         await game.RefusedAsync("heroes not contains hero with id: 1", "DismissHero", hero.Id);
+        await game.RefusedAsync("heroes not contains hero with id: 1", "DismissHeroWithExpandInventory", request);
     }
 
     [Fact]

@@ -151,6 +151,8 @@ public sealed class ComingHomeTests
 
         await game.CallAsync("TryUnloadCar");
         await game.ChangesNothingAsync("You dont have enough space in inventory for unload car", "UnloadCar", 0);
+        await game.ChangesNothingAsync(
+            "even with the room", "UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(1, 1)]));
         await game.CallAsync("UnloadWithExpandInventory", new Msg.CarUnloadWithExpandInventoryRequest(0, [new(0, 1)]));
 
         Assert.Equal(3, game.Held(Trips.Plate));

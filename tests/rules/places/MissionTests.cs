@@ -104,17 +104,22 @@ public sealed class MissionTests
         await game.ChangesNothingAsync("wrong car index for mission", "CompleteMissions", Order(CompleteMissionFreeRequest));
     }
 
-    [Fact]
-    public async Task Named_twice_in_one_request_a_mission_still_pays_once()
+    [Theory]
+    [InlineData(0, "A mission is named twice")]
+    [InlineData(1, "You can't take mission for free")]
+    [InlineData(2, "wrong car index for mission")]
+    public async Task A_bad_order_also_stops_the_good_one_before_it_and_the_sale_of_room(int car, string error)
     {
         Game game = await UnderWayAsync();
         game.Host.Time.Advance(Duration);
-        Msg.CompleteMissionRequest twice = Order(CompleteMissionFreeRequest);
-        twice.MergeFrom(twice.Clone());
+        await ReserveAsync(game);
+        await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([2]));
+        game.Set(CurrencyEnum.Hard, 1000);
+        Msg.CompleteMissionRequest orders = Order(CompleteMissionFreeRequest);
+        orders.CompleteMissionRequests.Add(new Msg.BaseEndMissionRequest { Index = car, CompleteAndTake = true });
 
-        await Assert.ThrowsAnyAsync<Exception>(() => game.CallAsync("CompleteMissions", twice));
-
-        Assert.Equal(2, game.Held(Trips.Plate));
+        await game.ChangesNothingAsync(error, "CompleteMissions", orders);
+        await game.ChangesNothingAsync(error, "CompleteMissionWithExpandInventory", WithRoom(orders));
     }
 
     [Theory]
@@ -140,19 +145,15 @@ public sealed class MissionTests
         game.Set(CurrencyEnum.Hard, cost);
         game.Player.Inventory.GeneralInventory.SetCapacity(0, force: true);
         await game.ChangesNothingAsync("enough space", "CompleteMissions", Order(CompleteMissionWithPriceRequest, cost));
+        await game.ChangesNothingAsync(
+            "enough currency", "CompleteMissionWithExpandInventory", WithRoom(Order(CompleteMissionWithPriceRequest, cost)));
         await game.ChangesNothingAsync($"need {cost}", "CompleteMissions", Order(CompleteMissionWithPriceRequest, cost - 1, take: false));
 
         await game.CallAsync("CompleteMissions", Order(CompleteMissionWithPriceRequest, cost, take: false));
         Assert.Equal((0, CarState.OnMission), (game.Balance(CurrencyEnum.Hard), game.Car.State));
 
         game.Set(CurrencyEnum.Hard, 1000);
-        await game.CallAsync(
-            "CompleteMissionWithExpandInventory",
-            new Msg.CompleteMissionWithExpandInventoryRequest
-            {
-                CompleteMissionRequests = { Order(CompleteMissionFreeRequest).CompleteMissionRequests },
-                UpgradesQuantity = { new Msg.ExpandInventoryRequest(0, 2) },
-            });
+        await game.CallAsync("CompleteMissionWithExpandInventory", WithRoom(Order(CompleteMissionFreeRequest)));
         Assert.Equal(2, game.Held(Trips.Plate));
     }
 
@@ -254,6 +255,7 @@ public sealed class MissionTests
         await ReserveAsync(game, locked: true);
         await game.ChangesNothingAsync("Not enough currency", "UnlockMissionsSlot", MissionId);
         game.Set(CurrencyEnum.Hard, 1000);
+        await game.ChangesNothingAsync("not contain mission", "UnlockMissionsSlot", MissionId + 1);
 
         await game.CallAsync("UnlockMissionsSlot", MissionId);
         await game.CallAsync("AcceptMission", new Msg.AcceptMissionRequest([1]));
@@ -296,5 +298,11 @@ public sealed class MissionTests
     private static Msg.CompleteMissionRequest Order(MissionCompletionEnum way, int price = 0, bool take = true) => new()
     {
         CompleteMissionRequests = { new Msg.BaseEndMissionRequest { Type = (int)way, Price = price, CompleteAndTake = take } },
+    };
+
+    private static Msg.CompleteMissionWithExpandInventoryRequest WithRoom(Msg.CompleteMissionRequest orders) => new()
+    {
+        CompleteMissionRequests = { orders.CompleteMissionRequests },
+        UpgradesQuantity = { new Msg.ExpandInventoryRequest(0, 2) },
     };
 }

@@ -37,11 +37,13 @@ public sealed class LimitedItemsHolder : ItemsHolder
         base.Put(out result, collection);
     }
 
+    /// <summary>Whether so many units fit once <paramref name="roomToCome"/> more places are free or built.</summary>
+    public bool HasRoom(long units, long roomToCome = 0) => units <= Math.Max(0, Capacity - Count + roomToCome);
+
     /// <summary>Fails as a put would, unless the units fit once <paramref name="unitsLeaving"/> others have gone.</summary>
     public void RequireRoom(long units, int unitsLeaving = 0)
     {
-        if (units > Math.Max(0, (long)Capacity - Count + unitsLeaving))
-            throw new InvalidOperationException("LimitedItemsHolder.Put exception. No free space");
+        if (!HasRoom(units, unitsLeaving)) throw new InvalidOperationException("LimitedItemsHolder.Put exception. No free space");
     }
 
     public void SetCapacity(int value, bool force = false)
