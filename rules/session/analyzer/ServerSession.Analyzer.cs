@@ -37,16 +37,22 @@ public partial class ServerSession
 
         // A tutorial that starts again asks again: it is answered, but gets no second gift.
         bool gift = request.FromTutorial && !Analyzer.TutorialPassed;
+
+        // A battle that has begun is fought to its end. A forecast would be a second try at it.
+        bool foreseeable = (gift || Analyzer.IsActive) && !modelPlayer.Battle.IsRunning;
+
+        // Played before the gift is made: the request may lack a tactic that the heroes can follow.
+        Replica? outcome = foreseeable
+            ? Forecast.Play(crew, GenerateMonstersSquad(monster.Key), request.HeroesTactics, Analyzer.Random.Clone(), stuff)
+            : null;
         if (gift)
         {
             Analyzer.AddActivityTime(stuff.GlobalVariables.BattleAnalyzer.TutorialFreeTime);
             Analyzer.TutorialPassed = true;
         }
 
-        // A battle that has begun is fought to its end. A forecast would be a second try at it.
-        if (!Analyzer.IsActive || modelPlayer.Battle.IsRunning) return GetEnemySquadInfo(monster, crew);
+        if (!foreseeable) return GetEnemySquadInfo(monster, crew);
 
-        Replica? outcome = Forecast.Play(crew, GenerateMonstersSquad(monster.Key), request.HeroesTactics, Analyzer.Random.Clone(), stuff);
         Analyzer.AnalyzerResult = outcome is null ? null : new AnalyzedBattle(outcome, monster);
         if (outcome is null) return new Msg.AnalyzerResultResponse { AnalyzeStatus = (int)BattleAnalyzerStatus.Failed };
 

@@ -16,11 +16,12 @@ public partial class ServerSession
     public void EquipEquipment(Msg.HeroEquipRequest request)
     {
         Hero hero = GetHeroToDress(request.HeroId);
-        if (hero.Equipment.Items.ContainsKey(request.Index)) UnequipEquipment(hero, request.Index);
+        EquipmentItem? replaced = hero.Equipment.Items.GetValueOrDefault(request.Index);
+        if (replaced?.Id == request.EquipmentId) return; // the button was pressed twice
 
         var item = modelPlayer.Inventory.EquipmentInventory.GetItem<EquipmentItem>(request.EquipmentId);
-        IEnumerable<EquipmentItem> worn = hero.Equipment.Items.Values;
-        if (worn.Count(other => other.Slot == item.Slot) >= HeroEquipmentCapacity[item.Slot])
+        EquipmentItem[] kept = [.. hero.Equipment.Items.Values.Where(other => other != replaced)];
+        if (kept.Count(other => other.Slot == item.Slot) >= HeroEquipmentCapacity[item.Slot])
             throw new InvalidOperationException($"You have already full inventory for this type {item.Slot}");
         if (item.Slot == EquipmentSlotEnum.Weapon && item.Type != hero.ClassWeapon)
         {
@@ -28,9 +29,10 @@ public partial class ServerSession
                 $"You try equip wrong item type! hero weapon type - {hero.ClassWeapon}, you try equip - {item.Type}");
         }
 
-        if (worn.Any(other => other.Type == item.Type))
+        if (kept.Any(other => other.Type == item.Type))
             throw new InvalidOperationException("You try equip item type which already equipped - " + item.Type);
 
+        if (replaced is not null) UnequipEquipment(hero, request.Index);
         modelPlayer.Inventory.Take(item.Id, out _);
         hero.EquipEquipment(request.Index, item);
     }
@@ -42,12 +44,14 @@ public partial class ServerSession
     public void EquipTalisman(Msg.HeroEquipRequest request)
     {
         Hero hero = GetHeroToDress(request.HeroId);
-        if (hero.Talismans.Items.ContainsKey(request.Index)) UnequipTalisman(hero, request.Index);
+        TalismanItem? replaced = hero.Talismans.Items.GetValueOrDefault(request.Index);
+        if (replaced?.Id == request.EquipmentId) return; // the button was pressed twice
 
         var talisman = modelPlayer.Inventory.TalismansInventory.GetItem<TalismanItem>(request.EquipmentId);
-        if (hero.Talismans.Items.Count >= hero.TalismanCount)
+        if (hero.Talismans.Items.Values.Count(other => other != replaced) >= hero.TalismanCount)
             throw new InvalidOperationException("You have already full inventory for talismans");
 
+        if (replaced is not null) UnequipTalisman(hero, request.Index);
         modelPlayer.Inventory.Take(talisman.Id, out _);
         hero.EquipTalisman(request.Index, talisman);
     }

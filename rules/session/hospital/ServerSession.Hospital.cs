@@ -11,8 +11,11 @@ public partial class ServerSession
     [RemotingMethod]
     public Msg.HealHeroResponse HealAll()
     {
+        IHospitalHero[] patients = [.. modelPlayer.Hospital.HeroesHealing];
+        wallet.RequireFunds(new Price(patients.SelectMany(patient => modelPlayer.Hospital.GetHealCost(patient).PriceUnits)));
+
         int total = 0;
-        foreach (IHospitalHero patient in modelPlayer.Hospital.HeroesHealing.ToArray())
+        foreach (IHospitalHero patient in patients)
             total += ((CurrencyPriceUnit)HealAndReturn(patient.Hero.Id).PriceUnits[0]).Amount;
         return new Msg.HealHeroResponse(0, PriceMessageFactory.Create(PriceFactory.Create(CurrencyEnum.Hard, total)));
     }
@@ -38,8 +41,6 @@ public partial class ServerSession
         TimerInterval wait = placement.GetLongestCooldown();
         if (!wait.IsReady) throw new InvalidOperationException($"HealHeroAds timer is not ready yet. Time left `{wait.TimeLeft}`");
 
-        CountAdView(placement);
-
         // He may have healed and gone home while the advertisement was running.
         if (modelPlayer.Hospital.Holds(heroId))
         {
@@ -47,6 +48,7 @@ public partial class ServerSession
             Discharge(heroId);
         }
 
+        CountAdView(placement);
         Send("HealHeroAdsResult", new Msg.HealAdsHeroResponse(heroId, GetAdCooldown(placement)));
     }
 

@@ -9,9 +9,7 @@ public sealed partial class MapInfo
     /// <summary>Drives the first cells of the announced path, or all of it, and returns the fuel burnt.</summary>
     public int Drive(int cellCount, int engine, int sight)
     {
-        if (Path is null) throw new InvalidOperationException("Path is null. You can't move player. cellInPathIndex - " + cellCount);
-
-        Int2[] driven = [.. Path.Take(cellCount)];
+        Int2[] driven = GetWay(cellCount);
         CheckCorrectnessOfThePath(driven);
         CheckPathForMonsters(driven);
         long cost = (long)MapHelper.MovementCost(Key, MovementCost, engine) * driven.Length;
@@ -20,9 +18,12 @@ public sealed partial class MapInfo
         UpdateChipsVisible(driven, sight);
         CurrentFuel -= (int)cost;
         PlayerPosition = driven[^1];
-        Path = [.. Path.Skip(cellCount)];
+        Path = [.. Path!.Skip(cellCount)];
         return (int)cost;
     }
+
+    /// <summary>The cell on which the car will stand after so many cells of the announced path.</summary>
+    public Int2 FindStop(int cellCount) => cellCount > 0 ? GetWay(cellCount).LastOrDefault(PlayerPosition) : PlayerPosition;
 
     /// <summary>Fails unless the car can be pushed along a path to the recall chip. Monsters let a pushed car pass.</summary>
     public void CheckWayHome(IReadOnlyList<Int2> path)
@@ -38,6 +39,10 @@ public sealed partial class MapInfo
         // The way home takes its time by the cell, so a path that ends early would be a short cut.
         if (path[^1] != RecallPosition) throw new InvalidOperationException($"The path ends on {path[^1]}, not on the recall chip");
     }
+
+    private Int2[] GetWay(int cellCount) => Path is not null
+        ? [.. Path.Take(cellCount)]
+        : throw new InvalidOperationException("Path is null. You can't move player. cellInPathIndex - " + cellCount);
 
     private void CheckCorrectnessOfThePath(IReadOnlyList<Int2> path)
     {

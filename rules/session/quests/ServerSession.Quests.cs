@@ -37,12 +37,13 @@ public partial class ServerSession
     [RemotingMethod]
     public void SetQuestInteractiveReached(Msg.InteractiveReachedRequest request)
     {
-        // The drive comes first: if it is refused, no quest has moved.
-        MovePlayerTo(request.StepsTaken);
-        MapInfo? map = modelPlayer.Map.Current;
-        if (map is null || !map.Quests.Exists(chip => chip.Key == request.EntityID && chip.Position == map.PlayerPosition))
+        MapInfo map = CurrentMap;
+        Int2 stop = map.FindStop(request.StepsTaken);
+        if (!map.Quests.Exists(chip => chip.Key == request.EntityID && chip.Position == stop))
             throw new InvalidOperationException($"The car does not stand on the interactive '{request.EntityID}'");
 
+        // The drive comes first: if it is refused, no quest has moved.
+        MovePlayerTo(request.StepsTaken);
         QuestInfos infos = modelPlayer.Quests.InteractiveReached(request.EntityID);
         infos.HasInteractive = true;
         ProcessAndSend(infos);

@@ -106,6 +106,7 @@ public class AnalyzerTests
         game.Host.Time.Advance(TimeSpan.FromHours(1));
         await game.FaceAsync(Pack);
 
+        await game.RefusedAsync("has no tactic", "AnalyzeBattle", new Msg.AnalyzeRequest([], true));
         Msg.AnalyzerResultResponse first = await Analyze(game, fromTutorial: true);
         Msg.AnalyzerResultResponse second = await Analyze(game, fromTutorial: true);
 

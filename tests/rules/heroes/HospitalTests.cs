@@ -42,10 +42,11 @@ public class HospitalTests
     }
 
     [Fact]
-    public async Task Healing_all_reports_the_sum_and_without_gems_heals_nobody()
+    public async Task Healing_all_reports_the_sum_and_with_gems_for_one_heals_nobody()
     {
         Game game = await WithPatients(100, 10);
-        await game.RefusedAsync("Not enough currency", "HealAll");
+        game.Fund(game.Player.Hospital.GetHealCost(game.Player.Hospital.HeroesHealing[0]));
+        await game.RefusedAsync("Can not pay", "HealAll");
         Assert.Equal(2, game.Player.Hospital.HeroesHealing.Count);
         game.Set(CurrencyEnum.Hard, 100);
 
@@ -71,6 +72,7 @@ public class HospitalTests
     {
         Game late = await WithPatients(Revive.ReviveAdTreshold + 0.1);
         await late.RefusedAsync("is not ready for ADS healing", "HealHeroAds", 1UL);
+        Assert.True(late.Player.AdCooldowns.GetHospitalCooldown().IsReady);
 
         Game game = await WithPatients(Revive.ReviveAdTreshold, 1);
         await game.CallAsync("HealHeroAds", 1UL);

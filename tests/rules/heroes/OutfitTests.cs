@@ -28,12 +28,14 @@ public class OutfitTests
 
         foreach (EquipmentItem rifle in rifles)
             await game.CallAsync("EquipEquipment", Wear(0, rifle));
+        await game.CallAsync("EquipEquipment", Wear(0, rifles[1]));
+        await game.RefusedAsync("wrong item type", "EquipEquipment", Wear(0, game.GiveEquipment("weapon_ladle")));
 
         await game.LoginAgainAsync();
         Assert.True(game.Player.FindHero(Gunner).PowerValue > bare);
         Assert.Equal([1, 0], rifles.Select(rifle => game.Held(rifle.Key)));
 
-        game.Player.Inventory.EquipmentInventory.SetCapacity(1);
+        game.Player.Inventory.EquipmentInventory.SetCapacity(2);
         await game.CallAsync("UnequipEquipment", Wear(0, rifles[1]));
         Assert.Equal((bare, 1), (game.Player.FindHero(Gunner).PowerValue, game.Held(rifles[1].Key)));
         await game.RefusedAsync("Hero dont contain item on index 0!", "UnequipEquipment", Wear(0, rifles[1]));
@@ -61,6 +63,8 @@ public class OutfitTests
         Msg.HeroEquipRequest lighter = Wear(0, game.Give<TalismanItem>("talisman_lighter"));
         await game.CallAsync("EquipTalisman", Wear(0, game.Give<TalismanItem>("talisman_good_bone")));
         await game.CallAsync("EquipTalisman", lighter);
+        await game.CallAsync("EquipTalisman", lighter);
+        await game.RefusedAsync("Item with id 999 not found!", "EquipTalisman", new Msg.HeroEquipRequest(Gunner, 0, 999));
         Assert.Equal((1, 0), (game.Held("talisman_good_bone"), game.Held("talisman_lighter")));
 
         await game.CallAsync("UnequipTalisman", lighter);

@@ -230,6 +230,7 @@ public sealed class QuestRequestTests
         await game.RefusedAsync("does not stand on", "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("well", 0));
         await game.RefusedAsync("Path is null", "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("well", 1));
         await game.CallAsync("StartMovingOnMap", new Msg.PathData([chip.Position]));
+        await game.RefusedAsync("does not stand on", "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("mill", 1));
 
         Msg.Quest quest = (await StepAsync(game, "SetQuestInteractiveReached", new Msg.InteractiveReachedRequest("well", 1))).Single();
         Assert.Equal([chip.SpawnerID], quest.Spawns.Removed);
