@@ -100,6 +100,8 @@ public sealed partial class ArenaModel(
 
     public void DailyRewardUpdateInfo(int dailyWinsAmount, bool dailyRewardTaken)
     {
+        // The server begins a new day before it counts a win, which the timer's end must not clear again.
+        dailyRewardTimer.Shift();
         this.dailyWinsAmount.Set(dailyWinsAmount);
         this.dailyRewardTaken.Set(dailyRewardTaken);
     }
@@ -122,7 +124,6 @@ public sealed partial class ArenaModel(
 
     public void DailyRewardTimerTick()
     {
-        dailyRewardTimer.Shift();
         DailyRewardUpdateInfo(dailyWinsAmount: 0, dailyRewardTaken: false);
         if (client.IsSessionExist) client.Session.DailyRewardArenaTimerTick();
     }

@@ -192,6 +192,22 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void A_win_after_midnight_counts_for_the_new_day()
+    {
+        Search();
+        game.RunUntil<UpdateQueueViewState>();
+        game.Advance(Model.DailyRewardTimer.TimeLeft + TimeSpan.FromSeconds(1));
+        field.Fight();
+        game.Get<IBattleResult>().Close();
+        game.RunUntil<ArenaEntryState>();
+        if (Screen.DailyRewardTimer.IsReady) Screen.DailyRewardTimer.TimerDone();
+        game.Settle();
+
+        Assert.Equal(1, Model.DailyWinsAmount.Value);
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
     public void Only_a_name_that_the_server_takes_is_sent()
     {
         game.LogIn(seed => seed.Player.PlayerInfo.IsNameSelected = false);
