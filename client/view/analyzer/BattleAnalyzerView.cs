@@ -46,6 +46,9 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
         BindLocalized(ShowCards, analyzer.Heroes, analyzer.Enemies);
         BindWithoutArgument(analyzer.Condition, UpdateCondition);
         BindWithoutArgument(analyzer.AcceptingInProcess, ShowCondition);
+
+        // The window with the chips opens above this one.
+        BindWithoutArgument(analyzer.IsInteractive, ShowCondition);
     }
 
     protected override void OnWindowOpenStart()

@@ -67,6 +67,28 @@ public sealed class ForecastTests : IDisposable
     }
 
     [Fact]
+    public void The_battery_glows_while_there_are_chips_for_it()
+    {
+        game.Advance(TimeSpan.FromMinutes(2));
+        Meet(WeakSquad);
+        Stage.RunFor(2);
+        Assert.True(Glows());
+
+        game.Get<IBattleAnalyzerViewModel>().ToBuyAnalyzerButtonClick();
+        foreach (string button in (string[])["general_use", "ok", "close"])
+        {
+            Stage.RunFor(0.5);
+            Stage.Tap(button);
+            game.Settle();
+        }
+
+        Stage.RunFrames();
+        Assert.False(Glows());
+
+        bool Glows() => Stage.Views<Image>().Any(image => image.Sprite?.Name == "forecast/plus_glow" && image.IsShown());
+    }
+
+    [Fact]
     public void Nothing_can_be_accepted_while_the_machine_still_worries()
     {
         var forecast = Substitute.For<IBattleAnalyzerViewModel>();
