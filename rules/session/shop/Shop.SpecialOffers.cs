@@ -34,9 +34,7 @@ public sealed partial class Shop
     public IReadOnlyList<SpecialOffer> RenewDailyOffers(Player player)
     {
         // A client that asks a little early would wait for another day.
-        if (DailyOfferTimer.TimeLeft > DailyOfferTolerance) return [];
-        if (DailyOfferTimer.IsReady) DailyOfferTimer.Shift();
-        else DailyOfferTimer.LastTime = DailyOfferTimer.ReadyTime;
+        if (!DailyOfferTimer.TryShift(DailyOfferTolerance)) return [];
 
         List<SpecialOffer> added = [];
         foreach (ShopSpecialOffersKeys row in stuff.Get<ShopSpecialOffersKeys>().Where(row => row is { IsActive: 1, DailyOffer: true }))

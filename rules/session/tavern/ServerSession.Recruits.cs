@@ -71,9 +71,8 @@ public partial class ServerSession
     /// <summary>One free batch, however many have fallen due.</summary>
     private bool TryDeliverRecruits()
     {
-        if (!Tavern.DeliveryTimer.IsReady) return false;
+        if (!Tavern.DeliveryTimer.TryShift(EarlyReportTolerance)) return false;
 
-        Tavern.DeliveryTimer.Shift();
         RefreshTavern(contractItem: null);
         return true;
     }

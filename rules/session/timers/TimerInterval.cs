@@ -67,6 +67,16 @@ public sealed class TimerInterval
         else if (IsReady) LastTime = LastTime.AddTicks(Interval.Ticks * PeriodsElapsed);
     }
 
+    /// <summary>Begins the next interval unless this one lasts longer than the tolerance, since a client's clock may run ahead.</summary>
+    public bool TryShift(TimeSpan tolerance)
+    {
+        if (TimeLeft > tolerance) return false;
+
+        if (IsReady) Shift();
+        else LastTime = ReadyTime;
+        return true;
+    }
+
     public void Restart() => LastTime = Now;
 
     public override string ToString() => $"Interval: {Interval}; LastTime: {LastTime}";

@@ -112,6 +112,21 @@ public class TavernTests
     }
 
     [Fact]
+    public async Task A_client_whose_clock_is_a_little_fast_gets_each_batch_once()
+    {
+        Game game = await Game.StartAsync(World.Town);
+        TimeSpan early = TimeSpan.FromSeconds(3);
+
+        game.Host.Time.Advance(Delivery - early);
+        await game.CallAsync("TavernTimerTick");
+        Assert.Equal((Delivery + early).TotalMilliseconds, game.Pushed<Msg.TavernTickResponse>("TavernTick").NextTickDelay);
+
+        ulong[] batch = [.. game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Id)];
+        await game.CallAsync("TavernTimerTick");
+        Assert.Equal(batch, game.Player.Tavern.Recruits.CurrentObjects.Select(recruit => recruit.Id));
+    }
+
+    [Fact]
     public async Task Gems_draw_guests_of_rarities_that_the_tavern_does_not_attract_yet()
     {
         Game game = await Game.StartAsync(World.Town);
