@@ -56,6 +56,20 @@ public sealed class HeroTests
     }
 
     [Fact]
+    public void A_promotion_that_waits_for_the_tavern_sends_nobody_for_experience()
+    {
+        using TestClient game = PlayWithAHeroDueForPromotion(tavernLevel: 3);
+        List<string> toasts = game.WatchToasts();
+        game.Get<IPlayerCurrenciesModelInternal>().Set(CurrencyEnum.Exp, 0);
+        IHeroInfoViewModel window = game.OpenHero();
+
+        Assert.False(window.UpgradeButtonViewModel.IsInteractive.Value);
+        window.UpgradeHeroFailed();
+
+        Assert.Equal(["bar_charinfo_text_lowbar"], toasts);
+    }
+
+    [Fact]
     public void A_promotion_changes_the_class_and_leaves_the_old_tactic_alone()
     {
         using TestClient game = PlayWithAHeroDueForPromotion();
@@ -144,9 +158,9 @@ public sealed class HeroTests
         static void AssertKnown(string text) => Assert.DoesNotMatch(@"#\w+#", text);
     }
 
-    private static TestClient PlayWithAHeroDueForPromotion() => TestClient.Play(seed =>
+    private static TestClient PlayWithAHeroDueForPromotion(int tavernLevel = 5) => TestClient.Play(seed =>
     {
-        seed.Veteran().Player.Tavern.Level = 5;
+        seed.Veteran().Player.Tavern.Level = tavernLevel;
         var hero = seed.Player.Heroes[0];
         while (!hero.MasterLevelUpgradeRequired) hero.LevelUp();
         foreach (string classKey in hero.OfferedClasses)

@@ -109,7 +109,7 @@ public sealed partial class HeroInfoViewModel : NestedStateMachineViewModel<IHer
         if (tavern.IsLevelUpHeroInProgress.Value) return;
 
         if (isMaxLevel) toasts.AddNotStackableToast("general_character_max_level", this);
-        else if (!upgradePrice.CanPayPrice.Value) toasts.AddNotStackableToast("general_text_no_experience", this);
+        else if (!isCanPayOrMaxReached) toasts.AddNotStackableToast("general_text_no_experience", this);
         else if (isLimitLevelReached) toasts.AddNotStackableToast("bar_charinfo_text_lowbar", this);
     }
 
