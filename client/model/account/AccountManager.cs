@@ -93,7 +93,9 @@ public sealed partial class AccountManager(
     public async Task DeleteAccountAsync()
     {
         await client.DeleteAccountAsync(account.Credentials);
-        account.BackupCredentials = default;
+
+        // Another guest's town, from which the player had come here by a key, is still his.
+        if (account.BackupCredentials.Id == account.Id) account.BackupCredentials = default;
         account.Credentials = default;
     }
 

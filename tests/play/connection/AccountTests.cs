@@ -84,8 +84,10 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(id, game.PlayerId);
     }
 
-    [Fact]
-    public void Whose_key_opens_another_town_can_go_there_and_come_back_as_the_guest_he_was()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whose_key_opens_another_town_can_go_there_and_come_back_as_the_guest_he_was(bool deletesTheOther)
     {
         long keyHolder = game.PlayerId;
         BindBrassKey();
@@ -102,7 +104,8 @@ public sealed class AccountTests : IDisposable
         game.Settle();
         Assert.False(Account.NewAccount);
 
-        LogOut();
+        if (deletesTheOther) DeleteAccount();
+        else LogOut();
         Choose(login => login.LoginGuest());
         Assert.Equal(guest, game.PlayerId);
     }
@@ -137,11 +140,7 @@ public sealed class AccountTests : IDisposable
     public void A_deleted_account_is_gone_from_the_device_and_from_the_server()
     {
         TestClient second = game.SecondDevice();
-        AskToDelete();
-        game.Session.RenamePlayer("Latecomer");
-        game.RunUntil<DeleteCompletedState>();
-        game.Get<IMessage>().Accept();
-        game.RunUntil<ISwitchAccountEntryState>();
+        DeleteAccount(meanwhile: () => game.Session.RenamePlayer("Latecomer"));
         Assert.False(Account.Exist);
 
         second.Launch().RunUntil<IPrivacyPolicyState>();
@@ -179,6 +178,15 @@ public sealed class AccountTests : IDisposable
     {
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
         game.Get<ISettingsModel>().LogoutGame();
+        game.Get<IMessage>().Accept();
+        game.RunUntil<ISwitchAccountEntryState>();
+    }
+
+    private void DeleteAccount(Action? meanwhile = null)
+    {
+        AskToDelete();
+        meanwhile?.Invoke();
+        game.RunUntil<DeleteCompletedState>();
         game.Get<IMessage>().Accept();
         game.RunUntil<ISwitchAccountEntryState>();
     }
