@@ -55,9 +55,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
 
         // A line that stays away is asked for ever more seldom.
         reconnectPause = TimeSpan.FromTicks(Math.Min(2 * reconnectPause.Ticks, LongestPause.Ticks));
-        PlayerInitializtionInfo player = await RunAsync(withStartScene: false);
-        reconnectPause = FirstPause;
-        return player;
+        return await RunAsync(withStartScene: false);
     }
 
     private async Task<PlayerInitializtionInfo> RunAsync(bool withStartScene)
@@ -83,6 +81,7 @@ public sealed class GameLoader(TaskProvider steps, IPrivacyPolicyModelInternal p
 
             await TaskHelper.WhenAllFailFast(commonScene, assets);
             if (withStartScene) await steps.RunStartSceneLoadTask(player.StartScene);
+            reconnectPause = FirstPause;
             return player;
         }
         finally
