@@ -97,6 +97,18 @@ public sealed class PlayabilityTests
         where entry.EntityID == "location_cinderlot" && graph.IsOnMap(entry)
         select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the errand");
 
+    /// <summary>Whoever was refused has nothing new to say, and waits without a flag.</summary>
+    [Fact]
+    public void The_outpost_is_flagged_while_somebody_there_has_news() => World.AssertNone(
+        from offer in World.Rows("NPCQuest")
+        let quest = World.Quests.Single(quest => quest.LocalID == offer.Number("QuestId"))
+        from node in quest.Nodes
+        where node.Kind != NodeTypeEnum.Notification && node.Transitions.Count > 0
+            && node.Transitions.All(way => way.WaitsFor(EventID.QuestActivated))
+            && quest.Nodes.Any(before =>
+                before.Kind != NodeTypeEnum.Menu && before.Transitions.Any(way => way.TargetNodeID == node.LocalID))
+        select $"Quest {quest.LocalID}: nothing tells the player of node {node.LocalID}");
+
     [Fact]
     public void Every_threat_of_a_location_has_squads_and_room_for_them()
     {

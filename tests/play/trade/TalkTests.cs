@@ -13,14 +13,19 @@ public sealed class TalkTests
     {
         using var game = TestClient.Play(
             seed => seed.Veteran().Set(CurrencyEnum.Soft, 0),
-            Road.WithStory("5001: on town; on picked:5001; talk hello; give Soft=5; talk bye pay?Soft>=20; exit"));
+            Road.WithStory("5001: ring town; on picked:5001; talk hello; give Soft=5; talk bye pay?Soft>=20; exit"));
         List<string> toasts = game.WatchToasts();
         IDialogueViewModel talk = game.Get<IDialogueViewModel>();
+        IAvanpostViewModel outpost = game.Get<IAvanpostViewModel>();
+        Assert.True(outpost.NpcNewNotification.Value.Value);
+        game.CutAndReconnect();
+        Assert.True(outpost.NpcNewNotification.Value.Value);
         game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenAvanpost);
-        game.Get<IAvanpostViewModel>().ToNpc();
+        outpost.ToNpc();
 
         game.Get<IWindowNpcViewModel>().Npcs.Single(npc => npc.Show.Value).OnClick();
         Answer("quest_5001_offer");
+        Assert.False(outpost.NpcNewNotification.Value.Value);
         Assert.Equal(["npc_nance_greeting", "quest_5001_offer", "line"], Lines());
         talk.OnOptionSelected(talk.Options.Value!.Single().ID);
         game.Settle();

@@ -37,7 +37,7 @@ internal static partial class QuestScript
             node.Stage = Marked('@') ?? 10 * quest.Nodes.Count;
             quest.Nodes.Add(node);
 
-            IEnumerable<QuestData.Condition[]> ways = words[0] == "on" ? [[.. words[1..].Select(Condition)]]
+            IEnumerable<QuestData.Condition[]> ways = words[0] is "on" or "ring" ? [[.. words[1..].Select(Condition)]]
                 : previous.Options.Count > 0 ? previous.Options.Select(option => new[] { Condition($"answer:{option.Key}") })
                 : [[]];
             uint target = words[0] == "back" ? (uint)Number(words[1]) : node.LocalID;
@@ -53,6 +53,7 @@ internal static partial class QuestScript
     private static QuestData.Node Node(string verb, string[] words) => verb switch
     {
         "on" or "back" => Of(NodeTypeEnum.Elementary, new()),
+        "ring" => Of(NodeTypeEnum.Notification, new()),
         "exit" => Of(NodeTypeEnum.Exit, new()),
         "talk" => Of(NodeTypeEnum.Menu, new() { EntityKey = "line", EntityID = "npc", Options = { words.Select(Option) } }),
         "fight" => Of(NodeTypeEnum.Battle, new() { EntityID = words[0], EntityDescription = "Map" }),
