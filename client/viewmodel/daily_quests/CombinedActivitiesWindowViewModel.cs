@@ -28,11 +28,23 @@ public interface ICombinedActivitiesWindowViewModel : IInteractableViewModel
 }
 
 /// <summary>The window of quest log and daily quests, which opens on the tab that was left.</summary>
-public sealed class CombinedActivitiesWindowViewModel(
-    IReadOnlyNestedStateMachine windows, ITutorialModel tutorial, IToastNotificationsViewModelInternal toasts)
-    : NestedStateMachineViewModel<IQuestLogState>(windows), ICombinedActivitiesWindowViewModel
+public sealed class CombinedActivitiesWindowViewModel : NestedStateMachineViewModel<IQuestLogState>, ICombinedActivitiesWindowViewModel
 {
     private readonly ModelItem<CombinedActivitiesEnum> openTab = new(CombinedActivitiesEnum.Log);
+    private readonly ITutorialModel tutorial;
+    private readonly IToastNotificationsViewModelInternal toasts;
+
+    public CombinedActivitiesWindowViewModel(
+        IReadOnlyNestedStateMachine windows, ITutorialModel tutorial, IToastNotificationsViewModelInternal toasts) : base(windows)
+    {
+        (this.tutorial, this.toasts) = (tutorial, toasts);
+
+        // It closes only for another player, who must not find himself on the tab that the last one has left.
+        Bind(tutorial.IsCanShowDailyQuestsButton, isOpen =>
+        {
+            if (!isOpen) ChangeTab(CombinedActivitiesEnum.Log);
+        });
+    }
 
     public event Action OpenDailyQuestsTab
     {

@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Model.Reward;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel;
+using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Common.Model.Account;
 using Brassfold.Common.Model.Connection;
 using Tarnel.Rpc.Net.Tcp;
@@ -22,6 +23,7 @@ public sealed class ChangeOfPlayerTests
         using TestClient game = TestClient.Play(seed => seed.Give("material_plate_common"), Road.WithStory("talk yes; exit"));
         (IQuestManager quests, ITutorialModel tutorial) = (game.Get<IQuestManager>(), game.Get<ITutorialModel>());
         var addedStats = game.Get<IAddedStatsWindowModel>();
+        var log = game.Get<ICombinedActivitiesWindowViewModel>();
         if (logsOut) LogOut(game);
 
         game.Enter(DefaultState.ConnectionLost);
@@ -29,10 +31,11 @@ public sealed class ChangeOfPlayerTests
         game.RunUntil(() => game.Place is ISwitchAccountState
             || (!logsOut && game.Get<IConnectionManager>().Status == RpcClientStatus.Disconnected));
 
-        // A promise on a quest that both players have, a milestone that neither has, and a window that is due.
+        // A promise on a quest that both players have, milestones that neither has, a window that is due, and the tab that was left.
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1, "", "", ""));
         game.Get<IQuestManagerInternal>().UpdateLogReward(1, [], [new(CurrencyEnum.Soft, 150)], []);
-        game.Get<ITutorialModelInternal>().UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [821] = 350 } }), fromInit: true);
+        game.Get<ITutorialModelInternal>().UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [821] = 350, [655] = 260 } }), fromInit: true);
+        log.ChangeTab(CombinedActivitiesEnum.Daily);
         addedStats.AddStatsArgs(new(game.Get<IWarehouseModel>().Items[0], [new Model.Stats.Stat(StatType.Critical, default, 3)]));
 
         if (logsOut) game.Get<ILoginViewModel>().LoginGuest();
@@ -40,8 +43,12 @@ public sealed class ChangeOfPlayerTests
         game.RunUntil<DowntownState>();
         game.Settle();
 
-        bool[] kept = [quests.Logs.Any(log => log.Currencies.Count > 0), tutorial.IsAutoBattleEnabled, addedStats.Item is not null];
-        Assert.Equal([!logsOut, !logsOut, !logsOut], kept);
+        bool[] kept =
+        [
+            quests.Logs.Any(quest => quest.Currencies.Count > 0), tutorial.IsAutoBattleEnabled, addedStats.Item is not null,
+            log.Tab.Value == CombinedActivitiesEnum.Daily,
+        ];
+        Assert.Equal([!logsOut, !logsOut, !logsOut, !logsOut], kept);
     }
 
     [Fact]
