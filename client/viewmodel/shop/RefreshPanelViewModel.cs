@@ -64,6 +64,9 @@ public sealed class RefreshPanelViewModel : NestedStateMachineViewModel<IRefresh
 
     public void RefreshForHard()
     {
+        // The second half of a double tap: the first has spent the money.
+        if (!hardButton.IsInteractive.Value) return;
+
         if (HardRefreshPrice.CanPayPrice.Value) shop.RefreshForHard();
         else windows.Event(ShopEntryRefreshState.BuyHardPopup);
     }

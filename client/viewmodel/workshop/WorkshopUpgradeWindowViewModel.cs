@@ -58,7 +58,7 @@ public sealed class WorkshopUpgradeWindowViewModel : NestedStateMachineViewModel
 
     public void UpgradeFailed()
     {
-        if (!UpgradePrice.CanPayPrice.Value) toasts.AddNotStackableToast("not_enough_resources", this);
+        if (!workshop.UpgradeInProgress.Value && !UpgradePrice.CanPayPrice.Value) toasts.AddNotStackableToast("not_enough_resources", this);
     }
 
     public void Close() => windows.Event(ClosableState.CloseButton);

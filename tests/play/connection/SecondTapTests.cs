@@ -3,8 +3,10 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
 using Brassfold.Cinderlot.ViewModel.Expedition;
@@ -42,6 +44,31 @@ public sealed class SecondTapTests
         Assert.Equal(["not_enough_resources"], toasts);
         Assert.Equal((2, 0), (game.Tavern.Level.Value, game.Balance(CurrencyEnum.Soft)));
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(CurrencyEnum.Soft)]
+    [InlineData(CurrencyEnum.Hard)]
+    public void The_last_money_hires_once_and_is_not_missed_by_the_second_tap(CurrencyEnum currency)
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().FillTavern(4));
+        List<string> toasts = game.WatchToasts();
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        IHirePopupViewModel window = game.Get<IHirePopupViewModel>();
+        offers.HireRecruit(offers.Recruits[0].Id);
+        bool isSoft = currency == CurrencyEnum.Soft;
+        var price = isSoft ? window.Recruit.Value!.HirePriceSoft : window.Recruit.Value!.HirePriceHard;
+        Action hire = isSoft ? window.PurchaseForSoft : window.PurchaseForHard;
+        game.Get<IPlayerCurrenciesModelInternal>().Set(currency, ((ICurrencyPriceUnit)price.Price.Value!.PriceUnits[0]).Amount);
+        int heroes = game.Tavern.FreeHeroes.Count;
+
+        hire();
+        hire();
+        game.Settle();
+
+        Assert.Empty(toasts);
+        Assert.IsType<TavernAvailableMercenariesState>(game.Window);
+        Assert.Equal(heroes + 1, game.Tavern.FreeHeroes.Count);
     }
 
     [Theory]

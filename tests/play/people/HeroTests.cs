@@ -73,6 +73,7 @@ public sealed class HeroTests
     public void A_promotion_changes_the_class_and_leaves_the_old_tactic_alone()
     {
         using TestClient game = PlayWithAHeroDueForPromotion();
+        List<string> toasts = game.WatchToasts();
         IHeroInfoViewModel window = game.OpenHero();
         IHero hero = window.CurrentHero.Value!;
         string oldClass = hero.Class.Value;
@@ -88,6 +89,7 @@ public sealed class HeroTests
         game.Settle();
 
         Assert.IsType<HeroInfoDialogState>(game.Window);
+        Assert.Empty(toasts);
         Assert.NotEqual(oldClass, hero.Class.Value);
         Assert.Equal(2, window.MasterLevel.Value);
         Assert.Equal(oldSkills, game.Get<ITacticsModel>().Tactics.Single().TacticNodes.Select(node => node.Skill.Value));
@@ -165,7 +167,7 @@ public sealed class HeroTests
         while (!hero.MasterLevelUpgradeRequired) hero.LevelUp();
         foreach (string classKey in hero.OfferedClasses)
         {
-            if (seed.Stuff.Get<Lib.Storage.Maps.StuffHeroClass>().Row(classKey).ClassItem is var item and not "None") seed.Give(item, 5);
+            if (seed.Stuff.Get<Lib.Storage.Maps.StuffHeroClass>().Row(classKey).ClassItem is var item and not "None") seed.Give(item);
         }
     });
 }

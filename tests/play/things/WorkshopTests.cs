@@ -202,6 +202,24 @@ public sealed class WorkshopTests
     }
 
     [Fact]
+    public void An_upgrade_that_is_under_way_is_not_called_too_dear()
+    {
+        using var game = TestClient.Play(seed => Supply(seed.Veteran()));
+        List<string> toasts = game.WatchToasts();
+        game.Enter(DowntownState.OpenWorkshop);
+        game.Get<IMainViewModel>().ShowWorkshopUpgradeWindow();
+        IWorkshopUpgradeWindowViewModel upgrade = game.Get<IWorkshopUpgradeWindowViewModel>();
+        game.Get<IPlayerResourcesModel>().SetResources(ResourceEnum.Scrap, 300); // enough for this level only
+
+        game.Line.Answers.Hold();
+        upgrade.UpgradeSuccess();
+        Assert.False(upgrade.UpgradeButton.IsInteractive.Value);
+        upgrade.UpgradeFailed();
+
+        Assert.Empty(toasts);
+    }
+
+    [Fact]
     public void An_upgrade_unlocks_a_rarity_which_has_its_own_price_and_is_new_until_it_is_chosen()
     {
         using var game = TestClient.Play(seed => Supply(seed.Veteran()));

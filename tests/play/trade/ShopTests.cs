@@ -99,6 +99,21 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void The_last_gems_refill_the_shelves_and_the_second_tap_asks_for_no_more()
+    {
+        using TestClient game = InShop();
+        game.Get<IShopViewModel>().Refresh();
+        IRefreshPanelViewModel panel = game.Get<IRefreshPanelViewModel>();
+        int price = ((ICurrencyPriceUnit)panel.HardRefreshPrice.Price.Value!.PriceUnits[0]).Amount;
+        game.Get<IPlayerCurrenciesModelInternal>().Set(CurrencyEnum.Hard, price);
+
+        panel.RefreshForHard();
+        panel.RefreshForHard();
+
+        Assert.IsType<ShopEntryRefreshState>(game.Window);
+    }
+
+    [Fact]
     public void A_refill_that_was_asked_for_too_early_unlocks_the_shop_and_comes_when_it_is_due()
     {
         using TestClient game = InShop();

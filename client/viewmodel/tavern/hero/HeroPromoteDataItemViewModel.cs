@@ -20,16 +20,17 @@ public interface IHeroPromoteDataItemViewModel
 /// <summary>The card of one class that a hero can be promoted to.</summary>
 public sealed class HeroPromoteDataItemViewModel : BaseBindable, IHeroPromoteDataItemViewModel
 {
+    private readonly IInteractableViewModel window;
     private readonly IPromoteHeroData choice;
     private readonly IPromoteHeroModel promotion;
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly ModelItem<string> classInfo = new("");
 
     public HeroPromoteDataItemViewModel(
-        IPromoteHeroData choice, IPromoteHeroModel promotion, IToastNotificationsViewModelInternal toasts, ILocalization localization,
-        IPriceItemViewModelFactory prices)
+        IInteractableViewModel window, IPromoteHeroData choice, IPromoteHeroModel promotion, IToastNotificationsViewModelInternal toasts,
+        ILocalization localization, IPriceItemViewModelFactory prices)
     {
-        (this.choice, this.promotion, this.toasts) = (choice, promotion, toasts);
+        (this.window, this.choice, this.promotion, this.toasts) = (window, choice, promotion, toasts);
         UpgradePrice = Own(prices.GetPriceItemViewModel(choice.UpgradePrice));
         BindWithoutArgument(
             localization.Language,
@@ -49,6 +50,9 @@ public sealed class HeroPromoteDataItemViewModel : BaseBindable, IHeroPromoteDat
 
     public void PromoteHero()
     {
+        // The second half of a double tap: the price is already on its way.
+        if (!window.TakesInput()) return;
+
         if (UpgradePrice.CanPayPrice.Value) promotion.PromoteHero(choice.Class);
         else toasts.AddNotStackableToast("not_enough_resources", this);
     }

@@ -29,7 +29,7 @@ public sealed class PromoteHeroViewModel : NestedStateMachineViewModel<IPromoteH
             currencies.Currencies[CurrencyEnum.Soft],
             amount => softCurrency.Set(Helper.GetFormattedCurrencyText(CurrencyEnum.Soft, amount)));
         PromoteHeroDataViewModels = Own(new MirroredList<IPromoteHeroData, HeroPromoteDataItemViewModel>(
-            promotion.PromoteHeroData, choice => new(choice, promotion, toasts, localization, prices))).Items;
+            promotion.PromoteHeroData, choice => new(this, choice, promotion, toasts, localization, prices))).Items;
     }
 
     public IReadOnlyModelItem<string> FormattedSothCurrencyCount => softCurrency;

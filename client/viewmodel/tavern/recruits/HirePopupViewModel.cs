@@ -52,32 +52,31 @@ public sealed class HirePopupViewModel(
         isPurchaseForHardActive.Set(Chosen.HirePriceHard.PriceUnits is [IQuantitativePriceUnit { Amount: not 0 }]);
     }
 
-    public void PurchaseForSoft()
-    {
-        if (wallet.CanPay(Chosen.HirePriceSoft)) Hire(Chosen.HirePriceSoft);
-        else toasts.AddNotStackableToast("not_enough_resources", this);
-    }
+    public void PurchaseForSoft() =>
+        Hire(Chosen.HirePriceSoft, explainPrice: () => toasts.AddNotStackableToast("not_enough_resources", this));
 
-    public void PurchaseForHard()
-    {
-        if (wallet.CanPay(Chosen.HirePriceHard)) Hire(Chosen.HirePriceHard);
-        else windows.Event(PurchaseMercenaryState.GoShopPopup);
-    }
+    public void PurchaseForHard() =>
+        Hire(Chosen.HirePriceHard, explainPrice: () => windows.Event(PurchaseMercenaryState.GoShopPopup));
 
     public void Close() => windows.Event(ClosableState.CloseButton);
 
-    private void Hire(IPrice price)
+    private void Hire(IPrice price, Action explainPrice)
     {
         // A second tap while the window closes.
         if (tavern.PurchasingRecruits.Contains(Chosen.Id)) return;
 
-        if (!heroes.EnoughSpace)
+        if (!wallet.CanPay(price))
+        {
+            explainPrice();
+        }
+        else if (!heroes.EnoughSpace)
         {
             toasts.AddNotStackableToast("no_place_in_the_bar", this);
-            return;
         }
-
-        tavern.BuyHero(price);
-        Close();
+        else
+        {
+            tavern.BuyHero(price);
+            Close();
+        }
     }
 }
