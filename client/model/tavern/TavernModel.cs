@@ -70,6 +70,9 @@ public sealed partial class TavernModel(
     {
         ReplaceHeroes(purchasedHeroes);
         ClearOldMercenaries();
+
+        // Reported even when nobody was on offer: whoever waits for recruits from the last connection has to ask again.
+        this.recruits.Clear();
         ProcessResultOfTheGenerationOfMercenaries(recruits);
     }
 
