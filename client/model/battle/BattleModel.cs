@@ -149,6 +149,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         battleStarted.Set(false);
         heroesSkillSceneVFX.Set("");
         monstersSkillSceneVFX.Set("");
+        currentEnrage.Set(null);
         isBattleInitialized.Set(false);
         creaturesVisibility.Set(false);
         stepQueue.ClearData();

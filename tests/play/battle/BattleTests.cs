@@ -301,6 +301,20 @@ public sealed class BattleTests : IDisposable
     }
 
     [Fact]
+    public void The_rage_of_one_battle_is_not_shown_in_the_next()
+    {
+        field.Attack(Squad);
+        field.Rig(battle => battle.EnrageContainer.AddSpendedPoints(5000));
+        Assert.NotNull(field.Model.CurrentEnrage.Value);
+
+        field.Fight();
+        field.Leave();
+
+        // The next battlefield stands before the server has said anything about its fight.
+        Assert.Null(field.Model.CurrentEnrage.Value);
+    }
+
+    [Fact]
     public void A_battle_that_the_server_does_not_start_ends_in_a_lost_connection()
     {
         field.Face(Squad);

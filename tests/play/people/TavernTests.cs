@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -125,6 +126,27 @@ public sealed class TavernTests
     }
 
     [Fact]
+    public void A_refresh_that_was_lost_with_the_line_can_be_asked_for_again_when_nobody_is_on_offer()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        game.OnServer.Tavern.SetRecruits([]);
+        game.CutAndReconnect();
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        game.Advance(TimeSpan.FromSeconds(2));
+
+        game.Line.Requests.Hold();
+        offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft);
+        Assert.False(offers.RefreshButtonsInteractable.Value);
+        game.Line.Cut();
+        game.Line.Requests.Release();
+        game.CutAndReconnect();
+        Assert.Empty(offers.Recruits);
+
+        game.Advance(TimeSpan.FromSeconds(2));
+        Assert.True(offers.RefreshButtonsInteractable.Value);
+    }
+
+    [Fact]
     public void A_level_and_extra_room_each_raise_the_capacity()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(ResourceEnum.Scrap, 100_000));
@@ -145,8 +167,10 @@ public sealed class TavernTests
         game.AssertSameAfterLogin();
     }
 
-    [Fact]
-    public void A_filter_counts_once_confirmed_outlives_a_reconnect_and_ends_with_the_visit()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_filter_counts_once_confirmed_outlives_a_reconnect_and_ends_with_the_visit(bool leavesByEscape)
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(6));
         game.Enter(DowntownState.OpenBar);
@@ -162,7 +186,8 @@ public sealed class TavernTests
         Assert.Equal(gunners, hall.HeroesWithActivity.Count);
         Assert.True(filter.FiltersByHeroClass[gunner].Value);
 
-        hall.Leave();
+        if (leavesByEscape) game.Get<IGlobalBackViewModel>().Back();
+        else hall.Leave();
         Assert.IsType<DowntownState>(game.Place);
         Assert.Equal(6, hall.HeroesWithActivity.Count);
     }
