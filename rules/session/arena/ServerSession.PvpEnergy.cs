@@ -10,12 +10,9 @@ public partial class ServerSession
     [RemotingMethod]
     public void UpdatePvPEnergy()
     {
-        // At the very end of an interval the timer counts it but does not move yet, so it would be paid twice.
-        TimerInterval timer = modelPlayer.PvpEnergy;
-        if (!timer.IsReady) return;
+        if (!modelPlayer.PvpEnergy.TryShift(EarlyReportTolerance, out int intervals)) return;
 
-        float added = (float)timer.TimesReady * stuff.GlobalVariables.Arena.ArenaAttentionAmount;
-        timer.Shift();
+        float added = (float)intervals * stuff.GlobalVariables.Arena.ArenaAttentionAmount;
         if (added >= 1) Send("UpdatePvPEnergyResult", new Msg.UpdatePvPEnergyResponce(added, AddPvpEnergy(added, force: false)));
     }
 

@@ -68,13 +68,19 @@ public sealed class TimerInterval
     }
 
     /// <summary>Begins the next interval unless this one lasts longer than the tolerance, since a client's clock may run ahead.</summary>
-    public bool TryShift(TimeSpan tolerance)
-    {
-        if (TimeLeft > tolerance) return false;
+    public bool TryShift(TimeSpan tolerance) => TryShift(tolerance, out _);
 
-        if (IsReady) Shift();
-        else LastTime = ReadyTime;
-        return true;
+    /// <inheritdoc cref="TryShift(TimeSpan)"/>
+    /// <param name="tolerance">What the last interval may lack.</param>
+    /// <param name="intervals">How many have ended.</param>
+    public bool TryShift(TimeSpan tolerance, out int intervals)
+    {
+        long ended = Interval == TimeSpan.Zero ? 1 : Math.Max(0, (IntervalFromLastTime + tolerance).Ticks / Interval.Ticks);
+        if (Interval == TimeSpan.Zero) Restart();
+        else LastTime = LastTime.AddTicks(Interval.Ticks * ended);
+
+        intervals = (int)Math.Min(ended, int.MaxValue);
+        return intervals > 0;
     }
 
     public void Restart() => LastTime = Now;

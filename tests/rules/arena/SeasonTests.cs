@@ -118,7 +118,8 @@ public class SeasonTests
         game.Set(ResourceEnum.ArenaInterst, 0);
         game.Player.PvpEnergy.Restart();
 
-        Assert.Equal(0, await EnergyAfter(interval));
+        Assert.Equal(0, await EnergyAfter(interval / 2));
+        Assert.Equal(Balance.ArenaAttentionAmount, await EnergyAfter(interval / 2 - TimeSpan.FromSeconds(3))); // by a fast clock
         Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(interval * 1.5));
         Assert.Equal(2 * Balance.ArenaAttentionAmount, await EnergyAfter(TimeSpan.Zero));
         Assert.Equal(Balance.ArenaAttentionMax, await EnergyAfter(interval * 1000));
