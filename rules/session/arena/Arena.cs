@@ -75,6 +75,9 @@ public sealed class Arena
 
     public int CurrentSeason => SeasonTimer.TimesReady + 1;
 
+    /// <summary>Whether the season that the player's standing belongs to has ended, and its reward and reset are still to come.</summary>
+    public bool IsSeasonOver => CurrentSeason != Calibration.SeasonNumber;
+
     public RatingType GetCurrentRatingType =>
         !Calibration.Done ? RatingType.Calibration
         : Elo >= Balance.SuperLeagueEloStart ? RatingType.SuperLeague
@@ -102,6 +105,9 @@ public sealed class Arena
         (Calibration.SeasonNumber, Calibration.Done, Calibration.WinsAmount) = (CurrentSeason, false, 0);
         Dirty = true;
         UpdateCommonLeague();
+
+        // He may be in the same league as before and yet have lost the best one, for which the reward is announced.
+        CurrentLeagueCache = null;
     }
 
     /// <summary>Starts a new count of daily wins once midnight has passed.</summary>

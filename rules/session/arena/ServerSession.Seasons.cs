@@ -68,17 +68,23 @@ public partial class ServerSession
 
     private async Task UpdateLeague()
     {
-        if (Arena.GetCurrentRatingType == RatingType.SuperLeague)
-            Arena.EnterLeague(Arena.Leagues.SuperFor(await Leaderboards.GetGreaterPlayerCount(), await Leaderboards.GetPlayerCount()));
-        else
+        if (Arena.GetCurrentRatingType != RatingType.SuperLeague)
+        {
             Arena.UpdateCommonLeague();
+            return;
+        }
+
+        // A battle may outlast its season. Hardly anybody is ranked in the next one yet, so he would come first and be paid for it.
+        if (Arena.IsSeasonOver) return;
+
+        Arena.EnterLeague(Arena.Leagues.SuperFor(await Leaderboards.GetGreaterPlayerCount(), await Leaderboards.GetPlayerCount()));
     }
 
     /// <summary>One reward and one reset, however many seasons have passed. Only a calibrated player is rewarded.</summary>
     private bool TryUpdateSeason(out Msg.RewardResponse? rewardMessage)
     {
         rewardMessage = null;
-        if (Arena.CurrentSeason == Arena.Calibration.SeasonNumber) return false;
+        if (!Arena.IsSeasonOver) return false;
 
         if (Arena.Calibration.Done) rewardMessage = GrantSeasonReward();
         Arena.ResetSeason();

@@ -82,16 +82,35 @@ public class SeasonTests
     }
 
     [Fact]
-    public async Task A_battle_that_ends_after_the_season_does_not_swallow_its_reward()
+    public async Task A_battle_that_ends_after_the_season_neither_swallows_its_reward_nor_raises_it()
     {
-        Game game = await CalibratedAt(Balance.StartElo);
+        Game game = await CalibratedAt(Balance.SuperLeagueEloStart + 100);
+        for (int rival = 0; rival < 15; rival++)
+            await game.AddRival(Balance.SuperLeagueEloStart + 1000);
+        await game.LoginAgainAsync();
+        Msg.RatingResponse rating = game.Snapshot.Arena.Rating;
+        Assert.Equal((int)ShowType.Percent, rating.ShowType);
+
         BotBattle battle = await game.StartPvpAsync();
         game.Host.Time.Advance(Season);
-
         await game.CallAsync("ArenaBattleEnd", await game.FightAsync(battle));
         await game.LoginAgainAsync();
 
-        Assert.NotNull(game.Snapshot.Arena.SeasonReward);
+        Assert.Equal(rating.SeasonRewardToShow.RewardCurrencies, game.Snapshot.Arena.SeasonReward.RewardCurrencies);
+    }
+
+    [Fact]
+    public async Task The_lowest_league_hears_of_its_own_reward_again_once_the_season_of_a_better_one_is_over()
+    {
+        Game game = await CalibratedAt(CommonLeagues[0].StartElo);
+        game.Player.Arena.HighestSeasonLeague = CommonLeagues[1].Key;
+        game.Host.Time.Advance(Season);
+
+        await game.CallAsync("SeasonTimerTick");
+
+        var update = game.Pushed<Msg.SeasonUpdateResponse>("UpdateSeasonResponse");
+        int announced = update.Rating.SeasonRewardToShow.RewardCurrencies[Tokens];
+        Assert.True(announced < update.SeasonReward.RewardCurrencies[Tokens]);
     }
 
     [Theory]
