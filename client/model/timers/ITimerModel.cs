@@ -8,6 +8,7 @@ public interface ITimerModel
 
     TimeSpan Interval { get; }
     TimeSpan TimeLeft { get; }
+    TimeSpan TimeElapsed { get; }
     DateTime ReadyTime { get; }
     DateTime LastTime { get; }
     bool IsReady { get; }

@@ -58,6 +58,12 @@ public sealed class NotificationsSchedulerTests : IDisposable
         amount.Set(4);
         scheduler.Tick();
         Assert.Empty(Scheduled);
+
+        // Two deliveries have fallen due, and the player has not been to the arena to fetch them.
+        clock.Advance(TimeSpan.FromMinutes(30));
+        amount.Set(0);
+        scheduler.Tick();
+        Assert.Equal(["Russian ready in 90"], Scheduled);
     }
 
     [Theory]

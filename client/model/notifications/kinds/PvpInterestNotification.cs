@@ -19,7 +19,8 @@ public sealed class PvpInterestNotification(IPvPEnergyRegenModel energy) : Notif
         float missing = energy.Capacity.Value - energy.Amount.Value;
         if (missing <= 0 || energy.PvpEnergyAddValueOnTick <= 0) yield break;
 
-        TimeSpan untilFull = energy.Timer.TimeLeft + energy.Timer.Interval * (MathF.Ceiling(missing / energy.PvpEnergyAddValueOnTick) - 1);
-        yield return new("notification_pvp_ready", "notification_pvp_ready_label", now.AddMinutes((int)untilFull.TotalMinutes));
+        // Several deliveries may wait for the player's next visit to the arena.
+        TimeSpan wait = energy.Timer.Interval * MathF.Ceiling(missing / energy.PvpEnergyAddValueOnTick) - energy.Timer.TimeElapsed;
+        yield return new("notification_pvp_ready", "notification_pvp_ready_label", now.AddMinutes((int)wait.AtLeastZero().TotalMinutes));
     }
 }
