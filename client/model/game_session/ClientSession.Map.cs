@@ -164,8 +164,9 @@ public sealed partial class ClientSession
 
     private void ApplyQuestSpawns(Msg.Spawns spawns)
     {
-        Models.MapModel.SetChips([.. spawns.Interactives.Select(MapFactory.GetChip)], [.. spawns.Monsters.Select(MapFactory.GetChip)]);
+        // What is removed and set anew in one step bears the same id.
         Models.MapModel.RemoveChips(spawns.Removed);
+        Models.MapModel.SetChips([.. spawns.Interactives.Select(MapFactory.GetChip)], [.. spawns.Monsters.Select(MapFactory.GetChip)]);
     }
 
     private void ApplyQuestLocations(IEnumerable<Msg.LocationResponse> openLocations)

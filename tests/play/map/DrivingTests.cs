@@ -126,6 +126,22 @@ public sealed class DrivingTests
         game.AssertCarAsOnServer();
     }
 
+    [Fact]
+    public void A_chip_that_a_talk_clears_and_sets_anew_can_be_driven_to_again()
+    {
+        using TestClient game = Road.OnMap(world: Story("chip sign", "on reach:sign; talk again; unspawn 2; back 2"));
+
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.DriveTo(Cells[3]);
+            Answer(game);
+            Assert.Equal(Cells[3], Assert.Single(game.Get<IMapModel>().CurrentLocation.Value!.QuestChipDatas).Position);
+            game.DriveTo(Cells[0]);
+        }
+
+        game.AssertSameAfterLogin();
+    }
+
     [Theory]
     [InlineData("on reach:sign; talk bye; exit")]
     [InlineData("on town")] // the quest does not wait for it yet

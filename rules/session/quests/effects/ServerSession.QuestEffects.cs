@@ -84,13 +84,12 @@ public partial class ServerSession
     {
         if (modelPlayer.Map.Current is not { } map) return;
 
-        if (batch.GetSpawns(map.Key, immediate: true) is { Count: > 0 } spawns)
-        {
-            ImmediateSpawnQuestChips(spawns);
-            modelPlayer.Quests.MarkSpawnsPlaced(map.Key);
-        }
-
+        // First, or a mark that one step clears and sets anew would be gone.
         map.RemoveChips(batch.GetSpawnsToRemove());
+        if (batch.GetSpawns(map.Key, immediate: true) is not { Count: > 0 } spawns) return;
+
+        ImmediateSpawnQuestChips(spawns);
+        modelPlayer.Quests.MarkSpawnsPlaced(map.Key);
     }
 
     private void ProcessLocations(LocationInfo? info)
