@@ -21,6 +21,9 @@ public sealed partial class ArenaModel(
     IConnectionExceptionHolder exceptionHolder,
     TimeProvider clock) : IArenaModelInternal
 {
+    // The server would ignore a call that comes early by its own clock, and the next one is due a season later.
+    private static readonly TimeSpan ClockTolerance = TimeSpan.FromSeconds(5);
+
     private readonly TimerModel dailyRewardTimer = new(clock);
     private readonly TimerModel seasonTimer = new(clock);
     private readonly ModelItem<RatingType> ratingType = new(Model.RatingType.CommonLeague);
@@ -130,7 +133,7 @@ public sealed partial class ArenaModel(
 
     public void SeasonTimerTick()
     {
-        if (!client.IsSessionExist) return;
+        if (!client.IsSessionExist || seasonTimer.TimeElapsed < seasonTimer.Interval + ClockTolerance) return;
 
         client.Session.SeasonTimerTick();
         ShiftSeason();

@@ -192,6 +192,22 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void The_end_of_a_season_is_not_missed_by_a_clock_that_is_a_little_fast()
+    {
+        game.OnServer.Arena.SeasonTimer.LastTime += TimeSpan.FromSeconds(3);
+        game.Advance(Model.SeasonTimer.TimeLeft);
+
+        for (int second = 0; second < 10; second++)
+        {
+            game.Advance(TimeSpan.FromSeconds(1));
+            if (Screen.SeasonTimer.IsReady) Screen.SeasonTimer.TimerDone();
+        }
+
+        game.Settle();
+        Assert.Equal(Model.CurrentSeason.Value, game.OnServer.Arena.Calibration.SeasonNumber);
+    }
+
+    [Fact]
     public void A_win_after_midnight_counts_for_the_new_day()
     {
         Search();
