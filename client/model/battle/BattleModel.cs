@@ -150,6 +150,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
         heroesSkillSceneVFX.Set("");
         monstersSkillSceneVFX.Set("");
         currentEnrage.Set(null);
+        backgroundKey.Set(null);
         isBattleInitialized.Set(false);
         creaturesVisibility.Set(false);
         stepQueue.ClearData();

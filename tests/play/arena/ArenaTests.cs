@@ -3,9 +3,11 @@ using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.ViewModel.Arena;
+using Brassfold.Cinderlot.ViewModel.Battle;
 using Brassfold.Cinderlot.ViewModel.Leaderboard;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -109,6 +111,29 @@ public sealed class ArenaTests : IDisposable
         Search();
         game.RunUntil<UpdateQueueViewState>();
         Assert.True(field.Fight());
+    }
+
+    [Fact]
+    public void After_a_cut_that_took_the_result_the_next_fight_on_the_map_is_not_shown_in_the_arena()
+    {
+        Search();
+        game.RunUntil<UpdateQueueViewState>();
+        game.Line.Answers.Hold();
+        field.Auto().PlayUntil<BattleFinalizationState>();
+        game.RunUntil(() => !game.OnServer.Battle.IsRunning);
+        game.CutAndReconnect();
+        game.RunUntil<DowntownEntryState>();
+        field.Face("squad_ridgebacks_all");
+        game.Settle();
+
+        // The battlefield stands before the server has described the fight.
+        game.Line.Answers.Hold();
+        game.Get<IMapModel>().StartFight();
+        game.RunUntil<BattleEntryState>();
+        game.Line.Answers.Release();
+        game.RunUntil<UpdateQueueViewState>();
+
+        Assert.NotEqual(Lib.Model.Battle.ArenaBackgroundKey, game.Get<IBattleViewModel>().BackgroundKey.Value);
     }
 
     [Fact]
