@@ -33,11 +33,14 @@ public partial class ServerSession
         return win;
     }
 
-    /// <summary>Brings the day, the season and the league up to date, and returns the reward that an ended season has paid.</summary>
+    /// <summary>Brings the arena up to date, and returns the reward that an ended season has paid.</summary>
     private async Task<Msg.RewardResponse?> CatchUpWithArenaAsync()
     {
         Arena.UpdateDay();
         if (!TryUpdateSeason(out Msg.RewardResponse? seasonReward)) await UpdateLeague();
+
+        // Last, since it stocks what the league allows, and a season ends at the very moment of a renewal.
+        Arena.Shop.TryRefresh(modelPlayer);
         return seasonReward;
     }
 

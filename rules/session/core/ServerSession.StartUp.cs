@@ -57,7 +57,6 @@ public partial class ServerSession
             InitStartLocation();
         }
 
-        Arena.Shop.TryRefresh(modelPlayer);
         Shop.RefreshRealStock(modelPlayer);
         if (modelPlayer.Quests.GetBattleInfo() is { } questBattle) modelPlayer.Battle.BackgroundKey = questBattle.BackgroundKey;
 

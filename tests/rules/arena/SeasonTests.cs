@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Model.Arena.Shop;
 using Cinderlot.Tests.Support;
 using static Brassfold.Cinderlot.Tests.Rules.ArenaScene;
 
@@ -24,6 +25,11 @@ public class SeasonTests
         Assert.Equal(promised.RewardCurrencies, arena.SeasonReward.RewardCurrencies);
         Assert.Equal(promised.RewardItems.Select(item => item.Key), arena.SeasonReward.RewardItemsToShow.Select(item => item.Key));
         Assert.Equal(((int)RatingType.Calibration, CommonLeagues[leagueAfter].StartElo), (arena.Rating.RatingType, arena.Rating.Elo));
+
+        string[] forSale = [.. CommonLeagues.Take(leagueAfter + 1 + Balance.OfferLeagueDeltaMax).Select(row => row.Key)];
+        Assert.All(
+            game.Player.Arena.Shop.Offers.CurrentObjects.SelectMany(offer => offer.Requirements).Cast<ArenaLeagueOfferRequirement>(),
+            requirement => Assert.Contains(requirement.LeagueKey, forSale));
 
         string holdings = game.DescribeHoldings();
         await game.LoginAgainAsync();
