@@ -46,14 +46,22 @@ public sealed class Subscription
 
     /// <summary>Claims today's reward, if one is left.</summary>
     /// <param name="localDate">The ticks of the player's last midnight. The first claim makes it the hour of all later ones.</param>
-    public IReadOnlyList<RewardInfo> UpdateRewards(long localDate)
+    /// <param name="tolerance">What the day may lack, if it is the first since the last claim.</param>
+    public IReadOnlyList<RewardInfo> UpdateRewards(long localDate, TimeSpan tolerance)
     {
-        int due = DueRewardIndex;
+        int due = 0;
+        if (HasBegun)
+        {
+            // Never for a day after it: that would lose the reward of the whole one.
+            TimerInterval.TryShift(TimerInterval.IsReady ? TimeSpan.Zero : tolerance, out int days);
+            due = LastReceivedRewardIndex + days;
+        }
+        else
+        {
+            TimerInterval.LastTime = BelievableMidnight(localDate);
+        }
+
         bool isGranted = due > LastReceivedRewardIndex && due < Info.Rewards.Count;
-
-        if (HasBegun) TimerInterval.Shift();
-        else TimerInterval.LastTime = BelievableMidnight(localDate);
-
         LastReceivedRewardIndex = due;
         return isGranted ? [Info.Rewards[due]] : [];
     }

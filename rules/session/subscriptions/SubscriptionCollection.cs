@@ -42,11 +42,14 @@ public sealed class SubscriptionCollection(TimeProvider clock)
     }
 
     /// <summary>Claims today's reward of the first subscription of this kind that has one due.</summary>
-    public (Subscription Subscription, IReadOnlyList<RewardInfo> Granted) UpdateRewards(string subsKey, long localDate)
+    /// <param name="subsKey">The kind of subscription.</param>
+    /// <param name="localDate">The ticks of the player's last midnight.</param>
+    /// <param name="tolerance">What the day may lack, since a client's clock may run ahead.</param>
+    public (Subscription Subscription, IReadOnlyList<RewardInfo> Granted) UpdateRewards(string subsKey, long localDate, TimeSpan tolerance)
     {
-        Subscription due = subscriptions.Find(subscription => subscription.Info.Key == subsKey && subscription.TimerInterval.IsReady)
+        Subscription due = subscriptions.Find(running => running.Info.Key == subsKey && running.TimerInterval.TimeLeft <= tolerance)
             ?? throw new InvalidOperationException($"[SubscriptionCollection] subscription `{subsKey}` not found");
-        return (due, due.UpdateRewards(localDate));
+        return (due, due.UpdateRewards(localDate, tolerance));
     }
 
     public void RemoveCompleted() => subscriptions.RemoveAll(subscription => subscription.IsCompleted);

@@ -16,10 +16,10 @@ public sealed class SubscriptionTests
 
         Assert.Equal(1, await ClaimAsync(game));
         await game.RefusedAsync(NotDue, "ConfirmSubscriptionRewards", new Msg.ConfirmSubscriptionResponse(Key, 0));
-        game.Host.Time.Advance(TimeSpan.FromHours(25));
+        game.Host.Time.Advance(TimeSpan.FromDays(1) - TimeSpan.FromSeconds(3)); // the client's clock is a little fast
         Assert.Equal(2, await ClaimAsync(game));
 
-        await game.LoginAgainAsync(away: TimeSpan.FromDays(3));
+        await game.LoginAgainAsync(away: TimeSpan.FromDays(3.1));
         Assert.Equal(3, game.Snapshot.Subscriptions.Single().LastReceivedRewardIndex);
         Assert.Equal(5, await ClaimAsync(game));
         Assert.Equal(Days[0].RewardAmount + Days[1].RewardAmount + Days[4].RewardAmount, game.Balance(CurrencyEnum.Hard));
