@@ -73,20 +73,22 @@ public sealed class SpecialOfferItemContentDetailsPopupView
     {
         dropInfoButton.Setup(viewModel.DropInfoButtonClick, SoundManager);
         BindText(valuableDropHolder.Label, "dropinfo_label_valuable");
+        BindWithoutArgument(viewModel.ValuableDrop, () => ShowDrops(viewModel));
 
-        // What goes with the window stays in it until it has faded.
-        Bind(viewModel.ValuableDrop, drops => ShowDrops(viewModel, drops));
+        // What goes with the window stays in it until it has faded, and an item that holds nothing brings no news of its own.
+        BindWithoutArgument(viewModel.IsActive, () => ShowDrops(viewModel));
     }
 
     protected override string GetDescriptionKey(IItemOfferContentViewModel content) => content.Item.DescriptionKey;
 
-    private void ShowDrops(ISpecialOfferItemContentDetailsPopupViewModel viewModel, IEnumerable<ICellContentBaseViewModel>? drops)
+    private void ShowDrops(ISpecialOfferItemContentDetailsPopupViewModel viewModel)
     {
         if (!viewModel.IsActive.Value) return;
 
+        IEnumerable<ICellContentBaseViewModel> drops = viewModel.ValuableDrop.Value ?? [];
         dropInfoButton.ObjectActive(viewModel.DropInfoButtonActive.Value);
         valuableDropHolder.ResetContent();
-        valuableDropHolder.SetContent(drops ?? []);
-        valuableDropHolder.Owner.SetActive(drops?.Any() == true);
+        valuableDropHolder.SetContent(drops);
+        valuableDropHolder.Owner.SetActive(drops.Any());
     }
 }

@@ -1,7 +1,9 @@
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
+using Brassfold.Cinderlot.View.ItemInfo;
 using Brassfold.Cinderlot.View.Mainscreen;
 using Brassfold.Cinderlot.View.Shop;
 using Cinderlot.Client.View.Tests.Downtown;
@@ -83,6 +85,40 @@ public sealed class SpecialOfferWindowTests
         game.Stage.RunFor(0.3);
         Assert.IsType<DowntownEntryState>(game.Window);
         Assert.Empty(game.ShownWindows());
+    }
+
+    [Fact]
+    public void What_a_chest_may_hold_is_not_told_of_the_next_item()
+    {
+        IStuff world = TestWorld.QuietWith(
+            TestWorld.HastyOffers,
+            ("ShopSpecialOffersContent.csv", table => table
+                .Replace("road_pack,Chest,salvage_fuel_4,3", "road_pack,Chest,chest_materials,1")
+                .Replace("road_pack,Chest,chest_materials,3", "road_pack,Contracts,contract_rare,1")));
+        using TestClient game = WithOffers(world, "offer_road_pack");
+        game.Get<IAccessibilityStatesModel>().TryOpen();
+        game.Stage.RunFor(0.2);
+        CellContentView[] cells =
+            [.. game.Stage.Views<SpecialOfferPopupView>().Single().GetAllInChildren<CellContentView>().Where(cell => cell.IsShown())];
+
+        Assert.NotEmpty(FindsBehind(cells[0]));
+        Assert.Empty(FindsBehind(cells[1]));
+        Assert.NotEmpty(FindsBehind(cells[0]));
+
+        CellContentView[] FindsBehind(CellContentView cell)
+        {
+            game.Stage.Click(cell);
+            game.Stage.RunFor(0.3);
+            CellContentView[] finds =
+            [
+                .. game.Stage.Views<CellContentHolderView>().Where(holder => holder.IsShown())
+                    .SelectMany(holder => holder.GetAllInChildren<CellContentView>()),
+            ];
+            game.Stage.Picture($"offer-item-{cells.IndexOf(cell)}");
+            game.Stage.Tap("close");
+            game.Stage.RunFor(0.3);
+            return finds;
+        }
     }
 
     [Fact]
