@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.View.Downtown;
 using Cinderlot.Client.View.Tests.Downtown;
@@ -22,5 +24,22 @@ public sealed class LessonTests
         game.RunUntil<MapState>();
         game.Settle();
         Assert.Single(game.OnServer.Garage.Cars[0].ReservedHeroes);
+    }
+
+    [Fact]
+    public void After_a_cut_of_the_line_the_lesson_asks_for_nobody_when_all_are_seated()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5).Set(ResourceEnum.Fuel, 150);
+            seed.Player.Heroes.Remove(seed.Player.Heroes.First());
+        });
+        game.Stage.Click(game.ScrollTo(BuildingType.Expedition).GetInChildren<BuildingSigns>()!.NameText);
+        foreach ((int seat, IHeroWithActivity entry) in game.Get<IHeroesContainer>().HeroesWithActivity.Index())
+            game.Get<IGarageModel>().SetHero(seat, entry.Hero);
+
+        game.CutAndReconnect();
+
+        Assert.Equal(3, game.Learn("lesson-trip-cut").Length);
     }
 }

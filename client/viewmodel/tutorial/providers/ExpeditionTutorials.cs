@@ -17,7 +17,7 @@ internal static class CrewExtensions
     /// <summary>A seat is empty, and somebody who could take it is free.</summary>
     public static bool CanSeatAnother(this IGarageModel garage, IHeroesContainer heroes) => !garage.IsSquadFull
         && heroes.HeroesWithActivity.Any(entry => entry.HeroActivity == HeroActivity.Free
-            && garage.HeroesForReserve.All(seat => seat.Value != entry.Hero));
+            && garage.HeroesForReserve.All(seat => seat.Value?.Id != entry.Hero.Id));
 }
 
 /// <summary>Packing a car.</summary>
