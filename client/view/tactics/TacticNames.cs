@@ -6,6 +6,6 @@ namespace Brassfold.Cinderlot.View.Tactics;
 internal static class TacticNames
 {
     /// <summary>The player's own words. A tactic that he has not named yet says so in his language.</summary>
-    public static string? Show(string? name, ILocalization localization) =>
-        name == TacticModel.NewName ? localization.GetText("bar_charinfo_tactics_unnamed") : name;
+    public static string Show(string? name, ILocalization localization) =>
+        name is null or "" or TacticModel.NewName ? localization.GetText("bar_charinfo_tactics_unnamed") : name;
 }

@@ -113,8 +113,14 @@ public sealed class TacticsTests
         game.Stage.Picture($"tactics-targets-{language}");
         game.Stage.Tap("close");
 
+        game.Get<ITacticsModel>().ChangeTacticName("");
         game.Stage.Tap("bar_charinfo_tactics_goto_change_tactic");
         game.Stage.Tap("bar_charinfo_tactics_select_add_tactic");
+        string unnamed = game.Get<ILocalization>().GetText("bar_charinfo_tactics_unnamed");
+        game.Stage.RunFor(0.3);
+        TacticListItemView[] lines = [.. game.Stage.Views<TacticListItemView>().Where(line => line.Owner.Active)];
+        Assert.Equal(2, lines.Length);
+        Assert.All(lines, line => Assert.Contains(line.GetAllInChildren<TextLabel>(), label => label.Text == unnamed));
         game.Stage.Picture($"tactics-list-{language}");
         game.Stage.Tap("close");
         Assert.IsType<TacticsState>(game.Window);
