@@ -25,7 +25,14 @@ public sealed class RecycleResultReceivedModel(IRewardModel rewards) : IRecycleR
                 .. response.UnlockedDrawings.Select(drawing => new DrawingItem(ClientSession.DrawingFactory.Create(drawing))),
             ],
             Currency = [.. response.AddedCurrencies.Select(gain => new CurrencyInfo((CurrencyEnum)gain.Key, gain.Value))],
-            Resources = [.. response.AddedResources.Select(gain => new ResourceInfo((ResourceEnum)gain.Key, (int)gain.Value))],
+
+            // A store may have had room for less than one unit.
+            Resources =
+            [
+                .. from gain in response.AddedResources
+                   where gain.Value >= 1
+                   select new ResourceInfo((ResourceEnum)gain.Key, (int)gain.Value),
+            ],
         });
     }
 }

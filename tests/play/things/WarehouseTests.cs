@@ -138,9 +138,10 @@ public sealed class WarehouseTests
     }
 
     [Theory]
-    [InlineData(0, typeof(WarehouseEntryState))]
-    [InlineData(5, typeof(RewardState))]
-    public void A_piece_that_the_storages_have_no_room_for_is_recycled_only_when_the_player_insists(int room, Type next)
+    [InlineData(0f, typeof(WarehouseEntryState))]
+    [InlineData(0.5f, typeof(WarehouseEntryState))]
+    [InlineData(5f, typeof(RewardState))]
+    public void A_piece_that_the_storages_have_no_room_for_is_recycled_only_when_the_player_insists(float room, Type next)
     {
         using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle)
             .Set(ResourceEnum.Scrap, seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].Capacity - room));
