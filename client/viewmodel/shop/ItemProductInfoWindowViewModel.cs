@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
@@ -33,6 +34,7 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
     private readonly IOfferInfoPopupModel popup;
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly IManorModel manor;
+    private readonly IWorkshopModel workshop;
     private readonly ILocalization localization;
     private readonly PriceItemViewModel price;
     private readonly OwnedItem<CommonOfferViewModel> offer = new();
@@ -46,10 +48,12 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
         IOfferInfoPopupModel popup,
         IToastNotificationsViewModelInternal toasts,
         IManorModel manor,
+        IWorkshopModel workshop,
         ILocalization localization,
         IPriceItemViewModelFactory prices) : base(windows)
     {
-        (this.windows, this.popup, this.toasts, this.manor, this.localization) = (windows, popup, toasts, manor, localization);
+        (this.windows, this.popup, this.toasts) = (windows, popup, toasts);
+        (this.manor, this.workshop, this.localization) = (manor, workshop, localization);
         price = Own(prices.GetPriceItemViewModel());
         Own(offer);
         Bind(popup.Offer, ShowOffer);
@@ -87,7 +91,11 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
     {
         if (!IsInteractive.Value || !IsBuyButtonInteractive.Value) return;
 
-        if (!price.CanPayPrice.Value)
+        if (IsKnownDesign())
+        {
+            toasts.AddNotStackableToast("shop_buy_text_known_design", this);
+        }
+        else if (!price.CanPayPrice.Value)
         {
             ExplainPrice();
         }
@@ -142,6 +150,10 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
                 break;
         }
     }
+
+    /// <summary>The workshop may have learnt it since the shelves were filled. Then the money would buy nothing.</summary>
+    private bool IsKnownDesign() => popup.Offer.Value!.OfferContent.OfType<IDrawingOfferContent>().Any(content =>
+        workshop.Receipts.OfType<IDrawing>().Any(known => known.Key == content.Drawing.Key && known.Unlocked.Value));
 
     /// <summary>What counts is the stock before the purchase, which may then overfill the storage.</summary>
     private IManorItemInfoModel? FindFullStorage() => (

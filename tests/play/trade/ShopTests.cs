@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Shop;
+using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.Shop;
 using Brassfold.Common.Model.Account;
 using Zelkor.Proto.Data;
@@ -149,6 +150,24 @@ public sealed class ShopTests
         game.AssertSameAfterLogin();
 
         static bool IsFuel(ICommonOffer offer) => offer.OfferContent is [IResourceOfferContent { ResourceType: ResourceEnum.Fuel }];
+    }
+
+    [Fact]
+    public void A_design_that_the_workshop_has_learnt_since_it_was_put_on_sale_costs_nothing()
+    {
+        using TestClient game = InShop();
+        game.Get<IWorkshopModel>().Upgrade();
+        game.Settle();
+        ICommonOffer offer = Stock(game, found => found.OfferContent is [IDrawingOfferContent]);
+        string design = ((IDrawingOfferContent)offer.OfferContent[0]).Drawing.Key;
+        game.LogIn(seed => seed.Player.Workshop.Learn(Lib.Model.Workshop.DrawingFactory.Create(design, seed.Stuff, new(seed.Stuff))));
+        game.Enter(DowntownState.OpenShop);
+        List<string> toasts = game.WatchToasts();
+
+        Open(game, game.TownShop.SoftCommonOffers.Single(held => held.Id == offer.Id)).Buy();
+
+        Assert.Equal(["shop_buy_text_known_design"], toasts);
+        Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
     }
 
     [Fact]
