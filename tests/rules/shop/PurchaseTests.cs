@@ -196,6 +196,7 @@ public sealed class PurchaseTests
         Game game = await Shopping.StartAsync();
         Table<ShopShopKeeperTable> levels = game.Stuff.Get<ShopShopKeeperTable>();
         IVendor vendor = game.Player.Shop.Vendor;
+        Assert.DoesNotContain(levels, level => level.BonusType == VendorBonus.HardGainIncrease); // nobody can buy a pack of gems
 
         vendor.AddExperience((levels.Row(3).Experience + levels.Row(4).Experience) / 2f, out Vendor.AddExperienceResult halfway);
         Assert.Equal((3, 0.5f, levels.Row(4).BonusType), (halfway.Level, halfway.LevelProgress, halfway.NextBonus.Key));
