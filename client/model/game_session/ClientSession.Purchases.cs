@@ -81,6 +81,6 @@ public sealed partial class ClientSession
                 .Select(content => KeyValuePair.Create((int)content.CurrencyType, content.Amount)),
         ];
         AddCurrencies(gift);
-        Models.RewardModel.AddRewardToQueue(new RewardArgs(RewardSourceEnum.SocialBind) { Currency = ToCurrencyInfos(gift) });
+        ShowReward(new RewardArgs(RewardSourceEnum.SocialBind) { Currency = ToCurrencyInfos(gift) });
     }
 }

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Shop;
@@ -234,6 +235,9 @@ public sealed class ShopTests
 
         Assert.Equal(expected, game.Balance(CurrencyEnum.Hard));
         Assert.True(game.Get<IServiceConnectOfferModel>().IsFacebookLogged.Value);
+
+        // Also for a player who has closed the settings before the answer came.
+        game.RunUntil<RewardState>();
         game.AssertSameAfterLogin();
     }
 
