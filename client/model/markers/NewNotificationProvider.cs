@@ -3,7 +3,7 @@ using Counters = Brassfold.Common.Model.Bindings.ModelItemDictionaryOfModelItems
 namespace Brassfold.Cinderlot.Model;
 
 /// <inheritdoc cref="INewNotificationProvider"/>
-public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificationProvider
+public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificationProvider, IDisposable
 {
     // Storing flushes the preferences to disk, so displays are collected for a while.
     private static readonly TimeSpan SaveInterval = TimeSpan.FromSeconds(3);
@@ -60,7 +60,23 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
 
     public void Service()
     {
-        if (!isDirty || clock.GetUtcNow() - lastSaveTime < SaveInterval) return;
+        if (clock.GetUtcNow() - lastSaveTime >= SaveInterval) Save();
+    }
+
+    /// <summary>What was seen right before the game was quit is no news either.</summary>
+    public void Dispose() => Save();
+
+    public void MarkDirty() => isDirty = true;
+
+    public void ClearPrefs()
+    {
+        loadedEntities.Clear();
+        foreach (NewNotificationEntityEnum type in entities.Keys) ClearEntityDisplayed(type);
+    }
+
+    private void Save()
+    {
+        if (!isDirty) return;
 
         StoredMarkers.Write(
             from counters in entities.Values
@@ -69,14 +85,6 @@ public sealed class NewNotificationProvider(TimeProvider clock) : INewNotificati
             select (entry.Key, entry.Value.Value));
         lastSaveTime = clock.GetUtcNow();
         isDirty = false;
-    }
-
-    public void MarkDirty() => isDirty = true;
-
-    public void ClearPrefs()
-    {
-        loadedEntities.Clear();
-        foreach (NewNotificationEntityEnum type in entities.Keys) ClearEntityDisplayed(type);
     }
 
     /// <summary>Objects with one key are one thing, such as the rarities of a design.</summary>

@@ -30,9 +30,9 @@ public sealed class DeviceMemoryTests
         game.CutAndReconnect();
         Assert.All(Recipes(), counter => Assert.Equal(1, counter.Value));
 
-        game.Advance(TimeSpan.FromSeconds(3));
+        game.Get<INewNotificationProvider>().SetEntitiesDisplayed(game.Get<IWorkshopModel>().Receipts);
         game.LogIn();
-        Assert.All(Recipes(), counter => Assert.Equal(1, counter.Value));
+        Assert.All(Recipes(), counter => Assert.Equal(2, counter.Value));
 
         IEnumerable<IReadOnlyModelItem<int>> Recipes() =>
             game.Get<INewNotificationProvider>().GetEntities(NewNotificationEntityEnum.Drawing).Values;
