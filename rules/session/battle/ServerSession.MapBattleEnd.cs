@@ -39,10 +39,13 @@ public partial class ServerSession
             car.ReservedHeroes.Remove(hero);
 
         var response = new Msg.BattleEndResponse { CarIndex = map.CurrentCarIndex, DeadHeroes = { deadHeroes.Select(hero => hero.Id) } };
-        if (loot is not null) response.WinResult = MapWinBattle(map, car, monster, loot, liveHeroes);
+        if (loot is not null) MapWinBattle(map, car, monster, loot);
         else response.LostResult = MapLoseBattle(map, car);
 
         SetBattleEnded(win);
+
+        // Only now, since the client hears of the quests first: they may have healed the crew, or sent a new monster to the cell.
+        if (loot is not null) response.WinResult = DescribeVictory(monster.Position, loot, liveHeroes);
         return response;
     }
 
@@ -64,7 +67,7 @@ public partial class ServerSession
             modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_hunt, faction);
     }
 
-    private Msg.BattleWin MapWinBattle(MapInfo map, Car car, MonsterChip monster, BattleLoot loot, Hero[] liveHeroes)
+    private void MapWinBattle(MapInfo map, Car car, MonsterChip monster, BattleLoot loot)
     {
         modelPlayer.Quests.DecreaseSpawnCounter(monster.SpawnerID);
         if (map.Monsters.Find(chip => chip.Position == monster.Position) is { } beaten) map.Monsters.Remove(beaten);
@@ -73,14 +76,14 @@ public partial class ServerSession
         modelPlayer.Loot.Put(loot.Items);
         car.Trunk.AddSoft(loot.Currencies.GetValueOrDefault(CurrencyEnum.Soft));
         car.Trunk.AddExp(loot.Currencies.GetValueOrDefault(CurrencyEnum.Exp));
-
-        return new Msg.BattleWin
-        {
-            MonsterPosition = new Msg.Int2Response(monster.Position.x, monster.Position.y),
-            CurrencyReward = { loot.Currencies.ToDictionary(reward => (int)reward.Key, reward => reward.Value) },
-            NewHeroesHealth = { liveHeroes.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health) },
-        };
     }
+
+    private Msg.BattleWin DescribeVictory(Int2 cell, BattleLoot loot, Hero[] liveHeroes) => new()
+    {
+        MonsterPosition = LastMap.Monsters.Exists(chip => chip.Position == cell) ? null : cell.ToMessage(),
+        CurrencyReward = { loot.Currencies.ToDictionary(reward => (int)reward.Key, reward => reward.Value) },
+        NewHeroesHealth = { liveHeroes.ToDictionary(hero => hero.Id, Msg.DecimalValue (hero) => hero.Health) },
+    };
 
     private Msg.BattleLost MapLoseBattle(MapInfo map, Car car)
     {

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Lib;
 public partial class ServerSession
 {
     [RemotingMethod]
-    public void UnloadCar(int index) => Send("UnloadCarResult", UnloadCarAndGetResponse(index));
+    public void UnloadCar(int index) => questFeed.MoveAfter(() => Send("UnloadCarResult", UnloadCarAndGetResponse(index)));
 
     /// <summary>Unloads the car of the last expedition if it can be. The client asks this by itself on coming home.</summary>
     [RemotingMethod]

@@ -6,11 +6,11 @@ namespace Brassfold.Cinderlot.Lib;
 public partial class ServerSession
 {
     [RemotingMethod]
-    public void ManorTimerTick()
+    public void ManorTimerTick() => questFeed.MoveAfter(() =>
     {
         if (modelPlayer.Manor.TrySettle(out Dictionary<ResourceEnum, float> added))
             Send("ManorTick", new Msg.ManorTickResponse(ManorMessageFactory.Create(added)));
-    }
+    });
 
     /// <summary>Raises the barracks by a level.</summary>
     [RemotingMethod]

@@ -17,11 +17,11 @@ public partial class ServerSession
                 + $"recall chip on x:{map.RecallPosition.x}  y:{map.RecallPosition.y}");
         }
 
-        Send("CarReturned", LeaveWithFuel(map));
+        questFeed.MoveAfter(() => Send("CarReturned", LeaveWithFuel(map)));
     }
 
     [RemotingMethod]
-    public void EvacuateForPayment()
+    public void EvacuateForPayment() => questFeed.MoveAfter(() =>
     {
         MapInfo map = GetMapToLeave();
         wallet.Pay(MapMessagesFactory.GetEvacuationPrice(stuff), "Evacuation", out Wallet.PayResult paid);
@@ -34,10 +34,10 @@ public partial class ServerSession
             FuelAdded = LeaveWithFuel(map),
             Cooldowns = GetAdCooldown(modelPlayer.AdCooldowns.GetMapForceEvacuation()),
         });
-    }
+    });
 
     [RemotingMethod]
-    public void EvacuateForAds()
+    public void EvacuateForAds() => questFeed.MoveAfter(() =>
     {
         MapInfo map = GetMapToLeave();
         AdCooldown placement = modelPlayer.AdCooldowns.GetMapForceEvacuation();
@@ -47,7 +47,7 @@ public partial class ServerSession
         CountAdView(placement);
         int fuel = LeaveWithFuel(map);
         Send("EvacuateForPaymentResult", new Msg.EvacuateForPaymentResponse { FuelAdded = fuel, Cooldowns = GetAdCooldown(placement) });
-    }
+    });
 
     /// <summary>Goes home on foot, which takes its time by the length of the path to the recall chip.</summary>
     [RemotingMethod]

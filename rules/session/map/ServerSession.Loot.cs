@@ -15,8 +15,11 @@ public partial class ServerSession
         MapInfo map = CurrentMap;
         CarTrunk trunk = CarOf(map).Trunk;
 
-        new LootSorting(trunk, modelPlayer.Loot, modelPlayer.IdGenerator).Apply(request);
-        Send("LootSyncResult", new Msg.LootSyncResponse(ItemMessageFactory.Create(trunk.Items.Items, stuff), map.CurrentCarIndex));
+        questFeed.MoveAfter(() =>
+        {
+            new LootSorting(trunk, modelPlayer.Loot, modelPlayer.IdGenerator).Apply(request);
+            Send("LootSyncResult", new Msg.LootSyncResponse(ItemMessageFactory.Create(trunk.Items.Items, stuff), map.CurrentCarIndex));
+        });
     }
 
     /// <summary>The items of one drop. Common equipment is rolled from the location's table, whatever key and amount say.</summary>

@@ -24,15 +24,18 @@ public partial class ServerSession
         List<Hero> crew = PickCrew(request.Heroes);
         if (crew.Count > SeatsInCar) throw new InvalidOperationException($"A car seats no more than {SeatsInCar} heroes");
 
-        car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
-        int loaded = Math.Min(garage.Stats[CarStatsEnum.Fuel], (int)StoredFuel);
-        Msg.PriceMessage? paid = PayForFuel(loaded);
-        ReserveHeroes(car, crew, CarState.WaitForUnload);
-        BuildMap(location, request.CarIndex, loaded - location.TravelCost);
-
         // The map goes first: a client without one drops the chips and battles that the quests announce.
-        Msg.MapInfoResponse map = MapMessagesFactory.GetMapInfoResponse(LastMap, modelPlayer.AdCooldowns, stuff);
-        Send("GoOnMapResult", new Msg.GoOnMapResponse(map, paid, request.Heroes, request.CarIndex));
+        questFeed.MoveAfter(() =>
+        {
+            car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
+            int loaded = Math.Min(garage.Stats[CarStatsEnum.Fuel], (int)StoredFuel);
+            Msg.PriceMessage? paid = PayForFuel(loaded);
+            ReserveHeroes(car, crew, CarState.WaitForUnload);
+            BuildMap(location, request.CarIndex, loaded - location.TravelCost);
+
+            Msg.MapInfoResponse map = MapMessagesFactory.GetMapInfoResponse(LastMap, modelPlayer.AdCooldowns, stuff);
+            Send("GoOnMapResult", new Msg.GoOnMapResponse(map, paid, request.Heroes, request.CarIndex));
+        });
         AnnounceLocation();
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fuel, location.TravelCost);
     }

@@ -7,6 +7,8 @@ namespace Brassfold.Cinderlot.Lib;
 internal sealed class QuestFeed(Player player, Action<QuestInfos> deliver)
 {
     private Heroes? watchedCrew;
+    private bool isHeldBack;
+    private bool hasNews;
 
     private Quests Quests => player.Quests;
 
@@ -21,7 +23,11 @@ internal sealed class QuestFeed(Player player, Action<QuestInfos> deliver)
 
     public void Bind()
     {
-        player.Heroes.OnHeroesCountChanged += _ => deliver(Quests.HeroesCountPerRarityChanged(CountFreeHeroes()));
+        player.Heroes.OnHeroesCountChanged += _ =>
+        {
+            Quests.StoreHeroesCountPerRarity(CountFreeHeroes());
+            MoveQuests();
+        };
         player.Currencies.OnItemsCountChanged += OnAmountsChanged;
         player.ResourcesHolder.OnItemsCountChanged += OnAmountsChanged;
         foreach (ItemsHolder holder in Holders)
@@ -49,6 +55,29 @@ internal sealed class QuestFeed(Player player, Action<QuestInfos> deliver)
         deliver(Quests.GetNext());
     }
 
+    /// <summary>Carries out a request, result and all, before the quests react to what it changes.</summary>
+    /// <remarks>Otherwise the client would be told to hand over goods, or to hurt a crew, of which it has not heard yet.</remarks>
+    public void MoveAfter(Action request)
+    {
+        isHeldBack = true;
+        try
+        {
+            request();
+        }
+        finally
+        {
+            isHeldBack = false;
+        }
+
+        if (hasNews) MoveQuests();
+    }
+
+    private void MoveQuests()
+    {
+        hasNews = isHeldBack;
+        if (!isHeldBack) deliver(Quests.GetNext());
+    }
+
     private Dictionary<RarityEnum, int> CountFreeHeroes() =>
         Enum.GetValues<RarityEnum>().ToDictionary(rarity => rarity, rarity => player.Heroes.Count(hero => hero.Rarity >= rarity));
 
@@ -64,7 +93,11 @@ internal sealed class QuestFeed(Player player, Action<QuestInfos> deliver)
         return counts;
     }
 
-    private void OnAmountsChanged(IReadOnlyDictionary<string, int> amounts) => deliver(Quests.OnItemsCountChanged(amounts));
+    private void OnAmountsChanged(IReadOnlyDictionary<string, int> amounts)
+    {
+        Quests.StoreItemCounts(amounts);
+        MoveQuests();
+    }
 
     private void OnItemsChanged(IReadOnlyDictionary<string, int> countsInOneHolder) =>
         OnAmountsChanged(countsInOneHolder.Keys.ToDictionary(key => key, key => HoldersAtHand.Sum(holder => holder.Peek(key))));
@@ -124,6 +157,6 @@ internal sealed class QuestFeed(Player player, Action<QuestInfos> deliver)
         if (player.CarOnMap is not { } car) return;
 
         Quests.StoreSquad(new SquadInfo(car.ReservedHeroes));
-        deliver(Quests.GetNext());
+        MoveQuests();
     }
 }

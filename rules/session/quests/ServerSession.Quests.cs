@@ -8,6 +8,8 @@ public partial class ServerSession
     // The client opens features by the stages of these quests, and needs them when the quests are long over.
     private static readonly int[] MilestoneQuests = [821, 1691, 1484, 655, 2822];
 
+    private QuestFeed questFeed = null!;
+
     // All answers that the last question had.
     private string[] answeredLast = [];
 
@@ -64,7 +66,8 @@ public partial class ServerSession
         quests.Moved += move => log.Debug(move.ToString());
         quests.Halted += questID => log.Error($"Quest {questID} goes round in a circle and is halted until the next login");
         quests.Resume();
-        new QuestFeed(modelPlayer, ProcessAndSend).Bind();
+        questFeed = new QuestFeed(modelPlayer, ProcessAndSend);
+        questFeed.Bind();
     }
 
     private Msg.QuestsResponse GetInitialQuests()

@@ -139,6 +139,48 @@ public sealed class TripTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData("health -50")]
+    [InlineData($"monsters {WeakSquad} {Road.Plains} here")]
+    public void What_a_quest_does_at_the_end_of_its_battle_outlasts_the_battle(string step)
+    {
+        step = step.Replace("here", $"{Cells[3].x},{Cells[3].y}");
+        using TestClient game = Road.OnMap(world: DrivingTests.Story("chip gate", $"on reach:gate; fight {WeakSquad}; on win; {step}; on town"));
+        game.DriveTo(Cells[3]);
+
+        Win(game);
+        if (game.Window is LootSyncState) game.Get<ILootSyncModel>().LeaveButtonPressed();
+        game.Settle();
+
+        game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_quest_that_hurts_a_crew_as_it_sets_out_hurts_it_on_the_screen_too()
+    {
+        using TestClient game = Road.OnMap(world: Road.WithStory("on town; on power>=1; health -50"));
+
+        game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData("on Fuel<200; give Fuel=50; on Fuel>=199; take Fuel=180")]
+    [InlineData($"on Soft>=1000040; take {Plate}=2")]
+    public void A_quest_takes_what_a_car_has_brought_home_from_the_screen_too(string steps)
+    {
+        using TestClient game = Road.OnMap(
+            seed => seed.Load(Plate, 3).Give("questitem_aviafuel").Player.Garage.Cars[0].Trunk.AddSoft(40), Road.WithStory($"on town; {steps}"));
+        game.Map.GoTeleport();
+        game.Get<IEvacuationPopupViewModel>().EvacuateForPayment();
+        game.RunUntil<ExpeditionReturnState>();
+        game.Settle();
+        game.AssertSameAfterLogin();
+
+        game.Get<IReturnPopup>().Go();
+        game.Settle();
+        game.AssertSameAfterLogin();
+    }
+
     [Fact]
     public void What_is_thrown_out_in_the_camp_is_lost_only_when_the_player_agrees()
     {

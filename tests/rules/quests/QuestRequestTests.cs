@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Tests.Rules.Places;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Story;
 
@@ -72,6 +73,21 @@ public sealed class QuestRequestTests
         Assert.Equal((1, 3), (quests[0].GivenResources.Single().Count, quests[0].AddMaxWorkers[(int)ResourceEnum.Fuel]));
         Assert.Equal([soft - 10, 10, 8, 0], Enum.GetValues<CurrencyEnum>().Select(game.Balance));
         Assert.Equal(workers + 3, game.Player.Manor.Buildings[ResourceEnum.Fuel].MaxWorkers);
+    }
+
+    [Fact]
+    public async Task What_a_request_brings_is_told_before_a_quest_takes_it()
+    {
+        Game game = await OnMapAsync($"on {Trips.Plate}>=3; take {Trips.Plate}=3", "on Scrap>=1001; take Scrap=1001");
+        game.Player.Loot.Put([game.Make(Trips.Plate, 3)]);
+
+        await game.CallAsync("LootSync", new Msg.LootSyncRequest(new Dictionary<string, int> { [Trips.Plate] = 3 }, [], []));
+        Assert.Equal(["LootSyncResult", "UpdateQuests"], game.PushNames);
+
+        await game.CallAsync("AddWorkerIntoBuilding", new Msg.ChangeWorkersCountData(2, (int)ResourceEnum.Scrap));
+        game.Host.Time.Advance(TimeSpan.FromDays(1));
+        await game.CallAsync("ManorTimerTick");
+        Assert.Equal(["ManorTick", "UpdateQuests"], game.PushNames);
     }
 
     [Fact]

@@ -84,6 +84,13 @@ public sealed partial class Quests
             entities.Set(EventID.CharactersMatchRarity.LocalID, rarity.ToString(), count);
     }
 
+    /// <summary>Stores how much the player has now of some goods, and moves no quest.</summary>
+    public void StoreItemCounts(IReadOnlyDictionary<string, int> itemCounts)
+    {
+        foreach ((string key, int count) in itemCounts)
+            entities.Set(EventID.PlayerHasItem.LocalID, key, count);
+    }
+
     /// <summary>Replaces all that is known of the player's holdings, and moves no quest.</summary>
     public void StoreHoldings(IReadOnlyDictionary<string, int> itemCounts)
     {
@@ -96,12 +103,6 @@ public sealed partial class Quests
     {
         StoreTopSquadStats(squad.TopStats);
         entities.Set(EventID.SquadPowerCheck.LocalID, "", (float)squad.Power);
-    }
-
-    private void StoreItemCounts(IReadOnlyDictionary<string, int> itemCounts)
-    {
-        foreach ((string key, int count) in itemCounts)
-            entities.Set(EventID.PlayerHasItem.LocalID, key, count);
     }
 
     private void StoreTopSquadStats(IReadOnlyDictionary<StatType, decimal> statsValues)
