@@ -48,7 +48,7 @@ public partial class ServerSession
             InventoryChangedItems = GetChanges(quest.InventoryChangedItems),
             CarChangedItems = GetChanges(quest.CarChangedItems),
             AddMaxWorkers = { ByNumber(quest.AddWorkers) },
-            ChangeHp = quest.ChangeHp,
+            ChangeHp = player.CarOnMap is null ? 0 : quest.ChangeHp, // in town nobody was hurt
             GoToLocation = GetGoToLocationResponse(quest.GotoLocation),
             IgnoreAnalytics = quest.IgnoreAnalytic,
             Notification = quest.Notification,

@@ -166,7 +166,8 @@ public sealed class TripTests
     [Theory]
     [InlineData("on Fuel<200; give Fuel=50; on Fuel>=199; take Fuel=180")]
     [InlineData($"on Soft>=1000040; take {Plate}=2")]
-    public void A_quest_takes_what_a_car_has_brought_home_from_the_screen_too(string steps)
+    [InlineData($"on enter:{Road.Plains}; on town; health -50")] // nobody is hurt in town
+    public void A_quest_that_reacts_to_a_return_leaves_the_screen_right(string steps)
     {
         using TestClient game = Road.OnMap(
             seed => seed.Load(Plate, 3).Give("questitem_aviafuel").Player.Garage.Cars[0].Trunk.AddSoft(40), Road.WithStory($"on town; {steps}"));
