@@ -11,7 +11,14 @@ public abstract class TutorialRelay<TProvider>(ITutorialModel tutorialModel) whe
     public TProvider? TutorialViewModel { get; set; }
 
     [Inject]
-    public void Connect() => tutorialModel.OnStageChanged += (_, _) => OnStageChanged?.Invoke();
+    public void Connect()
+    {
+        tutorialModel.OnStageChanged += (_, _) => OnStageChanged?.Invoke();
+        tutorialModel.OnTutorialEnded += ended =>
+        {
+            if (TutorialViewModel?.Tutorial == ended) TutorialViewModel = null;
+        };
+    }
 }
 
 /// <summary>A tutorial that points at the accept button of a message.</summary>

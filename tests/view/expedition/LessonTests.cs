@@ -1,7 +1,9 @@
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Downtown;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Tutorial;
 
@@ -41,5 +43,18 @@ public sealed class LessonTests
         game.CutAndReconnect();
 
         Assert.Equal(3, game.Learn("lesson-trip-cut").Length);
+    }
+
+    [Fact]
+    public void The_picker_points_at_nobody_once_the_lesson_that_opened_it_is_over()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5));
+        SelectWindowTutorialViewModel picker = game.Get<SelectWindowTutorialViewModel>();
+        ISelectHeroTutorialProviderViewModel lesson = game.Get<SelectHeroExpeditionTutorialProviderViewModel>();
+        picker.TutorialViewModel = lesson;
+
+        while (game.Get<ITutorialModel>().GetStageActiveIndex(lesson.Tutorial) > 0) lesson.NextStage();
+
+        Assert.Null(picker.TutorialViewModel);
     }
 }

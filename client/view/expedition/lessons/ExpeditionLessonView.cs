@@ -40,7 +40,6 @@ public abstract class ExpeditionLessonView : CanvasTutorialProviderView
     /// <summary>The first trip has no choice of places. What keeps the car from leaving is said as ever.</summary>
     private void SetOut()
     {
-        picker.TutorialViewModel = null;
         bool hasCrew = expedition.HeroesSquad.Any(seat => seat.Hero.Value is not null);
         if (hasCrew && locations.AvailableLocations.FirstOrDefault() is { } place && expedition.TrySelectFreeCar()) place.GoOnMap();
         else expedition.OpenChooseLocation();
