@@ -143,7 +143,10 @@ public sealed partial class ClientSession
 
     private void SetStartHeroesContainerData(Msg.HeroesContainerStartData data)
     {
-        Models.TavernModel.SetStartData(data.Heroes.Select(ToHero), data.Recruits.Select(ToRecruit));
+        // Whoever is at home sets out whole, whatever his record says.
+        Hero[] atHome = [.. data.Heroes.Select(ToHero)];
+        foreach (Hero hero in atHome) hero.ResetHealth();
+        Models.TavernModel.SetStartData(atHome, data.Recruits.Select(ToRecruit));
         Models.HeroInfoModel.ForgetRequest();
     }
 
