@@ -1,3 +1,5 @@
+using Brassfold.Common.View.Fsm;
+
 namespace Brassfold.Common.View.Bindings;
 
 /// <summary>A view that also learns when a pop-up covers it. What that means is up to the view and its listeners.</summary>
@@ -28,6 +30,8 @@ public abstract class InteractableView : ActivableView
     /// <summary>Gives the one field of a window the keyboard for as long as the window is on top. To be called in each frame.</summary>
     protected void HoldKeyboard(InputField field)
     {
+        if (Stage.Input.Focus is NoticeView) return; // it lies above all windows
+
         if (IsInteractive && field.IsInteractable) field.Select();
         else if (field.IsFocused) Stage.Input.Focus = null;
     }

@@ -1,4 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Promocode;
+using Brassfold.Cinderlot.View.Promocode;
 using Brassfold.Common.Model.Connection;
 using Brassfold.Common.Model.Loading;
 using Brassfold.Common.Model.Settings;
@@ -48,6 +50,36 @@ public sealed class MessageWindowTests
 
         Assert.Empty(game.Stage.Views<NoticeView>());
         Assert.IsType<DeleteConfirmationState>(game.Window);
+    }
+
+    [Fact]
+    public void Escape_closes_one_message_after_another_before_the_window_behind_them()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        Stage stage = game.Stage;
+        game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
+        stage.RunFor(0.2);
+        stage.Tap("settings_promo_button");
+        stage.RunFor(0.5);
+        InputField field = stage.Views<PromocodeView>().Single().GetInChildren<InputField>()!;
+        stage.Type("A");
+
+        NoticeView.Show(stage, "save_failed_title", "save_failed_message");
+        NoticeView.Show(stage, "page_refused_title", "page_refused_message", "example.org");
+        stage.RunFor(0.2);
+        stage.Type("B");
+        foreach (int left in (int[])[1, 0])
+        {
+            stage.Press(Key.Escape);
+            stage.RunFrames(2);
+            Assert.Equal(left, stage.Views<NoticeView>().Count());
+            Assert.IsType<PromocodeState>(game.Window);
+        }
+
+        stage.Type("C");
+        Assert.Equal("AC", field.Text);
+        stage.Press(Key.Escape);
+        Assert.IsType<SettingsState>(game.Window);
     }
 
     [Fact]
