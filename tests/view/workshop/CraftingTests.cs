@@ -122,6 +122,26 @@ public sealed class CraftingTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData("workshop_label_tab_weapon", Rifle, "general_craft")]
+    [InlineData("workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craft_x1")]
+    [InlineData("workshop_label_tab_material", "material_plate_common_name", "workshop_itemcraft_craftmax")]
+    public void What_cannot_be_paid_has_a_dull_button_that_says_so(string tab, string design, string craft)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 0));
+        game.EnterWorkshop();
+        game.Do(tab);
+        game.Do(design);
+        string label = game.Get<ILocalization>().GetText(craft), answer = game.Get<ILocalization>().GetText("not_enough_resources");
+        int before = game.Stage.Texts().Count(text => text == answer);
+        Assert.False(game.Stage.Labels().Single(each => each.Text == label).GetInParents<Button>()!.Interactable);
+
+        game.Stage.Tap(craft);
+        game.Stage.RunFor(0.5);
+        game.Stage.Picture($"{craft}-missing");
+        Assert.Equal(before + 1, game.Stage.Texts().Count(text => text == answer));
+    }
+
     [Fact]
     public void A_typed_amount_is_held_to_what_is_possible_and_Escape_takes_it_back()
     {

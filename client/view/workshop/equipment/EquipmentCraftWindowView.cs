@@ -43,8 +43,12 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
         BindText(resourcesRequiredText, "workshop_itemcraft_label_resources");
         closeButton.Setup(viewModel.Close, SoundManager);
         BindButton(selectRarityButtonInfo, "craft_equip_rarity_choose_button", viewModel.SelectRarity);
-        BindButton(craftButtonInfo, "general_craft", viewModel.Craft);
-        Bind(viewModel.IsCraftButtonInteractive, craftButtonInfo.SetInteractable);
+        BindText(craftButtonInfo.Label, "general_craft");
+
+        // Locked, it says what is missing.
+        craftButtonInfo.Setup(viewModel.Craft, viewModel.Craft, SoundManager);
+        BindWithoutArgument(viewModel.IsCraftButtonInteractive, UnlockCraft);
+        BindWithoutArgument(viewModel.Tip, UnlockCraft);
         newQuestNotification.Initialize(rarities.RarityNewNotification);
         priceView.Initialize(viewModel.Price);
 
@@ -54,6 +58,9 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
         Bind(viewModel.Stats, stats => statsView.BindStatIntevals(stats ?? []));
         BindToChangeCollection(viewModel.Mods, ShowSlots);
     }
+
+    private void UnlockCraft() => craftButtonInfo.SetInteractable(
+        viewModel.IsCraftButtonInteractive.Value && viewModel.Tip.Value.Value != EquipmentCraftWindowTipType.Error);
 
     private void ShowProduct()
     {

@@ -20,8 +20,19 @@ public abstract class CraftWindowView : DefaultAnimatedView
         priceView.Initialize(viewModel.Price);
         BindText(windowTitleText, "workshop_itemcraft_label");
         BindText(resourceRequiredText, "workshop_itemcraft_label_resources");
-        BindButton(craftButtonInfo, "workshop_itemcraft_craft_x1", viewModel.Craft);
-        Bind(viewModel.IsCraftButtonInteractive, craftButtonInfo.SetInteractable);
+        BindCraft(craftButtonInfo, "workshop_itemcraft_craft_x1", viewModel.Craft, viewModel.IsCraftButtonInteractive, viewModel.Price);
         closeButton.Setup(viewModel.Close, SoundManager);
+    }
+
+    /// <summary>Locked for want of something, the button says so when it is pressed.</summary>
+    protected void BindCraft(
+        ButtonInfo button, string textKey, Action craft, IReadOnlyModelItem<bool> isInteractive, IPriceItemViewModel price)
+    {
+        BindText(button.Label, textKey);
+        button.Setup(craft, craft, SoundManager);
+        BindWithoutArgument(isInteractive, Unlock);
+        BindWithoutArgument(price.CanPayPrice, Unlock);
+
+        void Unlock() => button.SetInteractable(isInteractive.Value && price.CanPayPrice.Value);
     }
 }

@@ -15,7 +15,6 @@ public sealed class ItemCraftWindowView : CraftWindowView
         base.Initialize(viewModel);
         quantitySliderView.Initialize(viewModel.QuantitySlider);
         amountFieldView.Initialize(viewModel.AmountField, viewModel.QuantitySlider.SetValueInteractive);
-        BindButton(craftMaxButtonInfo, "workshop_itemcraft_craftmax", viewModel.CraftMax);
-        Bind(viewModel.CraftMaxInteractive, craftMaxButtonInfo.SetInteractable);
+        BindCraft(craftMaxButtonInfo, "workshop_itemcraft_craftmax", viewModel.CraftMax, viewModel.CraftMaxInteractive, viewModel.Price);
     }
 }
