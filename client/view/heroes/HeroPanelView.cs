@@ -46,6 +46,7 @@ public sealed class HeroPanelView : BaseBindableBehaviour
         power.Text = hero is null ? "" : Helper.GetPowerText(hero.Power.Value);
 
         chooseButtonInfo.Button.Owner.GetOrAdd<ButtonColor>().ChangeButtonSprites(ButtonColorAsset.Of(isFree ? "good" : "secondary"));
+        chooseButtonInfo.SetInteractable(!isLocked);
         chooseButtonInfo.SetText(isLocked
             ? Localization.GetText("general_notavailable").Color(UIColors.Red)
             : isFree ? Localization.GetText("expedition_choose_merc").Color(OnGreen)

@@ -27,6 +27,8 @@ public sealed class HeroWidgetTests
         foreach (Button button in game.Stage.Views<HeroPanelView>().SelectMany(panel => panel.GetAllInChildren<Button>()).Where(each => each.IsShown()))
             game.Stage.Click(button);
 
+        HeroPanelView locked = game.Stage.Views<HeroPanelView>().Single(panel => panel.HeroPanelViewModel == places[2]);
+        Assert.DoesNotContain(locked.GetAllInChildren<Button>(), button => button.Interactable);
         squad.Received(1).RemoveHero(Arg.Any<int>());
         squad.Received(1).RemoveHero(0);
         squad.Received(2).OpenChoosePanel(Arg.Any<int>());
