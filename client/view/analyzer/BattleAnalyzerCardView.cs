@@ -9,6 +9,7 @@ public sealed class BattleAnalyzerCardView : Behaviour
 {
     private SceneObject filled = null!;
     private SceneObject characterEmpty = null!;
+    private SceneObject questionMark = null!;
     private SceneObject deadMarker = null!;
     private SceneObject healthBar = null!;
     private Image characterImage = null!;
@@ -51,5 +52,6 @@ public sealed class BattleAnalyzerCardView : Behaviour
     {
         filled.SetActive(!isEmpty && !isHidden);
         characterEmpty.SetActive(isEmpty || isHidden);
+        questionMark.SetActive(isHidden);
     }
 }

@@ -89,7 +89,7 @@ public sealed class ForecastTests : IDisposable
     }
 
     [Fact]
-    public void Nothing_can_be_accepted_while_the_machine_still_worries()
+    public void Nothing_can_be_accepted_while_the_machine_still_worries_and_then_an_empty_place_is_no_question()
     {
         var forecast = Substitute.For<IBattleAnalyzerViewModel>();
         forecast.IsActive.Returns(new ModelItem<bool>(true));
@@ -104,8 +104,10 @@ public sealed class ForecastTests : IDisposable
 
         bench.Stage.Tap("battle_analyzer_button_acceptresult");
         forecast.DidNotReceive().AcceptButtonClick();
+        Assert.Contains("?", bench.Stage.Texts());
 
         bench.Stage.RunFor(1.5);
+        Assert.DoesNotContain("?", bench.Stage.Texts());
         bench.Stage.Tap("battle_analyzer_button_acceptresult");
         forecast.Received(1).AcceptButtonClick();
     }
