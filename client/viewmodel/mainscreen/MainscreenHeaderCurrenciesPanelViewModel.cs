@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.ViewModel.Avanpost;
 using Brassfold.Cinderlot.ViewModel.Currencies;
 
 namespace Brassfold.Cinderlot.ViewModel.Mainscreen;
@@ -22,12 +23,15 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
     private readonly ModelItem<bool> isOpenAddHardCurrencyInteractive = new(false);
     private readonly Dictionary<CurrencyEnum, CurrencyViewModel> counters;
     private readonly IMainscreenViewModel mainscreen;
+    private readonly IWindowNpcViewModel people;
     private readonly IMainStateMachine places;
 
     public MainscreenHeaderCurrenciesPanelViewModel(
-        IMainscreenViewModel mainscreen, IMainStateMachine places, IPlayerCurrenciesViewModel currencies, IPlayerResourcesModel resources)
+        IMainscreenViewModel mainscreen, IWindowNpcViewModel people, IMainStateMachine places, IPlayerCurrenciesViewModel currencies,
+        IPlayerResourcesModel resources)
     {
         this.mainscreen = mainscreen;
+        this.people = people;
         this.places = places;
         counters = new[] { CurrencyEnum.Soft, CurrencyEnum.Hard }
             .ToDictionary(type => type, type => new CurrencyViewModel(type, currencies));
@@ -50,7 +54,9 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
         if (isOpenAddHardCurrencyInteractive.Value) places.Event(DowntownState.OpenHardShop);
     }
 
-    public bool CanRecieve(CurrencyEnum currency) => mainscreen.IsActive.Value && counters.ContainsKey(currency);
+    /// <summary>Behind the people of the outpost, who fill the screen and pay for their errands, nobody would see it.</summary>
+    public bool CanRecieve(CurrencyEnum currency) =>
+        mainscreen.IsActive.Value && !people.IsActive.Value && counters.ContainsKey(currency);
 
     public void Recieve(FlyingCurrenciesInfo info)
     {

@@ -1,6 +1,8 @@
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Avanpost.Npc;
+using Brassfold.Cinderlot.View.Currencies;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.Currencies;
 using Brassfold.Cinderlot.ViewModel.NewNotification;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using NSubstitute;
@@ -35,6 +37,24 @@ public sealed class PeopleTests
         bench.Stage.Picture("people-none");
         Assert.Contains(bench.Get<ILocalization>().GetText("npcwindow_no_npc"), bench.Stage.Texts());
         Assert.DoesNotContain(bench.Stage.Views<NpcView>(), card => card.IsShown());
+    }
+
+    [Fact]
+    public void Gems_that_are_earned_there_fly_into_a_counter_in_sight()
+    {
+        using TestClient game = NoticeBoard.Visit();
+        game.Stage.Tap("avanpost_entry_label_npc");
+        game.Stage.RunFor(0.5);
+        CurrencyView counter = game.Stage.Views<PhantomCurrencyRecieverView>().Single(each => each.RecievingType == CurrencyEnum.Hard)
+            .GetInChildren<CurrencyView>()!;
+        var flight = new FlyingCurrenciesInfo(CurrencyEnum.Hard, 10);
+
+        game.Get<ICurrencyRecieverMediatorViewModel>().Recieve(flight);
+        game.Stage.RunFor(1);
+        game.Stage.Picture("people-gems");
+
+        Assert.Equal(1, counter.GetInParents<CanvasGroup>()!.Alpha);
+        Assert.True(counter.RectTransform.WorldRect.Contains(flight.Target.XY()));
     }
 
     private static INpcViewModel Person(string key, ModelItem<bool> show)
