@@ -34,6 +34,30 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
+    public void Nobody_in_the_squad_is_cut_off_by_the_edge_of_the_window()
+    {
+        using TestClient game = Yard.Enter(more: seed => seed.Regulars());
+        var garage = game.Get<IGarageModel>();
+        Rect window = game.Stage.Views<ExpeditionView>().Single().RectTransform.WorldRect;
+        float shadow = window.Width / 50; // it may fall out of sight
+        IHero[] heroes = [.. game.Get<IHeroesContainer>().AllHeroes.DistinctBy(hero => hero.AppearanceKey)];
+
+        foreach ((IHero left, IHero right) in heroes.Zip([.. heroes[1..], heroes[0]]))
+        {
+            garage.ClearHeroes();
+            garage.SetHero(0, left);
+            garage.SetHero(3, right);
+            game.Stage.RunFor(0.3);
+            game.Stage.Picture($"expedition-{left.Name}");
+
+            Rect[] figures =
+                [.. game.Stage.Views<SquadFigureView>().SelectMany(place => place.GetAllInChildren<FigureRenderer>()).Select(each => each.Bounds)];
+            Assert.Equal(2, figures.Length);
+            Assert.All(figures, figure => Assert.InRange(figure.X, window.X - shadow, window.X + window.Width + shadow - figure.Width));
+        }
+    }
+
+    [Fact]
     public void Fuel_is_offered_for_a_film_while_the_tank_is_low_and_for_gems_until_it_is_full()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 3), installers: new WatchedAds().Installer);
