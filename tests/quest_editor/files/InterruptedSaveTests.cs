@@ -40,6 +40,20 @@ public sealed class InterruptedSaveTests : IDisposable
     }
 
     [Fact]
+    public void A_save_in_the_middle_of_a_load_keeps_the_places_of_all_nodes()
+    {
+        using TestEditor editor = folder.StartEditor();
+        IQuest before = editor.Holder.Quests[0];
+
+        Task loading = editor.Selector.LoadAsync();
+        editor.RunUntil(() => editor.Holder.Quests.FirstOrDefault() is { } quest && quest != before);
+        editor.Save();
+        editor.Run(loading);
+
+        Assert.Equal(ProjectFolder.StoryLayout, folder.Layout);
+    }
+
+    [Fact]
     public void An_editor_that_is_closed_at_once_has_saved_both_files()
     {
         using (TestEditor editor = folder.StartEditor())

@@ -95,6 +95,40 @@ public sealed class UnsavedTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_works_on_while_it_saves_stays_and_no_later_save_closes_the_window()
+    {
+        desk.Fill("Name", "Lot 32");
+        desk.Stage.Close();
+        desk.Rest();
+        var data = desk.Get<Editing.IData>();
+        object before = data.StoredLayout.Value;
+        desk.Get<IUnsavedViewModel>().Save();
+        desk.Selector.Selected.Value!.Target.Name.Set("Lot 33");
+        desk.Stage.RunUntil(() => data.StoredLayout.Value != before && data.Stored.Value!.Quests.Any(quest => quest.Name == "Lot 32"));
+        desk.Rest();
+
+        desk.Save();
+
+        Assert.False(desk.Stage.WantsToQuit);
+        Assert.Contains("Lot 33", folder.Project);
+    }
+
+    [Fact]
+    public void A_save_that_fails_is_told_to_whoever_is_about_to_leave()
+    {
+        desk.Fill("Name", "Lot 32");
+        desk.Stage.Close();
+        desk.Rest();
+
+        desk.Get<INestedStateMachine>().Event(new Editing.ErrorEventArgs("The project could not be saved."));
+        desk.Rest();
+
+        Assert.Contains("The project could not be saved.", desk.Words());
+        desk.Click("OK");
+        Assert.True(desk.Sheet.IsInteractive.Value);
+    }
+
+    [Fact]
     public void Loading_goes_back_to_what_was_saved()
     {
         int quests = desk.Selector.All.Count;

@@ -22,6 +22,7 @@ public interface IData : Quests.IData
 public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.Data(device), IData
 {
     private readonly ModelItem<Layout.Editor> storedLayout = new(new Layout.Editor());
+    private Layout.Editor lastRead = new();
 
     public IReadOnlyModelItem<Layout.Editor> StoredLayout => storedLayout;
 
@@ -46,14 +47,14 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
     public override async Task LoadAsync(Quests.IHolder modelManager)
     {
         // A broken layout has to show before the project takes the place of the one that the designer has.
-        await Read<Layout.Editor>(LayoutFile);
+        lastRead = await Read<Layout.Editor>(LayoutFile);
         await base.LoadAsync(modelManager);
     }
 
-    public async Task LoadAsync(ISelector selectorModel)
+    /// <remarks>Waits for nothing: a save that came between the project and its places would write them all as zero.</remarks>
+    public Task LoadAsync(ISelector selectorModel)
     {
-        Layout.Editor layout = await Read<Layout.Editor>(LayoutFile);
-        foreach (Layout.Quest saved in layout.Quests)
+        foreach (Layout.Quest saved in lastRead.Quests)
         {
             IQuest? quest = selectorModel.All.FirstOrDefault(quest => IsMeant(quest.Target, saved.LocalID, saved.ID));
             if (quest is null) continue;
@@ -66,6 +67,7 @@ public sealed class Data(IDevice device, INestedStateMachine windows) : Quests.D
             }
         }
         storedLayout.Set(Describe(selectorModel));
+        return Task.CompletedTask;
     }
 
     protected override void OnSaveFailed(Exception failure)

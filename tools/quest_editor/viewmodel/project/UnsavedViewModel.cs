@@ -58,13 +58,16 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     public void Save()
     {
         Stay();
+        (object? project, object places) = (data.Stored.Value, data.StoredLayout.Value);
         selector.Save();
         saving.Dispose();
         saving.FollowAll([data.Stored, data.StoredLayout], () =>
         {
-            if (FindChanges().Length > 0) return;
+            if (data.Stored.Value == project || data.StoredLayout.Value == places) return;
+
+            // Whoever has gone on working meanwhile stays, and none of his later saves may close the window.
             saving.Dispose();
-            leave();
+            if (FindChanges().Length == 0) leave();
         });
     }
 
