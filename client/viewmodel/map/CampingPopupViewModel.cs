@@ -69,6 +69,12 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
             return;
         }
 
+        if (Heroes.All(hero => hero.CurrentHealth.Value >= hero.MaxHealth))
+        {
+            toasts.AddNotStackableToast("expedition_camping_nobodyhurt", this);
+            return;
+        }
+
         map.Recreate();
     }
 }

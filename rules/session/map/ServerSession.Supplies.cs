@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Lib;
 // What keeps an expedition going: medkits for the crew, and salvage that is distilled into fuel.
 public partial class ServerSession
 {
-    /// <summary>Heals the whole crew with one medkit.</summary>
+    /// <summary>Heals the whole crew with one medkit, which is kept when nobody is hurt.</summary>
     [RemotingMethod]
     public void Recreate()
     {
@@ -14,7 +14,9 @@ public partial class ServerSession
         if (!modelPlayer.Inventory.Contains(Medkit, 1))
             throw new InvalidOperationException($"There is no required {Medkit} item in inventory");
 
-        modelPlayer.Inventory.Take(Medkit, 1, out ItemsHolder.TakeResult taken);
+        // An answer and no error: a second tap may arrive when the first has already healed everybody.
+        ItemsHolder.TakeResult? taken = null;
+        if (crew.Any(hero => hero.Health < hero.MaxHealth)) modelPlayer.Inventory.Take(Medkit, 1, out taken);
         foreach (Hero hero in crew)
             hero.Health = Math.Min(hero.Health + hero.MaxHealth * stuff.GlobalVariables.Location.CampHeal, hero.MaxHealth);
 

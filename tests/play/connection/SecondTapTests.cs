@@ -222,7 +222,7 @@ public sealed class SecondTapTests
     [Fact]
     public void A_medkit_stays_used_when_the_player_leaves_the_camp_and_comes_back()
     {
-        using TestClient game = Road.OnMap(seed => seed.Give("questitem_medkit"));
+        using TestClient game = Road.OnMap(seed => seed.Give("questitem_medkit").Player.Garage.Cars[0].ReservedHeroes[0].Health = 1);
         List<string> toasts = game.WatchToasts();
         ICampingPopupViewModel camp = game.Get<ICampingPopupViewModel>();
 

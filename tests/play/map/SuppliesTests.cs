@@ -121,4 +121,28 @@ public sealed class SuppliesTests
         Assert.True(game.Garage.AllCars[0].ReservedHeroes.First().Health.Value > 1);
         game.AssertSameAfterLogin();
     }
+
+    [Fact]
+    public void Once_everybody_is_well_the_other_medkits_are_kept()
+    {
+        using TestClient game = Road.OnMap(seed =>
+        {
+            Lib.Model.Hero scratched = seed.Give("questitem_medkit", 3).Player.Garage.Cars[0].ReservedHeroes[0];
+            scratched.Health = scratched.MaxHealth - 1;
+        });
+        List<string> toasts = game.WatchToasts();
+        ICampingPopupViewModel camp = game.Get<ICampingPopupViewModel>();
+        game.Map.GoCamping();
+
+        camp.Recreate();
+        camp.Recreate(); // before the answer
+        game.Settle();
+        Assert.Empty(toasts);
+        camp.Recreate();
+        game.Settle();
+
+        Assert.Equal(["expedition_camping_nobodyhurt"], toasts);
+        Assert.Equal(2, camp.RecreateRequiredItemQuantity.Value);
+        game.AssertSameAfterLogin();
+    }
 }

@@ -73,6 +73,21 @@ public sealed class SuppliesTests
     }
 
     [Fact]
+    public async Task A_medkit_is_kept_when_nobody_is_hurt()
+    {
+        const string Medkit = "questitem_medkit";
+        Game game = await Trips.OnMapAsync();
+        game.Give<Item>(Medkit);
+
+        await game.CallAsync("Recreate");
+
+        var answer = game.Pushed<Msg.RecreateResponse>("RecreateResult");
+        Assert.Equal(game.Car.ReservedHeroes.Select(hero => hero.Id), answer.HeroesHealth.Keys);
+        Assert.Empty(answer.InventoryTakeResult.RemovedItems);
+        Assert.Equal(1, game.Held(Medkit));
+    }
+
+    [Fact]
     public async Task One_chest_is_distilled_from_the_trunk_before_the_warehouse()
     {
         Game game = await Trips.OnMapAsync();
