@@ -3,6 +3,10 @@ using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.View.HeroCard;
+using Brassfold.Cinderlot.ViewModel.Tavern;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Tutorial;
 
@@ -83,6 +87,27 @@ public sealed class TrunkTests
 
         Assert.Equal(goal, game.CarCell());
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_hero_has_the_same_health_by_the_fire_as_in_his_window_at_home()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains, seed =>
+        {
+            // Its percentages make for broken numbers.
+            foreach (Hero hero in seed.Player.Heroes) hero.EquipTalisman(0, (TalismanItem)seed.Create("talisman_good_bone"));
+        });
+        game.TapPicture("campfire");
+        game.RunUntil<CampingState>();
+        var squad = game.Get<IMapModelInternal>().HeroesOnMap;
+
+        string[] atHome = [.. squad.Select(hero =>
+        {
+            game.Get<ITavernModel>().SetCurrentHero(hero);
+            return game.Get<IHeroInfoViewModel>().HealthLabel.Value;
+        })];
+
+        Assert.Equal(atHome, game.Stage.Views<HeroCardView>().Where(card => card.IsShown()).Select(card => card.HealthView.Words().Single()));
     }
 
     private static bool IsHurtMarked(TestClient game) => game.Stage.Texts().Contains("+");

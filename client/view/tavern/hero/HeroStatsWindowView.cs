@@ -66,7 +66,7 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
     {
         ICreatureConstants constants = hero.CreatureConstants;
 
-        Add("defence_hp", $"{Get(hero, StatType.Health):0}", Form(StatType.Endurance), constants.HealthEnduranceMod);
+        Add("defence_hp", $"{Math.Ceiling(Get(hero, StatType.Health)):0}", Form(StatType.Endurance), constants.HealthEnduranceMod);
         AddResistance("defence_phys_res", StatType.PhysicalDamageTaken, StatType.PhysicalResistance, constants.PhysicalResistanceMod);
         AddResistance("defence_thermo_res", StatType.ThermicalDamageTaken, StatType.ThermicalResistance, constants.ThermicalResistanceMod);
         AddResistance("defence_chem_res", StatType.ChemicalDamageTaken, StatType.ChemicalResistance, constants.ChemicalResistanceMod);

@@ -57,7 +57,7 @@ public sealed partial class HeroInfoViewModel
         ShowStats(hero.CreatureStatsSum);
 
         heroBindings.Follow(hero.Power, ShowPower);
-        heroBindings.Follow(hero.CreatureStatsSum.Health.Value, health => healthLabel.Set($"{health:0}"));
+        heroBindings.Follow(hero.CreatureStatsSum.Health.Value, health => healthLabel.Set($"{Math.Ceiling(health):0}"));
         heroBindings.Follow(hero.Role, role => roleIcon.Set(Helper.GetClassNameIcon(role)));
         heroBindings.Follow(hero.Skills, skills => skillIcons.Set([.. skills.Select(skill => skill.IconPath)]));
         heroBindings.Follow(hero.MasterLevel, masterLevel.Set);
