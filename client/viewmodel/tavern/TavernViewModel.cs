@@ -123,7 +123,7 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
     public void OnHospitalHeroPressed() => windows.Event(TavernEntryState.GoToHospitalDialogue);
 
     public bool IsHeroCanEquipAny(IHero hero, int itemSlot, bool isTalisman) =>
-        warehouse.Items.Any(item => HeroSlots.Fits(item, hero, isTalisman ? EquipmentSlotEnum.Talisman : HeroSlots.Equipment[itemSlot]));
+        HeroSlots.CanFill(hero, isTalisman ? EquipmentSlotEnum.Talisman : HeroSlots.Equipment[itemSlot], warehouse.Items);
 
     private void UpdateCapacityLabel() => capacityLabel.Set(
         UITextHelper.NumberFormatter.Format(heroes.CurrentCapacity.Value) + "/"

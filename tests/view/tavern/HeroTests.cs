@@ -106,6 +106,33 @@ public sealed class HeroTests
         string Change() => hero.GetInChildren<ValueChangeView>()!.Words().Single();
     }
 
+    [Fact]
+    public void The_like_of_what_a_hero_wears_elsewhere_draws_nobody_to_an_empty_slot_and_says_why()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars()
+            .GiveEquipment("jewelry_slow_watch").GiveEquipment("jewelry_slow_watch", RarityEnum.Epic));
+        game.EnterTavern();
+        HeroInfoView hero = game.ShowHero("Bunker");
+        HeroEquipmentCell[] slots = [.. hero.GetAllInChildren<HeroEquipmentCell>()];
+        Assert.True(slots[2].HasChoice);
+        game.Stage.Click(slots[1]);
+        game.Stage.Picture("equipment-watches");
+        game.Stage.Click(game.Shown<EquipmentSelectItemView>()[0].EquipButton.RectTransform);
+        game.Settle();
+        Assert.True(game.Shown<EquipmentSelectItemView>().Single().EquipButton.Interactable);
+        game.Stage.Tap("close");
+        Assert.False(slots[2].HasChoice);
+
+        game.Stage.Click(slots[2]);
+        EquipmentSelectItemView second = game.Shown<EquipmentSelectItemView>().Single();
+        Assert.False(second.EquipButton.Interactable);
+        game.Stage.RunFor(0.5);
+        game.Stage.Click(second.EquipButton.RectTransform);
+        game.Stage.Picture("equipment-second-watch");
+
+        Assert.Contains(game.Get<ILocalization>().GetText("tavern_equipmentselect_text_equipsametypes"), game.Stage.Texts());
+    }
+
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]

@@ -7,13 +7,11 @@ public sealed class EquipmentEmptyItemView : BaseBindableBehaviour
 {
     private Image placeholderItem = null!;
     private TextLabel noItemLabel = null!;
-    private TextLabel powerLabel = null!;
     private ButtonInfo equipBest = null!;
 
     public void Initialize(IEquipmentSelectViewModel viewModel)
     {
         BindText(noItemLabel, "tavern_equipmentselect_noitem");
-        BindLocalized(() => powerLabel.Text = EquipmentItemView.GetPowerText(0, Localization));
         BindButton(equipBest, "tavern_equipmentselect_button_equipbest", viewModel.EquipBest);
         Bind(viewModel.SelectedSlotEnum, slot =>
             placeholderItem.Sprite = HeroSlotPictures.Get(slot, viewModel.CurrentHero.Value?.ClassWeapon ?? ""));

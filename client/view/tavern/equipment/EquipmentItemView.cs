@@ -24,7 +24,7 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
         cell?.Owner.Destroy();
         cell = cellContentView.Show(item);
         statsView.BindBaseStats(((IStatViewModelsProvider)item).StatContainerViewModel);
-        BindLocalized(() => powerLabel.Text = GetPowerText(item.Power, Localization));
+        BindLocalized(ShowPower);
 
         // The item outlives its line, and would keep it alive.
         item.OnDifferenceChanged += ShowDifferences;
@@ -33,15 +33,26 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
 
         void ShowDifferences()
         {
-            // Between the whole numbers that are shown, so that the player finds the sum right.
-            decimal difference = Whole(item.Power) - Whole(item.Power - item.PowerDifference);
-            powerChangeLabel.Text = Helper.GetArrowText(difference).TrimStart();
+            ShowPower();
             statsView.ShowValues();
+        }
+
+        void ShowPower()
+        {
+            // Between the whole numbers that are shown, so that the player finds the sum right.
+            decimal power = Whole(item.Power), difference = power - Whole(item.Power - item.PowerDifference);
+            string label = Localization.GetText("tavern_equipmentselect_label_power") + ":";
+
+            // Some stats add nothing to the power. A nought would call the thing worthless.
+            powerLabel.Text = (power, difference) switch
+            {
+                (0, 0) => "",
+                (0, _) => Helper.GetTextSprite("power") + label,
+                _ => Helper.GetPowerText(power, label),
+            };
+            powerChangeLabel.Text = Helper.GetArrowText(difference).TrimStart();
         }
 
         static decimal Whole(decimal power) => decimal.Round(power, MidpointRounding.AwayFromZero);
     }
-
-    internal static string GetPowerText(decimal power, ILocalization localization) =>
-        Helper.GetPowerText(power, localization.GetText("tavern_equipmentselect_label_power") + ":");
 }

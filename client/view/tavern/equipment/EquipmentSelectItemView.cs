@@ -5,9 +5,15 @@ namespace Brassfold.Cinderlot.View.Tavern;
 /// <summary>A thing in the warehouse that fits the slot.</summary>
 public sealed class EquipmentSelectItemView : EquipmentItemView
 {
-    public void Initialize(IStatAndPowerItemViewModel item, Action onClick)
+    public void Initialize(IStatAndPowerItemViewModel item, IEquipmentSelectViewModel viewModel)
     {
         Show(item);
-        BindButton(EquipButton, "tavern_equipmentselect_button_equip", onClick);
+        BindButton(EquipButton, "tavern_equipmentselect_button_equip", Equip);
+
+        // The like of what he wears elsewhere cannot be put on. A tap is told why.
+        EquipButton.Button.SetDisabledAction(Equip);
+        BindWithoutArgument(viewModel.CurrentItem, () => EquipButton.Interactable = viewModel.CanEquipItem(item));
+
+        void Equip() => viewModel.EquipItem(item);
     }
 }

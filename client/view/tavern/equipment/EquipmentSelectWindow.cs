@@ -40,7 +40,7 @@ public sealed class EquipmentSelectWindow : AnimatedPopupView
         Bind(viewModel.CurrentItem, ShowCurrentItem);
 
         EquipmentSelectItemView ShowLine(IStatAndPowerItemViewModel item) =>
-            cellContentView.Clone(line => line.Initialize(item, () => viewModel.EquipItem(item)));
+            cellContentView.Clone(line => line.Initialize(item, viewModel));
 
         void ShowCurrentItem(IItemViewModel? item)
         {

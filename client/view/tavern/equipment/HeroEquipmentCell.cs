@@ -4,7 +4,7 @@ using Brassfold.Cinderlot.ViewModel.Tavern;
 namespace Brassfold.Cinderlot.View.Tavern;
 
 /// <summary>
-/// A slot of a hero: what he wears there, a plus if the warehouse has something for it, or else the outline of such a thing.
+/// A slot of a hero: what he wears there, a plus if the warehouse has something to put on, or else the outline of such a thing.
 /// </summary>
 public sealed class HeroEquipmentCell : BaseBindableBehaviour
 {
@@ -17,7 +17,7 @@ public sealed class HeroEquipmentCell : BaseBindableBehaviour
     [SetByCode]
     private CellContentView? worn;
 
-    /// <summary>Whether the slot is empty and something in the warehouse fits it, which a plus shows.</summary>
+    /// <summary>Whether the slot is empty and something in the warehouse can be put on there, which a plus shows.</summary>
     public bool HasChoice => worn is null && plusIcon.Enabled;
 
     public void Initialize(IHeroEquipmentCellViewModel viewModel)
@@ -41,7 +41,7 @@ public sealed class HeroEquipmentCell : BaseBindableBehaviour
         emptyCellAdvanced.ObjectActive(item is null);
         if (item is not null) return;
 
-        plusIcon.Enabled = slot.HaveItems;
+        plusIcon.Enabled = slot.CanBeFilled;
         placeholder.Enabled = !plusIcon.Enabled;
         placeholder.Sprite = HeroSlotPictures.Get(slot.Type, slot.ClassWeapon);
     }

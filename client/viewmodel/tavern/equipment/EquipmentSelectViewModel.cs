@@ -17,6 +17,9 @@ public interface IEquipmentSelectViewModel : IInteractableViewModel
     IReadOnlyModelItem<EquipmentSlotEnum> SelectedSlotEnum { get; }
     IReadOnlyModelItemList<IItemViewModel> ItemsForDisplay { get; }
 
+    /// <summary>A hero wears no two pieces of one type, but one may replace its like.</summary>
+    bool CanEquipItem(IItemViewModel item);
+
     void EquipBest();
     void EquipItem(IItemViewModel item);
     void UnequipItem(IItemViewModel item);
@@ -53,6 +56,10 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
     public IReadOnlyModelItem<IHero?> CurrentHero => tavern.CurrentHero;
     public IReadOnlyModelItem<EquipmentSlotEnum> SelectedSlotEnum => tavern.SelectedSlotEnum;
     public IReadOnlyModelItemList<IItemViewModel> ItemsForDisplay => offers;
+
+    public bool CanEquipItem(IItemViewModel item) =>
+        item is not IEquipmentItemViewModel offer
+        || CurrentHero.Value?.Equipment.Values.Any(gear => gear.Type == offer.Type && gear.Id != worn.Value?.Id) == false;
 
     public void EquipBest()
     {
@@ -92,11 +99,6 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
     }
 
     public void Back() => windows.Event(ClosableState.CloseButton);
-
-    /// <summary>A hero wears no two pieces of one type, but one may replace its like.</summary>
-    private bool CanEquipItem(IItemViewModel item) =>
-        item is not IEquipmentItemViewModel offer
-        || CurrentHero.Value?.Equipment.Values.Any(gear => gear.Type == offer.Type && gear.Id != worn.Value?.Id) == false;
 
     private void ListOffers()
     {

@@ -17,6 +17,9 @@ public interface IHeroEquipmentCellViewModel
     /// <summary>Whether the warehouse holds anything that fits.</summary>
     bool HaveItems { get; }
 
+    /// <summary>Whether any of that may be put on here while the slot is empty.</summary>
+    bool CanBeFilled { get; }
+
     EquipmentSlotEnum Type { get; }
 
     void EmptyCellClicked();
@@ -46,6 +49,7 @@ public sealed class HeroEquipmentCellViewModel : BaseBindable, IHeroEquipmentCel
     public string ClassWeapon => tavern.CurrentHero.Value?.ClassWeapon ?? "";
     public IReadOnlyModelItem<IItemViewModel?> EquipmentViewModel => worn;
     public bool HaveItems => tavern.CurrentHero.Value is { } hero && warehouse.Items.Any(item => HeroSlots.Fits(item, hero, Type));
+    public bool CanBeFilled => tavern.CurrentHero.Value is { } hero && HeroSlots.CanFill(hero, Type, warehouse.Items);
     public EquipmentSlotEnum Type { get; }
 
     private bool IsLocked => Type == EquipmentSlotEnum.Talisman && cellIndex >= tavern.CurrentHero.Value?.TalismanCount.Value;

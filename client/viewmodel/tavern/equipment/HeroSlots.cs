@@ -18,4 +18,9 @@ public static class HeroSlots
         IEquipmentItem gear => gear.Slot == slot && (slot != EquipmentSlotEnum.Weapon || gear.Type == hero.ClassWeapon),
         _ => false,
     };
+
+    /// <summary>Whether any of the items may go into an empty slot. A hero wears no two pieces of one type.</summary>
+    public static bool CanFill(IHero hero, EquipmentSlotEnum slot, IEnumerable<IItem> items) =>
+        items.Any(item => Fits(item, hero, slot)
+            && (item is not IEquipmentItem offer || hero.Equipment.Values.All(gear => gear.Type != offer.Type)));
 }
