@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.BattleReport;
 using Brassfold.Cinderlot.Lib.Storage;
+using Cinderlot.Curves;
 using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Content.Tests;
@@ -31,6 +32,28 @@ public class BalanceTests
         int levels = World.Rows("CharacterLeveling").Count(level => level["Level"] != "1" && (left -= level.Number("Xp")) >= 0);
 
         Assert.InRange(levels, 2, 3);
+    }
+
+    [Fact]
+    public void A_talisman_that_is_one_of_a_kind_begins_better_than_all_that_are_not()
+    {
+        string[] unique = [.. World.Rows("TalismanKeys").Where(row => row["TalismanGroup"] == "Unique").Select(row => row["Key"])];
+        var first = World.Rows("TalismanBonuses").Where(row => row["TalismanLevel"] == "1")
+            .ToLookup(row => unique.Contains(row["TalismanKey"]));
+
+        Assert.True(first[true].Min(row => row.Number("BonusMinValue")) > first[false].Max(row => row.Number("BonusMaxValue")));
+    }
+
+    [Fact]
+    public void The_manual_names_the_level_and_the_coins_that_a_promotion_takes()
+    {
+        Sheet.Row price = World.Rows("CharacterUniParam").Single(), text = World.Texts.Single(row => row["Key"] == "questitem_manual_desc");
+
+        Assert.All((string[])["English", "Russian"], language =>
+        {
+            Assert.Contains(price["MasterLevelReq"], text[language]);
+            Assert.Contains(price["MasterSoftCost"], text[language]);
+        });
     }
 
     private static Task<Stuff> LoadWorld() => StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
