@@ -23,6 +23,9 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     private readonly ModelItem<IItemViewModel?> dailyRewardItem = new(null);
     private readonly ButtonViewModel startBattleButton = new();
 
+    /// <summary>Who had a slot and lies in hospital now. It looks free, and is his again once he is up, unless another has taken it.</summary>
+    private readonly Dictionary<int, ulong> patients = [];
+
     public ArenaViewModel(
         IPvPEnergyRegenModel energy, IArenaModel arena, IHeroesContainer heroes, IItemInfoModel itemInfo, INestedStateMachine windows,
         IReadOnlyMainStateMachine stateMachine, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
@@ -34,6 +37,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
         HeroesSquad = new ModelItemList<IHeroPanelViewModel>(
             arena.HeroesForReserve.Select((_, index) => new HeroPanelViewModel(index, arena)));
         foreach (IReadOnlyModelItem<IHero?> slot in arena.HeroesForReserve) BindWithoutArgument(slot, OnSquadChanged);
+        BindToChangeCollection(heroes.HeroesWithActivity, _ => SeatRecovered(), invokeOnStart: false);
 
         DailyRewardTimer = CountDown(arena.DailyRewardTimer, arena.DailyRewardTimerTick);
         SeasonTimer = CountDown(arena.SeasonTimer, arena.SeasonTimerTick);
@@ -89,13 +93,25 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     protected override void Enter()
     {
         arena.ClearHeroes();
-        foreach ((int slot, ulong id) in PlayerPrefsWrapper.TakeSquadArena().Index())
+        patients.Clear();
+        foreach ((int slot, ulong id) in PlayerPrefsWrapper.TakeSquadArena().Index()) patients.Add(slot, id);
+        SeatRecovered();
+    }
+
+    protected override void Exit() => PlayerPrefsWrapper.SaveSquadArena([.. Squad.Select((hero, slot) => hero ?? PatientOf(slot))]);
+
+    private IHero? PatientOf(int slot) =>
+        patients.TryGetValue(slot, out ulong id) ? heroes.AllHeroes.FirstOrDefault(hero => hero.Id == id) : null;
+
+    private void SeatRecovered()
+    {
+        if (!IsActive.Value) return;
+
+        foreach ((int slot, ulong id) in patients.ToArray())
         {
             if (heroes.AllAliveHeroes.FirstOrDefault(hero => hero.Id == id) is { } hero) arena.SetHero(slot, hero);
         }
     }
-
-    protected override void Exit() => PlayerPrefsWrapper.SaveSquadArena(Squad);
 
     private TimerViewModel CountDown(ITimerModel timer, Action onReady)
     {
@@ -106,6 +122,11 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
     private void OnSquadChanged()
     {
+        foreach ((int slot, IHero? hero) in Squad.Index())
+        {
+            if (hero is not null) patients.Remove(slot);
+        }
+
         allHeroes.Set(Squad.All(hero => hero is not null));
         squadPower.Set((int)Math.Round(Squad.Sum(hero => hero?.Power.Value ?? 0)));
     }

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Arena;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
@@ -309,6 +310,27 @@ public sealed class ArenaTests : IDisposable
         Assert.False(board.UpdatingNow.Value);
 
         void Open() => game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenLeaderboard);
+    }
+
+    [Fact]
+    public void Whoever_lies_in_hospital_gets_his_place_back_once_he_is_up()
+    {
+        ulong[] squad = Seated();
+        Screen.Close();
+        game.LogIn(seed => seed.Injure(TimeSpan.FromMinutes(5), game.Host.Clock));
+
+        // The second visit must not forget what the first could not fulfil.
+        for (int visit = 0; visit < 2; visit++)
+        {
+            game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
+            Assert.Equal(3, Seated().Length);
+            if (visit == 0) Screen.Close();
+        }
+
+        game.Advance(TimeSpan.FromMinutes(6));
+        Assert.Equal(squad, Seated());
+
+        ulong[] Seated() => [.. Model.HeroesForReserve.Select(slot => slot.Value).OfType<IHero>().Select(hero => hero.Id)];
     }
 
     private void EnterArena()
