@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.NewNotification;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
@@ -31,6 +32,7 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly IMainStateMachine places;
     private readonly IDailyQuestsModel dailies;
+    private readonly ITutorialModel tutorial;
     private readonly INewNotificationProvider markers;
     private readonly ModelItem<bool> enoughFuel = new(false);
     private readonly ModelItem<int> movementCost = new(0);
@@ -42,17 +44,18 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
         IToastNotificationsViewModelInternal toasts,
         IMainStateMachine places,
         IDailyQuestsModel dailies,
+        ITutorialModel tutorial,
         INewNotificationProvider markers)
     {
-        (Location, this.garage, this.toasts, this.places, this.dailies, this.markers) =
-            (location, garage, toasts, places, dailies, markers);
+        (Location, this.garage, this.toasts, this.places, this.dailies, this.tutorial, this.markers) =
+            (location, garage, toasts, places, dailies, tutorial, markers);
         NewNotification = Own(new NewNotificationViewModel(markers, location.EntityType, predicate: key => key == location.EntityKey));
         if (!location.IsNew) markers.SetEntityDisplayed(location);
 
         Own(new BindingGroup()).FollowAll([garage.FuelForTrip, garage.CarsStats[CarStatsEnum.Engine]], CheckFuel);
         dailies.TaskChanged += CheckHunt;
         OnUnbind(() => dailies.TaskChanged -= CheckHunt);
-        CheckHunt(TaskTypeEnum.none);
+        BindWithoutArgument(tutorial.IsCanShowDailyQuestsButton, () => CheckHunt(TaskTypeEnum.none));
     }
 
     public Location Location { get; }
@@ -89,8 +92,10 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
     {
         if (changed is not (TaskTypeEnum.none or TaskTypeEnum.task_hunt)) return;
 
+        // The server hands out tasks long before the player hears of them.
         ITaskInfoModel? hunt = dailies.Day.TaskList
             .FirstOrDefault(task => task.TaskTypeEnum == TaskTypeEnum.task_hunt && Location.Factions.Contains(task.Meta));
-        isShowDailiesIcon.Set(hunt is not null && hunt.TaskTiers.Any(tier => hunt.Progress.Value < tier.Difficulty));
+        isShowDailiesIcon.Set(
+            tutorial.IsCanShowDailyQuestsButton.Value && hunt?.TaskTiers.Any(tier => hunt.Progress.Value < tier.Difficulty) == true);
     }
 }

@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.NewNotification;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
@@ -31,13 +32,14 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
         ILocationsModel locations,
         IGarageModel garage,
         IDailyQuestsModel dailies,
+        ITutorialModel tutorial,
         IToastNotificationsViewModelInternal toasts,
         INewNotificationProvider markers) : base(windows)
     {
         (this.windows, this.locations) = (windows, locations);
         CurrentExpeditionFuelCount = garage.FuelForTrip;
         AvailableLocations = Own(new MirroredList<Location, LocationInfoViewModel>(
-            locations.Locations, location => new(location, garage, toasts, places, dailies, markers))).Items;
+            locations.Locations, location => new(location, garage, toasts, places, dailies, tutorial, markers))).Items;
         NewLocationsNotifier = Own(new NewNotificationViewModel(markers, NewNotificationEntityEnum.Location));
     }
 

@@ -1,21 +1,24 @@
 using Brassfold.Cinderlot.Model.DailyQuests;
 using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Cinderlot.ViewModel.DailyQuests;
+using Brassfold.Cinderlot.ViewModel.Expedition;
 using Brassfold.Cinderlot.ViewModel.Mainscreen;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
 public sealed class DailyQuestsTests
 {
+    private static QuestStages PageOpened => new(new() { AdditionalStageInfo = { [655] = 260 } });
+
     [Fact]
     public void A_ready_chest_is_flagged_until_its_own_page_has_been_seen()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
-        var pageOpened = new QuestStages(new() { AdditionalStageInfo = { [655] = 260 } });
-        game.Get<ITutorialModelInternal>().UpdateQuests(pageOpened, fromInit: true);
+        game.Get<ITutorialModelInternal>().UpdateQuests(PageOpened, fromInit: true);
         IReadOnlyModelItem<bool> flag = game.Get<ICombinedActivityDailyRewardsViewModel>().IsShowNewRewards;
         var (week, page) = (game.Get<IDailyRewardsWeekViewModel>(), game.Get<IDailyQuestsWindowViewModel>());
         IDailyChestViewModel chest = week.Chests[0];
@@ -70,5 +73,21 @@ public sealed class DailyQuestsTests
         game.Get<IMainscreenFooterViewModel>().OpenQuestlog();
         task.OnButtonClick();
         Assert.IsType<BarState>(game.Place);
+    }
+
+    [Fact]
+    public void A_place_shows_its_hunt_once_the_story_has_opened_the_daily_work()
+    {
+        using TestClient game = TestClient.Play(seed => seed.Veteran());
+        game.Get<ILocationsModelInternal>().UpdateLocations([new("location_greatplains", 10, 2, ["grinners"], isNew: false)]);
+        ILocationInfoViewModel place = game.Get<ILocationsViewModel>().AvailableLocations.Single();
+        var timer = new TimerModel(game.Host.Clock, TimeSpan.FromHours(1));
+        timer.Restart();
+        game.Get<IDailyQuestsModelInternal>().InitQuests(
+            new(0, 0, timer, [new(TaskTypeEnum.task_hunt, 0, [new(1, 10)], "grinners")], []), week: null);
+        Assert.False(place.IsShowDailiesIcon.Value);
+
+        game.Get<ITutorialModelInternal>().UpdateQuests(PageOpened, fromInit: true);
+        Assert.True(place.IsShowDailiesIcon.Value);
     }
 }
