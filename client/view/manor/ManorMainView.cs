@@ -48,7 +48,12 @@ public sealed class ManorMainView : DefaultAnimatedView
         BindLocalized(ShowUpgradeButton, viewModel.IsMaxLevel);
         adsButton.Setup(viewModel.SpeedUpManorByAds, viewModel.SpeedUpManorByAdsDisabled, SoundManager);
         Bind(viewModel.AdsButton.IsInteractive, adsButton.SetInteractable);
+        BindWithoutArgument(viewModel.AdsButton.IsInteractive, OfferBoost);
+        BindWithoutArgument(viewModel.SpeedUpActive, OfferBoost);
         BindLocalized(ShowBoost, viewModel.SpeedUpActive);
+
+        // Without a film there is nothing to press. While a boost runs, its time stands there.
+        void OfferBoost() => adsButton.ObjectActive(viewModel.AdsButton.IsInteractive.Value || viewModel.SpeedUpActive.Value);
 
         void ShowFreeWorkers() => workers.Text =
             $"{Localization.GetText("manor_free_workers")}: {$"{viewModel.FreeWorkers.Value}".Color(CountColor)}";

@@ -1,6 +1,10 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Model.Fsm.Manor;
 using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Manor;
+using Brassfold.Cinderlot.View.Tutorial;
+using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Tavern;
 using Cinderlot.Client.View.Tests.Tutorial;
@@ -69,6 +73,44 @@ public sealed class ManorTests
 
         Assert.True(manor.Resources[ResourceEnum.Fuel].Value > 0);
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_boost_is_offered_only_if_there_are_films(bool hasFilms)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran(), null, hasFilms ? [new WatchedAds().Installer] : []);
+        game.EnterBuilding(BuildingType.Manor);
+
+        Assert.Equal(hasFilms, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("manor_button_speedup")));
+        game.Stage.Picture($"manor-films-{hasFilms}");
+    }
+
+    [Fact]
+    public void The_light_of_the_lesson_cuts_no_flag()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Unlearn(TutorialEnum.tutorial_manor));
+        game.LogIn(seed => seed.Player.Manor.GetBuilding(ResourceEnum.Fuel).AddMaxWorkers(1));
+        game.EnterBuilding(BuildingType.Manor);
+        ManorTutorialViewModel lesson = game.Get<ManorTutorialViewModel>();
+
+        foreach (StageFlag stage in (StageFlag[])[lesson.Idea, lesson.Workers])
+        {
+            lesson.NextStage();
+            Assert.True(stage.Value);
+            game.Stage.RunFor(2);
+            game.Stage.Picture("manor-flags");
+            RectTransform flag = game.Shown<ManorItemInfoView>()[0].GetInChildren<CommonNewNotificationView>()!.RectTransform;
+            RectTransform light = game.Stage.Views<OverlayAreaView>().Single(area => area.Type == AreaTypeEnum.Fader && area.IsShown()).RectTransform;
+            Assert.True(flag.IsShown());
+            foreach (float corner in (float[])[0, 1])
+            {
+                Vector2 point = flag.ScreenPoint(corner, corner), from = light.ScreenPoint(0, 0), to = light.ScreenPoint(1, 1);
+                Assert.InRange(point.X, from.X, to.X);
+                Assert.InRange(point.Y, from.Y, to.Y);
+            }
+        }
     }
 
     [Theory]
