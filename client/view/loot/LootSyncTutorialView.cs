@@ -8,7 +8,6 @@ public sealed class LootSyncTutorialView : CanvasTutorialProviderView
 {
     private RectTransform trunk = null!;
     private RectTransform storage = null!;
-    private RectTransform loot = null!;
 
     [Inject]
     public void Initialize(LootSyncTutorialViewModel lesson)
@@ -17,7 +16,7 @@ public sealed class LootSyncTutorialView : CanvasTutorialProviderView
         LootSyncView view = Get<LootSyncView>()!;
         Teach(lesson.Start, 0.2f, Next);
         Teach(lesson.End, 0, () => view.FirstLootCell is { } cell
-            ? [Fader(loot), Finger(cell, new Action(cell.OnTutorialClick) + Next)]
+            ? [Fader(cell), Finger(cell, new Action(cell.OnTutorialClick) + Next)]
             : null);
         Teach(lesson.Trunk, 0.2f, Next, () => [Fader(trunk, Next), Highlighter(storage, Next)]);
     }

@@ -6,6 +6,7 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Cinderlot.Client.View.Tests.Tutorial;
@@ -134,6 +135,26 @@ public sealed class MapLessonTests
 
         game.Stage.RunFor(3);
         Assert.False(lesson.Enemy3.Value);
+    }
+
+    [Fact]
+    public void The_loot_lesson_lights_only_the_piece_that_can_be_pressed()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        game.LogIn(seed =>
+        {
+            seed.Unlearn(TutorialEnum.tutorial_encounter);
+            seed.Player.Loot.Put([seed.Create("salvage_scrap_1", 1), seed.Create("salvage_scrap_2", 1)]);
+        });
+        game.Stage.RunFor(1);
+        game.TapWhatIsShown();
+        game.Stage.RunFor(2);
+        game.Stage.Picture("lesson-loot-pieces");
+
+        OverlayAreaView light = game.Stage.Views<OverlayAreaView>().Single(area => area.Type == AreaTypeEnum.Fader && area.IsShown());
+        float edge = light.ScreenPoint(x: 1).X;
+        var pieces = game.Stage.Views<CellContentView>().Where(piece => piece.IsShown());
+        Assert.Equal([true, false], pieces.Select(piece => piece.ScreenPoint().X < edge));
     }
 
     [Fact]
