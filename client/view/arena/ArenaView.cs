@@ -72,7 +72,7 @@ public sealed class ArenaView : DefaultAnimatedView
         void ShowName()
         {
             string number = $"{player.Id.Value}";
-            playerNameLabel.Text = $"{player.Name.Value}<color=#A79B81>#{number[^Math.Min(4, number.Length)..]}</color>";
+            playerNameLabel.Text = $"{player.Name.Value} <color=#A79B81><size=28>#{number[^Math.Min(4, number.Length)..]}</size></color>";
         }
     }
 

@@ -36,14 +36,22 @@ public sealed class HospitalTests
         game.Stage.RunFor(0.5);
         Assert.Equal([cards[0], cards[2], cards[3]], game.Shown<HospitalHeroItemView>());
 
+        // The question follows the prices behind it.
         game.Stage.Tap("hospital_heal_all");
+        game.Stage.RunFor(0.5);
+        int asked = Asked();
         game.Stage.Picture("hospital-all");
+        game.Advance(TimeSpan.FromMinutes(9));
+        game.Stage.RunFor(0.2);
+        Assert.InRange(Asked(), 1, asked - 1);
         game.Stage.Tap("hospital_heal_merc");
         game.Settle();
         game.Stage.RunFor(0.5);
         Assert.Empty(game.Shown<HospitalHeroItemView>());
         game.Stage.Picture($"hospital-empty-{language}");
         game.AssertSameAfterLogin();
+
+        int Asked() => int.Parse(game.Shown<PriceItemView>()[^1].RectTransform.Words()[^1], CultureInfo.InvariantCulture);
 
         static int PriceOf(HospitalHeroItemView card) => int.Parse(card.HealInfoRectTransform.Words()[^1], CultureInfo.InvariantCulture);
     }
