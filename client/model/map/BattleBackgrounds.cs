@@ -1,6 +1,6 @@
 namespace Brassfold.Cinderlot.Model.Map;
 
-/// <summary>One of the places before which a location's battles are fought.</summary>
+/// <summary>One of the places before which a location's battles are fought. A quest's chip may have its own, under its key.</summary>
 public sealed record MapCombatBackground(string LocationKey, string BackgroundKey);
 
 /// <summary>Deals a location's battle backgrounds from a shuffled pack, so that each comes up equally often and none twice in a row.</summary>
@@ -14,10 +14,13 @@ internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows)
     private (string Location, Int2 Cell, string Key)? shown;
 
     /// <summary>A cell keeps its background while the car stands there: a talk may lead to a fight, and that to another talk.</summary>
-    public string At(string locationKey, Int2 cell)
+    public string At(string locationKey, Int2 cell, string? questChip = null)
     {
-        if (shown is not { } here || (here.Location, here.Cell) != (locationKey, cell)) shown = here = (locationKey, cell, Deal(locationKey));
-        return here.Key;
+        if (shown is { } here && (here.Location, here.Cell) == (locationKey, cell)) return here.Key;
+
+        string key = rows.FirstOrDefault(row => row.LocationKey == questChip)?.BackgroundKey ?? Deal(locationKey);
+        shown = (locationKey, cell, key);
+        return key;
     }
 
     private string Deal(string locationKey)

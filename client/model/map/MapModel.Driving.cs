@@ -154,6 +154,7 @@ public sealed partial class MapModel
     {
         QuestChipChecked = true;
         Stop();
+        GetBattleBackgroundKey(); // The story may take its chip away before it begins to talk.
         questManager.SetInteractiveReached(chip.Key, Location.TakeSteps());
         SwitchEngineOff(AllSounds.Play.Car.ExpeditionStop);
     }

@@ -107,7 +107,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
 
     public void TurnOffLoadingState() => windows.Event(MapLoadingState.DoneTransition, requireTransition: false);
 
-    public string GetBattleBackgroundKey() => backgrounds.At(Location.Key, Location.CarCell);
+    public string GetBattleBackgroundKey() => backgrounds.At(Location.Key, Location.CarCell, Location.FindQuestChipUnderCar()?.Key);
 
     public void ChangeHeroesHealth(int percent) => CarOnMap?.SetHeroesHealth(HeroesOnMap.ToDictionary(hero => hero.Id, hero =>
     {

@@ -55,6 +55,19 @@ public sealed class LocationTests
     }
 
     [Fact]
+    public void A_place_of_the_story_looks_the_same_at_each_visit()
+    {
+        var backgrounds = new BattleBackgrounds([new("lake", "pier"), new("lake", "shore"), new("chip_bell", "bell")]);
+
+        Assert.All(Enumerable.Range(0, 9), _ =>
+        {
+            Assert.Equal("bell", backgrounds.At("lake", new Int2(3, 4), "chip_bell"));
+            Assert.Equal("bell", backgrounds.At("lake", new Int2(3, 4))); // the chip is gone, and they still talk
+            Assert.NotEqual("bell", backgrounds.At("lake", new Int2(3, 5), "chip_buoy"));
+        });
+    }
+
+    [Fact]
     public void Locations_that_stay_open_keep_their_place_and_their_costs()
     {
         var model = new LocationsModel();
