@@ -40,7 +40,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     public IReadOnlyModelItemList<IPlayerCar> AllCars => garage.AllCars;
     public IReadOnlyModelItem<int> AvailableCars => garage.AvailableCars;
     public INewNotificationViewModel GarageNewNotification { get; }
-    public int SelectedCarIndex => garage.SelectedExpeditionCarIndex;
+    public int SelectedCarIndex => FindFreeCar()?.Index ?? garage.SelectedExpeditionCarIndex;
     public IReadOnlyModelItemList<IHeroPanelViewModel> HeroesSquad { get; }
     public IReadOnlyModelItem<int> SquadPower => squadPower;
     public IReadOnlyModelItem<Int2> FuelAmount => fuelAmount;
@@ -56,12 +56,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     public bool TrySelectFreeCar()
     {
-        if (AllCars.Count == 0) return false;
-
-        int index = garage.SelectedExpeditionCarIndex;
-        IPlayerCar selected = AllCars.ElementAtOrDefault(index)
-            ?? throw new ArgumentOutOfRangeException(null, $"Car index you try get {index}, all cars count {AllCars.Count}");
-        if (AllCars.Prepend(selected).FirstOrDefault(car => car.State.Value == CarState.Free) is not { } free) return false;
+        if (FindFreeCar() is not { } free) return false;
 
         garage.SetExpeditionCarIndex(free.Index);
         return true;
@@ -112,6 +107,17 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     }
 
     protected override void Exit() => SaveSquad();
+
+    /// <summary>The selected car, or another one while that is away.</summary>
+    private IPlayerCar? FindFreeCar()
+    {
+        if (AllCars.Count == 0) return null;
+
+        int index = garage.SelectedExpeditionCarIndex;
+        IPlayerCar selected = AllCars.ElementAtOrDefault(index)
+            ?? throw new ArgumentOutOfRangeException(null, $"Car index you try get {index}, all cars count {AllCars.Count}");
+        return AllCars.Prepend(selected).FirstOrDefault(car => car.State.Value == CarState.Free);
+    }
 
     private void ShowFuel()
     {

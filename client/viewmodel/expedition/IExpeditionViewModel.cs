@@ -10,7 +10,7 @@ public interface IExpeditionViewModel : IInteractableViewModel
     IReadOnlyModelItem<int> AvailableCars { get; }
     INewNotificationViewModel GarageNewNotification { get; }
 
-    /// <summary>The car that has been chosen for the trip.</summary>
+    /// <summary>The car in which the squad would leave now.</summary>
     int SelectedCarIndex { get; }
 
     IReadOnlyModelItemList<IHeroPanelViewModel> HeroesSquad { get; }

@@ -58,6 +58,22 @@ public sealed class ExpeditionTests
     }
 
     [Fact]
+    public void The_squad_stands_before_the_car_that_it_will_get()
+    {
+        using TestClient game = Yard.Enter(more: seed =>
+        {
+            seed.Send("Honest Bertha", index: 0, CarState.Pushing, DateTime.MaxValue);
+            var home = seed.Player.Garage.Cars[1];
+            home.State = CarState.Free;
+            home.SetReservedHeroes([]);
+            home.Trunk.Clear();
+        });
+        game.Stage.Picture("expedition-other-car");
+
+        Assert.Contains(game.Stage.Views<Image>(), image => image.IsShown() && image.Sprite?.Name.EndsWith("car_pickup") == true);
+    }
+
+    [Fact]
     public void Fuel_is_offered_for_a_film_while_the_tank_is_low_and_for_gems_until_it_is_full()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Set(ResourceEnum.Fuel, 3), installers: new WatchedAds().Installer);
