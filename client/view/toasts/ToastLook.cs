@@ -3,11 +3,15 @@ namespace Brassfold.Cinderlot.View;
 /// <summary>The plate and the pictogram of a toast, which tell good news from bad before there is time to read it.</summary>
 public sealed record ToastLook(string Kind, string Icon)
 {
+    /// <summary>How far above the others it stands.</summary>
+    public float Rise { get; private init; }
+
     /// <summary>Nearly every toast says why something cannot be done, so only the others are listed.</summary>
     public static ToastLook Of(string textKey) => textKey switch
     {
-        "successful_craft_thing" or "successful_craft_many_thing" or "town_adhard_recive_txt" or "expedition_merclist_algorithm_success"
-            or "questlog_followed" => new("good", "check-mark"),
+        // What has just been made is shown where other toasts stand.
+        "successful_craft_thing" or "successful_craft_many_thing" => new("good", "check-mark") { Rise = 310 },
+        "town_adhard_recive_txt" or "expedition_merclist_algorithm_success" or "questlog_followed" => new("good", "check-mark"),
         "warehouse_recycleresult" => new("good", "recycle"),
         "auto_control_wait" or "achievements_text_coming_soon" or "general_txt_nonavalable" or "shop_text_no_store"
             or "bar_charinfo_text_needstar" or "daily_quest_locked" => new("info", "info"),

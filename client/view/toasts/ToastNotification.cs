@@ -22,6 +22,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
     private Image plate = null!;
     private Image icon = null!;
     private TextLabel messageText = null!;
+    private float rise;
 
     public bool IsFree => !Owner.Active;
 
@@ -35,6 +36,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
         Owner.SetActive(true);
         (plate.Sprite, icon.Sprite) = (Helper.GetSprite($"kit/toast_{look.Kind}"), Helper.GetSprite($"shaded/{look.Icon}"));
         icon.Color = Stage.Resources.Content.Styles.Color($"{look.Kind}Text");
+        rise = look.Rise;
         BindLocalized(() => messageText.Text = Localization.GetText(text, args));
         Animate(0);
         Stand = Math.Clamp((messageText.Text.Length - ShortText) * TimePerLetter, 0, LongestStand);
@@ -54,7 +56,7 @@ public sealed class ToastNotification : BaseBindableBehaviour
 
     private void Animate(float time)
     {
-        Transform.Shift = new Vector2(0, Slide * Easings.QuadraticEaseIn(Mathf.Clamp01((time - PopDuration) / (Duration - PopDuration))));
+        Transform.Shift = new Vector2(0, Slide * Easings.QuadraticEaseIn(Mathf.Clamp01((time - PopDuration) / (Duration - PopDuration))) - rise);
         Transform.Scale = Easings.BackEaseOut(1 - PopDepth + PopDepth * Mathf.Clamp01(time / PopDuration));
         Owner.GetOrAdd<CanvasGroup>().Alpha = Mathf.Clamp01((Duration - time) / FadeDuration);
     }
