@@ -15,18 +15,19 @@ public sealed class RewardSceneTests : IDisposable
     private bool IsListed => game.Stage.Views<CommonRewardView>().Single().IsShown();
 
     [Theory]
-    [InlineData("chest_gavels_own", typeof(ChestRewardAnimationView))]
-    [InlineData("no_such_chest", typeof(ChestRewardAnimationView))] // nor a picture
-    [InlineData("", typeof(RecycleRewardAnimationView))]
-    public void What_is_recycled_plays_its_own_scene_before_its_parts_are_listed(string chest, Type scene)
+    [InlineData("chest_gavels_own", "chest_open", typeof(ChestRewardAnimationView))]
+    [InlineData("no_such_chest", "chest_open", typeof(ChestRewardAnimationView))] // nor a picture
+    [InlineData("salvage_fuel_2", "none", typeof(RecycleRewardAnimationView))]
+    [InlineData("", "", typeof(RecycleRewardAnimationView))]
+    public void What_is_recycled_plays_its_own_scene_before_its_parts_are_listed(string chest, string opens, Type scene)
     {
         IItem item = chest == ""
             ? new CraftItem(1, "material_plate_common", 1, RarityEnum.Common, 1)
-            : new ChestItem(1, chest, 1, RarityEnum.Epic, 1, chest, "chest_open");
+            : new ChestItem(1, chest, 1, RarityEnum.Epic, 1, chest, opens);
         Give(new(RewardSourceEnum.Recycle) { TitleItem = item, Currency = [new CurrencyInfo(CurrencyEnum.Soft, 25)] });
 
         game.Stage.RunFor(1.5);
-        game.Stage.Picture($"scene-{scene.Name}");
+        game.Stage.Picture($"scene-{scene.Name}-{chest}");
         Assert.Equal([scene], from view in game.Stage.Views<DefaultAnimatedView>() where view.IsShown() select view.GetType());
         game.Stage.RunFor(0.7);
         Assert.True(IsListed);
