@@ -79,7 +79,7 @@ public sealed class MapLessonTests
         game.LogIn(seed =>
         {
             MapInfo map = seed.Player.Map.MapInfo!;
-            map.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, new(5, 8)));
+            map.Monsters.Add(new("squad_toll_gate", false, ThreatLevelEnum.Low, new(5, 8)));
             map.Quests.Add(new QuestChip("exit", "question", false, false, new(5, 12), 1));
             seed.Unlearn(TutorialEnum.tutorial_2_map);
         });
