@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.ViewModel.Currencies;
+using Brassfold.Cinderlot.ViewModel.Items;
 using Brassfold.Cinderlot.ViewModel.Reward;
 
 namespace Brassfold.Cinderlot.View.Reward;
@@ -44,6 +45,7 @@ public sealed class CommonRewardView : InteractableView
 
     private static string TitleKey(IRewardResultViewModel? reward) => reward switch
     {
+        { IsTutorial: true, Items: [IModItemViewModel] } => "reward_label_tutorial_mod",
         { IsTutorial: true } => "reward_label_tutorial",
         { HeaderKey: { Length: > 0 } key } => key,
         _ => "reward_label_main",

@@ -14,7 +14,7 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
     private SkillEffectInfoViewModel Build(SkillEffect effect, string titleKey, bool withCost) => new(
         IsVisibility: true,
         $"{localization.GetText(titleKey)}: {GetEffectType(effect, localization).Color(UIColors.Corn)}",
-        IsUniqueSkill(effect) ? [] : [.. Rows(effect, withCost)],
+        IsUniqueSkill(effect) ? withCost ? [CostRow()] : [] : [.. Rows(effect, withCost)],
         GetSkillEffectDescription(effect, user, localization),
         effect.Amount,
         effect.EffectType);
@@ -26,6 +26,7 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
             GetDamageName(effect, localization), GetDamageTypeValue(effect, user.Amount(effect)), IsEllapsisValue: true,
             GetFormuleSkillEffectParamValue(effect, localization));
         if (TypeWithLength(effect)) yield return DurationRow(effect);
+        if (effect.EffectType == EffectTypeEnum.Heal_Instant) yield return RepeatedHealRow();
         if (withCost) yield return CostRow();
         yield return new(
             localization.GetText("skillinfo_target"), GetTargetName(effect, localization).Color(UIColors.Corn), IsEllapsisValue: false, "");
@@ -45,6 +46,10 @@ public sealed class SkillEffectInfoBuilder(Skill skill, SkillUser user, ICreatur
             localization.GetText("effect_length"), $"{turns.Format(value => $"{value}")} {unit}", IsEllapsisValue: false,
             GetFormulaDuration(effect, localization));
     }
+
+    /// <summary>What the rules take off the next instant heal of a creature that has not had its turn since.</summary>
+    private SkillEffectInfoRow RepeatedHealRow() => new(
+        localization.GetText("effect_heal_repeated"), $"-{constants.CombatConsecutiveHealDebuff:0%}", IsEllapsisValue: false, "");
 
     private SkillEffectInfoRow CostRow() => new(
         localization.GetText("bar_charinfo_skillinfo_label_apcost"),

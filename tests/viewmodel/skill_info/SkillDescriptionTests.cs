@@ -33,7 +33,8 @@ public sealed class SkillDescriptionTests
         var builder = new SkillEffectInfoBuilder(skill, user, Substitute.For<ICreatureConstants>(), keysAsTexts);
         SkillEffectInfoViewModel shown = builder.BuildMain();
 
-        Assert.NotEqual(shown.InfoRows.Count > 0, shown.Description != "");
+        Assert.Contains(shown.InfoRows, row => row.Label == "bar_charinfo_skillinfo_label_apcost");
+        Assert.NotEqual(shown.InfoRows.Count > 1, shown.Description != "");
         Assert.All(
             keysAsTexts.ReceivedCalls().Select(call => (string)call.GetArguments()[0]!),
             key => Assert.Contains($"\n{key},", GameTexts));
