@@ -160,7 +160,7 @@ public sealed class HeroTests
                 open(index);
                 Assert.True(explanation.IsActive.Value);
                 Assert.Equal((skill.Key, skill.IsSecondEffect), (explanation.Key, explanation.SecondEffectInfo.Value!.IsVisibility));
-                Assert.NotEqual(explanation.MainEffectInfo.Value!.InfoRows.Count > 0, explanation.MainEffectInfo.Value.Description != "");
+                Assert.NotEqual(explanation.MainEffectInfo.Value!.InfoRows.Count > 1, explanation.MainEffectInfo.Value.Description != "");
                 Assert.All(TextsOf(explanation.MainEffectInfo.Value), AssertKnown);
                 Assert.All(TextsOf(explanation.SecondEffectInfo.Value), AssertKnown);
                 AssertKnown(game.Get<ILocalization>().GetText(explanation.SkillNameKey.Value));
