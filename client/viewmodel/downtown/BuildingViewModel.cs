@@ -1,4 +1,13 @@
 using Brassfold.Cinderlot.Model.Downtown;
+using Brassfold.Cinderlot.Model.Fsm;
+using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost;
+using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Hospital;
+using Brassfold.Cinderlot.Model.Fsm.Manor;
+using Brassfold.Cinderlot.Model.Fsm.Warehouse;
+using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.ViewModel.Downtown;
@@ -38,6 +47,16 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
         this.openEvent = openEvent;
         NewNotification = Own(
             new NewNotificationViewModel(markers, NewNotificationEntityEnum.Building, predicate: key => key == building.EntityKey));
+
+        // Other ways lead here too, such as the one from a daily task.
+        Type place = PlaceBehind(building.Type);
+        stateMachine.OnStateChanged += NoteVisit;
+        OnUnbind(() => stateMachine.OnStateChanged -= NoteVisit);
+
+        void NoteVisit(Type? from, Type to, Args? args)
+        {
+            if (to == place) markers.SetEntityDisplayed(building);
+        }
     }
 
     public BuildingType Type => building.Type;
@@ -52,11 +71,7 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
 
     public IReadOnlyModelItem<bool> IsActive => downtown.IsActive;
 
-    public void Open()
-    {
-        if (IsInteractive.Value) markers.SetEntityDisplayed(building);
-        stateMachine.Event(openEvent);
-    }
+    public void Open() => stateMachine.Event(openEvent);
 
     public void ExplainLock() => downtown.ExplainLock(Type);
 
@@ -71,4 +86,19 @@ public abstract class BuildingViewModel : BaseBindable, IBuildingViewModel
         BindWithoutArgument(IsLocked, flag.ForceUpdate);
         return flag;
     }
+
+    private static Type PlaceBehind(BuildingType door) => door switch
+    {
+        BuildingType.Manor => typeof(ManorState),
+        BuildingType.Bar => typeof(BarState),
+        BuildingType.Expedition => typeof(ExpeditionState),
+        BuildingType.Hospital => typeof(HospitalState),
+        BuildingType.Workshop => typeof(WorkshopState),
+        BuildingType.Shop => typeof(Model.Fsm.Shop.ShopState),
+        BuildingType.Avanpost => typeof(AvanpostState),
+        BuildingType.Missions => typeof(MissionsState),
+        BuildingType.Arena => typeof(ArenaState),
+        BuildingType.Warehouse => typeof(WarehouseState),
+        _ => throw new ArgumentOutOfRangeException(nameof(door), door, null),
+    };
 }

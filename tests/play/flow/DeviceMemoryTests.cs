@@ -1,5 +1,7 @@
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Workshop;
+using Brassfold.Cinderlot.ViewModel.Downtown;
+using Brassfold.Cinderlot.ViewModel.Mainscreen;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -36,6 +38,31 @@ public sealed class DeviceMemoryTests
 
         IEnumerable<IReadOnlyModelItem<int>> Recipes() =>
             game.Get<INewNotificationProvider>().GetEntities(NewNotificationEntityEnum.Drawing).Values;
+    }
+
+    [Fact]
+    public void A_building_is_news_until_the_player_has_been_there_by_whichever_way()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        IBuildingViewModel[] doors =
+        [
+            game.Get<IMarketBuildingViewModel>(), game.Get<IBarBuildingViewModel>(), game.Get<IArenaBuildingViewModel>(),
+            game.Get<IManorBuildingViewModel>(), game.Get<IExpeditionBuildingViewModel>(), game.Get<IHospitalBuildingViewModel>(),
+            game.Get<IWorkshopBuildingViewModel>(), game.Get<IAvanpostBuildingViewModel>(), game.Get<IMissionsBuildingViewModel>(),
+            game.Get<IWarehouseBuildingViewModel>(),
+        ];
+        Assert.All(doors, door => Assert.True(door.NewNotification.Value.Value));
+
+        game.Get<IMainscreenHeaderCurrenciesPanelViewModel>().OpenAddHardCurrency();
+        game.GoBack();
+        Assert.Equal(doors[..1], doors.Where(door => !door.NewNotification.Value.Value));
+
+        foreach (IBuildingViewModel door in doors)
+        {
+            door.Open();
+            game.GoBack();
+            Assert.False(door.NewNotification.Value.Value);
+        }
     }
 
     [Fact]
