@@ -98,6 +98,20 @@ public sealed class PlayabilityTests
         where entry.EntityID == "location_cinderlot" && graph.IsOnMap(entry)
         select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the errand");
 
+    /// <summary>Or the notebook asks for what is done already, and the map shows no arrow.</summary>
+    [Fact]
+    public void When_only_a_mark_on_the_map_leads_on_the_notebook_names_its_land() => World.AssertNone(
+        from quest in World.Quests
+        let graph = new QuestGraph(quest)
+        from node in quest.Nodes
+        where node.Transitions.All(way => way.WaitsFor(EventID.InteractiveReached, EventID.QuestActivated))
+        from mark in node.Transitions.SelectMany(way => way.Conditions).Where(awaited => awaited.WaitsFor(EventID.InteractiveReached))
+        let land = graph.OfKind(NodeTypeEnum.AddSpawn).First(spawn => spawn.EntityID == mark.EntityID).EntityKey
+        from entry in graph.LastBefore(node, NodeTypeEnum.ChangeQuestlog)
+        let told = entry.Kind == NodeTypeEnum.Root ? quest.LocationKey : entry.EntityID
+        where told != land
+        select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {land}, but node {entry.LocalID} told of {told}");
+
     /// <summary>Whoever was refused has nothing new to say, and waits without a flag.</summary>
     [Fact]
     public void The_outpost_is_flagged_while_somebody_there_has_news() => World.AssertNone(

@@ -22,6 +22,16 @@ internal sealed class QuestGraph(Quest quest)
 
     public bool LeadsTo(Node from, Node to) => Flood(Targets(from.Transitions), node => Targets(node.Transitions)).Contains(to.LocalID);
 
+    /// <summary>The nodes of a kind that can have come last before this one; the root where there was none.</summary>
+    public IEnumerable<Node> LastBefore(Node node, NodeTypeEnum kind)
+    {
+        IEnumerable<Node> Before(Node later) => waysIn[later.LocalID].Select(way => way.From);
+
+        bool IsSought(Node earlier) => earlier.Kind == kind || earlier.Kind == NodeTypeEnum.Root;
+
+        return Flood(Before(node), earlier => IsSought(earlier) ? [] : Before(earlier)).SelectMany(id => nodes[id]).Where(IsSought);
+    }
+
     /// <summary>Whether the node can lead back to itself without waiting for anything, which would hang the server.</summary>
     public bool Spins(Node node)
     {
