@@ -34,6 +34,12 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         BindingGroup bindings = Own(new BindingGroup());
         bindings.FollowAll([garage.FuelForTrip, garage.CarsStats[CarStatsEnum.Fuel]], ShowFuel);
         bindings.FollowAll(garage.HeroesForReserve, () => squadPower.Set(Mathf.RoundToInt(Squad.Sum(hero => hero?.Power.Value ?? 0))));
+
+        // A car can be unloaded in the garage, which opens over this screen.
+        BindToAddItem(heroes.HeroesWithActivity, entry =>
+        {
+            if (IsActive.Value && entry.HeroActivity == HeroActivity.Free) LoadDataFromPrefs();
+        }, takeCurrentItems: false);
     }
 
     public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
@@ -85,7 +91,9 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     public void SaveSquad()
     {
-        PlayerPrefsWrapper.SaveSquadExpedition([.. Squad]);
+        // An empty seat is kept for whoever had it, until he is back.
+        List<ulong> remembered = PlayerPrefsWrapper.TakeSquadExpedition();
+        PlayerPrefsWrapper.SaveSquadExpedition([.. Squad.Select((hero, slot) => hero ?? FindAway(remembered.ElementAtOrDefault(slot)))]);
         heroes.SendHeroesPowerAnalitycs();
     }
 
@@ -94,6 +102,8 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         // A new player's squad is all his heroes, who may be more than the seats.
         foreach ((int slot, ulong id) in PlayerPrefsWrapper.TakeSquadExpedition().Take(garage.HeroesForReserve.Count).Index())
         {
+            if (garage.HeroesForReserve[slot].Value is not null) continue;
+
             IHero? free = heroes.HeroesWithActivity
                 .FirstOrDefault(entry => entry.HeroActivity == HeroActivity.Free && entry.Hero.Id == id)?.Hero;
             if (free is not null && Squad.All(seated => seated?.Id != id)) garage.SetHero(slot, free);
@@ -107,6 +117,9 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     }
 
     protected override void Exit() => SaveSquad();
+
+    private IHero? FindAway(ulong id) =>
+        heroes.HeroesWithActivity.FirstOrDefault(entry => entry.HeroActivity != HeroActivity.Free && entry.Hero.Id == id)?.Hero;
 
     /// <summary>The selected car, or another one while that is away.</summary>
     private IPlayerCar? FindFreeCar()

@@ -46,6 +46,6 @@ public interface IExpeditionViewModel : IInteractableViewModel
 
     void SaveSquad();
 
-    /// <summary>Seats those of the remembered squad who are free.</summary>
+    /// <summary>Seats those of the remembered squad who are free, unless somebody has taken their place.</summary>
     void LoadDataFromPrefs();
 }

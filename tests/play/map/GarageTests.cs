@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
@@ -153,6 +154,25 @@ public sealed class GarageTests
 
         Assert.Equal(CarState.Free, car.State.Value);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_crew_sits_in_its_seats_again_once_its_car_is_unloaded_unless_somebody_has_taken_them()
+    {
+        using TestClient game = BackWithPlates(seed => seed.FillTavern(1));
+        ulong[] crew = [.. game.Garage.AllCars[0].ReservedHeroes.Select(hero => hero.Id)];
+        IHero other = game.Tavern.FreeHeroes.Single();
+        game.Get<IReturnPopup>().Back();
+        game.OpenExpedition();
+        game.GoBack(); // the player has seen the empty seats and left
+
+        IGarageViewModel garage = OpenGarage(game);
+        game.Garage.SetHero(1, other);
+        garage.AllCars[0].ActionButtonPressed();
+        game.Get<IReturnPopup>().Go();
+        game.Settle();
+
+        Assert.Equal([crew[0], other.Id, crew[2], crew[3]], game.Garage.HeroesForReserve.Select(seat => seat.Value?.Id ?? 0));
     }
 
     [Theory]
