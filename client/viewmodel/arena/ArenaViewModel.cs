@@ -14,7 +14,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 {
     private readonly IPvPEnergyRegenModel energy;
     private readonly IArenaModel arena;
-    private readonly IHeroesContainer heroes;
+    private readonly KeptSeats seats;
     private readonly IItemInfoModel itemInfo;
     private readonly INestedStateMachine windows;
     private readonly IToastNotificationsViewModelInternal toasts;
@@ -23,21 +23,18 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     private readonly ModelItem<IItemViewModel?> dailyRewardItem = new(null);
     private readonly ButtonViewModel startBattleButton = new();
 
-    /// <summary>Who had a slot and lies in hospital now. It looks free, and is his again once he is up, unless another has taken it.</summary>
-    private readonly Dictionary<int, ulong> patients = [];
-
     public ArenaViewModel(
         IPvPEnergyRegenModel energy, IArenaModel arena, IHeroesContainer heroes, IItemInfoModel itemInfo, INestedStateMachine windows,
         IReadOnlyMainStateMachine stateMachine, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
         : base(stateMachine)
     {
-        (this.energy, this.arena, this.heroes, this.itemInfo, this.windows, this.toasts) =
-            (energy, arena, heroes, itemInfo, windows, toasts);
+        (this.energy, this.arena, this.itemInfo, this.windows, this.toasts) = (energy, arena, itemInfo, windows, toasts);
+        seats = new KeptSeats(arena, heroes);
 
         HeroesSquad = new ModelItemList<IHeroPanelViewModel>(
             arena.HeroesForReserve.Select((_, index) => new HeroPanelViewModel(index, arena)));
         foreach (IReadOnlyModelItem<IHero?> slot in arena.HeroesForReserve) BindWithoutArgument(slot, OnSquadChanged);
-        BindToChangeCollection(heroes.HeroesWithActivity, _ => SeatRecovered(), invokeOnStart: false);
+        BindToChangeCollection(heroes.HeroesWithActivity, _ => SeatReturned(), invokeOnStart: false);
 
         DailyRewardTimer = CountDown(arena.DailyRewardTimer, arena.DailyRewardTimerTick);
         SeasonTimer = CountDown(arena.SeasonTimer, arena.SeasonTimerTick);
@@ -93,24 +90,14 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     protected override void Enter()
     {
         arena.ClearHeroes();
-        patients.Clear();
-        foreach ((int slot, ulong id) in PlayerPrefsWrapper.TakeSquadArena().Index()) patients.Add(slot, id);
-        SeatRecovered();
+        seats.Load(PlayerPrefsWrapper.TakeSquadArena());
     }
 
-    protected override void Exit() => PlayerPrefsWrapper.SaveSquadArena([.. Squad.Select((hero, slot) => hero ?? PatientOf(slot))]);
+    protected override void Exit() => PlayerPrefsWrapper.SaveSquadArena(seats.Squad);
 
-    private IHero? PatientOf(int slot) =>
-        patients.TryGetValue(slot, out ulong id) ? heroes.AllHeroes.FirstOrDefault(hero => hero.Id == id) : null;
-
-    private void SeatRecovered()
+    private void SeatReturned()
     {
-        if (!IsActive.Value) return;
-
-        foreach ((int slot, ulong id) in patients.ToArray())
-        {
-            if (heroes.AllAliveHeroes.FirstOrDefault(hero => hero.Id == id) is { } hero) arena.SetHero(slot, hero);
-        }
+        if (IsActive.Value) seats.SeatReturned();
     }
 
     private TimerViewModel CountDown(ITimerModel timer, Action onReady)
@@ -122,11 +109,6 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
     private void OnSquadChanged()
     {
-        foreach ((int slot, IHero? hero) in Squad.Index())
-        {
-            if (hero is not null) patients.Remove(slot);
-        }
-
         allHeroes.Set(Squad.All(hero => hero is not null));
         squadPower.Set((int)Math.Round(Squad.Sum(hero => hero?.Power.Value ?? 0)));
     }

@@ -14,6 +14,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
     private readonly IGarageModel garage;
     private readonly IHeroesContainer heroes;
     private readonly ITutorialModel tutorial;
+    private readonly KeptSeats seats;
     private readonly ModelItem<Int2> fuelAmount = new(default);
     private readonly ModelItem<string> fuelCount = new("");
     private readonly ModelItem<int> squadPower = new(0);
@@ -27,6 +28,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         ITutorialModel tutorial) : base(places)
     {
         (this.places, this.windows, this.garage, this.heroes, this.tutorial) = (places, windows, garage, heroes, tutorial);
+        seats = new KeptSeats(garage, heroes);
         GarageNewNotification = garageScreen.NewNotification;
         HeroesSquad =
             new ModelItemList<HeroPanelViewModel>(garage.HeroesForReserve.Select((_, slot) => new HeroPanelViewModel(slot, garage)));
@@ -36,10 +38,7 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         bindings.FollowAll(garage.HeroesForReserve, () => squadPower.Set(Mathf.RoundToInt(Squad.Sum(hero => hero?.Power.Value ?? 0))));
 
         // A car can be unloaded in the garage, which opens over this screen.
-        BindToAddItem(heroes.HeroesWithActivity, entry =>
-        {
-            if (IsActive.Value && entry.HeroActivity == HeroActivity.Free) LoadDataFromPrefs();
-        }, takeCurrentItems: false);
+        BindToChangeCollection(heroes.HeroesWithActivity, _ => SeatReturned(), invokeOnStart: false);
     }
 
     public IReadOnlyModelItem<bool> IsInteractive { get; } = new ModelItem<bool>(false);
@@ -91,24 +90,11 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     public void SaveSquad()
     {
-        // An empty seat is kept for whoever had it, until he is back.
-        List<ulong> remembered = PlayerPrefsWrapper.TakeSquadExpedition();
-        PlayerPrefsWrapper.SaveSquadExpedition([.. Squad.Select((hero, slot) => hero ?? FindAway(remembered.ElementAtOrDefault(slot)))]);
+        PlayerPrefsWrapper.SaveSquadExpedition(seats.Squad);
         heroes.SendHeroesPowerAnalitycs();
     }
 
-    public void LoadDataFromPrefs()
-    {
-        // A new player's squad is all his heroes, who may be more than the seats.
-        foreach ((int slot, ulong id) in PlayerPrefsWrapper.TakeSquadExpedition().Take(garage.HeroesForReserve.Count).Index())
-        {
-            if (garage.HeroesForReserve[slot].Value is not null) continue;
-
-            IHero? free = heroes.HeroesWithActivity
-                .FirstOrDefault(entry => entry.HeroActivity == HeroActivity.Free && entry.Hero.Id == id)?.Hero;
-            if (free is not null && Squad.All(seated => seated?.Id != id)) garage.SetHero(slot, free);
-        }
-    }
+    public void LoadDataFromPrefs() => seats.Load(PlayerPrefsWrapper.TakeSquadExpedition());
 
     protected override void Enter()
     {
@@ -118,8 +104,10 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     protected override void Exit() => SaveSquad();
 
-    private IHero? FindAway(ulong id) =>
-        heroes.HeroesWithActivity.FirstOrDefault(entry => entry.HeroActivity != HeroActivity.Free && entry.Hero.Id == id)?.Hero;
+    private void SeatReturned()
+    {
+        if (IsActive.Value) seats.SeatReturned();
+    }
 
     /// <summary>The selected car, or another one while that is away.</summary>
     private IPlayerCar? FindFreeCar()

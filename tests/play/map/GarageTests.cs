@@ -34,6 +34,25 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void Whoever_is_up_again_gets_his_seat_back_and_nobody_whom_the_player_has_sent_away()
+    {
+        using TestClient game = Road.InTown();
+        game.OpenExpedition();
+        foreach ((int seat, IHero hero) in game.Tavern.FreeHeroes.Take(4).Index()) game.Garage.SetHero(seat, hero);
+        ulong[] squad = Seated();
+        game.GoBack();
+        game.LogIn(seed => seed.Injure(TimeSpan.FromMinutes(5), game.Host.Clock));
+        game.OpenExpedition();
+        Assert.Equal(squad[1..], Seated());
+
+        game.Get<IExpeditionViewModel>().HeroesSquad[3].OnPressed();
+        game.Advance(TimeSpan.FromMinutes(6));
+        Assert.Equal(squad[..3], Seated());
+
+        ulong[] Seated() => [.. game.Garage.HeroesForReserve.Select(seat => seat.Value).OfType<IHero>().Select(hero => hero.Id)];
+    }
+
+    [Fact]
     public void A_car_is_bought_and_renamed()
     {
         using TestClient game = Road.InTown();
