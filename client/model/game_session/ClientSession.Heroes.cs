@@ -143,10 +143,7 @@ public sealed partial class ClientSession
 
     private void SetStartHeroesContainerData(Msg.HeroesContainerStartData data)
     {
-        // Whoever is at home sets out whole, whatever his record says.
-        Hero[] atHome = [.. data.Heroes.Select(ToHero)];
-        foreach (Hero hero in atHome) hero.ResetHealth();
-        Models.TavernModel.SetStartData(atHome, data.Recruits.Select(ToRecruit));
+        Models.TavernModel.SetStartData(data.Heroes.Select(ToHero), data.Recruits.Select(ToRecruit));
         Models.HeroInfoModel.ForgetRequest();
     }
 

@@ -20,12 +20,7 @@ public partial class ServerSession
     private void ReserveHeroes(Car car, IReadOnlyCollection<Hero> crew, CarState state)
     {
         foreach (Hero hero in crew)
-        {
-            // The tables may have changed his full health since his record was written, and nothing at home would follow.
-            hero.Reset();
             modelPlayer.Heroes.Remove(hero);
-        }
-
         car.SetReservedHeroes(crew);
         car.State = state;
     }

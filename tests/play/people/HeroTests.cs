@@ -40,23 +40,6 @@ public sealed class HeroTests
     }
 
     [Fact]
-    public void Who_has_gained_or_lost_full_health_since_his_record_was_written_is_whole_at_home_and_sets_out_so()
-    {
-        using var game = TestClient.Play(seed =>
-        {
-            Lib.Model.Heroes squad = seed.Veteran().Squad(level: 3).Player.Heroes;
-            (squad[0].Health, squad[1].Health) = (squad[0].MaxHealth - 20, squad[1].MaxHealth + 20);
-        });
-        Assert.All(game.Tavern.FreeHeroes, hero => Assert.Equal(hero.CreatureStatsSum.Health.Value.Value, hero.Health.Value));
-
-        new Battlefield(game).Depart();
-        game.Settle();
-
-        Assert.All(game.OnServer.CarOnMap!.ReservedHeroes, hero => Assert.Equal(hero.MaxHealth, hero.Health));
-        game.AssertSameAfterLogin();
-    }
-
-    [Fact]
     public void The_upgrade_button_follows_the_experience_for_every_hero_shown()
     {
         using var game = TestClient.Play(seed => seed.Veteran().Set(CurrencyEnum.Exp, 0));
