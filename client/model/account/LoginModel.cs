@@ -19,7 +19,7 @@ public interface ILoginModel
 }
 
 /// <summary>Turns the player's choices in the login window and in the settings into requests to the account manager.</summary>
-public sealed class LoginModel(IAccountManager accounts, INestedStateMachine windows) : ILoginModel
+public sealed class LoginModel(IAccountManager accounts, INestedStateMachine windows, ICommonToastSender toasts) : ILoginModel
 {
     private PlayerServiceType keyToOtherTown;
 
@@ -61,12 +61,14 @@ public sealed class LoginModel(IAccountManager accounts, INestedStateMachine win
         windows.Event(SwitchAccountEntryState.Continue);
     }
 
-    private void Bind(PlayerServiceType service) => accounts.BindAccountAsync(service).ContinueWithCallbacks(null, failure =>
-    {
-        keyToOtherTown = service;
-        bool opensOtherTown = failure is BindAccountException { FailureReason: BindSocialFailureReason.BoundToAnotherAccount };
-        Tell(opensOtherTown ? SettingsState.OtherTownFound : SettingsState.LoginFailed);
-    });
+    private void Bind(PlayerServiceType service) => accounts.BindAccountAsync(service).ContinueWithCallbacks(
+        () => toasts.Send("bind_account_done"),
+        failure =>
+        {
+            keyToOtherTown = service;
+            bool opensOtherTown = failure is BindAccountException { FailureReason: BindSocialFailureReason.BoundToAnotherAccount };
+            Tell(opensOtherTown ? SettingsState.OtherTownFound : SettingsState.LoginFailed);
+        });
 
     // The player may have closed the settings by then, or be waiting for a reconnect.
     private void Tell(EventArgs outcome) => windows.Event(outcome, requireTransition: false);

@@ -81,6 +81,6 @@ public sealed partial class ClientSession
                 .Select(content => KeyValuePair.Create((int)content.CurrencyType, content.Amount)),
         ];
         AddCurrencies(gift);
-        ShowReward(new RewardArgs(RewardSourceEnum.SocialBind) { Currency = ToCurrencyInfos(gift) });
+        ShowReward(new RewardArgs(RewardSourceEnum.SocialBind) { HeaderKey = "reward_label_key", Currency = ToCurrencyInfos(gift) });
     }
 }

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Leaderboard;
+using Cinderlot.Engine.Text;
 
 namespace Brassfold.Cinderlot.View.Leaderboard;
 
@@ -16,6 +17,10 @@ public sealed class LeaderboardPlayerView : CustomBehaviour
     public Color OwnColor { get; set; }
 
     public Color OtherColor { get; set; }
+
+    public FontFace? WordFont { get; set; }
+
+    public FontFace? NumberFont { get; set; }
 
     public int Position { get; private set; }
 
@@ -40,7 +45,7 @@ public sealed class LeaderboardPlayerView : CustomBehaviour
     {
         string you = Localization.GetText("name_gg");
         playerName.Text = !player.MyPlayer ? player.Name ?? "" : player.Name is null ? you : $"{you}: {player.Name}";
-        elo.Text = rating;
+        (elo.Text, elo.Font) = (rating, isRanked ? NumberFont : WordFont);
         (yours.Enabled, rank.Enabled) = (player.MyPlayer, isRanked);
     }
 }

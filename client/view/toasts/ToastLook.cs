@@ -11,7 +11,8 @@ public sealed record ToastLook(string Kind, string Icon)
     {
         // What has just been made is shown where other toasts stand.
         "successful_craft_thing" or "successful_craft_many_thing" => new("good", "check-mark") { Rise = 310 },
-        "town_adhard_recive_txt" or "expedition_merclist_algorithm_success" or "questlog_followed" => new("good", "check-mark"),
+        "town_adhard_recive_txt" or "expedition_merclist_algorithm_success" or "questlog_followed"
+            or "bind_account_done" => new("good", "check-mark"),
         "warehouse_recycleresult" => new("good", "recycle"),
         "auto_control_wait" or "achievements_text_coming_soon" or "general_txt_nonavalable" or "shop_text_no_store"
             or "bar_charinfo_text_needstar" or "daily_quest_locked" => new("info", "info"),

@@ -37,14 +37,14 @@ public static class SkillDescriptionProcessor
         decimal length = effect.Length.BaseValue;
         return effect.EffectType switch
         {
-            EffectTypeEnum.Taunt => Tell("effecthard_taunt", Figure(user.HitChance(effect)), Figure(user.Duration(effect)), Target()),
-            EffectTypeEnum.SlowedOnce => Tell("effecthard_stun", Figure(user.HitChance(effect)), Figure(user.Amount(effect)), Target()),
-            EffectTypeEnum.Cleanse => Tell("effecthard_cleanse", Figure(user.HitChance(effect)), Target()),
-            EffectTypeEnum.Mark => Tell("effecthard_mark", Figure(user.HitChance(effect)), Figure(user.Duration(effect)), Target()),
+            EffectTypeEnum.Taunt => Tell("effecthard_taunt", Chance(), Figure(user.Duration(effect)), Target()),
+            EffectTypeEnum.SlowedOnce => Tell("effecthard_stun", Chance(), Figure(user.Amount(effect)), Target()),
+            EffectTypeEnum.Cleanse => Tell("effecthard_cleanse", Chance(), Target()),
+            EffectTypeEnum.Mark => Tell("effecthard_mark", Chance(), Figure(user.Duration(effect)), Target()),
             EffectTypeEnum.Ward => Tell("effectdesc_ward", Number(user.IsRecruit ? $"{length:0}" : $"{(int)length}")),
             EffectTypeEnum.Confusion => Tell("effectdesc_confusion", Number($"{length:0}")),
             EffectTypeEnum.SerialStrike => Tell(
-                "effectdesc_serial_strike", Strikes(user.Amount(effect)), Strikes(user.HitChance(effect)),
+                "effectdesc_serial_strike", Strikes(user.Amount(effect)), Chance(),
                 Number(user.IsRecruit ? $"{length}" : $"{(int)length}")),
             EffectTypeEnum.Dmg_Instant or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Heal_Instant or EffectTypeEnum.Heal_Timed
                 or EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.SpeededOnce
@@ -54,6 +54,7 @@ public static class SkillDescriptionProcessor
         string Tell(string key, params object[] args) =>
             localization.GetText_(key, "unique_skill_description", nameof(SkillDescriptionProcessor), args);
 
+        string Chance() => GenerateEffectValue(user.HitChance(effect));
         string Target() => GetTargetName(effect, localization).Color(UIColors.Corn);
         static string Figure(SkillFigure figure) => figure.Format(value => Number($"{value:.#}"));
         static string Strikes(SkillFigure figure) => Number(figure.Format(value => figure.Max is null ? $"{value:0}" : $"{value}"));

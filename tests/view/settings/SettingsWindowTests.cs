@@ -37,7 +37,9 @@ public sealed class SettingsWindowTests
         using TestClient game = OpenSettings();
 
         game.Stage.Tap($"{service}_login");
-        game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText($"{service}_logout")));
+        game.RunUntil(() => game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("bind_account_done")));
+        game.Stage.RunFor(0.3);
+        game.Stage.Picture($"settings-{service}");
         game.Settle();
         game.Stage.Tap($"{service}_logout");
 
