@@ -97,11 +97,13 @@ public sealed class Leaderboards(Arena arena, IDataLayer dataLayer)
 
     private async Task<Msg.LeaderboardPlayer> GetMyGlobalPosition() => new(await GetGreaterPlayerCount() + 1, Me.Nickname, arena.Elo, true);
 
-    // A profile that cannot be read keeps its place and is not shown.
+    // A profile that cannot be read keeps its place and is not shown. His own has a new name only after his next battle.
     private IEnumerable<Msg.LeaderboardPlayer> ToRows(IEnumerable<IPlayerPublicProfile> profiles, int firstPosition) =>
         from place in profiles.Index()
         let profile = place.Item
         let name = ArenaProfiles.Read(profile)?.Nickname
         where name is not null
-        select new Msg.LeaderboardPlayer(firstPosition + place.Index, name, profile.Index(PvpProfileIndex.Elo), profile.PlayerId == Me.Id);
+        let isMe = profile.PlayerId == Me.Id
+        select new Msg.LeaderboardPlayer(
+            firstPosition + place.Index, isMe ? Me.Nickname : name, profile.Index(PvpProfileIndex.Elo), isMe);
 }

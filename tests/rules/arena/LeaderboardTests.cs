@@ -66,6 +66,16 @@ public class LeaderboardTests
     }
 
     [Fact]
+    public async Task A_player_finds_himself_under_his_new_name_at_once()
+    {
+        Game game = await CalibratedAt(Balance.StartElo);
+
+        await game.CallAsync("RenamePlayer", "Road_Dog_012");
+
+        Assert.Equal("Road_Dog_012", Assert.Single((await Open(game, LeaderboardType.Current)).LeaderboardPlayers).Name);
+    }
+
+    [Fact]
     public async Task Each_board_answers_once_in_three_seconds_and_the_own_league_not_during_calibration()
     {
         Game game = await Game.StartAsync(World.Town);
