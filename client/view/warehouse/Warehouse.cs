@@ -49,6 +49,9 @@ public sealed class Warehouse : DefaultAnimatedView
         BindLocalized(ShowMode, viewModel.Tab, viewModel.IsRightButtonModeEnabled);
         BindLocalized(() => isOutOfOrder = true, viewModel.CurrentSorting);
         BindToChangeCollection(viewModel.CurrentItems, _ => isOutOfOrder = true);
+
+        // A window over the shelves may have forged a piece anew.
+        Bind(viewModel.IsInteractive, isFree => isOutOfOrder |= isFree);
     }
 
     /// <summary>The cell of the first thing of this name on the open tab, or null until it is in sight.</summary>

@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Stats;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Stats;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
 using Cinderlot.Client.View.Tests.Widgets;
 using EquipmentItem = Brassfold.Cinderlot.Lib.Model.EquipmentItem;
 
@@ -65,6 +66,39 @@ public sealed class ReforgeTests
             game.Stage.Tap(key);
             game.Stage.Picture($"{key}-{language}");
         }
+    }
+
+    [Fact]
+    public void A_reforged_piece_stands_on_the_shelf_where_its_new_strength_puts_it()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Give("nanite_red_rare", 6);
+            for (int i = 0; i < 3; i++) seed.GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_strength_legendary");
+        });
+        game.OpenShelves(Shelves.Equipment);
+        game.Stage.Tap("sorting");
+        game.Stage.Tap("stattype_strength");
+        IEquipmentItemViewModel[] pieces = [.. game.Get<IWarehouseViewModel>().CurrentItems.Cast<IEquipmentItemViewModel>()];
+        LongGrid shelf = game.Stage.Views<LongGrid>().Single(grid => grid.CellOf(pieces[0]) is not null);
+        foreach (IEquipmentItemViewModel piece in pieces.Concat(pieces))
+        {
+            game.Stage.Click(shelf.CellOf(piece)!);
+            game.Stage.RunFor(0.2);
+            game.Stage.Tap("reroll");
+            game.Stage.Tap("reforge_nanite_select");
+            game.Get<IReforgeNaniteViewModel>().Nanites.Single(powder => powder.Key == "nanite_red_rare").OnClick();
+            game.Stage.RunFor(0.2);
+            game.Stage.Tap("general_use");
+            game.Stage.Tap("reforge_action_button");
+            game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
+            while (game.Window is not WarehouseEntryState) game.Escape();
+
+            IEquipmentItemViewModel[] shown = [.. pieces.OrderBy(each => shelf.CellOf(each)!.RectTransform.AnchoredPosition.X)];
+            Assert.Equal(pieces.Select(StrengthOf).OrderDescending(), shown.Select(StrengthOf));
+        }
+
+        static decimal? StrengthOf(IEquipmentItemViewModel piece) => piece.GetStatValue(StatType.Strength);
     }
 
     [Theory]
