@@ -27,6 +27,7 @@ public partial class ServerSession
 
         wallet.Pay(price, "PurchaseOffer");
         Shop.ProcessPurchaseResult purchase = Shop.ProcessPurchase(offer.Id, request.Quantity, modelPlayer);
+        if (purchase.AreShelvesCut) SendShelves();
         Shop.Vendor.AddExperience(CalculatePurchaseVendorExperience(price), out Vendor.AddExperienceResult vendor);
         RequestCheckpoint();
         return GeneratePurchaseOfferResponse(purchase, price, vendor);

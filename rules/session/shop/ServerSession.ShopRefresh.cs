@@ -7,14 +7,7 @@ public partial class ServerSession
     [RemotingMethod]
     public void ShopTimerTick()
     {
-        if (!Shop.TryDeliver(modelPlayer)) return;
-
-        Send("ShopTick", new Msg.ShopTickResponse(
-            DescribeShopStock(Shop.SoftCommonStock),
-            DescribeShopStock(Shop.HardCommonStock),
-            (int)Shop.DeliveryTimer.TimeLeft.TotalMilliseconds,
-            DescribeShopRefreshPrice(CurrencyEnum.Soft),
-            DescribeShopRefreshPrice(CurrencyEnum.Hard)));
+        if (Shop.TryDeliver(modelPlayer)) SendShelves();
     }
 
     [RemotingMethod]
@@ -61,6 +54,13 @@ public partial class ServerSession
         modelPlayer.Currencies.Add(CurrencyEnum.Hard, amount, out _);
         Send("GetHardForAdsResponse", new Msg.ShopHardForAdsResponse(amount, GetAdCooldown(placement)));
     }
+
+    private void SendShelves() => Send("ShopTick", new Msg.ShopTickResponse(
+        DescribeShopStock(Shop.SoftCommonStock),
+        DescribeShopStock(Shop.HardCommonStock),
+        (int)Shop.DeliveryTimer.TimeLeft.TotalMilliseconds,
+        DescribeShopRefreshPrice(CurrencyEnum.Soft),
+        DescribeShopRefreshPrice(CurrencyEnum.Hard)));
 
     private Msg.RefreshShopManuallyResponse DescribeShopRefresh(Price paid, Msg.AdCooldownResponse? nextAd) => new(
         DescribeShopStock(Shop.SoftCommonStock),

@@ -40,12 +40,7 @@ public sealed partial class Shop
             common.RequireQuantity(quantity);
 
             // The same row may be on sale in the previous fill as well, so the offer's own quantity does not guard the limit.
-            int left = common.LimitType switch
-            {
-                OfferLimitType.Gold => GetUnitsLeft(stuff.Get<ShopGoldOffers>().Row(offer.Key)),
-                OfferLimitType.Talisman => GetUnitsLeft(stuff.Get<ShopTalismanOffersMap>().Row(offer.Key)),
-                _ => int.MaxValue,
-            };
+            int left = GetUnitsLeft(common);
             if (quantity > left) throw CommonOffer.TooMany(quantity, left);
         }
         else if (quantity > 1)
@@ -65,7 +60,26 @@ public sealed partial class Shop
         bool isUsedUp = offer is CommonOffer common ? common.Sell(quantity) : offer is SpendableOffer;
         if (isUsedUp) Remove(offer);
         OfferPurchased(offer, quantity);
-        return new ProcessPurchaseResult(granted, offer, isUsedUp);
+        return new ProcessPurchaseResult(granted, offer, isUsedUp, AreShelvesCut: CutSuccessor(offer));
+    }
+
+    private int GetUnitsLeft(CommonOffer offer) => offer.LimitType switch
+    {
+        OfferLimitType.Gold => GetUnitsLeft(stuff.Get<ShopGoldOffers>().Row(offer.Key)),
+        OfferLimitType.Talisman => GetUnitsLeft(stuff.Get<ShopTalismanOffersMap>().Row(offer.Key)),
+        OfferLimitType.None => int.MaxValue,
+    };
+
+    /// <summary>A refill may have brought limited goods again before these were sold; it then promises more than may still be bought.</summary>
+    private bool CutSuccessor(Offer sold)
+    {
+        CommonOffer? successor = SoftCommonStock.CurrentObjects.Concat(HardCommonStock.CurrentObjects).FirstOrDefault(offer =>
+            offer != sold && offer.Key == sold.Key && offer.LimitType != OfferLimitType.None && offer.Quantity > GetUnitsLeft(offer));
+        if (successor is null) return false;
+
+        successor.SetQuantity(GetUnitsLeft(successor));
+        if (successor.Quantity == 0) Remove(successor);
+        return true;
     }
 
     private void Remove(Offer offer)
@@ -107,6 +121,7 @@ public sealed partial class Shop
         return limit;
     }
 
-    /// <summary>What a purchase granted, kind by kind, and what became of the offer.</summary>
-    public sealed record ProcessPurchaseResult(List<OfferContentProcessResult> OfferContentProcessResult, Offer Offer, bool IsOfferRemoved);
+    /// <summary>What a purchase granted, kind by kind, and what became of the offer and of its successor on the shelves.</summary>
+    public sealed record ProcessPurchaseResult(
+        List<OfferContentProcessResult> OfferContentProcessResult, Offer Offer, bool IsOfferRemoved, bool AreShelvesCut);
 }

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
@@ -55,6 +56,32 @@ public sealed class ShopTests
 
         Assert.Equal(left, game.Balance(CurrencyEnum.Soft));
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(5)] // all that may be bought in a day
+    public void Limited_goods_that_a_refill_brought_again_are_cut_by_what_is_bought_of_the_open_offer(int bought)
+    {
+        using TestClient game = InShop();
+        IClientSession session = game.Session;
+        IItemProductInfoWindowViewModel window = Open(game, OnShelf()!);
+        Deliver(game);
+
+        while (window.Quantity.Value < bought) window.IncrementQuantity();
+        window.Buy();
+        game.Settle();
+        if (OnShelf() is { } rest) Open(game, rest);
+        while (window.IsQuantityStepperIncrementButtonInteractive.Value) window.IncrementQuantity();
+        window.Buy();
+        game.Settle();
+
+        Assert.Null(OnShelf());
+        Assert.Equal(5, game.Warehouse.Peek("chest_lost_property"));
+        Assert.Same(session, game.Session);
+        game.AssertSameAfterLogin();
+
+        ICommonOffer? OnShelf() => game.TownShop.HardCommonOffers.FirstOrDefault(offer => offer.Key == "gold_lost_property");
     }
 
     [Fact]
