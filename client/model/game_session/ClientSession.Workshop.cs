@@ -113,7 +113,11 @@ public sealed partial class ClientSession
         Models.WorkshopModel.SetBlacksmithLevelProgress(news.LevelProgress);
 
     [RemotingMethod]
-    public void BlacksmithUpgradedEvent(Msg.BlacksmithUpgradedEvent news) => SetBlacksmith(news.Blacksmith);
+    public void BlacksmithUpgradedEvent(Msg.BlacksmithUpgradedEvent news)
+    {
+        SetBlacksmith(news.Blacksmith);
+        Models.EquipmentCraftWindowModel.UpdateStats();
+    }
 
     [RemotingMethod]
     public void DrawingsUnlocked(Msg.DrawingsUnlocked news) =>

@@ -49,7 +49,12 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
         // Another player may have logged in, and asking for what he has not unlocked would cost the connection.
         bool isRarityKnown = workshop.Rarities.Any(button => button.Equals(chosenRarity.Value));
         if (!isRarityKnown) chosenRarity.Set(RarityEnum.Common);
-        if (isRarityKnown && shownReceipt.Value is { } shown && workshop.Receipts.Any(shown.Equals)) RefreshPreview();
+        if (isRarityKnown) UpdateStats();
+    }
+
+    public void UpdateStats()
+    {
+        if (shownReceipt.Value is { } shown && workshop.Receipts.Any(shown.Equals)) RefreshPreview();
     }
 
     public void SetReceipt(IReceipt receipt)

@@ -42,6 +42,9 @@ public interface IEquipmentCraftWindowModel
 public interface IEquipmentCraftWindowModelInternal
 {
     void SetStartData();
+
+    /// <summary>Asks again what the shown piece may become: a smith who has learnt makes better ones.</summary>
+    void UpdateStats();
     void AddReservedModItem(int index, ModItem modItem);
     IModItem? RemoveReservedModItem(int index);
     void ReleaseMods();

@@ -186,6 +186,34 @@ public sealed class WorkshopTests
     }
 
     [Fact]
+    public void The_bench_shows_what_the_smith_has_learnt_from_a_mod_that_was_made_for_it()
+    {
+        using var game = TestClient.Play(
+            seed => Supply(seed.Veteran()).Give("material_blank_common").Player.Workshop.Blacksmith.SetExperience(399));
+        IEquipmentCraftWindowViewModel bench = game.Get<IEquipmentCraftWindowViewModel>();
+        game.OpenRecipes(DrawingTypeEnum.Weapon).OnReceiptClick(RifleDesign);
+        game.Settle();
+        string before = Values();
+
+        bench.SelectMod(0);
+        game.Get<IModSelectWindowViewModel>().ModPanels.SelectMany(panel => panel.ModReceipts).First(recipe => !recipe.IsBlocked.Value).OnClick();
+        game.Get<IModInfoWindowViewModel>().Action();
+        game.Get<IItemCraftWindowViewModel>().Craft();
+        game.Settle();
+        while (game.Window is not EquipmentCraftState) game.GoBack();
+
+        Assert.Equal(2, game.Get<IWorkshopModel>().BlacksmithLevel.Value);
+        string shown = Values();
+        Assert.NotEqual(before, shown);
+        game.GoBack();
+        game.Get<IDrawingsViewModel>().OnReceiptClick(RifleDesign);
+        game.Settle();
+        Assert.Equal(Values(), shown);
+
+        string Values() => string.Join(' ', bench.Stats.Value!.Select(stat => $"{stat.Min.Value}-{stat.Max.Value}"));
+    }
+
+    [Fact]
     public void A_vest_never_shows_the_values_of_the_rifle_seen_before()
     {
         using var game = TestClient.Play(seed => Supply(seed.Veteran()));
