@@ -28,7 +28,12 @@ public sealed class EvacuationPopupView : DefaultAnimatedView
         BindButton(closeButton, "general_button_back", evacuation.Close);
         evacuateForAdsButton.Button.SetDisabledAction(evacuation.EvacuateForAds);
         BindWithoutArgument(evacuation.Price.Price, ShowPrice);
-        BindWithoutArgument(evacuation.Price.CanPayPrice, ShowPrice);
+    }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        ShowPrice();
     }
 
     protected override void OnFixedStep()
@@ -48,6 +53,6 @@ public sealed class EvacuationPopupView : DefaultAnimatedView
 
         string amount = $"{((IQuantitativePriceUnit)price.PriceUnits.Single()).Amount}";
         paymentText.Text =
-            $"{(viewModel.Price.CanPayPrice.Value ? amount : amount.Color(UIColors.Red))} {Helper.GetTextSprite("questitem_aviafuel")}";
+            $"{(viewModel.CanPay ? amount : amount.Color(UIColors.Red))} {Helper.GetTextSprite("questitem_aviafuel")}";
     }
 }

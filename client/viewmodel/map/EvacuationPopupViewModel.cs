@@ -9,6 +9,10 @@ namespace Brassfold.Cinderlot.ViewModel.Map;
 public interface IEvacuationPopupViewModel : IInteractableViewModel
 {
     IPriceItemViewModel Price { get; }
+
+    /// <summary>Whether the warehouse holds the price. What lies in the trunk does not count, though the wallet counts it.</summary>
+    bool CanPay { get; }
+
     IReadOnlyModelItem<bool> IsEvacuateForAdsInteractive { get; }
     IReadOnlyModelItem<bool> IsCloseInteractive { get; }
 
@@ -30,14 +34,14 @@ public sealed class EvacuationPopupViewModel(
     TimeProvider clock) : MapPopupViewModel<IEvacuationState>(windows), IEvacuationPopupViewModel
 {
     public IPriceItemViewModel Price => screen.EvacuationPrice;
+
+    public bool CanPay => Price.CanPayPrice.Value
+        && Price.Price.Value!.PriceUnits.OfType<IItemPriceUnit>().All(unit => warehouse.Peek(unit.ItemKey) >= unit.Amount);
+
     public IReadOnlyModelItem<bool> IsEvacuateForAdsInteractive => map.AdsAvailable;
     public IReadOnlyModelItem<bool> IsCloseInteractive => Always;
 
     public DateTime NextAdsReturnTime => map.NextAdsReturnTime == default ? default : map.NextAdsReturnTime - clock.GetLocalNow().Offset;
-
-    /// <summary>The wallet counts the trunk too, but the server takes the items from the warehouse alone.</summary>
-    private bool CanPay => Price.CanPayPrice.Value
-        && Price.Price.Value!.PriceUnits.OfType<IItemPriceUnit>().All(unit => warehouse.Peek(unit.ItemKey) >= unit.Amount);
 
     public void EvacuateForPayment()
     {

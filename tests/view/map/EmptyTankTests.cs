@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.View.Map;
+using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Cinderlot.Client.View.Tests.Map;
 
@@ -44,6 +45,19 @@ public sealed class EmptyTankTests
 
         Assert.Equal(CarState.WaitForUnload, game.Get<IGarageModel>().AllCars[0].State.Value);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_barrel_in_the_trunk_pays_for_no_flight_and_the_price_is_red()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        game.LogIn(seed => seed.Player.Garage.Cars[0].Trunk.Put(seed.Create("questitem_aviafuel")));
+
+        game.Get<IMapViewModel>().GoTeleport();
+        game.Stage.RunFor(0.3);
+        game.Stage.Picture("map-evacuation-unpaid");
+
+        Assert.Contains(game.Stage.Views<TextLabel>(), label => label.IsShown() && label.Text.StartsWith("1".Color(UIColors.Red)));
     }
 
     [Fact]
