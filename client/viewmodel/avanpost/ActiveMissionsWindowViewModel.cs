@@ -73,6 +73,8 @@ public sealed class ActiveMissionsWindowViewModel
 
     public IButtonViewModel CompleteAllButton => completeAllButton;
 
+    private bool HasRoomForAll => warehouse.HaveEnoughSpace(avanpost.ActiveMissions.SelectMany(mission => mission.Items));
+
     public void Tick()
     {
         long now = clock.GetLocalNow().Ticks;
@@ -101,6 +103,7 @@ public sealed class ActiveMissionsWindowViewModel
 
         void CompleteAll()
         {
+            if (!HasRoomForAll) toasts.AddNotStackableToast("workshop_text_no_inventory_space", this);
             if (Orders(now) is [_, ..] orders) avanpost.CompleteAllMissions(orders);
         }
     }
@@ -117,7 +120,7 @@ public sealed class ActiveMissionsWindowViewModel
     /// <summary>Without room for all rewards none is taken, and a mission that is over needs no order.</summary>
     private List<BaseEndMission> Orders(long now)
     {
-        bool take = warehouse.HaveEnoughSpace(avanpost.ActiveMissions.SelectMany(mission => mission.Items));
+        bool take = HasRoomForAll;
         List<BaseEndMission> orders = [];
         foreach (IActiveMissionModel mission in avanpost.ActiveMissions)
         {

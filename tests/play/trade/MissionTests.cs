@@ -42,12 +42,14 @@ public sealed class MissionTests
 
         // The price that was shown holds, however long the player thinks.
         int left = game.Balance(CurrencyEnum.Hard) - list.CompleteAllPrice.Price.Value!.Amount();
+        List<string> toasts = game.WatchToasts();
         list.CompleteAllMissionsButtonPressed();
         game.Advance(TimeSpan.FromMinutes(20));
         game.AgreeToPay();
         game.Settle();
         Assert.Equal((left, 0L), (game.Balance(CurrencyEnum.Hard), list.ActiveMissions.Single().CompleteTime));
         Assert.Equal(0, game.Garage.AllCars[mission.CarIndex].ReturningTime);
+        Assert.Equal(["workshop_text_no_inventory_space"], toasts);
 
         mission.CompleteMission();
         Assert.IsType<CompleteMissionAndExpandInventoryDialogueState>(game.Window);
