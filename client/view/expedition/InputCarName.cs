@@ -25,7 +25,7 @@ public sealed class InputCarName : DefaultAnimatedView
         generateRandomNameButton.Setup(() => inputField.Text = viewModel.GenerateRandomName(), SoundManager);
         costLabel.Initialize(viewModel.PriceForAction);
 
-        Bind(viewModel.StartNameOnOpen, name => inputField.Text = CarNames.Show(name, Localization));
+        Bind(viewModel.StartNameOnOpen, name => inputField.Text = name);
         BindKeys(inputField, enter: renameButtonInfo, escape: backButtonInfo);
     }
 

@@ -65,6 +65,11 @@ public sealed class GarageTests
         game.Settle();
         garage.AllCars[owned].RenameButtonClick();
         Assert.Equal("Mule", naming.StartNameOnOpen.Value);
+        int money = game.Balance(CurrencyEnum.Soft);
+        naming.Accept(naming.StartNameOnOpen.Value);
+        Assert.Equal((typeof(GarageState), money), (game.Window!.GetType(), game.Balance(CurrencyEnum.Soft)));
+
+        garage.AllCars[owned].RenameButtonClick();
         naming.Accept("Pram");
         game.Settle();
 

@@ -27,6 +27,7 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
     private readonly ILocalization localization;
     private readonly CarNamePicker names = new();
     private bool wasClosed = true;
+    private string? presentName;
 
     // Notifies also of the same name, which must replace what the player typed the last time.
     private readonly ModelItemWithoutCheck<string> startNameOnOpen = new("");
@@ -60,7 +61,12 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
         // The second half of a double tap would pay again.
         if (!IsInteractive.Value) return;
 
-        if (PriceForAction.CanPayPrice.Value)
+        // A car that keeps its name costs nothing.
+        if (text == presentName)
+        {
+            Back();
+        }
+        else if (PriceForAction.CanPayPrice.Value)
         {
             info.Accept(text);
             Back();
@@ -83,6 +89,9 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
         wasClosed = false;
     }
 
-    private void ShowStartName(bool isRandom) =>
-        startNameOnOpen.Set(isRandom ? GenerateRandomName() : garage.AllCars[garage.SelectedForRenameCarIndex].Name.Value);
+    private void ShowStartName(bool isRandom)
+    {
+        presentName = isRandom ? null : CarNames.Show(garage.AllCars[garage.SelectedForRenameCarIndex].Name.Value, localization);
+        startNameOnOpen.Set(presentName ?? GenerateRandomName());
+    }
 }

@@ -1,7 +1,7 @@
-namespace Brassfold.Cinderlot.View.Expedition;
+namespace Brassfold.Cinderlot.ViewModel.Expedition;
 
 /// <summary>What a car is called on the screen.</summary>
-internal static class CarNames
+public static class CarNames
 {
     /// <summary>The record knows the two cars that nobody has named yet in English only.</summary>
     public static string Show(string name, ILocalization localization) => name switch
