@@ -28,12 +28,7 @@ public sealed class EvacuationPopupView : DefaultAnimatedView
         BindButton(closeButton, "general_button_back", evacuation.Close);
         evacuateForAdsButton.Button.SetDisabledAction(evacuation.EvacuateForAds);
         BindWithoutArgument(evacuation.Price.Price, ShowPrice);
-    }
-
-    protected override void OnWindowOpenStart()
-    {
-        base.OnWindowOpenStart();
-        ShowPrice();
+        BindWithoutArgument(evacuation.FlightsLeft, ShowPrice);
     }
 
     protected override void OnFixedStep()
@@ -53,6 +48,6 @@ public sealed class EvacuationPopupView : DefaultAnimatedView
 
         string amount = $"{((IQuantitativePriceUnit)price.PriceUnits.Single()).Amount}";
         paymentText.Text =
-            $"{(viewModel.CanPay ? amount : amount.Color(UIColors.Red))} {Helper.GetTextSprite("questitem_aviafuel")}";
+            $"{(viewModel.FlightsLeft.Value > 0 ? amount : amount.Color(UIColors.Red))} {Helper.GetTextSprite("questitem_aviafuel")}";
     }
 }

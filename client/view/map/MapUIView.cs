@@ -70,7 +70,7 @@ public sealed class MapUIView : InteractableView
         });
         Bind(map.BottomPanelActive, isActive => bottomPanel.Enabled = isActive);
         Bind(map.CarPanelActive, isActive => carPanel.Enabled = isActive);
-        Bind(map.EvacuationPrice.AvailableAmount, amount => teleportButtonInfo.SetText($"{amount}"));
+        Bind(map.FlightsLeft, amount => teleportButtonInfo.SetText($"{amount}"));
 
         IReadOnlyModelItem<int> tank = garage.CarsStats[CarStatsEnum.Fuel];
         foreach (IReadOnlyModelItem<int> value in new[] { tank, map.CurrentCarFuel })

@@ -1,7 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
-using Brassfold.Cinderlot.Model.Price;
-using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
@@ -10,8 +8,8 @@ public interface IEvacuationPopupViewModel : IInteractableViewModel
 {
     IPriceItemViewModel Price { get; }
 
-    /// <summary>Whether the warehouse holds the price. What lies in the trunk does not count, though the wallet counts it.</summary>
-    bool CanPay { get; }
+    /// <inheritdoc cref="IMapViewModel.FlightsLeft"/>
+    IReadOnlyModelItem<int> FlightsLeft { get; }
 
     IReadOnlyModelItem<bool> IsEvacuateForAdsInteractive { get; }
     IReadOnlyModelItem<bool> IsCloseInteractive { get; }
@@ -29,15 +27,11 @@ public sealed class EvacuationPopupViewModel(
     INestedStateMachine windows,
     IMapModel map,
     IMapViewModel screen,
-    IWarehouseModel warehouse,
     IToastNotificationsViewModelInternal toasts,
     TimeProvider clock) : MapPopupViewModel<IEvacuationState>(windows), IEvacuationPopupViewModel
 {
     public IPriceItemViewModel Price => screen.EvacuationPrice;
-
-    public bool CanPay => Price.CanPayPrice.Value
-        && Price.Price.Value!.PriceUnits.OfType<IItemPriceUnit>().All(unit => warehouse.Peek(unit.ItemKey) >= unit.Amount);
-
+    public IReadOnlyModelItem<int> FlightsLeft => screen.FlightsLeft;
     public IReadOnlyModelItem<bool> IsEvacuateForAdsInteractive => map.AdsAvailable;
     public IReadOnlyModelItem<bool> IsCloseInteractive => Always;
 
@@ -46,7 +40,7 @@ public sealed class EvacuationPopupViewModel(
     public void EvacuateForPayment()
     {
         RequireInteractive();
-        if (CanPay) map.EvacuateForPayment();
+        if (FlightsLeft.Value > 0) map.EvacuateForPayment();
         else toasts.AddNotStackableToast("map_evacuation_text_nofuel", this);
     }
 

@@ -23,6 +23,9 @@ public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewMode
     IReadOnlyModelItem<int> MaxTrunkCapacity { get; }
     IPriceItemViewModel EvacuationPrice { get; }
 
+    /// <summary>How many flights the warehouse pays for. The wallet counts the trunk too, but the server does not.</summary>
+    IReadOnlyModelItem<int> FlightsLeft { get; }
+
     IReadOnlyModelItem<bool> CarPanelActive { get; }
     IReadOnlyModelItem<bool> BottomPanelActive { get; }
 

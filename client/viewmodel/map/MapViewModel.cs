@@ -5,7 +5,9 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.LootSync;
 using Brassfold.Cinderlot.Model.Map;
+using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.HeroCard;
 using Brassfold.Cinderlot.ViewModel.Quests;
 
@@ -19,6 +21,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
     private readonly INestedStateMachine windows;
     private readonly LocalQuest localQuest;
     private readonly ModelItemList<HeroViewModel> heroes = [];
+    private readonly ModelItem<int> flightsLeft = new(0);
     private readonly ModelItem<int> currentTrunkCapacity = new(0);
     private readonly ModelItem<bool> panelsActive = new(false);
     private readonly ModelItem<bool> bottomPanelInteractive;
@@ -30,6 +33,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         ILocationViewModelInternal location,
         IGarageModel garage,
         ILootSyncModel loot,
+        IWarehouseModel warehouse,
         IQuestManager quests,
         INewNotificationProvider markers,
         IPriceItemViewModelFactory prices) : base(places)
@@ -38,6 +42,11 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         MaxTrunkCapacity = garage.CarsStats[CarStatsEnum.Trunk];
         localQuest = Own(new LocalQuest(quests, map, markers));
         EvacuationPrice = Own(prices.GetPriceItemViewModel().Follow(map.EvacuationPrice));
+        Bind(EvacuationPrice.AvailableAmount, amount => flightsLeft.Set((EvacuationPrice.Price.Value?.PriceUnits ?? [])
+            .OfType<IItemPriceUnit>()
+            .Select(unit => warehouse.Peek(unit.ItemKey) / unit.Amount)
+            .Append(amount)
+            .Min()));
         Bind(map.CurrentLocation, ShowLocation);
 
         // While the loot is sorted the load is the loot window's; the trunk itself changes only with the server's answer.
@@ -71,6 +80,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
     public IReadOnlyModelItem<int> CurrentTrunkCapacity => currentTrunkCapacity;
     public IReadOnlyModelItem<int> MaxTrunkCapacity { get; }
     public IPriceItemViewModel EvacuationPrice { get; }
+    public IReadOnlyModelItem<int> FlightsLeft => flightsLeft;
     public IReadOnlyModelItem<IQuestLogItemViewModel?> FavoriteQuest => localQuest.Entry;
     public IReadOnlyModelItem<bool> CarPanelActive => panelsActive;
     public IReadOnlyModelItem<bool> BottomPanelActive => panelsActive;

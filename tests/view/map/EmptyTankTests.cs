@@ -48,10 +48,11 @@ public sealed class EmptyTankTests
     }
 
     [Fact]
-    public void A_barrel_in_the_trunk_pays_for_no_flight_and_the_price_is_red()
+    public void A_barrel_in_the_trunk_counts_as_no_flight_and_leaves_the_price_red()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.LogIn(seed => seed.Player.Garage.Cars[0].Trunk.Put(seed.Create("questitem_aviafuel")));
+        Assert.Equal(0, game.Get<IMapViewModel>().FlightsLeft.Value);
 
         game.Get<IMapViewModel>().GoTeleport();
         game.Stage.RunFor(0.3);
