@@ -51,6 +51,7 @@ public sealed class CreatureWindowTests : BattleScreen
         Stage.Click(Shown<FightMonsterView>()[0].ScreenPoint(y: height));
         Stage.RunFor(0.2);
 
+        if (opens) Stage.Picture("creature-small");
         Assert.Equal(opens, Shown<CharInfoView>().Length > 0);
     }
 

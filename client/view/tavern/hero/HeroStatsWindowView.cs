@@ -41,6 +41,8 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
         heroStatsBlock.Initialize("tavern_herostats_herostats_label", hero.StatContainerViewModel);
         equipmentStatsBlock.Initialize("tavern_herostats_equipmentstats_label", hero.EquipmentStats);
         talismanStatsBlock.Initialize("tavern_herostats_talismanstats_label", hero.TalismanStats);
+        // A hero who carries nothing has the width to himself.
+        equipmentStatsBlock.Transform.Parent!.Owner.SetActive(equipmentStatsBlock.Owner.Active || talismanStatsBlock.Owner.Active);
 
         stats.DestroyAll();
         ShowOffence(hero);
