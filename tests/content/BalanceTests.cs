@@ -35,6 +35,11 @@ public class BalanceTests
     }
 
     [Fact]
+    public void Talismans_gain_whole_percents_since_their_windows_show_no_others() => Assert.All(
+        World.Rows("TalismanBonuses"),
+        row => Assert.All([row["BonusMinValue"], row["BonusMaxValue"], row["BonusQuant"]], cell => Assert.Matches(@"^\d+$", cell)));
+
+    [Fact]
     public void A_talisman_that_is_one_of_a_kind_begins_better_than_all_that_are_not()
     {
         string[] unique = [.. World.Rows("TalismanKeys").Where(row => row["TalismanGroup"] == "Unique").Select(row => row["Key"])];
