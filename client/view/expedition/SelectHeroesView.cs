@@ -41,11 +41,25 @@ public sealed class SelectHeroesView : DefaultAnimatedView
         BindText(noPurchasedHeroesLabel, "heroesselect_nohero");
         BindButton(backInfo, "back", viewModel.Back);
         Bind(heroes.CurrentCapacity, count => noPurchasedHeroesLabel.Owner.SetActive(count < 1));
+
+        // Somebody may get well while the player is still choosing.
+        BindToChangeCollection(
+            heroes.HeroesWithActivity,
+            _ =>
+            {
+                if (Get<Canvas>()!.Enabled) ListHeroes();
+            },
+            invokeOnStart: false);
     }
 
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();
+        ListHeroes();
+    }
+
+    private void ListHeroes()
+    {
         rows.Free();
         groupLines.Free();
         heroItems.Clear();

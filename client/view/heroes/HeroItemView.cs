@@ -101,7 +101,8 @@ public class HeroItemView : BaseHeroItemView
 
     private void UpdateHeroStatusPanelText()
     {
-        string? key = shownSeconds < 0 ? "expedition_merclist_missionready" : statusKey;
+        bool isJobDone = shownSeconds < 0 && heroWithTimer?.HeroActivity == HeroActivity.OnMission;
+        string? key = isJobDone ? "expedition_merclist_missionready" : statusKey;
         statusText.Text = key is null ? "" : Localization.GetText(key).Color(statusImage.Color);
     }
 

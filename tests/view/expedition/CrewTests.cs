@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
+using Brassfold.Cinderlot.Model.Hospital;
 
 namespace Cinderlot.Client.View.Tests.Expedition;
 
@@ -70,6 +71,25 @@ public sealed class CrewTests
         game.Stage.Picture("crew-arena");
 
         Assert.Equal([false], Rows(game).Select(row => row.FreeHero).SkipWhile(isFree => isFree));
+    }
+
+    [Fact]
+    public void Whoever_gets_well_while_the_list_is_open_can_be_picked()
+    {
+        using TestClient game = Yard.Enter();
+        var hospital = game.Get<IHospitalModel>();
+        IHero patient = hospital.Heroes.Single().Hero;
+        game.Get<IGarageModel>().ClearHeroes();
+        game.Get<IGarageModel>().OpenChoosePanel(0);
+        game.Stage.RunFor(0.3);
+        Assert.False(RowOfPatient().FreeHero);
+
+        game.Advance(hospital.Heroes.Single().Timer.TimeLeft + TimeSpan.FromSeconds(2));
+        game.Stage.RunFor(0.1);
+
+        Assert.True(RowOfPatient().FreeHero);
+
+        ExpeditionHeroItemView RowOfPatient() => Rows(game).Single(row => row.CurrentHero.Id == patient.Id);
     }
 
     private static ExpeditionHeroItemView[] Rows(TestClient game) =>
