@@ -81,7 +81,7 @@ public sealed class ChestContentDatabaseModel : IChestContentDatabaseModel, IChe
             }
             catch (Exception failure) when (failure is NotSupportedException or ArgumentException)
             {
-                // A nanite or a hero has no picture here, which is no reason to hide the rest of the chest.
+                // A hero has no picture here, which is no reason to hide the rest of the chest.
                 Log.Warning($"A drop of {row.Key} is not shown: {failure.Message}");
             }
         }

@@ -10,9 +10,10 @@ public static class DropInfoFactory
         ItemDropType.Currency => new CurrencyDropInfo(row),
         ItemDropType.Resources => new ResourceDropInfo(row),
         ItemDropType.CommonEquipment or ItemDropType.CraftItem or ItemDropType.Talisman or ItemDropType.Mod or ItemDropType.UniqueEquipment
-            or ItemDropType.QuestItem or ItemDropType.Chest or ItemDropType.Blueprint or ItemDropType.Contract or ItemDropType.Drawing =>
+            or ItemDropType.QuestItem or ItemDropType.Chest or ItemDropType.Blueprint or ItemDropType.Contract or ItemDropType.Drawing
+            or ItemDropType.Nanite =>
             new ItemDropInfo(row, FindSample(row.DropKey, samples)),
-        ItemDropType.DTable or ItemDropType.Nanite or ItemDropType.Character =>
+        ItemDropType.DTable or ItemDropType.Character =>
             throw new NotSupportedException($"drop type {row.DropType} not supported by {nameof(DropInfoFactory)}"),
     };
 

@@ -12,7 +12,7 @@ public class ChestContentTests
     public ChestContentTests() => chests.Initialize(
         [
             Row("crate", ItemDropType.Currency, "Hard", importance: 2),
-            Row("crate", ItemDropType.Nanite, "swarm", importance: 3),
+            Row("crate", ItemDropType.Character, "stranger", importance: 3),
             Row("crate", ItemDropType.DTable, "junk", importance: 1) with { Amount = 2 },
         ],
         [

@@ -70,16 +70,15 @@ public sealed class ItemWindowTests
     }
 
     [Fact]
-    public void What_a_chest_cannot_show_is_left_out_and_the_rest_of_its_finds_stays()
+    public void A_chest_shows_a_pool_for_each_of_its_finds_powders_too()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Give("chest_unsold_lot"));
         Show(game, "chest_unsold_lot");
 
         game.Get<IItemInfoWindowViewModel>().DropInfoButtonClick();
 
-        // Its third table holds nothing but nanites.
         IChestDropInfoViewModel contents = game.Get<IDropInfoWindowViewModel>().ChestDropInfo.Value!;
-        Assert.Equal(["blueprint", "mod", "material"], contents.DropPools.Select(pool => pool.Pool[0].NameKey.Split('_')[0]));
+        Assert.Equal(["blueprint", "mod", "nanite", "material"], contents.DropPools.Select(pool => pool.Pool[0].NameKey.Split('_')[0]));
     }
 
     [Fact]
