@@ -44,7 +44,9 @@ public sealed class RecycleByRarityWindowViewModel(
     {
         if (result is not { AddedResources: { } resources, AddedCurrencies: { } currencies }) return;
 
-        foreach ((ResourceEnum resource, float amount) in resources) toasts.AddToast(GainKey, 0, resource, (int)amount);
+        // A store may have had room for less than one unit.
+        foreach ((ResourceEnum resource, float amount) in resources)
+            if (amount >= 1) toasts.AddToast(GainKey, 0, resource, (int)amount);
         foreach ((CurrencyEnum currency, int amount) in currencies) toasts.AddToast(GainKey, 0, currency, amount);
     }
 }

@@ -158,6 +158,24 @@ public sealed class WarehouseTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData(0.5f, 0)]
+    [InlineData(5f, 1)]
+    public void Recycling_by_rarity_tells_a_gain_only_if_the_storages_had_room_for_one(float room, int told)
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().GiveEquipment(Rifle)
+            .Set(ResourceEnum.Scrap, seed.Player.ResourcesHolder.Resources[ResourceEnum.Scrap].Capacity - room));
+        List<string> toasts = game.WatchToasts();
+        game.OpenWarehouse(InventoryState.Equipment).DoRightButtonAction();
+
+        game.Get<IRecycleByRarityWindowViewModel>().Recycle(RarityEnum.Common);
+        game.Settle();
+        game.Accept();
+        game.Settle();
+
+        Assert.Equal((0, told), (game.Warehouse.Peek(Rifle), toasts.Count));
+    }
+
     [Fact]
     public void A_piece_that_is_being_taken_apart_can_no_longer_be_locked()
     {
