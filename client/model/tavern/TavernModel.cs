@@ -170,8 +170,20 @@ public sealed partial class TavernModel(
     /// <summary>Keeps the items that screens are bound to. A rarity may have no chance before a certain level.</summary>
     private static void SetChances(ModelItemDictionary<RarityEnum, ModelItem<float>> chances, IEnumerable<KeyValuePair<int, float>> values)
     {
-        Dictionary<RarityEnum, float> told = values.ToDictionary(entry => (RarityEnum)entry.Key, entry => entry.Value);
+        Dictionary<RarityEnum, float> told = RoundTogether(values.ToDictionary(entry => (RarityEnum)entry.Key, entry => entry.Value));
         foreach ((RarityEnum rarity, ModelItem<float> chance) in chances) chance.Set(told.GetValueOrDefault(rarity));
         foreach (RarityEnum rarity in told.Keys.Except(chances.Keys).ToArray()) chances.Add(rarity, new ModelItem<float>(told[rarity]));
+    }
+
+    /// <summary>To a tenth of a percent. The commonest takes what that leaves over, so that a list still makes 100%.</summary>
+    private static Dictionary<RarityEnum, float> RoundTogether(Dictionary<RarityEnum, float> chances)
+    {
+        if (chances.Count == 0) return chances;
+
+        Dictionary<RarityEnum, decimal> rounded = chances.ToDictionary(entry => entry.Key, entry => Round(entry.Value));
+        rounded[chances.MaxBy(entry => entry.Value).Key] += Round(chances.Values.Sum()) - rounded.Values.Sum();
+        return rounded.ToDictionary(entry => entry.Key, entry => (float)entry.Value);
+
+        static decimal Round(float share) => Math.Round((decimal)share, 3, MidpointRounding.AwayFromZero);
     }
 }

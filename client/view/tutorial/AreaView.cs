@@ -43,7 +43,7 @@ public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClic
     {
         if (!Rect.Exists() || !Rect.Owner.ActiveInHierarchy) return null;
 
-        Rect box = Rect.WorldRect;
+        Rect box = Type == AreaTypeEnum.Fader ? WithFlags(Rect) : Rect.WorldRect;
         for (Transform? each = Rect; each is not null; each = each.Parent)
         {
             if (each.Get<Canvas>() is { Enabled: false }) return null;
@@ -57,6 +57,13 @@ public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClic
     {
         if (Rect.Exists()) Rect.GetInParents<ScrollView>()?.Reveal(Rect);
     }
+
+    /// <summary>A flag stands out over the corner of its button. The shade would run through its letters.</summary>
+    private static Rect WithFlags(RectTransform target) => target.Get<Button>() is null
+        ? target.WorldRect
+        : target.GetAllInChildren<CommonNewNotificationView>()
+            .Where(flag => flag.Value)
+            .Aggregate(target.WorldRect, (box, flag) => box.Union(flag.Get<RectTransform>()!.WorldRect));
 }
 
 /// <summary>The box around several controls, as far as their list shows them.</summary>

@@ -85,7 +85,9 @@ public static class SkillDescriptionProcessor
     public static string GetDamageTypeValue(SkillEffect skillEffect, SkillFigure amount) =>
         Helper.GetSkillEffectText(skillEffect, amount.Min, amount.Max ?? amount.Min);
 
-    public static string GenerateEffectValue(SkillFigure percent) => $"{percent.Format(value => $"{value:0}")}%".Color(UIColors.Green);
+    /// <summary>A good shot's rating goes beyond 100, but his chance doesn't.</summary>
+    public static string GenerateEffectValue(SkillFigure chance) =>
+        $"{chance.Format(value => $"{Math.Min(value, 100):0}")}%".Color(UIColors.Green);
 
     private static string GetFormula(SkillEffectParams terms, StatType stat, ILocalization localization)
     {

@@ -28,6 +28,24 @@ public sealed class BattleScreenTests : BattleScreen
         Game.RunUntil<MapState>();
     }
 
+    [Theory]
+    [InlineData("squad_ridgebacks_all")]
+    [InlineData("squad_birthday_guests")]
+    public void The_longest_tail_stays_on_the_screen(string squad)
+    {
+        Field.Attack(squad);
+        Stage.RunFor(0.2);
+        Stage.Picture($"battle-{squad}");
+
+        Rect screen = Shown<MonsterSquadView>().Single().Get<RectTransform>()!.WorldRect;
+        Assert.All(Shown<FightMonsterView>(), enemy =>
+        {
+            Rect body = enemy.PersonRenderLayerSetter.Figure.Bounds;
+            Assert.InRange(body.Min.X, screen.Min.X, screen.Max.X);
+            Assert.InRange(body.Max.X, screen.Min.X, screen.Max.X);
+        });
+    }
+
     [Fact]
     public void A_victory_tells_of_whoever_fell_for_it()
     {

@@ -26,6 +26,7 @@ public sealed class CreatureWindowTests : BattleScreen
         Press(Shown<BattleHeroCardView>()[0]);
         Stage.Picture($"creature-{language}");
         Assert.Equal(5, Shown<SkillInfoRow>().Length);
+        Assert.Contains(Shown<SkillInfoRow>()[1].Words(), word => word.EndsWith(" +40"));
 
         // The note lies over the rows above its own, which can be pressed through it.
         foreach (int row in (int[])[3, 2, 2])
@@ -53,6 +54,19 @@ public sealed class CreatureWindowTests : BattleScreen
 
         if (opens) Stage.Picture("creature-small");
         Assert.Equal(opens, Shown<CharInfoView>().Length > 0);
+    }
+
+    [Fact]
+    public void Whoever_has_dodged_too_much_has_no_evasion_left_and_not_less_than_none()
+    {
+        Field.Attack("squad_litter");
+        Field.Rig(battle => battle.HeroesSquad[0].DodgeReduce = 1000);
+        Game.RunUntil<UserSelectSkillState>();
+
+        Press(Shown<BattleHeroCardView>()[0]);
+
+        Assert.True(Game.Get<ICharInfoViewModel>().DodgeLabel.Value < 0);
+        Assert.Contains("0", Shown<CharInfoView>().Single().Words());
     }
 
     [Fact]

@@ -1,8 +1,10 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Downtown;
+using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Tutorial;
@@ -26,6 +28,22 @@ public sealed class LessonTests
         game.RunUntil<MapState>();
         game.Settle();
         Assert.Single(game.OnServer.Garage.Cars[0].ReservedHeroes);
+    }
+
+    [Fact]
+    public void The_shade_leaves_the_flag_on_a_button_in_the_light()
+    {
+        using TestClient game = TestClient.Watch(
+            seed => seed.OpenTown().PastTutorials(TutorialGroupEnum.expedition).Squad(level: 5).Set(ResourceEnum.Fuel, 150));
+        game.Stage.Click(game.ScrollTo(BuildingType.Expedition).GetInChildren<BuildingSigns>()!.NameText);
+        game.Stage.RunFor(1);
+        CommonNewNotificationView flag = game.Stage.Views<CommonNewNotificationView>().First(each => each.Value && each.IsShown());
+
+        Vector2[] lit = new RectAreaView(flag.GetInParents<Button>()!.RectTransform, AreaTypeEnum.Fader).FindScreenCorners()!;
+
+        Vector2 corner = flag.ScreenPoint(x: 1, y: 1);
+        Assert.InRange(corner.X, lit[0].X, lit[2].X + 0.1f);
+        Assert.InRange(corner.Y, lit[0].Y, lit[2].Y + 0.1f);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.View.Tavern;
 
 namespace Cinderlot.Client.View.Tests.Tavern;
@@ -76,6 +77,23 @@ public sealed class HallTests
 
         game.Stage.Picture($"tavern-top-{language}");
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void The_chances_of_every_level_make_a_hundred_percent()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars());
+        game.ShowRecruits();
+
+        Assert.All(Enumerable.Range(1, game.OnServer.Tavern.MaxLevel), level =>
+        {
+            Dictionary<int, float> chances = game.OnServer.Tavern.GetChancesGeneratingMercenaries(level);
+            game.Get<ITavernModelInternal>().SetLevel(new(level, false, 1, 1, chances, chances));
+            game.Stage.RunFrames(2);
+
+            string[] shown = [.. game.Shown<RarityChanceView>().SelectMany(view => view.Words()).Where(word => word.EndsWith('%'))];
+            Assert.Equal(100, shown.Sum(share => decimal.Parse(share.TrimEnd('%'))));
+        });
     }
 
     [Fact]

@@ -38,6 +38,34 @@ public sealed class HeroTests
     }
 
     [Fact]
+    public void Only_a_hero_who_wears_something_leaves_half_of_his_numbers_to_it()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Regulars();
+            seed.Player.Heroes.Single(hero => hero.Name == "Bruno").UnequipEquipment(3);
+        });
+        game.EnterTavern();
+
+        Assert.Equal([false, true, false], new[] { "Bruno", "Kestrel", "Bruno" }.Select(WearsSomething));
+
+        bool WearsSomething(string name)
+        {
+            game.ShowHero(name);
+            game.Stage.Click(game.Stage.Views<Image>().Single(image => image.Sprite?.Name == "icon/info" && image.IsShown()));
+            game.Stage.RunFor(0.2);
+            game.Stage.Picture($"hero-numbers-{name}");
+
+            StatsBlockView[] blocks = game.Shown<StatsBlockView>();
+            float ownWidth = blocks[0].Get<RectTransform>()!.Rect.Width;
+            Assert.Equal(blocks.Length > 1, ownWidth < 500);
+            game.Stage.Tap("close");
+            game.Stage.Tap("close");
+            return blocks.Length > 1;
+        }
+    }
+
+    [Fact]
     public void A_new_level_tells_the_whole_gain_at_once()
     {
         using TestClient game = TestClient.Watch(seed =>

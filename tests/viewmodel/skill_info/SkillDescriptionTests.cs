@@ -59,6 +59,12 @@ public sealed class SkillDescriptionTests
         Assert.Equal(text, new SkillFigure((decimal)min, (decimal)max).Format(value => $"{value:0}"));
 
     [Theory]
+    [InlineData(97.6, 104, "98-100%")]
+    [InlineData(104, 111, "100%")]
+    public void No_shot_is_surer_than_sure(double min, double max, string text) =>
+        Assert.Contains($">{text}<", SkillDescriptionProcessor.GenerateEffectValue(new((decimal)min, (decimal)max)));
+
+    [Theory]
     [InlineData(EffectTypeEnum.Dmg_Instant, 0, 0, "")]
     [InlineData(EffectTypeEnum.Dmg_Instant, 3, 2, "5 + weaponpower × 3 + strength × 2")]
     [InlineData(EffectTypeEnum.Debuff, 0, 2, "(5 + strength × 2) × buff")]

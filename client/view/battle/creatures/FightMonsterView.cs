@@ -10,6 +10,9 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     /// <summary>After this part of the fall the figure begins to dissolve.</summary>
     private const float FallBeforeDissolving = 0.35f;
 
+    /// <summary>What a figure keeps to the edge of the screen, as it moves even while it rests.</summary>
+    private const float Margin = 12;
+
     private static readonly Color Sunlight = new(1, 0.95f, 0.9f);
 
     private Transform stand = null!;
@@ -22,6 +25,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour
 
     [SetByCode]
     private AnimatedCharacterView figure = null!;
+
+    private bool hasItsPlace;
 
     /// <summary>The mark on a possible target.</summary>
     public Image AimImage => aimImage;
@@ -64,6 +69,24 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     }
 
     public void OnMonsterPress() => ViewModel.ClickOnCharacter();
+
+    protected override void OnLateFrame()
+    {
+        if (hasItsPlace) return;
+
+        hasItsPlace = true;
+        StepIntoTheScreen();
+    }
+
+    /// <summary>The squad's places are as wide as a person; a beast is longer.</summary>
+    private void StepIntoTheScreen()
+    {
+        float unit = Transform.WorldScale.X;
+        Rect body = PersonRenderLayerSetter.Figure.Bounds.Grown(new Vector2(Margin * unit));
+        Rect screen = ((RectTransform)Transform.Parent!).WorldRect;
+        float beyond = Math.Max(0, body.Max.X - screen.Max.X) - Math.Max(0, screen.Min.X - body.Min.X);
+        Transform.Shift = new(-beyond / unit, 0);
+    }
 
     private Vector3 PointOn(Vector2 place) => figure.Transform.PointToWorld(new(place, 0));
 

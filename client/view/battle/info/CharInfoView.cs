@@ -55,7 +55,9 @@ public sealed class CharInfoView : DefaultAnimatedView
         string name = viewModel.NameLabel.Value ?? "";
         textName.Text = viewModel.IsHero ? HeroNames.Show(name, Localization) : Localization.GetText(name);
         (textHealth.Text, healthLevel.FillAmount) = (viewModel.HealthLabel.Value, viewModel.HealthLevel.Value);
-        (textDodge.Text, dodgeLevel.FillAmount) = ($"{viewModel.DodgeLabel.Value}", viewModel.DodgeLevel.Value);
+
+        // Whoever has dodged too much is easier to hit than by his nature, which red says better than a number below zero.
+        (textDodge.Text, dodgeLevel.FillAmount) = ($"{Math.Max(0, viewModel.DodgeLabel.Value)}", viewModel.DodgeLevel.Value);
         textDodge.Color = viewModel.DodgeLabel.Value < 0 ? Stage.Resources.Content.Styles.Color("badText") : Color.White;
 
         RarityEnum rarity = creature is IFightHeroCreatureModel ? creature.CreatureModel.Rarity : RarityEnum.Common;
