@@ -65,9 +65,10 @@ public sealed class HospitalModel(
 
     public void Tick()
     {
-        if (!updateTimer.IsReady) return;
+        // A clock that is set back must not keep the healed in bed.
+        if (!updateTimer.IsReady && updateTimer.TimeToStart == TimeSpan.Zero) return;
 
-        updateTimer.Shift();
+        updateTimer.Restart();
         CheckForHealed();
         UpdateHealAllPrice();
         UpdatePopups();

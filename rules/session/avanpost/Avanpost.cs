@@ -72,9 +72,10 @@ public sealed class Avanpost
     }
 
     /// <summary>Starts a new count on a new day. A clock that is set back over midnight does not make one.</summary>
-    public void UpdateMissionsCounter()
+    /// <param name="ahead">How much earlier the day may begin.</param>
+    public void UpdateMissionsCounter(TimeSpan ahead = default)
     {
-        long today = clock.UtcNow().Ticks / DailyTimerInterval;
+        long today = (clock.UtcNow() + ahead).Ticks / DailyTimerInterval;
         if (today > LastMissionsLimitRefresh) (MissionsCounter, LastMissionsLimitRefresh) = (0, today);
     }
 
@@ -86,6 +87,9 @@ public sealed class Avanpost
         mission.CheckCrew(crew);
 
         UpdateMissionsCounter();
+
+        // Who has used up a day waits for the next, which his own clock may begin a little earlier.
+        if (MissionsCounter >= GetDailyMissionsAmount) UpdateMissionsCounter(TimeSpan.FromSeconds(5));
         if (MissionsCounter >= GetDailyMissionsAmount) throw new InvalidOperationException("You already reached max daily missions limit");
         return mission;
     }

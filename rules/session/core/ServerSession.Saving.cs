@@ -23,7 +23,11 @@ public partial class ServerSession
 
     protected override async Task OnCallCompletedAsync()
     {
-        if (modelPlayer is null || clock.UtcNow() < nextCheckpoint) return;
+        if (modelPlayer is null) return;
+
+        // A clock that is set back must not put the next save off by hours.
+        TimeSpan wait = nextCheckpoint - clock.UtcNow();
+        if (wait > TimeSpan.Zero && wait <= CheckpointPeriod) return;
 
         nextCheckpoint = clock.UtcNow() + RetryPeriod;
         SavedPlayer record = BuildRecord();

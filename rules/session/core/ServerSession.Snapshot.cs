@@ -10,7 +10,7 @@ public partial class ServerSession
     // The order matters, because some parts catch up with the time that has passed, and that can move quests on.
     private async Task<Msg.PlayerInitData> BuildSnapshotAsync()
     {
-        modelPlayer.Manor.TrySettle(out Dictionary<ResourceEnum, float> produced);
+        modelPlayer.Manor.TrySettle(TimeSpan.Zero, out Dictionary<ResourceEnum, float> produced);
         BindQuestInternalEvents();
         modelPlayer.DailyQuests.OnProgressChange += DailyQuests_OnProgressChange;
         if (modelPlayer.Map.Current is { Corrupted: true }) ResetMap();

@@ -28,13 +28,16 @@ public sealed partial class Manor
     }
 
     /// <summary>Pays out all completed cycles, as far as there is room; false when none has completed.</summary>
-    public bool TrySettle(out Dictionary<ResourceEnum, float> added)
+    /// <param name="tolerance">What the last cycle may lack.</param>
+    /// <param name="added">What has come.</param>
+    public bool TrySettle(TimeSpan tolerance, out Dictionary<ResourceEnum, float> added)
     {
         added = [];
-        if (!DeliveryTimer.IsReady) return false;
+        DateTime since = DeliveryTimer.LastTime;
+        if (!DeliveryTimer.TryShift(tolerance, out int cycles)) return false;
 
-        int boosted = GetBoostedCyclesCount();
-        int normal = DeliveryTimer.TimesReady - boosted;
+        int boosted = GetBoostedCyclesCount(since, cycles);
+        int normal = cycles - boosted;
         float boost = stuff.GlobalVariables.RewardedAds.ManorSpeedUpAmount + 1;
         foreach (ManorBuilding building in Buildings.Values)
         {
@@ -42,19 +45,17 @@ public sealed partial class Manor
             if (output > 0) added[building.ResourceType] = output;
         }
 
-        DeliveryTimer.Shift();
-
         // Not through the buildings: only the holder of all stores tells the quests.
         resources.Add(added);
         return true;
     }
 
     /// <summary>The due cycles that ended no later than the boost, also those from before it began.</summary>
-    private int GetBoostedCyclesCount()
+    private int GetBoostedCyclesCount(DateTime since, int cycles)
     {
         if (AdsBoostTimer is null) return 0;
 
-        long cyclesUntilItsEnd = (AdsBoostTimer.ReadyTime - DeliveryTimer.LastTime).Ticks / DeliveryTimer.Interval.Ticks;
-        return (int)Math.Clamp(cyclesUntilItsEnd, 0, DeliveryTimer.TimesReady);
+        long cyclesUntilItsEnd = (AdsBoostTimer.ReadyTime - since).Ticks / DeliveryTimer.Interval.Ticks;
+        return (int)Math.Clamp(cyclesUntilItsEnd, 0, cycles);
     }
 }

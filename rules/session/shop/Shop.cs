@@ -99,9 +99,8 @@ public sealed partial class Shop : IShop
     /// <summary>The free refill, if it is due: one, however long the player was away.</summary>
     public bool TryDeliver(Player player)
     {
-        if (!DeliveryTimer.IsReady) return false;
+        if (!DeliveryTimer.TryShift(DailyOfferTolerance)) return false;
 
-        DeliveryTimer.Shift();
         Refresh(player);
         ResetManualRefreshIndexes();
         return true;
