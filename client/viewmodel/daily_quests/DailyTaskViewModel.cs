@@ -54,7 +54,12 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     public string MessageKey => TaskTypeEnum.ToString().ToLowerInvariant();
 
-    public string? MessageArg => string.IsNullOrEmpty(task.Meta) ? null : $"{task.Meta}_name";
+    public string? MessageArg => task.Meta switch
+    {
+        null or "" => null,
+        "faction_neutral" => "hunt_beasts", // on the road they are those who belong to nobody
+        string faction => $"{faction}_name",
+    };
 
     public bool IsCompleted => Progress.Value >= progressMax.Value;
 
