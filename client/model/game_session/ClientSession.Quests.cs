@@ -82,6 +82,7 @@ public sealed partial class ClientSession
         Models.RewardModel.Clear();
         Models.AddedStatsWindow.Clear();
         Models.TutorialModel.Clear();
+        Models.GarageModel.ClearHeroes();
     }
 
     private void ApplyQuests(Msg.QuestsResponse response, bool inbattle, bool fromInit)

@@ -128,6 +128,9 @@ public static class PlayerPrefsWrapper
         Flushed(() => Account.SetObject("device_player", playerId));
         if (owner == 0) return false; // the device has not asked before
 
+        // Tactics exist nowhere else, so they wait here for their player.
+        SetString($"Tactics_{owner}", GetTactics());
+        SaveTactics(GetString($"Tactics_{playerId}"));
         SetNewNotifications("");
         SaveSquad(Expedition, []);
         SaveSquad(Arena, []);

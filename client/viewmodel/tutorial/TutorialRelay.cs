@@ -18,6 +18,12 @@ public abstract class TutorialRelay<TProvider>(ITutorialModel tutorialModel) whe
         {
             if (TutorialViewModel?.Tutorial == ended) TutorialViewModel = null;
         };
+
+        // The next player may be past it.
+        tutorialModel.OnInfosSetted += () =>
+        {
+            if (TutorialViewModel is { } lesson && !tutorialModel.TutorialAvailable(lesson.Tutorial)) TutorialViewModel = null;
+        };
     }
 }
 

@@ -66,11 +66,12 @@ public sealed class DeviceMemoryTests
     }
 
     [Fact]
-    public void Another_player_on_the_device_inherits_neither_squad_nor_favourite_nor_factions_nor_what_was_seen()
+    public void Another_player_on_the_device_inherits_neither_squad_nor_tactics_nor_favourite_nor_factions_nor_what_was_seen()
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(4));
         game.Get<INewNotificationProvider>().SetEntitiesDisplayed(game.Get<IWorkshopModel>().Receipts);
         PlayerPrefsWrapper.SaveSquadArena([.. game.Tavern.FreeHeroes]);
+        PlayerPrefsWrapper.SaveTactics("{}");
         PlayerPrefsWrapper.SetFavoriteQuest(7);
         foreach (IFactionInfo faction in game.Outpost.Factions) PlayerPrefsWrapper.SetFactionVisible(faction.Key, true);
         game.Advance(TimeSpan.FromSeconds(3));
@@ -80,6 +81,7 @@ public sealed class DeviceMemoryTests
         game.LogIn(seed => seed.Veteran());
 
         Assert.Empty(PlayerPrefsWrapper.TakeSquadArena());
+        Assert.Empty(PlayerPrefsWrapper.GetTactics());
         Assert.Equal(-1, PlayerPrefsWrapper.GetFavoriteQuest());
         Assert.Equal(
             game.Outpost.AvailableMissions.Select(mission => mission.Faction).Distinct().Order(),

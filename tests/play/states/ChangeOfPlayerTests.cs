@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.Model.Quests;
@@ -20,7 +21,7 @@ public sealed class ChangeOfPlayerTests
     [InlineData(false)]
     public void What_no_snapshot_replaces_outlasts_a_reload_but_is_not_handed_to_another_player(bool logsOut)
     {
-        using TestClient game = TestClient.Play(seed => seed.Give("material_plate_common"), Road.WithStory("talk yes; exit"));
+        using TestClient game = TestClient.Play(seed => seed.Squad(level: 1).Give("material_plate_common"), Road.WithStory("talk yes; exit"));
         (IQuestManager quests, ITutorialModel tutorial) = (game.Get<IQuestManager>(), game.Get<ITutorialModel>());
         var addedStats = game.Get<IAddedStatsWindowModel>();
         var log = game.Get<ICombinedActivitiesWindowViewModel>();
@@ -36,6 +37,8 @@ public sealed class ChangeOfPlayerTests
         game.Get<IQuestManagerInternal>().UpdateLogReward(1, [], [new(CurrencyEnum.Soft, 150)], []);
         game.Get<ITutorialModelInternal>().UpdateQuests(new QuestStages(new() { AdditionalStageInfo = { [821] = 350, [655] = 260 } }), fromInit: true);
         log.ChangeTab(CombinedActivitiesEnum.Daily);
+        var garage = game.Get<IGarageModel>();
+        garage.SetHero(0, game.Tavern.FreeHeroes[0]);
         addedStats.AddStatsArgs(new(game.Get<IWarehouseModel>().Items[0], [new Model.Stats.Stat(StatType.Critical, default, 3)]));
 
         if (logsOut) game.Get<ILoginViewModel>().LoginGuest();
@@ -46,9 +49,9 @@ public sealed class ChangeOfPlayerTests
         bool[] kept =
         [
             quests.Logs.Any(quest => quest.Currencies.Count > 0), tutorial.IsAutoBattleEnabled, addedStats.Item is not null,
-            log.Tab.Value == CombinedActivitiesEnum.Daily,
+            log.Tab.Value == CombinedActivitiesEnum.Daily, garage.HeroesForReserve.Any(seat => seat.Value is not null),
         ];
-        Assert.Equal([!logsOut, !logsOut, !logsOut, !logsOut], kept);
+        Assert.All(kept, isKept => Assert.Equal(!logsOut, isKept));
     }
 
     [Fact]

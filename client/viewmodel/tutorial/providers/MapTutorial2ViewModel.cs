@@ -44,7 +44,15 @@ public sealed class MapTutorial2ViewModel(
     private ILocationModel Location => map.CurrentLocation.Value!;
 
     [Inject]
-    public void Initialize() => BindWithoutArgument(battle.BattleStarted, GoOnInBattle);
+    public void Initialize()
+    {
+        BindWithoutArgument(battle.BattleStarted, GoOnInBattle);
+        TutorialModel.OnInfosSetted += StopWaiting;
+        OnUnbind(() => TutorialModel.OnInfosSetted -= StopWaiting);
+
+        // After a cut or a change of player that battle may never come.
+        void StopWaiting() => awaitingBattlePassed = false;
+    }
 
     /// <summary>The first tap draws the way and advances; the second drives, and the stage is left by arriving.</summary>
     public void HandleIntroCellClick()

@@ -77,6 +77,7 @@ public sealed class TacticsWindowPrioritySelectTutorialViewModel(
 
     public override void NextStage()
     {
+        if (TargetPriorityChange1) hasAdded = hasRemoved = false;
         hasAdded |= TargetPriorityChangeInactive;
         hasRemoved |= TargetPriorityChangeActive;
         bool skipsNext = (TargetPriorityChange1 && !HasFreeRole) || (TargetPriorityChangeInactive && hasRemoved);
