@@ -10,7 +10,7 @@ public partial class ServerSession
     [RemotingMethod]
     public void UpdatePvPEnergy()
     {
-        if (!modelPlayer.PvpEnergy.TryShift(EarlyReportTolerance, out int intervals)) return;
+        if (!modelPlayer.PvpEnergy.TryShift(TimerInterval.ClientTolerance, out int intervals)) return;
 
         float added = (float)intervals * stuff.GlobalVariables.Arena.ArenaAttentionAmount;
         if (added >= 1) Send("UpdatePvPEnergyResult", new Msg.UpdatePvPEnergyResponce(added, AddPvpEnergy(added, force: false)));

@@ -89,7 +89,7 @@ public sealed class Avanpost
         UpdateMissionsCounter();
 
         // Who has used up a day waits for the next, which his own clock may begin a little earlier.
-        if (MissionsCounter >= GetDailyMissionsAmount) UpdateMissionsCounter(TimeSpan.FromSeconds(5));
+        if (MissionsCounter >= GetDailyMissionsAmount) UpdateMissionsCounter(TimerInterval.ClientTolerance);
         if (MissionsCounter >= GetDailyMissionsAmount) throw new InvalidOperationException("You already reached max daily missions limit");
         return mission;
     }

@@ -9,7 +9,7 @@ public partial class ServerSession
     public void AvanpostTimerTick()
     {
         Avanpost avanpost = modelPlayer.Avanpost;
-        if (!avanpost.DeliveryTimer.TryShift(EarlyReportTolerance)) return;
+        if (!avanpost.DeliveryTimer.TryShift(TimerInterval.ClientTolerance)) return;
 
         avanpost.Restock(GenerateMissions());
         Send("AvanpostTimerTickResponse", new Msg.AvanpostTimerTickResponse(GetMissionsResponse(), avanpost.DeliveryTimer.ReadyTime.Ticks));

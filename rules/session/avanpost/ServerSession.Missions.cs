@@ -87,7 +87,7 @@ public partial class ServerSession
     private int CheckOffer(ActiveMission mission, Msg.BaseEndMissionRequest order)
     {
         MissionsStruct balance = stuff.GlobalVariables.Missions;
-        TimeSpan left = mission.TimeLeft(clock.UtcNow() + EarlyReportTolerance);
+        TimeSpan left = mission.TimeLeft(clock.UtcNow() + TimerInterval.ClientTolerance);
         switch ((MissionCompletionEnum)order.Type)
         {
             case MissionCompletionEnum.CompleteMissionFreeRequest:

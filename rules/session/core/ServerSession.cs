@@ -8,9 +8,6 @@ namespace Brassfold.Cinderlot.Lib;
 /// <remarks>The host runs the calls of a session one after another, so nothing here locks.</remarks>
 public partial class ServerSession : BackendSessionServer
 {
-    /// <summary>The client's countdowns run a little ahead of ours, and an error would end his connection.</summary>
-    private static readonly TimeSpan EarlyReportTolerance = TimeSpan.FromSeconds(5);
-
     private readonly IPlayer player;
     private readonly IUserLogger log;
     private readonly TimeProvider clock;

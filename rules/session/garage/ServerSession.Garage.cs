@@ -43,7 +43,7 @@ public partial class ServerSession
         RequireNoMapBattle();
         Car car = modelPlayer.Garage.GetCar(request.Index);
         if (car.State != CarState.Pushing) throw new InvalidOperationException($"Car {request.Index} is not being pushed home");
-        if (request.Price < car.GetForceReturnCost(clock.UtcNow() + EarlyReportTolerance, stuff.GlobalVariables.Location))
+        if (request.Price < car.GetForceReturnCost(clock.UtcNow() + TimerInterval.ClientTolerance, stuff.GlobalVariables.Location))
             throw new InvalidOperationException("You try return car for a small price");
 
         Price price = PriceFactory.Create(CurrencyEnum.Hard, request.Price);

@@ -67,7 +67,7 @@ public partial class ServerSession
         Car car = modelPlayer.Garage.GetCar(index);
 
         // The car on the map looks like one that is back. Unloading it would bank its loot and heal its crew in the field.
-        bool away = !car.HasReturned(clock.UtcNow() + EarlyReportTolerance) || modelPlayer.Map.Current?.CurrentCarIndex == index;
+        bool away = !car.HasReturned(clock.UtcNow() + TimerInterval.ClientTolerance) || modelPlayer.Map.Current?.CurrentCarIndex == index;
         if (away) throw new InvalidOperationException($"You try {deed} wich not returned");
         return car.IsReserved ? car : throw new InvalidOperationException($"You try {deed} wich not reserved");
     }

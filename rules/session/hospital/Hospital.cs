@@ -77,7 +77,7 @@ public sealed class Hospital
     public Price.Price GetHealCost(IHospitalHero patient)
     {
         // The price falls with the time, and the player's clock may be a little ahead of ours.
-        TimeSpan timeLeft = patient.Interval.TimeLeft - TimeSpan.FromSeconds(5);
+        TimeSpan timeLeft = patient.Interval.TimeLeft - TimerInterval.ClientTolerance;
         ReviveStruct revive = stuff.GlobalVariables.Revive;
         int cost = SkipPrices.Healing(timeLeft, revive.BaseReviveCost, revive.ReviveCostLogBase);
         return PriceFactory.Create(CurrencyEnum.Hard, cost);

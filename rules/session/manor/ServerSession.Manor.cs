@@ -8,7 +8,7 @@ public partial class ServerSession
     [RemotingMethod]
     public void ManorTimerTick() => questFeed.MoveAfter(() =>
     {
-        if (modelPlayer.Manor.TrySettle(EarlyReportTolerance, out Dictionary<ResourceEnum, float> added))
+        if (modelPlayer.Manor.TrySettle(TimerInterval.ClientTolerance, out Dictionary<ResourceEnum, float> added))
             Send("ManorTick", new Msg.ManorTickResponse(ManorMessageFactory.Create(added)));
     });
 

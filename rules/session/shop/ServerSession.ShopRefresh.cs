@@ -26,7 +26,7 @@ public partial class ServerSession
     public void ForceRefreshShopForAds()
     {
         AdCooldown placement = modelPlayer.AdCooldowns.GetShopRefresh();
-        if (placement.GetLongestCooldown().TimeLeft > EarlyReportTolerance)
+        if (placement.GetLongestCooldown().TimeLeft > TimerInterval.ClientTolerance)
             throw new InvalidOperationException($"[ForceRefreshShopForAds] timer is not ready. time left: {placement.Cooldown.TimeLeft:c}");
 
         Shop.Refresh(modelPlayer);

@@ -15,7 +15,7 @@ public partial class ServerSession
     public void SpecialOfferActivatingTimeExpired(Msg.SpecialOfferActivatingTimeExpiredRequest request)
     {
         if (Shop.FindSpecialOffer(request.Id) is not { } offer) return;
-        if (clock.UtcNow() + EarlyReportTolerance < offer.ActivatingTime)
+        if (clock.UtcNow() + TimerInterval.ClientTolerance < offer.ActivatingTime)
             throw new ArgumentException($"Trying to activate {offer.Key} while activating time is not expired.");
 
         offer.IsActive = true;
@@ -26,7 +26,7 @@ public partial class ServerSession
     public void SpecialOfferEndTimeExpired(Msg.SpecialOfferEndTimeExpiredRequest request)
     {
         SpecialOffer? offer = Shop.FindSpecialOffer(request.Id);
-        if (offer is null || !CheckSpecialOfferExpiration(offer, clock.UtcNow() + EarlyReportTolerance, removeIfExpired: false))
+        if (offer is null || !CheckSpecialOfferExpiration(offer, clock.UtcNow() + TimerInterval.ClientTolerance, removeIfExpired: false))
             throw new ArgumentException($"Trying to remove {offer?.Key} while end time is not reached.");
     }
 

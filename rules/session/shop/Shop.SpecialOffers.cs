@@ -2,8 +2,6 @@ namespace Brassfold.Cinderlot.Lib.Model.Shop;
 
 public sealed partial class Shop
 {
-    private static readonly TimeSpan DailyOfferTolerance = TimeSpan.FromSeconds(5);
-
     private readonly List<string> expiredSpecialOffers = [];
 
     /// <summary>The keys of the special offers that ran out after the player had seen them.</summary>
@@ -34,7 +32,7 @@ public sealed partial class Shop
     public IReadOnlyList<SpecialOffer> RenewDailyOffers(Player player)
     {
         // A client that asks a little early would wait for another day.
-        if (!DailyOfferTimer.TryShift(DailyOfferTolerance)) return [];
+        if (!DailyOfferTimer.TryShift(TimerInterval.ClientTolerance)) return [];
 
         List<SpecialOffer> added = [];
         foreach (ShopSpecialOffersKeys row in stuff.Get<ShopSpecialOffersKeys>().Where(row => row is { IsActive: 1, DailyOffer: true }))

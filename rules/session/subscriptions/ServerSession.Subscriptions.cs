@@ -9,7 +9,7 @@ public partial class ServerSession
     public Msg.SubscriptionResponse ConfirmSubscriptionRewards(Msg.ConfirmSubscriptionResponse request)
     {
         (Subscription subscription, IReadOnlyList<RewardInfo> granted) =
-            modelPlayer.SubscriptionCollection.UpdateRewards(request.Key, request.LocalDate, EarlyReportTolerance);
+            modelPlayer.SubscriptionCollection.UpdateRewards(request.Key, request.LocalDate, TimerInterval.ClientTolerance);
         new Reward(granted).ApplyRewards(modelPlayer.Currencies, modelPlayer.ResourcesHolder);
         return Msg.SubscriptionFactory.GetResponse(subscription, subscription.LastReceivedRewardIndex, granted);
     }

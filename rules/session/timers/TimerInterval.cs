@@ -3,6 +3,9 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>A timer that never fires: a rule asks it how often its interval has passed and shifts it on. Times are UTC.</summary>
 public sealed class TimerInterval
 {
+    /// <summary>How far a client's countdown may run ahead of ours: to refuse what he asks for then would end his connection.</summary>
+    public static readonly TimeSpan ClientTolerance = TimeSpan.FromSeconds(5);
+
     private readonly TimeProvider time;
 
     /// <summary>A timer whose first period starts now.</summary>

@@ -98,14 +98,7 @@ public sealed class ArenaTests : IDisposable
     [Fact]
     public void A_cut_that_takes_the_result_leaves_the_win_counted_and_the_arena_open()
     {
-        Search();
-        game.RunUntil<UpdateQueueViewState>();
-        game.Line.Answers.Hold();
-        field.Auto().PlayUntil<BattleFinalizationState>();
-        game.RunUntil(() => !game.OnServer.Battle.IsRunning);
-
-        game.CutAndReconnect();
-        game.RunUntil<DowntownEntryState>();
+        LoseResult();
 
         Assert.Equal(1, Model.DailyWinsAmount.Value);
         EnterArena();
@@ -117,13 +110,7 @@ public sealed class ArenaTests : IDisposable
     [Fact]
     public void After_a_cut_that_took_the_result_the_next_fight_on_the_map_is_not_shown_in_the_arena()
     {
-        Search();
-        game.RunUntil<UpdateQueueViewState>();
-        game.Line.Answers.Hold();
-        field.Auto().PlayUntil<BattleFinalizationState>();
-        game.RunUntil(() => !game.OnServer.Battle.IsRunning);
-        game.CutAndReconnect();
-        game.RunUntil<DowntownEntryState>();
+        LoseResult();
         field.Face("squad_ridgebacks_all");
         game.Settle();
 
@@ -331,6 +318,19 @@ public sealed class ArenaTests : IDisposable
         Assert.Equal(squad, Seated());
 
         ulong[] Seated() => [.. Model.HeroesForReserve.Select(slot => slot.Value).OfType<IHero>().Select(hero => hero.Id)];
+    }
+
+    /// <summary>Wins a bout, and hears of it no more than that the line was cut.</summary>
+    private void LoseResult()
+    {
+        Search();
+        game.RunUntil<UpdateQueueViewState>();
+        game.Line.Answers.Hold();
+        field.Auto().PlayUntil<BattleFinalizationState>();
+        game.RunUntil(() => !game.OnServer.Battle.IsRunning);
+
+        game.CutAndReconnect();
+        game.RunUntil<DowntownEntryState>();
     }
 
     private void EnterArena()

@@ -219,7 +219,8 @@ public sealed class MissionTests
         game.Host.Time.AdjustTime(midnight.AddMinutes(-30));
         await game.ChangesNothingAsync("You already reached max daily missions limit", "AcceptMission", request);
 
-        game.Host.Time.SetUtcNow(midnight.AddDays(1));
+        // By the player's clock, which may run a little ahead.
+        game.Host.Time.SetUtcNow(midnight.AddDays(1).AddSeconds(-4));
         await game.CallAsync("AcceptMission", request);
         Assert.Equal(1, outpost.MissionsCounter);
     }
