@@ -77,9 +77,10 @@ public sealed class QuestRuntimeTests
     [InlineData("on town; chip a lake 1,1; unspawn 2", "", "")] // never there
     [InlineData("chip a lake 1,1; on town; chip b lake 2,2; unspawn 1", "b", "1")]
     [InlineData("on town; chip a lake 1,1; on stage:1>=20; chip b lake 2,2", "a, b", "")] // two passes
+    [InlineData("chip a lake 1,1; on town stage:2<10; chip b lake 2,2; on stage:1>=30; unspawn 1; back 1", "b, a", "1")]
     public void Spawns_stand_once_in_the_step_and_once_in_the_quest(string script, string standing, string removedNodes)
     {
-        Quests quests = Start(script);
+        Quests quests = Start(script, "on town");
         quests.GetNext();
 
         QuestInfos infos = quests.DowntownEntered();

@@ -19,12 +19,13 @@ public sealed class SpawnInfo : IEnumerable<Spawn>
     {
         if (target is null || other is null) return target ?? other;
 
-        target.spawns.AddRange(other.spawns);
         foreach (ushort nodeID in other.spawnsToRemove)
         {
             if (!target.Remove(nodeID)) target.spawnsToRemove.Add(nodeID);
         }
 
+        // Only now: what a step removes and sets anew has to stand.
+        target.spawns.AddRange(other.spawns);
         return target;
     }
 
