@@ -26,14 +26,23 @@ public class SeasonTests
         Assert.Equal(promised.RewardItems.Select(item => item.Key), arena.SeasonReward.RewardItemsToShow.Select(item => item.Key));
         Assert.Equal(((int)RatingType.Calibration, CommonLeagues[leagueAfter].StartElo), (arena.Rating.RatingType, arena.Rating.Elo));
 
-        string[] forSale = [.. CommonLeagues.Take(leagueAfter + 1 + Balance.OfferLeagueDeltaMax).Select(row => row.Key)];
-        Assert.All(
-            game.Player.Arena.Shop.Offers.CurrentObjects.SelectMany(offer => offer.Requirements).Cast<ArenaLeagueOfferRequirement>(),
-            requirement => Assert.Contains(requirement.LeagueKey, forSale));
+        AssertShopIsFor(leagueAfter, game);
 
         string holdings = game.DescribeHoldings();
         await game.LoginAgainAsync();
         Assert.Equal((null, holdings), (game.Snapshot.Arena.SeasonReward, game.DescribeHoldings()));
+    }
+
+    [Fact]
+    public async Task Whoever_is_in_the_shop_as_the_season_ends_finds_the_goods_of_his_new_league()
+    {
+        Game game = await CalibratedAt(CommonLeagues[3].StartElo);
+        game.Host.Time.Advance(Season);
+
+        await game.CallAsync("ArenaShopRefreshTimerTick");
+
+        Assert.Equal(["UpdateSeasonResponse", "ArenaShopRefreshTick"], game.PushNames);
+        AssertShopIsFor(1, game);
     }
 
     [Fact]
@@ -164,5 +173,13 @@ public class SeasonTests
             await game.CallAsync("UpdatePvPEnergy");
             return game.Store(ResourceEnum.ArenaInterst).Amount;
         }
+    }
+
+    private static void AssertShopIsFor(int league, Game game)
+    {
+        string[] forSale = [.. CommonLeagues.Take(league + 1 + Balance.OfferLeagueDeltaMax).Select(row => row.Key)];
+        Assert.All(
+            game.Player.Arena.Shop.Offers.CurrentObjects.SelectMany(offer => offer.Requirements).Cast<ArenaLeagueOfferRequirement>(),
+            requirement => Assert.Contains(requirement.LeagueKey, forSale));
     }
 }

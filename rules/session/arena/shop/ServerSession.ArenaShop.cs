@@ -26,6 +26,8 @@ public partial class ServerSession
     [RemotingMethod]
     public void ArenaShopRefreshTimerTick()
     {
+        // A season ends at the very moment of a renewal, and the shop stocks what the league allows.
+        SeasonTimerTick();
         if (!Arena.Shop.TryRefresh(modelPlayer)) return;
 
         Msg.ArenaShopMessage shop = ArenaShopMessageFactory.Create(Arena.Shop, stuff);
