@@ -42,11 +42,9 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         MaxTrunkCapacity = garage.CarsStats[CarStatsEnum.Trunk];
         localQuest = Own(new LocalQuest(quests, map, markers));
         EvacuationPrice = Own(prices.GetPriceItemViewModel().Follow(map.EvacuationPrice));
-        Bind(EvacuationPrice.AvailableAmount, amount => flightsLeft.Set((EvacuationPrice.Price.Value?.PriceUnits ?? [])
-            .OfType<IItemPriceUnit>()
-            .Select(unit => warehouse.Peek(unit.ItemKey) / unit.Amount)
-            .Append(amount)
-            .Min()));
+
+        // What was unloaded since the last trip counts from now on, but leaves the wallet's sum as it was.
+        Own(new BindingGroup()).FollowAll([EvacuationPrice.AvailableAmount, map.CurrentLocation], CountFlights);
         Bind(map.CurrentLocation, ShowLocation);
 
         // While the loot is sorted the load is the loot window's; the trunk itself changes only with the server's answer.
@@ -56,6 +54,12 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         bottomPanelInteractive = new(windows.CurrentState is IStayOnMapState);
         windows.OnStateChanged += Windows_OnStateChanged;
         OnUnbind(() => windows.OnStateChanged -= Windows_OnStateChanged);
+
+        void CountFlights() => flightsLeft.Set((EvacuationPrice.Price.Value?.PriceUnits ?? [])
+            .OfType<IItemPriceUnit>()
+            .Select(unit => warehouse.Peek(unit.ItemKey) / unit.Amount)
+            .Append(EvacuationPrice.AvailableAmount.Value)
+            .Min());
     }
 
     public event Action<MapAnimationType, Int2> InteractionFX

@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.ViewModel.Expedition;
@@ -99,6 +100,26 @@ public sealed class SuppliesTests
         Assert.Equal(isInWarehouse ? [] : ["map_evacuation_text_nofuel"], toasts);
         Assert.Equal(isInWarehouse, game.Place is not MapState);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_barrel_that_came_home_pays_for_a_flight_on_the_next_trip()
+    {
+        using TestClient game = Road.OnMap(seed =>
+        {
+            // Full, so that the fuel which comes back is no news for the wallet.
+            seed.Load(Aviafuel, 1).Set(ResourceEnum.Fuel, seed.Player.ResourcesHolder.Resources[ResourceEnum.Fuel].Capacity);
+        });
+        game.DriveTo(Road.Cells[1]);
+        game.DriveTo(Road.Home);
+        game.Accept();
+        game.RunUntil<ExpeditionReturnState>();
+        game.Get<IReturnPopup>().Go();
+        game.Settle();
+
+        game.SetOut();
+
+        Assert.Equal(1, game.Map.FlightsLeft.Value);
     }
 
     [Fact]
