@@ -59,7 +59,7 @@ public sealed class RefreshPanelViewModel : NestedStateMachineViewModel<IRefresh
 
     public void RefreshForSoftFailed()
     {
-        if (!SoftRefreshPrice.CanPayPrice.Value) toasts.AddNotStackableToast("general_text_no_soft", this);
+        if (shop.CanPurchase.Value && !SoftRefreshPrice.CanPayPrice.Value) toasts.AddNotStackableToast("general_text_no_soft", this);
     }
 
     public void RefreshForHard()

@@ -74,6 +74,26 @@ public sealed class ArenaShopTests : IDisposable
         AssertRestocks(Shop.TimerService_OnTimerDelegate, taps: 1);
     }
 
+    [Theory]
+    [InlineData(CurrencyEnum.VictoryToken)]
+    [InlineData(CurrencyEnum.Hard)]
+    public void The_last_money_replaces_the_stock_and_the_second_tap_asks_for_no_more(CurrencyEnum currency)
+    {
+        List<string> toasts = game.WatchToasts();
+        game.Get<INestedStateMachine>().Event(ShopState.ShowRefresh);
+        bool isHard = currency == CurrencyEnum.Hard;
+        IPrice price = (isHard ? RefreshPanel.HardRefreshPrice : RefreshPanel.VictoryTokenRefreshPrice).Price.Value!;
+        Action tap = isHard ? RefreshPanel.RefreshForHard : RefreshPanel.RefreshForVictoryTokenSuccess;
+        Action secondTap = isHard ? RefreshPanel.RefreshForHard : RefreshPanel.RefreshForVictoryTokenFailed;
+        game.Get<IPlayerCurrenciesModelInternal>().Set(currency, price.Amount());
+
+        tap();
+        secondTap();
+
+        Assert.Empty(toasts);
+        Assert.IsType<ArenaShopRefreshState>(game.Window);
+    }
+
     [Fact]
     public void A_tick_that_came_too_early_does_not_lock_the_shop()
     {

@@ -127,18 +127,25 @@ public sealed class ShopTests
         game.AssertSameAfterLogin();
     }
 
-    [Fact]
-    public void The_last_gems_refill_the_shelves_and_the_second_tap_asks_for_no_more()
+    [Theory]
+    [InlineData(CurrencyEnum.Soft)]
+    [InlineData(CurrencyEnum.Hard)]
+    public void The_last_money_refills_the_shelves_and_the_second_tap_asks_for_no_more(CurrencyEnum currency)
     {
         using TestClient game = InShop();
+        List<string> toasts = game.WatchToasts();
         game.Get<IShopViewModel>().Refresh();
         IRefreshPanelViewModel panel = game.Get<IRefreshPanelViewModel>();
-        int price = ((ICurrencyPriceUnit)panel.HardRefreshPrice.Price.Value!.PriceUnits[0]).Amount;
-        game.Get<IPlayerCurrenciesModelInternal>().Set(CurrencyEnum.Hard, price);
+        bool isHard = currency == CurrencyEnum.Hard;
+        IPrice price = (isHard ? panel.HardRefreshPrice : panel.SoftRefreshPrice).Price.Value!;
+        Action tap = isHard ? panel.RefreshForHard : panel.RefreshForSoftSuccess;
+        Action secondTap = isHard ? panel.RefreshForHard : panel.RefreshForSoftFailed;
+        game.Get<IPlayerCurrenciesModelInternal>().Set(currency, price.Amount());
 
-        panel.RefreshForHard();
-        panel.RefreshForHard();
+        tap();
+        secondTap();
 
+        Assert.Empty(toasts);
         Assert.IsType<ShopEntryRefreshState>(game.Window);
     }
 

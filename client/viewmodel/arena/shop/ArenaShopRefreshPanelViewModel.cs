@@ -53,11 +53,15 @@ public sealed class ArenaShopRefreshPanelViewModel : NestedStateMachineViewModel
 
     public void RefreshForVictoryTokenFailed()
     {
-        if (!VictoryTokenRefreshPrice.CanPayPrice.Value) toasts.AddNotStackableToast("general_text_no_victorytoken", this);
+        if (shop.CanPurchase.Value && !VictoryTokenRefreshPrice.CanPayPrice.Value)
+            toasts.AddNotStackableToast("general_text_no_victorytoken", this);
     }
 
     public void RefreshForHard()
     {
+        // The second half of a double tap: the first has spent the money.
+        if (!hardButton.IsInteractive.Value) return;
+
         if (HardRefreshPrice.CanPayPrice.Value) shop.RefreshForHard();
         else windows.Event(ArenaShopRefreshState.GoShopPopup);
     }
