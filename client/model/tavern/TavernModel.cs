@@ -92,12 +92,7 @@ public sealed partial class TavernModel(
         nextLevelCapacity.Set(nextLevelMaxCapacity);
     }
 
-    public void Leave()
-    {
-        ClearAllFilters();
-        SetFilter();
-        places.Event(ClosableState.CloseButton);
-    }
+    public void Leave() => places.Event(ClosableState.CloseButton);
 
     public void ShowUpgradeDialog() => windows.Event(TavernEntryState.GoUpgradeTavernDialog);
 

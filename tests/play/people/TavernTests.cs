@@ -168,9 +168,10 @@ public sealed class TavernTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_filter_counts_once_confirmed_outlives_a_reconnect_and_ends_with_the_visit(bool leavesByEscape)
+    [InlineData("button")]
+    [InlineData("Escape")]
+    [InlineData("hospital")]
+    public void A_filter_counts_once_confirmed_outlives_a_reconnect_and_ends_with_the_visit(string way)
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(6));
         game.Enter(DowntownState.OpenBar);
@@ -186,9 +187,15 @@ public sealed class TavernTests
         Assert.Equal(gunners, hall.HeroesWithActivity.Count);
         Assert.True(filter.FiltersByHeroClass[gunner].Value);
 
-        if (leavesByEscape) game.Get<IGlobalBackViewModel>().Back();
-        else hall.Leave();
-        Assert.IsType<DowntownState>(game.Place);
+        Action leave = way switch
+        {
+            "button" => hall.Leave,
+            "Escape" => game.Get<IGlobalBackViewModel>().Back,
+            _ => hall.OnHospitalHeroPressed,
+        };
+        leave();
+        if (way == "hospital") game.Accept();
+        Assert.IsNotType<BarState>(game.Place);
         Assert.Equal(6, hall.HeroesWithActivity.Count);
     }
 }

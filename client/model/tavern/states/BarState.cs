@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Hospital;
 using Brassfold.Cinderlot.Model.Fsm.Shop;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Tavern;
 
 namespace Brassfold.Cinderlot.Model.Fsm;
 
@@ -12,6 +13,7 @@ public interface IBarState : IState;
 /// <summary>The player is in the tavern.</summary>
 public sealed class BarState(
     INestedStateMachine windows,
+    ITavernModel tavern,
     TavernEntryState entry,
     IConnectionPendingState connectionPending,
     IConnectionExitState connectionExit,
@@ -30,6 +32,14 @@ public sealed class BarState(
     {
         base.OnEnter(args);
         NestedStateMachine.Start<TavernEntryState>();
+    }
+
+    /// <summary>The next visit begins with all heroes, whichever way the player leaves.</summary>
+    public override void OnExit()
+    {
+        base.OnExit();
+        tavern.ClearAllFilters();
+        tavern.SetFilter();
     }
 
     public override ITransition<IState>? Event(EventArgs args)

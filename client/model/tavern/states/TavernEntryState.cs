@@ -40,12 +40,4 @@ public sealed class TavernEntryState(ITavernModel tavern) : EntryState, ITavernE
         if (args.Is(GoToDismissWithExpandInventoryDialogHero)) return Open<DissmisHeroTavernAndExpandInventoryDialogueState>(layer: 1);
         return base.Event(args);
     }
-
-    /// <summary>The next visit begins with all heroes, however the player has left.</summary>
-    protected override ITransition<IState>? GetBackTransition()
-    {
-        tavern.ClearAllFilters();
-        tavern.SetFilter();
-        return base.GetBackTransition();
-    }
 }
