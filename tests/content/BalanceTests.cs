@@ -1,6 +1,5 @@
 using Brassfold.Cinderlot.BattleReport;
 using Brassfold.Cinderlot.Lib.Storage;
-using Cinderlot.Curves;
 using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Content.Tests;
@@ -47,18 +46,6 @@ public class BalanceTests
             .ToLookup(row => unique.Contains(row["TalismanKey"]));
 
         Assert.True(first[true].Min(row => row.Number("BonusMinValue")) > first[false].Max(row => row.Number("BonusMaxValue")));
-    }
-
-    [Fact]
-    public void The_manual_names_the_level_and_the_coins_that_a_promotion_takes()
-    {
-        Sheet.Row price = World.Rows("CharacterUniParam").Single(), text = World.Texts.Single(row => row["Key"] == "questitem_manual_desc");
-
-        Assert.All((string[])["English", "Russian"], language =>
-        {
-            Assert.Contains(price["MasterLevelReq"], text[language]);
-            Assert.Contains(price["MasterSoftCost"], text[language]);
-        });
     }
 
     private static Task<Stuff> LoadWorld() => StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));

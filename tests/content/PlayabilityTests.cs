@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model;
@@ -123,25 +122,6 @@ public sealed class PlayabilityTests
             && quest.Nodes.Any(before =>
                 before.Kind != NodeTypeEnum.Menu && before.Transitions.Any(way => way.TargetNodeID == node.LocalID))
         select $"Quest {quest.LocalID}: nothing tells the player of node {node.LocalID}");
-
-    /// <summary>The notebook tells how strong the story's hardest squads are, which the curves may change.</summary>
-    [Fact]
-    public void A_level_that_an_errand_asks_for_is_that_of_a_squad_in_it()
-    {
-        Sheet squads = Sheet.Load(Path.Combine(World.Folder, "curves", "Squads.csv"));
-        string[] levels = [.. from quest in World.Quests
-                              from node in quest.Nodes
-                              where node.Kind == NodeTypeEnum.Battle
-                              select $"{quest.LocalID}:{squads.Rows.Single(squad => squad["Key"] == node.EntityID)["Level"]}"];
-
-        World.AssertNone(
-            from text in World.Texts
-            let errand = Regex.Match(text["Key"], @"^quest_(\d+)_log_.*_longdesc$")
-            where errand.Success
-            from asked in Regex.Matches($"{text["English"]} {text["Russian"]}", @"(?<=heroes of level )\d+|\d+(?=-го уровня)")
-            where !levels.Contains($"{errand.Groups[1].Value}:{asked.Value}")
-            select text.Error($"no squad of this quest has level {asked.Value}").Message);
-    }
 
     [Fact]
     public void Every_threat_of_a_location_has_squads_and_room_for_them()

@@ -1,4 +1,8 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Model.Quests;
+using Cinderlot.ContentCompiler;
+using Cinderlot.Curves;
 
 namespace Cinderlot.Content.Tests;
 
@@ -13,6 +17,37 @@ public sealed class SpokenNumberTests
 
         Assert.Contains($" {level}", toast["English"]);
         Assert.Contains($" {level}-м", toast["Russian"]);
+    }
+
+    [Fact]
+    public void The_manual_names_the_level_and_the_coins_that_a_promotion_takes()
+    {
+        Sheet.Row price = World.Rows("CharacterUniParam").Single(), text = World.Texts.Single(row => row["Key"] == "questitem_manual_desc");
+
+        Assert.All((string[])["English", "Russian"], language =>
+        {
+            Assert.Contains(price["MasterLevelReq"], text[language]);
+            Assert.Contains(price["MasterSoftCost"], text[language]);
+        });
+    }
+
+    /// <summary>The notebook tells how strong the story's hardest squads are, which the curves may change.</summary>
+    [Fact]
+    public void A_level_that_an_errand_asks_for_is_that_of_a_squad_in_it()
+    {
+        Sheet squads = Sheet.Load(Path.Combine(World.Folder, "curves", "Squads.csv"));
+        string[] levels = [.. from quest in World.Quests
+                              from node in quest.Nodes
+                              where node.Kind == NodeTypeEnum.Battle
+                              select $"{quest.LocalID}:{squads.Rows.Single(squad => squad["Key"] == node.EntityID)["Level"]}"];
+
+        World.AssertNone(
+            from text in World.Texts
+            let errand = Regex.Match(text["Key"], @"^quest_(\d+)_log_.*_longdesc$")
+            where errand.Success
+            from asked in Regex.Matches($"{text["English"]} {text["Russian"]}", @"(?<=heroes of level )\d+|\d+(?=-го уровня)")
+            where !levels.Contains($"{errand.Groups[1].Value}:{asked.Value}")
+            select text.Error($"no squad of this quest has level {asked.Value}").Message);
     }
 
     [Fact]
