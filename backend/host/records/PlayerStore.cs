@@ -22,7 +22,7 @@ internal sealed class PlayerStore(Database database)
     /// <param name="checkStillOwned">Runs inside the transaction and throws when the record is no longer the caller's to write.</param>
     public async Task SaveAsync(PlayerRow player, Action checkStillOwned)
     {
-        // The rules try only once, and a lost save is lost play.
+        // At the close the rules try only once, and a lost save is lost play.
         for (int attempt = 1; ; attempt++)
         {
             try

@@ -95,7 +95,7 @@ public partial class ServerSession
         modelPlayer.Map.OnMap = true;
         modelPlayer.Map.MapInfo = map;
 
-        // The quests have just heard of the crew, and may have placed some spawns at once.
+        // On a map to which a quest has led, the quests may have placed some spawns at once.
         HashSet<uint> placed = [.. map.GetAllChips.Select(chip => chip.SpawnerID)];
         Spawn[] spawns =
             [.. modelPlayer.Quests.GetSpawns(location.Key, immediate: false).Where(spawn => !placed.Contains(spawn.SpawnerID))];
