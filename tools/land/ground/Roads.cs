@@ -1,9 +1,14 @@
 using System.Runtime.CompilerServices;
+using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.Model.Map;
 using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-/// <summary>Roads join the start, the exit and the errands. Green up to half is a dirt track, above it asphalt; red is paint.</summary>
+/// <summary>
+/// Roads join the start, the exit and the errands, and lie where the cars drive. Green up to half is a dirt track, above it asphalt; red
+/// is paint.
+/// </summary>
 internal static class Roads
 {
     private const float SandReach = 110;
@@ -54,20 +59,20 @@ internal static class Roads
         List<SKPoint> ends = [];
 
         List<(int c, int r)> home = [place.Start];
-        foreach (var bend in place.Bends.Append(place.Recall)) home.AddRange(RoadFinder.Find(place, home[^1], bend, cells).Skip(1));
+        foreach (var bend in place.Bends.Append(place.Recall)) home.AddRange(Drive(place, home[^1], bend).Skip(1));
         cells.UnionWith(home);
 
         List<(int c, int r)>[] ways =
         [
-            .. place.Places.Select(errand => RoadFinder.Find(place, place.Start, errand, cells))
+            .. place.Places.Select(errand => Drive(place, place.Start, errand))
                 .Where(way => way.Count > 1).OrderBy(way => way.Count(home.Contains)),
         ];
         foreach (var way in ways)
         {
-            // The first makes one line with the way home. The others branch off where they leave what is road already.
+            // The first makes one line with the way home. The others branch off a cell before they leave what is road already.
             IEnumerable<(int c, int r)> newCells = way == ways[0]
                 ? [.. Enumerable.Reverse(home), .. way.Skip(1)]
-                : [.. way.Skip(way.Skip(1).TakeWhile(cell => cells.Contains(cell)).Count())];
+                : [.. way.Skip(way.Skip(2).TakeWhile(cell => cells.Contains(cell)).Count())];
             cells.UnionWith(way);
 
             SKPoint[] line = [.. newCells.Select(cell => place.Centre(cell.c, cell.r)).Select(middle => new SKPoint(middle.x, middle.y))];
@@ -84,6 +89,12 @@ internal static class Roads
 
         return new Net(track.Detach(), asphalt.Detach(), cells, ends);
     }
+
+    /// <summary>The way that the game shows to a player who goes there.</summary>
+    private static List<(int c, int r)> Drive(Location place, (int c, int r) from, (int c, int r) to) =>
+        PathFinding.TryFindPath(place.Cells, new(from.c, from.r), new(to.c, to.r), out List<Int2>? way)
+            ? [from, .. way.Select(cell => (cell.x, cell.y))]
+            : [];
 
     /// <summary>Takes the corners of the cells out of a line.</summary>
     private static SKPoint[] RoundCorners(SKPoint[] line)

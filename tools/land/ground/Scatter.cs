@@ -11,8 +11,6 @@ internal sealed class Scatter
     private readonly List<Crater> craters = [];
     private readonly List<Boulder> boulders = [];
 
-    private sealed record Crater(float X, float Y, float Radius, Rgb Heart);
-
     /// <summary>A facet is a plane that falls away from the middle: two slopes, and its height there.</summary>
     private sealed record Boulder(float X, float Y, float Reach, Facet Top, Facet[] Sides, Rgb Colour);
     private readonly record struct Facet(float X, float Y, float Height);
@@ -31,7 +29,8 @@ internal sealed class Scatter
             {
                 bool isBurnt = place.Cells[c, r] == 3;
                 float radius = isBurnt ? g.F(34, 98) : g.F(26, 62);
-                craters.Add(new(x + g.F(-40, 40), y + g.F(-40, 40), radius, isBurnt ? Palette.Scorch * .7f : soil.B * .8f));
+                Rgb floor = isBurnt ? Palette.Scorch * .7f : soil.B * .8f;
+                craters.Add(new(x + g.F(-40, 40), y + g.F(-40, 40), radius, floor, Bank: soil.A));
             }
 
             int count = isOpen ? (g.Chance(.55f) ? 1 + g.I(3) : 0) : wall == Wall.Wood ? 1 : 2 + g.I(3);
@@ -47,7 +46,7 @@ internal sealed class Scatter
     /// <summary>Changes a column of ground that begins at a row of the land.</summary>
     public void Add(float x, float first, Span<float> heights, Span<Rgb> colours)
     {
-        foreach (Crater crater in craters) Press(crater, x, first, heights, colours);
+        foreach (Crater crater in craters) crater.Press(x, first, heights, colours);
         foreach (Boulder boulder in boulders) Put(boulder, x, first, heights, colours);
     }
 
@@ -62,21 +61,6 @@ internal sealed class Scatter
         }
         var top = new Facet(g.F(-.3f, .3f), g.F(-.3f, .3f), size * g.F(.5f, .95f));
         return new(x, y, size * 1.3f, top, facets, Colour.Mix(soil.Rock1, soil.Rock2, g.F()) * g.F(.9f, 1.1f));
-    }
-
-    private static void Press(Crater crater, float x, float first, Span<float> heights, Span<Rgb> colours)
-    {
-        float dx = x - crater.X, reach = crater.Radius * 1.5f, depth = crater.Radius * .34f, rim = crater.Radius * .15f;
-        if (MathF.Abs(dx) > reach) return;
-
-        float half = MathF.Sqrt(reach * reach - dx * dx) * SinP;
-        int last = Math.Min(heights.Length - 1, (int)(crater.Y + half - first));
-        for (int y = Math.Max(0, (int)(crater.Y - half - first)); y <= last; y++)
-        {
-            float dy = (first + y - crater.Y) / SinP, far = MathF.Sqrt(dx * dx + dy * dy) / crater.Radius, slope = Sat((1.5f - far) * 2);
-            heights[y] += far < 1 ? (far * far - 1) * depth + far * far * far * rim : rim * slope * slope;
-            if (far < .95f) colours[y] = Colour.Mix(colours[y], crater.Heart, (1 - far) * .8f);
-        }
     }
 
     private static void Put(Boulder boulder, float x, float first, Span<float> heights, Span<Rgb> colours)

@@ -21,14 +21,14 @@ internal static class Camps
 
     private static Location Build(LocationFile rim, LocationFile? walls, params List<(int c, int r)> posts)
     {
-        var cells = new byte[rim.Cols, rim.Rows];
+        var cells = new int[rim.Cols, rim.Rows];
         for (int c = 0; c < rim.Cols; c++)
             for (int r = 0; r < rim.Rows; r++)
             {
                 bool isRim = c == 0 || r == 0 || c == rim.Cols - 1 || r == rim.Rows - 1
                     || (c == 1 || c == rim.Cols - 2) && (r == 1 || r == rim.Rows - 2) && rim.IsWall(c, r);
                 bool isWall = isRim || walls?.IsWall(c, r) == true;
-                cells[c, r] = (byte)(isWall ? 0 : r > 19 && c is > 8 and < 18 ? 4 : 2);
+                cells[c, r] = isWall ? 0 : r > 19 && c is > 8 and < 18 ? 4 : 2;
             }
         return new(cells) { Biome = Biome.Sand, Camp = true, Seed = 11, Start = (12, 3), Recall = (13, 3), Posts = posts };
     }

@@ -5,17 +5,17 @@ internal static class Grounds
 {
     private sealed record Land(string Name, Biome Biome, uint Seed, List<(int c, int r)> Places)
     {
-        /// <summary>Cells by which the road home goes, where the shortest way will not do.</summary>
+        /// <summary>Cells by which the road home goes, where the car does not take it at once.</summary>
         public List<(int c, int r)> Bends { get; init; } = [];
     }
 
     private static readonly Land[] All =
     [
-        new("location_greatplains", Biome.Sand, 29, [(11, 25), (4, 15), (17, 6), (22, 16), (5, 28)]),
+        new("location_greatplains", Biome.Sand, 29, [(11, 25), (4, 15), (17, 6), (22, 16), (4, 28)]),
         new("location_craterlake", Biome.Crater, 24, [(16, 9), (5, 16), (17, 26), (28, 17)]),
         new("location_iron_wood", Biome.Forest, 37, [(12, 9), (19, 16), (14, 27)]),
         new("location_zapchurch", Biome.Church, 11, [(13, 9), (14, 19)]),
-        new("location_tutorial", Biome.Sand, 29, [(5, 8)]) { Bends = [(5, 3), (4, 4), (4, 6)] }, // by the two cells of the first lesson
+        new("location_tutorial", Biome.Sand, 29, [(5, 1)]) { Bends = [(5, 3), (4, 6)] }, // where the first lesson sends the car
     ];
 
     public static void Paint(string locations, ArtFolder art)

@@ -20,7 +20,7 @@ internal sealed class Location
     public List<(int c, int r)> Posts { get; init; } = [];
 
     /// <summary>By column and row: 0 is a wall, 1 to 3 are open with monsters of that threat, 4 is open and safe.</summary>
-    public byte[,] Cells { get; }
+    public int[,] Cells { get; }
 
     public (int c, int r) Start { get; init; }
     public (int c, int r) Recall { get; init; }
@@ -39,7 +39,7 @@ internal sealed class Location
     public Wall[,] Walls => walls ??= WallKinds.Choose(this);
     private Wall[,]? walls;
 
-    public Location(byte[,] cells)
+    public Location(int[,] cells)
     {
         Cells = cells;
         ChunksX = (int)MathF.Ceiling((Cols * CellW + 49) / Chunk);

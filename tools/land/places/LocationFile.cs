@@ -23,12 +23,12 @@ internal sealed class LocationFile
         return row < 0 ? default : (rows[row].IndexOf(sign), row);
     }
 
-    public byte[,] ReadCells()
+    public int[,] ReadCells()
     {
-        var cells = new byte[Cols, Rows];
+        var cells = new int[Cols, Rows];
         for (int c = 0; c < Cols; c++)
             for (int r = 0; r < Rows; r++)
-                cells[c, r] = rows[r][c] switch { '#' => 0, >= '1' and <= '3' and var threat => (byte)(threat - '0'), _ => 4 };
+                cells[c, r] = rows[r][c] switch { '#' => 0, >= '1' and <= '3' and var threat => threat - '0', _ => 4 };
         return cells;
     }
 }
