@@ -47,6 +47,21 @@ public sealed class BattleScreenTests : BattleScreen
     }
 
     [Fact]
+    public void Of_a_beaten_enemy_only_a_skull_stays()
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        Field.Rig(battle => Field.Afflict(battle.EnemiesSquad[1], EffectTypeEnum.Dmg_Timed, amount: 1_000_000));
+
+        while (NextTurn() && !Beaten().Any()) Stage.Click(Shown<SkipStepButton>().Single());
+        Stage.RunFor(1);
+        Stage.Picture("battle-beaten");
+
+        Assert.Equal(1, Beaten().Single().PersonRenderLayerSetter.Figure.Materials[0].GetFloat("_dissolve_progress"));
+
+        IEnumerable<FightMonsterView> Beaten() => Shown<FightMonsterView>().Where(enemy => !enemy.ViewModel.Alive.Value);
+    }
+
+    [Fact]
     public void A_victory_tells_of_whoever_fell_for_it()
     {
         Field.Attack("squad_litter");

@@ -26,8 +26,6 @@ public sealed class FightMonsterView : BaseBindableBehaviour
     [SetByCode]
     private AnimatedCharacterView figure = null!;
 
-    private bool hasItsPlace;
-
     /// <summary>The mark on a possible target.</summary>
     public Image AimImage => aimImage;
 
@@ -70,16 +68,8 @@ public sealed class FightMonsterView : BaseBindableBehaviour
 
     public void OnMonsterPress() => ViewModel.ClickOnCharacter();
 
-    protected override void OnLateFrame()
-    {
-        if (hasItsPlace) return;
-
-        hasItsPlace = true;
-        StepIntoTheScreen();
-    }
-
-    /// <summary>The squad's places are as wide as a person; a beast is longer.</summary>
-    private void StepIntoTheScreen()
+    /// <summary>Steps wholly into the screen: the squad's places are as wide as a person, and a beast is longer.</summary>
+    protected override void OnFirstOpen()
     {
         float unit = Transform.WorldScale.X;
         Rect body = PersonRenderLayerSetter.Figure.Bounds.Grown(new Vector2(Margin * unit));
