@@ -69,6 +69,7 @@ public sealed class LocationModel(
 
     public Int2 CarCell => carPositionInMatrix.Value;
     public bool IsCarOnRecallChip => CarCell == CurrentRecallChipData.Position;
+    public bool IsCarOnChip => IsCarOnRecallChip || FindQuestChipUnderCar() is not null;
 
     /// <summary>Whether an announced drive has cells left, be the car moving or held up.</summary>
     public bool HasDriveAhead => fullPath.Value is not null && pathDrawer.Value is [_, ..];

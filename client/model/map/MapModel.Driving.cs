@@ -34,7 +34,8 @@ public sealed partial class MapModel
         if (windows.CurrentState is not StayOnMapState) return;
 
         Int2? goal = PathFinding.CheckEndPoint(Location.DrawParams.PatencyMap, cell);
-        if (goal is not null && Location.Preview is { } shown && shown[^1] == goal) StartDrive(shown);
+        if (goal == Location.CarCell && Location.IsCarOnChip) MeetChipAgain();
+        else if (goal is not null && Location.Preview is { } shown && shown[^1] == goal) StartDrive(shown);
         else if (goal is not null && Location.FindPathTo(goal.Value) is { } path)
         {
             Location.ShowPreview(path);
@@ -88,6 +89,13 @@ public sealed partial class MapModel
     {
         Stop();
         ReportSteps();
+    }
+
+    /// <summary>Whoever has put a talk or the way home off need not drive away and back for it.</summary>
+    private void MeetChipAgain()
+    {
+        RecallChipChecked = QuestChipChecked = false;
+        CheckCell();
     }
 
     private void StartDrive(IReadOnlyList<Int2> path)

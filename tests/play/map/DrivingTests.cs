@@ -87,6 +87,8 @@ public sealed class DrivingTests
 
         game.DriveTo(Cells[3]);
         game.DriveTo(Road.Home);
+        game.Decline();
+        TapCar(game);
         game.Accept();
         game.RunUntil<DowntownState>();
         game.Settle();
@@ -124,6 +126,28 @@ public sealed class DrivingTests
 
         Assert.IsType<StayOnMapState>(game.Window);
         game.AssertCarAsOnServer();
+    }
+
+    [Theory]
+    [InlineData("on; on reach:sign; talk later; back 3", true)]
+    [InlineData("on town", false)] // it has nothing to say yet
+    public void A_tap_on_the_car_has_the_mark_under_it_speak_again(string steps, bool speaks)
+    {
+        using TestClient game = Road.OnMap(world: Story("mark sign", steps));
+        game.DriveTo(Cells[3]);
+
+        for (int time = 0; time < 2; time++)
+        {
+            if (speaks) Answer(game);
+            Assert.IsType<StayOnMapState>(game.Window);
+            Assert.True(game.Map.InputEnable.Value);
+            TapCar(game);
+        }
+
+        Assert.Equal(speaks, game.Window is InmapQuestDalogueState);
+        if (speaks) Answer(game);
+        game.DriveTo(Cells[0]);
+        game.AssertSameAfterLogin();
     }
 
     [Fact]
@@ -205,6 +229,13 @@ public sealed class DrivingTests
         Assert.IsType<StayOnMapState>(game.Window);
         Assert.Equal("location_craterlake", game.Map.CurrentLocation.Key);
         game.AssertSameAfterLogin();
+    }
+
+    private static void TapCar(TestClient game)
+    {
+        game.Map.HandleSingleTouch(game.CarCell);
+        game.Roll();
+        game.Settle();
     }
 
     /// <summary>One quest, whose chip stands three steps from the start.</summary>
