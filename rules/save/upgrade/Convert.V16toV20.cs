@@ -22,6 +22,7 @@ public static partial class Convert
     public static Save.V20.Player V19toV20(Save.V19.Player player) => new UpgradeStep(19)
         .Amend<Save.V19.Player, Save.V20.Player>("Garage", (_, next) => InsertSecondCar(next))
         .Amend<Save.V19.Player, Save.V20.Player>("IdGenerator", (_, next) => SkipUsedIds(next))
+        .Amend<Save.V19.Player, Save.V20.Player>("Inventory", (_, next) => SharedItemIds.Part(next))
         .Carry<Save.V20.Player>(player);
 
     private static void InsertSecondCar(Save.V20.Player player)

@@ -149,6 +149,22 @@ public sealed class UpgradeStepTests
         Assert.Equal([2ul, 1], Upgrade(record).Heroes.Select(hero => hero.Id));
     }
 
+    [Fact]
+    public async Task A_stack_with_the_id_of_a_rifle_gets_one_of_its_own()
+    {
+        Save.V16.Item Piece(ulong id) => new() { Type = (int)ItemEnum.EquipmentItem, Id = id, Key = "weapon_second_hand_rifle" };
+        var stack = new Save.V16.Item { Type = (int)ItemEnum.CraftItem, Id = 7, Key = World.Stuff.Get<StuffCraftMaterial>()[0].Key, Count = 3 };
+        Game game = await Storing(new Save.V19.Player
+        {
+            IdGenerator = new() { LastEquipId = 9, LastItemId = 8 },
+            Garage = new() { Cars = { new Save.V16.Car { Loot = { Piece(7), stack, Piece(9) } } } },
+            Inventory = new() { Items = new() { EquipmentItems = { Piece(8) } } },
+        }).LoginAsync();
+
+        Assert.Equal([7ul, 10, 9], game.Player.Garage.Cars[0].Trunk.Items.Items.Select(item => item.Id));
+        Assert.True(game.Player.Inventory.Contains(8));
+    }
+
     [Theory]
     [InlineData("", "1st car,2nd car")]
     [InlineData("Car", "1st car,2nd car")]
