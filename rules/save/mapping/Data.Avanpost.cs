@@ -11,7 +11,8 @@ public static partial class Data
             MissionsCounter = record.MissionsCounter,
             LastMissionsLimitRefresh = record.LastMissionsLimitRefresh,
         };
-        avanpost.DeliveryTimer.LastTime = SavedTime.At(record.NextRefreshDateTime - avanpost.DeliveryTimer.Interval.Ticks);
+        avanpost.DeliveryTimer.LastTime =
+            SavedTime.At(SavedTime.At(record.NextRefreshDateTime).Ticks - avanpost.DeliveryTimer.Interval.Ticks);
         avanpost.FameLevel.Set(Math.Clamp(record.FameLevel, 1, avanpost.FameLevel.MaxLevel), record.FamePoints);
         foreach (Save.Faction faction in record.Factions)
             avanpost.FindFaction(faction.Key)?.RelationShipLevel.Set(faction.RelationshipLevel, faction.RelationshipPoints);

@@ -48,17 +48,7 @@ public static class ArenaProfiles
     }
 
     /// <summary>The stored record; null when there is none or it is damaged, which must not fail another player's request.</summary>
-    public static ProfileRecord? Read(IPlayerPublicProfile profile)
-    {
-        try
-        {
-            return profile.IsDataEmpty ? null : profile.ReadObjectData<ProfileRecord>();
-        }
-        catch (InvalidProtocolBufferException)
-        {
-            return null;
-        }
-    }
+    public static ProfileRecord? Read(IPlayerPublicProfile profile) => Read<ProfileRecord>(profile);
 
     /// <summary>Takes the player's standing from his own profile into a new arena.</summary>
     public static void Restore(Arena arena, IPlayerPublicProfile profile)
@@ -66,10 +56,10 @@ public static class ArenaProfiles
         arena.Elo = profile.Index(PvpProfileIndex.Elo);
         arena.Calibration.Done = profile.Index(PvpProfileIndex.Calibrated) == 1;
         arena.Calibration.SeasonNumber = profile.Index(PvpProfileIndex.Season);
-        if (profile.IsDataEmpty) return;
 
-        // The oldest schema reads these three fields of every version.
-        var record = profile.ReadObjectData<PublicProfile.V1.PvpProfile>();
+        // The oldest schema reads these three fields of every version. A damaged record must not keep its owner out of his town.
+        if (Read<PublicProfile.V1.PvpProfile>(profile) is not { } record) return;
+
         arena.WinStrike = record.WinStrike;
         arena.Calibration.WinsAmount = record.CalibrationWinsAmount;
         if (arena.Leagues.Has(record.HighestSeasonLeague)) arena.HighestSeasonLeague = record.HighestSeasonLeague;
@@ -105,4 +95,16 @@ public static class ArenaProfiles
         player.PublicProfiles.TryGetValue(ProfileType, out IPlayerPublicProfile? profile)
             ? UpdatePvpPublicProfile(player, arena, Read(profile)?.Heroes ?? [])
             : Task.CompletedTask;
+
+    private static T? Read<T>(IPlayerPublicProfile profile) where T : class, IMessage, new()
+    {
+        try
+        {
+            return profile.IsDataEmpty ? null : profile.ReadObjectData<T>();
+        }
+        catch (InvalidProtocolBufferException)
+        {
+            return null;
+        }
+    }
 }

@@ -42,7 +42,8 @@ public sealed class Hero : Creature, IHeroCreature
         rand = random;
         (Id, Key, Class, Name, AppearanceKey) = (save.Id, save.Key, save.ClassKey, save.Name, save.ApperanceKey);
         (Role, Rarity, ClassWeapon) = ((CharacterRoleEnum)save.Role, (RarityEnum)save.Rarity, save.ClassWeapon);
-        (Level, MasterLevel, ResidualUnallocatedPoints) = (save.Level, save.MasterLevel, save.ResidualUnallocatedPoints);
+        (Level, MasterLevel, ResidualUnallocatedPoints) =
+            (Math.Max(1, save.Level), Math.Max(1, save.MasterLevel), save.ResidualUnallocatedPoints);
         Skills = SkillFactory.Create(save.Skills, stuff);
         PowerCoeffs = FindPowerCoeffs();
         AddStats(save.Stats);

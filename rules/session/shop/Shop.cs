@@ -37,7 +37,7 @@ public sealed partial class Shop : IShop
         DeliveryTimer.LastTime = new DateTime(Math.Max(0, saved.NextUpdateDateTime - DeliveryTimer.Interval.Ticks), DateTimeKind.Utc);
         foreach (ServiceTypeEnum service in manualRefreshIndex.Keys.ToArray())
             manualRefreshIndex[service] =
-                Math.Min(saved.ManualRefreshIndex.GetValueOrDefault(service, FirstRefreshStep), LastRefreshStep(service));
+                Math.Clamp(saved.ManualRefreshIndex.GetValueOrDefault(service), FirstRefreshStep, LastRefreshStep(service));
         expiredSpecialOffers.AddRange(saved.ExpiredSpecialOffers);
         purchasedSpecialOffers.AddRange(saved.PurchasedSpecialOffers);
         purchasedTalismanOffersLimited = new(saved.PurchasedTalismanOffersLimited);

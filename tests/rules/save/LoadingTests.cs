@@ -1,7 +1,10 @@
 using Brassfold.Cinderlot.Lib.Data;
+using Brassfold.Cinderlot.Lib.Model.Arena;
 using Brassfold.Cinderlot.Lib.Model.Shop;
 using Brassfold.Cinderlot.Tests.Records;
 using Google.Protobuf;
+using Google.Protobuf.WellKnownTypes;
+using Zelkor.ZelkorLib.Data.Backend;
 using Save = Brassfold.Cinderlot.Lib.Save;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Saves;
@@ -110,6 +113,37 @@ public sealed class LoadingTests
                 .Select(stock => stock.CurrentObjects.Select(offer => offer.Id).ToArray()),
         ]);
         Assert.Equal(jobs, game.Player.Avanpost.AvailableMissions.CurrentObjects.Select(job => job.Id));
+    }
+
+    [Fact]
+    public async Task Odd_values_neither_refuse_the_player_nor_keep_him_from_being_saved()
+    {
+        record.Shop.ManualRefreshIndex[(int)ServiceTypeEnum.shop_refresh_hard] = 0;
+        record.Workshop.Drawings.Add(record.Workshop.Drawings[0]);
+        record.Workshop.Blueprints.Add(record.Workshop.Blueprints[0]);
+        record.Avanpost.NextRefreshDateTime = long.MaxValue;
+        (record.Heroes[0].Level, record.Heroes[0].MasterLevel) = (-1, 0);
+
+        await LoginAsync();
+        await game.LoginAgainAsync();
+
+        Hero hero = game.Player.FindHero(record.Heroes[0].Id);
+        Assert.Equal((1, 1), (hero.Level, hero.MasterLevel));
+    }
+
+    [Fact]
+    public async Task A_damaged_profile_keeps_nobody_out_of_his_town()
+    {
+        await LoginAsync();
+        await game.LogoutAsync();
+        var noHero = new BytesValue { Value = ByteString.CopyFrom(0) };
+        var damaged = new PlayerPublicProfileChange<BytesValue>(ArenaProfiles.ProfileType, noHero);
+        damaged.Index.IndexInt.AddRange([ArenaProfiles.SaveVersion, game.Player.Arena.CurrentSeason, 1234, 1, 1, 1]);
+        await game.Account.UpdatePublicProfileAsync(damaged);
+
+        await game.LoginAsync();
+
+        Assert.Equal(1234, game.Player.Arena.Elo);
     }
 
     [Fact]
