@@ -87,6 +87,13 @@ public sealed partial class TestClient : HeadlessGame, IDisposable
         return this;
     }
 
+    /// <summary>As above, on a whole record in place of whatever the server has of the player.</summary>
+    public TestClient Launch(SavedPlayer record, Version dataVersion)
+    {
+        Host.Rules.StoreForNextLogin(record, dataVersion);
+        return Launch();
+    }
+
     /// <summary>Starts the program anew and runs until the player, a guest unless the device knows him, stands in the game.</summary>
     public TestClient LogIn(Action<Seed>? seed = null)
     {

@@ -20,6 +20,9 @@ public interface IConnectionExceptionHolder
 /// <summary>Keeps the failure that the windows of a lost connection and of a failed login explain.</summary>
 public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
 {
+    /// <summary>The server's errors for a record that newer rules have written, or that has a newer schema.</summary>
+    private static readonly string[] NewerRecords = ["LibVersionMismatchException", "DataVersionMismatchException"];
+
     private readonly ModelItem<Exception?> current = new(null);
 
     public event Action<Exception?>? OnExceptionChanged;
@@ -45,8 +48,7 @@ public sealed class ConnectionExceptionHolder : IConnectionExceptionHolder
             System.TimeoutException => new TimeoutException(trace),
             HttpRequestException => new WebException(failure.Message.Replace("\0", "").Replace("\r\n", ""), trace),
             System.Net.Sockets.SocketException => new SocketException(failure.Message, trace),
-            RemotingException remote when remote.InnerExceptionType.Contains("LibVersionMismatchException") =>
-                new LibVersionException(remote),
+            RemotingException { InnerExceptionType: var type } remote when NewerRecords.Any(type.Contains) => new LibVersionException(remote),
             RemotingException { StatusCode: RemotingException.StatusCodeEnum.Timeout } => new TimeoutException(trace),
             RemotingException { StatusCode: RemotingException.StatusCodeEnum.ConnectionIssues } => new ConnectionLostException(failure),
             ServerConnectionCloseException { Reason: ConnectionErrorReason.ConnectionErrorAnotherLogin } =>

@@ -16,7 +16,7 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
 {
     private readonly ConcurrentDictionary<long, ServerSession> sessions = [];
     private Action<Seed>? nextSeed;
-    private SavedPlayer? nextRecord;
+    private StoredRecord? nextRecord;
     private int logins;
 
     public int Logins => logins;
@@ -27,16 +27,17 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
 
     public void SeedNextLogin(Action<Seed> seed) => Volatile.Write(ref nextSeed, seed);
 
-    public void StoreForNextLogin(SavedPlayer record) => Volatile.Write(ref nextRecord, record);
+    public void StoreForNextLogin(SavedPlayer record, Version? dataVersion = null) =>
+        Volatile.Write(ref nextRecord, new(record, dataVersion ?? VersionProvider.Newest));
 
     public Task Init(Zelkor.ZelkorLib.Data.Storage.IStorage storage, IUserLogger logger) => Task.CompletedTask;
 
     public async Task<BackendSessionServer> CreateSession(SessionCreationContextServer context)
     {
-        if (Interlocked.Exchange(ref nextRecord, null) is { } record)
+        if (Interlocked.Exchange(ref nextRecord, null) is { } stored)
         {
-            context.DataLayer.Player.DataVersion = VersionProvider.Newest;
-            context.DataLayer.Player.WriteObjectData(record);
+            context.DataLayer.Player.DataVersion = stored.DataVersion;
+            context.DataLayer.Player.WriteObjectData(stored.Record);
             await context.DataLayer.Player.SaveAsync();
         }
 
@@ -54,4 +55,6 @@ internal sealed class SeedingRules(IStuff stuff) : IBackendServerFactory
 
         return sessions[context.PlayerId] = session;
     }
+
+    private sealed record StoredRecord(SavedPlayer Record, Version DataVersion);
 }

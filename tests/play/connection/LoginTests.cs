@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.ViewModel;
 using Brassfold.Common.Model.Account;
@@ -65,6 +66,21 @@ public sealed class LoginTests
         away.IsServerAway = false;
         window.Reconnect();
         game.RunUntil<DowntownEntryState>();
+    }
+
+    [Theory]
+    [InlineData(0, "99.0")]
+    [InlineData(1, "")]
+    public void Whose_record_is_newer_than_the_game_is_told_to_fetch_the_new_one(int newerSchema, string libVersion)
+    {
+        using var game = TestClient.Play();
+        game.Host.ExpectError("mismatch");
+        Version newest = VersionProvider.Newest;
+
+        game.Launch(new SavedPlayer { LibVersion = libVersion }, new Version(newest.Major, newest.Minor + newerSchema));
+        string message = game.Get<ILocalization>().GetText("libversion_exception_message");
+        game.RunUntil(() => game.Get<IConnectionLostViewModel>().MessageText.Value == message);
+        Assert.IsAssignableFrom<IConnectionLostState>(game.Place);
     }
 
     [Fact]
