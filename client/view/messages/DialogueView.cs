@@ -1,6 +1,6 @@
 namespace Brassfold.Common.View.Fsm;
 
-/// <summary>The window of every question with two buttons.</summary>
+/// <summary>The window of every question with two buttons; where there is nothing to decline, one is left.</summary>
 public class DialogueView : MessageView
 {
     private ButtonInfo declineButton = null!;
@@ -16,7 +16,11 @@ public class DialogueView : MessageView
         var viewModel = (IDialogueViewModel)ViewModel;
         declineButton.Setup(viewModel.Decline, SoundManager, viewModel.ButtonSounds);
         BindText(declineButton.Label, viewModel.DeclineButtonText);
-        Bind(viewModel.CanDecline, declineButton.SetInteractable);
+        Bind(viewModel.CanDecline, canDecline =>
+        {
+            declineButton.SetInteractable(canDecline);
+            declineButton.ObjectActive(canDecline);
+        });
         base.OnStarted();
         if (finalButton is null) return;
 

@@ -1,6 +1,8 @@
+using Brassfold.Cinderlot.Model.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.View.Tavern;
+using Brassfold.Common.View.Fsm;
 
 namespace Cinderlot.Client.View.Tests.Tavern;
 
@@ -43,6 +45,23 @@ public sealed class RecruitsTests
         Assert.Equal((money, heroes + 1), (game.OnServer.Currencies.Get(CurrencyEnum.Soft), game.OnServer.Heroes.Count));
         Assert.Equal(cards[1..], game.Shown<RecruitView>());
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(false, "general_label_confirmation", 2)]
+    [InlineData(true, "general_info", 1)]
+    public void Whoever_is_short_of_gems_is_asked_only_while_there_is_a_shop_to_go_to(bool shopIsLocked, string title, int buttons)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Regulars().Set(CurrencyEnum.Hard, 0));
+        game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Shop, shopIsLocked);
+        game.ShowRecruits();
+        game.Stage.Tap("refresh");
+        game.Stage.Tap("currencyenum_hard");
+        game.Stage.Picture($"gems-short-{title}");
+
+        DialogueView dialogue = game.Shown<DialogueView>().Single();
+        Assert.Equal(game.Get<ILocalization>().GetText(title), dialogue.Words()[0]);
+        Assert.Equal(buttons, dialogue.GetAllInChildren<Button>().Count());
     }
 
     [Theory]

@@ -27,7 +27,8 @@ public sealed class GoToShopState(IMessageInfo messageInfo, IDowntownModel town)
             shop?.BackState ?? (args as BackStateLayerArgs)?.BackState ?? throw new ArgumentException(nameof(args)));
         acceptTransition = isOpen && shop is not null ? ToShop(shop) : declineTransition;
         pendingState = shop?.PendingState;
-        MessageInfo.Show("general_label_confirmation", isOpen ? "open_shop_message" : "open_shop_locked");
+        if (isOpen) MessageInfo.Show("general_label_confirmation", "open_shop_message");
+        else MessageInfo.Show("general_info", "open_shop_locked", canDecline: false);
     }
 
     /// <summary>The way here from a window in which hard currency was short.</summary>
