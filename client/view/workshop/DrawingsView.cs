@@ -12,6 +12,7 @@ public sealed class DrawingsView : ContentView
     private ToggleButton availableToggle = null!;
     private TextLabel availableToggleText = null!;
     private ScrollView drawings = null!;
+    private TextLabel noDrawingsLabel = null!;
     private WorkshopMainscreenDrawingView drawingTemplate = null!;
     private IDrawingsViewModel viewModel = null!;
 
@@ -32,6 +33,10 @@ public sealed class DrawingsView : ContentView
         Bind(viewModel.AvailableToggleActive, availableTogglePanel.SetActive);
         Bind(viewModel.Tab, _ => drawings.VerticalNormalizedPosition = 1);
         BindToChangeCollection(viewModel.Receipts, ShowDesigns);
+        BindLocalized(
+            () => noDrawingsLabel.Text = Localization.GetText(
+                viewModel.Tab.Value == DrawingTypeEnum.Blueprint ? "workshop_no_plans" : "workshop_nothing_to_make"),
+            viewModel.Tab);
     }
 
     private void ShowDesigns(IReadOnlyList<IReceipt> receipts)
@@ -39,5 +44,6 @@ public sealed class DrawingsView : ContentView
         rows.DestroyAll();
         rows.AddRange(receipts.Select(receipt =>
             drawingTemplate.Clone(row => row.Initialize(receipt, () => viewModel.OnReceiptClick(receipt.Key)))));
+        noDrawingsLabel.Owner.SetActive(rows.Count == 0);
     }
 }

@@ -68,6 +68,39 @@ public sealed class ReforgeTests
         }
     }
 
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_powder_that_is_used_up_is_marked_so_in_the_forge_and_among_the_others(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran()
+            .GiveEquipment(Crossbow, RarityEnum.Legendary, "mod_dexterity_rare").Give("nanite_blue_rare", 1));
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.OpenShelves(Shelves.Equipment);
+        game.TapCell(Crossbow);
+        game.Stage.Tap("reroll");
+        game.Stage.Tap("reforge_nanite_select");
+        game.Stage.Picture($"powders-{language}");
+        Assert.Equal(1, BrightCells());
+
+        game.Get<IReforgeNaniteViewModel>().Nanites.Single(powder => powder.Key == "nanite_blue_rare").OnClick();
+        game.Stage.RunFor(0.2);
+        game.Stage.Tap("general_use");
+        game.Stage.Tap("reforge_action_button");
+        game.RunUntil(() => !game.Get<IItemReforgeModel>().RepeatInProgress.Value);
+        game.Stage.RunFor(8);
+        game.Stage.Tap("reforge_repeat");
+        game.Stage.RunFor(0.3);
+        game.Stage.Picture($"powder-gone-{language}");
+        string gone = game.Get<ILocalization>().GetText("reforge_nanite_used_up");
+        game.Stage.Click(game.Stage.Labels().Single(label => label.Text.Contains(gone)));
+        game.Stage.RunFor(0.3);
+        Assert.Equal(0, BrightCells());
+
+        int BrightCells() => game.Stage.Views<NaniteGroupView>().Where(group => group.IsShown())
+            .SelectMany(group => group.GetAllInChildren<CellContentView>()).Count(cell => cell.Get<CanvasGroup>()?.Alpha == 1);
+    }
+
     [Fact]
     public void A_reforged_piece_stands_on_the_shelf_where_its_new_strength_puts_it()
     {

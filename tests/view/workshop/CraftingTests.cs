@@ -142,6 +142,26 @@ public sealed class CraftingTests
         Assert.Equal(before + 1, game.Stage.Texts().Count(text => text == answer));
     }
 
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void The_button_that_spends_the_whole_store_says_how_many_it_makes(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran().Set(ResourceEnum.Scrap, 5_739));
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.EnterWorkshop();
+        game.Do("workshop_label_tab_material");
+        game.Do("material_plate_common_name");
+        game.Stage.Picture($"workshop-amount-{language}");
+        Assert.Empty(game.Stage.Views<ItemCraftWindowView>().Single().GetAllInChildren<TextLabel>().Where(label => label.IsCut));
+
+        int most = game.Get<IItemCraftWindowViewModel>().QuantitySlider.MaxValue.Value;
+        Assert.Contains($"{game.Get<ILocalization>().GetText("workshop_itemcraft_craftmax")} x{most}", game.Stage.Texts());
+        game.Do("close");
+        Assert.IsType<DrawingsState>(game.Window);
+        Assert.Equal(5_739, game.OnServer.ResourcesHolder.Resources[ResourceEnum.Scrap].Amount);
+    }
+
     [Fact]
     public void A_typed_amount_is_held_to_what_is_possible_and_Escape_takes_it_back()
     {

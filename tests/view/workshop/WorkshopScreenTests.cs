@@ -32,6 +32,25 @@ public sealed class WorkshopScreenTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
+    public void A_page_without_plans_says_where_they_come_from(string language)
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.EnterWorkshop();
+        string hint = game.Get<ILocalization>().GetText("workshop_no_plans");
+
+        game.Do("workshop_label_tab_blueprint");
+        game.Stage.Picture($"workshop-plans-{language}");
+        Assert.Contains(hint, game.Stage.Texts());
+
+        game.Do("general_button_back");
+        game.Do("workshop_label_tab_weapon");
+        Assert.DoesNotContain(hint, game.Stage.Texts());
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
     public void Every_window_opens_and_closes_by_taps(string language)
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran().Supply().Give("mod_strength_common", 3).Give("mod_speed_rare"));

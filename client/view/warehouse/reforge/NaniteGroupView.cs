@@ -24,7 +24,7 @@ public sealed class NaniteGroupView : BaseBindableBehaviour
         return group;
     }
 
-    /// <summary>Dims what has none of these stats, and returns the most that one powder gives of them.</summary>
+    /// <summary>Dims what has none of these stats, or of which nothing is left. Returns the most that one powder gives of them.</summary>
     public decimal Filter(IReadOnlyList<StatType> stats)
     {
         decimal most = 0;
@@ -33,7 +33,7 @@ public sealed class NaniteGroupView : BaseBindableBehaviour
             IStatViewModel[] wanted =
                 [.. nanite.StatContainerViewModel.Stats.OfType<IStatViewModel>().Where(stat => stats.Contains(stat.Type))];
             cell.BlocksHits = stats.Count == 0 || wanted.Length > 0;
-            cell.Alpha = cell.BlocksHits ? 1 : 0.5f;
+            cell.Alpha = cell.BlocksHits && nanite.Quantity.Value > 0 ? 1 : 0.5f;
             most = Math.Max(most, wanted.Sum(stat => stat.Value.Value));
         }
 

@@ -37,6 +37,7 @@ public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
         statsButtonInfo.Setup(() => ShowSources(!showsSources), SoundManager);
         priceView.Initialize(viewModel.ReforgePrice);
         Bind(viewModel.IsCanPayPrice, reforgeButtonInfo.SetInteractable);
+        BindWithoutArgument(viewModel.IsCanPayPrice, ShowWhatPowderIsThere);
         BindLocalized(ShowContent);
         viewModel.OnItemUpdate += ShowContent;
         OnUnbind(() => viewModel.OnItemUpdate -= ShowContent);
@@ -47,6 +48,14 @@ public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
         base.OnWindowOpenStart();
         ShowSources(false);
     }
+
+    /// <summary>The chosen powder stays in its place also when the last reforge has used it up.</summary>
+    private void ShowWhatPowderIsThere() => naniteText.Text = viewModel.SelectedNanite switch
+    {
+        null => Localization.GetText("reforge_nanite_select"),
+        { Quantity.Value: 0 } => Localization.GetText("reforge_nanite_used_up").Color(UIColors.Red),
+        _ => Localization.GetText("reforge_nanite_change"),
+    };
 
     private void ShowSources(bool value)
     {
@@ -65,7 +74,7 @@ public sealed class WarehouseItemReforgeWindowView : DefaultAnimatedView
         shown.Add(itemView.Show(item));
         selectNaniteButton.ObjectActive(viewModel.SelectedNanite is null);
         if (viewModel.SelectedNanite is { } nanite) shown.Add(naniteView.Show(nanite));
-        naniteText.Text = Localization.GetText(viewModel.SelectedNanite is null ? "reforge_nanite_select" : "reforge_nanite_change");
+        ShowWhatPowderIsThere();
 
         shown.AddRange(viewModel.ItemStatsIntervals.Select(statsItemTemplate.Show));
         shown.AddRange(viewModel.ItemAffixIntervals

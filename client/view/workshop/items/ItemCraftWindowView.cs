@@ -16,5 +16,12 @@ public sealed class ItemCraftWindowView : CraftWindowView
         quantitySliderView.Initialize(viewModel.QuantitySlider);
         amountFieldView.Initialize(viewModel.AmountField, viewModel.QuantitySlider.SetValueInteractive);
         BindCraft(craftMaxButtonInfo, "workshop_itemcraft_craftmax", viewModel.CraftMax, viewModel.CraftMaxInteractive, viewModel.Price);
+        BindLocalized(ShowHowManyAreAll, viewModel.QuantitySlider.MaxValue);
+
+        void ShowHowManyAreAll()
+        {
+            int most = viewModel.QuantitySlider.MaxValue.Value;
+            craftMaxButtonInfo.SetText(Localization.GetText("workshop_itemcraft_craftmax") + (most > 1 ? $" x{most}" : ""));
+        }
     }
 }
