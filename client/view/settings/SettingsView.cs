@@ -36,6 +36,8 @@ public sealed class SettingsView : DefaultAnimatedView
 
         BindService(gpgsButtonInfo, "social_googleplay", viewModel.GooglePlayStatus, viewModel.GPGSButtonOnClick);
         BindService(facebookButtonInfo, "social_fb", viewModel.FacebookStatus, viewModel.FacebookOnClick);
+        BindWithoutArgument(viewModel.GooglePlayStatus, ShowOneWayOut);
+        BindWithoutArgument(viewModel.FacebookStatus, ShowOneWayOut);
         BindButton(promocodeButtonInfo, "settings_promo_button", viewModel.ToPromocode);
         BindButton(discordButtonInfo, "settings_discord", viewModel.JoinDiscord);
         BindButton(reportButtonInfo, "settings_bugreport_button_open", viewModel.Report);
@@ -46,6 +48,10 @@ public sealed class SettingsView : DefaultAnimatedView
         discordButtonInfo.ObjectActive(viewModel.CanJoinDiscord);
         termsButtonInfo.ObjectActive(viewModel.HasTermsOfCondition);
         policyButtonInfo.ObjectActive(viewModel.HasPrivacyPolicy);
+
+        // Whoever has both keys would wonder what tells two buttons apart that both sign him out.
+        void ShowOneWayOut() => facebookButtonInfo.ObjectActive(
+            (viewModel.GooglePlayStatus.Value, viewModel.FacebookStatus.Value) is not (SocialServiceStatus.Login, SocialServiceStatus.Login));
     }
 
     private void BindService(ButtonInfo button, string keyStem, IReadOnlyModelItem<SocialServiceStatus> status, Action action)

@@ -47,6 +47,22 @@ public sealed class SettingsWindowTests
     }
 
     [Fact]
+    public void Who_has_both_keys_sees_one_way_out()
+    {
+        using TestClient game = OpenSettings();
+        foreach (string service in (string[])["social_fb", "social_googleplay"])
+        {
+            game.Stage.Tap($"{service}_login");
+            game.Settle();
+            game.Stage.RunFor(3);
+            game.Stage.Picture($"settings-taken-{service}");
+        }
+
+        string signOut = game.Get<ILocalization>().GetText("social_fb_logout");
+        Assert.Single(game.Stage.Texts(), text => text == signOut);
+    }
+
+    [Fact]
     public void Who_signs_out_meets_no_breakdown_and_his_key_opens_his_town_from_that_of_a_guest()
     {
         using TestClient game = OpenSettings();
