@@ -87,6 +87,12 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 
     public void ToRenamePlayerWindow() => windows.Event(ArenaEntryState.RenamePlayer);
 
+    public override void Dispose()
+    {
+        if (IsActive.Value) Exit(); // the game is quit on this screen
+        base.Dispose();
+    }
+
     protected override void Enter()
     {
         arena.ClearHeroes();

@@ -96,6 +96,12 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     public void LoadDataFromPrefs() => seats.Load(PlayerPrefsWrapper.TakeSquadExpedition());
 
+    public override void Dispose()
+    {
+        if (IsActive.Value) SaveSquad(); // the game is quit on this screen
+        base.Dispose();
+    }
+
     protected override void Enter()
     {
         garage.ClearHeroes();

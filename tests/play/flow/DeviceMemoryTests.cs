@@ -1,4 +1,8 @@
+using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.Model.Avanpost;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Expedition;
+using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Mainscreen;
@@ -38,6 +42,26 @@ public sealed class DeviceMemoryTests
 
         IEnumerable<IReadOnlyModelItem<int>> Recipes() =>
             game.Get<INewNotificationProvider>().GetEntities(NewNotificationEntityEnum.Drawing).Values;
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_squad_that_the_player_was_choosing_when_he_quit_stands_there_at_the_next_start(bool inArena)
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().FillTavern(1));
+        IHero hero = game.Tavern.FreeHeroes[0];
+        Enter().SetHero(2, hero);
+
+        game.LogIn();
+
+        Assert.Equal([null, null, hero.Id, null], Enter().HeroesForReserve.Select(seat => seat.Value?.Id));
+
+        IHeroesPanelContext Enter()
+        {
+            game.Get<IMainStateMachine>().Event(inArena ? DowntownState.OpenArena : DowntownState.OpenExpedition);
+            return inArena ? game.Get<IArenaModel>() : game.Get<IGarageModel>();
+        }
     }
 
     [Fact]
