@@ -11,6 +11,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     private double showAt = double.PositiveInfinity;
     private RectTransform? shown;
     private bool isHovered;
+    private bool isPressed;
 
     public string Text { get; set; } = "";
 
@@ -19,6 +20,12 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
 
     /// <summary>Comes back after a press, for a picture that is pressed to learn what it is.</summary>
     public bool StaysAfterPress { get; set; }
+
+    /// <summary>Also shown by a press that is held, which is then a question and no command.</summary>
+    public bool AnswersHold { get; set; }
+
+    /// <summary>Whether the last press was held until the name stood there.</summary>
+    public bool WasAsked { get; private set; }
 
     /// <summary>The template of the plate, with a label that sizes it.</summary>
     public RectTransform? Plate { get; set; }
@@ -35,10 +42,18 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
         Hide();
     }
 
-    public void OnPointerDown(PointerEvent? pointer) => Hide();
+    public void OnPointerDown(PointerEvent? pointer)
+    {
+        Hide();
+        (isPressed, WasAsked) = (true, false);
+        if (AnswersHold) showAt = Stage.Clock.Real + Delay;
+    }
 
     public void OnPointerUp(PointerEvent? pointer)
     {
+        isPressed = false;
+        if (!WasAsked) Hide();
+
         // A list that is dragged takes the picture along, and would leave the name behind.
         if (StaysAfterPress && isHovered && pointer?.Dragging != true) showAt = Stage.Clock.Real + Delay;
     }
@@ -49,6 +64,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     {
         if (Stage.Clock.Real < showAt || Text == "" || Plate is null || GetInParents<Canvas>()?.Root is not { } screen) return;
         Hide();
+        WasAsked = isPressed;
         shown = Plate.Copy(screen.Transform);
         shown.GetInChildren<TextLabel>()?.Text = Text;
 

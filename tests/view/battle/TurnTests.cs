@@ -42,7 +42,7 @@ public sealed class TurnTests() : BattleScreen(level: 25)
     }
 
     [Fact]
-    public void A_promoted_hero_uses_his_fourth_skill_and_lets_a_turn_pass()
+    public void A_promoted_hero_uses_his_fourth_skill_and_lets_a_turn_pass_unless_he_only_asks_what_the_button_does()
     {
         Field.Attack("squad_chief_bucketjaw");
         Assert.True(NextTurn());
@@ -56,7 +56,16 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Assert.IsNotType<UserSelectSkillState>(Game.Window);
 
         Assert.True(NextTurn());
-        Press(Shown<SkipStepButton>().Single());
+        SkipStepButton skip = Shown<SkipStepButton>().Single();
+        Stage.Input.PressPointer(skip.ScreenPoint());
+        Stage.RunFor(0.8);
+        Stage.Picture("battle-skip-held");
+        Stage.Input.ReleasePointer(skip.ScreenPoint());
+        Stage.RunFor(0.2);
+        Assert.IsType<UserSelectSkillState>(Game.Window);
+        Assert.Contains(Game.Get<ILocalization>().GetText("tooltip_skip"), Stage.Texts());
+
+        Press(skip);
         Assert.IsNotType<UserSelectSkillState>(Game.Window);
         Game.Settle();
         Assert.Equal(connections, Game.Line.Connections);

@@ -21,7 +21,8 @@ public sealed class SkipStepButton : BaseBindableBehaviour
 
         void Skip()
         {
-            if (hero.IsAutoControl.Value || !panel.PanelInteractable) return;
+            // Held, it only says what it does, as the skills beside it do.
+            if (Get<Tooltip>() is { WasAsked: true } || hero.IsAutoControl.Value || !panel.PanelInteractable) return;
 
             highlighting.Enabled = true;
             panel.ClickOnSkipStepView();
