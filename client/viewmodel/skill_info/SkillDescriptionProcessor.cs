@@ -74,7 +74,7 @@ public static class SkillDescriptionProcessor
     {
         string formula = GetFormula(skillEffect.Amount, skillEffect.Amount.Stat, localization);
         return formula != "" && EffectTraits.Of(skillEffect.EffectType).ScaledBy is { } gift
-            ? $"({formula}) × {gift.Localize("effectform", localization)}"
+            ? $"({formula}) × (100% + {gift.Localize("effectform", localization)})"
             : formula;
     }
 

@@ -30,7 +30,7 @@ public sealed class SkillInfoWindowTests
                 Press("more_info");
                 Assert.NotEmpty(window.GetAllInChildren<FormulaInfo>());
                 Assert.Equal([], window.GetAllInChildren<TextLabel>().Where(label => label.IsCut).Select(label => label.Text));
-                if (skill == 2 && hero.Role.Value == CharacterRoleEnum.SingleDamage) stage.Picture($"skill-{language}");
+                if (skill == 0 && hero.Role.Value == CharacterRoleEnum.Healer) stage.Picture($"skill-{language}");
 
                 Press("back");
                 Assert.False(window.IsShown());

@@ -67,8 +67,8 @@ public sealed class SkillDescriptionTests
     [Theory]
     [InlineData(EffectTypeEnum.Dmg_Instant, 0, 0, "")]
     [InlineData(EffectTypeEnum.Dmg_Instant, 3, 2, "5 + weaponpower × 3 + strength × 2")]
-    [InlineData(EffectTypeEnum.Debuff, 0, 2, "(5 + strength × 2) × buff")]
-    [InlineData(EffectTypeEnum.Heal_Timed, 3, 0, "(5 + weaponpower × 3) × heal")]
+    [InlineData(EffectTypeEnum.Debuff, 0, 2, "(5 + strength × 2) × (100% + buff)")]
+    [InlineData(EffectTypeEnum.Heal_Timed, 3, 0, "(5 + weaponpower × 3) × (100% + heal)")]
     [InlineData(EffectTypeEnum.Heal_Timed, 0, 0, "")]
     public void A_formula_names_only_the_terms_that_count(EffectTypeEnum type, int weaponPower, int stat, string formula)
     {
