@@ -106,13 +106,18 @@ public sealed class OutpostTests
     }
 
     [Fact]
-    public void The_days_limit_locks_every_job_until_the_day_is_over()
+    public void The_days_limit_locks_every_job_until_the_day_is_over_and_nobody_buys_new_ones_unwarned()
     {
         using TestClient game = NoticeBoard.Visit(more: seed => seed.Player.Avanpost.MissionsCounter = 1000);
         game.Stage.Tap("avanpost_entry_label_jobsboard");
         game.Stage.Picture("board-limit");
         game.Stage.Tap("jobsboard_job_overlimit");
         Assert.IsType<AvailableMissionsState>(game.Window);
+
+        game.Stage.Tap("jobsboard_refresh_manual");
+        game.Stage.Picture("board-limit-refresh");
+        Assert.Contains(game.Get<ILocalization>().GetText("jobsboard_mission_force_refresh_overlimit"), game.Stage.Texts());
+        game.Stage.Tap("close");
 
         game.Advance(TimeSpan.FromDays(1));
         game.Stage.Tap("jobsboard_job_detail");
