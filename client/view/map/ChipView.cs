@@ -6,6 +6,9 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>A monster on the map. Until the car has come near it stands there unseen.</summary>
 public class ChipView : Behaviour
 {
+    private const float SignRadius = 0.5f;
+    private static readonly Vector2 SignMiddle = new(0, 0.74f);
+
     private SpriteRenderer spriteRenderer = null!;
     private CanvasGroup body = null!;
 
@@ -25,6 +28,9 @@ public class ChipView : Behaviour
         foreach (Renderer part in GetAllInChildren<Renderer>(includeInactive: true)) part.SortingOrder += MapOrder.Of(position);
         SetVisible(!chip.IsHidden);
     }
+
+    public bool HasSignAt(Vector2 point) =>
+        body.Alpha > 0 && Vector2.Distance(point, Transform.LocalPosition.XY() + SignMiddle) < SignRadius;
 
     public virtual void SetVisible(bool value)
     {

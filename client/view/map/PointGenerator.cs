@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Brassfold.Common.Model.Assets;
@@ -20,6 +21,9 @@ public sealed class PointGenerator : LocationView
         base.Initialize(map);
         sight = garage.CarsStats[CarStatsEnum.Sight];
     }
+
+    /// <summary>The chip whose sign shows at a point of the land. Signs rise over the cell behind their own.</summary>
+    public ChipView? FindSignAt(Vector2 point) => chipPointsView.Find(chip => chip.HasSignAt(point));
 
     protected override void EnterLocation()
     {

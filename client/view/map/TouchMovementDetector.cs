@@ -11,6 +11,7 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
     private readonly HashSet<int> fingers = [];
 
     private MapCameraView mapCameraView = null!;
+    private PointGenerator chips = null!;
 
     [SetByCode]
     private IMapViewModel map = null!;
@@ -54,6 +55,7 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
 
         Int2 size = map.CurrentLocation.DrawParams.CellsCount, offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
         Vector2 place = Stage.Display.MainCamera.ScreenToWorld(point).XY();
-        map.HandleSingleTouch(MapGridHelper.FromWorldToMatrixCoordinate(place, size.x, size.y, offset.x, offset.y));
+        map.HandleSingleTouch(
+            chips.FindSignAt(place)?.PositionInMatrix ?? MapGridHelper.FromWorldToMatrixCoordinate(place, size.x, size.y, offset.x, offset.y));
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
@@ -99,6 +100,25 @@ public sealed class DrivingTests
         Rect mark = game.Stage.Views<QuestChipView>().Single().SpriteRenderer.Bounds;
         Assert.Equal(angle, arrow.Angle, tolerance: 1f);
         Assert.NotInRange(game.Stage.Display.MainCamera.ScreenToWorld(arrow.ScreenPoint()).Y, mark.Min.Y, mark.Max.Y);
+    }
+
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(1.1f, 1)] // the upper half of the sign covers the cell behind
+    [InlineData(1.4f, 2)]
+    public void A_tap_on_a_sign_means_the_cell_on_which_it_stands(float above, int cellsAway)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 car = game.CarCell(), place = car with { y = car.y + 1 };
+        game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.Add(
+            new("chip_picnic", "question", false, false, new(place.x, place.y), IDResolver.GetUID(5007, 6))));
+        game.Stage.RunFor(0.2);
+
+        Vector2 cell = game.Stage.Views<QuestChipView>().Single().Transform.Position.XY();
+        game.Stage.Click(game.Stage.Display.MainCamera.WorldToScreen(new(cell.X, cell.Y + above, 0)).XY());
+        game.Stage.RunFrames(2);
+
+        Assert.Equal(car with { y = car.y + cellsAway }, game.Land().PathDrawer.Value![^1]);
     }
 
     [Theory]
