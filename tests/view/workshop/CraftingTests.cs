@@ -153,7 +153,7 @@ public sealed class CraftingTests
         game.Do("workshop_label_tab_material");
         game.Do("material_plate_common_name");
         game.Stage.Picture($"workshop-amount-{language}");
-        Assert.Empty(game.Stage.Views<ItemCraftWindowView>().Single().GetAllInChildren<TextLabel>().Where(label => label.IsCut));
+        Assert.DoesNotContain(game.Stage.Views<ItemCraftWindowView>().Single().GetAllInChildren<TextLabel>(), label => label.IsCut);
 
         int most = game.Get<IItemCraftWindowViewModel>().QuantitySlider.MaxValue.Value;
         Assert.Contains($"{game.Get<ILocalization>().GetText("workshop_itemcraft_craftmax")} x{most}", game.Stage.Texts());
