@@ -39,5 +39,7 @@ internal sealed class KeptSeats(IHeroesPanelContext squad, IHeroesContainer hero
 
     private IHeroWithActivity? Find(ulong id) => heroes.HeroesWithActivity.FirstOrDefault(entry => entry.Hero.Id == id);
 
-    private bool CanBePicked(IHeroWithActivity entry) => squad.AvailableHeroes.Contains(entry.HeroActivity);
+    /// <summary>The server has already let go of a hero whose dismissal is under way.</summary>
+    private bool CanBePicked(IHeroWithActivity entry) =>
+        squad.AvailableHeroes.Contains(entry.HeroActivity) && !entry.Hero.DismissInProgress.Value;
 }

@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Expedition;
+using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Map;
 
 namespace Brassfold.Cinderlot.Tests.Play;
@@ -50,6 +51,26 @@ public sealed class GarageTests
         Assert.Equal(squad[..3], Seated());
 
         ulong[] Seated() => [.. game.Garage.HeroesForReserve.Select(seat => seat.Value).OfType<IHero>().Select(hero => hero.Id)];
+    }
+
+    [Fact]
+    public void Whoever_has_just_been_dismissed_is_not_seated_again()
+    {
+        using TestClient game = Road.InTown();
+        game.OpenExpedition();
+        foreach ((int seat, IHero hero) in game.Tavern.FreeHeroes.Take(4).Index()) game.Garage.SetHero(seat, hero);
+        game.GoBack();
+        game.Enter(DowntownState.OpenBar);
+
+        game.Line.Answers.Hold();
+        game.Get<ITavernViewModel>().DismissHero(game.Tavern.FreeHeroes[0]);
+        game.Accept();
+        game.GoBack();
+        game.OpenExpedition();
+        game.Line.Answers.Release();
+        game.Settle();
+
+        Assert.Equal([false, true, true, true], game.Garage.HeroesForReserve.Select(seat => seat.Value is not null));
     }
 
     [Fact]
