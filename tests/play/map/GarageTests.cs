@@ -5,8 +5,8 @@ using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.ViewModel.Expedition;
-using Brassfold.Cinderlot.ViewModel.Tavern;
 using Brassfold.Cinderlot.ViewModel.Map;
+using Brassfold.Cinderlot.ViewModel.Tavern;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
