@@ -43,13 +43,7 @@ public sealed class SelectHeroesView : DefaultAnimatedView
         Bind(heroes.CurrentCapacity, count => noPurchasedHeroesLabel.Owner.SetActive(count < 1));
 
         // Somebody may get well while the player is still choosing.
-        BindToChangeCollection(
-            heroes.HeroesWithActivity,
-            _ =>
-            {
-                if (Get<Canvas>()!.Enabled) ListHeroes();
-            },
-            invokeOnStart: false);
+        BindToChangeCollection(heroes.HeroesWithActivity, _ => ListHeroes(), invokeOnStart: false);
     }
 
     protected override void OnWindowOpenStart()
