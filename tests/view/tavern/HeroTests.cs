@@ -154,6 +154,8 @@ public sealed class HeroTests
         game.Stage.Click(slots[2]);
         EquipmentSelectItemView second = game.Shown<EquipmentSelectItemView>().Single();
         Assert.False(second.EquipButton.Interactable);
+        string best = game.Get<ILocalization>().GetText("tavern_equipmentselect_button_equipbest");
+        Assert.False(game.Stage.Labels().Single(label => label.Text == best).GetInParents<Button>()!.Interactable);
         game.Stage.RunFor(0.5);
         game.Stage.Click(second.EquipButton.RectTransform);
         game.Stage.Picture("equipment-second-watch");

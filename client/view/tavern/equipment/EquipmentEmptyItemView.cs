@@ -13,6 +13,10 @@ public sealed class EquipmentEmptyItemView : BaseBindableBehaviour
     {
         BindText(noItemLabel, "tavern_equipmentselect_noitem");
         BindButton(equipBest, "tavern_equipmentselect_button_equipbest", viewModel.EquipBest);
+
+        // With nothing to put on, a tap is told so.
+        equipBest.Button.SetDisabledAction(viewModel.EquipBest);
+        BindToChangeCollection(viewModel.ItemsForDisplay, items => equipBest.Interactable = items.Any(viewModel.CanEquipItem));
         Bind(viewModel.SelectedSlotEnum, slot =>
             placeholderItem.Sprite = HeroSlotPictures.Get(slot, viewModel.CurrentHero.Value?.ClassWeapon ?? ""));
     }
