@@ -8,6 +8,6 @@ internal static class ProductExtensions
     public static string NameWithGrade(this IProduct product, ILocalization localization)
     {
         string name = localization.GetText(product.NameKey);
-        return product is ModProduct mod ? $"{name} ({mod.Rarity.Localize(localization)})" : name;
+        return product is ModProduct mod ? $"{name} ({Helper.GetBigLetterOfRarity(mod.Rarity)})" : name;
     }
 }
