@@ -19,6 +19,7 @@ public sealed class MapUIView : InteractableView
     private FavouriteQuestView favouriteQuestView = null!;
     private Image arrowQuest = null!;
     private AdvancedButton arrowButton = null!;
+    private Image arrowCar = null!;
     private RectTransform freeMap = null!;
     private ButtonInfo teleportButtonInfo = null!;
     private AdvancedButton campingAdvancedButton = null!;
@@ -44,6 +45,9 @@ public sealed class MapUIView : InteractableView
     public Image Arrow => arrowQuest;
 
     public AdvancedButton ArrowButton => arrowButton;
+
+    /// <summary>Says that the arrow leads to the car.</summary>
+    public Image ArrowCar => arrowCar;
 
     /// <summary>Where nothing covers the land.</summary>
     public RectTransform FreeMap => freeMap;

@@ -4,7 +4,9 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 
 namespace Brassfold.Cinderlot.View.Map;
 
-/// <summary>Points to where the errand goes on. A press on the arrow shows the way there.</summary>
+/// <summary>
+/// Points to where the errand goes on, or back to the car for whoever looks elsewhere. A press on the arrow shows the way there.
+/// </summary>
 public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
@@ -21,6 +23,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private ITutorialOverlayViewModel lessons = null!;
 
     private Int2 goal;
+    private bool leadsToCar;
 
     private Vector2 PanelSize => panels.RectTransform.Rect.Size;
 
@@ -39,11 +42,15 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         base.OnLateFrame();
         ILocationViewModel here = map.CurrentLocation;
         Int2 lesson = here.TutorialArrow.Value;
-        bool isErrandShown = lesson == default && !IsTaught && here.Exists;
-        goal = isErrandShown ? here.FindGoal(map.FavoriteQuest.Value?.ID) : lesson;
+        bool isFree = lesson == default && !IsTaught && here.Exists;
+        Int2 car = here.Exists ? here.CarPositionInMatrix.Value : default;
+        leadsToCar = isFree && !new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(car));
+        goal = leadsToCar ? car : isFree ? here.FindGoal(map.FavoriteQuest.Value?.ID) : lesson;
 
         // Set once: an arrow that comes and goes within each frame would never let the window rest.
         panels.Arrow.Enabled = goal != default && here.Exists && PointAtGoal(onlyOutOfSight: lesson == default);
+        panels.ArrowCar.Enabled = panels.Arrow.Enabled && leadsToCar;
+        panels.ArrowCar.RectTransform.Angle = -panels.Arrow.RectTransform.Angle;
     }
 
     /// <summary>Over a goal in sight, and else at the edge on the side where it lies. Neither panels nor marks are covered.</summary>
@@ -71,9 +78,11 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     /// <summary>A press on the arrow counts as one on the goal. The camera goes there, since the price of the way stands at its end.</summary>
     private void ShowGoal()
     {
-        if (!map.MovementStopped.Value || !map.CameraControlEnabled) return;
+        if (!map.CameraControlEnabled || !leadsToCar && !map.MovementStopped.Value) return;
 
-        map.HandleSingleTouch(goal);
+        // A second press on the goal would drive there.
+        bool isWayShown = map.CurrentLocation.PathDrawer.Value is [.., var end] && end == goal;
+        if (!leadsToCar && !isWayShown) map.HandleSingleTouch(goal);
         map.CameraFollowPosition = PositionOf(goal);
         land.MapCamera.FlagFocus = true;
     }

@@ -144,6 +144,17 @@ public sealed class DrivingTests
         game.Stage.RunFor(3);
         game.Stage.Picture("map-arrow-pressed");
         Assert.Equal(home, game.Land().PathDrawer.Value![^1]);
+
+        // Then the arrow leads back to the car, and to the goal again.
+        Assert.Equal(90, Arrow(game).Transform.Angle, tolerance: 1f);
+        game.Stage.Click(Arrow(game));
+        game.Stage.RunFor(3);
+        game.Stage.Picture("map-arrow-back");
+        Assert.Equal(farOff, game.CarCell());
+        Assert.InRange(game.PointOf(farOff).Y, 800, 1100);
+        game.Stage.Click(Arrow(game));
+        game.Stage.RunFor(3);
+
         game.Tap(home);
         game.RunUntil<RecallDialogueState>();
     }
