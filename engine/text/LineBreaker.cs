@@ -19,7 +19,7 @@ internal static class LineBreaker
         for (int i = 0; i < glyphs.Count; i++)
         {
             Glyph glyph = glyphs[i];
-            if (glyph.IsSpace) lastSpace = i;
+            if (glyph.IsSpace && !IsBeforeDash(glyphs, i)) lastSpace = i;
             used += glyph.Advance;
             bool overflows = used > width + Slack && i > start && !glyph.IsSpace;
             if (!glyph.IsBreak && !overflows) continue;
@@ -73,6 +73,9 @@ internal static class LineBreaker
 
     private static bool EndsWithinWord(List<Glyph> glyphs, Line line) =>
         line.End < glyphs.Count && glyphs[line.End] is { IsSpace: false, IsBreak: false };
+
+    /// <summary>A dash stays with the word before it: at the beginning of a line it reads as a new speaker's.</summary>
+    private static bool IsBeforeDash(List<Glyph> glyphs, int space) => space + 1 < glyphs.Count && glyphs[space + 1].Letter == '—';
 
     private static Line Measure(List<Glyph> glyphs, int start, int end)
     {

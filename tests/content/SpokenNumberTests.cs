@@ -31,10 +31,11 @@ public sealed class SpokenNumberTests
         });
     }
 
-    /// <summary>The notebook tells how strong the story's hardest squads are, which the curves may change.</summary>
+    /// <summary>The notebook tells how strong the story's hardest squads are, which the curves may change. A master starts again at 1.</summary>
     [Fact]
     public void A_level_that_an_errand_asks_for_is_that_of_a_squad_in_it()
     {
+        int promotion = int.Parse(World.Rows("CharacterUniParam").Single()["MasterLevelReq"], CultureInfo.InvariantCulture);
         Sheet squads = Sheet.Load(Path.Combine(World.Folder, "curves", "Squads.csv"));
         string[] levels = [.. from quest in World.Quests
                               from node in quest.Nodes
@@ -45,9 +46,13 @@ public sealed class SpokenNumberTests
             from text in World.Texts
             let errand = Regex.Match(text["Key"], @"^quest_(\d+)_log_.*_longdesc$")
             where errand.Success
-            from asked in Regex.Matches($"{text["English"]} {text["Russian"]}", @"(?<=heroes of level )\d+|\d+(?=-го уровня)")
-            where !levels.Contains($"{errand.Groups[1].Value}:{asked.Value}")
-            select text.Error($"no squad of this quest has level {asked.Value}").Message);
+            from asked in Regex.Matches(
+                $"{text["English"]} {text["Russian"]}",
+                @"(heroes|(?<master>masters)) of level (?<level>\d+)|(герои|(?<master>мастера)) (?<level>\d+)-го уровня")
+            let level = int.Parse(asked.Groups["level"].Value, CultureInfo.InvariantCulture)
+                + (asked.Groups["master"].Success ? promotion - 1 : 0)
+            where !levels.Contains($"{errand.Groups[1].Value}:{level}")
+            select text.Error($"no squad of this quest has level {level}").Message);
     }
 
     [Fact]

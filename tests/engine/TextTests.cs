@@ -41,6 +41,17 @@ public sealed class TextTests
     }
 
     [Theory]
+    [InlineData("one two three", "one two|three")]
+    [InlineData("one two — three", "one|two —|three")]
+    [InlineData("onetwothreefour", "onetwoth|reefour")]
+    public void A_line_ends_with_a_word_and_never_begins_with_a_dash(string text, string lines)
+    {
+        List<Glyph> glyphs = [.. text.Select((letter, i) => new Glyph(letter, null!, 0, Size: 10, Advance: 10, 0, null, i))];
+
+        Assert.Equal(lines.Split('|'), LineBreaker.Break(glyphs, width: 80).Select(line => text[line.Start..line.End]));
+    }
+
+    [Theory]
     [InlineData("ellipsis", "[a] quest_12", "[a] qu…")]
     [InlineData("ellipsisInKey", "[a] quest_12", "[a] …12")]
     [InlineData("ellipsisInKey", "quest_12", "…est_12")]
