@@ -118,7 +118,8 @@ internal static class Hall
         // Each cable runs from an insulator to the first errand within the hall, or to its middle.
         SKPoint fuse = place.Places.Select(errand => place.Centre(errand.c, errand.r)).Select(middle => new SKPoint(middle.x, middle.y))
             .Where(court.Contains).FirstOrDefault(new SKPoint(court.MidX, court.MidY));
-        return new(blocks, court, [.. blocks.SelectMany(block => block.Balls).Where(court.Contains).Select(ball => (ball, fuse))]);
+        List<(SKPoint, SKPoint)> cables = [.. blocks.SelectMany(block => block.Balls).Where(court.Contains).Select(ball => (ball, fuse))];
+        return new([.. blocks, GreatFuse.Build(fuse)], court, cables);
     }
 
     /// <summary>The wall cells, those together that touch.</summary>

@@ -10,7 +10,8 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
     private const float High = 92, Thick = 62;
 
     private static readonly Rgb Ground = Colour.Of(0x6E5E68);
-    private static readonly Diorama Painter = new()
+
+    public static readonly Diorama Painter = new()
     {
         SinP = Pitch,
         CosP = .5f,
