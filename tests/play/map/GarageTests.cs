@@ -123,6 +123,25 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void An_upgrade_is_news_until_it_has_been_looked_at()
+    {
+        using TestClient game = Road.InTown();
+        IGarageViewModel garage = OpenGarage(game);
+        ICarStat[] upgradable = [.. garage.CarStats.Values.Where(stat => stat.UpgradeAvailable.Value)];
+        Assert.NotEmpty(upgradable);
+
+        foreach (ICarStat stat in upgradable)
+        {
+            Assert.True(stat.NewNotification.Value.Value && garage.NewNotification.Value.Value);
+            garage.StatPanelClick(stat.Stat);
+            Assert.False(stat.NewNotification.Value.Value);
+            game.Get<INestedStateMachine>().Event(ClosableState.CloseButton);
+        }
+
+        Assert.False(garage.NewNotification.Value.Value);
+    }
+
+    [Fact]
     public void The_screen_says_what_keeps_a_car_from_leaving()
     {
         using TestClient game = Road.InTown(seed => seed.Set(ResourceEnum.Fuel, 11.9f));

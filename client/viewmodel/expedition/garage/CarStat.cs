@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.NewNotification;
 
 namespace Brassfold.Cinderlot.ViewModel.Expedition;
@@ -17,11 +18,12 @@ public interface ICarStat
 public sealed class CarStat : BaseBindable, ICarStat
 {
     private readonly ModelItem<bool> upgradeAvailable = new(false);
+    private IReceipt? nextUpgrade;
 
     public CarStat(CarStatsEnum stat, IReadOnlyModelItem<int> level, INewNotificationProvider markers, Action onLevelChanged)
     {
         (Stat, Level) = (stat, level);
-        NewNotification = Own(new NewNotificationViewModel(markers, NewNotificationEntityEnum.Drawing, predicate: _ => upgradeAvailable));
+        NewNotification = Own(new NewNotificationViewModel(markers, NewNotificationEntityEnum.Drawing, predicate: IsNextUpgrade));
         BindWithoutArgument(level, onLevelChanged, invokeOnStart: false);
     }
 
@@ -30,9 +32,13 @@ public sealed class CarStat : BaseBindable, ICarStat
     public IReadOnlyModelItem<bool> UpgradeAvailable => upgradeAvailable;
     public INewNotificationViewModel NewNotification { get; }
 
-    public void SetUpgradeAvailable(bool value)
+    /// <summary>Whether this is the key of the upgrade that can be had next, which is news until it has been looked at.</summary>
+    public bool IsNextUpgrade(string key) => nextUpgrade?.EntityKey == key;
+
+    public void SetNextUpgrade(IReceipt? recipe)
     {
-        upgradeAvailable.Set(value);
+        nextUpgrade = recipe;
+        upgradeAvailable.Set(recipe is not null);
         NewNotification.ForceUpdate();
     }
 }

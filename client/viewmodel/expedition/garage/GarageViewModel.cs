@@ -58,7 +58,7 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
         AllCars = Own(new MirroredList<IPlayerCar, CarViewModel>(
             garage.AllCars, car => new(car, garage, messageInfo, windows, prices.GetPriceItemViewModel(free), clock))).Items;
         NewNotification = Own(new NewNotificationViewModel(
-            markers, NewNotificationEntityEnum.Drawing, predicate: _ => carStats.Values.Any(stat => stat.UpgradeAvailable.Value)));
+            markers, NewNotificationEntityEnum.Drawing, predicate: key => carStats.Values.Any(stat => ((CarStat)stat).IsNextUpgrade(key))));
 
         FollowStatLevels();
         BindToAddItem(workshop.Receipts, OnRecipeChanged, takeCurrentItems: false);
@@ -135,7 +135,7 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
 
     private void CheckUpgrades()
     {
-        foreach (CarStat stat in carStats.Values.Cast<CarStat>()) stat.SetUpgradeAvailable(FindNextUpgrade(stat.Stat) is not null);
+        foreach (CarStat stat in carStats.Values.Cast<CarStat>()) stat.SetNextUpgrade(FindNextUpgrade(stat.Stat));
         NewNotification.ForceUpdate();
     }
 
