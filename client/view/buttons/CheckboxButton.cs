@@ -25,7 +25,7 @@ public sealed class CheckboxButton : BaseBindableBehaviour
         Startup(flag, () => viewModel.FiltersByHeroClassClick(key), () => Localization.GetText("classname_" + key));
 
     public void Startup(RarityEnum rarity, IReadOnlyModelItem<bool> flag, ITavernFilterViewModel viewModel) =>
-        Startup(flag, () => viewModel.FiltersByRarityClick(rarity), () => Helper.GetRarityNameColored(rarity, Localization));
+        Startup(flag, () => viewModel.FiltersByRarityClick(rarity), () => Helper.GetBigLetterOfRarity(rarity));
 
     private void Startup(IReadOnlyModelItem<bool> flag, Action onClick, Func<string> label)
     {

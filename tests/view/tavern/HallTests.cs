@@ -40,8 +40,7 @@ public sealed class HallTests
         game.Speak(language);
         game.EnterTavern();
         game.Stage.Tap("bar_filter");
-        game.Stage.Click(
-            game.Shown<CheckboxButton>().Single(box => box.Words().Contains(game.Get<ILocalization>().GetText("rarityenum_rare"))));
+        game.Stage.Click(game.Shown<CheckboxButton>().Single(box => box.Words().Contains("B")));
         game.Stage.Tap("classname_gunner");
         game.Stage.Picture($"tavern-filter-{language}");
         game.Stage.Tap("bar_filter_apply");

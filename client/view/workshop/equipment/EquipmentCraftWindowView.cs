@@ -76,7 +76,7 @@ public sealed class EquipmentCraftWindowView : DefaultAnimatedView
         foreach (Image light in rarityLights) light.Sprite = Helper.GetRarityGlowSprite(rarity);
         foreach (Image frame in rarityFrames) frame.Sprite = Helper.GetRarityFrameSprite(rarity);
         rarityText.Text = Helper.GetBigLetterOfRarity(rarity);
-        gradeText.Text = $"{Localization.GetText("general_rarity")}: {Helper.GetRarityNameColored(rarity, Localization)}";
+        gradeText.Text = $"{Localization.GetText("equipcraft_grade")}: {Helper.GetRarityNameColored(rarity, Localization)}";
     }
 
     private void ShowSlots(IReadOnlyList<IReadOnlyModelItem<IModItemViewModel?>> mods)
