@@ -4,7 +4,6 @@ using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
-using Brassfold.Cinderlot.Model.Fsm.LootSync;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.ViewModel.Map;
@@ -169,8 +168,7 @@ internal sealed partial class Wanderer
 
             Remember($"finishes {habits.Lesson}");
             bool isBusy = React(), isOut = game.Window is DowntownEntryState or IStayOnMapState;
-            if (!isBusy && game.Window is IExpeditionInventoryState) hand.Press("general_button_back");
-            else if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
+            if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
             pauses = isBusy || !isOut ? 0 : pauses + 1;
             Pass(3 * Frame);
         }

@@ -49,6 +49,13 @@ public sealed class TrunkTests
         game.Stage.Picture($"loot-camp-{language}");
         Assert.Equal(["x1", "x1", "x2", "x2"], Amounts(game));
 
+        foreach (Type window in (Type[])[typeof(DiscardTrashDialogueState), typeof(ExpeditionInventoryState)])
+        {
+            game.Stage.Press(Key.Escape);
+            game.Stage.RunFor(0.2);
+            Assert.IsType(window, game.Window);
+        }
+
         game.Stage.Tap("general_button_back");
         game.Stage.Tap("ok");
         game.Settle();
@@ -57,6 +64,8 @@ public sealed class TrunkTests
         game.TapPicture("campfire");
         game.Stage.Tap("expedition_camping_goto_inventory");
         Assert.Equal(["x2", "x2"], Amounts(game));
+        game.Stage.Press(Key.Escape);
+        Assert.IsType<CampingState>(game.Window);
     }
 
     [Fact]

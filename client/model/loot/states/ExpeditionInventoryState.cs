@@ -1,11 +1,12 @@
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.LootSync;
 
 namespace Brassfold.Cinderlot.Model.Fsm.LootSync;
 
 public interface IExpeditionInventoryState : INestedState;
 
 /// <summary>The trunk as it is seen from the camp, beside what the player throws out.</summary>
-public sealed class ExpeditionInventoryState : NestedState, IExpeditionInventoryState
+public sealed class ExpeditionInventoryState(ILootSyncModel loot) : ClosableState, IExpeditionInventoryState
 {
     public static EventArgs ItemInfo { get; } = new("inventory_item_info");
     public static EventArgs DiscardDialogue { get; } = new("discard_trash_dialogue");
@@ -19,4 +20,7 @@ public sealed class ExpeditionInventoryState : NestedState, IExpeditionInventory
 
         return args.Is(DiscardDialogue) ? Open<DiscardTrashDialogueState>(2) : base.Event(args);
     }
+
+    protected override ITransition<IState> GetBackTransition() =>
+        loot.Loot.Count == 0 ? new Transition<CampingState>() : Open<DiscardTrashDialogueState>(2);
 }
