@@ -111,6 +111,26 @@ public sealed class PlayabilityTests
         where told != land
         select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {land}, but node {entry.LocalID} told of {told}");
 
+    /// <summary>No forecast warns of a fight that follows on a talk, and it cannot be left.</summary>
+    [Fact]
+    public void Whoever_is_told_of_a_hard_fight_may_put_it_off()
+    {
+        const int safeWin = 95;
+        Sheet squads = Sheet.Load(Path.Combine(World.Folder, "curves", "Squads.csv"));
+
+        World.AssertNone(
+            from quest in World.Quests
+            from battle in quest.Nodes
+            where battle.Kind == NodeTypeEnum.Battle
+            where squads.Rows.Single(squad => squad["Key"] == battle.EntityID).Number("WinGoal") < safeWin
+            from talk in quest.Nodes
+            let answersToFight = talk.Transitions.Where(way => way.TargetNodeID == battle.LocalID).Select(way => way.LocalID).ToArray()
+            where talk.Kind == NodeTypeEnum.Menu && answersToFight.Length > 0
+            where !talk.Options.Any(answer => !answersToFight.Contains(answer.TransitionID)
+                && answer.AvailabilityConditions.Count + answer.VisibilityConditions.Count == 0)
+            select $"Quest {quest.LocalID}, node {talk.LocalID}: every answer leads to {battle.EntityID}, or asks for something");
+    }
+
     /// <summary>Whoever was refused has nothing new to say, and waits without a flag.</summary>
     [Fact]
     public void The_outpost_is_flagged_while_somebody_there_has_news() => World.AssertNone(
