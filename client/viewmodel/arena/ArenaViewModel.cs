@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Fsm.Arena;
 using Brassfold.Cinderlot.Model.ItemInfo;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.ViewModel.Expedition;
 using Brassfold.Cinderlot.ViewModel.Items;
 using Brassfold.Cinderlot.ViewModel.Timer;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
@@ -14,6 +15,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
 {
     private readonly IPvPEnergyRegenModel energy;
     private readonly IArenaModel arena;
+    private readonly IExpeditionViewModel expedition;
     private readonly KeptSeats seats;
     private readonly IItemInfoModel itemInfo;
     private readonly INestedStateMachine windows;
@@ -24,11 +26,13 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     private readonly ButtonViewModel startBattleButton = new();
 
     public ArenaViewModel(
-        IPvPEnergyRegenModel energy, IArenaModel arena, IHeroesContainer heroes, IItemInfoModel itemInfo, INestedStateMachine windows,
-        IReadOnlyMainStateMachine stateMachine, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
+        IPvPEnergyRegenModel energy, IArenaModel arena, IExpeditionViewModel expedition, IHeroesContainer heroes, IItemInfoModel itemInfo,
+        INestedStateMachine windows, IReadOnlyMainStateMachine stateMachine, IToastNotificationsViewModelInternal toasts,
+        IPriceItemViewModelFactory prices)
         : base(stateMachine)
     {
-        (this.energy, this.arena, this.itemInfo, this.windows, this.toasts) = (energy, arena, itemInfo, windows, toasts);
+        (this.energy, this.arena, this.expedition) = (energy, arena, expedition);
+        (this.itemInfo, this.windows, this.toasts) = (itemInfo, windows, toasts);
         seats = new KeptSeats(arena, heroes);
 
         HeroesSquad = new ModelItemList<IHeroPanelViewModel>(
@@ -97,6 +101,7 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
     {
         arena.ClearHeroes();
         seats.Load(PlayerPrefsWrapper.TakeSquadArena());
+        expedition.LoadDataFromPrefs(); // the list of heroes marks the main squad
     }
 
     protected override void Exit() => PlayerPrefsWrapper.SaveSquadArena(seats.Squad);

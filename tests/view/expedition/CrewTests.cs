@@ -74,6 +74,24 @@ public sealed class CrewTests
     }
 
     [Fact]
+    public void The_arena_marks_the_main_squad_also_before_the_first_look_into_the_garage()
+    {
+        using TestClient game = Yard.Enter(more: seed => seed.Named());
+        var garage = game.Get<IGarageModel>();
+        garage.ClearHeroes();
+        IHero driver = game.Get<IHeroesContainer>().HeroesWithActivity.First(entry => entry.HeroActivity == HeroActivity.Free).Hero;
+        garage.SetHero(0, driver);
+
+        game.LogIn();
+        game.Get<IMainStateMachine>().Event(DowntownState.OpenArena);
+        game.Get<IArenaModel>().OpenChoosePanel(0);
+        game.Stage.RunFor(0.2);
+
+        string mark = game.Get<ILocalization>().GetText("expedition_merclist_mainteam");
+        Assert.Equal([driver.Id], Rows(game).Where(row => row.Words().Contains(mark)).Select(row => row.CurrentHero.Id));
+    }
+
+    [Fact]
     public void Whoever_gets_well_while_the_list_is_open_can_be_picked()
     {
         using TestClient game = Yard.Enter();
