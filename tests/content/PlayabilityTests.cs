@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot;
+using Brassfold.Cinderlot.BattleReport;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Quests;
@@ -116,13 +117,12 @@ public sealed class PlayabilityTests
     public void Whoever_is_told_of_a_hard_fight_may_put_it_off()
     {
         const int safeWin = 95;
-        Sheet squads = Sheet.Load(Path.Combine(World.Folder, "curves", "Squads.csv"));
+        string[] hard = [.. PlannedFight.Load(World.Folder).Where(plan => plan.WinGoal < safeWin).Select(plan => plan.SquadKey)];
 
         World.AssertNone(
             from quest in World.Quests
             from battle in quest.Nodes
-            where battle.Kind == NodeTypeEnum.Battle
-            where squads.Rows.Single(squad => squad["Key"] == battle.EntityID).Number("WinGoal") < safeWin
+            where battle.Kind == NodeTypeEnum.Battle && hard.Contains(battle.EntityID)
             from talk in quest.Nodes
             let answersToFight = talk.Transitions.Where(way => way.TargetNodeID == battle.LocalID).Select(way => way.LocalID).ToArray()
             where talk.Kind == NodeTypeEnum.Menu && answersToFight.Length > 0

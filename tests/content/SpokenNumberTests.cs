@@ -1,8 +1,11 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.BattleReport;
+using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Quests;
 using Cinderlot.ContentCompiler;
 using Cinderlot.Curves;
+using Zelkor.ZelkorLib.Data.Storage;
 
 namespace Cinderlot.Content.Tests;
 
@@ -31,28 +34,35 @@ public sealed class SpokenNumberTests
         });
     }
 
-    /// <summary>The notebook tells how strong the story's hardest squads are, which the curves may change. A master starts again at 1.</summary>
+    /// <summary>Texts tell how strong a squad must be for the story's hardest fights, which the curves may change.</summary>
     [Fact]
-    public void A_level_that_an_errand_asks_for_is_that_of_a_squad_in_it()
+    public async Task A_squad_power_that_a_text_asks_for_is_about_that_of_the_heroes_for_whom_a_fight_there_is_meant()
     {
-        int promotion = int.Parse(World.Rows("CharacterUniParam").Single()["MasterLevelReq"], CultureInfo.InvariantCulture);
-        Sheet squads = Sheet.Load(Path.Combine(World.Folder, "curves", "Squads.csv"));
-        string[] levels = [.. from quest in World.Quests
-                              from node in quest.Nodes
-                              where node.Kind == NodeTypeEnum.Battle
-                              select $"{quest.LocalID}:{squads.Rows.Single(squad => squad["Key"] == node.EntityID)["Level"]}"];
+        const double tolerance = 0.15;
+        const int squads = 20;
+        var expected = new ExpectedSquad(await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder)), new(0));
+        PlannedFight[] plans = [.. PlannedFight.Load(World.Folder)];
+        Dictionary<string, double[]> powers = World.Quests.ToDictionary(
+            quest => $"{quest.LocalID}",
+            quest => quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Battle)
+                .Select(node => plans.Single(plan => plan.SquadKey == node.EntityID).Level)
+                .Distinct()
+                .Select(level => Enumerable.Range(0, squads).Average(_ => (double)expected.Roll(level).Sum(hero => hero.PowerValue)))
+                .ToArray());
 
         World.AssertNone(
             from text in World.Texts
-            let errand = Regex.Match(text["Key"], @"^quest_(\d+)_log_.*_longdesc$")
-            where errand.Success
-            from asked in Regex.Matches(
-                $"{text["English"]} {text["Russian"]}",
-                @"(heroes|(?<master>masters)) of level (?<level>\d+)|(герои|(?<master>мастера)) (?<level>\d+)-го уровня")
-            let level = int.Parse(asked.Groups["level"].Value, CultureInfo.InvariantCulture)
-                + (asked.Groups["master"].Success ? promotion - 1 : 0)
-            where !levels.Contains($"{errand.Groups[1].Value}:{level}")
-            select text.Error($"no squad of this quest has level {level}").Message);
+            let quest = Regex.Match(text["Key"], @"^quest_(\d+)_")
+            where quest.Success
+            let asked = FindNumber(text["English"], @"squad power (of|below) (?<number>\d+)")
+            let askedInRussian = FindNumber(text["Russian"], @"мощь отряда (ниже )?(?<number>\d+)")
+            where asked != askedInRussian
+                || asked is { } power && !powers[quest.Groups[1].Value].Any(fair => Math.Abs(power / fair - 1) <= tolerance)
+            select text.Error($"{asked} and {askedInRussian}, but {string.Join(", ", powers[quest.Groups[1].Value])} are expected").Message);
+
+        static int? FindNumber(string text, string pattern) => Regex.Match(text, pattern) is { Success: true } found
+            ? int.Parse(found.Groups["number"].Value, CultureInfo.InvariantCulture)
+            : null;
     }
 
     [Fact]
