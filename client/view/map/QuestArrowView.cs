@@ -22,6 +22,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     [SetByCode]
     private ITutorialOverlayViewModel lessons = null!;
 
+    private Int2 errand;
     private Int2 goal;
     private bool leadsToCar;
 
@@ -45,7 +46,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         bool isFree = lesson == default && !IsTaught && here.Exists;
         Int2 car = here.Exists ? here.CarPositionInMatrix.Value : default;
         leadsToCar = isFree && !new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(car));
-        goal = leadsToCar ? car : isFree ? here.FindGoal(map.FavoriteQuest.Value?.ID) : lesson;
+        if (isFree) Follow(here.FindGoal(map.FavoriteQuest.Value?.ID));
+        goal = leadsToCar ? car : isFree ? errand : lesson;
 
         // Set once: an arrow that comes and goes within each frame would never let the window rest.
         panels.Arrow.Enabled = goal != default && here.Exists && PointAtGoal(onlyOutOfSight: lesson == default);
@@ -75,15 +77,37 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         return true;
     }
 
+    /// <summary>The way to one errand must not stand there as that to another, for whoever has chosen anew.</summary>
+    private void Follow(Int2 next)
+    {
+        bool isLeft = next != errand && IsWayShownTo(errand) && next != map.CurrentLocation.CarPositionInMatrix.Value;
+        if (isLeft && !(map.BottomPanelInteractive.Value && map.InputEnable.Value && map.MovementStopped.Value)) return;
+
+        errand = next;
+        if (isLeft) ShowWayTo(next);
+    }
+
     /// <summary>A press on the arrow counts as one on the goal. The camera goes there, since the price of the way stands at its end.</summary>
     private void ShowGoal()
     {
         if (!map.CameraControlEnabled || !leadsToCar && !map.MovementStopped.Value) return;
 
+        if (leadsToCar) LookAt(goal);
+        else ShowWayTo(goal);
+    }
+
+    private void ShowWayTo(Int2 cell)
+    {
         // A second press on the goal would drive there.
-        bool isWayShown = map.CurrentLocation.PathDrawer.Value is [.., var end] && end == goal;
-        if (!leadsToCar && !isWayShown) map.HandleSingleTouch(goal);
-        map.CameraFollowPosition = PositionOf(goal);
+        if (!IsWayShownTo(cell)) map.HandleSingleTouch(cell);
+        LookAt(cell);
+    }
+
+    private bool IsWayShownTo(Int2 cell) => map.CurrentLocation.PathDrawer.Value is [.., var end] && end == cell;
+
+    private void LookAt(Int2 cell)
+    {
+        map.CameraFollowPosition = PositionOf(cell);
         land.MapCamera.FlagFocus = true;
     }
 

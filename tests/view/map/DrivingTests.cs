@@ -159,6 +159,37 @@ public sealed class DrivingTests
         game.RunUntil<RecallDialogueState>();
     }
 
+    [Fact]
+    public void Who_follows_another_errand_sees_the_way_there_and_no_longer_that_to_the_last()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 car = game.CarCell(), bell = car with { y = car.y + 20 }, pitch = car with { y = car.y + 10 };
+        game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.AddRange(
+        [
+            new("chip_bell", "question", false, false, new(bell.x, bell.y), IDResolver.GetUID(1691, 3)),
+            new("chip_ball_pitch", "question", false, false, new(pitch.x, pitch.y), IDResolver.GetUID(4100, 13)),
+        ]));
+        var quests = game.Get<IQuestManagerInternal>();
+        quests.UpdateLog(new QuestLog(1691, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
+        quests.UpdateLog(new QuestLog(4100, "quest_4100_title", "quest_4100_log_start", MapVisit.Plains));
+        game.Get<IQuestManager>().ChangeFavoriteQuest(1691);
+        game.Stage.RunFor(0.2);
+        game.Stage.Click(Arrow(game));
+        game.Stage.RunFor(3);
+        Assert.Equal(bell, game.Land().PathDrawer.Value![^1]);
+
+        game.Get<IMapViewModel>().OpenQuestLog();
+        game.Get<IQuestManager>().ChangeFavoriteQuest(4100);
+        game.Stage.RunFor(0.2);
+        game.Stage.Press(Key.Escape);
+        game.Stage.RunFor(3);
+        game.Stage.Picture("map-errand-changed");
+
+        Assert.Equal(pitch, game.Land().PathDrawer.Value![^1]);
+        Assert.InRange(game.PointOf(pitch).Y, 800, 1100);
+        Assert.Equal(car, game.CarCell());
+    }
+
     private static Image Arrow(TestClient game) =>
         game.Stage.Views<Image>().Single(image => image.Sprite?.Name.EndsWith("/edge_arrow") == true);
 }
