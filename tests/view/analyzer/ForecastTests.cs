@@ -95,7 +95,8 @@ public sealed class ForecastTests : IDisposable
         forecast.IsActive.Returns(new ModelItem<bool>(true));
         forecast.Condition.Returns(new ModelItem<BattleAnalyzerStatus>(BattleAnalyzerStatus.Success));
         forecast.FakeAnalyzeTime.Returns(1.5f);
-        var lesson = new BattleAnalyzerTutorialViewModel(Substitute.For<ITutorialModel>(), Substitute.For<IReadOnlyNestedStateMachine>());
+        var lesson = new BattleAnalyzerTutorialViewModel(
+            Substitute.For<ITutorialModel>(), Substitute.For<IReadOnlyNestedStateMachine>(), Substitute.For<IBattleAnalyzerModel>());
         using var bench = new WindowBench("Forecast", bind =>
         {
             bind.BindInstance(forecast);
@@ -112,17 +113,25 @@ public sealed class ForecastTests : IDisposable
         forecast.Received(1).AcceptButtonClick();
     }
 
-    [Fact]
-    public void The_first_forecast_is_free_and_part_of_a_lesson()
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(60, 2)] // it works at once
+    public void The_first_forecast_is_free_and_part_of_a_lesson(int minutesOfCharge, int firstStage)
     {
-        game.LogIn(seed => seed.Unlearn(TutorialEnum.tutorial_battleanalyzer_onmap, TutorialEnum.tutorial_battleanalyzer));
+        game.LogIn(seed =>
+        {
+            seed.Unlearn(TutorialEnum.tutorial_battleanalyzer_onmap, TutorialEnum.tutorial_battleanalyzer);
+            if (minutesOfCharge > 0) seed.Player.BattleAnalyzer.AddActivityTime(minutesOfCharge);
+        });
         game.ReachLaterChapters();
         new Battlefield(game).Depart();
         Assert.Equal(["tutorial_battleanalyzer_onmap_s1"], game.Learn("lesson-forecast-on-map"));
 
         game.Advance(TimeSpan.FromMinutes(2));
         Meet(WeakSquad);
-        Assert.Equal(Enumerable.Range(1, 4).Select(number => $"tutorial_battleanalyzer_s{number}"), game.Learn("lesson-forecast"));
+        Assert.Equal(
+            Enumerable.Range(1, 4).Skip(firstStage - 1).Select(number => $"tutorial_battleanalyzer_s{number}"),
+            game.Learn($"lesson-forecast-{minutesOfCharge}"));
         Assert.Equal(BattleAnalyzerStatus.Success, game.Get<IBattleAnalyzerModel>().Condition.Value);
     }
 

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Fsm.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Map;
@@ -80,7 +81,8 @@ public sealed class BattleAnalyzerOnMapTutorialViewModel(ITutorialModel tutorial
 }
 
 /// <summary>Its window.</summary>
-public sealed class BattleAnalyzerTutorialViewModel(ITutorialModel tutorials, IReadOnlyNestedStateMachine windows)
+public sealed class BattleAnalyzerTutorialViewModel(
+    ITutorialModel tutorials, IReadOnlyNestedStateMachine windows, IBattleAnalyzerModel analyzer)
     : TutorialProviderViewModel<IBattleAnalyzerState>(tutorials, windows, TutorialEnum.tutorial_battleanalyzer)
 {
     public StageFlag BattleAnalyze_1 { get; } = new(1);
@@ -92,4 +94,7 @@ public sealed class BattleAnalyzerTutorialViewModel(ITutorialModel tutorials, IR
     {
         if (TutorialModel.IsBattleAnalyzerAvailable) base.SetInteractive(value);
     }
+
+    /// <summary>With charge, the analyzer has gone to work before it could be asked.</summary>
+    protected override bool Skips(TutorialStage stage) => stage.Stage == 1 && analyzer.Timer.IsActive;
 }
