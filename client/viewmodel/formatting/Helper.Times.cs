@@ -2,9 +2,11 @@ namespace Brassfold.Cinderlot.ViewModel;
 
 public static partial class Helper
 {
-    /// <summary>The letters for days, hours, minutes and seconds.</summary>
+    private static readonly string[] TimeKeys = ["time_d", "time_h", "time_m", "time_s"];
+
+    /// <summary>What stands behind a number of days, hours, minutes and seconds, in some languages with a space before it.</summary>
     public static string[] GetTimeSymbols(ILocalization localization) =>
-        [localization.GetText("time_d"), localization.GetText("time_h"), localization.GetText("time_m"), localization.GetText("time_s")];
+        [.. TimeKeys.Select(key => localization.GetText("time_unit", "", localization.GetText(key)))];
 
     /// <summary>The two largest units of a duration: 1d 3h.</summary>
     public static string GetTimeText(string[] symbols, TimeSpan time, bool trimSecondValueIfZero = false)

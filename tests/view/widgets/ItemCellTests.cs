@@ -89,7 +89,7 @@ public sealed class ItemCellTests
 
         game.Stage.Picture($"charges-{language}");
         ILocalization texts = game.Get<ILocalization>();
-        Assert.Equal(["x2", $"+1{texts.GetText("time_h")}", texts.GetText("general_use")], cells[0].Words());
+        Assert.Equal(["x2", $"+1{Helper.GetTimeSymbols(texts)[1]}", texts.GetText("general_use")], cells[0].Words());
         Assert.All(cells[1..], cell => Assert.Equal(("x0", texts.GetText("general_buy")), (cell.Words()[0], cell.Words()[2])));
     }
 
