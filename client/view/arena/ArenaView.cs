@@ -68,11 +68,11 @@ public sealed class ArenaView : DefaultAnimatedView
         BindWithoutArgument(player.Name, ShowName);
         BindWithoutArgument(player.Id, ShowName);
 
-        // Players may share a name: the end of the number tells them apart.
+        // Players may share a name: the end of the number tells them apart. Four digits are not taken for a place in the ranking.
         void ShowName()
         {
-            string number = $"{player.Id.Value}";
-            playerNameLabel.Text = $"{player.Name.Value} <color=#A79B81><size=28>#{number[^Math.Min(4, number.Length)..]}</size></color>";
+            string number = $"{player.Id.Value:0000}";
+            playerNameLabel.Text = $"{player.Name.Value} <color=#A79B81><size=28>#{number[^4..]}</size></color>";
         }
     }
 

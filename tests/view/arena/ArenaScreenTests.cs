@@ -60,6 +60,6 @@ public sealed class ArenaScreenTests
         game.Settle();
         game.Stage.RunFor(0.3);
         Assert.IsType<ArenaEntryState>(game.Window);
-        Assert.Contains(game.Stage.Texts(), text => text.StartsWith("LotThirty <") && text.EndsWith("#1</size></color>"));
+        Assert.Contains(game.Stage.Texts(), text => text.StartsWith("LotThirty <") && text.EndsWith("#0001</size></color>"));
     }
 }
