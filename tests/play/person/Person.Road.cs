@@ -18,11 +18,12 @@ internal abstract partial class Person
 
     private static readonly TimeSpan CoffeeBreak = TimeSpan.FromMinutes(10);
 
+    /// <summary>The strongest first, but those who only help others last: a squad without anybody who shoots wins no hard fight.</summary>
     protected IHero[] FreeHeroes =>
     [
         .. from entry in Game.Get<IHeroesContainer>().HeroesWithActivity
            where entry.HeroActivity == HeroActivity.Free
-           orderby entry.Hero.Power.Value descending
+           orderby entry.Hero.Role.Value == CharacterRoleEnum.Support, entry.Hero.Power.Value descending
            select entry.Hero,
     ];
 
