@@ -28,11 +28,13 @@ public sealed class MapUIView : InteractableView
     private CommonNewNotificationView newQuestnotification = null!;
     private Canvas newRewardsNotificationObj = null!;
     private Canvas bottomPanel = null!;
-    private CanvasGroup bottomButtons = null!;
     private Canvas carPanel = null!;
 
     [SetByCode]
     private IMapViewModel map = null!;
+
+    [SetByCode]
+    private Action? awaitedWindow;
 
     public RectTransform Tank => tank;
 
@@ -62,17 +64,17 @@ public sealed class MapUIView : InteractableView
         newQuestnotification.Initialize(questLog.QuestNewNotification);
         Bind(rewards.IsShowNewRewards, isNew => newRewardsNotificationObj.Enabled = isNew, cached: false);
 
-        teleportButtonInfo.Setup(map.GoTeleport, SoundManager);
-        campingAdvancedButton.Setup(map.GoCamping, SoundManager);
-        questLogButton.Setup(map.OpenQuestLog, SoundManager);
+        teleportButtonInfo.Setup(() => Open(map.GoTeleport), SoundManager);
+        campingAdvancedButton.Setup(() => Open(map.GoCamping), SoundManager);
+        questLogButton.Setup(() => Open(map.OpenQuestLog), SoundManager);
         Bind(map.BottomPanelInteractive, isInteractive =>
         {
-            bottomButtons.Interactable = isInteractive;
+            if (isInteractive) OpenAwaited();
 
             // Only the camp shows how everybody is. Health changes only while the map has no say: in a fight, a talk or the camp.
             hurtMark.SetActive(map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
         });
-        Bind(map.BottomPanelActive, isActive => bottomPanel.Enabled = isActive);
+        Bind(map.BottomPanelActive, isActive => (bottomPanel.Enabled, awaitedWindow) = (isActive, null));
         Bind(map.CarPanelActive, isActive => carPanel.Enabled = isActive);
         Bind(map.FlightsLeft, amount => teleportButtonInfo.SetText($"{amount}"));
 
@@ -81,6 +83,26 @@ public sealed class MapUIView : InteractableView
             BindWithoutArgument(value, () => ShowFuel(map.CurrentCarFuel.Value, tank.Value));
         foreach (IReadOnlyModelItem<int> value in new[] { map.MaxTrunkCapacity, map.CurrentTrunkCapacity })
             BindWithoutArgument(value, () => Show(trunkImage, trunkText, map.CurrentTrunkCapacity.Value, map.MaxTrunkCapacity.Value));
+    }
+
+    /// <summary>A window opens only where the car stands. Whoever asks for it on the road wants the car to stop.</summary>
+    private void Open(Action window)
+    {
+        if (map.MovementStopped.Value)
+        {
+            window();
+            return;
+        }
+
+        map.HandleSingleTouch(map.CurrentLocation.CarPositionInMatrix.Value);
+        awaitedWindow = window;
+    }
+
+    private void OpenAwaited()
+    {
+        Action? window = awaitedWindow;
+        awaitedWindow = null;
+        window?.Invoke();
     }
 
     private static void Show(Image gauge, TextLabel text, int value, int most) =>

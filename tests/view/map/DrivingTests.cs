@@ -7,6 +7,7 @@ using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.View.Map;
 using Brassfold.Cinderlot.ViewModel.Map;
+using Cinderlot.Client.View.Tests.Downtown;
 
 namespace Cinderlot.Client.View.Tests.Map;
 
@@ -39,6 +40,29 @@ public sealed class DrivingTests
         game.RunUntil<DowntownState>();
 
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void Who_wants_to_camp_on_the_road_stops_for_it()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 start = game.CarCell(), goal = start with { y = start.y + 5 };
+        game.Tap(goal);
+        game.Tap(goal);
+        game.Stage.RunFor(0.6);
+        game.TapPicture("campfire");
+
+        game.RunUntil<CampingState>();
+        Assert.InRange(game.CarCell().y, start.y + 1, goal.y - 1);
+
+        // The wish is spent: the next stop is only a stop.
+        game.Stage.RunFor(0.5);
+        game.Stage.Tap("expedition_camping_close");
+        game.RunUntil<StayOnMapState>();
+        game.Stage.RunFor(0.5);
+        game.Drive(goal);
+        game.Stage.RunFor(0.5);
+        Assert.IsType<StayOnMapState>(game.Window);
     }
 
     [Fact]
