@@ -78,6 +78,7 @@ public sealed class Habits(Hand hand)
         RateUsState => () => hand.Press("rateus_button_later"),
         IPromocodeState => () => hand.Press("general_back"),
         IExpeditionReturnState => () => hand.Press("expedition_return_button_unload"),
+        UnloadWithExpandInventoryDialogueState => KeepLoadInCar,
         StarterPack2State or ICraftResultState or CharInfoInBattleState or ISkillInfoDialogState => hand.GoBack,
         RecallDialogueState or DiscardTrashDialogueState => () => hand.Press(hand.Get<IDialogueViewModel>().AcceptButtonText.Value),
         IOutOfFuelState => () => hand.Press("map_nofuel_label_foot"),
@@ -96,6 +97,12 @@ public sealed class Habits(Hand hand)
     {
         if (hand.Sees("general_take")) hand.Press("general_take");
         else hand.Wait(Moment);
+    }
+
+    private void KeepLoadInCar()
+    {
+        hand.GoBack();
+        hand.Press("expedition_return_button_later");
     }
 
     private void Answer()

@@ -162,6 +162,7 @@ internal sealed partial class Wanderer
     private void FinishWhatIsAsked()
     {
         // After a fight the car may drive on, but not at once, and a lesson may wait for him where a login takes him.
+        bool hasComeBack = false;
         for (int answers = 0, pauses = 0; pauses < 4; answers++)
         {
             if (answers == MostAnswers) throw new StuckException("The game never lets go of the player");
@@ -170,6 +171,14 @@ internal sealed partial class Wanderer
             bool isBusy = React(), isOut = game.Window is DowntownEntryState or IStayOnMapState;
             if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
             pauses = isBusy || !isOut ? 0 : pauses + 1;
+            hasComeBack &= !isBusy;
+            if (pauses == 4 && !hasComeBack && game.Window is DowntownEntryState)
+            {
+                // Some talks wait until he comes back to the town, and a login counts as that.
+                game.Get<INestedStateMachine>().Event(DowntownEntryState.OpenSettings);
+                (hasComeBack, pauses) = (true, 0);
+            }
+
             Pass(3 * Frame);
         }
 
