@@ -25,6 +25,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private Int2 errand;
     private Int2 goal;
     private bool leadsToCar;
+    private bool isGoalInSight;
 
     private Vector2 PanelSize => panels.RectTransform.Rect.Size;
 
@@ -62,10 +63,10 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         RectTransform arrow = panels.Arrow.RectTransform;
         Vector2 least = new(Margins.X, Margins.Y), most = PanelSize - new Vector2(Margins.Z, Margins.W), target = PlaceOfMark(goal);
         float distance = arrow.Rect.Width * 0.7f + PanelSize.Y * MarkHeight / 4 / Stage.Display.MainCamera.OrthographicSize;
-        bool isInSight = Vector2.Clamp(target, least, most) == target;
-        if (isInSight && onlyOutOfSight) return false;
+        isGoalInSight = Vector2.Clamp(target, least, most) == target;
+        if (isGoalInSight && onlyOutOfSight) return false;
 
-        Vector2 way = !isInSight ? Vector2.Normalize(target - PanelSize / 2)
+        Vector2 way = !isGoalInSight ? Vector2.Normalize(target - PanelSize / 2)
             : target.Y + distance > most.Y ? Vector2.UnitY
             : -Vector2.UnitY;
         Vector2 place = Vector2.Clamp(target - way * distance, least, most);
@@ -98,8 +99,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
     private void ShowWayTo(Int2 cell)
     {
-        // A second press on the goal would drive there.
-        if (!IsWayShownTo(cell)) map.HandleSingleTouch(cell);
+        // A second press on the goal drives there, which nobody means who does not see it.
+        if (isGoalInSight || !IsWayShownTo(cell)) map.HandleSingleTouch(cell);
         LookAt(cell);
     }
 

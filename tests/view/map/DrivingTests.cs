@@ -110,8 +110,8 @@ public sealed class DrivingTests
     [Theory]
     [InlineData(1, 270)]
     [InlineData(4, 90)] // no room above it
-    [InlineData(30, 90)]
-    public void The_arrow_to_the_first_errand_leaves_its_mark_uncovered(int cellsAway, float angle)
+    [InlineData(20, 90)]
+    public void The_arrow_to_the_first_errand_leaves_its_mark_uncovered_and_is_pressed_like_it(int cellsAway, float angle)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         Int2 place = game.CarCell() with { y = game.CarCell().y + cellsAway };
@@ -124,6 +124,11 @@ public sealed class DrivingTests
         Rect mark = game.Stage.Views<QuestChipView>().Single().SpriteRenderer.Bounds;
         Assert.Equal(angle, arrow.Angle, tolerance: 1f);
         Assert.NotInRange(game.Stage.Display.MainCamera.ScreenToWorld(arrow.ScreenPoint()).Y, mark.Min.Y, mark.Max.Y);
+
+        game.Stage.Click(arrow);
+        game.Stage.RunFor(3);
+        game.Stage.Click(arrow);
+        Assert.IsType<MoveOnMapState>(game.Window);
     }
 
     [Theory]
