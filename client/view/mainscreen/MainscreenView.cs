@@ -11,7 +11,7 @@ public sealed class MainscreenView : InteractableView
     public void Initialize(IMainscreenViewModel viewModel)
     {
         base.Initialize(viewModel);
-        questView.Initialize(viewModel);
+        questView.Initialize(viewModel, viewModel.OnQuestClick);
     }
 
     protected override void SetInteractive(bool value)

@@ -60,7 +60,7 @@ public sealed class MapUIView : InteractableView
     {
         base.Initialize(map);
         this.map = map;
-        favouriteQuestView.Initialize(map);
+        favouriteQuestView.Initialize(map, () => Open(map.OnQuestClick));
         newQuestnotification.Initialize(questLog.QuestNewNotification);
         Bind(rewards.IsShowNewRewards, isNew => newRewardsNotificationObj.Enabled = isNew, cached: false);
 

@@ -22,17 +22,17 @@ public sealed class FavouriteQuestView : BaseBindableBehaviour
     [Inject]
     public void Initialize(ICombinedActivitiesWindowViewModel log) => this.log = log;
 
-    public void Initialize(IFavouriteQuestViewModel favourite)
+    public void Initialize(IFavouriteQuestViewModel favourite, Action openLog)
     {
         viewModel = favourite;
-        questLogButton.Setup(OpenLog, SoundManager);
+        questLogButton.Setup(Press, SoundManager);
         Follow();
 
-        void OpenLog()
+        void Press()
         {
             // The log opens where it was left, and that may have been the daily work.
             log.ChangeTab(CombinedActivitiesEnum.Log);
-            favourite.OnQuestClick();
+            openLog();
         }
     }
 

@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
+using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.View.Map;
 using Brassfold.Cinderlot.ViewModel.Map;
@@ -63,6 +64,21 @@ public sealed class DrivingTests
         game.Drive(goal);
         game.Stage.RunFor(0.5);
         Assert.IsType<StayOnMapState>(game.Window);
+    }
+
+    [Fact]
+    public void Who_presses_his_errand_on_the_road_stops_to_read_about_it()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(2971, "quest_2971_title", "quest_2971_log_50", MapVisit.Plains));
+        Int2 start = game.CarCell(), goal = start with { y = start.y + 4 };
+        game.Tap(goal);
+        game.Tap(goal);
+        game.Stage.RunFor(0.6);
+        game.Stage.Tap("quest_2971_title");
+
+        game.RunUntil<QuestLogState>();
+        Assert.InRange(game.CarCell().y, start.y + 1, goal.y - 1);
     }
 
     [Fact]
