@@ -15,7 +15,7 @@ public sealed class TimerTests : IDisposable
     [Theory]
     [InlineData(TimerView.TimerShowType.Short, "English", "03:42:10")]
     [InlineData(TimerView.TimerShowType.Full, "English", "3h 42m")]
-    [InlineData(TimerView.TimerShowType.Full, "Russian", "3 ч 42 мин")]
+    [InlineData(TimerView.TimerShowType.Full, "Russian", "3\u00A0ч 42\u00A0мин")]
     public void A_countdown_shows_what_is_left_and_its_own_word_at_the_end(TimerView.TimerShowType type, string language, string text)
     {
         bench.Speak(language);
