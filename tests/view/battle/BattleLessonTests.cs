@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Battle;
+using Brassfold.Cinderlot.View.Tutorial;
 using Cinderlot.Client.View.Tests.Tutorial;
 
 namespace Cinderlot.Client.View.Tests.Battle;
@@ -30,13 +31,32 @@ public sealed class BattleLessonTests : BattleScreen
         Assert.IsType<CharInfoInBattleState>(Game.Window);
     }
 
-    private void Begin(TutorialEnum lesson, int lines)
+    [Fact]
+    public void The_light_falls_on_the_skills_alone_when_any_of_them_is_to_be_pressed()
+    {
+        Begin(TutorialEnum.tutorial_3_combat_1, lines: 4, first: 2);
+        OverlayAreaView[] Lit() => [.. Shown<OverlayAreaView>().Where(area => area.Type != AreaTypeEnum.Invisible)];
+        Game.RunUntil(() => Lit().Length > 0);
+        Stage.RunFor(0.5);
+        Stage.Picture("lesson-any-skill");
+
+        Assert.All(Lit(), area =>
+        {
+            Assert.All(Shown<SkillView>(), skill => Assert.True(Covers(area, skill)));
+            Assert.False(Covers(area, Shown<SkipStepButton>().Single()));
+        });
+
+        static bool Covers(OverlayAreaView area, Component button) =>
+            area.RectTransform.WorldRect.Contains(button.RectTransform.WorldRect.Center);
+    }
+
+    private void Begin(TutorialEnum lesson, int lines, int first = 1)
     {
         Game.ReachLaterChapters();
         Field.Attack("squad_chief_bucketjaw");
         IEnumerable<TutorialStage> stages = from line in Enumerable.Range(1, lines)
                                             select new TutorialStage(line, $"{lesson}_s{line}", $"{lesson}_s{line}", "person_dial", false);
-        Game.Get<ITutorialModelInternal>().SetInfos([new(lesson, default, [.. stages], currentStage: 1)], []);
+        Game.Get<ITutorialModelInternal>().SetInfos([new(lesson, default, [.. stages], currentStage: first)], []);
         Game.RunUntil<UserSelectSkillState>();
     }
 

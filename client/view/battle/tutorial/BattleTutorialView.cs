@@ -17,12 +17,13 @@ public abstract class BattleTutorialView : TutorialProviderView
 
     protected void TeachTurns(StageFlag stage) => Teach(stage, 0.2f, Next, () => [Fader(Field.TurnOrder), Highlighter(Field.TurnOrder)]);
 
-    /// <summary>Any skill will do. One that needs no target is over with the tap, and so is the stage about its use.</summary>
+    /// <summary>Any skill will do, but not the button beside them that skips the turn.</summary>
+    /// <remarks>A skill that needs no target is over with the tap, and so is the stage about its use.</remarks>
     protected void TeachSkills(StageFlag stage) => Teach(stage, 1, () => Field.SkillsPanel.SkillViewInstances is not { Count: > 0 } skills
         ? null
         :
         [
-            Fader(Field.SkillsPanel), Finger(Field.SkillsPanel),
+            AreaAround(skills, AreaTypeEnum.Fader), AreaAround(skills, AreaTypeEnum.FingerHighlighter),
             .. skills.Select(skill => Invisible(skill, () =>
             {
                 selectedSkill = skill.CurrentSkill.SkillTarget;
@@ -51,4 +52,7 @@ public abstract class BattleTutorialView : TutorialProviderView
         (Cards.FirstOrDefault(card => card.Selected) ?? Cards.FirstOrDefault()) is { } card
             ? [Fader(card), Finger(card.NameRect, Next + card.SetAutoControl)]
             : null);
+
+    private static GroupAreaView AreaAround(IEnumerable<SkillView> skills, AreaTypeEnum type) =>
+        new(skills.Select(skill => skill.RectTransform), type);
 }
