@@ -74,6 +74,12 @@ public sealed class MapUIView : InteractableView
             // Only the camp shows how everybody is. Health changes only while the map has no say: in a fight, a talk or the camp.
             hurtMark.SetActive(map.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * LowHealth));
         });
+
+        // A talk or a fight that comes first is what he has to think of; at once, as the panels may be hidden until it is over.
+        Bind(map.IsCovered, isCovered =>
+        {
+            if (isCovered) awaitedWindow = null;
+        }, cached: false);
         Bind(map.BottomPanelActive, isActive => (bottomPanel.Enabled, awaitedWindow) = (isActive, null));
         Bind(map.CarPanelActive, isActive => carPanel.Enabled = isActive);
         Bind(map.FlightsLeft, amount => teleportButtonInfo.SetText($"{amount}"));

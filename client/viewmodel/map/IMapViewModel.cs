@@ -32,6 +32,9 @@ public interface IMapViewModel : IInteractableViewModel, IFavouriteQuestViewMode
     /// <summary>True while the car stands with no window open.</summary>
     IReadOnlyModelItem<bool> BottomPanelInteractive { get; }
 
+    /// <summary>True while a window, a talk or the way into a fight has taken the map's place.</summary>
+    IReadOnlyModelItem<bool> IsCovered { get; }
+
     Vector2 CameraFollowPosition { get; set; }
     float CameraZoom { get; set; }
     bool CameraControlEnabled { get; }

@@ -25,6 +25,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
     private readonly ModelItem<int> currentTrunkCapacity = new(0);
     private readonly ModelItem<bool> panelsActive = new(false);
     private readonly ModelItem<bool> bottomPanelInteractive;
+    private readonly ModelItem<bool> isCovered;
 
     public MapViewModel(
         IReadOnlyMainStateMachine places,
@@ -52,6 +53,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         Own(new CarOnMapWatcher(map, garage, FollowCar));
 
         bottomPanelInteractive = new(windows.CurrentState is IStayOnMapState);
+        isCovered = new(windows.CurrentState is not OnMapState);
         windows.OnStateChanged += Windows_OnStateChanged;
         OnUnbind(() => windows.OnStateChanged -= Windows_OnStateChanged);
 
@@ -89,6 +91,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
     public IReadOnlyModelItem<bool> CarPanelActive => panelsActive;
     public IReadOnlyModelItem<bool> BottomPanelActive => panelsActive;
     public IReadOnlyModelItem<bool> BottomPanelInteractive => bottomPanelInteractive;
+    public IReadOnlyModelItem<bool> IsCovered => isCovered;
 
     public Vector2 CameraFollowPosition { get; set; }
     public float CameraZoom { get; set; } = 9;
@@ -155,6 +158,9 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
             currentTrunkCapacity.Set(car.Trunk.Items.Sum(item => item.Weight * StackWatcher.UnitsOf(item)))));
     }
 
-    private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args) =>
+    private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        isCovered.Set(!toState.IsAssignableTo(typeof(OnMapState)));
         bottomPanelInteractive.Set(toState == typeof(StayOnMapState));
+    }
 }

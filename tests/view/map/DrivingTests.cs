@@ -2,10 +2,12 @@ using System.Numerics;
 using Brassfold.Cinderlot;
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Lib.Storage.Maps;
+using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Quests.Client;
 using Brassfold.Cinderlot.View.Map;
 using Brassfold.Cinderlot.ViewModel.Map;
 using Cinderlot.Client.View.Tests.Downtown;
@@ -62,6 +64,27 @@ public sealed class DrivingTests
         game.RunUntil<StayOnMapState>();
         game.Stage.RunFor(0.5);
         game.Drive(goal);
+        game.Stage.RunFor(0.5);
+        Assert.IsType<StayOnMapState>(game.Window);
+    }
+
+    [Fact]
+    public void A_talk_on_the_road_makes_him_forget_the_camp_that_he_wanted()
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        var quests = game.Get<IQuestManagerInternal>();
+        Int2 goal = game.CarCell() with { y = game.CarCell().y + 4 };
+        game.Tap(goal);
+        game.Tap(goal);
+        game.Stage.RunFor(0.6);
+        game.TapPicture("campfire");
+        quests.SetDialogueOptions([new Option(1, "close", "", [])]);
+        quests.StartDialogue();
+        game.Stage.RunFor(0.5);
+        Assert.IsType<InmapQuestDalogueState>(game.Window);
+
+        quests.StopDialogue();
+        game.RunUntil<StayOnMapState>();
         game.Stage.RunFor(0.5);
         Assert.IsType<StayOnMapState>(game.Window);
     }
