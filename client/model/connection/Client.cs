@@ -1,3 +1,4 @@
+using System.Net;
 using Brassfold.Common.Model.Settings;
 using Tarnel.Logging;
 using Tarnel.Networking;
@@ -25,10 +26,28 @@ public class Client(IClientSessionFactory factory, ClientSettings settings, Time
         if (Statistics is { } statistics) OnStatisticsChanged?.Invoke(statistics);
     }
 
-    public override Task CloseSessionAsync()
+    // Each fails on the main thread, so that a failure which nobody awaits still comes to light while the game runs.
+    public override async Task OpenConnectionAsync(IPEndPoint endpoint, CancellationToken cancellation) =>
+        await base.OpenConnectionAsync(endpoint, cancellation).UntilTheGameEnds();
+
+    public override async Task<ProjectSettings> GetProjectSettingsAsync() => await base.GetProjectSettingsAsync().UntilTheGameEnds();
+
+    public override async Task<RegisterResponse> RegisterAsync(RegisterRequest registerRequest) =>
+        await base.RegisterAsync(registerRequest).UntilTheGameEnds();
+
+    public override async Task<StartSessionResponse> StartSessionAsync(Credentials credentials, ClientInfo clientInfo) =>
+        await base.StartSessionAsync(credentials, clientInfo).UntilTheGameEnds();
+
+    public override async Task<RestoreAccountResponse> RestoreAccountAsync(ServiceCredentials serviceCredentials) =>
+        await base.RestoreAccountAsync(serviceCredentials).UntilTheGameEnds();
+
+    public override async Task<AccountDeletionStatus> DeleteAccount(Credentials credentials) =>
+        await base.DeleteAccount(credentials).UntilTheGameEnds();
+
+    public override async Task CloseSessionAsync()
     {
         if (Session is ClientSession session) session.IsLeft = true;
-        return base.CloseSessionAsync();
+        await base.CloseSessionAsync().UntilTheGameEnds();
     }
 
     public async Task DeleteAccountAsync(Credentials credentials)

@@ -74,7 +74,7 @@ public class ClientSession(SessionCreationContext context) : BackendSessionClien
         try
         {
             if (IsLeft) throw new InvalidOperationException("The player has logged out");
-            await call();
+            await call().UntilTheGameEnds();
             status.OnAction($"{method}", internalCallsComplete: true);
         }
         catch (Exception failure)

@@ -34,6 +34,13 @@ public static class TaskExtentions
             LogFailure(failure);
         });
 
+    /// <summary>To be awaited at once, on the main thread. When the game ends first, nobody is left there to look at the failure.</summary>
+    public static T UntilTheGameEnds<T>(this T call) where T : Task
+    {
+        _ = call.ContinueWith(static ended => ended.Exception, TaskScheduler.Default);
+        return call;
+    }
+
     /// <summary>A lost connection is dealt with elsewhere; anything else is a fault of the handler.</summary>
     private static void LogFailure(Exception failure)
     {
