@@ -42,6 +42,19 @@ public sealed class OutpostTests
     }
 
     [Fact]
+    public void A_job_whose_place_was_bought_stands_above_those_that_are_still_locked()
+    {
+        using TestClient game = NoticeBoard.Visit();
+        game.Stage.Tap("avanpost_entry_label_jobsboard");
+        IAvanpostModel outpost = game.Get<IAvanpostModel>();
+        outpost.UnlockMissionsSlot(outpost.AvailableMissions.First(job => job.IsLocked));
+        game.Settle();
+
+        float locked = game.Stage.Views<BlockedMissionView>().Single(job => job.IsShown()).Transform.Position.Y;
+        Assert.All(game.Stage.Views<AvailableMissionView>(), job => Assert.True(!job.IsShown() || job.Transform.Position.Y > locked));
+    }
+
+    [Fact]
     public void A_reward_that_waits_is_flagged_in_the_town_and_on_the_board_until_it_is_taken()
     {
         using TestClient game = NoticeBoard.Visit();

@@ -53,6 +53,9 @@ public sealed class AvailableMissionsWindowView : DefaultAnimatedView
         {
             noAvailableMissionsLabel.Owner.SetActive(all.Count == 0);
             emptyBoard.SetActive(all.Count == 0);
+
+            // A job whose place was just bought is the last of the list, but stands above those that are still locked.
+            foreach ((_, Component card) in missions.OrderBy(entry => entry.Key.IsLocked)) card.Transform.MoveLast();
         });
     }
 
