@@ -1,5 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
+using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Tavern;
+using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.Tavern;
 using Brassfold.Cinderlot.ViewModel.SkillInfo;
 using Brassfold.Cinderlot.ViewModel.Tavern;
@@ -161,6 +163,24 @@ public sealed class HeroTests
         game.Stage.Picture("equipment-second-watch");
 
         Assert.Contains(game.Get<ILocalization>().GetText("tavern_equipmentselect_text_equipsametypes"), game.Stage.Texts());
+    }
+
+    [Fact]
+    public void What_a_talisman_has_swallowed_is_no_longer_offered_for_an_empty_slot()
+    {
+        using TestClient game =
+            TestClient.Watch(seed => seed.Veteran().Regulars().GiveEquipment("jewelry_slow_watch").Give("talisman_lighter"));
+        game.EnterTavern();
+        HeroEquipmentCell slot = game.ShowHero("Bunker").GetAllInChildren<HeroEquipmentCell>().ElementAt(2);
+        Assert.True(slot.HasChoice);
+
+        IReadOnlyModelItemList<IItem> things = game.Get<IWarehouseModel>().Items;
+        ITalismanWindowModel merging = game.Get<ITalismanWindowModel>();
+        merging.SetTalisman(things.OfType<ITalismanItem>().Single(), TalismanLocation.Warehouse, heroId: 0);
+        merging.UpgradeTalisman([things.Single(thing => thing.Key == "jewelry_slow_watch").Id]);
+        game.Settle();
+
+        Assert.False(slot.HasChoice);
     }
 
     [Theory]

@@ -34,15 +34,21 @@ public sealed class HeroEquipmentCell : BaseBindableBehaviour
         else emptyCellAdvanced.Invoke();
     }
 
+    /// <summary>To be called when the warehouse has gained or lost something.</summary>
+    public void ShowChoice()
+    {
+        if (worn is not null) return;
+
+        plusIcon.Enabled = slot.CanBeFilled;
+        placeholder.Enabled = !plusIcon.Enabled;
+        placeholder.Sprite = HeroSlotPictures.Get(slot.Type, slot.ClassWeapon);
+    }
+
     private void OnItemChange(IItemViewModel? item)
     {
         worn?.Owner.Destroy();
         worn = item is null ? null : cellContentView.Show(item);
         emptyCellAdvanced.ObjectActive(item is null);
-        if (item is not null) return;
-
-        plusIcon.Enabled = slot.CanBeFilled;
-        placeholder.Enabled = !plusIcon.Enabled;
-        placeholder.Sprite = HeroSlotPictures.Get(slot.Type, slot.ClassWeapon);
+        ShowChoice();
     }
 }

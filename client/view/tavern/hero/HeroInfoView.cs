@@ -57,7 +57,7 @@ public sealed class HeroInfoView : DefaultAnimatedView
         BindText(skillsLabel, "class_abilities_label");
         BindText(statsLabel, "tavern_herostats_label");
         BindLabels();
-        BindSlots();
+        BindSlots(hall);
         BindButtons(toasts);
 
         // The large pictures are read while the player still looks for a hero.
@@ -104,12 +104,18 @@ public sealed class HeroInfoView : DefaultAnimatedView
         void Follow(TextLabel label, IReadOnlyModelItem<string> text) => Bind(text, value => label.Text = value);
     }
 
-    private void BindSlots()
+    private void BindSlots(ITavernViewModel hall)
     {
         foreach ((HeroEquipmentCell cell, IHeroEquipmentCellViewModel slot) in heroEquipmentCells.Zip(viewModel.EquipmentCells))
             cell.Initialize(slot);
         foreach ((HeroEquipmentCell cell, IHeroEquipmentCellViewModel slot) in heroTalismanCells.Zip(viewModel.TalismanCells))
             cell.Initialize(slot);
+
+        // A talisman may have swallowed what an empty slot was offered.
+        BindWithoutArgument(
+            hall.OnChangeInventory,
+            () => Array.ForEach([.. heroEquipmentCells, .. heroTalismanCells], cell => cell.ShowChoice()),
+            invokeOnStart: false);
         Bind(viewModel.TalismanCount, count =>
         {
             for (int i = 0; i < heroTalismanCells.Length; i++) heroTalismanCells[i].Owner.SetActive(i < count);
