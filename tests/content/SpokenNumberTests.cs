@@ -36,29 +36,34 @@ public sealed class SpokenNumberTests
 
     /// <summary>Texts tell how strong a squad must be for the story's hardest fights, which the curves may change.</summary>
     [Fact]
-    public async Task A_squad_power_that_a_text_asks_for_is_about_that_of_the_heroes_for_whom_a_fight_there_is_meant()
+    public async Task A_text_asks_for_the_squad_power_that_nearly_always_wins_and_for_no_more()
     {
-        const double tolerance = 0.15;
-        const int squads = 20;
-        var expected = new ExpectedSquad(await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder)), new(0));
-        PlannedFight[] plans = [.. PlannedFight.Load(World.Folder)];
-        Dictionary<string, double[]> powers = World.Quests.ToDictionary(
-            quest => $"{quest.LocalID}",
-            quest => quest.Nodes.Where(node => node.Kind == NodeTypeEnum.Battle)
-                .Select(node => plans.Single(plan => plan.SquadKey == node.EntityID).Level)
-                .Distinct()
-                .Select(level => Enumerable.Range(0, squads).Average(_ => (double)expected.Roll(level).Sum(hero => hero.PowerValue)))
-                .ToArray());
+        const int squads = 10, fights = 100, highestLevel = 40;
+        Stuff stuff = await StuffCatalogue.LoadAsync(MemoryStorage.Load(World.CompiledFolder));
+        var expected = new ExpectedSquad(stuff, new(0));
+        var trials = new Trials(stuff, fights);
+        double[] powers =
+        [
+            .. Enumerable.Range(1, highestLevel)
+                .Select(level => Enumerable.Range(0, squads).Average(_ => (double)expected.Roll(level).Sum(hero => hero.PowerValue))),
+        ];
 
         World.AssertNone(
-            from text in World.Texts
-            let quest = Regex.Match(text["Key"], @"^quest_(\d+)_")
-            where quest.Success
+            from text in World.Texts.AsParallel()
+            let key = Regex.Match(text["Key"], @"^quest_(\d+)_")
+            where key.Success
             let asked = FindNumber(text["English"], @"squad power (of|below) (?<number>\d+)")
             let askedInRussian = FindNumber(text["Russian"], @"мощь отряда (ниже )?(?<number>\d+)")
-            where asked != askedInRussian
-                || asked is { } power && !powers[quest.Groups[1].Value].Any(fair => Math.Abs(power / fair - 1) <= tolerance)
-            select text.Error($"{asked} and {askedInRussian}, but {string.Join(", ", powers[quest.Groups[1].Value])} are expected").Message);
+            where asked != askedInRussian || asked is { } power && !IsFair(key.Groups[1].Value, power)
+            select text.Error($"{asked} and {askedInRussian} fit no fight of the quest").Message);
+
+        bool IsFair(string quest, int power)
+        {
+            int enough = Array.FindIndex(powers, each => each >= power) + 1;
+            return World.Quests.Single(each => $"{each.LocalID}" == quest).Nodes.Where(node => node.Kind == NodeTypeEnum.Battle).Any(node =>
+                trials.AgainstMonsters(node.EntityID, enough).PercentWon >= 85
+                && trials.AgainstMonsters(node.EntityID, enough - 1).PercentWon <= 95);
+        }
 
         static int? FindNumber(string text, string pattern) => Regex.Match(text, pattern) is { Success: true } found
             ? int.Parse(found.Groups["number"].Value, CultureInfo.InvariantCulture)
