@@ -8,6 +8,5 @@ if (!Directory.Exists("content/locations"))
 
 var art = new ArtFolder(args.FirstOrDefault() ?? "content/art");
 Grounds.Paint("content/locations", art);
-Camps.Paint("content/locations", art);
 MapPieces.Paint(art);
 return 0;

@@ -90,6 +90,9 @@ internal sealed class FogPicture : IDisposable
         return share * share * (3 - 2 * share);
     }
 
+    /// <summary>Runs through the smoke and back again where a land is larger, since its edges don't fit together.</summary>
+    private static int Fold(int at, int length) => at / length % 2 == 0 ? at % length : length - 1 - at % length;
+
     private static uint Shade(float density, uint smoke)
     {
         float billow = ((smoke >> 16 & 255) / 255f - 0.5f) / 2, light = (smoke >> 8 & 255) / 255f;
@@ -124,14 +127,14 @@ internal sealed class FogPicture : IDisposable
     {
         Span<uint> row = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Slice(y * pixels.Width, pixels.Width);
         using SKPixmap smokePixels = smoke.PeekPixels();
-        ReadOnlySpan<uint> billows = smokePixels.GetPixelSpan<uint>().Slice(y % smoke.Height * smoke.Width, smoke.Width);
+        ReadOnlySpan<uint> billows = smokePixels.GetPixelSpan<uint>().Slice(Fold(y, smoke.Height) * smoke.Width, smoke.Width);
         (int j, float down) = (y / Stride, y % Stride / (float)Stride);
         for (int x = left; x < right; x++)
         {
             (int i, float across) = (x / Stride, x % Stride / (float)Stride);
             float density = float.Lerp(
                 float.Lerp(field[i, j], field[i + 1, j], across), float.Lerp(field[i, j + 1], field[i + 1, j + 1], across), down);
-            row[x] = Shade(density, billows[x % smoke.Width]);
+            row[x] = Shade(density, billows[Fold(x, smoke.Width)]);
         }
     }
 

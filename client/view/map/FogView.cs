@@ -76,7 +76,7 @@ public sealed class FogView : LocationView
     {
         float[,] unseen = new float[Location.DrawParams.CellsCount.x, Location.DrawParams.CellsCount.y];
         Change(unseen, (_, _) => Unseen);
-        return PlayerPrefsWrapper.GetMapFog(Location.GetKeyWithoutIndex(), unseen);
+        return PlayerPrefsWrapper.GetMapFog(Location.Key, unseen);
     }
 
     private void SetAround(Int2 centre, float density) =>
@@ -99,7 +99,7 @@ public sealed class FogView : LocationView
     {
         if (!stopped) return;
 
-        PlayerPrefsWrapper.SaveMapFog(Location.GetKeyWithoutIndex(), cells);
+        PlayerPrefsWrapper.SaveMapFog(Location.Key, cells);
         StartRoutine(CloseTrail());
     }
 

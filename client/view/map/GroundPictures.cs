@@ -8,28 +8,28 @@ namespace Brassfold.Cinderlot.View.Map;
 /// </summary>
 public sealed class GroundPictures(IResourceStore resources) : IDisposable
 {
-    private string[] folders = [];
+    private string folder = "";
     private Piece[] pieces = [];
 
-    /// <summary>The pictures of these folders, one folder after the other. Those of the place before are gone then.</summary>
-    public IReadOnlyList<Piece> Load(string[] folders)
+    /// <summary>The pictures of a folder. Those of the place before are gone then.</summary>
+    public IReadOnlyList<Piece> Load(string folder)
     {
-        if (folders.SequenceEqual(this.folders)) return pieces;
+        if (folder == this.folder) return pieces;
 
         Dispose();
-        string[] paths = [.. folders.SelectMany(resources.List)];
+        string[] paths = [.. resources.List(folder)];
         pieces = new Piece[paths.Length];
 
         // All cores decode for a tenth of a second, behind the loading screen, so that no part of the land comes late.
         Parallel.For(0, paths.Length, i => pieces[i] = new Piece(int.Parse(Path.GetFileName(paths[i])), resources.Decode(paths[i])));
-        this.folders = folders;
+        this.folder = folder;
         return pieces;
     }
 
     public void Dispose()
     {
         foreach (Piece piece in pieces) piece.Pixels.Dispose();
-        (folders, pieces) = ([], []);
+        (folder, pieces) = ("", []);
     }
 
     /// <summary>A part of the land, which is cut into equal squares.</summary>

@@ -13,15 +13,6 @@ public sealed class GroundView : LocationView
     private Animator recallChip = null!;
     private GroundPictures pictures = null!;
 
-    /// <summary>The military camps share one yard. Their walls stand on it.</summary>
-    private string? Walls => Location.Key switch
-    {
-        "location_militarybase_1" or "location_militarybase_2" => "military_base_1_2_sand_wall",
-        "location_militarybase_3" => "military_base_3_sand_wall",
-        "location_militarybase_4" => "military_base_4_sand_wall",
-        _ => null,
-    };
-
     [Inject]
     public void Initialize(IMapViewModel map, GroundPictures pictures)
     {
@@ -32,8 +23,7 @@ public sealed class GroundView : LocationView
     protected override void EnterLocation()
     {
         chunks.DestroyAll();
-        string ground = $"Maps/{Location.GetKeyWithoutIndex()}";
-        foreach (GroundPictures.Piece piece in pictures.Load(Walls is null ? [ground] : [ground, $"big_sand_wall/{Walls}"]))
+        foreach (GroundPictures.Piece piece in pictures.Load($"Maps/{Location.Key}"))
         {
             (int row, int column) = Math.DivRem(piece.Index, Location.DrawParams.ChunksCount.x);
             SpriteRenderer view = chunk.Clone();

@@ -19,7 +19,7 @@ public sealed class RoadTrailEffect : LocationView
     protected override void EnterLocation()
     {
         dust.Clear();
-        dust.Get<ParticleRenderer>()!.Sprite = Helper.GetSprite($"map/dust/{Location.GetKeyWithoutIndex()}");
+        dust.Get<ParticleRenderer>()!.Sprite = Helper.GetSprite($"map/dust/{Location.Key}");
         marks.Clear();
         carPlace = Map.CameraFollowPosition;
     }

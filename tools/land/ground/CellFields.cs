@@ -43,13 +43,6 @@ internal sealed class CellFields
     /// <summary>The share of sand wall at a point of the land.</summary>
     public float SandAt(float x, float y)
     {
-        foreach (var (c, r) in place.Posts)
-        {
-            var (px, py) = place.Centre(c, r);
-            float far = MathF.Max(MathF.Abs(x - px), MathF.Abs(y - py) / .866f);
-            if (far < 220) return far > 62 ? 0 : .7f;
-        }
-
         float u = Math.Clamp((x - left) / Step, 0, width - 1.01f), v = Math.Clamp((y - top) / Step, 0, height - 1.01f);
         int i = (int)u, j = (int)v;
         float At(int a, int b) => values[((i + a) * height + j + b) * Count + Sand];
@@ -73,6 +66,7 @@ internal sealed class CellFields
                 sum += weight;
                 Wall wall = place.Has(c, r) ? place.Walls[c, r] : place.Camp ? Wall.None : place.Outside;
                 if (wall == Wall.Sand) shares[Sand] += weight;
+                else if (wall is Wall.Grave or Wall.Built) continue;
                 else if (wall != Wall.None) shares[(int)wall - 1] += weight;
                 else if (place.Has(c, r) && place.Cells[c, r] is > 0 and < 4 and var threat) shares[Threat] += weight * (threat - 1) * .5f;
             }

@@ -11,6 +11,8 @@ internal sealed class GroundPainter : Relief
     private readonly Soil soil;
     private readonly SKRect court; // the paved part of the Zapchurch
 
+    private readonly SKPoint pan; // the middle of the salt
+
     private CellFields fields = null!;
     private Scatter scatter = null!;
     private GroundPlan plan = null!;
@@ -20,16 +22,12 @@ internal sealed class GroundPainter : Relief
     {
         (this.place, this.left, this.top) = (place, left, top);
         soil = Soil.Of(place.Biome);
-        if (place.Biome == Biome.Church)
+        (Sun, Sky) = (soil.Sun, soil.Sky);
+        if (place.Biome == Biome.Church) court = Hall.Court(place);
+        if (place.Biome == Biome.Salt)
         {
-            Sun = Colour.Light(1.06f, .82f, .66f);
-            Sky = Colour.Light(.41f, .40f, .51f);
-            court = Hall.Court(place);
-        }
-        if (place.Biome == Biome.Forest)
-        {
-            Sun = Colour.Light(1.02f, .90f, .74f);
-            Sky = Colour.Light(.41f, .43f, .47f);
+            (float x, float y) = place.Centre(place.Places[0].c, place.Places[0].r);
+            pan = new(x, y);
         }
     }
 
@@ -45,6 +43,8 @@ internal sealed class GroundPainter : Relief
     {
         Flora.Draw(canvas, Thicket.Grow(place, SKRect.Create(left, top, Width, Height), fields));
         if (place.Biome == Biome.Church) Hall.Draw(canvas, place, left, top);
+        if (place.Camp) Billets.Draw(canvas, place, left, top);
+        if (place.Biome == Biome.Salt) LastDoor.Draw(canvas, pan.X - left, pan.Y - top);
     }
 
     protected override void FillColumn(int x, Span<float> heights, Span<Rgb> colours)
@@ -72,6 +72,7 @@ internal sealed class GroundPainter : Relief
             if (place.Biome != Biome.Forest && here[CellFields.Rock] < .4f) h += Ripple(mx, depth, big, mid);
             Rgb c = OpenGround(here[CellFields.Threat], big, mid);
             if (!court.IsEmpty) Hall.Pave(court, mx, my, mid, big, ref h, ref c);
+            if (place.Biome == Biome.Salt) SaltPan.Cover(mx, my, pan, here[CellFields.Rock], mid, big, dune, ref h, ref c);
             if (GroundPlan.HasRoad(built[y])) Layers.Road(built[y], soil, rough, big, mid, dune, ref h, ref c);
 
             if (here[CellFields.Rock] > .24f) Layers.Cliff(here[CellFields.Rock], soil, rough, big, mid, ref h, ref c);

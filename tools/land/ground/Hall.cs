@@ -41,14 +41,7 @@ internal static class Hall
         SKRectI BoxOf(HallBlock block) =>
             SKRectI.Create((int)LeftOf(block), (int)TopOf(block), block.Picture.Body.Width, block.Picture.Body.Height);
 
-        void Shine(SKPoint at, float reach, SKColor colour)
-        {
-            var middle = new SKPoint(at.X - left, at.Y - top);
-            SKColor[] fading = [colour, colour.WithAlpha((byte)(colour.Alpha * .35f)), colour.WithAlpha(0)];
-            using var light = SKShader.CreateRadialGradient(middle, reach, fading, [0, .4f, 1], SKShaderTileMode.Clamp);
-            using var brush = new SKPaint { BlendMode = SKBlendMode.Screen, Shader = light };
-            canvas.DrawCircle(middle, reach, brush);
-        }
+        void Shine(SKPoint at, float reach, SKColor colour) => LightSpot.Draw(canvas, at.X - left, at.Y - top, reach, colour);
     }
 
     /// <summary>Cables on the ground, from every insulator of the hall to its fuse: strokes in the plan picture.</summary>

@@ -9,6 +9,7 @@ internal sealed class Scatter
     private const float SinP = .866f;
 
     private readonly List<Crater> craters = [];
+    private readonly List<Grave> graves = [];
     private readonly List<Boulder> boulders = [];
 
     /// <summary>A facet is a plane that falls away from the middle: two slopes, and its height there.</summary>
@@ -23,7 +24,13 @@ internal sealed class Scatter
             var (x, y) = place.Centre(c, r);
             bool isOpen = place.Open(c, r);
             Wall wall = place.Has(c, r) ? place.Walls[c, r] : Wall.Rock;
-            if (wall is Wall.Water or Wall.Sand) continue;
+            if (wall is Wall.Water or Wall.Sand or Wall.Built) continue;
+            if (wall == Wall.Grave)
+            {
+                Grave grave = DigGrave(place, x, y);
+                if (!graves.Contains(grave)) graves.Add(grave);
+                continue;
+            }
 
             if (place.Biome == Biome.Crater && isOpen && g.Chance(.36f) && !Roads.Passes(place, c, r) && (c, r) != place.Recall)
             {
@@ -47,7 +54,20 @@ internal sealed class Scatter
     public void Add(float x, float first, Span<float> heights, Span<Rgb> colours)
     {
         foreach (Crater crater in craters) crater.Press(x, first, heights, colours);
+        foreach (Grave grave in graves) grave.Dig(x, first, heights, colours);
         foreach (Boulder boulder in boulders) Put(boulder, x, first, heights, colours);
+    }
+
+    /// <summary>Most lie evenly on a ring around the door, with their heads towards it. One is kept in a quiet corner.</summary>
+    private static Grave DigGrave(Location place, float x, float y)
+    {
+        const float Ring = 1020, Angle = MathF.Tau / 42;
+        (float doorX, float doorY) = place.Centre(place.Places[0].c, place.Places[0].r);
+        float dx = x - doorX, dy = (y - doorY) / SinP;
+        if (MathF.Sqrt(dx * dx + dy * dy) > Ring * 1.2f) return new(x, y, 0, 1, HasFlowers: true);
+
+        (dy, dx) = MathF.SinCos((MathF.Floor(MathF.Atan2(dy, dx) / Angle) + .5f) * Angle);
+        return new(doorX + dx * Ring, doorY + dy * Ring * SinP, dx, dy, HasFlowers: false);
     }
 
     private static Boulder Carve(ref Rng g, Soil soil, float x, float y, float size)

@@ -20,7 +20,7 @@ internal static class Thicket
                     float px = x + (i % 3 - 1) * 47 + g.F(-17, 17), py = y + (i / 3 - 1) * 46 + g.F(-17, 17);
                     plants.Add(new(px - area.Left, py - area.Top, g.F(.72f, 1.12f), Flora.Trees[g.I(Flora.Trees.Length)]));
                 }
-            else if (place.Open(c, r))
+            else if (place.Open(c, r) && place.Biome != Biome.Salt)
             {
                 int count = g.I(place.Biome == Biome.Sand ? 4 : 3) - 1;
                 for (int i = 0; i < count; i++)

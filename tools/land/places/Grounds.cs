@@ -1,6 +1,6 @@
 namespace Cinderlot.Land;
 
-/// <summary>The lands outside the camps. A land keeps its face as long as its seed and the ends of its roads stay the same.</summary>
+/// <summary>All lands. A land keeps its face as long as its seed and the ends of its roads stay the same.</summary>
 internal static class Grounds
 {
     private sealed record Land(string Name, Biome Biome, uint Seed, List<(int c, int r)> Places)
@@ -15,6 +15,10 @@ internal static class Grounds
         new("location_craterlake", Biome.Crater, 24, [(16, 9), (5, 16), (17, 26), (28, 17)]),
         new("location_iron_wood", Biome.Forest, 37, [(12, 9), (19, 16), (14, 27)]),
         new("location_zapchurch", Biome.Church, 11, [(13, 9), (14, 19)]),
+        new("location_militarybase_1", Biome.Noon, 11, [(13, 23)]),
+        new("location_militarybase_2", Biome.Ash, 12, [(10, 21)]),
+        new("location_militarybase_3", Biome.Clay, 13, [(5, 23)]),
+        new("location_militarybase_4", Biome.Salt, 17, [(13, 24)]),
         new("location_tutorial", Biome.Sand, 29, [(5, 1)]) { Bends = [(5, 3), (4, 6)] }, // where the first lesson sends the car
     ];
 
@@ -38,7 +42,7 @@ internal static class Grounds
     }
 
     /// <summary>Cuts a land into chunks, numbered row by row from its south-western corner.</summary>
-    public static void Paint(Location place, string folder, ArtFolder art)
+    private static void Paint(Location place, string folder, ArtFolder art)
     {
         art.Clear(folder);
         Parallel.For(0, place.ChunksX * place.ChunksY, chunk =>
@@ -51,6 +55,6 @@ internal static class Grounds
     }
 
     /// <summary>The upper left corner of a chunk in the picture of the whole land.</summary>
-    public static (int x, int y) Corner(Location place, int chunk) =>
+    private static (int x, int y) Corner(Location place, int chunk) =>
         (chunk % place.ChunksX * Location.Chunk, place.PixelH - (chunk / place.ChunksX + 1) * Location.Chunk);
 }

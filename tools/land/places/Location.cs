@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Cinderlot.Land;
 
-internal enum Biome { Sand, Crater, Forest, Church }
+internal enum Biome { Sand, Crater, Forest, Church, Noon, Ash, Clay, Salt }
 
 /// <summary>A place as its painter needs it. One picture pixel is a hundredth of a unit of the world.</summary>
 internal sealed class Location
@@ -14,10 +14,7 @@ internal sealed class Location
     public uint Seed { get; init; }
 
     /// <summary>Closed in by large sand walls instead of rocks.</summary>
-    public bool Camp { get; init; }
-
-    /// <summary>Wall cells on which one square tower of baskets stands, as beside a gate.</summary>
-    public List<(int c, int r)> Posts { get; init; } = [];
+    public bool Camp => Biome is Biome.Noon or Biome.Ash or Biome.Clay;
 
     /// <summary>By column and row: 0 is a wall, 1 to 3 are open with monsters of that threat, 4 is open and safe.</summary>
     public int[,] Cells { get; }

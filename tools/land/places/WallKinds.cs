@@ -1,6 +1,6 @@
 namespace Cinderlot.Land;
 
-internal enum Wall : byte { None, Rock, Ruin, Water, Wood, Sand }
+internal enum Wall : byte { None, Rock, Ruin, Water, Wood, Sand, Grave, Built }
 
 /// <summary>Decides what each wall cell looks like from the cells alone: the rim, a small block, a large one.</summary>
 internal static class WallKinds
@@ -24,6 +24,10 @@ internal static class WallKinds
                 uint dice = Rng.Hash((uint)(c * 131 + r * 7) ^ place.Seed);
                 foreach (var (a, b) in block)
                     walls[a, b] = place.Camp ? InCamp(place, (a, b), block.Count, isRim) : InLand(place.Biome, block.Count, isRim, dice);
+
+                // The door, and not one more grave.
+                if (place.Biome == Biome.Salt && block.Intersect(Location.Around(place.Places[0].c, place.Places[0].r)).Any())
+                    foreach (var (a, b) in block) walls[a, b] = Wall.Built;
             }
         return walls;
     }
@@ -34,14 +38,14 @@ internal static class WallKinds
         _ when isRim => Wall.Rock,
         Biome.Crater => size >= 4 ? Wall.Water : dice % 4 == 0 ? Wall.Ruin : Wall.Rock,
         Biome.Forest => size <= 2 && dice % 3 == 0 ? Wall.Ruin : Wall.Wood,
+        Biome.Salt => Wall.Grave,
         Biome.Church => Wall.None, // the hall's walls stand on the finished ground
         _ => size is > 1 and <= 5 && dice % 5 < 3 ? Wall.Ruin : Wall.Rock, // a house alone looks like a place to search
     };
 
     private static Wall InCamp(Location place, (int c, int r) cell, int size, bool isRim)
     {
-        if (place.Posts.Contains(cell)) return Wall.Sand;
-        if (!isRim) return size <= 2 ? Wall.Ruin : Wall.Sand;
+        if (!isRim) return size <= 2 ? Wall.Built : Wall.Sand;
         return Location.Around(cell.c, cell.r).Any(next => place.Open(next.c, next.r)) ? Wall.Sand : Wall.None;
     }
 }

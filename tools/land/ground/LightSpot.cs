@@ -1,0 +1,17 @@
+using SkiaSharp;
+
+namespace Cinderlot.Land;
+
+/// <summary>What a lamp throws on the finished ground around it.</summary>
+internal static class LightSpot
+{
+    /// <param name="flat">How deep it is for its width.</param>
+    public static void Draw(SKCanvas canvas, float x, float y, float reach, SKColor colour, float flat = 1)
+    {
+        SKColor[] fading = [colour, colour.WithAlpha((byte)(colour.Alpha * .35f)), colour.WithAlpha(0)];
+        var place = SKMatrix.CreateScaleTranslation(1, flat, x, y);
+        using var light = SKShader.CreateRadialGradient(default, reach, fading, [0, .4f, 1], SKShaderTileMode.Clamp, place);
+        using var brush = new SKPaint { BlendMode = SKBlendMode.Screen, Shader = light };
+        canvas.DrawOval(x, y, reach, reach * flat, brush);
+    }
+}
