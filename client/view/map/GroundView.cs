@@ -13,6 +13,15 @@ public sealed class GroundView : LocationView
     private Animator recallChip = null!;
     private GroundPictures pictures = null!;
 
+    /// <summary>The military camps share one land. All but the last have built a yard over it.</summary>
+    private string? Yard => Location.Key switch
+    {
+        "location_militarybase_1" => "military_base_1_sand_wall",
+        "location_militarybase_2" => "military_base_2_sand_wall",
+        "location_militarybase_3" => "military_base_3_sand_wall",
+        _ => null,
+    };
+
     [Inject]
     public void Initialize(IMapViewModel map, GroundPictures pictures)
     {
@@ -23,7 +32,8 @@ public sealed class GroundView : LocationView
     protected override void EnterLocation()
     {
         chunks.DestroyAll();
-        foreach (GroundPictures.Piece piece in pictures.Load($"Maps/{Location.Key}"))
+        string ground = Yard is null ? $"Maps/{Location.GetKeyWithoutIndex()}" : $"big_sand_wall/{Yard}";
+        foreach (GroundPictures.Piece piece in pictures.Load(ground))
         {
             (int row, int column) = Math.DivRem(piece.Index, Location.DrawParams.ChunksCount.x);
             SpriteRenderer view = chunk.Clone();

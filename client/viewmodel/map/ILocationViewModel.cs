@@ -36,6 +36,9 @@ public interface ILocationViewModel
 
     /// <summary>The newest mark of a quest, or the way home when it has none here. An older one may wait for the quest's end.</summary>
     Int2 FindGoal(int? quest);
+
+    /// <summary>The key that the numbered variants of a location share.</summary>
+    string GetKeyWithoutIndex();
 }
 
 public interface ILocationViewModelInternal : ILocationViewModel

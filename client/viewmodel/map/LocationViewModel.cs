@@ -1,11 +1,12 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Lib.Data;
 using Brassfold.Cinderlot.Model.Map;
 
 namespace Brassfold.Cinderlot.ViewModel.Map;
 
 /// <summary>Mirrors one location after another, so that the map's views can stay bound to the same items.</summary>
-public sealed class LocationViewModel : BaseBindable, ILocationViewModelInternal
+public sealed partial class LocationViewModel : BaseBindable, ILocationViewModelInternal
 {
     private static readonly uint[] TutorialSpawners = [673, 194704490];
 
@@ -48,6 +49,8 @@ public sealed class LocationViewModel : BaseBindable, ILocationViewModelInternal
         quests.Where(chip => IDResolver.GetQuestID(chip.SpawnerID) == quest).OrderBy(chip => chip.SpawnerID).LastOrDefault()?.Position
         ?? DrawParams.RecallChipPosition;
 
+    public string GetKeyWithoutIndex() => TrailingIndex().Replace(Key, "");
+
     public void Set(ILocationModel location)
     {
         if (location == this.location) return;
@@ -84,6 +87,9 @@ public sealed class LocationViewModel : BaseBindable, ILocationViewModelInternal
 
         location = null;
     }
+
+    [GeneratedRegex(@"_\d+$")]
+    private static partial Regex TrailingIndex();
 
     private void Mirror(IReadOnlyModelItemList<IChipData> source, ModelItemList<ChipViewModel> chips, string kind)
     {

@@ -7,6 +7,9 @@ internal static class Grounds
     {
         /// <summary>Cells by which the road home goes, where the car does not take it at once.</summary>
         public List<(int c, int r)> Bends { get; init; } = [];
+
+        /// <summary>Where the game looks for its pictures.</summary>
+        public string Folder { get; init; } = $"maps/{Name}";
     }
 
     private static readonly Land[] All =
@@ -15,10 +18,10 @@ internal static class Grounds
         new("location_craterlake", Biome.Crater, 24, [(16, 9), (5, 16), (17, 26), (28, 17)]),
         new("location_iron_wood", Biome.Forest, 37, [(12, 9), (19, 16), (14, 27)]),
         new("location_zapchurch", Biome.Church, 11, [(13, 9), (14, 19)]),
-        new("location_militarybase_1", Biome.Noon, 11, [(13, 23)]),
-        new("location_militarybase_2", Biome.Ash, 12, [(10, 21)]),
-        new("location_militarybase_3", Biome.Clay, 13, [(5, 23)]),
-        new("location_militarybase_4", Biome.Salt, 17, [(13, 24)]),
+        new("location_militarybase_1", Biome.Noon, 11, [(13, 23)]) { Folder = "big_sand_wall/military_base_1_sand_wall" },
+        new("location_militarybase_2", Biome.Ash, 12, [(10, 21)]) { Folder = "big_sand_wall/military_base_2_sand_wall" },
+        new("location_militarybase_3", Biome.Clay, 13, [(5, 23)]) { Folder = "big_sand_wall/military_base_3_sand_wall" },
+        new("location_militarybase_4", Biome.Salt, 17, [(13, 24)]) { Folder = "maps/location_militarybase" },
         new("location_tutorial", Biome.Sand, 29, [(5, 1)]) { Bends = [(5, 3), (4, 6)] }, // where the first lesson sends the car
     ];
 
@@ -37,7 +40,7 @@ internal static class Grounds
                     Places = land.Places,
                     Bends = land.Bends,
                 },
-                $"maps/{land.Name}", art);
+                land.Folder, art);
         }
     }
 
