@@ -126,6 +126,31 @@ public sealed class TavernTests
     }
 
     [Fact]
+    public void A_recruit_who_is_hired_meanwhile_does_not_let_the_refresh_be_asked_for_twice()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran());
+        ITavernRecrutingViewModel offers = game.OpenRecruits();
+        game.Advance(TimeSpan.FromSeconds(3));
+
+        game.Line.Answers.Hold();
+        offers.HireRecruit(offers.Recruits[0].Id);
+        game.Get<IHirePopupViewModel>().PurchaseForSoft();
+        game.RunUntil(() => game.OnServer.Tavern.Recruits.CurrentObjects.Count() == 2);
+        game.Line.Requests.Hold();
+        offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft);
+        game.Line.Answers.Release();
+        game.RunUntil(() => offers.Recruits.Count == 2);
+        game.Host.Clock.Advance(TimeSpan.FromSeconds(3));
+        game.RunFrames(2);
+        Assert.False(offers.RefreshButtonsInteractable.Value);
+
+        game.Line.Requests.Release();
+        game.RunUntil(() => offers.Recruits.Count == 3);
+        game.Advance(TimeSpan.FromSeconds(3));
+        Assert.True(offers.RefreshButtonsInteractable.Value);
+    }
+
+    [Fact]
     public void A_refresh_that_was_lost_with_the_line_can_be_asked_for_again_when_nobody_is_on_offer()
     {
         using var game = TestClient.Play(seed => seed.Veteran());

@@ -54,6 +54,7 @@ public sealed class TavernRecrutingViewModel
     private readonly TimeProvider clock;
     private readonly ModelItem<bool> refreshButtonsInteractable = new(false);
     private DateTimeOffset? unlockTime;
+    private IReadOnlyCollection<IRecruit> leaving = [];
 
     public TavernRecrutingViewModel(
         INestedStateMachine windows, ITavernRecrutingModel recruiting, ITavernModel tavern, IWarehouseModel warehouse,
@@ -157,6 +158,7 @@ public sealed class TavernRecrutingViewModel
     /// <summary>Until the answer: what is asked for twice is refused, and costs the connection.</summary>
     private void LockRefresh()
     {
+        leaving = [.. tavern.Recruits];
         refreshButtonsInteractable.Set(false);
         unlockTime = null;
     }
@@ -164,6 +166,9 @@ public sealed class TavernRecrutingViewModel
     /// <summary>Locks the refresh for a moment, and for longer over a rare find, so that a quick finger does not throw him away.</summary>
     private void LockRefresh(IReadOnlyList<IRecruit> offers)
     {
+        // One of them was hired, and the answer with the others is still to come.
+        if (offers.Any(leaving.Contains)) return;
+
         bool isFull = offers.Count == FullOffer;
         if (!isFull) refreshButtonsInteractable.Set(false);
         unlockTime = clock.GetUtcNow().AddSeconds(isFull && offers.Any(recruit => recruit.Rarity > RarityEnum.Rare) ? 3 : 1);
