@@ -57,7 +57,7 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
         Add("offence_firepower", $"{Get(hero, StatType.FirePower):0}");
         Add("offence_accuracy", $"{Get(hero, StatType.Accuracy):0.#}", Form(StatType.Dexterity), constants.AccuracyRatingDexterityMod);
         Add("offence_crit", $"{Get(hero, StatType.Critical):0.00}%", Form(StatType.Dexterity), constants.CriticalChanceDexterityMod);
-        Add("offence_statsum", $"{basic.Sum(stat => Math.Round(Get(hero, stat))):0}", [.. basic.Select(Form)]);
+        Add("offence_statsum", $"{basic.Sum(stat => Get(hero, stat)):0.##}", [.. basic.Select(Form)]);
         Add("offence_ap", GetActionCost(hero), Form("statsum"), Form(StatType.Speed), constants.ActionCostSpeedMod);
         Add("offence_efficiency", $"{Get(hero, StatType.Buff):0.00}%");
 
