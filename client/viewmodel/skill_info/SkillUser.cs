@@ -10,7 +10,7 @@ public readonly record struct SkillFigure(decimal Min, decimal? Max)
     public string Format(Func<decimal, string> format)
     {
         string least = format(Min), most = format(Max ?? Min);
-        return most == least ? least : $"{least}-{most}";
+        return most == least ? least : $"{least}–{most}";
     }
 }
 
