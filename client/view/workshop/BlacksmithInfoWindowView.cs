@@ -48,6 +48,6 @@ public sealed class BlacksmithInfoWindowView : DefaultAnimatedView
 
     private void ShowNextBonus() => nextLevelBonusText.Text = viewModel.NextBonus.Value is { Type: not StatType.None } bonus
         ? $"{Localization.GetText("workshop_mech_label_main", viewModel.Level.Value + 1)} "
-            + $"{bonus.Type.Localize(Localization)} +{BlacksmithStatView.Percent(bonus.Value.Value)}"
+            + $"{bonus.Type.Localize(Localization).ToLowerInvariant()} +{BlacksmithStatView.Percent(bonus.Value.Value)}"
         : Localization.GetText("workshop_mech_label_nobonus");
 }
