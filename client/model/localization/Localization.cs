@@ -67,6 +67,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
             if (chosen != DEFAULT_LANGUAGE) Write(source, chosen);
         }
 
+        CultureInfo.CurrentCulture = NumberWriting.Of(chosen);
         current.Set(chosen);
     }
 

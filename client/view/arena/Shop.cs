@@ -30,7 +30,7 @@ public sealed class Shop : DefaultAnimatedView
         BindButton(refreshButtonInfo, "arena_shop_button_refresh", shop.Refresh);
         BindLocalized(() => refreshTimer.Show(shop.RefreshTimerViewModel, Localization.GetText("arena_shop_refreshtimer")));
         Bind(shop.BackInteractive, backButtonInfo.SetInteractable);
-        Bind(shop.VictoryTokens, tokens => victoryTokensText.Text = UITextHelper.NumberFormatter.Format(tokens));
+        BindLocalized(() => victoryTokensText.Text = UITextHelper.NumberFormatter.Format(shop.VictoryTokens.Value), shop.VictoryTokens);
         BindToChangeCollection(shop.Offers, offers => noOffersText.Owner.SetActive(offers.Count == 0));
         BindViews(shop.Offers, offer => offerViewTemplate.Clone(tile =>
         {

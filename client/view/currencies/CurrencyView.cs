@@ -11,7 +11,7 @@ public sealed class CurrencyView : BaseBindableBehaviour
     public void Initialize(ICurrencyViewModel viewModel)
     {
         Unbind();
-        animatedtextView.SetValue(viewModel.Value.Value, instant: true);
+        BindWithoutArgument(Localization.Language, () => animatedtextView.SetValue(viewModel.Value.Value, instant: true), cached: false);
         Bind(viewModel.Value, value => animatedtextView.SetValue(value, instant: false), cached: false, invokeOnStart: false);
         viewModel.OnFlyingCurrencyRecieved += Recieve;
         OnUnbind(() => viewModel.OnFlyingCurrencyRecieved -= Recieve);

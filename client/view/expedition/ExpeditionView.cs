@@ -63,7 +63,7 @@ public sealed class ExpeditionView : DefaultAnimatedView
     protected override void OnStarted()
     {
         base.OnStarted();
-        Bind(expedition.SquadPower, power => squadPowerValue.Text = UITextHelper.NumberFormatter.Format(power));
+        BindLocalized(() => squadPowerValue.Text = UITextHelper.NumberFormatter.Format(expedition.SquadPower.Value), expedition.SquadPower);
         Bind(expedition.FuelCount, count => fuelLabel.Text = count);
         BindWithoutArgument(expedition.FuelAmount, UpdateFuel);
         BindWithoutArgument(expedition.FuelAdsAvailable, UpdateFuel);

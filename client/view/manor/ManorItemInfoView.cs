@@ -1,4 +1,3 @@
-using System.Globalization;
 using Brassfold.Cinderlot.ViewModel.Manor;
 
 namespace Brassfold.Cinderlot.View.Manor;
@@ -82,14 +81,14 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
     {
         (float value, int capacity) = (viewModel.ResourceValue.Value, viewModel.ResourceCapacity.Value);
         float gain = viewModel.ProductionCount.Value;
-        resurceCapacity.Text = string.Create(CultureInfo.InvariantCulture, $"{value:0.#}/{capacity}");
+        resurceCapacity.Text = $"{value:0.#}/{capacity}";
         fillProgress.Show(capacity > 0 ? Math.Clamp(value / capacity, 0, 1) : 0);
         fillImage.Sprite = Helper.GetSprite(IsFull ? "kit/bar_fill_warn" : "kit/bar_fill_brass");
 
         bool canChange = viewModel.AddWorkersButtonInteractable.Value || viewModel.RemoveWorkersButtonInteractable.Value;
         workers.Text = $"{viewModel.WorkersCount.Value}/{viewModel.MaxWorkers.Value}";
         workers.Color = canChange ? Color.White : IdleColor;
-        production.Text = string.Create(CultureInfo.InvariantCulture, $"+{gain:0.#}");
+        production.Text = $"+{gain:0.#}";
         production.Color = gain > 0 ? GainColor : IdleColor;
         productionObject.SetActive(viewModel.MaxWorkers.Value == 0);
         ShowFillDuration();

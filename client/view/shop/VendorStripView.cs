@@ -21,7 +21,7 @@ public sealed class VendorStripView : BaseBindableBehaviour
 
         void ShowProgress()
         {
-            string percent = $"{Math.Round(vendor.LevelProgress.Value * 100.0, 2)} %";
+            string percent = $"{vendor.LevelProgress.Value:0.##%}";
             progressText.Text = vendor.IsMaxExperience.Value ? Localization.GetText("general_maxlvl") : percent;
         }
     }

@@ -15,8 +15,7 @@ public sealed class UpgradeChancePanel : BaseBindableBehaviour
     public void Startup(RarityEnum rarity, IReadOnlyModelItem<float> current, IReadOnlyModelItem<float> next)
     {
         letter.Text = Helper.GetBigLetterOfRarity(rarity);
-        BindWithoutArgument(current, Show, invokeOnStart: false);
-        BindWithoutArgument(next, Show);
+        BindLocalized(Show, current, next);
 
         void Show()
         {

@@ -28,7 +28,7 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
 
     public MainscreenHeaderCurrenciesPanelViewModel(
         IMainscreenViewModel mainscreen, IWindowNpcViewModel people, IMainStateMachine places, IPlayerCurrenciesViewModel currencies,
-        IPlayerResourcesModel resources)
+        IPlayerResourcesModel resources, ILocalization localization)
     {
         this.mainscreen = mainscreen;
         this.people = people;
@@ -36,9 +36,12 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
         counters = new[] { CurrencyEnum.Soft, CurrencyEnum.Hard }
             .ToDictionary(type => type, type => new CurrencyViewModel(type, currencies));
 
-        Bind(resources.Resources[ResourceEnum.Fuel], fuel => fuelResourceAmount.Set(UITextHelper.NumberFormatter.Format(fuel)));
+        BindWithoutArgument(resources.Resources[ResourceEnum.Fuel], WriteFuel, invokeOnStart: false);
+        BindWithoutArgument(localization.Language, WriteFuel);
         BindWithoutArgument(mainscreen.IsInteractive, UpdateAddButton);
         BindWithoutArgument(mainscreen.ShopIsLocked, UpdateAddButton);
+
+        void WriteFuel() => fuelResourceAmount.Set(UITextHelper.NumberFormatter.Format(resources.Resources[ResourceEnum.Fuel].Value));
     }
 
     public ICurrencyViewModel SoftCurrencyAmount => counters[CurrencyEnum.Soft];

@@ -13,7 +13,7 @@ public interface IMainscreenHeaderResourcesPanelViewModel
 /// <summary>The four crafting resources as short numbers.</summary>
 public sealed class MainscreenHeaderResourcesPanelViewModel : BaseBindable, IMainscreenHeaderResourcesPanelViewModel
 {
-    public MainscreenHeaderResourcesPanelViewModel(IPlayerResourcesModel resources)
+    public MainscreenHeaderResourcesPanelViewModel(IPlayerResourcesModel resources, ILocalization localization)
     {
         ScrapResourceAmount = Count(ResourceEnum.Scrap);
         ElectronicResourceAmount = Count(ResourceEnum.ElectronicParts);
@@ -23,8 +23,11 @@ public sealed class MainscreenHeaderResourcesPanelViewModel : BaseBindable, IMai
         ModelItem<string> Count(ResourceEnum resource)
         {
             ModelItem<string> text = new("");
-            Bind(resources.Resources[resource], amount => text.Set(UITextHelper.NumberFormatter.Format(amount)));
+            BindWithoutArgument(resources.Resources[resource], Write, invokeOnStart: false);
+            BindWithoutArgument(localization.Language, Write);
             return text;
+
+            void Write() => text.Set(UITextHelper.NumberFormatter.Format(resources.Resources[resource].Value));
         }
     }
 

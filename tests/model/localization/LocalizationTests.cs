@@ -39,6 +39,16 @@ public sealed class LocalizationTests : IDisposable
         Assert.Equal(expected, texts.GetText(key));
     }
 
+    [Theory]
+    [InlineData("English", "1.5, of 13.50%")]
+    [InlineData("Russian", "1,5, of 13,50%")]
+    public void Numbers_are_written_as_the_language_wants(string language, string expected)
+    {
+        texts.SwitchToLocale(language);
+
+        Assert.Equal(expected, texts.GetText("of", 1.5m, $"{0.135:P}"));
+    }
+
     [Fact]
     public void A_text_that_lacks_an_argument_fails_with_its_key()
     {

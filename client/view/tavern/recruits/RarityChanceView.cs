@@ -9,6 +9,6 @@ public sealed class RarityChanceView : BaseBindableBehaviour
     public void Initialize(RarityEnum rarity, IReadOnlyModelItem<float> share)
     {
         letter.Text = Helper.GetBigLetterOfRarity(rarity);
-        Bind(share, value => chance.Text = $"{value:0.#%}");
+        BindLocalized(() => chance.Text = $"{share.Value:0.#%}", share);
     }
 }

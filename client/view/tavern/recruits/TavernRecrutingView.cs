@@ -54,8 +54,10 @@ public sealed class TavernRecrutingView : DefaultAnimatedView
         BindText(timerLabel, "bar_label_new_recruits");
         BindLocalized(() => capacityLabel.Text =
             $"{Localization.GetText("capacity")}: {tavern.CapacityLabel.Value.Color(Color.White)}", tavern.CapacityLabel);
-        Bind(viewModel.SoftCurrencyCount, amount => softCurrencyText.Text = UITextHelper.NumberFormatter.Format(amount));
-        Bind(viewModel.HardCurrencyCount, amount => hardCurrencyText.Text = UITextHelper.NumberFormatter.Format(amount));
+        BindLocalized(
+            () => softCurrencyText.Text = UITextHelper.NumberFormatter.Format(viewModel.SoftCurrencyCount.Value), viewModel.SoftCurrencyCount);
+        BindLocalized(
+            () => hardCurrencyText.Text = UITextHelper.NumberFormatter.Format(viewModel.HardCurrencyCount.Value), viewModel.HardCurrencyCount);
 
         BindButton(backButtonInfo, "back", viewModel.Leave);
         BindButton(switchAdditionalPanelButtonInfo, "refresh", viewModel.SwitchAdditionalPanel);

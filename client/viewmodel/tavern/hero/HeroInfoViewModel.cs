@@ -34,7 +34,8 @@ public sealed partial class HeroInfoViewModel : NestedStateMachineViewModel<IHer
         EquipmentCells = [.. HeroSlots.Equipment.Select(CreateCell)];
         TalismanCells = [.. HeroSlots.Talismans.Select(CreateCell)];
 
-        Bind(currencies.Currencies[CurrencyEnum.Exp], amount => experience.Set(UITextHelper.NumberFormatter.Format(amount)));
+        BindWithoutArgument(currencies.Currencies[CurrencyEnum.Exp], WriteExperience, invokeOnStart: false);
+        BindWithoutArgument(localization.Language, WriteExperience);
         Bind(tavern.CurrentHero, ShowHero);
         OnUnbind(heroBindings.Dispose);
 
@@ -44,6 +45,8 @@ public sealed partial class HeroInfoViewModel : NestedStateMachineViewModel<IHer
         upgradeButton.BindBoolInversed(
             heroInfo.GeneratingDataToPromoteHeroDialogInProcess, tavern.IsLevelUpHeroInProgress, isMaxLevel, isLimitLevelReached);
         OnUnbind(upgradeButton.Unbind);
+
+        void WriteExperience() => experience.Set(UITextHelper.NumberFormatter.Format(currencies.Currencies[CurrencyEnum.Exp].Value));
 
         HeroEquipmentCellViewModel CreateCell(EquipmentSlotEnum slot, int index) =>
             Own(new HeroEquipmentCellViewModel(tavern, warehouse, toasts, windows, index, slot));
