@@ -51,8 +51,8 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
         BindText(itemName, ResourceType.GetLocalizationKey());
         BindText(productionLabelText, "manor_label_production");
         newNotificationView.Initialize(viewModel.ManorNewNotification);
-        BindButton(buttonUpgradeInfo, "manor_storage_upgrade", viewModel.UpgradeStorage);
-        Bind(viewModel.IsMaxLevel, isMaxLevel => buttonUpgradeInfo.Interactable = !isMaxLevel);
+        buttonUpgradeInfo.Setup(viewModel.UpgradeStorage, SoundManager);
+        BindLocalized(ShowUpgradeButton, viewModel.IsMaxLevel);
 
         // At once, so that a held button stops at the last place and at the last worker.
         Bind(viewModel.AddWorkersButtonInteractable, canAdd => buttonPlus.Interactable = canAdd, cached: false);
@@ -63,6 +63,13 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
         BindLocalized(
             Refresh, viewModel.WorkersCount, viewModel.MaxWorkers, viewModel.AddWorkersButtonInteractable, viewModel.ProductionCount,
             viewModel.ResourceCapacity, viewModel.ResourceValue);
+
+        void ShowUpgradeButton()
+        {
+            bool isMaxLevel = viewModel.IsMaxLevel.Value;
+            buttonUpgradeInfo.Interactable = !isMaxLevel;
+            buttonUpgradeInfo.SetText(Localization.GetText(isMaxLevel ? "general_maxlvl" : "manor_storage_upgrade"));
+        }
     }
 
     public void OnAddWorker()

@@ -55,6 +55,25 @@ public sealed class ManorTests
         game.AssertSameAfterLogin();
     }
 
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_store_that_cannot_grow_any_more_says_so(string language)
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran();
+            var scrap = seed.Player.Manor.GetBuilding(ResourceEnum.Scrap);
+            while (scrap.NextStorage is { } next) scrap.Upgrade(next);
+        });
+        game.Speak(language);
+        game.EnterBuilding(BuildingType.Manor);
+        game.Stage.Picture($"manor-highest-{language}");
+
+        string highest = game.Get<ILocalization>().GetText("general_maxlvl");
+        Assert.Equal([false, true, false, false, false], game.Shown<ManorItemInfoView>().Select(store => store.Words().Contains(highest)));
+    }
+
     [Fact]
     public void A_delivery_arrives_while_the_player_stands_in_the_town()
     {
