@@ -25,7 +25,8 @@ internal static class LoadTrial
         await new Crowd(clients, seconds: 2).PlayAsync();
 
         var crowd = new Crowd(clients, seconds);
-        (TimeSpan clientsBefore, TimeSpan hostBefore) = (Environment.CpuUsage.TotalTime, host.Measure().CoreTime);
+        TimeSpan clientsBefore = Environment.CpuUsage.TotalTime;
+        TimeSpan hostBefore = host.Measure().CoreTime;
         var timings = new Timings(await crowd.PlayAsync());
         double clientTime = (Environment.CpuUsage.TotalTime - clientsBefore).TotalMicroseconds / crowd.Calls;
         double hostTime = (host.Measure().CoreTime - hostBefore).TotalMicroseconds / crowd.Calls;

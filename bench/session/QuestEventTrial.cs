@@ -35,7 +35,8 @@ internal static class QuestEventTrial
         }
 
         double[] timed = [.. microseconds.Skip(WarmUpEvents).Order()];
-        (double median, double slow) = (timed[Events / 2], timed[Events * 99 / 100]);
+        double median = timed[Events / 2];
+        double slow = timed[Events * 99 / 100];
         Console.WriteLine($"An event for {QuestCount} quests: median {median:F0} µs, 99 % under {slow:F0} µs");
     }
 

@@ -26,7 +26,8 @@ internal static class TurnReplayTrial
         }
 
         microseconds.Sort();
-        (double median, double slow) = (microseconds[microseconds.Count / 2], microseconds[microseconds.Count * 99 / 100]);
+        double median = microseconds[microseconds.Count / 2];
+        double slow = microseconds[microseconds.Count * 99 / 100];
         Console.WriteLine($"Replaying a turn: median {median:F1} µs, 99 % under {slow:F1} µs ({microseconds.Count} turns)");
     }
 

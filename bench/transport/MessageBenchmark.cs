@@ -85,7 +85,9 @@ internal static class MessageBenchmark
         }
 
         await SendForAWhileAsync(); // warms up
-        (long countBefore, long allocatedBefore, long start) = (received(), GC.GetTotalAllocatedBytes(), Stopwatch.GetTimestamp());
+        long countBefore = received();
+        long allocatedBefore = GC.GetTotalAllocatedBytes();
+        long start = Stopwatch.GetTimestamp();
         await SendForAWhileAsync();
 
         double count = received() - countBefore;

@@ -41,7 +41,8 @@ internal static class Game
             LogOutput = log,
         });
         using var window = new GameWindow(stage, Name, Aspect);
-        using PosixSignalRegistration logout = QuitOn(PosixSignal.SIGTERM, stage), interrupt = QuitOn(PosixSignal.SIGINT, stage);
+        using PosixSignalRegistration logout = QuitOn(PosixSignal.SIGTERM, stage);
+        using PosixSignalRegistration interrupt = QuitOn(PosixSignal.SIGINT, stage);
         stage.PauseChanged += loudspeaker.Hush;
         device.PageRefused += address => NoticeView.Show(stage, "page_refused_title", "page_refused_message", address);
 

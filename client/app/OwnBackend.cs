@@ -56,7 +56,8 @@ internal sealed class OwnBackend : IDisposable
     {
         LocalBackend started =
             await LocalBackend.StartAsync(settings, new ServerSessionFactory(), TimeProvider.System, Logs).ConfigureAwait(false);
-        (ClientSettings.Port, ClientSettings.WebAddress) = (started.RpcEndPoint.Port, started.WebAddress);
+        ClientSettings.Port = started.RpcEndPoint.Port;
+        ClientSettings.WebAddress = started.WebAddress;
         return started;
     }
 }

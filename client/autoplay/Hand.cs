@@ -130,7 +130,8 @@ public sealed partial class Hand(Stage stage, Action<double> wait)
     /// <summary>The turn of the wheel that brings a thing into a list's sight; 0 when it is there.</summary>
     private static int WayTo(Component target, ScrollView list)
     {
-        (Vector2 low, Vector2 high) = (list.Viewport.ScreenPoint(Margin, Margin), list.Viewport.ScreenPoint(1 - Margin, 1 - Margin));
+        Vector2 low = list.Viewport.ScreenPoint(Margin, Margin);
+        Vector2 high = list.Viewport.ScreenPoint(1 - Margin, 1 - Margin);
         Vector2 place = target.ScreenPoint();
         return list.Horizontal
             ? place.X < low.X ? 1 : place.X > high.X ? -1 : 0

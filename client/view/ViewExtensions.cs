@@ -35,7 +35,8 @@ public static class ViewExtensions
     public static void SetParentClear(this Transform transform, Transform parent)
     {
         transform.SetParent(parent, keepWorldPosition: false);
-        (transform.LocalPosition, transform.LocalScale) = (Vector3.Zero, Vector3.One);
+        transform.LocalPosition = Vector3.Zero;
+        transform.LocalScale = Vector3.One;
     }
 
     /// <summary>For a place that is set in every frame: the way through the parent's space rounds, and would count as a move.</summary>

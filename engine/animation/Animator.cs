@@ -32,12 +32,19 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
     /// <summary>Starts a state from its beginning.</summary>
     public void Play(string state)
     {
-        if (Clips.Find(each => each.Name == state) is { } found) (clip, time) = (found, -1);
+        if (Clips.Find(each => each.Name == state) is { } found)
+        {
+            clip = found;
+            time = -1;
+        }
         else Log.Warning($"The animator has no state \"{state}\"", this);
     }
 
-    void IHasLayoutData.CopyLayoutData(Component original) =>
-        (Clips, Transitions) = (((Animator)original).Clips, ((Animator)original).Transitions);
+    void IHasLayoutData.CopyLayoutData(Component original)
+    {
+        Clips = ((Animator)original).Clips;
+        Transitions = ((Animator)original).Transitions;
+    }
 
     void IAnimated.Animate(FrameClock clock)
     {
@@ -62,7 +69,11 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
 
     protected override void OnHidden()
     {
-        if (!Owner.ActiveInHierarchy) (clip, time) = (null, -1);
+        if (!Owner.ActiveInHierarchy)
+        {
+            clip = null;
+            time = -1;
+        }
     }
 
     private void TakeTransition()

@@ -20,7 +20,8 @@ public sealed class Curve(params IEnumerable<CurveKey> keys)
 
         int next = 1;
         while (keys[next].Time <= time) next++;
-        (CurveKey from, CurveKey to) = (keys[next - 1], keys[next]);
+        CurveKey from = keys[next - 1];
+        CurveKey to = keys[next];
         float span = to.Time - from.Time;
         float t = Solve((time - from.Time) / span, from.OutWeight, 1 - to.InWeight);
         return Bezier(

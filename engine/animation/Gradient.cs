@@ -16,7 +16,8 @@ public sealed class Gradient(params IEnumerable<ColorKey> keys)
         if (time <= keys[0].Time) return keys[0].Color;
         for (int i = 1; i < keys.Length; i++)
         {
-            (ColorKey from, ColorKey to) = (keys[i - 1], keys[i]);
+            ColorKey from = keys[i - 1];
+            ColorKey to = keys[i];
             if (time < to.Time) return Color.Lerp(from.Color, to.Color, (time - from.Time) / (to.Time - from.Time));
         }
 

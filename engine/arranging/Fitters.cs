@@ -38,7 +38,9 @@ public sealed class AspectFitter : Behaviour, ILayoutController
 
         // Hung between the parent's corners, the rect changes with it and so is fitted again.
         RectTransform rect = RectTransform;
-        (rect.AnchorMin, rect.AnchorMax, rect.AnchoredPosition) = (Vector2.Zero, Vector2.One, Vector2.Zero);
+        rect.AnchorMin = Vector2.Zero;
+        rect.AnchorMax = Vector2.One;
+        rect.AnchoredPosition = Vector2.Zero;
         rect.SizeDelta = new Vector2(width, width / AspectRatio) - room;
     }
 }

@@ -28,7 +28,8 @@ public static class Layout
     internal static float ContentSize(RectTransform rect, Axis axis)
     {
         rect.Stage.Layout.Flush();
-        (float size, int priority) = (-1, int.MinValue);
+        float size = -1;
+        int priority = int.MinValue;
         foreach (Component component in rect.Owner.ComponentSpan)
         {
             if (component is not (ILayoutElement element and Behaviour { Enabled: true }) || element.LayoutPriority < priority) continue;

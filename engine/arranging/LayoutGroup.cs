@@ -44,7 +44,8 @@ public abstract class LayoutGroup : Behaviour, ILayoutElement, ILayoutController
     /// <summary>Gives a child its size and its distance from the left or the top.</summary>
     protected static void PlaceChild(RectTransform child, Axis axis, float inset, float size)
     {
-        (child.AnchorMin, child.AnchorMax) = (UpperLeft, UpperLeft);
+        child.AnchorMin = UpperLeft;
+        child.AnchorMax = UpperLeft;
         child.SizeDelta = child.SizeDelta.With(axis, size);
         float position = axis == Axis.Horizontal ? inset + size * child.Pivot.X : -inset - size * (1 - child.Pivot.Y);
         child.AnchoredPosition = child.AnchoredPosition.With(axis, position);

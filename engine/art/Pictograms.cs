@@ -62,7 +62,10 @@ internal sealed class PictogramSprite : Sprite
     /// <param name="rim">How far a dark contour reaches beyond the shape, on its grid of 512.</param>
     public PictogramSprite(string name, Pictogram shape, Color[] fill, bool hasShadow, float rim = 0) : base(name)
     {
-        (this.shape, this.fill, this.hasShadow, this.rim) = (shape, fill, hasShadow, rim);
+        this.shape = shape;
+        this.fill = fill;
+        this.hasShadow = hasShadow;
+        this.rim = rim;
         Bleed = Math.Max(Grid / 16, rim);
         PixelsPerUnit = Grid;
     }
@@ -86,7 +89,10 @@ internal sealed class PictogramSprite : Sprite
 
         if (rim > 0)
         {
-            (brush.Color, brush.IsStroke, brush.StrokeWidth, brush.StrokeJoin) = (Ink.ToSkia(), true, rim * 2, SKStrokeJoin.Round);
+            brush.Color = Ink.ToSkia();
+            brush.IsStroke = true;
+            brush.StrokeWidth = rim * 2;
+            brush.StrokeJoin = SKStrokeJoin.Round;
             canvas.DrawPath(shape.Outline, brush);
             brush.IsStroke = false;
         }
@@ -103,7 +109,8 @@ internal sealed class PictogramSprite : Sprite
         Color[] colors = fill is [] ? Bone : fill;
         using SKShader downwards =
             SKShader.CreateLinearGradient(default, new(0, Grid), [colors[0].ToSkia(), colors[^1].ToSkia()], SKShaderTileMode.Clamp);
-        (brush.Color, brush.Shader) = (SKColors.White, downwards);
+        brush.Color = SKColors.White;
+        brush.Shader = downwards;
         canvas.DrawPath(shape.Outline, brush);
         canvas.Restore();
     }

@@ -21,11 +21,14 @@ internal sealed class Plate
     public Plate(Element entry, StyleSheet styles)
     {
         entry.Allow("path", "radius", "fill", "run", "edge", "edgeFill", "shadow", "shadowColor", "innerShadow", "share");
-        (radii, edge) = (entry.Find("radius")?.Read(Radii) ?? Radii("0"), entry.Number("edge", 2));
-        (fill, edgeFill) = (entry.Find("fill")?.Read(Stops), entry.Find("edgeFill")?.Read(Stops));
+        radii = entry.Find("radius")?.Read(Radii) ?? Radii("0");
+        edge = entry.Number("edge", 2);
+        fill = entry.Find("fill")?.Read(Stops);
+        edgeFill = entry.Find("edgeFill")?.Read(Stops);
         run = entry.Find("run")?.Read(ValueParser.Choice<Run>) ?? Run.Down;
         shadowColor = entry.Find("shadowColor")?.Read(styles.Color) ?? Color.Black;
-        (shadow, innerShadow) = (entry.Find("shadow")?.Read(Shadow), entry.Find("innerShadow")?.Read(Shadow));
+        shadow = entry.Find("shadow")?.Read(Shadow);
+        innerShadow = entry.Find("innerShadow")?.Read(Shadow);
 
         // Colours without places are spread evenly.
         Gradient Stops(string text)
@@ -84,7 +87,8 @@ internal sealed class Plate
         if (edgeFill is null) return;
 
         using SKPaint pen = Brush(edgeFill, box, Run.Down);
-        (pen.IsStroke, pen.StrokeWidth) = (true, edge);
+        pen.IsStroke = true;
+        pen.StrokeWidth = edge;
         using SKRoundRect middle = Rounded(box, edge / 2);
         canvas.DrawRoundRect(middle, pen);
     }

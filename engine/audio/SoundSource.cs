@@ -34,7 +34,8 @@ internal sealed class VorbisSource(string file, bool loops) : ISoundSource
 
     private void Refill()
     {
-        (position, count) = (0, reader.ReadSamples(buffer, 0, buffer.Length));
+        position = 0;
+        count = reader.ReadSamples(buffer, 0, buffer.Length);
         if (count > 0 || !loops) return;
 
         // Opened anew: seeking does not land on the very first sample, and the loop would click.

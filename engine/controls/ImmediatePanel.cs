@@ -54,7 +54,8 @@ public abstract class ImmediatePanel : Behaviour
     {
         group.Add<Image>().Color = BoxColor;
         VerticalLayout column = group.Add<VerticalLayout>();
-        (column.Padding, column.Spacing) = (new(8), 4);
+        column.Padding = new(8);
+        column.Spacing = 4;
     }).Transform, 0));
 
     protected void EndVertical()
@@ -73,7 +74,8 @@ public abstract class ImmediatePanel : Behaviour
     private static void AddGround(SceneObject widget, Color color)
     {
         Image ground = widget.Add<Image>();
-        (ground.Color, ground.HitTarget) = (color, true);
+        ground.Color = color;
+        ground.HitTarget = true;
         AddLabel(widget);
     }
 
@@ -82,7 +84,8 @@ public abstract class ImmediatePanel : Behaviour
         style ??= PanelStyle.Default;
         ControlState state = widget.Get<Selectable>()?.State ?? ControlState.Normal;
         TextLabel label = widget.Transform.Children[0].Get<TextLabel>()!;
-        (label.Text, label.FontSize) = (text, style.FontSize);
+        label.Text = text;
+        label.FontSize = style.FontSize;
         label.Color = state.HasFlag(ControlState.Pressed) ? style.Active : state.HasFlag(ControlState.Hover) ? style.Hover : style.Normal;
         widget.GetOrAdd<LayoutElement>().PreferredHeight = style.Height;
     }

@@ -123,7 +123,8 @@ public class InputField : Selectable, IDragHandler
     protected override void OnFocusChanged(bool focused)
     {
         editor.MoveTo(Text.Length);
-        (textBefore, lastEdit) = (Text, Stage.Clock.Real);
+        textBefore = Text;
+        lastEdit = Stage.Clock.Real;
         if (!this.Exists()) return;
 
         ShowText();
@@ -152,7 +153,9 @@ public class InputField : Selectable, IDragHandler
     {
         Placeholder?.Enabled = Text == "";
         if (Label is null) return;
-        (Label.ReadsTags, Label.AutoSize, Label.Wrap) = (false, false, Kind == InputKind.Lines);
+        Label.ReadsTags = false;
+        Label.AutoSize = false;
+        Label.Wrap = Kind == InputKind.Lines;
         Label.Overflow = IsFocused ? TextOverflow.Overflow : Overflow;
         Label.Text = Text;
     }

@@ -86,7 +86,8 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
         Rect meant = box ?? part.Rect, sight = Viewport.Rect;
         Rect place = Rect.FromCorners(PlaceOf(meant.Min), PlaceOf(meant.Max));
-        (Vector2 low, Vector2 high) = (sight.Min - place.Min, sight.Max - place.Max);
+        Vector2 low = sight.Min - place.Min;
+        Vector2 high = sight.Max - place.Max;
         var way = new Vector2(
             low.X > 0 ? low.X : Math.Min(0, Math.Max(high.X, low.X)), high.Y < 0 ? high.Y : Math.Max(0, Math.Min(low.Y, high.Y)));
         Vector2 scrolled = Scrolled - way;
@@ -99,7 +100,9 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     public virtual void OnBeginDrag(PointerEvent pointer)
     {
         if (Content is null) return;
-        (isDragged, wheelWay, asked.UntilFrame) = (true, Vector2.Zero, -1);
+        isDragged = true;
+        wheelWay = Vector2.Zero;
+        asked.UntilFrame = -1;
         dragOrigin = pointer.PointIn(Viewport) - Content.AnchoredPosition;
     }
 
@@ -120,7 +123,8 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
 
     public virtual void OnScroll(PointerEvent pointer)
     {
-        (Velocity, asked.UntilFrame) = (Vector2.Zero, -1);
+        Velocity = Vector2.Zero;
+        asked.UntilFrame = -1;
         wheelWay += (Vertical ? -pointer.Delta : new Vector2(pointer.Delta.Y - pointer.Delta.X, 0)) * Sensitivity * FreeAxes;
     }
 
@@ -132,11 +136,17 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         // Rows that bindings add at the end of this frame or the next must not shift the place that was asked for.
         Vector2 earlier = asked.UntilFrame >= Stage.Clock.Frame ? asked.Place : new(float.NaN);
         asked = (earlier.With(axis, value), Stage.Clock.Frame + 2);
-        (Velocity, wheelWay) = (Velocity.With(axis, 0), wheelWay.With(axis, 0));
+        Velocity = Velocity.With(axis, 0);
+        wheelWay = wheelWay.With(axis, 0);
         MoveTo(value, axis);
     }
 
-    protected override void OnHidden() => (isDragged, Velocity, wheelWay) = (false, Vector2.Zero, Vector2.Zero);
+    protected override void OnHidden()
+    {
+        isDragged = false;
+        Velocity = Vector2.Zero;
+        wheelWay = Vector2.Zero;
+    }
 
     protected override void OnLateFrame()
     {

@@ -74,6 +74,7 @@ public class Scrollbar : Selectable, IDragHandler
     {
         if (Handle is null) return;
         float start = current * (1 - HandleShare);
-        (Handle.AnchorMin, Handle.AnchorMax) = (Vector2.Zero.With(Axis, start), Vector2.One.With(Axis, start + HandleShare));
+        Handle.AnchorMin = Vector2.Zero.With(Axis, start);
+        Handle.AnchorMax = Vector2.One.With(Axis, start + HandleShare);
     }
 }

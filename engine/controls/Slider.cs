@@ -41,7 +41,10 @@ public class Slider : Selectable, IDragHandler
         current = Math.Clamp(WholeNumbers ? MathF.Round(value) : value, Min, Math.Max(Min, Max));
         Fill?.AnchorMax = Fill.AnchorMax with { X = Share };
         if (Handle is not null)
-            (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = Share }, Handle.AnchorMax with { X = Share });
+        {
+            Handle.AnchorMin = Handle.AnchorMin with { X = Share };
+            Handle.AnchorMax = Handle.AnchorMax with { X = Share };
+        }
     }
 
     public override void OnPointerDown(PointerEvent? pointer)

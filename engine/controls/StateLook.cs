@@ -26,6 +26,9 @@ internal sealed class StateLook : Component, IHasLayoutData
         }
     }
 
-    public void CopyLayoutData(Component original) =>
-        (Values, changed) = (((StateLook)original).Values, new(((StateLook)original).changed));
+    public void CopyLayoutData(Component original)
+    {
+        Values = ((StateLook)original).Values;
+        changed = new(((StateLook)original).changed);
+    }
 }

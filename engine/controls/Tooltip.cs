@@ -45,7 +45,8 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     public void OnPointerDown(PointerEvent? pointer)
     {
         Hide();
-        (isPressed, WasAsked) = (true, false);
+        isPressed = true;
+        WasAsked = false;
         if (AnswersHold) showAt = Stage.Clock.Real + Delay;
     }
 
@@ -79,6 +80,7 @@ public sealed class Tooltip : Behaviour, IPointerEnterHandler, IPointerExitHandl
     private void Hide()
     {
         shown?.Owner.Destroy();
-        (shown, showAt) = (null, double.PositiveInfinity);
+        shown = null;
+        showAt = double.PositiveInfinity;
     }
 }

@@ -40,7 +40,8 @@ internal sealed class Compositor : IDisposable
     public SKRectI Update(DisplayList list, bool inHaste)
     {
         if (revision == list.Revision) return SKRectI.Empty;
-        (revision, this.inHaste) = (list.Revision, inHaste);
+        revision = list.Revision;
+        this.inHaste = inHaste;
 
         TakeVisible(list.Items);
         ReadPictures();

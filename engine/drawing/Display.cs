@@ -45,7 +45,9 @@ public sealed class Display : IDisposable
     public void Resize(int width, int height, float scale = 1)
     {
         if ((width, height, scale) == (Width, Height, Scale) || width < 1 || height < 1) return;
-        (Width, Height, Scale) = (width, height, scale);
+        Width = width;
+        Height = height;
+        Scale = scale;
         Dispose();
         foreach (Scene scene in stage.Scenes.Loaded.Append(stage.FirstScene).Append(stage.Backstage))
             scene.GetAll<Canvas>().ForEach(canvas => canvas.FitToScreen());

@@ -68,7 +68,10 @@ internal sealed class DisplayList(Stage stage)
             if (component is Enclosure { Enabled: true } whole && !whole.IsInSight(around.Clip, around.MatrixOf(transform))) return;
             if (component is Canvas canvas) around = Enter(canvas, around);
             if (component is CanvasGroup { Enabled: true } group)
-                (around.Alpha, around.TakesHits) = (around.Alpha * Math.Clamp(group.Alpha, 0, 1), around.TakesHits && group.BlocksHits);
+            {
+                around.Alpha = around.Alpha * Math.Clamp(group.Alpha, 0, 1);
+                around.TakesHits = around.TakesHits && group.BlocksHits;
+            }
         }
 
         foreach (Component component in components)

@@ -51,8 +51,12 @@ public sealed class Material : MaterialValues
 {
     public Material(Shader shader) => (Shader, Name) = (shader, shader.Name);
 
-    public Material(Material original) : base(original) =>
-        (Shader, Name, MainTexture) = (original.Shader, original.Name, original.MainTexture);
+    public Material(Material original) : base(original)
+    {
+        Shader = original.Shader;
+        Name = original.Name;
+        MainTexture = original.MainTexture;
+    }
 
     public Shader Shader { get; }
     public string Name { get; set; }

@@ -117,7 +117,8 @@ public sealed class Painter : IDisposable
 
     internal void Paint(SKCanvas canvas, in DrawItem next)
     {
-        (Canvas, item) = (canvas, next);
+        Canvas = canvas;
+        item = next;
         int depth = canvas.Save();
         canvas.ClipRect(item.Clip.Box);
         if (item.Clip.Radius > 0)

@@ -38,7 +38,8 @@ public static class SkiaExtensions
         int strips = Math.Clamp(bitmap.ByteCount / BytesWorthACore, 1, Math.Min(MostStrips, bitmap.Height));
         Parallel.For(0, strips, strip =>
         {
-            (int top, int bottom) = (bitmap.Height * strip / strips, bitmap.Height * (strip + 1) / strips);
+            int top = bitmap.Height * strip / strips;
+            int bottom = bitmap.Height * (strip + 1) / strips;
             using var surface =
                 SKSurface.Create(bitmap.Info.WithSize(bitmap.Width, bottom - top), bitmap.GetAddress(0, top), bitmap.RowBytes);
             surface.Canvas.Clear();

@@ -30,7 +30,8 @@ internal sealed class StillLayer(SKImageInfo frame) : IDisposable
         if (++frames < Patience) return 0;
 
         int steady = leastStill;
-        (frames, leastStill) = (0, int.MaxValue);
+        frames = 0;
+        leastStill = int.MaxValue;
         if (steady < Count + FewestItems) return 0;
 
         Count = 0;

@@ -24,7 +24,8 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>What both have in common; of no size when that is nothing.</summary>
     public Rect Intersection(Rect other)
     {
-        (Vector2 min, Vector2 max) = (Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
+        Vector2 min = Vector2.Max(Min, other.Min);
+        Vector2 max = Vector2.Min(Max, other.Max);
         return new(min, Vector2.Max(Vector2.Zero, max - min));
     }
 

@@ -5,7 +5,12 @@ namespace Cinderlot.Engine;
 /// <summary>One single instance of the container and the contracts under which it can be asked for.</summary>
 public sealed class Binding
 {
-    internal Binding(Type type, object? instance = null) => (Type, Instance, IsGiven) = (type, instance, instance is not null);
+    internal Binding(Type type, object? instance = null)
+    {
+        Type = type;
+        Instance = instance;
+        IsGiven = instance is not null;
+    }
 
     internal Type Type { get; }
     internal bool IsGiven { get; }

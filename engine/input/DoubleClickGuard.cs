@@ -17,7 +17,12 @@ internal sealed class DoubleClickGuard
     private Vector2 place;
     private double age;
 
-    public void Remember(SceneObject? target, Vector2 point) => (clicked, place, age) = (target, point, 0);
+    public void Remember(SceneObject? target, Vector2 point)
+    {
+        clicked = target;
+        place = point;
+        age = 0;
+    }
 
     public void PassFrame(double seconds) => age += Math.Min(seconds, MostOfAFrame);
 

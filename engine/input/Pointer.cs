@@ -46,7 +46,8 @@ internal sealed class Pointer(InputSystem input, int id)
     public void Press(Vector2 position)
     {
         Move(position);
-        (IsDown, pressPosition) = (true, position);
+        IsDown = true;
+        pressPosition = position;
         clickable = Nearest<IPointerClickHandler>();
         pressed = Target;
         draggable = Nearest<IDragHandler>();
@@ -64,7 +65,11 @@ internal sealed class Pointer(InputSystem input, int id)
         Send<IPointerUpHandler>(pressed, (handler, pointer) => handler.OnPointerUp(pointer));
         if (clicks) Send<IPointerClickHandler>(clickable, (handler, pointer) => handler.OnPointerClick(pointer));
         if (dragging) Send<IEndDragHandler>(draggable, (handler, pointer) => handler.OnEndDrag(pointer));
-        (IsDown, dragging, pressed, clickable, draggable) = (false, false, null, null, null);
+        IsDown = false;
+        dragging = false;
+        pressed = null;
+        clickable = null;
+        draggable = null;
         return tapped;
     }
 
@@ -84,7 +89,8 @@ internal sealed class Pointer(InputSystem input, int id)
         if (top == hit) return;
 
         List<SceneObject> before = hovered;
-        (hit, hovered) = (top, []);
+        hit = top;
+        hovered = [];
         for (Transform? each = top?.Transform; each is not null; each = each.Parent) hovered.Add(each.Owner);
         foreach (SceneObject left in before.Except(hovered))
             Send<IPointerExitHandler>(left, (handler, pointer) => handler.OnPointerExit(pointer));

@@ -40,7 +40,9 @@ internal static class BoxAttributes
             .Where(each => each.Name == lowName || each.Name == highName || each.Name == sizeName)
             .DistinctBy(each => each.Name).Take(2)];
         bool fits = given.Exists(each => each.Name == sizeName && each.Value == "auto");
-        (float? low, float? high, float? size) = (Number(lowName), Number(highName), fits ? 0 : Number(sizeName));
+        float? low = Number(lowName);
+        float? high = Number(highName);
+        float? size = fits ? 0 : Number(sizeName);
 
         // A box that follows its content grows away from the edge that holds it.
         float anchor = low is not null ? 0 : high is not null ? 1 : 0.5f, pivot = fits ? anchor : 0.5f;

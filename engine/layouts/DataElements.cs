@@ -44,7 +44,8 @@ internal sealed class DataElements(Node node, TypeCatalogue types, Func<Setting,
     private Track ReadTrack(Element track)
     {
         track.Allow("target", "set", "keys", "ease");
-        (Setting set, Setting keys) = (track.Require("set"), track.Require("keys"));
+        Setting set = track.Require("set");
+        Setting keys = track.Require("keys");
 
         // "Image.color" needs no object to look at, so its target may get its name only while the game runs.
         Slot slot = set.Read(name => types.SlotOf(name.Contains('.') ? node.Object : TargetOf(track), name));

@@ -33,7 +33,8 @@ internal sealed class TypeCatalogue(IEnumerable<Assembly> assemblies)
             return Slot.Find(target, name) ?? throw new FormatException($"none of {string.Join(", ", holders)} has \"{name}\"");
         }
 
-        (string holder, string member) = (name[..dot], name[(dot + 1)..]);
+        string holder = name[..dot];
+        string member = name[(dot + 1)..];
         return Slot.Find(Component(holder), member) ?? throw new FormatException($"{holder} has no \"{member}\"");
     }
 }

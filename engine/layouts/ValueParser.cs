@@ -77,7 +77,8 @@ internal sealed class ValueParser(StyleSheet styles, Func<Type, string, object> 
     /// <summary>By name only, never by number; flags take several names.</summary>
     private static object Choice(Type type, string text)
     {
-        (string[] names, string[] words) = (Enum.GetNames(type), Words(text));
+        string[] names = Enum.GetNames(type);
+        string[] words = Words(text);
         bool countFits = words.Length == 1 || (words.Length > 1 && type.IsDefined(typeof(FlagsAttribute), inherit: false));
         return countFits && words.All(word => names.Contains(word, StringComparer.OrdinalIgnoreCase))
             ? Enum.Parse(type, string.Join(',', words), ignoreCase: true)

@@ -26,8 +26,10 @@ public sealed class FrameClock
     {
         double scaled = Math.Min(seconds, LongestFrame) * Scale;
         Frame++;
-        (Real, RealDelta) = (Real + seconds, (float)seconds);
-        (Now, Delta) = (Now + scaled, (float)scaled);
+        Real = Real + seconds;
+        RealDelta = (float)seconds;
+        Now = Now + scaled;
+        Delta = (float)scaled;
 
         owedToFixedSteps += scaled;
         int steps = (int)(owedToFixedSteps / FixedDelta);

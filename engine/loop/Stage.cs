@@ -21,7 +21,10 @@ public sealed class Stage : IDisposable
     public Stage(StageOptions? options = null)
     {
         options ??= new();
-        (TimeProvider, Preferences, Audio, Device) = (options.TimeProvider, options.Preferences, options.Audio, options.Device);
+        TimeProvider = options.TimeProvider;
+        Preferences = options.Preferences;
+        Audio = options.Audio;
+        Device = options.Device;
         Logger = new Logger(options.LogOutput, MainThread);
         Notifications = new DesktopNotificationCenter(TimeProvider);
         Routines = new RoutineSchedule(Clock);

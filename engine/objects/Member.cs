@@ -15,7 +15,8 @@ internal sealed class Member
 
     private Member(MemberInfo info)
     {
-        (fieldInfo, propertyInfo) = (info as FieldInfo, info as PropertyInfo);
+        fieldInfo = info as FieldInfo;
+        propertyInfo = info as PropertyInfo;
         Name = info.Name;
         Type = fieldInfo?.FieldType ?? propertyInfo!.PropertyType;
         IsOfEngine = info.DeclaringType!.Assembly == typeof(Member).Assembly;

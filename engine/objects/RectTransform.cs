@@ -84,7 +84,13 @@ public sealed class RectTransform : Transform
         SizeDelta = sizeDelta.With(axis, value - (ParentBox.Size * (anchorMax - anchorMin)).Along(axis));
 
     /// <summary>Makes the box follow its parent's on all four sides.</summary>
-    public void Stretch() => (AnchorMin, AnchorMax, AnchoredPosition, SizeDelta) = (Vector2.Zero, Vector2.One, Vector2.Zero, Vector2.Zero);
+    public void Stretch()
+    {
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
+        AnchoredPosition = Vector2.Zero;
+        SizeDelta = Vector2.Zero;
+    }
 
     public bool Overlaps(RectTransform other) => WorldRect.Overlaps(other.WorldRect);
 
@@ -110,8 +116,12 @@ public sealed class RectTransform : Transform
     {
         base.CopyFrom(source);
         var rect = (RectTransform)source;
-        (anchorMin, anchorMax, pivot) = (rect.anchorMin, rect.anchorMax, rect.pivot);
-        (anchoredPosition, sizeDelta, depth) = (rect.anchoredPosition, rect.sizeDelta, rect.depth);
+        anchorMin = rect.anchorMin;
+        anchorMax = rect.anchorMax;
+        pivot = rect.pivot;
+        anchoredPosition = rect.anchoredPosition;
+        sizeDelta = rect.sizeDelta;
+        depth = rect.depth;
         IsSizeGiven = rect.IsSizeGiven;
         UpdateSize();
     }

@@ -136,7 +136,8 @@ public class Transform : Component
         {
             Vector3 above = parent?.WorldScale ?? Vector3.One;
             if (above.X * above.Y * above.Z != 0) LocalScale = scale / above;
-            (Position, Rotation) = (position, rotation);
+            Position = position;
+            Rotation = rotation;
         }
 
         Owner.UpdateActivity();
@@ -158,8 +159,13 @@ public class Transform : Component
 
     internal virtual void InvalidateLayout() { }
 
-    internal virtual void CopyFrom(Transform source) =>
-        (localPosition, LocalRotation, LocalScale, Shift) = (source.localPosition, source.LocalRotation, source.LocalScale, source.Shift);
+    internal virtual void CopyFrom(Transform source)
+    {
+        localPosition = source.localPosition;
+        LocalRotation = source.LocalRotation;
+        LocalScale = source.LocalScale;
+        Shift = source.Shift;
+    }
 
     private protected void Invalidate()
     {

@@ -27,7 +27,9 @@ internal static class LineBreaker
             int end = glyph.IsBreak || lastSpace <= start ? i : lastSpace;
             lines.Add(Measure(glyphs, start, end));
             start = glyphs[end].IsBreak || glyphs[end].IsSpace ? end + 1 : end;
-            (i, used, lastSpace) = (start - 1, 0, -1);
+            i = start - 1;
+            used = 0;
+            lastSpace = -1;
         }
 
         lines.Add(Measure(glyphs, start, glyphs.Count));
@@ -53,7 +55,8 @@ internal static class LineBreaker
     /// <summary>The longest beginning of the line that fits the width together with the ellipsis after it.</summary>
     public static List<Glyph> Shorten(List<Glyph> glyphs, Line line, Glyph ellipsis, float width)
     {
-        (int end, float used) = (line.End, line.Width + ellipsis.Advance);
+        int end = line.End;
+        float used = line.Width + ellipsis.Advance;
         while (end > line.Start && (used > width + Slack || glyphs[end - 1].IsSpace)) used -= glyphs[--end].Advance;
         List<Glyph> row = glyphs[line.Start..end];
         return [.. row, ellipsis with { Color = row.FindLast(glyph => glyph.Sprite is null).Color }];
@@ -66,7 +69,8 @@ internal static class LineBreaker
         while (word > line.Start && glyphs[word - 1].IsSpace) word--; // typed behind the word, and cut with it
         while (word > line.Start && !glyphs[word - 1].IsSpace) word--;
 
-        (int kept, float used) = (word, line.Width + ellipsis.Advance);
+        int kept = word;
+        float used = line.Width + ellipsis.Advance;
         while (kept < line.End - 1 && used > width + Slack) used -= glyphs[kept++].Advance;
         return [.. glyphs[line.Start..word], ellipsis with { Color = glyphs[kept].Color }, .. glyphs[kept..line.End]];
     }

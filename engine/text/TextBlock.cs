@@ -18,7 +18,8 @@ internal sealed class TextBlock : IDisposable
 
     public TextBlock(TextLabel label, List<Glyph> glyphs, Glyph ellipsis, SKRect box)
     {
-        (this.label, this.glyphs) = (label, glyphs);
+        this.label = label;
+        this.glyphs = glyphs;
         List<Line> lines = ShrinkToFit(box.Size);
         bool mayCut = label.Overflow != TextOverflow.Overflow;
         int all = lines.Count;
@@ -61,7 +62,9 @@ internal sealed class TextBlock : IDisposable
     /// <summary>One box for each line that holds letters from the one index up to the other.</summary>
     public IEnumerable<SKRect> BoxesOf(int start, int end)
     {
-        (SKPoint from, SKPoint to, float half) = (CaretAt(start), CaretAt(end), label.LinePitch * Scale / 2);
+        SKPoint from = CaretAt(start);
+        SKPoint to = CaretAt(end);
+        float half = label.LinePitch * Scale / 2;
         return rows.Where(row => row.Middle >= from.Y && row.Middle <= to.Y).Select(row => new SKRect(
             row.Middle == from.Y ? from.X : row.Left,
             row.Middle - half,

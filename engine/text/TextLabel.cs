@@ -127,7 +127,9 @@ public class TextLabel : Graphic, ILayoutElement
         if (Outline > 0)
         {
             SKPaint rim = painter.Brush(OutlineInk.WithAlpha(OutlineInk.A * tint.A));
-            (rim.IsStroke, rim.StrokeWidth, rim.StrokeJoin) = (true, Outline * 2, SKStrokeJoin.Round);
+            rim.IsStroke = true;
+            rim.StrokeWidth = Outline * 2;
+            rim.StrokeJoin = SKStrokeJoin.Round;
             PaintCopy(painter, 1, rim);
         }
         else if (Emboss)
@@ -143,7 +145,12 @@ public class TextLabel : Graphic, ILayoutElement
         foreach ((SKTextBlob blob, Color? color) in Block.Runs)
         {
             SKPaint brush = painter.Brush(color is { } own ? own.WithAlpha(own.A * tint.A) : tint);
-            if (color is null && downwards is not null) (brush.Shader, brush.Color) = (downwards, SKColors.White);
+            if (color is null && downwards is not null)
+            {
+                brush.Shader = downwards;
+                brush.Color = SKColors.White;
+            }
+
             painter.Canvas.DrawText(blob, 0, 0, brush);
         }
     }

@@ -60,7 +60,9 @@ public sealed class Canvas : Behaviour, ISorted
     internal void FitToScreen()
     {
         if (InWorld || !IsRoot || Transform is not RectTransform rect) return;
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (new(0.5f), new(0.5f), new(0.5f));
+        rect.AnchorMin = new(0.5f);
+        rect.AnchorMax = new(0.5f);
+        rect.Pivot = new(0.5f);
         rect.SizeDelta = Stage.Display.SafeArea.Size / ScaleFactor;
         rect.Scale = ScaleFactor / Camera.PixelsPerUnit;
         rect.Position = new Vector3(Camera.Transform.Position.XY(), 0);

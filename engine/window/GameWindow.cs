@@ -32,7 +32,9 @@ public sealed unsafe class GameWindow : IDisposable
     /// </param>
     public GameWindow(Stage stage, string title, float? aspect)
     {
-        (this.stage, this.aspect, rest) = (stage, aspect, new Rest(stage));
+        this.stage = stage;
+        this.aspect = aspect;
+        rest = new Rest(stage);
         Require(SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO));
 
         (int width, int height) = FirstSize(aspect);

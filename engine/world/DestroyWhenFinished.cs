@@ -8,7 +8,11 @@ public sealed class DestroyWhenFinished : Behaviour
     private List<ParticleSystem> systems = [];
     private List<Animator> animators = [];
 
-    protected override void OnStarted() => (systems, animators) = (GetAllInChildren<ParticleSystem>(), GetAllInChildren<Animator>());
+    protected override void OnStarted()
+    {
+        systems = GetAllInChildren<ParticleSystem>();
+        animators = GetAllInChildren<Animator>();
+    }
 
     protected override void OnLateFrame()
     {

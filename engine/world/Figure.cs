@@ -24,7 +24,8 @@ public sealed class Figure
     internal Figure(string name, string file, PoseBook poses)
     {
         XElement page = XDocument.Load(file).Root!;
-        (Name, Poses) = (name, poses);
+        Name = name;
+        Poses = poses;
         Kind = (string?)page.Attribute("data-kind") ?? throw new InvalidDataException($"{file} is no figure: it has no data-kind");
         Attack = (string?)page.Attribute("data-attack") ?? "strike";
         FacesLeft = poses.FacesLeft(Path.GetFileName(file));
@@ -122,7 +123,8 @@ public sealed class Figure
         public Bone(XElement page, XElement group, List<XElement> groups)
         {
             float[] pivot = Numbers(group.Attribute("data-pivot")!);
-            (Id, Pivot) = (group.Attribute("id")!.Value, new(pivot[0], pivot[1]));
+            Id = group.Attribute("id")!.Value;
+            Pivot = new(pivot[0], pivot[1]);
             Parent = groups.FindIndex(other => (string?)other.Attribute("id") == (string?)group.Attribute("data-parent"));
             foreach (XElement shape in group.Descendants(page.Name.Namespace + "path"))
             {

@@ -23,7 +23,8 @@ internal sealed class FigureMotion(Figure figure)
     public void Play(string name)
     {
         Move = figure.Poses.FindMove(name == "attack" ? figure.Attack : name);
-        (step, elapsed) = (0, 0);
+        step = 0;
+        elapsed = 0;
         angles.CopyTo(stepStart, 0);
     }
 

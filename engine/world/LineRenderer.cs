@@ -34,7 +34,8 @@ public sealed class LineRenderer : Renderer
         for (int i = 1; i < Positions.Length; i++)
         {
             SKPaint brush = painter.Brush(Color.Lerp(StartColor, EndColor, (i - 0.5f) / (Positions.Length - 1)) * painter.Tint);
-            (brush.StrokeWidth, brush.StrokeCap) = (LocalWidth, SKStrokeCap.Round);
+            brush.StrokeWidth = LocalWidth;
+            brush.StrokeCap = SKStrokeCap.Round;
             painter.Canvas.DrawLine(Point(i - 1).ToSkia(), Point(i).ToSkia(), brush);
         }
     }

@@ -153,7 +153,10 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     {
         if (IsPlaying) return;
         dice = Seed is { } seed ? new Random(seed) : Random.Shared;
-        (IsPlaying, burstIsDue, time, owed) = (true, true, 0, 0);
+        IsPlaying = true;
+        burstIsDue = true;
+        time = 0;
+        owed = 0;
 
         const float PrewarmStep = 0.1f;
         for (float warmed = 0; Prewarm && warmed < Lifetime.Max; warmed += PrewarmStep) Simulate(PrewarmStep);
@@ -181,10 +184,16 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     {
         owed += Rate * seconds + (burstIsDue ? BurstCount : 0);
         if (EmissionEnabled) Emit((int)owed);
-        (owed, burstIsDue) = (owed % 1, false);
+        owed = owed % 1;
+        burstIsDue = false;
 
         time += seconds;
-        if (time >= Duration) (IsPlaying, burstIsDue, time) = (Loop, true, 0);
+        if (time >= Duration)
+        {
+            IsPlaying = Loop;
+            burstIsDue = true;
+            time = 0;
+        }
     }
 
     private void NoteChange()

@@ -10,5 +10,9 @@ public abstract class BaseItem
     public Place At(string propertyName) =>
         new(file, line, GetType().GetProperty(propertyName) is { } property ? RowType.ColumnOf(property) : propertyName);
 
-    internal void SetOrigin(string fileName, int lineNumber) => (file, line) = (fileName, lineNumber);
+    internal void SetOrigin(string fileName, int lineNumber)
+    {
+        file = fileName;
+        line = lineNumber;
+    }
 }

@@ -34,7 +34,8 @@ internal sealed class Backend(Report report) : IAsyncDisposable
     public Task<TestClient> ConnectAsync()
     {
         BackendConfigurationClient configuration = TestClient.Configure();
-        (configuration.SessionFactory, configuration.SharedPoller) = (new Line.Factory(), poller);
+        configuration.SessionFactory = new Line.Factory();
+        configuration.SharedPoller = poller;
         return TestClient.ConnectAsync(address, configuration);
     }
 

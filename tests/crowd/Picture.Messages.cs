@@ -183,7 +183,9 @@ internal sealed partial class Picture
     private void LevelUp(LevelUpHeroResponse level)
     {
         HeroResponse hero = AtHome.Single(hero => hero.Id == level.Id);
-        (hero.Level, hero.IsMaxLevel, hero.NextLevelUpCost) = (level.HeroLevel, level.IsMaxHeroLevel, level.NextLevelUpCost);
+        hero.Level = level.HeroLevel;
+        hero.IsMaxLevel = level.IsMaxHeroLevel;
+        hero.NextLevelUpCost = level.NextLevelUpCost;
         hero.MasterLevelUpgradeRequired = level.IsMaxMasterClassLevel;
         Replace(hero.BaseStats, level.BaseStats);
     }

@@ -13,7 +13,8 @@ internal sealed partial class Picture
     /// <param name="book">Told of every amount that comes or, below zero, goes.</param>
     public Picture(PlayerInitData snapshot, Action<string, double> book)
     {
-        (Data, this.book) = (snapshot, book);
+        Data = snapshot;
+        this.book = book;
         Inventory all = snapshot.Inventory;
         RepeatedField<Item>[] shelves =
         [

@@ -39,7 +39,8 @@ internal sealed partial class Player
     {
         foreach (Receipt recipe in Recipes.ToArray())
         {
-            (string key, var kind) = (recipe.Product.ItemKey, (ReceiptProductType)recipe.Product.ProductType);
+            string key = recipe.Product.ItemKey;
+            var kind = (ReceiptProductType)recipe.Product.ProductType;
             bool wanted = kind == ReceiptProductType.QuestItem
                 ? me.Held(key) < (key == Medkit ? 3 : 1)
                 : kind == ReceiptProductType.CraftMaterial && lackedBefore.Contains(key) && me.HasRoomFor([new Item()]);

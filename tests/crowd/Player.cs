@@ -67,7 +67,9 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         await device.LogInAsync();
         List<object?> heard = await device.CallAsync(new Call("GetInitializePlayerData"));
         var snapshot = (PlayerInitData)heard[^1]!;
-        (me, bot, sittingEnds) = (new Picture(snapshot, diary.Book), new BattleBot(snapshot, random.Next()), played + Sitting);
+        me = new Picture(snapshot, diary.Book);
+        bot = new BattleBot(snapshot, random.Next());
+        sittingEnds = played + Sitting;
         auditor.Check(me);
         foreach (ResourceInfoResponse made in snapshot.ManorData.AddedResources) diary.Book($"{(ResourceEnum)made.Type}", made.Count);
         me.Hear(snapshot.Arena.SeasonReward);

@@ -95,7 +95,8 @@ public sealed class ControlTests
     {
         using var test = TestStage.ShowingKit();
         var input = test.Get<InputField>("input");
-        (input.Kind, input.CharacterLimit) = (kind, 8);
+        input.Kind = kind;
+        input.CharacterLimit = 8;
 
         test.Stage.Click(input);
         foreach (string step in script.Split(' '))
@@ -113,7 +114,8 @@ public sealed class ControlTests
     {
         using var test = TestStage.ShowingKit();
         var input = test.Get<InputField>("input");
-        (input.Kind, test.Stage.Input.Clipboard.Text) = (InputKind.Lines, string.Concat(Enumerable.Repeat("The engine coughed.\r\n", 10_000)));
+        input.Kind = InputKind.Lines;
+        test.Stage.Input.Clipboard.Text = string.Concat(Enumerable.Repeat("The engine coughed.\r\n", 10_000));
         test.Stage.Click(input);
         long start = Stopwatch.GetTimestamp();
         test.Stage.Press(Key.V, control: true);

@@ -48,7 +48,8 @@ public sealed class DrawingTests
     {
         using var test = TestStage.Showing("<Node><Image name='damaged' /><Image name='sound' rect='0 0 9 9' /></Node>");
         int timesPainted = 0;
-        (Image damaged, Image sound) = (test.Get<Image>("damaged"), test.Get<Image>("sound"));
+        Image damaged = test.Get<Image>("damaged");
+        Image sound = test.Get<Image>("sound");
         damaged.Sprite = Sprite.FromPainter("damaged", new(9), (_, _) => throw new InvalidDataException("damaged"));
         sound.Sprite = Sprite.FromPainter("sound", new(9), (_, _) => timesPainted++);
         for (int frame = 1; frame <= 40; frame++)

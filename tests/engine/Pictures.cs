@@ -26,7 +26,8 @@ internal static class Pictures
     /// <summary>The mean difference of a channel within the square where it is greatest.</summary>
     public static double WorstDifference(SKBitmap first, SKBitmap second, int tile)
     {
-        (SKColor[] a, SKColor[] b) = (first.Pixels, second.Pixels);
+        SKColor[] a = first.Pixels;
+        SKColor[] b = second.Pixels;
         var sums = new int[first.Height / tile + 1, first.Width / tile + 1];
         for (int i = 0; i < a.Length; i++)
         {

@@ -58,7 +58,8 @@ internal sealed class TestStage : IDisposable
     public string BoxOf(string name)
     {
         var rect = Get<RectTransform>(name);
-        (Vector2 corner, Vector2 opposite) = (rect.ScreenPoint(0, 1), rect.ScreenPoint(1, 0));
+        Vector2 corner = rect.ScreenPoint(0, 1);
+        Vector2 opposite = rect.ScreenPoint(1, 0);
         float[] box = [corner.X, 1920 - corner.Y, opposite.X - corner.X, corner.Y - opposite.Y];
         return string.Join(' ', box.Select(length => (int)MathF.Round(length)));
     }

@@ -95,7 +95,9 @@ public sealed class TextTests
         var label = test.Get<TextLabel>("a");
         float width = label.PreferredWidth;
 
-        (label.ReadsTags, label.FontSize, label.Text) = (true, 50, "<size=20>" + TextLabel.AsTyped(label.Text));
+        label.ReadsTags = true;
+        label.FontSize = 50;
+        label.Text = "<size=20>" + TextLabel.AsTyped(label.Text);
 
         Assert.Equal(width, label.PreferredWidth);
     }

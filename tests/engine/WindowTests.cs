@@ -18,8 +18,9 @@ public sealed unsafe class WindowTests
 
         // What a system sends that does not return to the program before the edge is let go.
         var wanted = new SDL_Event();
-        (wanted.window.type, wanted.window.windowID, wanted.window.data1) =
-            (SDL_EventType.SDL_EVENT_WINDOW_EXPOSED, SDL_GetWindowID(windows[0]), 1);
+        wanted.window.type = SDL_EventType.SDL_EVENT_WINDOW_EXPOSED;
+        wanted.window.windowID = SDL_GetWindowID(windows[0]);
+        wanted.window.data1 = 1;
         SDL_PushEvent(&wanted);
 
         Assert.Equal((360, 640), (test.Stage.Display.Width, test.Stage.Display.Height));

@@ -110,7 +110,8 @@ public class SessionTests : HostTest
     [Fact]
     public async Task Maintenance_sends_players_away_and_keeps_them_out_while_it_lasts()
     {
-        (Settings.MaintenanceSince, Settings.MaintenanceUntil) = (Time.GetUtcNow().AddHours(1), Time.GetUtcNow().AddHours(2));
+        Settings.MaintenanceSince = Time.GetUtcNow().AddHours(1);
+        Settings.MaintenanceUntil = Time.GetUtcNow().AddHours(2);
         TestClient client = await PlayAsync();
 
         Time.Advance(TimeSpan.FromHours(1.5));

@@ -75,7 +75,10 @@ public class StartAndStopTests : HostTest
     [Fact]
     public async Task Beyond_loopback_nothing_runs_unprotected()
     {
-        (Settings.RpcAddress, Settings.LocalSignIn, Settings.TestClock, Settings.DeveloperTools) = ("0.0.0.0:0", "Facebook", true, true);
+        Settings.RpcAddress = "0.0.0.0:0";
+        Settings.LocalSignIn = "Facebook";
+        Settings.TestClock = true;
+        Settings.DeveloperTools = true;
         var error = await Assert.ThrowsAsync<HostStartException>(HostAsync);
         Assert.All(
             ["--project-token", "--certificate", "--local-sign-in", "--test-clock", "--developer-tools"],
@@ -88,10 +91,12 @@ public class StartAndStopTests : HostTest
         LocalBackend first = await HostAsync();
         Assert.Contains(Folder.Data, (await Assert.ThrowsAsync<HostStartException>(StartAnotherAsync)).Message);
 
-        (Settings.Data, Settings.RpcAddress) = (Path.Combine(Folder.Root, "other"), first.RpcEndPoint.ToString());
+        Settings.Data = Path.Combine(Folder.Root, "other");
+        Settings.RpcAddress = first.RpcEndPoint.ToString();
         Assert.Contains($"{first.RpcEndPoint.Port}", (await Assert.ThrowsAsync<HostStartException>(StartAnotherAsync)).Message);
 
-        (Settings.RpcAddress, Settings.WebAddress) = ("127.0.0.1:0", first.WebAddress.Authority);
+        Settings.RpcAddress = "127.0.0.1:0";
+        Settings.WebAddress = first.WebAddress.Authority;
         Assert.Contains($"{first.WebAddress.Port}", (await Assert.ThrowsAsync<HostStartException>(StartAnotherAsync)).Message);
 
         Task StartAnotherAsync() => LocalBackend.StartAsync(Settings, Rules, Time, Log.Manager);

@@ -72,7 +72,9 @@ public class WebApiTests : HostTest
 
     private async Task<ZelkorService> ServiceAsync(string token)
     {
-        (Settings.ProjectToken, Settings.ClientVersions, Settings.ObsoleteClientVersions) = ("key", "1.1.0, 1.2.0", "1.0.0");
+        Settings.ProjectToken = "key";
+        Settings.ClientVersions = "1.1.0, 1.2.0";
+        Settings.ObsoleteClientVersions = "1.0.0";
         return new ZelkorService(new Credentials(1, token)) { SslEnabled = false, Domain = (await HostAsync()).WebAddress.Authority };
     }
 }

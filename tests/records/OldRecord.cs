@@ -15,7 +15,12 @@ public sealed class OldRecord
     private readonly int version;
     private readonly IStuff stuff;
 
-    private OldRecord(SavedPlayer root, int version, IStuff stuff) => (this.root, this.version, this.stuff) = (root, version, stuff);
+    private OldRecord(SavedPlayer root, int version, IStuff stuff)
+    {
+        this.root = root;
+        this.version = version;
+        this.stuff = stuff;
+    }
 
     public static IMessage Of(SavedPlayer record, int version, IStuff stuff)
     {

@@ -40,10 +40,16 @@ public sealed partial class Veteran
         garage.LocationAvailable.Add(Location, (int)(LocationFlag.Unlock | LocationFlag.Visible));
 
         Save.V16.Avanpost outpost = record.Avanpost;
-        (outpost.FameLevel, outpost.FamePoints, outpost.ForceRefreshCounter, outpost.MissionsSlotsPurchased) = (2, 3, 4, 1);
-        (outpost.MissionsCounter, outpost.LastMissionsLimitRefresh) = (5, now / TimeSpan.TicksPerDay);
-        (outpost.Factions[0].RelationshipLevel, outpost.Factions[0].RelationshipPoints) = (2, 6);
-        (string mission, string faction) = (stuff.Get<JobsGlobalList>()[0].Key, outpost.Factions[0].Key);
+        outpost.FameLevel = 2;
+        outpost.FamePoints = 3;
+        outpost.ForceRefreshCounter = 4;
+        outpost.MissionsSlotsPurchased = 1;
+        outpost.MissionsCounter = 5;
+        outpost.LastMissionsLimitRefresh = now / TimeSpan.TicksPerDay;
+        outpost.Factions[0].RelationshipLevel = 2;
+        outpost.Factions[0].RelationshipPoints = 6;
+        string mission = stuff.Get<JobsGlobalList>()[0].Key;
+        string faction = outpost.Factions[0].Key;
         Save.CurrencyReward[] pay = [new((int)CurrencyEnum.Exp, 70)];
         outpost.AvailableMissions.Add(new Save.V16.AvailableMission(6, mission, faction, 600, 220.5m, [1, 2], Goods(), true, 8, 9, pay));
         outpost.ActiveMissions.Add(new Save.V16.ActiveMission(mission, faction, carIndex: 0, now + 789, Goods(), 10, 11, pay));
@@ -72,7 +78,8 @@ public sealed partial class Veteran
         (Save.V16.Quest talking, Graph.INode line) = Open<Graph.DialogueNode>();
         DialogueInfo dialogue = line.GetInfo().Dialogue!;
         talking.Dialogue = new(dialogue.ID, dialogue.Key, hasIcon: true, options: null);
-        (talking.IsActive, talking.Notification) = (true, true);
+        talking.IsActive = true;
+        talking.Notification = true;
         talking.RewardItems.Add(Goods());
         talking.RewardCurrencies.Add((int)CurrencyEnum.Soft, 12);
         talking.RewardResources.Add((int)ResourceEnum.Scrap, 13);
@@ -98,7 +105,8 @@ public sealed partial class Veteran
             quests.Remove(quest);
             Graph.INode node = quest.Values.First(node => node is TNode);
             Save.V16.Quest saved = record.Quests.Single(saved => saved.ID == quest.ID);
-            (saved.Current, saved.State) = (node.ID, (int)QuestStateEnum.Active);
+            saved.Current = node.ID;
+            saved.State = (int)QuestStateEnum.Active;
             return (saved, node);
         }
     }

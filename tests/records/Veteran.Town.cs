@@ -8,7 +8,12 @@ public sealed partial class Veteran
         record.Manor.Level = 2;
         record.Manor.AdsBoostTimerNew = new(now, TimeSpan.TicksPerHour);
         foreach (Save.V8.Building building in record.Manor.Buildings)
-            (building.Level, building.Workers, building.MaxWorkers) = (2, building.Type % 2, 3);
+        {
+            building.Level = 2;
+            building.Workers = building.Type % 2;
+            building.MaxWorkers = 3;
+        }
+
         foreach (Save.V8.ResourceItem resource in record.Resources.SkipLast(1))
             resource.Amount = 100_000.5f + resource.Type;
 
@@ -22,14 +27,21 @@ public sealed partial class Veteran
         }
 
         Save.V9.Workshop workshop = record.Workshop;
-        (workshop.BlacksmithLevel, workshop.BlacksmithExp) = (2, 11);
+        workshop.BlacksmithLevel = 2;
+        workshop.BlacksmithExp = 11;
         workshop.Blueprints.Add(stuff.Get<CraftItemBlueprintMap>()[0].Key);
         workshop.CraftHistoryLog.Add([new(0, workshop.Drawings[0], 0), new(1, workshop.Drawings[^1], (int)RarityEnum.Rare)]);
 
         foreach (Save.V19.DailyQuestGroupData group in (Save.V19.DailyQuestGroupData[])[record.DailyQuests.Day, record.DailyQuests.Week])
-            (group.Score, group.RewardedScore, group.Tasks[0].Progress, group.Tasks[0].Meta) = (20, 10, 1, "faction_horde");
+        {
+            group.Score = 20;
+            group.RewardedScore = 10;
+            group.Tasks[0].Progress = 1;
+            group.Tasks[0].Meta = "faction_horde";
+        }
 
-        (record.Arena.DailyRewardTaken, record.Arena.DailyWinsAmount) = (true, 3);
+        record.Arena.DailyRewardTaken = true;
+        record.Arena.DailyWinsAmount = 3;
         record.Arena.LastEnemies.Add([8, 9]);
     }
 
@@ -47,8 +59,11 @@ public sealed partial class Veteran
         shop.DailyOfferTimer = new(now);
 
         Save.V16.Offer special = shop.SpecialStock.Offers[0];
-        (special.ActivatingTime, special.EndTime, special.WasShown) = (now - 1, now + TimeSpan.TicksPerDay, true);
-        (special.DailyOffer, special.DailyOfferIndex) = (true, 1);
+        special.ActivatingTime = now - 1;
+        special.EndTime = now + TimeSpan.TicksPerDay;
+        special.WasShown = true;
+        special.DailyOffer = true;
+        special.DailyOfferIndex = 1;
 
         string chest = stuff.Get<ChestKey>()[0].Key;
         Save.V16.Offer barter = shop.SoftCommonStock.Offers[0];

@@ -98,7 +98,10 @@ public sealed partial class Veteran
         hero.PromoteHero(hero.OfferedClasses.First());
         hero.EquipEquipment(1, Equipment(0));
         hero.EquipTalisman(1, Talisman());
-        (hero.Health, hero.CurrentCValue, hero.IsAutoControl, hero.SelectedTactic) = (hero.MaxHealth - 1.5m, 0.25m, true, 1);
+        hero.Health = hero.MaxHealth - 1.5m;
+        hero.CurrentCValue = 0.25m;
+        hero.IsAutoControl = true;
+        hero.SelectedTactic = 1;
 
         Save.V16.Hero record = ConvertHeroToSave(hero);
         record.ResidualUnallocatedPoints = 0.5m;
@@ -114,15 +117,19 @@ public sealed partial class Veteran
         record.PvpEnergyLastUpdate.LastTime = now - 123;
         record.BattleAnalyzer = new(new(now, TimeSpan.TicksPerHour), new(seed: 42, step: 9), tutorialPassed: true);
         record.AdCooldowns.Add(stuff.Get<AdCooldownsMap>().Select(row => new Save.V7.AdCooldown(row.AdvertismentID, (ulong)now, 1)));
-        (record.AdCooldownsGlobal[0].LastViewTime, record.AdCooldownsGlobal[0].ViewCount) = ((ulong)now, 30);
+        record.AdCooldownsGlobal[0].LastViewTime = (ulong)now;
+        record.AdCooldownsGlobal[0].ViewCount = 30;
         foreach (CurrencyEnum currency in Enum.GetValues<CurrencyEnum>())
             record.Currencies[(int)currency] = 10_000 + (int)currency;
 
         Save.V16.Item talisman = record.Inventory.Items.TalismanItems[0];
-        (talisman.Points, talisman.IsLocked) = (1, true);
+        talisman.Points = 1;
+        talisman.IsLocked = true;
         talisman.Perks.Add("perk_of_old");
         Save.V16.Item reforged = record.Inventory.Items.EquipmentItems[0];
-        (reforged.MercyPoints, reforged.IsLocked, reforged.Nanite) = (2, true, stuff.Get<CraftNaniteKeys>()[0].Id);
+        reforged.MercyPoints = 2;
+        reforged.IsLocked = true;
+        reforged.Nanite = stuff.Get<CraftNaniteKeys>()[0].Id;
         record.Inventory.Items.EquipmentItems.Add(new Save.V16.Item
         {
             Type = (int)ItemEnum.EquipmentItem,

@@ -17,7 +17,9 @@ internal sealed record Options(string? Name, bool DrawsAll, bool Draws, double S
     public static Options? Read(string[] arguments)
     {
         List<string> left = [.. arguments];
-        (bool drawsAll, bool draws, double seconds) = (left.Remove("--all"), left.Remove("--picture"), double.PositiveInfinity);
+        bool drawsAll = left.Remove("--all");
+        bool draws = left.Remove("--picture");
+        double seconds = double.PositiveInfinity;
         if (left.IndexOf("--seconds") is var place and >= 0)
         {
             if (!double.TryParse(left.ElementAtOrDefault(place + 1), CultureInfo.InvariantCulture, out seconds)) return null;

@@ -130,7 +130,8 @@ internal sealed class Visitor : IDisposable
             .Send("Aunt Goat", index: 2, CarState.OnMission, DateTime.UtcNow.AddDays(2));
         seed.Player.Garage.UnlockAll();
         seed.Player.Tavern.Level = 5;
-        (seed.Player.Arena.Calibration.Done, seed.Player.Arena.Elo) = (true, 1548);
+        seed.Player.Arena.Calibration.Done = true;
+        seed.Player.Arena.Elo = 1548;
         seed.Player.Arena.UpdateCommonLeague();
         foreach (string thing in Things) seed.Give(thing, amount: thing.StartsWith("unique") || thing.StartsWith("talisman") ? 1 : 3);
         foreach (string offer in (string[])["offer_road_pack", "offer_field_surgeon"])

@@ -129,6 +129,10 @@ internal sealed class Database : IDisposable
 
         public void Run(SqliteConnection db) => run(db);
 
-        public void Settle(Exception? failure) => (IsSettled, Failure) = (true, failure);
+        public void Settle(Exception? failure)
+        {
+            IsSettled = true;
+            Failure = failure;
+        }
     }
 }

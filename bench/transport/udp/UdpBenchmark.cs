@@ -67,9 +67,12 @@ internal static class UdpBenchmark
         await link.ConnectAsync(relay?.Endpoint ?? server);
         Send(link, trial, TimeSpan.FromSeconds(trial.IsPoor ? 5 : 1), CountReceived); // warms up
 
-        (int before, long start, TimeSpan core) = (CountReceived(), Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
+        int before = CountReceived();
+        long start = Stopwatch.GetTimestamp();
+        TimeSpan core = Environment.CpuUsage.TotalTime;
         Send(link, trial, trial.Duration, CountReceived);
-        (int after, TimeSpan time) = (CountReceived(), Stopwatch.GetElapsedTime(start));
+        int after = CountReceived();
+        TimeSpan time = Stopwatch.GetElapsedTime(start);
         core = Environment.CpuUsage.TotalTime - core;
 
         link.Dispose();

@@ -7,8 +7,11 @@ namespace Brassfold.Common.Model.Account;
 // The account and the sign-in services: finding it by one, and tying one to it.
 public sealed partial class AccountManager
 {
-    public void RequestSwitchAccount(PlayerServiceType serviceType) =>
-        (account.NewAccountRequested, account.Service) = (false, serviceType);
+    public void RequestSwitchAccount(PlayerServiceType serviceType)
+    {
+        account.NewAccountRequested = false;
+        account.Service = serviceType;
+    }
 
     public async Task SwitchAccountAsync(PlayerServiceType serviceType, IProgress<LoadingInfo>? progress)
     {

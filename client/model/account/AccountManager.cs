@@ -39,7 +39,11 @@ public sealed partial class AccountManager(
         _ => Platform.Unknown,
     });
 
-    public void RequestNewAccount() => (account.NewAccountRequested, account.Service) = (true, null);
+    public void RequestNewAccount()
+    {
+        account.NewAccountRequested = true;
+        account.Service = null;
+    }
 
     public async Task CreateAccountAsync(IProgress<LoadingInfo>? progress)
     {
@@ -87,7 +91,8 @@ public sealed partial class AccountManager(
         // A guest has no other way back to his account than to bind a service to it later.
         if (account is { Exist: true, AssociatedServices.Count: 0 }) account.BackupCredentials = account.Credentials;
         account.Credentials = default;
-        (account.NewAccountRequested, account.Service) = (false, null);
+        account.NewAccountRequested = false;
+        account.Service = null;
     }
 
     public async Task DeleteAccountAsync()

@@ -10,7 +10,8 @@ public sealed class AdAvailability
 
     public AdAvailability(IAdvertisement advertisement, IAdCooldownModelInternal cooldowns)
     {
-        (this.advertisement, this.cooldowns) = (advertisement, cooldowns);
+        this.advertisement = advertisement;
+        this.cooldowns = cooldowns;
         advertisement.OnVideoAvailabilityChanged += Recheck;
         cooldowns.OnCooldownChanged += (id, ready, _) =>
         {

@@ -19,7 +19,9 @@ public sealed class CrashReports : IDisposable
 
     public CrashReports(Logger logger, IExceptionHandler exceptions, IDevice device, TimeProvider clock)
     {
-        (this.exceptions, this.device, this.clock) = (exceptions, device, clock);
+        this.exceptions = exceptions;
+        this.device = device;
+        this.clock = clock;
         errors = new ExceptionLogHandler(logger);
         errors.OnLogHandled += Record;
         exceptions.OnExceptionHandled += Record;

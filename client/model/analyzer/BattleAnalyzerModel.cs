@@ -43,7 +43,11 @@ public sealed class BattleAnalyzerModel(
 
     /// <summary>The map needs the analyzer to be built, and the wallet needs the map.</summary>
     [Inject]
-    public void Connect(IMapModelInternal map, IWallet wallet) => (this.map, this.wallet) = (map, wallet);
+    public void Connect(IMapModelInternal map, IWallet wallet)
+    {
+        this.map = map;
+        this.wallet = wallet;
+    }
 
     public void Initialize(IReadOnlyList<ChargeItemModel> chargeModels, float fakeAnalyzeTime)
     {

@@ -81,9 +81,13 @@ public sealed partial class ArenaModel(
         ShiftSeason();
 
         calibrationRequired.Set(data.CalibrationRequired);
-        (Leagues, SuperLeagues, superLeagueStartElo) = (data.Leagues, data.SuperLeagues, data.SuperLeagueStartElo);
+        Leagues = data.Leagues;
+        SuperLeagues = data.SuperLeagues;
+        superLeagueStartElo = data.SuperLeagueStartElo;
         entryPrice.Set(data.EntryPrice);
-        (FakeWaitMin, FakeWaitMax, AdsRefilAmount) = (data.FakeWaitMin, data.FakeWaitMax, data.AdsRefilAmount);
+        FakeWaitMin = data.FakeWaitMin;
+        FakeWaitMax = data.FakeWaitMax;
+        AdsRefilAmount = data.AdsRefilAmount;
     }
 
     public void UpdateRating(

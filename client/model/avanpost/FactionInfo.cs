@@ -18,7 +18,8 @@ public sealed class FactionInfo : IFactionInfo
 
     public FactionInfo(string key, bool isBigFaction, ILevels levelStuff, int maxLevel, float bonusCoef)
     {
-        (Key, IsBigFaction) = (key, isBigFaction);
+        Key = key;
+        IsBigFaction = isBigFaction;
         FactionLevel.Init(levelStuff, maxLevel, bonusCoef);
     }
 

@@ -13,7 +13,11 @@ public abstract class Creature : ICreature
 
     protected Creature(CreatureData data, ICreatureConstants constants, decimal bonusHitChance)
     {
-        (Id, Key, Name, AppearanceKey, Rarity) = (data.Id, data.Key, data.Name, data.AppearanceKey, data.Rarity);
+        Id = data.Id;
+        Key = data.Key;
+        Name = data.Name;
+        AppearanceKey = data.AppearanceKey;
+        Rarity = data.Rarity;
         role = new(data.Role);
         skills = new(data.Skills);
         foreach (Stat stat in data.BaseStats) BaseStats.Add(stat.Type, stat);

@@ -25,7 +25,8 @@ public sealed class BattleToolModel : ToolModel, IBattleToolModel
 
     public BattleToolModel(ToolBox box, IClient client, IMapModel map, INestedStateMachine windows) : base(box)
     {
-        (this.client, this.map) = (client, map);
+        this.client = client;
+        this.map = map;
         canFight = new(windows.CurrentState is IStayOnMapState);
         windows.OnStateChanged += (_, window, _) => canFight.Set(window.IsAssignableTo(typeof(IStayOnMapState)));
     }

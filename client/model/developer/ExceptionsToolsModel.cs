@@ -29,7 +29,8 @@ public sealed class ExceptionsToolsModel : ToolModel, IExceptionsToolsModel
     public ExceptionsToolsModel(ToolBox box, IClient client, IMainStateMachine places, ICrashObserver crashes, ClientSettings settings)
         : base(box)
     {
-        (this.client, this.places) = (client, places);
+        this.client = client;
+        this.places = places;
         isInTown = new(places.CurrentState is DowntownState);
         places.OnStateChanged += (_, place, _) => isInTown.Set(place == typeof(DowntownState));
 

@@ -8,7 +8,8 @@ public sealed class LogHandler : ILogSink
 
     public LogHandler(Logger logger, IExceptionHandler exceptionHandler)
     {
-        (defaultLogHandler, this.exceptionHandler) = (logger.Handler, exceptionHandler);
+        defaultLogHandler = logger.Handler;
+        this.exceptionHandler = exceptionHandler;
         logger.Handler = this;
     }
 

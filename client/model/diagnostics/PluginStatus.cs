@@ -67,7 +67,8 @@ public sealed class PluginStatus(string pluginName, int actionsCount, TimeProvid
 
     private void Complete(PluginAction action)
     {
-        (action.Time, action.CallComplete) = (clock.GetUtcNow(), true);
+        action.Time = clock.GetUtcNow();
+        action.CallComplete = true;
         PluginStatusLogger.Log($"{action}");
     }
 

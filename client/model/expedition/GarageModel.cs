@@ -57,7 +57,8 @@ public sealed partial class GarageModel(
     [Inject]
     public void Initialize(ITavernModel tavern, IPlayerResourcesModel resources)
     {
-        (this.tavern, this.resources) = (tavern, resources);
+        this.tavern = tavern;
+        this.resources = resources;
         resources.Resources[ResourceEnum.Fuel].Bind(MeasureFuel);
         stats[CarStatsEnum.Fuel].Bind(MeasureFuel);
     }

@@ -48,7 +48,9 @@ public sealed class HospitalModel(
     public void SetStartData(IEnumerable<HospitalHero> heroes, float reviveCostLogBase, float reviveAdTreshold, float baseReviveCost)
     {
         // The constants come first: whoever hears of a patient asks for his price.
-        (this.reviveCostLogBase, this.reviveAdTreshold, this.baseReviveCost) = (reviveCostLogBase, reviveAdTreshold, baseReviveCost);
+        this.reviveCostLogBase = reviveCostLogBase;
+        this.reviveAdTreshold = reviveAdTreshold;
+        this.baseReviveCost = baseReviveCost;
         canInteract.Set(true);
         UpdateHeroes(heroes);
     }

@@ -31,7 +31,10 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         IClient client, INestedStateMachine windows, ISoundManagerReceiver sounds, IWallet wallet, IAdvertisement advertisement,
         IAdCooldownModelInternal adCooldown, TimeProvider clock)
     {
-        (this.client, this.windows, this.sounds, this.wallet) = (client, windows, sounds, wallet);
+        this.client = client;
+        this.windows = windows;
+        this.sounds = sounds;
+        this.wallet = wallet;
         ads = new AdAvailability(advertisement, adCooldown);
         deliveryTimer = new TimerModel(clock);
         adsBoostTimer = new TimerModel(clock);
@@ -65,7 +68,8 @@ public sealed partial class ManorModel : IManorModelInternal, INewNotificationEn
         IReadOnlyDictionary<ResourceEnum, float> convertationRates)
     {
         this.convertationRates = convertationRates;
-        (AdsSpeedUpAmount, AdsSpeedUpTime) = (adsSpeedUpAmount, adsSpeedUpTime);
+        AdsSpeedUpAmount = adsSpeedUpAmount;
+        AdsSpeedUpTime = adsSpeedUpTime;
         busyWorkers = 0; // the buildings follow and count theirs again
         SetLevel(level);
         this.deliveryTimer.Initialize(deliveryTimer);

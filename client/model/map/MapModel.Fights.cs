@@ -19,8 +19,13 @@ public sealed partial class MapModel
     /// <summary>These come after construction, since they need the map themselves.</summary>
     [Inject]
     public void Initialize(
-        IQuestManager quests, IBattleAnalyzerModel analyzer, ITutorialModel tutorials, IConnectionExceptionHolder failures) =>
-        (questManager, battleAnalyzer, tutorial, exceptionHolder) = (quests, analyzer, tutorials, failures);
+        IQuestManager quests, IBattleAnalyzerModel analyzer, ITutorialModel tutorials, IConnectionExceptionHolder failures)
+    {
+        questManager = quests;
+        battleAnalyzer = analyzer;
+        tutorial = tutorials;
+        exceptionHolder = failures;
+    }
 
     public void StartFight()
     {

@@ -39,7 +39,12 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
         IAdvertisement advertisement,
         IAdCooldownModelInternal adCooldown)
     {
-        (this.client, this.windows, this.places, this.garage, this.sounds, this.toasts) = (client, windows, places, garage, sounds, toasts);
+        this.client = client;
+        this.windows = windows;
+        this.places = places;
+        this.garage = garage;
+        this.sounds = sounds;
+        this.toasts = toasts;
         evacuationAd = new AdAvailability(advertisement, adCooldown);
         client.OnConnectionLost += ReportConnectionLost;
     }

@@ -45,7 +45,11 @@ public sealed class NotificationsScheduler(
         needsRebuild = false;
         notifications.CancelAllNotifications();
         notifications.DismissAllNotifications();
-        foreach (Agenda agenda in agendas) (agenda.Held, agenda.NextCheck) = ([], default);
+        foreach (Agenda agenda in agendas)
+        {
+            agenda.Held = [];
+            agenda.NextCheck = default;
+        }
     }
 
     private void Schedule(Agenda agenda, DateTime now)

@@ -56,7 +56,8 @@ public static class PlayerPrefsWrapper
     {
         if (Account.GetObject($"map-fog-{key}-player", 0L) != Account.Credentials.Id) return def;
 
-        (int columns, int rows) = (def.GetLength(0), def.GetLength(1));
+        int columns = def.GetLength(0);
+        int rows = def.GetLength(1);
         float[][] stored = ReadMapFog(key);
         if (stored.Length != columns || !Array.TrueForAll(stored, column => column?.Length == rows)) return def;
 

@@ -16,7 +16,10 @@ internal sealed class PayableItems : IDisposable
 
     public PayableItems(IWarehouseModel warehouse, IGarageModel garage, IMapModel map, Action onChange)
     {
-        (this.warehouse, this.garage, this.map, this.onChange) = (warehouse, garage, map, onChange);
+        this.warehouse = warehouse;
+        this.garage = garage;
+        this.map = map;
+        this.onChange = onChange;
 
         Watch(warehouse.Items);
         map.CarInExpeditionIndex.Bind(BindCar);

@@ -56,7 +56,9 @@ public sealed class QuestLog(int id, string titleKey, string descriptionKey, str
         IEnumerable<KeyValuePair<CurrencyEnum, int>> currencies,
         IEnumerable<KeyValuePair<ResourceEnum, float>> resources)
     {
-        (Items, Currencies, Resources) = ([.. items], currencies.ToDictionary(), resources.ToDictionary());
+        Items = [.. items];
+        Currencies = currencies.ToDictionary();
+        Resources = resources.ToDictionary();
         OnRewardChanged?.Invoke();
     }
 }

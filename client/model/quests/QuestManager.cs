@@ -120,7 +120,8 @@ public sealed class QuestManager : IQuestManager, IQuestManagerInternal, INewNot
 
     public void Clear()
     {
-        (IsDialogueRequested, Active) = (false, NoQuest);
+        IsDialogueRequested = false;
+        Active = NoQuest;
         logs.ClearCollection();
         ClearDialogueNotes();
         SetDialogueOptions([]);

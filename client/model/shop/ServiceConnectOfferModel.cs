@@ -38,7 +38,9 @@ public sealed class ServiceConnectOfferModel : IServiceConnectOfferModel
 
     public ServiceConnectOfferModel(ITutorialModel tutorial, IAccountManager accounts, INestedStateMachine windows, TimeProvider clock)
     {
-        (this.tutorial, this.windows, this.clock) = (tutorial, windows, clock);
+        this.tutorial = tutorial;
+        this.windows = windows;
+        this.clock = clock;
         accounts.OnServiceBinded += account =>
             isFacebookLogged.Set(account.AssociatedServices.Contains(PlayerServiceType.ServiceTypeFacebook));
         tutorial.OnTutorialEnded += ended =>

@@ -43,7 +43,8 @@ public sealed class ClientSettingsStorage : IClientSettingsStorage, IClientSetti
         var line = new CsvLine(table);
         line.MoveNext();
         string[] header = line.ToArray();
-        (int keyAt, int valueAt) = (Find(keyColumn), Find(valueColumn));
+        int keyAt = Find(keyColumn);
+        int valueAt = Find(valueColumn);
 
         Dictionary<string, string> pairs = [];
         while (line.MoveNext())

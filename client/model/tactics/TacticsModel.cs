@@ -72,7 +72,8 @@ public sealed class TacticsModel(ITavernModel tavern, INestedStateMachine window
 
     public void ChangeNodePriority(int oldPriority, int newPriority)
     {
-        (TacticNodeModel moved, TacticNodeModel displaced) = (NodeAt(oldPriority), NodeAt(newPriority));
+        TacticNodeModel moved = NodeAt(oldPriority);
+        TacticNodeModel displaced = NodeAt(newPriority);
         moved.Priority.Set(newPriority);
         displaced.Priority.Set(oldPriority);
     }

@@ -8,7 +8,8 @@ public readonly struct BusyFlag : IDisposable
 
     private BusyFlag(ModelItem<bool> flag, bool busy)
     {
-        (this.flag, this.busy) = (flag, busy);
+        this.flag = flag;
+        this.busy = busy;
         flag.Set(busy);
     }
 

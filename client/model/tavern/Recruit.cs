@@ -44,7 +44,12 @@ public sealed class Recruit : IRecruit
         if (string.IsNullOrEmpty(name)) throw new ArgumentException("Arument is null or empty", nameof(name));
         if (role == CharacterRoleEnum.None) throw new ArgumentException($"{role} is not character role actually", nameof(role));
 
-        (Id, ClassKey, AppearanceKey, Rarity, Name, Role) = (id, classKey, appearanceKey, rarity, name, role);
+        Id = id;
+        ClassKey = classKey;
+        AppearanceKey = appearanceKey;
+        Rarity = rarity;
+        Name = name;
+        Role = role;
         Stats = [.. stats.Select(stat => new StatInterval(stat.Type, Shared.Stats.StatFactory.StatsGroup[stat.Type], stat.Min, stat.Max))];
         CreatureMin = SumUp(range => range.Min.Value, constants);
         CreatureMax = SumUp(range => range.Max.Value, constants);

@@ -50,7 +50,10 @@ public sealed class ItemInfoWindowModel : BaseItemInfoModel, IItemInfoWindowMode
     public ItemInfoWindowModel(
         IWarehouseModel warehouse, ITalismanWindowModel talismanWindow, IItemReforgeModel reforge, IAccessibilityStatesModel gate)
     {
-        (this.warehouse, this.talismanWindow, this.reforge, this.gate) = (warehouse, talismanWindow, reforge, gate);
+        this.warehouse = warehouse;
+        this.talismanWindow = talismanWindow;
+        this.reforge = reforge;
+        this.gate = gate;
         warehouse.Items.BindToRemoveItem(gone =>
         {
             if (gone == Item.Value) SetItemForDisplay(null);

@@ -54,7 +54,8 @@ public sealed class TalismanWindowModel(INestedStateMachine windows, IClient cli
 
     public void SetTalisman(IItem? talisman, TalismanLocation location, ulong heroId)
     {
-        (this.location, this.heroId) = (location, heroId);
+        this.location = location;
+        this.heroId = heroId;
         currentTalisman.Set(talisman as ITalismanItem);
     }
 

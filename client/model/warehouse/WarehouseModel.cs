@@ -41,8 +41,12 @@ public sealed partial class WarehouseModel(INestedStateMachine windows, IClient 
 
     [Inject]
     public void Initialize(
-        IMainStateMachine mainStateMachine, IItemInfoWindowModel itemInfoWindowModel, IItemReforgeModel itemReforgeModel) =>
-        (places, itemWindow, reforge) = (mainStateMachine, itemInfoWindowModel, itemReforgeModel);
+        IMainStateMachine mainStateMachine, IItemInfoWindowModel itemInfoWindowModel, IItemReforgeModel itemReforgeModel)
+    {
+        places = mainStateMachine;
+        itemWindow = itemInfoWindowModel;
+        reforge = itemReforgeModel;
+    }
 
     public int Peek(string key) => items.Where(item => item.Key == key).Sum(UnitsOf);
 

@@ -59,7 +59,11 @@ public sealed class CraftResultWindowModel : ICraftResultWindowModel, ICraftResu
         INestedStateMachine windows, IWarehouseModel warehouse, IWorkshopModel workshop, IWallet wallet,
         IEquipmentCraftWindowModel craftWindow)
     {
-        (this.windows, this.warehouse, this.workshop, this.wallet, this.craftWindow) = (windows, warehouse, workshop, wallet, craftWindow);
+        this.windows = windows;
+        this.warehouse = warehouse;
+        this.workshop = workshop;
+        this.wallet = wallet;
+        this.craftWindow = craftWindow;
         craftWindow.OnCrafting += BeginCraft;
         craftWindow.OnCraftFinished += EndCraft;
         wallet.OnBecameDirty += CheckRepeat;

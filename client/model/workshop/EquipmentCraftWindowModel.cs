@@ -36,8 +36,11 @@ public sealed class EquipmentCraftWindowModel(INestedStateMachine windows, IWork
     private IEnumerable<IModItem> ChosenMods => mods.Select(slot => slot.Value).OfType<IModItem>();
 
     [Inject]
-    public void Initialize(ICraftResultWindowModelInternal craftResultWindow, IModSelectWindowModelInternal modSelectWindowModel) =>
-        (resultWindow, modSelectWindow) = (craftResultWindow, modSelectWindowModel);
+    public void Initialize(ICraftResultWindowModelInternal craftResultWindow, IModSelectWindowModelInternal modSelectWindowModel)
+    {
+        resultWindow = craftResultWindow;
+        modSelectWindow = modSelectWindowModel;
+    }
 
     /// <summary>The server has put every reserved mod back into the warehouse.</summary>
     public void SetStartData()

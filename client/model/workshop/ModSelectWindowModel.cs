@@ -30,7 +30,8 @@ public sealed class ModSelectWindowModel : IModSelectWindowModel, IModSelectWind
     public ModSelectWindowModel(
         INestedStateMachine windows, IWorkshopModel workshop, IWarehouseModel warehouse, IModInfoWindowModelInternal modInfo)
     {
-        (this.windows, this.modInfo) = (windows, modInfo);
+        this.windows = windows;
+        this.modInfo = modInfo;
         modItems = Follow<IItem, IModItem>(warehouse.Items, _ => true);
         modReceipts = Follow<IReceipt, IReceipt>(workshop.Receipts, receipt => receipt.Product is IModProduct);
     }

@@ -17,7 +17,8 @@ public sealed class RaritySelectWindowModel : IRaritySelectWindowModel
     public RaritySelectWindowModel(INestedStateMachine windows, IWorkshopModel workshop)
     {
         this.windows = windows;
-        (Rarities, LockedRarities) = (workshop.Rarities, workshop.LockedRarities);
+        Rarities = workshop.Rarities;
+        LockedRarities = workshop.LockedRarities;
         foreach (RarityButtonModel button in Rarities) OnUnlocked(button);
         Rarities.BindToAddItem(OnUnlocked);
         Rarities.BindToRemoveItem(raritiesForNotifications.Remove);

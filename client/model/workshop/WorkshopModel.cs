@@ -82,7 +82,9 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
         IReceipt design = FindRecipe(drawingKey);
         using IDisposable heldPrice = wallet.Hold((design.InRarity(rarity) ?? design).Price);
         IEquipmentItem? crafted = await client.Session.CraftEquipmentItem(drawingKey, rarity);
-        (PrevEquipmentCraftDrawingKey, PrevEquipmentCraftRarity, PrevEquipmentCraftModKeys) = (drawingKey, rarity, mods);
+        PrevEquipmentCraftDrawingKey = drawingKey;
+        PrevEquipmentCraftRarity = rarity;
+        PrevEquipmentCraftModKeys = mods;
         Log.Guard(() => sounds.RaiseEvent(this, AllSounds.Play.Downtown.WorkshopCraftcomplete));
         return crafted;
     }

@@ -61,7 +61,11 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
     private void UpdateCondition()
     {
         if (viewModel.Condition.Value is BattleAnalyzerStatus.NotAnalyzed or BattleAnalyzerStatus.NoCharge)
-            (hasToThink, isThinking, Path) = (true, false, null);
+        {
+            hasToThink = true;
+            isThinking = false;
+            Path = null;
+        }
         else if (hasToThink)
             Think();
 

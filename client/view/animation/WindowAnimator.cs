@@ -41,6 +41,10 @@ public sealed class WindowAnimator(CanvasGroup canvasGroup, Transform transform)
 /// <summary>Shows or hides all below a group at once.</summary>
 public static class Extentions
 {
-    public static void ChangeState(this CanvasGroup group, bool state) =>
-        (group.Alpha, group.Interactable, group.BlocksHits) = (state ? 1 : 0, state, state);
+    public static void ChangeState(this CanvasGroup group, bool state)
+    {
+        group.Alpha = state ? 1 : 0;
+        group.Interactable = state;
+        group.BlocksHits = state;
+    }
 }

@@ -85,7 +85,8 @@ public sealed class BattleResult : DefaultView
 
             way.Add(() =>
             {
-                (minEloText.Text, maxEloText.Text) = ($"{league.EloMin}", $"{league.EloMax}");
+                minEloText.Text = $"{league.EloMin}";
+                maxEloText.Text = $"{league.EloMax}";
                 deltaProgressbar.Initialize(league);
             }).Add(() => deltaProgressbar.ProcessingAnimation ? Statuses.Wait : Statuses.Next);
         }

@@ -52,7 +52,8 @@ public sealed class Calibration : ActivableView
     /// <summary>Fills the part of the last bout, and leaves after the last of all.</summary>
     private void Play()
     {
-        (float from, int to) = (fought, calibration.Current.Value);
+        float from = fought;
+        int to = calibration.Current.Value;
         Path = new ContinuesPath().Add(() => IsActiveInCanvas ? Statuses.Next : Statuses.Wait);
         if (from != to) Path.Add(FillDuration, share => Fill(float.Lerp(from, to, share)));
         if (calibration.IsActive.Value || calibration.FadeCompleted.Value) return;

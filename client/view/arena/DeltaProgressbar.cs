@@ -18,7 +18,8 @@ public sealed class DeltaProgressbar : CustomBehaviour
 
     public void Initialize(IDeltaProgress progress)
     {
-        (float now, float before) = (progress.Value, progress.Value - progress.Delta);
+        float now = progress.Value;
+        float before = progress.Value - progress.Delta;
         value.FillAmount = Math.Min(now, before);
         delta.FillAmount = before;
         delta.Color = progress.Delta > 0 ? PositiveDeltaColor : NegativeDeltaColor;

@@ -51,7 +51,8 @@ public sealed class Leagues : BaseBindableBehaviour
 
     private void ScrollTo(string league)
     {
-        (float from, float to) = (middle, PlaceOf(league));
+        float from = middle;
+        float to = PlaceOf(league);
         float duration = CurvePosition.LastKeyTime;
         ProcessingAnimation = true;
         Path = new ContinuesPath()

@@ -26,7 +26,8 @@ public sealed class PvpEnergyView : BaseBindableBehaviour
 
     private void ShowAmount()
     {
-        (int amount, int capacity) = ((int)energy.Amount.Value, energy.Capacity.Value);
+        int amount = (int)energy.Amount.Value;
+        int capacity = energy.Capacity.Value;
         valueLabel.Text = $"{amount}/{capacity}";
         timer.HideText = energy.Amount.Value >= capacity;
         timerPlate.Enabled = !timer.HideText;

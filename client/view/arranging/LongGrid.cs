@@ -37,8 +37,8 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
     public void Show(IEnumerable<ICellContentBaseViewModel> contents)
     {
         Dictionary<ICellContentBaseViewModel, int> copies = [];
-        (this.contents, shown) =
-            ([.. contents.Select(content => (content, copies[content] = copies.GetValueOrDefault(content) + 1))], null);
+        this.contents = [.. contents.Select(content => (content, copies[content] = copies.GetValueOrDefault(content) + 1))];
+        shown = null;
         SetAndRelayout(ref rows, (this.contents.Length + Columns - 1) / Columns);
 
         // A new grid has no late step of its own in the frame in which it is made.
@@ -100,7 +100,8 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
 
     private void Place(RectTransform cell, int index)
     {
-        (cell.AnchorMin, cell.AnchorMax) = (new(0, 1), new(0, 1));
+        cell.AnchorMin = new(0, 1);
+        cell.AnchorMax = new(0, 1);
         cell.SizeDelta = new Vector2(CellSize);
         cell.AnchoredPosition = new Vector2(index % Columns, -(index / Columns)) * Step + new Vector2(CellSize, -CellSize) / 2;
     }

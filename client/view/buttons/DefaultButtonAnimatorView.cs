@@ -12,7 +12,8 @@ public sealed class DefaultButtonAnimatorView : CustomBehaviour
     public void StartAnim()
     {
         Image overlay = overlayImg ??= CreateOverlay();
-        (overlay.Sprite, overlay.Enabled) = (Get<Button>()!.NormalSprite, true);
+        overlay.Sprite = Get<Button>()!.NormalSprite;
+        overlay.Enabled = true;
         Fade(0);
         Path = new ContinuesPath().Add(FadeTime, Fade).Add(Stop);
 

@@ -26,7 +26,8 @@ public sealed class GradeButtonView : BaseBindableBehaviour
     public void Initialize(RarityEnum rarity, string? secondaryKey, Action onClick, params object[] arguments)
     {
         button.Setup(onClick, SoundManager);
-        (light.Sprite, frame.Sprite) = (Helper.GetRarityGlowSprite(rarity), Helper.GetRarityFrameSprite(rarity));
+        light.Sprite = Helper.GetRarityGlowSprite(rarity);
+        frame.Sprite = Helper.GetRarityFrameSprite(rarity);
         letter.Text = Helper.GetBigLetterOfRarity(rarity);
         secondaryText.Owner.SetActive(secondaryKey is not null);
         BindLocalized(() => nameText.Text = Helper.GetRarityNameColored(rarity, Localization));

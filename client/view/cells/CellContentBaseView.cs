@@ -34,6 +34,9 @@ public sealed class CellContentBaseView : CellContentComponentView<ICellContentI
 
         // The strip with "have / need" takes the foot of the cell.
         if (viewModel is ICellContentQuantityRequiredViewModel)
-            (iconImage.RectTransform.SizeDelta, iconImage.Transform.Shift) = (new Vector2(92), new Vector2(0, -17));
+        {
+            iconImage.RectTransform.SizeDelta = new Vector2(92);
+            iconImage.Transform.Shift = new Vector2(0, -17);
+        }
     }
 }

@@ -18,7 +18,8 @@ public sealed class CellContentHoldHandlerView
     {
         if (holding) return;
 
-        (pressedFor, WasHeld) = (0, false);
+        pressedFor = 0;
+        WasHeld = false;
         holding = content?.HoldIsInteractive.Value == true && !CanvasGroup.Locks(this);
         if (holding) content?.OnHoldBegin();
     }

@@ -23,7 +23,8 @@ public sealed partial class PersonRenderLayerSetter
         GraveObjectsParent?.SetParent(Transform.Parent);
         ResetDeath();
         StopBlink();
-        (startPersonScale, deathProcessed) = (Transform.LocalScale, true);
+        startPersonScale = Transform.LocalScale;
+        deathProcessed = true;
         personMat.SetKeyword("_DISSOLVE_ON", true);
 
         GetAllInChildren<ParticleSystem>().ForEach(LetDieAway);
@@ -34,7 +35,8 @@ public sealed partial class PersonRenderLayerSetter
     public void ResetDeath()
     {
         SetDeathProgress(0);
-        (startPersonScale, deathProcessed) = (null, false);
+        startPersonScale = null;
+        deathProcessed = false;
         personMat.SetKeyword("_DISSOLVE_ON", false);
 
         foreach (ParticleSystem system in GetAllInChildren<ParticleSystem>())

@@ -39,7 +39,11 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
     {
         int firstOrder = Math.Clamp(newPersonOrder, 0, LastSlot) * OrdersPerPerson;
         foreach (Renderer part in GetAllInChildren<Renderer>(includeInactive: true))
-            (part.SortingLayer, part.SortingOrder) = (SortingLayer.CreaturesLayer, firstOrder + part.SortingOrder % OrdersPerPerson);
+        {
+            part.SortingLayer = SortingLayer.CreaturesLayer;
+            part.SortingOrder = firstOrder + part.SortingOrder % OrdersPerPerson;
+        }
+
         orderSettedManually = true;
     }
 
@@ -68,7 +72,8 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
 
         var rect = (RectTransform)area.Transform;
         Rect bounds = figure.Bounds;
-        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(0.5f), new Vector2(0.5f));
+        rect.AnchorMin = new Vector2(0.5f);
+        rect.AnchorMax = new Vector2(0.5f);
         rect.SizeDelta = bounds.Size / rect.WorldScale.X;
         rect.Position = new(bounds.Center, Transform.Position.Z);
         return rect;

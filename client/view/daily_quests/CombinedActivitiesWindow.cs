@@ -57,7 +57,9 @@ public sealed class CombinedActivitiesWindow : DefaultAnimatedView
 
     private void ShowTab(CombinedActivitiesEnum tab)
     {
-        (logCanvas.Enabled, dailyCanvas.Enabled) = (tab == CombinedActivitiesEnum.Log, tab == CombinedActivitiesEnum.Daily);
-        (logTab.Button.IsChosen, dailyTab.Button.IsChosen) = (logCanvas.Enabled, dailyCanvas.Enabled);
+        logCanvas.Enabled = tab == CombinedActivitiesEnum.Log;
+        dailyCanvas.Enabled = tab == CombinedActivitiesEnum.Daily;
+        logTab.Button.IsChosen = logCanvas.Enabled;
+        dailyTab.Button.IsChosen = dailyCanvas.Enabled;
     }
 }

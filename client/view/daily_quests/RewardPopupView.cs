@@ -50,7 +50,8 @@ public sealed class RewardPopupView : BaseBindableBehaviour, IPointerClickHandle
 
     private void SetChest(IDailyChestViewModel? chest)
     {
-        (currentChest, isNeedClose) = (chest, false);
+        currentChest = chest;
+        isNeedClose = false;
         canvasGroup.Alpha = chest is null ? 0 : 1;
         canvasGroup.BlocksHits = chest is not null;
         if (chest is null) return;

@@ -23,6 +23,7 @@ public sealed class ConnectionLogView : BaseBindableBehaviour
     {
         messages.Enqueue($"[{Time.LocalNow:mm.ss.fff}] {lastStatus} => {status}");
         if (messages.Count > MessagesCapacity) messages.Dequeue();
-        (text.Text, lastStatus) = (string.Join('\n', messages), status);
+        text.Text = string.Join('\n', messages);
+        lastStatus = status;
     }
 }

@@ -16,8 +16,11 @@ public sealed class ToolSliderView : CustomBehaviour
     /// <param name="write">Takes the value from the slider.</param>
     public void Show(string name, decimal lowest, decimal highest, Func<decimal> read, Action<float> write)
     {
-        (sliderName.Text, min.Text, max.Text) = (name, $"{lowest}", $"{highest}");
-        (slider.Min, slider.Max) = ((float)lowest, (float)highest);
+        sliderName.Text = name;
+        min.Text = $"{lowest}";
+        max.Text = $"{highest}";
+        slider.Min = (float)lowest;
+        slider.Max = (float)highest;
         slider.SetSilently((float)read());
         slider.OnValueChanged.Add(value =>
         {

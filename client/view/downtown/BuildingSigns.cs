@@ -17,5 +17,9 @@ public sealed class BuildingSigns : Behaviour
         flags.SetActive(!unvisited);
     }
 
-    public void ShowOutline(float strength) => (outline.Enabled, outline.Color) = (strength > 0, outline.Color.WithAlpha(strength));
+    public void ShowOutline(float strength)
+    {
+        outline.Enabled = strength > 0;
+        outline.Color = outline.Color.WithAlpha(strength);
+    }
 }

@@ -103,7 +103,8 @@ public sealed class CarItemView : BaseBindableBehaviour
     /// <summary>After a job the car is free as soon as its reward has been taken.</summary>
     private void ShowReward()
     {
-        (infoLabel.Text, infoLabel.Color) = (Localization.GetText("expedition_merclist_missionready"), WaitingColor);
+        infoLabel.Text = Localization.GetText("expedition_merclist_missionready");
+        infoLabel.Color = WaitingColor;
         timerLabel.Owner.SetActive(false);
         waitingFrame.SetActive(true);
         returnButton.SetText(Localization.GetText("jobsboard_mission_complete"));

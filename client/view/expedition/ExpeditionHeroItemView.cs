@@ -24,7 +24,8 @@ public sealed class ExpeditionHeroItemView : HeroItemView
     /// <summary>To be called before each setup.</summary>
     public void Initialize(ISelectHeroesViewModel picker, IExpeditionViewModel expedition)
     {
-        (this.picker, this.expedition) = (picker, expedition);
+        this.picker = picker;
+        this.expedition = expedition;
         FreeHero = false;
     }
 

@@ -95,7 +95,8 @@ public sealed class ExpeditionView : DefaultAnimatedView
 
     private void UpdateFuel()
     {
-        (int fuel, int tank) = (expedition.FuelAmount.Value.x, expedition.FuelAmount.Value.y);
+        int fuel = expedition.FuelAmount.Value.x;
+        int tank = expedition.FuelAmount.Value.y;
         float share = tank > 0 ? (float)fuel / tank : 1;
         fuelBar.Show(share);
         fuelBar.Get<Image>()!.Sprite = Helper.GetSprite(share < LowFuel ? "expedition/fuel_low" : "expedition/fuel");

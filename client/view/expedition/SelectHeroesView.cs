@@ -36,7 +36,9 @@ public sealed class SelectHeroesView : DefaultAnimatedView
     public void Initialize(ISelectHeroesViewModel viewModel, IHeroesContainer heroes, IExpeditionViewModel expedition)
     {
         base.Initialize(viewModel);
-        (picker, this.heroes, this.expedition) = (viewModel, heroes, expedition);
+        picker = viewModel;
+        this.heroes = heroes;
+        this.expedition = expedition;
         BindText(titleText, "expedition_merc_list_label_main");
         BindText(noPurchasedHeroesLabel, "heroesselect_nohero");
         BindButton(backInfo, "back", viewModel.Back);

@@ -29,7 +29,8 @@ public sealed class RarityFrameView : Behaviour
     private void Show(Sprite frame, Color color)
     {
         Image image = Get<Image>()!;
-        (image.Sprite, image.Color) = (frame, color);
+        image.Sprite = frame;
+        image.Color = color;
     }
 }
 

@@ -28,7 +28,8 @@ public sealed class LeaderboardPlayerView : CustomBehaviour
 
     public void Initialize(LeaderboardPlayer player)
     {
-        (Position, Elo) = (player.Position, player.Elo);
+        Position = player.Position;
+        Elo = player.Elo;
         position.Text = $"{player.Position}.";
         position.Color = player.MyPlayer ? OwnColor : player.Position is >= 1 and <= 3 ? Medals[player.Position - 1] : OtherColor;
         Show(player, $"{player.Elo}", isRanked: true);
@@ -45,7 +46,9 @@ public sealed class LeaderboardPlayerView : CustomBehaviour
     {
         string you = Localization.GetText("name_gg");
         playerName.Text = !player.MyPlayer ? player.Name ?? "" : player.Name is null ? you : $"{you}: {player.Name}";
-        (elo.Text, elo.Font) = (rating, isRanked ? NumberFont : WordFont);
-        (yours.Enabled, rank.Enabled) = (player.MyPlayer, isRanked);
+        elo.Text = rating;
+        elo.Font = isRanked ? NumberFont : WordFont;
+        yours.Enabled = player.MyPlayer;
+        rank.Enabled = isRanked;
     }
 }

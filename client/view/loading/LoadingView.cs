@@ -89,7 +89,12 @@ public sealed class LoadingView : DefaultView
         if (empty && !viewModel.IsActive.Value) return;
 
         progress.Owner.SetActive(!empty);
-        if (empty && hasShownBar) (progress.Alpha, barAge) = (0, -BarDelay);
+        if (empty && hasShownBar)
+        {
+            progress.Alpha = 0;
+            barAge = -BarDelay;
+        }
+
         hasShownBar |= !empty;
     }
 

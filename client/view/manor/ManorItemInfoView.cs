@@ -86,7 +86,8 @@ public sealed class ManorItemInfoView : BaseBindableBehaviour
 
     private void Refresh()
     {
-        (float value, int capacity) = (viewModel.ResourceValue.Value, viewModel.ResourceCapacity.Value);
+        float value = viewModel.ResourceValue.Value;
+        int capacity = viewModel.ResourceCapacity.Value;
         float gain = viewModel.ProductionCount.Value;
         resurceCapacity.Text = $"{value:0.#}/{capacity}";
         fillProgress.Show(capacity > 0 ? Math.Clamp(value / capacity, 0, 1) : 0);

@@ -26,7 +26,8 @@ public sealed class CellEdges : Renderer
     protected override void Paint(Painter painter)
     {
         SKPaint pen = painter.Brush(painter.Tint);
-        (pen.IsStroke, pen.StrokeWidth) = (true, 0.016f);
+        pen.IsStroke = true;
+        pen.StrokeWidth = 0.016f;
         painter.Canvas.DrawPath(path, pen);
     }
 

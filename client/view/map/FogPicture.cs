@@ -128,10 +128,12 @@ internal sealed class FogPicture : IDisposable
         Span<uint> row = MemoryMarshal.Cast<byte, uint>(pixels.GetPixelSpan()).Slice(y * pixels.Width, pixels.Width);
         using SKPixmap smokePixels = smoke.PeekPixels();
         ReadOnlySpan<uint> billows = smokePixels.GetPixelSpan<uint>().Slice(Fold(y, smoke.Height) * smoke.Width, smoke.Width);
-        (int j, float down) = (y / Stride, y % Stride / (float)Stride);
+        int j = y / Stride;
+        float down = y % Stride / (float)Stride;
         for (int x = left; x < right; x++)
         {
-            (int i, float across) = (x / Stride, x % Stride / (float)Stride);
+            int i = x / Stride;
+            float across = x % Stride / (float)Stride;
             float density = float.Lerp(
                 float.Lerp(field[i, j], field[i + 1, j], across), float.Lerp(field[i, j + 1], field[i + 1, j + 1], across), down);
             row[x] = Shade(density, billows[Fold(x, smoke.Width)]);

@@ -120,14 +120,20 @@ public sealed class FogView : LocationView
 
     private void Glide()
     {
-        (int left, int right, int low, int high) = (int.MaxValue, -1, int.MaxValue, -1);
+        int left = int.MaxValue;
+        int right = -1;
+        int low = int.MaxValue;
+        int high = -1;
         float most = Time.Delta * DensityPerSecond;
         Change(shown, (cell, density) =>
         {
             float missing = cells[cell.x, cell.y] - density;
             if (missing == 0) return density;
 
-            (left, right, low, high) = (Math.Min(left, cell.x), Math.Max(right, cell.x), Math.Min(low, cell.y), Math.Max(high, cell.y));
+            left = Math.Min(left, cell.x);
+            right = Math.Max(right, cell.x);
+            low = Math.Min(low, cell.y);
+            high = Math.Max(high, cell.y);
             return MathF.Abs(missing) <= most ? cells[cell.x, cell.y] : density + MathF.Sign(missing) * most;
         });
         if (right >= 0) fog.Sprite = picture!.Paint(shown, new(left, low), new(right, high));

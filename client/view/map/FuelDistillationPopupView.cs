@@ -86,14 +86,22 @@ public sealed class FuelDistillationPopupView : DefaultAnimatedView
     private void ShowAdded(int fuel)
     {
         addedFading.Clear();
-        (fuelAddedText.Enabled, fuelAddedText.Text) = (true, $"+{fuel}");
+        fuelAddedText.Enabled = true;
+        fuelAddedText.Text = $"+{fuel}";
         addedFading
             .Add(FuelAddedLife, share => (fuelAddedText.Alpha, fuelAddedText.Transform.Shift) = (1 - share, new(0, -FuelAddedRise * share)))
             .Add(() => fuelAddedText.Enabled = false);
     }
 
-    private void ShowTank(int fuel) =>
-        (tankBar.FillAmount, tankText.Text) = ((float)fuel / viewModel.MaxFuel.Value, $"{fuel}/{viewModel.MaxFuel.Value}");
+    private void ShowTank(int fuel)
+    {
+        tankBar.FillAmount = (float)fuel / viewModel.MaxFuel.Value;
+        tankText.Text = $"{fuel}/{viewModel.MaxFuel.Value}";
+    }
 
-    private void ShowProgress(float share) => (progressBar.FillAmount, progressText.Text) = (share, $"{share:0%}");
+    private void ShowProgress(float share)
+    {
+        progressBar.FillAmount = share;
+        progressText.Text = $"{share:0%}";
+    }
 }

@@ -29,7 +29,8 @@ public sealed class GroundPictures(IResourceStore resources) : IDisposable
     public void Dispose()
     {
         foreach (Piece piece in pieces) piece.Pixels.Dispose();
-        (folder, pieces) = ("", []);
+        folder = "";
+        pieces = [];
     }
 
     /// <summary>A part of the land, which is cut into equal squares.</summary>

@@ -106,7 +106,11 @@ public sealed class MapCameraView : LocationView
         else if (touches is [var only])
         {
             FlagFocus = false;
-            if (only.Phase == TouchPhase.Began) (heldPoint, panFingerId) = (PointUnder(only.Position), only.FingerId);
+            if (only.Phase == TouchPhase.Began)
+            {
+                heldPoint = PointUnder(only.Position);
+                panFingerId = only.FingerId;
+            }
             else if (only.FingerId == panFingerId && only.Phase == TouchPhase.Moved) Place += heldPoint - PointUnder(only.Position);
         }
     }

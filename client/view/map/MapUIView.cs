@@ -111,8 +111,11 @@ public sealed class MapUIView : InteractableView
         window?.Invoke();
     }
 
-    private static void Show(Image gauge, TextLabel text, int value, int most) =>
-        (gauge.FillAmount, text.Text) = (Math.Clamp(value / Math.Max(most, 1f), 0, 1), $"{value}/{most}");
+    private static void Show(Image gauge, TextLabel text, int value, int most)
+    {
+        gauge.FillAmount = Math.Clamp(value / Math.Max(most, 1f), 0, 1);
+        text.Text = $"{value}/{most}";
+    }
 
     private void ShowFuel(int fuel, int tank)
     {

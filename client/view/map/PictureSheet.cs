@@ -10,7 +10,8 @@ internal sealed class PictureSheet : IDisposable
     public PictureSheet(string path, int columns, int rows)
     {
         using SKImage sheet = Stage.Current.Resources.Decode(path);
-        (int width, int height) = (sheet.Width / columns, sheet.Height / rows);
+        int width = sheet.Width / columns;
+        int height = sheet.Height / rows;
         images =
         [
             .. from row in Enumerable.Range(0, rows)

@@ -35,7 +35,8 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     [Inject]
     public void Initialize(IMapViewModel map, ITutorialOverlayViewModel lessons)
     {
-        (this.map, this.lessons) = (map, lessons);
+        this.map = map;
+        this.lessons = lessons;
         panels.ArrowButton.Setup(ShowGoal, SoundManager);
     }
 

@@ -26,7 +26,11 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
         Stage.Input.Touches.Where(touch => fingers.Contains(touch.FingerId) && touch.Phase != TouchPhase.Ended);
 
     [Inject]
-    public void Initialize(IMapViewModel map, MapTutorialViewModel lessons) => (this.map, this.lessons) = (map, lessons);
+    public void Initialize(IMapViewModel map, MapTutorialViewModel lessons)
+    {
+        this.map = map;
+        this.lessons = lessons;
+    }
 
     public void OnPointerDown(PointerEvent? pointer)
     {

@@ -41,7 +41,9 @@ public sealed class TyreMarks : Renderer
         using SKPath path = track.Detach();
 
         SKPaint pen = painter.Brush(painter.Tint);
-        (pen.IsStroke, pen.StrokeWidth, pen.StrokeCap) = (true, 0.05f, SKStrokeCap.Round);
+        pen.IsStroke = true;
+        pen.StrokeWidth = 0.05f;
+        pen.StrokeCap = SKStrokeCap.Round;
         foreach (Vector2 side in new[] { -BetweenWheels, BetweenWheels })
         {
             painter.Canvas.Save();

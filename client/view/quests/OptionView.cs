@@ -23,7 +23,11 @@ public sealed class OptionView : BaseBindableBehaviour
         IsAvailable = option.IsAvailable;
         button.Setup(() => onClick(option.ID), SoundManager);
         notification.Initialize(option.Notification);
-        if (!option.IsAvailable) (text.Color, icon.Alpha) = (Unavailable, 0.35f);
+        if (!option.IsAvailable)
+        {
+            text.Color = Unavailable;
+            icon.Alpha = 0.35f;
+        }
 
         foreach (IPriceUnitViewModel unit in option.Conditions.SelectMany(condition => condition.Requirements?.PriceUnits.ToArray() ?? []))
         {

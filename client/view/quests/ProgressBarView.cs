@@ -15,5 +15,9 @@ public sealed class ProgressBarView : CustomBehaviour
         Path = new ContinuesPath().Add(duration, Show).Add(() => Owner.SetActive(false));
     }
 
-    private void Show(float share) => (progress.FillAmount, progressText.Text) = (share, $"{share:0%}");
+    private void Show(float share)
+    {
+        progress.FillAmount = share;
+        progressText.Text = $"{share:0%}";
+    }
 }

@@ -100,7 +100,8 @@ public sealed class QuestDialogueWindowView : DefaultAnimatedView
 
     private void ShowOptions()
     {
-        (optionsChanged, scrollsToEnd) = (false, true);
+        optionsChanged = false;
+        scrollsToEnd = true;
         foreach (IReadonlyDialogueOptionViewModel option in viewModel.Options.Value ?? [])
         {
             optionViews.Add(optionViewTemplate.Clone());

@@ -51,7 +51,8 @@ public sealed class StatRewardObjectView : BaseBindableBehaviour
     public StatRewardObjectView Show(IReadOnlyStat gained)
     {
         StatRewardObjectView row = this.Clone();
-        (row.iconText.Text, row.valueText.Text) = (Helper.GetTextSprite(gained.Type), $"+ {gained.Value.Value:0.##}%");
+        row.iconText.Text = Helper.GetTextSprite(gained.Type);
+        row.valueText.Text = $"+ {gained.Value.Value:0.##}%";
         row.BindLocalized(() => row.nameText.Text = Helper.GetStatName(gained.Type, Localization));
         return row;
     }

@@ -26,11 +26,13 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
         if (scrollComponent is { Content: { } content } scroll)
         {
             scroll.Get<LayoutElement>()!.PreferredHeight = Math.Min(content.Rect.Height, MaxContentHeight);
-            (scroll.Vertical, scroll.VerticalNormalizedPosition) = (content.Rect.Height > MaxContentHeight, 1);
+            scroll.Vertical = content.Rect.Height > MaxContentHeight;
+            scroll.VerticalNormalizedPosition = 1;
         }
 
         TakeWindowColor();
-        (isOpen, Get<Canvas>()!.Enabled) = (true, true);
+        isOpen = true;
+        Get<Canvas>()!.Enabled = true;
         Group.ChangeState(true);
         Reveal(0);
         Path = new ContinuesPath().Wait(startDelay).Add(duration, progress => Reveal(progress * duration));
@@ -50,7 +52,9 @@ public sealed class RewardProceduralWindowAnimationView : CustomBehaviour
     {
         if (!isOpen) return;
 
-        (isOpen, Group.Interactable, Group.BlocksHits) = (false, false, false);
+        isOpen = false;
+        Group.Interactable = false;
+        Group.BlocksHits = false;
         Path = new ContinuesPath().Add(FadeSpeed / 2, progress => (Group.Alpha, Get<Canvas>()!.Enabled) = (1 - progress, progress < 1));
     }
 

@@ -33,7 +33,8 @@ public sealed class DataSelector : Behaviour
         void Show()
         {
             valueText.Text = nameConvert(values[index]);
-            (leftButton.Interactable, rightButton.Interactable) = (index > 0, index < values.Count - 1);
+            leftButton.Interactable = index > 0;
+            rightButton.Interactable = index < values.Count - 1;
         }
     }
 }

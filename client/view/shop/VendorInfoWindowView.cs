@@ -60,5 +60,9 @@ public sealed class VendorBonusView : Behaviour
     private TextLabel nameText = null!;
     private TextLabel valueText = null!;
 
-    public void Show(string name, string value) => (nameText.Text, valueText.Text) = (name, value);
+    public void Show(string name, string value)
+    {
+        nameText.Text = name;
+        valueText.Text = value;
+    }
 }

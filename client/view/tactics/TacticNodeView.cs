@@ -78,8 +78,11 @@ public sealed class TacticNodeView : BaseBindableBehaviour
         BindLocalized(ShowHealth, node.ConditionHealth);
     }
 
-    public void UpdateChangePriorityButtonsInteractive(bool up, bool down) =>
-        (upArrowButton.Interactable, downArrowButton.Interactable) = (up, down);
+    public void UpdateChangePriorityButtonsInteractive(bool up, bool down)
+    {
+        upArrowButton.Interactable = up;
+        downArrowButton.Interactable = down;
+    }
 
     private void ShowSkill(Skill? skill)
     {
@@ -98,7 +101,8 @@ public sealed class TacticNodeView : BaseBindableBehaviour
 
     private void ShowRole(IReadOnlyList<CharacterRoleEnum> roles)
     {
-        (goalRole.Enabled, anyRole.Enabled) = (roles.Count > 0, roles.Count == 0);
+        goalRole.Enabled = roles.Count > 0;
+        anyRole.Enabled = roles.Count == 0;
         if (roles.Count > 0) goalRole.Sprite = Helper.GetSprite($"text/{roles[0].LowerName()}");
     }
 }

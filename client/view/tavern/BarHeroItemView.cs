@@ -19,8 +19,11 @@ public sealed class BarHeroItemView : HeroItemView
     [SetByCode]
     private Action onPowerChanged = null!;
 
-    public void Initialize(ITavernViewModel tavernViewModel, Action onPowerChanged) =>
-        (this.tavernViewModel, this.onPowerChanged) = (tavernViewModel, onPowerChanged);
+    public void Initialize(ITavernViewModel tavernViewModel, Action onPowerChanged)
+    {
+        this.tavernViewModel = tavernViewModel;
+        this.onPowerChanged = onPowerChanged;
+    }
 
     public override void DefaultSetup(IHero hero)
     {

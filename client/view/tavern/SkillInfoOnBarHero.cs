@@ -25,7 +25,9 @@ public sealed class SkillInfoOnBarHero : Behaviour
     private void Setup(string? iconPath, Action onPress)
     {
         bool isKnown = iconPath is not null;
-        (icon.Enabled, padlock.Enabled, buttonAdvanced.Interactable) = (isKnown, !isKnown, isKnown);
+        icon.Enabled = isKnown;
+        padlock.Enabled = !isKnown;
+        buttonAdvanced.Interactable = isKnown;
         if (isKnown) icon.Sprite = Helper.GetSprite(iconPath!);
         buttonAdvanced.Setup(
             isKnown ? onPress : null,

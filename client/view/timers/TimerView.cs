@@ -61,7 +61,8 @@ public sealed class TimerView : BaseBindableBehaviour
     /// <summary>Follows a timer, with words before its white time.</summary>
     public void Show(ITimerViewModel timerViewModel, string words)
     {
-        (Prefix, Postfix) = ($"{words} <color=white>", "</color>");
+        Prefix = $"{words} <color=white>";
+        Postfix = "</color>";
         Initialize(timerViewModel);
     }
 

@@ -34,7 +34,8 @@ public sealed class ToastNotification : BaseBindableBehaviour
     {
         Transform.MoveLast();
         Owner.SetActive(true);
-        (plate.Sprite, icon.Sprite) = (Helper.GetSprite($"kit/toast_{look.Kind}"), Helper.GetSprite($"shaded/{look.Icon}"));
+        plate.Sprite = Helper.GetSprite($"kit/toast_{look.Kind}");
+        icon.Sprite = Helper.GetSprite($"shaded/{look.Icon}");
         icon.Color = Stage.Resources.Content.Styles.Color($"{look.Kind}Text");
         rise = look.Rise;
         BindLocalized(() => messageText.Text = Localization.GetText(text, args));

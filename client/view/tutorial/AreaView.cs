@@ -28,7 +28,8 @@ public abstract class AreaView(AreaTypeEnum type, Action? onClick)
 
     private protected static Vector2[] CornersOf(Rect box, Camera camera)
     {
-        (Vector2 min, Vector2 max) = (box.Min, box.Max);
+        Vector2 min = box.Min;
+        Vector2 max = box.Max;
         Vector2[] corners = [min, new(min.X, max.Y), max, new(max.X, min.Y)];
         return Array.ConvertAll(corners, corner => camera.WorldToScreen(new(corner, 0)).XY());
     }
@@ -76,7 +77,8 @@ public sealed class GroupAreaView(IEnumerable<RectTransform> targets, AreaTypeEn
         Vector2[] corners = [.. parts.SelectMany(part => part.FindScreenCorners() ?? [])];
         if (corners.Length == 0) return null;
 
-        (Vector2 min, Vector2 max) = (corners.Aggregate(Vector2.Min), corners.Aggregate(Vector2.Max));
+        Vector2 min = corners.Aggregate(Vector2.Min);
+        Vector2 max = corners.Aggregate(Vector2.Max);
         return [min, new(min.X, max.Y), max, new(max.X, min.Y)];
     }
 }

@@ -42,7 +42,12 @@ internal sealed class LessonStage(
     }
 
     /// <summary>Something covers the screen. When it is gone, the stage begins anew.</summary>
-    public void Leave() => (startedAt, marks, lastCorners) = (null, null, null);
+    public void Leave()
+    {
+        startedAt = null;
+        marks = null;
+        lastCorners = null;
+    }
 
     private static Vector2[][]? Measure(AreaView[]? areas)
     {
@@ -63,7 +68,8 @@ internal sealed class LessonStage(
         // What is to be dragged must feel the finger.
         bool takesTaps = !found.Any(area => area.Type == AreaTypeEnum.BorderArrows);
         bool asksForOne = found.Any(area => area.Type != AreaTypeEnum.Invisible && area.OnClick is not null && area.OnClick != onClick);
-        (areas, marks) = (found, [.. found.Select(area => area.GetArea()!)]);
+        areas = found;
+        marks = [.. found.Select(area => area.GetArea()!)];
         lesson.SendInfo(new OverlayInfo(takesTaps ? onClick ?? (() => { }) : null, marks, messagePosition)
         {
             GoesOnAnywhere = takesTaps && onClick is not null && !asksForOne,

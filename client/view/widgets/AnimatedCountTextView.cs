@@ -67,7 +67,8 @@ public sealed class AnimatedCountTextView : CustomBehaviour
 
     private void Arrive(int value)
     {
-        (text.Transform.Shift, text.Color) = (Vector2.Zero, DefaultColor);
+        text.Transform.Shift = Vector2.Zero;
+        text.Color = DefaultColor;
         Write(value);
     }
 

@@ -14,7 +14,8 @@ public sealed class GlidingFill : CustomBehaviour
         if (share == goal) return;
 
         Image fill = Get<Image>()!;
-        (float from, bool isFirst) = (fill.FillAmount, goal < 0);
+        float from = fill.FillAmount;
+        bool isFirst = goal < 0;
         goal = share;
         if (isFirst) fill.FillAmount = share;
         else Path = new ContinuesPath().Add(Duration, Glide);

@@ -9,7 +9,8 @@ public class ViewObjectPool<T> where T : Component
 
     public void Init(T template, Transform parent, int startCapacity)
     {
-        (this.template, this.parent) = (template, parent);
+        this.template = template;
+        this.parent = parent;
         pool.Clear();
         for (int i = 0; i < startCapacity; i++) Return(Create());
     }

@@ -19,7 +19,9 @@ public sealed class ArenaConfirmViewModel : NestedStateMachineViewModel<IArenaCo
         IPriceItemViewModelFactory prices, IPvPEnergyRegenModel energy, IArenaModel arena, INestedStateMachine windows)
         : base(windows)
     {
-        (this.energy, this.arena, this.windows) = (energy, arena, windows);
+        this.energy = energy;
+        this.arena = arena;
+        this.windows = windows;
         PriceItemViewModel = Own(prices.GetPriceItemViewModel().Follow(energy.Price));
     }
 

@@ -31,8 +31,12 @@ public sealed class ArenaViewModel : StateMachineViewModel<IArenaState>, IArenaV
         IPriceItemViewModelFactory prices)
         : base(stateMachine)
     {
-        (this.energy, this.arena, this.expedition) = (energy, arena, expedition);
-        (this.itemInfo, this.windows, this.toasts) = (itemInfo, windows, toasts);
+        this.energy = energy;
+        this.arena = arena;
+        this.expedition = expedition;
+        this.itemInfo = itemInfo;
+        this.windows = windows;
+        this.toasts = toasts;
         seats = new KeptSeats(arena, heroes);
 
         HeroesSquad = new ModelItemList<IHeroPanelViewModel>(

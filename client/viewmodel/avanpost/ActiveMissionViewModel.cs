@@ -51,7 +51,10 @@ public sealed class ActiveMissionViewModel : BaseBindable, IActiveMissionViewMod
         IPriceItemViewModelFactory prices,
         Action<IPriceItemViewModel, Action> askToPay)
     {
-        (this.mission, this.avanpost, this.warehouse, this.askToPay) = (mission, avanpost, warehouse, askToPay);
+        this.mission = mission;
+        this.avanpost = avanpost;
+        this.warehouse = warehouse;
+        this.askToPay = askToPay;
         forceBackPriceItem = Own(prices.GetPriceItemViewModel());
         button.BindBoolInversed(avanpost.OperationInProcess);
         OnUnbind(button.Unbind);

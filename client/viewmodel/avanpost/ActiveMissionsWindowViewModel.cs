@@ -50,8 +50,13 @@ public sealed class ActiveMissionsWindowViewModel
         IPriceItemViewModelFactory prices,
         TimeProvider clock) : base(windows)
     {
-        (this.places, this.windows, this.avanpost, this.warehouse) = (places, windows, avanpost, warehouse);
-        (this.message, this.toasts, this.clock) = (message, toasts, clock);
+        this.places = places;
+        this.windows = windows;
+        this.avanpost = avanpost;
+        this.warehouse = warehouse;
+        this.message = message;
+        this.toasts = toasts;
+        this.clock = clock;
         priceTimer = new TimerModel(clock, TimeSpan.FromSeconds(1));
         completeAllPrice = Own(prices.GetPriceItemViewModel());
 

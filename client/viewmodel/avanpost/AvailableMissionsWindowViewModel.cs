@@ -47,8 +47,13 @@ public sealed class AvailableMissionsWindowViewModel : StateMachineViewModel<IMi
         IToastNotificationsViewModelInternal toasts,
         IPriceItemViewModelFactory prices) : base(places)
     {
-        (this.places, this.windows, this.avanpost, this.itemInfo) = (places, windows, avanpost, itemInfo);
-        (this.message, this.markers, this.toasts) = (message, markers, toasts);
+        this.places = places;
+        this.windows = windows;
+        this.avanpost = avanpost;
+        this.itemInfo = itemInfo;
+        this.message = message;
+        this.markers = markers;
+        this.toasts = toasts;
 
         ForceRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(avanpost.ForceRefreshPrice));
         UnlockSlotPrice = Own(prices.GetPriceItemViewModel().Follow(avanpost.UnlockSlotPrice));

@@ -43,8 +43,13 @@ public sealed class MissionInfoViewModel
         IHeroesContainer allHeroes,
         IToastNotificationsViewModelInternal toasts) : base(windows)
     {
-        (this.windows, this.avanpost, this.garage, this.itemInfo) = (windows, avanpost, garage, itemInfo);
-        (this.expedition, this.allHeroes, this.toasts) = (expedition, allHeroes, toasts);
+        this.windows = windows;
+        this.avanpost = avanpost;
+        this.garage = garage;
+        this.itemInfo = itemInfo;
+        this.expedition = expedition;
+        this.allHeroes = allHeroes;
+        this.toasts = toasts;
         requireRoles = [.. avanpost.HeroesForReserve.Select(_ => new RoleViewModel())];
         Heroes = [.. avanpost.HeroesForReserve.Select((_, index) => new HeroPanelViewModel(index, avanpost))];
 

@@ -37,7 +37,8 @@ public sealed class CombinedActivitiesWindowViewModel : NestedStateMachineViewMo
     public CombinedActivitiesWindowViewModel(
         IReadOnlyNestedStateMachine windows, ITutorialModel tutorial, IToastNotificationsViewModelInternal toasts) : base(windows)
     {
-        (this.tutorial, this.toasts) = (tutorial, toasts);
+        this.tutorial = tutorial;
+        this.toasts = toasts;
 
         // It closes only for another player, who must not find himself on the tab that the last one has left.
         Bind(tutorial.IsCanShowDailyQuestsButton, isOpen =>

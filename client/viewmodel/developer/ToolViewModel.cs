@@ -21,7 +21,9 @@ public abstract class ToolViewModel : BaseBindable, IToolViewModel
 
     protected ToolViewModel(IToolModel model, string name, string status)
     {
-        (this.model, Name, this.status) = (model, name, new(status));
+        this.model = model;
+        Name = name;
+        this.status = new(status);
         Bind(model.IsInteractive, ready => { if (ready) OnReady(); }, invokeOnStart: false);
     }
 

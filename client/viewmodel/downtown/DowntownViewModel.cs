@@ -38,7 +38,8 @@ public sealed class DowntownViewModel : NestedStateMachineViewModel<IDowntownEnt
         IToastNotificationsViewModelInternal toasts)
         : base(stateMachine)
     {
-        (this.town, this.toasts) = (town, toasts);
+        this.town = town;
+        this.toasts = toasts;
 
         // Where the last player was looking, a newcomer may find nothing but locked doors.
         long lastPlayer = player.Id.Value;

@@ -27,7 +27,11 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
         IGarageViewModel garageScreen,
         ITutorialModel tutorial) : base(places)
     {
-        (this.places, this.windows, this.garage, this.heroes, this.tutorial) = (places, windows, garage, heroes, tutorial);
+        this.places = places;
+        this.windows = windows;
+        this.garage = garage;
+        this.heroes = heroes;
+        this.tutorial = tutorial;
         seats = new KeptSeats(garage, heroes);
         GarageNewNotification = garageScreen.NewNotification;
         HeroesSquad =
@@ -128,7 +132,8 @@ public sealed class ExpeditionViewModel : StateMachineViewModel<IExpeditionState
 
     private void ShowFuel()
     {
-        (int fuel, int tank) = (garage.FuelForTrip.Value, garage.CarsStats[CarStatsEnum.Fuel].Value);
+        int fuel = garage.FuelForTrip.Value;
+        int tank = garage.CarsStats[CarStatsEnum.Fuel].Value;
         fuelAmount.Set(new Int2(fuel, tank));
         fuelCount.Set($"{fuel}/{tank}");
     }

@@ -47,8 +47,13 @@ public sealed class LocationInfoViewModel : BaseBindable, ILocationInfoViewModel
         ITutorialModel tutorial,
         INewNotificationProvider markers)
     {
-        (Location, this.garage, this.toasts, this.places, this.dailies, this.tutorial, this.markers) =
-            (location, garage, toasts, places, dailies, tutorial, markers);
+        Location = location;
+        this.garage = garage;
+        this.toasts = toasts;
+        this.places = places;
+        this.dailies = dailies;
+        this.tutorial = tutorial;
+        this.markers = markers;
         NewNotification = Own(new NewNotificationViewModel(markers, location.EntityType, predicate: key => key == location.EntityKey));
         if (!location.IsNew) markers.SetEntityDisplayed(location);
 

@@ -36,7 +36,8 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
         IToastNotificationsViewModelInternal toasts,
         INewNotificationProvider markers) : base(windows)
     {
-        (this.windows, this.locations) = (windows, locations);
+        this.windows = windows;
+        this.locations = locations;
         CurrentExpeditionFuelCount = garage.FuelForTrip;
         AvailableLocations = Own(new MirroredList<Location, LocationInfoViewModel>(
             locations.Locations, location => new(location, garage, toasts, places, dailies, tutorial, markers))).Items;

@@ -35,7 +35,10 @@ public sealed class SelectHeroesViewModel : NestedStateMachineViewModel<ISelectH
         INestedStateMachine windows, ISelectHeroesPanel panel, IToastNotificationsViewModelInternal toasts, ISoundManagerReceiver sounds)
         : base(windows)
     {
-        (this.windows, this.panel, this.toasts, this.sounds) = (windows, panel, toasts, sounds);
+        this.windows = windows;
+        this.panel = panel;
+        this.toasts = toasts;
+        this.sounds = sounds;
         BindingGroup slotBindings = Own(new BindingGroup());
         Bind(panel.HeroesPanelContext, squad =>
         {

@@ -13,7 +13,8 @@ public sealed class HospitalConfirmViewModel : NestedStateMachineViewModel<IHosp
 
     public HospitalConfirmViewModel(IHospitalModel hospital, INestedStateMachine windows, IPriceItemViewModelFactory prices) : base(windows)
     {
-        (this.hospital, this.windows) = (hospital, windows);
+        this.hospital = hospital;
+        this.windows = windows;
         PriceItemViewModel = Own(prices.GetPriceItemViewModel().Follow(hospital.SelectedHeroHealPrice));
     }
 

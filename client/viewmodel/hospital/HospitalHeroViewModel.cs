@@ -26,7 +26,8 @@ public sealed class HospitalHeroViewModel : BaseBindable, IHospitalHeroViewModel
 
     public HospitalHeroViewModel(IHospitalHero patient, IHospitalModel hospital, IPriceItemViewModelFactory prices)
     {
-        (this.patient, this.hospital) = (patient, hospital);
+        this.patient = patient;
+        this.hospital = hospital;
         revivePrice = Own(prices.GetPriceItemViewModel());
         UpdatePrice();
     }

@@ -36,7 +36,9 @@ public sealed class HospitalViewModel
         IPriceItemViewModelFactory prices, INewNotificationProvider markers, TimeProvider clock)
         : base(windows)
     {
-        (this.places, this.hospital, this.markers) = (places, hospital, markers);
+        this.places = places;
+        this.hospital = hospital;
+        this.markers = markers;
         hardCurrency = new CurrencyViewModel(CurrencyEnum.Hard, currencies);
         priceTimer = new TimerModel(clock, TimeSpan.FromSeconds(1));
         HealAllPriceViewModel = Own(prices.GetPriceItemViewModel().Follow(hospital.HealAllPrice));

@@ -35,7 +35,9 @@ public abstract class BaseItemInfoWindowViewModel<TState> : NestedStateMachineVi
         ICommonItemStatViewModelFactory statFactory)
         : base(windows)
     {
-        (this.model, this.chests, this.statFactory) = (model, chests, statFactory);
+        this.model = model;
+        this.chests = chests;
+        this.statFactory = statFactory;
         BindWithoutArgument(model.Item, ShowItem);
         chests.OnDropUpdated += ShowItem;
         OnUnbind(() => chests.OnDropUpdated -= ShowItem);

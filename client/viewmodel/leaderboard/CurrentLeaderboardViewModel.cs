@@ -26,7 +26,9 @@ public sealed class CurrentLeaderboardViewModel : LeaderboardViewModel<ICurrentL
         ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows, IItemInfoModel itemInfo, IPlayerInfoModel playerInfo)
         : base(LeaderboardType.Current, model, arena, windows, playerInfo)
     {
-        (this.model, this.windows, this.itemInfo) = (model, windows, itemInfo);
+        this.model = model;
+        this.windows = windows;
+        this.itemInfo = itemInfo;
         ShowReward();
         model.OnRewardChanged += ShowReward;
         OnUnbind(() => model.OnRewardChanged -= ShowReward);

@@ -42,7 +42,11 @@ public abstract class LeaderboardViewModel<TState> : NestedStateMachineViewModel
         LeaderboardType type, ILeaderboardModel model, IArenaModel arena, INestedStateMachine windows, IPlayerInfoModel playerInfo)
         : base(windows)
     {
-        (LeaderboardType, this.model, this.arena, this.windows, this.playerInfo) = (type, model, arena, windows, playerInfo);
+        LeaderboardType = type;
+        this.model = model;
+        this.arena = arena;
+        this.windows = windows;
+        this.playerInfo = playerInfo;
         showNextButtons.BindBoolInversed(model.UpdatingNow);
         showNextButtons.BindBoolNormal(requestTimerReady);
         OnUnbind(showNextButtons.Unbind);

@@ -33,7 +33,8 @@ public abstract class BaseItemSyncViewModel<TState> : NestedStateMachineViewMode
         IItemSyncInfoWindowViewModelInternal itemWindow, IMapModel map, IGarageModel garage)
         : base(windows)
     {
-        (Model, ItemWindow) = (loot, itemWindow);
+        Model = loot;
+        ItemWindow = itemWindow;
         LootItemsContainer = Column(loot.Loot, ButtonModeEnum.Take, loot.ShowLootItemInfo);
         TrunkItemsContainer = Column(loot.CarTrunk, ButtonModeEnum.Discard, loot.ShowTrunkItemInfo);
 

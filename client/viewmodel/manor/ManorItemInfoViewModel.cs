@@ -36,7 +36,10 @@ public sealed class ManorItemInfoViewModel : BaseBindable, IManorItemInfoViewMod
     public ManorItemInfoViewModel(
         IManorItemInfoModel building, IManorModel manor, ISoundManagerReceiver sounds, INewNotificationProvider markers)
     {
-        (this.building, this.manor, this.sounds, this.markers) = (building, manor, sounds, markers);
+        this.building = building;
+        this.manor = manor;
+        this.sounds = sounds;
+        this.markers = markers;
 
         // A building is news from the moment that it can take a worker.
         ManorNewNotification = Own(new NewNotificationViewModel(

@@ -43,7 +43,9 @@ public abstract class ManorPopupViewModel<TState> : NestedStateMachineViewModel<
         INestedStateMachine windows, IManorModel manor, IPriceItemViewModelFactory prices, IToastNotificationsViewModelInternal toasts)
         : base(windows)
     {
-        (this.windows, Manor, this.toasts) = (windows, manor, toasts);
+        this.windows = windows;
+        Manor = manor;
+        this.toasts = toasts;
         upgradeCost = Own(prices.GetPriceItemViewModel());
         actionButton.BindBoolNormal(upgradeCost.CanPayPrice);
         actionButton.BindBoolInversed(manor.UpgradeInProgress);

@@ -42,7 +42,8 @@ public sealed class ManorViewModel : NestedStateMachineViewModel<IManorEntryStat
         ISoundManagerReceiver sounds, INewNotificationProvider markers)
         : base(windows)
     {
-        (this.manor, this.toasts) = (manor, toasts);
+        this.manor = manor;
+        this.toasts = toasts;
         ResourcesInfoItems =
             [.. manor.ResourcesInfoObjects.Select(building => Own(new ManorItemInfoViewModel(building, manor, sounds, markers)))];
         foreach (IManorItemInfoViewModel item in ResourcesInfoItems) BindWithoutArgument(item.ManorNewNotification.Value, UpdateMarker);

@@ -39,7 +39,9 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
         IToastNotificationsViewModelInternal toasts,
         IMapViewModel screen) : base(windows)
     {
-        (this.map, this.toasts, Heroes) = (map, toasts, screen.Heroes);
+        this.map = map;
+        this.toasts = toasts;
+        Heroes = screen.Heroes;
         Own(new StackWatcher(warehouse.Items, key => key == map.RecreateRequiredItemKey, () =>
             medkits.Set(StackWatcher.Count(warehouse.Items, map.RecreateRequiredItemKey))));
         Bind(medkits, count => isRecreateInteractive.Set(count > 0));

@@ -16,7 +16,9 @@ internal sealed class LocalQuest : BaseBindable
 
     public LocalQuest(IQuestManager quests, IMapModel map, INewNotificationProvider markers)
     {
-        (this.quests, this.map, this.markers) = (quests, map, markers);
+        this.quests = quests;
+        this.map = map;
+        this.markers = markers;
         logBindings = Own(new BindingGroup());
         entry = Own(new OwnedItem<QuestLogItemViewModel>());
         BindWithoutArgument(quests.FavoriteQuestId, Choose, invokeOnStart: false);

@@ -39,7 +39,9 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         INewNotificationProvider markers,
         IPriceItemViewModelFactory prices) : base(places)
     {
-        (this.map, this.location, this.windows) = (map, location, windows);
+        this.map = map;
+        this.location = location;
+        this.windows = windows;
         MaxTrunkCapacity = garage.CarsStats[CarStatsEnum.Trunk];
         localQuest = Own(new LocalQuest(quests, map, markers));
         EvacuationPrice = Own(prices.GetPriceItemViewModel().Follow(map.EvacuationPrice));

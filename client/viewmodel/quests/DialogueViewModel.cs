@@ -43,7 +43,10 @@ public sealed class DialogueViewModel : NestedStateMachineViewModel<IQuestDialog
         IPriceItemViewModelFactory prices,
         IMapModel map) : base(windows)
     {
-        (this.quests, this.npcs, this.toasts, this.map) = (quests, npcs, toasts, map);
+        this.quests = quests;
+        this.npcs = npcs;
+        this.toasts = toasts;
+        this.map = map;
         ShowNotes(npcs.DialogueNotes);
         ShowNotes(quests.DialogueNotes);
 

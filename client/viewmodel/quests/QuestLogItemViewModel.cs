@@ -27,7 +27,8 @@ public sealed class QuestLogItemViewModel : BaseBindable, IQuestLogItemViewModel
 
     public QuestLogItemViewModel(IQuestLog log, INewNotificationProvider markers)
     {
-        (this.log, this.markers) = (log, markers);
+        this.log = log;
+        this.markers = markers;
         QuestNewNotification = Own(new NewNotificationViewModel(markers, log.EntityType, predicate: key => key == log.EntityKey));
         log.OnRewardChanged += ShowReward;
         OnUnbind(() => log.OnRewardChanged -= ShowReward);

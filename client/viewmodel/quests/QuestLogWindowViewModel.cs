@@ -28,7 +28,9 @@ public sealed class QuestLogWindowViewModel : NestedStateMachineViewModel<IQuest
         INestedStateMachine windows, IQuestManager quests, INewNotificationProvider markers, IToastNotificationsViewModelInternal toasts)
         : base(windows)
     {
-        (this.windows, this.quests, this.toasts) = (windows, quests, toasts);
+        this.windows = windows;
+        this.quests = quests;
+        this.toasts = toasts;
         Quests = Own(new MirroredList<IQuestLog, QuestLogItemViewModel>(quests.Logs, log => new(log, markers))).Items;
         QuestNewNotification = Own(new NewNotificationViewModel(
             markers, NewNotificationEntityEnum.QuestLog, predicate: key => quests.Logs.Any(log => log.EntityKey == key)));

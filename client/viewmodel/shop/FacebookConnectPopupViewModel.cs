@@ -31,7 +31,9 @@ public sealed class FacebookConnectPopupViewModel
     public FacebookConnectPopupViewModel(IShopModel shop, ILoginModel login, IServiceConnectOfferModel offer, INestedStateMachine windows)
         : base(windows)
     {
-        (this.login, this.offer, this.windows) = (login, offer, windows);
+        this.login = login;
+        this.offer = offer;
+        this.windows = windows;
         BindToChangeCollection(shop.FbRewardContent, rewards => content.Set([.. rewards.Select(OfferContentViewModelFactory.Create)]));
     }
 

@@ -52,8 +52,12 @@ public sealed class ItemProductInfoWindowViewModel : NestedStateMachineViewModel
         ILocalization localization,
         IPriceItemViewModelFactory prices) : base(windows)
     {
-        (this.windows, this.popup, this.toasts) = (windows, popup, toasts);
-        (this.manor, this.workshop, this.localization) = (manor, workshop, localization);
+        this.windows = windows;
+        this.popup = popup;
+        this.toasts = toasts;
+        this.manor = manor;
+        this.workshop = workshop;
+        this.localization = localization;
         price = Own(prices.GetPriceItemViewModel());
         Own(offer);
         Bind(popup.Offer, ShowOffer);

@@ -34,7 +34,9 @@ public sealed class RefreshPanelViewModel : NestedStateMachineViewModel<IRefresh
         INestedStateMachine windows, IShopModel shop, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
         : base(windows)
     {
-        (this.windows, this.shop, this.toasts) = (windows, shop, toasts);
+        this.windows = windows;
+        this.shop = shop;
+        this.toasts = toasts;
         SoftRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.SoftRefreshPrice));
         HardRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.HardRefreshPrice));
 

@@ -26,7 +26,10 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopEntryState>
         IPlayerCurrenciesViewModel currencies,
         ICountryDefinitionModel country) : base(windows)
     {
-        (this.shop, this.refreshPanel, this.places, this.windows) = (shop, refreshPanel, places, windows);
+        this.shop = shop;
+        this.refreshPanel = refreshPanel;
+        this.places = places;
+        this.windows = windows;
         soft = new CurrencyViewModel(CurrencyEnum.Soft, currencies);
         hard = new CurrencyViewModel(CurrencyEnum.Hard, currencies);
         Bind(country.IsShowBrowserButton, isWanted => isBrowserButtonActive.Set(isWanted && shop.HasBrowserShop));

@@ -40,7 +40,9 @@ public sealed class SkillInfoViewModel : NestedStateMachineViewModel<ISkillInfoD
         ICreatureConstants constants)
         : base(windows)
     {
-        (this.tavern, this.localization, this.constants) = (tavern, localization, constants);
+        this.tavern = tavern;
+        this.localization = localization;
+        this.constants = constants;
         OnUnbind(skillBindings.Dispose);
         Bind(skillInfo.CreatureSkill, ShowForHero);
         Bind(skillInfo.RecruitSkill, ShowForRecruit);

@@ -34,7 +34,8 @@ public sealed class SelectTacticWindowViewModel : NestedStateMachineViewModel<IS
 
     public SelectTacticWindowViewModel(ITacticsModel model, INestedStateMachine windows) : base(windows)
     {
-        (this.model, this.windows) = (model, windows);
+        this.model = model;
+        this.windows = windows;
         BindWithoutArgument(model.CurrentHero, UpdateAvailableTactics);
         BindWithoutArgument(model.CurrentTactic, UpdateAvailableTactics); // after a promotion the same hero has another class
         BindToChangeCollection(model.Tactics, _ => UpdateAvailableTactics());

@@ -18,7 +18,8 @@ public abstract class TacticPickerViewModel<TState> : NestedStateMachineViewMode
 
     protected TacticPickerViewModel(ITacticsModel tactics, INestedStateMachine windows) : base(windows)
     {
-        (Tactics, this.windows) = (tactics, windows);
+        Tactics = tactics;
+        this.windows = windows;
         Own(currentNode);
         Bind(tactics.CurrentNode, ShowNode);
     }

@@ -34,7 +34,8 @@ public sealed class TacticsWindowViewModel : NestedStateMachineViewModel<ITactic
 
     public TacticsWindowViewModel(ITacticsModel tactics, INestedStateMachine windows) : base(windows)
     {
-        (this.tactics, this.windows) = (tactics, windows);
+        this.tactics = tactics;
+        this.windows = windows;
         Own(currentTactic);
         Own(currentHero);
         Bind(tactics.CurrentHero, ShowHero);

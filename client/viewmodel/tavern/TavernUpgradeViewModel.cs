@@ -39,7 +39,9 @@ public sealed class TavernUpgradeViewModel : NestedStateMachineViewModel<IUpgrad
         IPriceItemViewModelFactory prices)
         : base(windows)
     {
-        (this.tavern, this.upgrade, this.toasts) = (tavern, upgrade, toasts);
+        this.tavern = tavern;
+        this.upgrade = upgrade;
+        this.toasts = toasts;
         UpgradeCost = Own(prices.GetPriceItemViewModel().Follow(upgrade.UpgradeCost));
         upgradeButton.BindBoolNormal(UpgradeCost.CanPayPrice, IsInteractive);
         upgradeButton.BindBoolInversed(upgrade.UpgradeInProcess);

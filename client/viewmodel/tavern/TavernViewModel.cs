@@ -57,7 +57,11 @@ public sealed class TavernViewModel : NestedStateMachineViewModel<ITavernEntrySt
         ITutorialModel tutorial)
         : base(windows)
     {
-        (this.windows, this.tavern, this.heroes, this.warehouse, this.tutorial) = (windows, tavern, heroes, warehouse, tutorial);
+        this.windows = windows;
+        this.tavern = tavern;
+        this.heroes = heroes;
+        this.warehouse = warehouse;
+        this.tutorial = tutorial;
         deliveryTimer = Own(new TimerViewModel(tavern.DeliveryTimer, tavern.DeliveryTimerTick));
         deliveryTimer.SetStateRelated<IBarState>(places, windows);
 

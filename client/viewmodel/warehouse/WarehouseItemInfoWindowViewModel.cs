@@ -36,7 +36,9 @@ public sealed class WarehouseItemInfoWindowViewModel
         ICommonItemStatViewModelFactory statFactory, ISoundManagerReceiver sounds, IToastNotificationsViewModelInternal toasts)
         : base(model, chests, windows, statFactory)
     {
-        (this.model, this.sounds, this.toasts) = (model, sounds, toasts);
+        this.model = model;
+        this.sounds = sounds;
+        this.toasts = toasts;
         itemBindings = Own(new BindingGroup());
         Bind(model.Item, OnItemChanged);
     }

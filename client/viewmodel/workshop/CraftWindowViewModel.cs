@@ -22,7 +22,8 @@ public abstract class CraftWindowViewModel<TState> : NestedStateMachineViewModel
         INewNotificationProvider markers)
         : base(windows)
     {
-        (this.recipe, this.markers) = (recipe, markers);
+        this.recipe = recipe;
+        this.markers = markers;
         ShownPrice = Own(prices.GetPriceItemViewModel());
         Bind(recipe, shown =>
         {

@@ -47,8 +47,13 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
         IEquipmentCraftWindowModel equipmentCraft, ICraftWindowModel itemCraft, IWorkshopModel workshop, IWallet wallet)
         : base(windows)
     {
-        (this.windows, this.markers, this.workshop, this.wallet) = (windows, markers, workshop, wallet);
-        (this.carUpgrade, this.equipmentCraft, this.itemCraft) = (carUpgrade, equipmentCraft, itemCraft);
+        this.windows = windows;
+        this.markers = markers;
+        this.workshop = workshop;
+        this.wallet = wallet;
+        this.carUpgrade = carUpgrade;
+        this.equipmentCraft = equipmentCraft;
+        this.itemCraft = itemCraft;
         receipts.BindToRemoveItem(entry => entry.Dispose());
         BindToChangeCollection(workshop.Receipts, _ => UpdateWhileShown(), invokeOnStart: false);
 

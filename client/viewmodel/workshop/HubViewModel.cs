@@ -22,7 +22,8 @@ public sealed class HubViewModel : NestedStateMachineViewModel<IHubState>, IHubV
         IDrawingsViewModelInternal drawings, INestedStateMachine windows, INewNotificationProvider markers, IWorkshopModel workshop)
         : base(windows)
     {
-        (this.drawings, this.windows) = (drawings, windows);
+        this.drawings = drawings;
+        this.windows = windows;
         NewNotifications = Enum.GetValues<DrawingTypeEnum>().ToDictionary(category => category, CreateBadge);
 
         INewNotificationViewModel CreateBadge(DrawingTypeEnum category) => Own(new NewNotificationViewModel(

@@ -26,7 +26,8 @@ public sealed class MainViewModel : NestedStateMachineViewModel<IMainState>, IMa
 
     public MainViewModel(INestedStateMachine windows, IWorkshopModel workshop) : base(windows)
     {
-        (this.windows, this.workshop) = (windows, workshop);
+        this.windows = windows;
+        this.workshop = workshop;
         upgradeButton.BindBoolInversed(workshop.IsMaxLevel);
         OnUnbind(upgradeButton.Unbind);
     }

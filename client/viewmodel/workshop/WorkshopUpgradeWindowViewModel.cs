@@ -33,7 +33,9 @@ public sealed class WorkshopUpgradeWindowViewModel : NestedStateMachineViewModel
         IPriceItemViewModelFactory prices)
         : base(windows)
     {
-        (this.workshop, this.toasts, this.windows) = (workshop, toasts, windows);
+        this.workshop = workshop;
+        this.toasts = toasts;
+        this.windows = windows;
         UnlockedReceipts =
             Own(new MirroredList<Model.Workshop.IReceipt, IReceipt>(workshop.UpgradeUnlockedReceipts, recipe => new Receipt(recipe))).Items;
         UpgradePrice = Own(prices.GetPriceItemViewModel().Follow(workshop.UpgradePrice));

@@ -7,5 +7,9 @@ public sealed partial class Item
     private const int UsualBaseStats = 2;
 
     // A list that is parsed into would start with room for eight. These still grow when they must.
-    partial void OnConstruction() => (Affixes.Capacity, BaseStats.Capacity) = (UsualAffixes, UsualBaseStats);
+    partial void OnConstruction()
+    {
+        Affixes.Capacity = UsualAffixes;
+        BaseStats.Capacity = UsualBaseStats;
+    }
 }

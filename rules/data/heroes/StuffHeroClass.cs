@@ -46,5 +46,9 @@ public sealed class StuffHeroClass : BaseItem
     /// <summary>Tells classes apart by their keys. It does not order them.</summary>
     public int CompareTo(object? other) => other is not StuffHeroClass heroClass ? -1 : heroClass.Key == Key ? 0 : 1;
 
-    internal void Setup(int masterLevel, string baseClass) => (MasterLevel, BaseClass) = (masterLevel, baseClass);
+    internal void Setup(int masterLevel, string baseClass)
+    {
+        MasterLevel = masterLevel;
+        BaseClass = baseClass;
+    }
 }

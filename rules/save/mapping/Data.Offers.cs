@@ -31,7 +31,8 @@ public static partial class Data
             _ => throw new NotSupportedException($"{offer.GetType().Name} is not supported in Data.GetOffer"),
         };
 
-        (record.Id, record.Key) = (offer.Id, offer.Key);
+        record.Id = offer.Id;
+        record.Key = offer.Key;
         record.OfferContent.Add(offer.OfferContent.Select(GetOfferContent));
         return record;
     }
@@ -65,7 +66,8 @@ public static partial class Data
 
         static Save.V16.OfferContent Of(OfferContentEnum type, RarityEnum rarity, Save.V16.OfferContent record)
         {
-            (record.Type, record.Rarity) = ((int)type, (int)rarity);
+            record.Type = (int)type;
+            record.Rarity = (int)rarity;
             return record;
         }
     }

@@ -22,7 +22,8 @@ public static partial class Data
     // The order matters: a part is built from those above it.
     private static Player Load(SavedPlayer record, IPlayerPublicProfile? profile, ModelServices services)
     {
-        (IStuff stuff, TimeProvider clock) = (services.Stuff, services.Clock);
+        IStuff stuff = services.Stuff;
+        TimeProvider clock = services.Clock;
         var player = new Player(new Random(services.Random.Next()));
 
         player.IdGenerator = GetIdGenerator(record.IdGenerator ?? new());

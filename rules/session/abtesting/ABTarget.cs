@@ -9,7 +9,9 @@ public sealed class ABTarget
         if (string.IsNullOrEmpty(firebaseUserProperty)) throw new ArgumentException("firebaseUserProperty is null or empty");
         ArgumentNullException.ThrowIfNull(abGroups);
 
-        (ID, FirebaseUserProperty, Active) = (id, firebaseUserProperty, active);
+        ID = id;
+        FirebaseUserProperty = firebaseUserProperty;
+        Active = active;
         Groups = [.. abGroups];
         if (Groups.Count < 2) throw new InvalidOperationException($"'{id}' abGroups count is less than 2");
     }

@@ -68,7 +68,8 @@ public static class AdCooldownsFactory
 
     private static AdCooldownGlobal BuildGroup(IReadOnlyList<AdCooldownsGlobalMap> rows, SavedCooldown history, TimeProvider time)
     {
-        (string id, int minutes) = (rows[0].GroupID, rows[0].Period);
+        string id = rows[0].GroupID;
+        int minutes = rows[0].Period;
         if (rows.Any(row => row.Period != minutes)) throw new InvalidOperationException($"'{id}' contains ambiguous periods");
         if (rows.DistinctBy(row => row.Count).Count() < rows.Count) throw new InvalidOperationException($"'{id}' contains repeated counts");
         if (rows.Sum(row => (long)row.Cooldown) - rows.Max(row => row.Cooldown) > minutes)

@@ -19,7 +19,11 @@ public partial class ServerSession
     [RemotingMethod]
     public void ZelkorAnalytics(Msg.AnalyticsRequest request)
     {
-        if (clock.UtcNow() - clientEventsSince >= TimeSpan.FromMinutes(1)) (clientEventsSince, clientEvents) = (clock.UtcNow(), 0);
+        if (clock.UtcNow() - clientEventsSince >= TimeSpan.FromMinutes(1))
+        {
+            clientEventsSince = clock.UtcNow();
+            clientEvents = 0;
+        }
 
         Msg.AnalyticsEventInfo[] events =
             [.. request.Events.Where(info => !OwnEvents.Contains(info.EventName)).Take(ClientEventsPerMinute - clientEvents)];

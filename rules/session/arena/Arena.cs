@@ -99,10 +99,13 @@ public sealed class Arena
         if (Calibration.Done)
         {
             RatingLeagueTable league = Leagues.AfterSeason(Elo);
-            (HighestSeasonLeague, Elo) = (league.Key, league.StartElo);
+            HighestSeasonLeague = league.Key;
+            Elo = league.StartElo;
         }
 
-        (Calibration.SeasonNumber, Calibration.Done, Calibration.WinsAmount) = (CurrentSeason, false, 0);
+        Calibration.SeasonNumber = CurrentSeason;
+        Calibration.Done = false;
+        Calibration.WinsAmount = 0;
         Dirty = true;
         UpdateCommonLeague();
 
@@ -116,7 +119,8 @@ public sealed class Arena
         if (!DailyRewardTimer.IsReady) return;
 
         DailyRewardTimer.Shift();
-        (DailyRewardTaken, DailyWinsAmount) = (false, 0);
+        DailyRewardTaken = false;
+        DailyWinsAmount = 0;
     }
 
     /// <summary>Books a finished battle. The league stays as it is until the session has asked where the player stands now.</summary>

@@ -36,7 +36,8 @@ public sealed class ArenaBattleContext(
 
     private void ReportResult(int result)
     {
-        (int season, int elo) = (ModelPlayer.Arena.CurrentSeason, ModelPlayer.Arena.Elo);
+        int season = ModelPlayer.Arena.CurrentSeason;
+        int elo = ModelPlayer.Arena.Elo;
         var (heroes, enemies) = (Process.HeroesSquad, Process.EnemiesSquad);
         serverSession.CombatResultPowerAnalytics(season, elo, PowerOf(heroes), Battle.EnemyElo, PowerOf(enemies), result);
         serverSession.CombatResultSquadAnalytics(season, result, ClassesOf(heroes), ClassesOf(enemies));

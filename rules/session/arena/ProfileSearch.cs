@@ -20,14 +20,19 @@ public static class ProfileSearch
 
     public static ProfileSearchCriteria ClosestTo(this ProfileSearchCriteria criteria, PvpProfileIndex index, int value, int take)
     {
-        (criteria.Ordering, criteria.OrderingIndex, criteria.Take) = (ProfileOrdering.Index, new OrderingIndexInt((int)index, value), take);
+        criteria.Ordering = ProfileOrdering.Index;
+        criteria.OrderingIndex = new OrderingIndexInt((int)index, value);
+        criteria.Take = take;
         return criteria;
     }
 
     public static ProfileSearchCriteria BestFirst(this ProfileSearchCriteria criteria, int skip, int take)
     {
-        (criteria.Ordering, criteria.OrderingType) = (ProfileOrdering.Index, OrderingType.Descending);
-        (criteria.OrderingIndex, criteria.Skip, criteria.Take) = (new OrderingIndexInt((int)PvpProfileIndex.Elo), skip, take);
+        criteria.Ordering = ProfileOrdering.Index;
+        criteria.OrderingType = OrderingType.Descending;
+        criteria.OrderingIndex = new OrderingIndexInt((int)PvpProfileIndex.Elo);
+        criteria.Skip = skip;
+        criteria.Take = take;
         return criteria;
     }
 }

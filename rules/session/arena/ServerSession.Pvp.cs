@@ -28,7 +28,9 @@ public partial class ServerSession
             hero.Reset();
         battle.HeroesForSave =
             [.. heroes.Select(hero => ArenaProfiles.GetHero(hero, Tactics.Read(CellsOf(hero))))];
-        (battle.EnemyElo, battle.EnemyNickname, battle.EnemyIsReal) = (opponent.Elo, opponent.Nickname, opponent.IsReal);
+        battle.EnemyElo = opponent.Elo;
+        battle.EnemyNickname = opponent.Nickname;
+        battle.EnemyIsReal = opponent.IsReal;
         battle.BackgroundKey = Battle.ArenaBackgroundKey;
 
         Msg.BattleInitData start = StartBattle(heroes, opponent.Squad, Battle.ArenaEnrageKey, BattleStateEnum.Arena, false, "arena");
@@ -48,7 +50,9 @@ public partial class ServerSession
 
     private async Task<Msg.ArenaBattleEndResponse> ArenaBattleEndAndGetResponse(bool isWin)
     {
-        (int eloBefore, RatingType typeBefore, CurrentLeague leagueBefore) = (Arena.Elo, Arena.GetCurrentRatingType, Arena.CurrentLeague);
+        int eloBefore = Arena.Elo;
+        RatingType typeBefore = Arena.GetCurrentRatingType;
+        CurrentLeague leagueBefore = Arena.CurrentLeague;
         Msg.BattleEndResponse battleEnd = CurrentBattleContext.BattleEnd(isWin);
         await UpdateLeague();
 

@@ -12,7 +12,8 @@ public sealed class Avanpost
     /// <summary>The outpost of a new player, whose board is still to be filled. A save is laid over this.</summary>
     public Avanpost(IStuff stuff, TimeProvider clock)
     {
-        (this.stuff, this.clock) = (stuff, clock);
+        this.stuff = stuff;
+        this.clock = clock;
         Table<JobsFameLevels> fameLevels = stuff.Get<JobsFameLevels>();
         FameLevel = new LevelContainer(new LevelsStuff(fameLevels), fameLevels.Max(row => row.Level));
         Factions = [.. stuff.Get<JobsFactions>().Select(row => CreateFaction(row.FactionKey))];
@@ -76,7 +77,11 @@ public sealed class Avanpost
     public void UpdateMissionsCounter(TimeSpan ahead = default)
     {
         long today = (clock.UtcNow() + ahead).Ticks / DailyTimerInterval;
-        if (today > LastMissionsLimitRefresh) (MissionsCounter, LastMissionsLimitRefresh) = (0, today);
+        if (today > LastMissionsLimitRefresh)
+        {
+            MissionsCounter = 0;
+            LastMissionsLimitRefresh = today;
+        }
     }
 
     /// <summary>The reserved mission, if this crew may set out on it today.</summary>

@@ -12,8 +12,15 @@ public sealed class Enemy : Creature, IEnemyCreature
         StuffMonsterClass monsterClass = stuff.Get<StuffMonsterClass>().Find(monster.Class)
             ?? throw new KeyNotFoundException($"{monster.Class} key not found in StuffMonsterClass");
 
-        (Id, Key, Name, Class, AppearanceKey) = (id, monster.Key, monster.Key, monster.Class, monster.Base);
-        (Rarity, Role, Faction, IsBoss) = (RarityEnum.None, monsterClass.Role, monster.Faction, isBoss);
+        Id = id;
+        Key = monster.Key;
+        Name = monster.Key;
+        Class = monster.Class;
+        AppearanceKey = monster.Base;
+        Rarity = RarityEnum.None;
+        Role = monsterClass.Role;
+        Faction = monster.Faction;
+        IsBoss = isBoss;
         AddStats(CreateMonsterStats(monster, body));
         Skills = SkillFactory.Create(monsterClass.Skills, stuff);
         AiContainer = InitAI(Tactics.OfClass(Class, stuff));
@@ -34,8 +41,15 @@ public sealed class Enemy : Creature, IEnemyCreature
         decimal power)
         : base(stuff, bonusHitChance: 0)
     {
-        (Id, Key, Name, Class, AppearanceKey) = (id, classKey, name, classKey, viewKey);
-        (Rarity, Role, PowerValue, IsHero) = (rarity, role, power, true);
+        Id = id;
+        Key = classKey;
+        Name = name;
+        Class = classKey;
+        AppearanceKey = viewKey;
+        Rarity = rarity;
+        Role = role;
+        PowerValue = power;
+        IsHero = true;
         AddStats(stats);
         Skills = SkillFactory.Create(skills, stuff);
         AiContainer = InitAI(Tactics.OfClass(Class, stuff));
@@ -46,8 +60,15 @@ public sealed class Enemy : Creature, IEnemyCreature
     public Enemy(Common.V1.ArenaEnemy save, IStuff stuff)
         : base(stuff, bonusHitChance: 0)
     {
-        (Id, Key, Name, Class, AppearanceKey) = (save.Id, save.Key, save.Name, save.ClassKey, save.ApperanceKey);
-        (Rarity, Role, PowerValue, IsHero) = ((RarityEnum)save.Rarity, (CharacterRoleEnum)save.Role, save.Power, true);
+        Id = save.Id;
+        Key = save.Key;
+        Name = save.Name;
+        Class = save.ClassKey;
+        AppearanceKey = save.ApperanceKey;
+        Rarity = (RarityEnum)save.Rarity;
+        Role = (CharacterRoleEnum)save.Role;
+        PowerValue = save.Power;
+        IsHero = true;
         AddStats(save.Stats);
         Skills = SkillFactory.Create(save.Skills, stuff);
         LightItems.Dress(this, save.Items, stuff);

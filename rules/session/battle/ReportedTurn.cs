@@ -18,7 +18,8 @@ public sealed class ReportedTurn
         if (report.SkipStep) return;
 
         skill = actor.GetSkill(report.SkillKey);
-        (targetId, targetIsAlly) = (report.SelectedTargetId, report.SelectedTargetIsAlly);
+        targetId = report.SelectedTargetId;
+        targetIsAlly = report.SelectedTargetIsAlly;
         if (targetId == 0 && skill.NeedsTarget) throw new ArgumentException($"{skill.Key} needs a target");
         if (targetId != 0 && !SidesMayStillChange()) battle.GetTarget(actor, targetId, targetIsAlly);
     }

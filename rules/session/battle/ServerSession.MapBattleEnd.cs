@@ -52,7 +52,11 @@ public partial class ServerSession
     private static void CarryOutOfBattle(FightCreatureModel fighter)
     {
         var hero = (Hero)fighter.CreatureModel;
-        if (fighter.IsAlive) (hero.Health, hero.CurrentCValue) = (fighter.Health, fighter.CurrentCValue);
+        if (fighter.IsAlive)
+        {
+            hero.Health = fighter.Health;
+            hero.CurrentCValue = fighter.CurrentCValue;
+        }
         else hero.Reset();
     }
 

@@ -13,7 +13,9 @@ public sealed class Player
     public Player(ModelServices services)
         : this(new Random(services.Random.Next()))
     {
-        (IStuff stuff, TimeProvider clock, Random random) = (services.Stuff, services.Clock, services.Random);
+        IStuff stuff = services.Stuff;
+        TimeProvider clock = services.Clock;
+        Random random = services.Random;
 
         IdGenerator = new IdGenerator();
         ABTesting = ABTestingFactory.Create(stuff, random);

@@ -48,7 +48,11 @@ public sealed partial class DailyQuestsModel(IStuff stuff, Random random, TimePr
         return [.. due.SelectMany(chest => chest.Content)];
     }
 
-    public void DebugResetAll() => (Day, Week) = (null, null);
+    public void DebugResetAll()
+    {
+        Day = null;
+        Week = null;
+    }
 
     private static bool IsValidTask(IQuestTask task, int dungeonLevel) => task.DungeonLevel is null || task.DungeonLevel == dungeonLevel;
 

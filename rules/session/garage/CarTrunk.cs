@@ -46,7 +46,9 @@ public sealed class CarTrunk(int maxWeight, IdGenerator idGenerator, IEnumerable
     public void Clear()
     {
         Items.Clear();
-        (Soft, Exp, Doubled) = (0, 0, false);
+        Soft = 0;
+        Exp = 0;
+        Doubled = false;
     }
 
     private static int NotNegative(int value, string name) =>

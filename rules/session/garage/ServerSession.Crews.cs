@@ -38,7 +38,8 @@ public partial class ServerSession
     private void FreeCar(Car car)
     {
         UnreserveHeroes(car);
-        (car.State, car.ReturningTime) = (CarState.Free, 0);
+        car.State = CarState.Free;
+        car.ReturningTime = 0;
     }
 
     /// <summary>A battle's end sends its dead to hospital: had they gone home meanwhile, they would exist twice.</summary>

@@ -48,7 +48,8 @@ public partial class ServerSession
 
         Price price = PriceFactory.Create(CurrencyEnum.Hard, request.Price);
         wallet.Pay(price, "Force return car");
-        (car.State, car.ReturningTime) = (CarState.WaitForUnload, 0);
+        car.State = CarState.WaitForUnload;
+        car.ReturningTime = 0;
         return new Msg.ForceReturnCarResponse(request.Index, PriceMessageFactory.Create(price));
     }
 

@@ -76,7 +76,8 @@ public partial class ServerSession
     {
         Car car = GetCarInTown(index, "unload car");
         Item[] items = [.. car.Trunk.Items.Items];
-        (int soft, int exp) = (car.Trunk.Soft, car.Trunk.Exp);
+        int soft = car.Trunk.Soft;
+        int exp = car.Trunk.Exp;
         if (!modelPlayer.Inventory.EnoughSpace(items))
             throw new InvalidOperationException("You dont have enough space in inventory for unload car");
 

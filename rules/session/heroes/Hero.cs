@@ -40,10 +40,17 @@ public sealed class Hero : Creature, IHeroCreature
         : base(stuff, bonusHitChance: 0)
     {
         rand = random;
-        (Id, Key, Class, Name, AppearanceKey) = (save.Id, save.Key, save.ClassKey, save.Name, save.ApperanceKey);
-        (Role, Rarity, ClassWeapon) = ((CharacterRoleEnum)save.Role, (RarityEnum)save.Rarity, save.ClassWeapon);
-        (Level, MasterLevel, ResidualUnallocatedPoints) =
-            (Math.Max(1, save.Level), Math.Max(1, save.MasterLevel), save.ResidualUnallocatedPoints);
+        Id = save.Id;
+        Key = save.Key;
+        Class = save.ClassKey;
+        Name = save.Name;
+        AppearanceKey = save.ApperanceKey;
+        Role = (CharacterRoleEnum)save.Role;
+        Rarity = (RarityEnum)save.Rarity;
+        ClassWeapon = save.ClassWeapon;
+        Level = Math.Max(1, save.Level);
+        MasterLevel = Math.Max(1, save.MasterLevel);
+        ResidualUnallocatedPoints = save.ResidualUnallocatedPoints;
         Skills = SkillFactory.Create(save.Skills, stuff);
         PowerCoeffs = FindPowerCoeffs();
         AddStats(save.Stats);
@@ -59,14 +66,20 @@ public sealed class Hero : Creature, IHeroCreature
         Equipment.Set(equipment);
         Talismans.Set(talismans);
         masterClasses.AddRange(save.MasterClasses);
-        (Health, CurrentCValue, SelectedTactic, IsAutoControl) = (save.Health, save.CurrentCValue, save.SelectedTactic, save.IsAutoControl);
+        Health = save.Health;
+        CurrentCValue = save.CurrentCValue;
+        SelectedTactic = save.SelectedTactic;
+        IsAutoControl = save.IsAutoControl;
     }
 
     private Hero(ulong id, string appearanceKey, RarityEnum rarity, string name, string classKey, IStuff stuff, Random random)
         : base(stuff, bonusHitChance: 0)
     {
         rand = random;
-        (Id, AppearanceKey, Rarity, Name) = (id, appearanceKey, rarity, name);
+        Id = id;
+        AppearanceKey = appearanceKey;
+        Rarity = rarity;
+        Name = name;
 
         StuffHeroClass heroClass = stuff.Get<StuffHeroClass>().Row(classKey);
         TakeClass(heroClass);
@@ -198,7 +211,9 @@ public sealed class Hero : Creature, IHeroCreature
     {
         Skills = SkillFactory.Create(heroClass.Skills, stuff);
         Key = Class = heroClass.Key;
-        (Role, ClassWeapon, TalismanCount) = (heroClass.Role, heroClass.ClassWeapon, heroClass.TalismanAmount);
+        Role = heroClass.Role;
+        ClassWeapon = heroClass.ClassWeapon;
+        TalismanCount = heroClass.TalismanAmount;
     }
 
     private void SetDefences(StuffHeroClass heroClass)

@@ -13,7 +13,9 @@ public sealed class Hospital
 
     public Hospital(IStuff stuff, IWallet wallet, Map map, TimeProvider clock)
     {
-        (this.stuff, this.wallet, this.clock) = (stuff, wallet, clock);
+        this.stuff = stuff;
+        this.wallet = wallet;
+        this.clock = clock;
         map.OnOnMapChanged += onMap =>
         {
             if (!onMap) OnExpeditionEnd();

@@ -9,7 +9,9 @@ public sealed class CraftItem : StackableItem, IDestroyableItem
         if (string.IsNullOrEmpty(type)) throw new ArgumentException("Type can't be empty", nameof(type));
         if (blacksmithExp <= 0) throw new ArgumentException("BlacksmithExp must be positive", nameof(blacksmithExp));
 
-        (Type, BlacksmithExp, CanBeDestroyed) = (type, blacksmithExp, canBeDestroyed);
+        Type = type;
+        BlacksmithExp = blacksmithExp;
+        CanBeDestroyed = canBeDestroyed;
     }
 
     public override InventoryItemEnum ItemType => InventoryItemEnum.CraftItem;

@@ -9,7 +9,10 @@ public abstract class Item : IItem, ICloneable<Item>
         if (rarity == RarityEnum.None) throw new ArgumentException("RarityEnum.None is not a rarity actually", nameof(rarity));
         if (weight <= 0) throw new ArgumentException("Weight must be positive", nameof(weight));
 
-        (Id, Key, Rarity, Weight) = (id, key, rarity, weight);
+        Id = id;
+        Key = key;
+        Rarity = rarity;
+        Weight = weight;
     }
 
     public abstract InventoryItemEnum ItemType { get; }

@@ -37,7 +37,9 @@ public sealed partial class Manor
         int level, IList<Save.V8.Building> buildings, TimerInterval deliveryTimer, IStuff stuff, IResourcesHolder resources,
         TimeProvider clock)
     {
-        (this.stuff, this.resources, this.clock) = (stuff, resources, clock);
+        this.stuff = stuff;
+        this.resources = resources;
+        this.clock = clock;
         Level = Math.Min(level, Levels.Max(row => row.Level));
         Buildings = ManorResources.ToDictionary(
             type => type, type => Build(type, buildings.FirstOrDefault(saved => saved.Type == (int)type)));

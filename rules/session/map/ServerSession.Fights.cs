@@ -68,7 +68,8 @@ public partial class ServerSession
     private void SetOpponent(MonsterChip monster, string enrageKey)
     {
         ForgetOpponent();
-        (modelPlayer.Battle.Monster, modelPlayer.Battle.EnrageKey) = (monster, enrageKey);
+        modelPlayer.Battle.Monster = monster;
+        modelPlayer.Battle.EnrageKey = enrageKey;
     }
 
     /// <summary>With him goes the forecast of the fight, which holds for no other opponent.</summary>

@@ -56,7 +56,8 @@ public partial class ServerSession
         if (!modelPlayer.ABTesting.Ftue1.IsTutorialFtueNew) return;
 
         Garage garage = modelPlayer.Garage;
-        (Car car, Location location) = (garage.Cars[0], garage.AvailableLocations[0]);
+        Car car = garage.Cars[0];
+        Location location = garage.AvailableLocations[0];
         car.Trunk.Items.SetWeight(garage.Stats[CarStatsEnum.Trunk]);
         ReserveHeroes(car, [.. modelPlayer.Heroes.Take(SeatsInCar)], CarState.WaitForUnload);
         location.SetUnlocked(true);

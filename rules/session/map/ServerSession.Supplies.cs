@@ -29,7 +29,8 @@ public partial class ServerSession
     [RemotingMethod]
     public void DistillFuel(Msg.DistillFuelRequest request)
     {
-        (MapInfo map, string key) = (LastMap, request.SourceItemKey);
+        MapInfo map = LastMap;
+        string key = request.SourceItemKey;
         CarTrunk trunk = CarOf(map).Trunk;
         if (stuff.Get<ChestContent>().WithKey(key) is not [{ DropKey: nameof(ResourceEnum.Fuel) }])
             throw new ArgumentException($"Distillation chest item with key {key} is not supported");

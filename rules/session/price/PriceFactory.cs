@@ -45,7 +45,9 @@ public static class PriceFactory
 
     public static PriceUnit Create(Save.PriceUnit savePriceUnit, IStuff stuff)
     {
-        (string key, int amount, var rarity) = (savePriceUnit.ItemKey, savePriceUnit.Amount, (RarityEnum)savePriceUnit.Rarity);
+        string key = savePriceUnit.ItemKey;
+        int amount = savePriceUnit.Amount;
+        var rarity = (RarityEnum)savePriceUnit.Rarity;
         return (PriceUnitEnum)savePriceUnit.Type switch
         {
             PriceUnitEnum.CurrencyPriceUnitMessage => new CurrencyPriceUnit((CurrencyEnum)savePriceUnit.CurrencyType, amount),

@@ -68,7 +68,11 @@ public static partial class QuestsFactory
         // The editor gives the id of a deleted node away again, and the new node may wait for something else, or for nothing.
         QuestInfo entered = node.GetInfo();
         if (entered.Dialogue is null != saved.Dialogue is null || entered.Battle is null != saved.Battle is null)
-            (info.IsActive, info.Dialogue, info.Battle) = (entered.IsActive, entered.Dialogue, entered.Battle);
+        {
+            info.IsActive = entered.IsActive;
+            info.Dialogue = entered.Dialogue;
+            info.Battle = entered.Battle;
+        }
 
         info.SetAddedRewardItems(saved.RewardItems.Select(item => ItemFactory.Create(item, stuff)));
         info.SetAddedRewardCurrencies(saved.RewardCurrencies.ToDictionary(pair => (CurrencyEnum)pair.Key, pair => pair.Value));

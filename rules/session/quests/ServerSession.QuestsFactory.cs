@@ -62,7 +62,8 @@ public partial class ServerSession
 
         private Msg.DialogueCondition GetCondition(Graph.ICondition condition)
         {
-            (string key, string value) = (condition.Entity.ID, condition.Value.ToString(CultureInfo.InvariantCulture));
+            string key = condition.Entity.ID;
+            string value = condition.Value.ToString(CultureInfo.InvariantCulture);
             Msg.PriceMessage? requirements = condition.EventID == EventID.PlayerHasItem.LocalID ? GetRequirements(key, value) : null;
             return new Msg.DialogueCondition(condition.EventID, [key, value], condition.IsMatch(player.Quests.Entities), requirements);
         }

@@ -24,11 +24,20 @@ public sealed class Recruit
         if (string.IsNullOrEmpty(name)) throw new ArgumentException("Arument is null or empty", nameof(name));
         if (role == CharacterRoleEnum.None) throw new ArgumentException($"{role} is not character role actually", nameof(role));
 
-        (Id, ClassKey, AppearanceKey, Rarity, Name, Role) = (id, classKey, appearanceKey, rarity, name, role);
+        Id = id;
+        ClassKey = classKey;
+        AppearanceKey = appearanceKey;
+        Rarity = rarity;
+        Name = name;
+        Role = role;
         StatsMin = [.. stats.Select(stat => StatFactory.Create(stat.Key, stat.Value.Min))];
         StatsMax = [.. stats.Select(stat => StatFactory.Create(stat.Key, stat.Value.Max))];
-        (StatChances, PowerMin, PowerMax, Skills) = (statChances, powerMin, powerMax, skills);
-        (HirePriceSoft, HirePriceHard) = (hirePriceSoft, hirePriceHard);
+        StatChances = statChances;
+        PowerMin = powerMin;
+        PowerMax = powerMax;
+        Skills = skills;
+        HirePriceSoft = hirePriceSoft;
+        HirePriceHard = hirePriceHard;
     }
 
     public ulong Id { get; }

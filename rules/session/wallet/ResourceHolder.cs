@@ -9,7 +9,8 @@ public sealed class ResourceHolder : IResourceHolder
             throw new ArgumentException($"{resourceType} is not resource type actually", nameof(resourceType));
         if (capacity < 0) throw new ArgumentException("Capacity can't be negative", nameof(capacity));
 
-        (ResourceType, Capacity) = (resourceType, capacity);
+        ResourceType = resourceType;
+        Capacity = capacity;
     }
 
     public ResourceEnum ResourceType { get; }

@@ -8,7 +8,8 @@ public partial class ServerSession
     [RemotingMethod]
     public Msg.CraftItemResponse CraftItem(Msg.CraftItemRequest craftItemRequest)
     {
-        (string key, int count) = (craftItemRequest.DrawingKey, craftItemRequest.Count);
+        string key = craftItemRequest.DrawingKey;
+        int count = craftItemRequest.Count;
         if (key == "") throw new ArgumentException(nameof(craftItemRequest));
         if (count < 1) throw new ArgumentException("craftItemRequest.Count must be positive.");
 
@@ -67,7 +68,8 @@ public partial class ServerSession
 
     private Item[] MakeProducts(ItemProduct product, int count, Price price)
     {
-        (string key, IdGenerator ids) = (product.ItemKey, modelPlayer.IdGenerator);
+        string key = product.ItemKey;
+        IdGenerator ids = modelPlayer.IdGenerator;
         switch (product)
         {
             case ModProduct:
@@ -80,7 +82,8 @@ public partial class ServerSession
                 return [itemFactory.CreateQuestItem(key, count, ids)];
             case UniqueEquipmentProduct:
                 RequireRoomAfterPaying(price, InventoryItemEnum.Equipment, count);
-                (int level, Random rolls) = (modelPlayer.Workshop.Blacksmith.Level, modelPlayer.Random);
+                int level = modelPlayer.Workshop.Blacksmith.Level;
+                Random rolls = modelPlayer.Random;
                 return [.. Enumerable.Range(0, count).Select(_ => itemFactory.CreateUniqueEquipmentItem(key, level, ids, rolls))];
             default:
                 throw new NotSupportedException($"{product.GetType().FullName} is not supported");

@@ -37,7 +37,8 @@ public partial class ServerSession
         ArgumentException.ThrowIfNullOrEmpty(upgradeKey);
         IReceipt receipt = modelPlayer.Workshop.GetUnlockedReceipt(upgradeKey);
         var upgrade = (CarUpgradeProduct)receipt.Product;
-        (Garage garage, CarStatsEnum stat) = (modelPlayer.Garage, upgrade.UpgradeType);
+        Garage garage = modelPlayer.Garage;
+        CarStatsEnum stat = upgrade.UpgradeType;
         int level = garage.StatLevels[stat];
         if (level + 1 != upgrade.UpgradeLevel)
             throw new ArgumentException($"You can't upgrade stat {stat} to {upgrade.UpgradeLevel}, current level {level}");

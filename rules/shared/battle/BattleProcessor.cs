@@ -110,7 +110,9 @@ public sealed class BattleProcessor<T> : IBattleProcessor<T>
         creature.DodgeReduce = Math.Max(0, creature.DodgeReduce - regained);
 
         if (!log.IsEnabled) return;
-        (ulong id, decimal points, decimal health) = (creature.CreatureModel.Id, creature.ActivePoints, creature.Health);
+        ulong id = creature.CreatureModel.Id;
+        decimal points = creature.ActivePoints;
+        decimal health = creature.Health;
         log.Debug(Invariant($"UpdateCurrentActiveCreature. Id {id}, Current point {points}, hp {health}, lastEffectAccuracy"));
     }
 

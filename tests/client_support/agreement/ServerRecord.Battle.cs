@@ -83,7 +83,8 @@ public sealed partial class ServerRecord
     /// <summary>These are kept in the public profile, beside the record.</summary>
     private void CompareRating(List<string> differences)
     {
-        (var saved, IArenaModel arena) = (game.OnServer.Arena, Get<IArenaModel>());
+        var saved = game.OnServer.Arena;
+        IArenaModel arena = Get<IArenaModel>();
         Compare("Profile.Elo", saved.Elo, arena.Elo, differences);
         Compare("Profile.CalibrationWinsAmount", saved.Calibration.WinsAmount, arena.CalibrationCurrent, differences);
         Compare("Profile.HighestSeasonLeague", saved.HighestSeasonLeague, arena.HighestSeasonLeague.Value?.Key, differences);

@@ -9,7 +9,9 @@ public sealed partial class Seed
     {
         if (Player.Garage.Cars.Count == index) Player.Garage.AddCar(new Car(name, maxWeight: 40, Player.IdGenerator));
         Car car = Player.Garage.Cars[index];
-        (car.Name, car.State, car.ReturningTime) = (name, state, returns.Ticks);
+        car.Name = name;
+        car.State = state;
+        car.ReturningTime = returns.Ticks;
         car.SetReservedHeroes([HeroFactory.Create("hero_medic_m", RarityEnum.Epic, Player.IdGenerator, Stuff, Player.Random)]);
         car.Trunk.AddSoft(860);
         car.Trunk.AddExp(1240);

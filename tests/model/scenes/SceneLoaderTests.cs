@@ -12,7 +12,8 @@ public sealed class SceneLoaderTests
     public void A_scene_is_loaded_once_until_it_is_told_to_go(string orders, int builds, int reports, bool stands)
     {
         using var stage = new Stage();
-        (int built, int reported) = (0, 0);
+        int built = 0;
+        int reported = 0;
         stage.Scenes.Define("Town", _ => built++);
         stage.Scenes.Define("Other");
         stage.Start();

@@ -64,7 +64,8 @@ public sealed class ArenaShopTests : IDisposable
     public void The_stock_is_replaced_for_tokens_for_money_and_with_time_and_a_double_tap_pays_once()
     {
         game.Get<INestedStateMachine>().Event(ShopState.ShowRefresh);
-        (int tokens, int hard) = (Shop.VictoryTokenRefreshIndex, Shop.HardRefreshIndex);
+        int tokens = Shop.VictoryTokenRefreshIndex;
+        int hard = Shop.HardRefreshIndex;
         AssertRestocks(RefreshPanel.RefreshForVictoryTokenSuccess);
         AssertRestocks(RefreshPanel.RefreshForHard);
         Assert.Equal((tokens + 1, hard + 1), (Shop.VictoryTokenRefreshIndex, Shop.HardRefreshIndex));

@@ -26,7 +26,8 @@ public sealed class LoginTests
         Assert.Equal(500, game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Soft].Value);
         Assert.Equal(["CommonScene", "MenuScene"], game.Stage.Scenes.Loaded.Select(scene => scene.Name));
         game.Settle();
-        (long id, Portrait portrait) = (game.PlayerId, new Portrait(game));
+        long id = game.PlayerId;
+        Portrait portrait = new Portrait(game);
 
         game.Launch().RunUntil<DowntownEntryState>();
         game.Settle();

@@ -23,9 +23,11 @@ public sealed class RecoveryTests
     public void A_hire_is_paid_at_once_and_stays_paid_only_if_the_server_has_heard_of_it(string lost, bool isHired)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
-        (ITavernModel tavern, Wallet wallet) = (game.Get<ITavernModel>(), (Wallet)game.Get<IWallet>());
+        ITavernModel tavern = game.Get<ITavernModel>();
+        Wallet wallet = (Wallet)game.Get<IWallet>();
         IReadOnlyModelItem<int> money = game.Get<IPlayerCurrenciesModel>().Currencies[CurrencyEnum.Soft];
-        (int rich, int heroes) = (money.Value, tavern.FreeHeroes.Count);
+        int rich = money.Value;
+        int heroes = tavern.FreeHeroes.Count;
         if (lost != "nothing") (lost == "answer" ? game.Line.Answers : game.Line.Requests).Hold();
 
         tavern.SetCurrentRecruit(tavern.Recruits[0].Id);

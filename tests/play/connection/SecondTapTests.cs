@@ -146,7 +146,8 @@ public sealed class SecondTapTests
         game.LogIn(seed => seed.Set(ResourceEnum.Fuel, 20).Send("Mule", 0, CarState.Pushing, later));
         game.OpenExpedition();
         IExpeditionViewModel screen = game.Get<IExpeditionViewModel>();
-        (int paid, int rename) = (0, game.Garage.RenamePrice.Value!.Amount());
+        int paid = 0;
+        int rename = game.Garage.RenamePrice.Value!.Amount();
 
         BeforeTheAnswer(game, () =>
         {

@@ -52,7 +52,8 @@ internal sealed class Tapper(TestClient game, System.Random dice)
 
     private IEnumerable<Choice> InTavern()
     {
-        (ITavernModel tavern, ITavernRecrutingModel recruiting) = (game.Get<ITavernModel>(), game.Get<ITavernRecrutingModel>());
+        ITavernModel tavern = game.Get<ITavernModel>();
+        ITavernRecrutingModel recruiting = game.Get<ITavernRecrutingModel>();
         if (CanPay(game.Get<ITavernUpgradeModel>().UpgradeCost.Value) && !tavern.IsMaxLevel.Value)
             yield return new("upgrade the tavern", game.Get<ITavernUpgradeModel>().UpgradeLevel);
         if (CanPay(tavern.AddExtraCapacityCost.Value)) yield return new("buy beds", tavern.PurchaseTavernCapacity);
@@ -197,7 +198,8 @@ internal sealed class Tapper(TestClient game, System.Random dice)
     /// <summary>What the window of an offer checks before it buys.</summary>
     private bool Fits(IOfferContent content)
     {
-        (IManorModel manor, IWarehouseModel warehouse) = (game.Get<IManorModel>(), game.Get<IWarehouseModel>());
+        IManorModel manor = game.Get<IManorModel>();
+        IWarehouseModel warehouse = game.Get<IWarehouseModel>();
         return content is IResourceOfferContent { ResourceType: var resource }
             ? manor.ResourcesInfoObjects.Any(
                 store => store.ResourceType == resource && manor.Resources[resource].Value < store.ProductionCapacity.Value)

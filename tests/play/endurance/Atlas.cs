@@ -43,7 +43,11 @@ internal sealed class Atlas
     /// <param name="thing">What was pressed last.</param>
     /// <param name="window">Where that has led.</param>
     /// <param name="wear">That of the least worn thing there.</param>
-    public void NoteWay(string thing, string window, int wear) => (ways[thing], leastWear[window]) = (window, wear);
+    public void NoteWay(string thing, string window, int wear)
+    {
+        ways[thing] = window;
+        leastWear[window] = wear;
+    }
 
     public override string ToString()
     {

@@ -48,7 +48,10 @@ internal sealed partial class Wanderer
     /// <param name="beginAgain">Starts the program with all that he owned at first.</param>
     public Wanderer(TestClient game, System.Random dice, Atlas atlas, Action beginAgain)
     {
-        (this.game, this.dice, this.atlas, this.beginAgain) = (game, dice, atlas, beginAgain);
+        this.game = game;
+        this.dice = dice;
+        this.atlas = atlas;
+        this.beginAgain = beginAgain;
         Attend();
         deeds =
         [

@@ -73,7 +73,9 @@ public sealed class OutageTests : IDisposable
     private void CutAndComeBack(string name)
     {
         game.Pass(seconds: 2);
-        (IReadOnlyState? window, Scene[] scenes, string[] texts) = (game.Window, [.. game.Stage.Scenes.Loaded], game.Stage.Texts());
+        IReadOnlyState? window = game.Window;
+        Scene[] scenes = [.. game.Stage.Scenes.Loaded];
+        string[] texts = game.Stage.Texts();
 
         game.Line.Cut();
         game.Line.Answers.Hold();

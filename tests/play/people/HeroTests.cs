@@ -16,7 +16,8 @@ public sealed class HeroTests
         using var game = TestClient.Play(seed => seed.Veteran());
         IHeroInfoViewModel window = game.OpenHero();
         ITacticsWindowViewModel editor = game.Get<ITacticsWindowViewModel>();
-        (ulong id, int level) = (window.CurrentHero.Value!.Id, window.CurrentHero.Value.Level.Value);
+        ulong id = window.CurrentHero.Value!.Id;
+        int level = window.CurrentHero.Value.Level.Value;
         if (choiceIsLost) game.Line.Requests.Hold();
         window.ShowTactics();
         if (!choiceIsLost) game.Settle();

@@ -37,8 +37,8 @@ public sealed class ManorTests
     {
         using TestClient game = PlayInManor(seed => seed.Set(ResourceEnum.Scrap, 100_000));
         IManorViewModel manor = game.Get<IManorViewModel>();
-        (IBaseManorPopupInterface barracks, IBaseManorPopupInterface storage) =
-            (game.Get<IManorUpgradePopupViewModel>(), game.Get<IManorStorageUpgradePopupViewModel>());
+        IBaseManorPopupInterface barracks = game.Get<IManorUpgradePopupViewModel>();
+        IBaseManorPopupInterface storage = game.Get<IManorStorageUpgradePopupViewModel>();
 
         foreach ((Action open, IBaseManorPopupInterface popup) in new (Action, IBaseManorPopupInterface)[]
         {

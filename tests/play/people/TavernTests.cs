@@ -38,7 +38,9 @@ public sealed class TavernTests
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         ITavernRecrutingViewModel offers = game.OpenRecruits();
-        (ulong recruit, int money, int heroes) = (offers.Recruits[0].Id, game.Balance(CurrencyEnum.Soft), game.Tavern.FreeHeroes.Count);
+        ulong recruit = offers.Recruits[0].Id;
+        int money = game.Balance(CurrencyEnum.Soft);
+        int heroes = game.Tavern.FreeHeroes.Count;
 
         game.Line.Requests.Hold();
         offers.HireRecruit(recruit);
@@ -200,7 +202,8 @@ public sealed class TavernTests
     {
         using var game = TestClient.Play(seed => seed.Veteran().FillTavern(6));
         game.Enter(DowntownState.OpenBar);
-        (ITavernViewModel hall, ITavernFilterViewModel filter) = (game.Get<ITavernViewModel>(), game.Get<ITavernFilterViewModel>());
+        ITavernViewModel hall = game.Get<ITavernViewModel>();
+        ITavernFilterViewModel filter = game.Get<ITavernFilterViewModel>();
         string gunner = game.Tavern.FreeHeroes[^1].Key;
         int gunners = game.Tavern.FreeHeroes.Count(hero => hero.Key == gunner);
 

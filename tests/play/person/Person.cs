@@ -32,7 +32,9 @@ internal abstract partial class Person
 
     protected Person(TestClient game, Diary diary, Album? album = null)
     {
-        (Game, Diary, this.album) = (game, diary, album);
+        Game = game;
+        Diary = diary;
+        this.album = album;
         record = new ServerRecord(game);
         SitDown();
     }

@@ -22,7 +22,8 @@ public sealed class ChangeOfPlayerTests
     public void What_no_snapshot_replaces_outlasts_a_reload_but_is_not_handed_to_another_player(bool logsOut)
     {
         using TestClient game = TestClient.Play(seed => seed.Squad(level: 1).Give("material_plate_common"), Road.WithStory("talk yes; exit"));
-        (IQuestManager quests, ITutorialModel tutorial) = (game.Get<IQuestManager>(), game.Get<ITutorialModel>());
+        IQuestManager quests = game.Get<IQuestManager>();
+        ITutorialModel tutorial = game.Get<ITutorialModel>();
         var addedStats = game.Get<IAddedStatsWindowModel>();
         var log = game.Get<ICombinedActivitiesWindowViewModel>();
         if (logsOut) LogOut(game);

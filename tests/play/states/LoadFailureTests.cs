@@ -40,7 +40,8 @@ public sealed class LoadFailureTests
         var step = new FailingStep();
         using TestClient game = TestClient.Play(installers: step.Installer);
         game.Host.ExpectError("town/back");
-        (step.Runs, step.Failure) = (0, new IOException("town/back"));
+        step.Runs = 0;
+        step.Failure = new IOException("town/back");
 
         game.Launch().RunUntil<IConnectionLostState>();
         game.Get<IConnectionLostViewModel>().Reconnect();
@@ -54,7 +55,8 @@ public sealed class LoadFailureTests
     public void A_reload_that_begins_before_the_close_is_announced_opens_a_new_connection()
     {
         using TestClient game = TestClient.Play(seed => seed.Veteran());
-        (IClient client, IMainStateMachine places) = (game.Get<IClient>(), game.Get<IMainStateMachine>());
+        IClient client = game.Get<IClient>();
+        IMainStateMachine places = game.Get<IMainStateMachine>();
         var interrupt = new Common.ExecutionInterruptException(new IOException(), suppressed: true);
 
         // No frame runs, so the game hears of the close only through the calls that it has cut short: one now, and one late.
@@ -100,7 +102,8 @@ public sealed class LoadFailureTests
         public Task LoadAsync(IProgress<LoadingInfo>? progress)
         {
             Task outcome = Failure is null ? Task.CompletedTask : Task.FromException(Failure);
-            (Failure, Runs) = (null, Runs + 1);
+            Failure = null;
+            Runs = Runs + 1;
             return outcome;
         }
     }

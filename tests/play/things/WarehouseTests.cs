@@ -52,7 +52,8 @@ public sealed class WarehouseTests
     {
         using var game = TestClient.Play(seed => seed.Veteran());
         IWarehouseViewModel grid = game.OpenWarehouse(InventoryState.Equipment);
-        (int money, int room) = (game.Balance(CurrencyEnum.Hard), grid.Capacity.Value);
+        int money = game.Balance(CurrencyEnum.Hard);
+        int room = grid.Capacity.Value;
 
         grid.DoExpandAction();
         game.Get<IMessageWithPriceModel>().Accept();

@@ -21,7 +21,8 @@ public sealed class ShopTests
         using TestClient game = InShop();
         ICommonOffer offer =
             Stock(game, found => found is { IsRepurchasable: true, Quantity.Value: > 3, OfferContent: [IItemOfferContent] });
-        (int balance, int quantity) = (game.Balance(CurrencyEnum.Soft), offer.Quantity.Value);
+        int balance = game.Balance(CurrencyEnum.Soft);
+        int quantity = offer.Quantity.Value;
 
         IItemProductInfoWindowViewModel window = Open(game, offer);
         window.IncrementQuantity();

@@ -60,7 +60,8 @@ public sealed class UnfinishedProjectTests
             doWork(editor);
             editor.Save();
         }
-        (string saved, string layout) = (folder.Project, folder.Layout);
+        string saved = folder.Project;
+        string layout = folder.Layout;
         Assert.True(saved.Length > ProjectFolder.Story.Length, work);
 
         using (TestEditor editor = folder.StartEditor()) editor.Save();

@@ -179,7 +179,8 @@ public class ArenaBattleTests
 
         foreach (float weight in weights)
         {
-            (int elo, bool done) = (arena.Elo, arena.Calibration.Done);
+            int elo = arena.Elo;
+            bool done = arena.Calibration.Done;
             arena.CountBattle(win: false, elo);
             Assert.Equal((false, elo - (int)(weight * arena.CurrentLeague.KFactor) / 2), (done, arena.Elo));
         }

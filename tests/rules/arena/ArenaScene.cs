@@ -15,7 +15,8 @@ internal static class ArenaScene
     public static async Task<Game> CalibratedAt(int elo)
     {
         Game game = await Game.StartAsync(World.Town);
-        (game.Player.Arena.Elo, game.Player.Arena.Calibration.Done) = (elo, true);
+        game.Player.Arena.Elo = elo;
+        game.Player.Arena.Calibration.Done = true;
         await ArenaProfiles.UpdatePvpPublicProfile(game.Account, game.Player.Arena, []);
         await game.LoginAgainAsync();
         return game;
@@ -25,7 +26,8 @@ internal static class ArenaScene
     public static async Task<InMemoryPlayer> AddRival(this Game game, int elo, Action<Lib.Common.V1.ArenaEnemy>? change = null)
     {
         var arena = new Arena(game.Stuff, game.Host.Time, game.Player.Arena.Shop) { Elo = elo };
-        (arena.Calibration.SeasonNumber, arena.Calibration.Done) = (arena.CurrentSeason, true);
+        arena.Calibration.SeasonNumber = arena.CurrentSeason;
+        arena.Calibration.Done = true;
         var squad = game.Player.Heroes.Take(4).Select(hero => ArenaProfiles.GetHero(hero, tactic: [])).ToList();
         if (change is not null) squad.ForEach(change);
 

@@ -54,7 +54,8 @@ public class LeaderboardTests
     [Fact]
     public async Task A_common_league_ranks_only_its_own_players()
     {
-        (int from, int to) = (CommonLeagues[1].StartElo, CommonLeagues[2].StartElo);
+        int from = CommonLeagues[1].StartElo;
+        int to = CommonLeagues[2].StartElo;
         Game game = await CalibratedAt(from + 1);
         foreach (int elo in (int[])[from - 1, from, to - 1, to])
             await game.AddRival(elo);

@@ -71,7 +71,8 @@ public sealed class AuthoredWorldTests
 
         foreach (IContainDrop gift in gifts.DistinctBy(row => (row.DropType, row.DropKey)))
         {
-            (string holdings, int heroes) = (game.DescribeHoldings(), game.Player.Heroes.Count);
+            string holdings = game.DescribeHoldings();
+            int heroes = game.Player.Heroes.Count;
 
             game.Session.AddReward([gift], silent: false, openChests: false);
 

@@ -41,7 +41,8 @@ public sealed class LastingTests
     // Sorted, because the save keeps the warehouse by kind and not in the order in which things came in.
     private static string Describe(Game game)
     {
-        (Inventory inventory, Workshop workshop) = (game.Player.Inventory, game.Player.Workshop);
+        Inventory inventory = game.Player.Inventory;
+        Workshop workshop = game.Player.Workshop;
         IEnumerable<Item> items =
             [.. inventory.GeneralInventory.Items, .. inventory.EquipmentInventory.Items, .. inventory.TalismansInventory.Items];
         return string.Join('\n', (IEnumerable<object>)

@@ -50,7 +50,8 @@ public sealed class RewardTests
     public async Task A_reward_with_a_faulty_row_gives_nothing_at_all(ItemDropType type, string key, int amount)
     {
         Game game = await Game.StartAsync(Stuff);
-        (string holdings, int heroes) = (game.DescribeHoldings(), game.Player.Heroes.Count);
+        string holdings = game.DescribeHoldings();
+        int heroes = game.Player.Heroes.Count;
         Drop[] drops =
             [new(Character, Stuff.Get<CharacterRewards>()[0].Key, 1), new(ItemDropType.Mod, "mod_crit_common", 1), new(type, key, amount)];
 

@@ -82,7 +82,8 @@ public sealed class SavingTests
         Game game = await Game.StartAsync(World.Town);
         game.Player.Arena.Elo = 1000;
         await ArenaProfiles.UpdatePvpPublicProfile(game.Account, game.Player.Arena, []);
-        (game.Player.Arena.Elo, game.Player.Arena.Dirty) = (1234, dirty);
+        game.Player.Arena.Elo = 1234;
+        game.Player.Arena.Dirty = dirty;
 
         await game.LoginAgainAsync();
 

@@ -122,7 +122,8 @@ public sealed class QuestGraphTests
     private static QuestData.Project Project(NodeTypeEnum type, string fields)
     {
         QuestData.Node node = QuestData.Node.Parser.ParseJson($"{{{fields.Replace('\'', '"')}}}");
-        (node.Type, node.LocalID) = ((int)type, 7);
+        node.Type = (int)type;
+        node.LocalID = 7;
         return new QuestData.Project { Quests = { new QuestData.Quest { Nodes = { node } } } };
     }
 

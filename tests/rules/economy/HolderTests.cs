@@ -9,7 +9,9 @@ public sealed class HolderTests
     public void Stacks_of_one_key_merge_into_a_copy_and_listeners_see_the_end_of_it()
     {
         var holder = new ItemsHolder(ids);
-        (CraftItem first, CraftItem second, CraftItem third) = (Cloth(2), Cloth(3), Cloth(4));
+        CraftItem first = Cloth(2);
+        CraftItem second = Cloth(3);
+        CraftItem third = Cloth(4);
         List<string> heard = [];
         holder.OnItemsCountChanged += counts => heard.Add(counts.ToStringFull());
         holder.ItemAdded += item => heard.Add($"{item.Units} of {holder.Count}");
@@ -38,7 +40,8 @@ public sealed class HolderTests
     [Fact]
     public void A_take_by_key_uses_up_the_oldest_stack_first()
     {
-        (CraftItem older, CraftItem newer) = (Cloth(3), Cloth(4));
+        CraftItem older = Cloth(3);
+        CraftItem newer = Cloth(4);
         var holder = new ItemsHolder([older, newer], ids);
         Assert.Throws<InvalidOperationException>(() => holder.Take("cloth", 8));
 

@@ -143,7 +143,8 @@ public class BattleReplayTests
     public async Task A_hero_who_dies_as_his_turn_begins_does_nothing_more(bool clientLetsHimShoot)
     {
         (Game game, BotBattle battle) = await StartAtGunnersTurn();
-        (decimal points, BotFighter enemy) = (battle.Next.ActivePoints, battle.Processor.EnemiesSquad[0]);
+        decimal points = battle.Next.ActivePoints;
+        BotFighter enemy = battle.Processor.EnemiesSquad[0];
         Afflict(game, game.Player.Battle.BattleProcess!.GetNextCreature(), EffectTypeEnum.Dmg_Timed, -100_000);
         Msg.BattleTurnRequest turn = Shoot(battle, enemy);
         turn.HeroesValidate.Clear();

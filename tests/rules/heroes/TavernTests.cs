@@ -193,7 +193,8 @@ public class TavernTests
     public async Task Every_upgrade_gives_what_the_one_before_announced()
     {
         Game game = await Game.StartAsync(World.Town);
-        (int capacity, int heroLevel) = (game.Snapshot.TavernData.NextLevelMercenaryCapacity, game.Snapshot.TavernData.NextMaxLevelHeroes);
+        int capacity = game.Snapshot.TavernData.NextLevelMercenaryCapacity;
+        int heroLevel = game.Snapshot.TavernData.NextMaxLevelHeroes;
 
         for (int level = 2; level <= game.Player.Tavern.MaxLevel; level++)
         {

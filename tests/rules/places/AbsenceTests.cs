@@ -34,7 +34,8 @@ public sealed class AbsenceTests
     {
         Game game = await ManorTests.WithTwoAtWorkAsync();
         await game.LoginAgainAsync(away: TimeSpan.FromMinutes(61));
-        (float scrap, ulong[] board) = (game.Store(ResourceEnum.Scrap).Amount, BoardOf(game).ToArray());
+        float scrap = game.Store(ResourceEnum.Scrap).Amount;
+        ulong[] board = BoardOf(game).ToArray();
 
         game.Host.Time.AdjustTime(game.Host.Time.GetUtcNow().AddHours(-1));
         await game.LoginAgainAsync();

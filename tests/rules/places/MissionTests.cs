@@ -30,7 +30,8 @@ public sealed class MissionTests
     public async Task Boards_suit_every_standing_that_a_player_can_have()
     {
         Game game = await Trips.InTownAsync();
-        (Avanpost outpost, MissionsStruct rules) = (game.Player.Avanpost, game.Rules.Missions);
+        Avanpost outpost = game.Player.Avanpost;
+        MissionsStruct rules = game.Rules.Missions;
         game.Set(CurrencyEnum.Hard, 1_000_000);
 
         foreach (JobsFameLevels fame in game.Stuff.Get<JobsFameLevels>())
@@ -64,7 +65,8 @@ public sealed class MissionTests
         IStuff stuff = World.Edited(
             ("JobsGlobalList.csv", table => table.TrimEnd() + "\njob,1.25,Healer,None,Any,None,5,1000000"),
             ("JobsFactionJobsList.csv", table => table.TrimEnd() + $"\njob,{Faction},2,1"));
-        (MissionsStruct rules, JobsFameLevels fame) = (stuff.GlobalVariables.Missions, stuff.Get<JobsFameLevels>().Row(2));
+        MissionsStruct rules = stuff.GlobalVariables.Missions;
+        JobsFameLevels fame = stuff.Get<JobsFameLevels>().Row(2);
         var outpost = new Avanpost(stuff, new Microsoft.Extensions.Time.Testing.FakeTimeProvider());
         outpost.FameLevel.Set(2, 0);
         var ids = new IdGenerator();

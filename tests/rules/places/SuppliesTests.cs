@@ -59,8 +59,10 @@ public sealed class SuppliesTests
     {
         const string Medkit = "questitem_medkit";
         Game game = await Trips.OnMapAsync();
-        (Hero wounded, Hero scratched) = (game.Car.ReservedHeroes[0], game.Car.ReservedHeroes[1]);
-        (wounded.Health, scratched.Health) = (1, scratched.MaxHealth - 1);
+        Hero wounded = game.Car.ReservedHeroes[0];
+        Hero scratched = game.Car.ReservedHeroes[1];
+        wounded.Health = 1;
+        scratched.Health = scratched.MaxHealth - 1;
         await game.ChangesNothingAsync("There is no required questitem_medkit item in inventory", "Recreate");
         game.Give<Item>(Medkit);
 

@@ -15,7 +15,8 @@ public sealed class QuestRequestTests
         Game game = await InTownAsync(
             $"on town; give soft=5 Fuel=9000 mod_random_common=900; promise {Medkit}=2 Scrap=7; "
             + "on picked:1; promise Hard=3; on town; exit");
-        (int soft, float fuel) = (game.Balance(CurrencyEnum.Soft), game.Store(ResourceEnum.Fuel).Amount);
+        int soft = game.Balance(CurrencyEnum.Soft);
+        float fuel = game.Store(ResourceEnum.Fuel).Amount;
 
         Msg.Quest given = Assert.Single(await StepAsync(game, "SetQuestDowntownEntry"));
         Assert.Equal(5, given.GivenCurrencies[(int)CurrencyEnum.Soft]);
@@ -46,7 +47,8 @@ public sealed class QuestRequestTests
     {
         Game game = await InTownAsync("on town; on RareOre>=1; take Scrap=100; give Parts=40; hire Fuel=2; exit");
         await StepAsync(game, "SetQuestDowntownEntry");
-        (float scrap, float parts) = (game.Store(ResourceEnum.Scrap).Amount, game.Store(ResourceEnum.Parts).Amount);
+        float scrap = game.Store(ResourceEnum.Scrap).Amount;
+        float parts = game.Store(ResourceEnum.Parts).Amount;
 
         // Straight into the store, so that the quest first hears of it at the login, as it does of what was produced overnight.
         game.Store(ResourceEnum.RareOre).Add(1, force: true);
@@ -64,7 +66,8 @@ public sealed class QuestRequestTests
         Game game = await InTownAsync(
             $"on town; give {Medkit}=1 Hard=4; hire Fuel=2; on {Medkit}>=1; give Hard=6 Parts=1; take Soft=10; hire Fuel=1",
             $"on town; promise Exp=8; on {Medkit}>=1; exit");
-        (int soft, int workers) = (game.Balance(CurrencyEnum.Soft), game.Player.Manor.Buildings[ResourceEnum.Fuel].MaxWorkers);
+        int soft = game.Balance(CurrencyEnum.Soft);
+        int workers = game.Player.Manor.Buildings[ResourceEnum.Fuel].MaxWorkers;
 
         IList<Msg.Quest> quests = await StepAsync(game, "SetQuestDowntownEntry");
 

@@ -81,7 +81,8 @@ public sealed class LoadingTests
         record.Workshop.Drawings.Add("gone");
         record.Workshop.Blueprints.Add("gone");
         record.Tavern.Recruits.Add(new Save.V2.Recruit(9_001, "gone", "gone", 1, "Nobody", false));
-        (record.ABTesting[0].GroupID, record.ABTesting[1].TargetID) = ("gone", "gone");
+        record.ABTesting[0].GroupID = "gone";
+        record.ABTesting[1].TargetID = "gone";
         record.Quests.First(quest => quest.State != (int)QuestStateEnum.Complete).Current = 60_000;
 
         await LoginAsync();
@@ -122,7 +123,8 @@ public sealed class LoadingTests
         record.Workshop.Drawings.Add(record.Workshop.Drawings[0]);
         record.Workshop.Blueprints.Add(record.Workshop.Blueprints[0]);
         record.Avanpost.NextRefreshDateTime = long.MaxValue;
-        (record.Heroes[0].Level, record.Heroes[0].MasterLevel) = (-1, 0);
+        record.Heroes[0].Level = -1;
+        record.Heroes[0].MasterLevel = 0;
 
         await LoginAsync();
         await game.LoginAgainAsync();
@@ -149,7 +151,8 @@ public sealed class LoadingTests
     [Fact]
     public async Task A_car_beyond_the_edge_of_a_redrawn_map_is_put_back_on_it()
     {
-        (record.Map.CurrentMap.PlayerPosition, record.BattleProcessor) = (new(500, -1), null);
+        record.Map.CurrentMap.PlayerPosition = new(500, -1);
+        record.BattleProcessor = null;
 
         await LoginAsync();
 
@@ -176,7 +179,8 @@ public sealed class LoadingTests
     public async Task A_battle_whose_squad_cannot_be_found_is_given_up(BattleStateEnum state, ulong? firstHero)
     {
         Save.V12.BattleProcessor battle = record.BattleProcessor;
-        (battle.BattleState, battle.Heroes[0].Id) = ((int)state, firstHero ?? battle.Heroes[1].Id);
+        battle.BattleState = (int)state;
+        battle.Heroes[0].Id = firstHero ?? battle.Heroes[1].Id;
 
         await LoginAsync();
 
@@ -188,7 +192,8 @@ public sealed class LoadingTests
     {
         record.Heroes[0].Health = 0m;
         Save.V17.HeroInfo patient = record.Hospital.HeroesHealing[0];
-        (patient.Hero.Health, patient.HealTimer.LastTime) = (0m, 1);
+        patient.Hero.Health = 0m;
+        patient.HealTimer.LastTime = 1;
 
         await LoginAsync();
 
@@ -200,7 +205,8 @@ public sealed class LoadingTests
     public async Task Of_two_copies_of_a_hero_the_stronger_stays_and_every_item_exists_once()
     {
         Save.V16.Hero weak = record.Heroes[0], strong = record.Garage.Cars[0].ReservedHeroes[0];
-        (strong.Id, strong.Stats[(int)StatType.Strength]) = (weak.Id, 9000m);
+        strong.Id = weak.Id;
+        strong.Stats[(int)StatType.Strength] = 9000m;
         record.Inventory.Items.EquipmentItems.Add([weak.EquipmentItems[1], strong.EquipmentItems[1]]);
 
         await LoginAsync();

@@ -78,9 +78,13 @@ public sealed class RoundTripTests
         Lib.Common.V1.ArenaEnemy opponent = ArenaProfiles.GetHero(hero, tactic: []);
 
         Save.V12.BattleProcessor battle = record.BattleProcessor;
-        (battle.BattleState, battle.BattleMap, battle.EnrageKey) = ((int)BattleStateEnum.Arena, null, Battle.ArenaEnrageKey);
+        battle.BattleState = (int)BattleStateEnum.Arena;
+        battle.BattleMap = null;
+        battle.EnrageKey = Battle.ArenaEnrageKey;
         battle.BattleArena = new(enemyElo: 1100, "Rival", [opponent]);
-        (battle.Enemies[0].Id, battle.Enemies[0].MapEnemyInfo, battle.Enemies[0].ArenaEnemyInfo) = (opponent.Id, null, opponent);
+        battle.Enemies[0].Id = opponent.Id;
+        battle.Enemies[0].MapEnemyInfo = null;
+        battle.Enemies[0].ArenaEnemyInfo = opponent;
         battle.Heroes[0].Id = hero.Id;
         return record;
     }

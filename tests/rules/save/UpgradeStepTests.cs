@@ -95,7 +95,8 @@ public sealed class UpgradeStepTests
     [Fact]
     public void Open_locations_become_flags_and_unknown_or_repeated_ones_do_no_harm()
     {
-        (string hidden, string visible) = ("location_tutorial", "location_greatplains");
+        string hidden = "location_tutorial";
+        string visible = "location_greatplains";
         IStuff stuff = World.Edited(("Dungeons.csv", table => Regex.Replace(table, $"({hidden},.*)false", "$1true")));
         var garage = new Save.V6.Garage { LocationAvailable = { visible, "gone", hidden, visible } };
 

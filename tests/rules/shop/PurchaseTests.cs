@@ -50,7 +50,8 @@ public sealed class PurchaseTests
     {
         Game game = await Shopping.StartAsync();
         CommonOffer offer = game.Restock(Medkits);
-        (int units, int cost) = (offer.Quantity, offer.Cost().Amount);
+        int units = offer.Quantity;
+        int cost = offer.Cost().Amount;
 
         Msg.PurchaseOfferResponse first = await game.BuyAsync(offer);
         Msg.PurchaseOfferResponse rest = await game.BuyAsync(offer, units - 1);

@@ -88,8 +88,11 @@ public sealed class RandomShoppingTests
 
     private async Task BuyAsync(CommonOffer offer, int quantity)
     {
-        (CurrencyPriceUnit cost, OfferContent goods) = (offer.Cost(), offer.OfferContent.Single());
-        (int money, int units, float amount) = (game.Balance(cost.CurrencyType), offer.Quantity, AmountOf(goods));
+        CurrencyPriceUnit cost = offer.Cost();
+        OfferContent goods = offer.OfferContent.Single();
+        int money = game.Balance(cost.CurrencyType);
+        int units = offer.Quantity;
+        float amount = AmountOf(goods);
         string? itemKey = (goods as ItemOfferContent)?.Item.Key ?? (goods as BlueprintOfferContent)?.Item.Key;
         if (itemKey is not null) itemsPaidFor.TryAdd(itemKey, game.Held(itemKey));
 
@@ -125,7 +128,8 @@ public sealed class RandomShoppingTests
 
     private void AssertFreshShelf(CurrencyEnum currency, IReadOnlyList<CommonOffer> shelf)
     {
-        (ShopStruct balance, Player player) = (game.Stuff.GlobalVariables.Shop, game.Player);
+        ShopStruct balance = game.Stuff.GlobalVariables.Shop;
+        Player player = game.Player;
         int forge = player.Workshop.Level;
         Assert.Equal(balance.DiscountAmount, shelf.Count(offer => offer.Price.Discount is { Value: > 0.19f and < 0.36f }));
 

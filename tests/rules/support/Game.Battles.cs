@@ -58,7 +58,8 @@ internal sealed partial class Game
     /// <summary>Plays all remaining turns; with a result given, the other side gives up so that it is sure.</summary>
     public Task<bool> FightAsync(BotBattle battle, bool? win = null)
     {
-        (battle.EnemiesSurrender, battle.HeroesSurrender) = (win == true, win == false);
+        battle.EnemiesSurrender = win == true;
+        battle.HeroesSurrender = win == false;
         return battle.FightAsync(ReportAsync);
     }
 

@@ -5,8 +5,12 @@ namespace Brassfold.Cinderlot.Tests.Rules;
 /// <summary>One player in a real server session. A test sets its scene on <see cref="Player"/> and then plays by remote calls.</summary>
 internal sealed partial class Game
 {
-    private Game(InMemoryHost host, IStuff stuff, string nickname = "Tester") =>
-        (Host, Stuff, Account) = (host, stuff, host.AddPlayer(nickname));
+    private Game(InMemoryHost host, IStuff stuff, string nickname = "Tester")
+    {
+        Host = host;
+        Stuff = stuff;
+        Account = host.AddPlayer(nickname);
+    }
 
     public InMemoryHost Host { get; }
 

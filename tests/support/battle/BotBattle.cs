@@ -98,7 +98,8 @@ public sealed class BotBattle
         Processor.FirstTurnStage(skill.Key);
         if (skill.NeedsTarget)
         {
-            (turn.SelectedTargetId, turn.SelectedTargetIsAlly) = (targetId, skill.TargetsAlly);
+            turn.SelectedTargetId = targetId;
+            turn.SelectedTargetIsAlly = skill.TargetsAlly;
             Processor.SecondTurnStage(targetId, skill.TargetsAlly);
         }
         else

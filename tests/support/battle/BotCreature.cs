@@ -17,20 +17,35 @@ public sealed class BotCreature : ICreature
 
     internal BotCreature(HeroResponse hero, HeroTacticMessage tactic, ICreatureConstants constants)
     {
-        (Id, Key, Name, AppearanceKey) = (hero.Id, hero.Key, hero.Name, hero.ApperanceKey);
-        (Rarity, Role) = ((RarityEnum)hero.Rarity, (CharacterRoleEnum)hero.Role);
-        (stats, equipment, talismans) = (Read(hero.BaseStats), Read(hero.Equipment), Read(hero.Talisman));
-        (CreatureConstants, Skills) = (constants, [.. hero.Skills.Select(Read)]);
+        Id = hero.Id;
+        Key = hero.Key;
+        Name = hero.Name;
+        AppearanceKey = hero.ApperanceKey;
+        Rarity = (RarityEnum)hero.Rarity;
+        Role = (CharacterRoleEnum)hero.Role;
+        stats = Read(hero.BaseStats);
+        equipment = Read(hero.Equipment);
+        talismans = Read(hero.Talisman);
+        CreatureConstants = constants;
+        Skills = [.. hero.Skills.Select(Read)];
         Mind = Learn(tactic.Cells);
     }
 
     internal BotCreature(StartBattleEnemyData data, ICreatureConstants constants)
     {
         EnemyResponse enemy = data.Enemy;
-        (Id, Key, Name, AppearanceKey) = (enemy.Id, enemy.Key, enemy.Name, enemy.AppearanceKey);
-        (Rarity, Role, bonusHitChance) = ((RarityEnum)enemy.Rarity, (CharacterRoleEnum)enemy.Role, enemy.BonusHitChance);
-        (stats, equipment, talismans) = (Read(enemy.Stats), Read(enemy.Equipment), Read(enemy.Talisman));
-        (CreatureConstants, Skills) = (constants, [.. enemy.Skills.Select(Read)]);
+        Id = enemy.Id;
+        Key = enemy.Key;
+        Name = enemy.Name;
+        AppearanceKey = enemy.AppearanceKey;
+        Rarity = (RarityEnum)enemy.Rarity;
+        Role = (CharacterRoleEnum)enemy.Role;
+        bonusHitChance = enemy.BonusHitChance;
+        stats = Read(enemy.Stats);
+        equipment = Read(enemy.Equipment);
+        talismans = Read(enemy.Talisman);
+        CreatureConstants = constants;
+        Skills = [.. enemy.Skills.Select(Read)];
         Mind = Learn(data.BehaviourCells);
     }
 

@@ -11,15 +11,23 @@ public sealed class BotFighter : FightCreature<BotCreature>
     internal BotFighter(BotCreature hero, Msg.StartBattleHeroData state, IEnrageContainer enrage)
         : this(hero, state.HealthValue, state.ActivePointsCount, state.SkillInstances, enrage)
     {
-        (APBoostToggle, SlowResistance, CurrentCValue) = (state.ApBoosted, state.SlowResistance, state.CurrentCValue);
-        (DodgeReduce, ConsecutiveHealDebuff, HitNumber) = (state.DodgeReduce, state.ConsecutiveHealDebuff, state.HitNumber);
+        APBoostToggle = state.ApBoosted;
+        SlowResistance = state.SlowResistance;
+        CurrentCValue = state.CurrentCValue;
+        DodgeReduce = state.DodgeReduce;
+        ConsecutiveHealDebuff = state.ConsecutiveHealDebuff;
+        HitNumber = state.HitNumber;
     }
 
     internal BotFighter(BotCreature enemy, Msg.StartBattleEnemyData state, IEnrageContainer enrage)
         : this(enemy, state.HealthValue, state.ActivePointsCount, state.SkillInstances, enrage)
     {
-        (APBoostToggle, SlowResistance, CurrentCValue) = (state.ApBoosted, state.SlowResistance, state.CurrentCValue);
-        (DodgeReduce, ConsecutiveHealDebuff, HitNumber) = (state.DodgeReduce, state.ConsecutiveHealDebuff, state.HitNumber);
+        APBoostToggle = state.ApBoosted;
+        SlowResistance = state.SlowResistance;
+        CurrentCValue = state.CurrentCValue;
+        DodgeReduce = state.DodgeReduce;
+        ConsecutiveHealDebuff = state.ConsecutiveHealDebuff;
+        HitNumber = state.HitNumber;
     }
 
     private BotFighter(

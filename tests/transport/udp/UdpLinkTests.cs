@@ -210,7 +210,8 @@ public class UdpLinkTests
         var pair = new UdpPair();
         void Promise(int group)
         {
-            (byte low, byte high) = ((byte)group, (byte)(group >> 8));
+            byte low = (byte)group;
+            byte high = (byte)(group >> 8);
             byte[] fragment = [0x5A, 0x90, low, high, low, high, 0, 0, 0xFF, 0xFF, 0x41];
             pair.Network.Send(pair.Client.LocalEndpoint!, pair.Server.LocalEndpoint!, fragment);
             pair.Network.Pass(0);

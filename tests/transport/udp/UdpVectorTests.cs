@@ -105,7 +105,8 @@ public class UdpVectorTests
     [Fact]
     public void Long_messages_are_cut_alike() => Assert.All(Rules.GetProperty("fragments").List("sizes"), example =>
     {
-        (int mtu, int length) = (example.GetProperty("mtu").GetInt32(), example.GetProperty("length").GetInt32());
+        int mtu = example.GetProperty("mtu").GetInt32();
+        int length = example.GetProperty("length").GetInt32();
         var pair = new UdpPair(client => client.LimitMtu = mtu);
         pair.Network.PassUntil(() => pair.Client.Connection!.Mtu == mtu);
 
@@ -164,7 +165,8 @@ public class UdpVectorTests
             server => server.LogManager = new LogManager(LogSeverity.INFO, log));
         IPEndPoint sender = from == "from_clients" ? pair.Client.LocalEndpoint! : new IPEndPoint(IPAddress.Parse("10.1.1.1"), 5000);
         UdpConnection connection = pair.Served;
-        (int lines, int sent) = (log.Lines.Count, pair.Network.Sent.Count);
+        int lines = log.Lines.Count;
+        int sent = pair.Network.Sent.Count;
 
         Assert.All(Rules.GetProperty("nonsense").List(from), example =>
         {

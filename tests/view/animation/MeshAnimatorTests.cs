@@ -17,18 +17,21 @@ public sealed class MeshAnimatorTests
         stage.RunFrames();
         Assert.Same(rest, mesh.Vertices);
 
-        (right.Blend, up.Blend) = (0.5f, 1);
+        right.Blend = 0.5f;
+        up.Blend = 1;
         stage.RunFrames();
         Assert.Equal([rest[0], new(2.5f, 4, 5)], mesh.Vertices);
 
-        (right.Blend, up.Blend) = (0, 0);
+        right.Blend = 0;
+        up.Blend = 0;
         stage.RunFrames();
         Assert.Equal(rest, mesh.Vertices);
 
         MeshAnimatorItem Pose(Vector2 offset)
         {
             var item = owner.Add<MeshAnimatorItem>();
-            (item.Indexes, item.Verts) = ([1], [offset]);
+            item.Indexes = [1];
+            item.Verts = [offset];
             return item;
         }
     }

@@ -29,7 +29,8 @@ public sealed class ArenaShopTests
         int button = 0;
         foreach (Func<int> money in (Func<int>[])[Laurels, () => game.Gems])
         {
-            (int before, ulong[] stock) = (money(), Stock());
+            int before = money();
+            ulong[] stock = Stock();
             game.Stage.Click(game.Stage.Views<ArenaShopRefreshPanelView>().Single().GetAllInChildren<AdvancedButton>()[++button]);
             game.Settle();
             Assert.Empty(Stock().Intersect(stock));

@@ -16,7 +16,8 @@ internal static class ArenaVisit
                 if (elo is { } rating)
                 {
                     var arena = seed.Player.Arena;
-                    (arena.Calibration.Done, arena.Elo) = (true, rating);
+                    arena.Calibration.Done = true;
+                    arena.Elo = rating;
                     arena.UpdateCommonLeague();
                 }
 

@@ -60,7 +60,8 @@ public sealed class FighterTests
     /// <summary>The share of a fighter's pixels that look otherwise than while he stands.</summary>
     private static double Difference(SKBitmap picture, int fighter, int moment)
     {
-        (SKPointI standing, SKPointI moving) = (CellOf(fighter, 0), CellOf(fighter, moment));
+        SKPointI standing = CellOf(fighter, 0);
+        SKPointI moving = CellOf(fighter, moment);
         int painted = 0, different = 0;
         for (int y = 0; y < CellHeight; y++)
         {

@@ -45,7 +45,8 @@ public sealed class FogTests
         game.Stage.Display.SavePicture(file);
         using SKBitmap screen = SKBitmap.Decode(file);
         Assert.InRange(point.Y, 1, screen.Height);
-        (int x, int y) = ((int)point.X, screen.Height - (int)point.Y);
+        int x = (int)point.X;
+        int y = screen.Height - (int)point.Y;
         return Enumerable.Range(x - 20, 40).Where(each => each < screen.Width).Average(each => (float)screen.GetPixel(each, y).Red);
     }
 }

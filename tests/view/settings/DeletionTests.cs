@@ -17,7 +17,8 @@ public sealed class DeletionTests : IDisposable
     [Fact]
     public void After_two_questions_the_account_is_gone_and_a_new_guest_can_begin()
     {
-        (long id, TestClient otherDevice) = (game.PlayerId, game.SecondDevice());
+        long id = game.PlayerId;
+        TestClient otherDevice = game.SecondDevice();
 
         Confirm();
         game.Stage.Tap("delete_account_confirm_confirm_button");
@@ -38,7 +39,8 @@ public sealed class DeletionTests : IDisposable
     [Fact]
     public void A_refusal_is_shown_and_leads_back_to_settings_that_work()
     {
-        (long id, var credentials) = (game.PlayerId, PlayerPrefsWrapper.Credentials);
+        long id = game.PlayerId;
+        var credentials = PlayerPrefsWrapper.Credentials;
         Confirm();
 
         // The request takes the pair with it at once, and the login after it needs the right one.

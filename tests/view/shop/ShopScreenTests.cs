@@ -16,7 +16,8 @@ public sealed class ShopScreenTests
     {
         using TestClient game = Town.Visit().EnterShop();
         CommonOfferView tile = Array.Find(game.Goods, each => Left(each) is > 3 and < 10)!;
-        (int coins, int left) = (game.Coins, Left(tile));
+        int coins = game.Coins;
+        int left = Left(tile);
         int price = int.Parse(tile.Words()[^1].TrimEnd('%'));
 
         game.Open(tile);
@@ -137,7 +138,8 @@ public sealed class ShopScreenTests
     public void A_pack_cannot_be_bought_and_costs_nothing()
     {
         using TestClient game = Town.Visit().EnterShop();
-        (int coins, int gems) = (game.Coins, game.Gems);
+        int coins = game.Coins;
+        int gems = game.Gems;
         game.TapPicture("cash");
 
         game.Stage.Click(game.Stage.Views<HardOfferView>().First(pack => pack.IsShown()));

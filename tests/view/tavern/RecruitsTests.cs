@@ -32,7 +32,8 @@ public sealed class RecruitsTests
         game.Stage.RunFor(1);
 
         RecruitView[] cards = game.Shown<RecruitView>();
-        (int money, int heroes) = (game.OnServer.Currencies.Get(CurrencyEnum.Soft), game.OnServer.Heroes.Count);
+        int money = game.OnServer.Currencies.Get(CurrencyEnum.Soft);
+        int heroes = game.OnServer.Heroes.Count;
         game.Stage.Click(cards[0].ActionButtonRect);
         game.Stage.Picture($"hire-letter-{language}");
         game.Stage.Tap("general_hire");

@@ -24,7 +24,8 @@ public sealed class LessonTests : IDisposable
         Stage.RunFor(3); // the manor's own marks are up, and the test's take their place
         Assert.True(Manor.Intro.Value);
         RectTransform spot = SceneObject.WithRect("spot", Stage.Views<TutorialOverlayView>().Single().Transform).Transform.RectTransform;
-        (spot.SizeDelta, spot.AnchoredPosition) = (new(400, 300), new(-200, 300));
+        spot.SizeDelta = new(400, 300);
+        spot.AnchoredPosition = new(-200, 300);
         AreaView[] areas =
             [new RectAreaView(spot, AreaTypeEnum.Fader), new RectAreaView(spot, AreaTypeEnum.FingerHighlighter, Manor.NextStage)];
 

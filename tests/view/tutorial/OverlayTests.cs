@@ -137,7 +137,8 @@ public sealed class OverlayTests : IDisposable
         OverlayAreaView shown = Areas.Single();
         Image[] marks = [.. shown.GetAllInChildren<Image>()];
         Assert.Equal(2, marks.Length);
-        (Rect frame, Rect hand) = (marks[0].RectTransform.WorldRect, marks[1].RectTransform.WorldRect);
+        Rect frame = marks[0].RectTransform.WorldRect;
+        Rect hand = marks[1].RectTransform.WorldRect;
         Rect screen = Screen.WorldRect, roomForItsLines = screen.Grown(screen.Size * -0.01f);
         Assert.Equal(frame, frame.Intersection(roomForItsLines));
         Assert.Equal(hand, hand.Intersection(screen));

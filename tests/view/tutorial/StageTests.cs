@@ -85,7 +85,8 @@ public sealed class StageTests : IDisposable
     public void A_list_scrolls_to_its_target_and_only_what_can_be_seen_of_one_is_marked()
     {
         RectTransform sight = AddRow(0), content = AddRow(0, sight), target = AddRow(-250, content);
-        (sight.SizeDelta, content.SizeDelta) = (new(400, 300), new(400, 600));
+        sight.SizeDelta = new(400, 300);
+        content.SizeDelta = new(400, 600);
         sight.Owner.Add<RectMask>();
         sight.Owner.Add<ScrollView>().Content = content;
 
@@ -118,7 +119,8 @@ public sealed class StageTests : IDisposable
     private RectTransform AddRow(float y, Transform? parent = null)
     {
         RectTransform row = SceneObject.WithRect("row", parent ?? window.Transform).Transform.RectTransform;
-        (row.SizeDelta, row.AnchoredPosition) = (new(400, 100), new(0, y));
+        row.SizeDelta = new(400, 100);
+        row.AnchoredPosition = new(0, y);
         return row;
     }
 

@@ -18,7 +18,9 @@ public sealed class AdjusterTests : IDisposable
         model.AnchoredPosition = new(33.3f, -70);
         var fitter = Box(10, 10).Owner.Add<NonParentUiFitter>();
 
-        (fitter.CopyFrom, fitter.CopyPosition, fitter.MaxWidth) = (model, true, maxWidth);
+        fitter.CopyFrom = model;
+        fitter.CopyPosition = true;
+        fitter.MaxWidth = maxWidth;
         bench.Stage.RunFrames();
 
         Assert.Equal(new Vector2(width, 100), fitter.RectTransform.SizeDelta);

@@ -42,7 +42,8 @@ public sealed class CellTests : IDisposable
     [InlineData(true, null)]
     public void The_number_and_the_flag_follow_the_item(bool hidesZero, string? whenEmpty)
     {
-        (ModelItem<int> count, ModelItem<bool> isNew) = (new(3), new(true));
+        ModelItem<int> count = new(3);
+        ModelItem<bool> isNew = new(true);
         var item = Substitute.For<ICellContentQuantityViewModel, ICellContentNewNotifierViewModel>();
         item.Quantity.Returns(count);
         item.IsHideZeroQuantity.Returns(hidesZero);

@@ -28,7 +28,9 @@ public sealed class GridTests
     {
         using var bench = new WindowBench("Well", _ => { });
         T grid = SceneObject.WithRect("grid", bench.Stage.Views<Image>().Single().Transform).Add<T>();
-        (grid.RectTransform.SizeDelta, grid.Constraint, grid.ConstraintCount) = (new(400), Constraint.FixedColumnCount, 3);
+        grid.RectTransform.SizeDelta = new(400);
+        grid.Constraint = Constraint.FixedColumnCount;
+        grid.ConstraintCount = 3;
         setUp(grid);
         for (int i = 0; i < cells; i++) SceneObject.WithRect("cell", grid.Transform);
 

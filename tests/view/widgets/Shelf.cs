@@ -12,7 +12,9 @@ internal sealed class Shelf
         SceneObject screen = stage.Resources.Open("Panel");
         screen.Add<Canvas>().SortingLayer = SortingLayer.Overlay;
         grid = screen.Add<GridLayout>();
-        (grid.CellSize, grid.Spacing, grid.Padding) = (new(width, height), new(16), new(32));
+        grid.CellSize = new(width, height);
+        grid.Spacing = new(16);
+        grid.Padding = new(32);
     }
 
     public T Put<T>(string layout) where T : Component => stage.Resources.Load<T>(layout)!.CloneChild(grid.Transform);

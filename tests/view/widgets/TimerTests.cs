@@ -20,7 +20,8 @@ public sealed class TimerTests : IDisposable
     {
         bench.Speak(language);
         var view = new Shelf(bench.Stage, 260, 56).Put<TimerView>("Countdown");
-        (view.ShowType, view.TimeLeftZero) = (type, "Ready");
+        view.ShowType = type;
+        view.TimeLeftZero = "Ready";
         view.Initialize(new TimerViewModel(new TimerModel(clock, TimeSpan.FromHours(6))));
 
         Pass(new TimeSpan(2, 17, 50));

@@ -20,8 +20,11 @@ internal sealed class CellFields
 
     public CellFields(Location place, float left, float top, int gridWidth, int gridHeight)
     {
-        (this.place, this.left, this.top) = (place, left, top);
-        (width, height) = (gridWidth / Step + 3, gridHeight / Step + 3);
+        this.place = place;
+        this.left = left;
+        this.top = top;
+        width = gridWidth / Step + 3;
+        height = gridHeight / Step + 3;
         values = new float[width * height * Count];
         for (int i = 0; i < width; i++)
             for (int j = 0; j < height; j++)

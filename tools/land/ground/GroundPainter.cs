@@ -20,7 +20,9 @@ internal sealed class GroundPainter : Relief
     public GroundPainter(Location place, int left, int top, int width, int height)
         : base(width, height, new(Left: 160, Right: 48, Top: 48, Bottom: 96))
     {
-        (this.place, this.left, this.top) = (place, left, top);
+        this.place = place;
+        this.left = left;
+        this.top = top;
         soil = Soil.Of(place.Biome);
         (Sun, Sky) = (soil.Sun, soil.Sky);
         if (place.Biome == Biome.Church) court = Hall.Court(place);

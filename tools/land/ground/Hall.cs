@@ -66,7 +66,8 @@ internal static class Hall
             // Round from above: the narrower, the higher.
             foreach (var (width, height) in new[] { (13f, 3), (11, 6), (8, 9), (4, 11) })
             {
-                (pen.StrokeWidth, pen.Color) = (width, new SKColor(192, 0, (byte)(height * 2.55f)));
+                pen.StrokeWidth = width;
+                pen.Color = new SKColor(192, 0, (byte)(height * 2.55f));
                 canvas.DrawPath(cable, pen);
             }
         }

@@ -35,7 +35,8 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
 
         public Mason(Location place, List<(int c, int r)> cells)
         {
-            (this.place, this.cells) = (place, cells);
+            this.place = place;
+            this.cells = cells;
             (originX, originY) = place.Centre(cells[0].c, cells[0].r);
             stone = model.Add(Look.Block, 0x86706C, 22);
             cap = model.Add(Look.Block, 0x746470, 30);

@@ -39,13 +39,15 @@ internal static class Roads
         Stroke(net.Asphalt, 56, green: 160);
         Stroke(net.Asphalt, 50, green: 255);
         using var dashes = SKPathEffect.CreateDash([28, 30], 0);
-        (pen.StrokeCap, pen.PathEffect) = (SKStrokeCap.Butt, dashes);
+        pen.StrokeCap = SKStrokeCap.Butt;
+        pen.PathEffect = dashes;
         Stroke(net.Asphalt, 4.5f, green: 255, red: 255);
         BlowSandOverEnds(canvas, net);
 
         void Stroke(SKPath road, float width, byte green, byte red = 0)
         {
-            (pen.StrokeWidth, pen.Color) = (width, new SKColor(red, green, 0));
+            pen.StrokeWidth = width;
+            pen.Color = new SKColor(red, green, 0);
             canvas.DrawPath(road, pen);
         }
     }
@@ -102,7 +104,9 @@ internal static class Roads
         var rounded = (SKPoint[])line.Clone();
         for (int i = 1; i < line.Length - 1; i++)
         {
-            (SKPoint before, SKPoint here, SKPoint after) = (line[i - 1], line[i], line[i + 1]);
+            SKPoint before = line[i - 1];
+            SKPoint here = line[i];
+            SKPoint after = line[i + 1];
             rounded[i] = new((before.X + here.X * 2 + after.X) / 4, (before.Y + here.Y * 2 + after.Y) / 4);
         }
 

@@ -10,7 +10,8 @@ internal sealed class Surroundings
 
     public Surroundings(float[] heights, int gridWidth, int gridHeight)
     {
-        (width, height) = (gridWidth / Step + 3, gridHeight / Step + 3);
+        width = gridWidth / Step + 3;
+        height = gridHeight / Step + 3;
         means = new float[width * height];
         for (int i = 0; i < width; i++)
             for (int j = 0; j < height; j++)

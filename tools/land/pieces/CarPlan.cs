@@ -15,8 +15,10 @@ internal sealed class CarPlan
     {
         // Drawn with x and y swapped: a column of the ground is a row here.
         var size = new SKImageInfo(height, width, SKColorType.Bgra8888, SKAlphaType.Opaque);
-        (heights, paints) = (new(size), new(size));
-        (heightCanvas, paintCanvas) = (new(heights), new(paints));
+        heights = new(size);
+        paints = new(size);
+        heightCanvas = new(heights);
+        paintCanvas = new(paints);
         foreach (SKCanvas canvas in new[] { heightCanvas, paintCanvas })
         {
             canvas.Clear(SKColors.Black);

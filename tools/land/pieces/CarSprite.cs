@@ -16,9 +16,12 @@ internal sealed class CarSprite : Relief
 
     private CarSprite(Cars.Car car, float heading) : base(Large, Large, new(Left: 32, Right: 16, Top: 32, Bottom: 64))
     {
-        (this.car, this.heading) = (car, heading);
+        this.car = car;
+        this.heading = heading;
         paints = [.. car.Paints.Select(Colour.Of)];
-        (IsCutOut, SunDrop, Hollows) = (true, .9f, .006f);
+        IsCutOut = true;
+        SunDrop = .9f;
+        Hollows = .006f;
     }
 
     /// <summary>36 pictures, 6 by 6: heading 0 (right) first, then 10 degrees further to the left each, row by row.</summary>

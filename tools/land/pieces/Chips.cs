@@ -99,13 +99,15 @@ internal static class Chips
 
     private static void Fill(SKCanvas canvas, SKPaint paint, SKPath shape, SKColor colour)
     {
-        (paint.Shader, paint.Color) = (null, colour);
+        paint.Shader = null;
+        paint.Color = colour;
         canvas.DrawPath(shape, paint);
     }
 
     private static void Fill(SKCanvas canvas, SKPaint paint, SKPath shape, SKShader shader)
     {
-        (paint.Shader, paint.Color) = (shader, SKColors.White);
+        paint.Shader = shader;
+        paint.Color = SKColors.White;
         canvas.DrawPath(shape, paint);
     }
 

@@ -24,7 +24,9 @@ internal sealed class Exposure
 
     public Exposure(Diorama camera, Model model)
     {
-        (this.camera, this.model, scale) = (camera, model, camera.Scale * Over);
+        this.camera = camera;
+        this.model = model;
+        scale = camera.Scale * Over;
         (left, top, width, height) = Measure();
         seen = See();
         shadows = new ShadowMap(model, ToSun, scale * .8f);

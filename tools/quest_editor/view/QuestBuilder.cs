@@ -13,7 +13,8 @@ public sealed class QuestBuilder : Behaviour
     [Inject]
     public void Initialize(IMainStateMachine stateMachine, Editing.ISelector selector, IUnsavedViewModel unsaved)
     {
-        (this.stateMachine, this.selector) = (stateMachine, selector);
+        this.stateMachine = stateMachine;
+        this.selector = selector;
         Stage.MayClose = () =>
         {
             // What stands in a field counts as soon as the field is left.

@@ -29,7 +29,9 @@ internal sealed class DatagramSocket : IDatagramSocket
 
     public DatagramSocket(IPEndPoint local, DatagramArrived arrived, UdpConfigurationPeer configuration, ILogger logger)
     {
-        (this.arrived, this.configuration, this.logger) = (arrived, configuration, logger);
+        this.arrived = arrived;
+        this.configuration = configuration;
+        this.logger = logger;
         socket = Open(local);
         LocalEndpoint = (IPEndPoint)socket.LocalEndPoint!;
     }

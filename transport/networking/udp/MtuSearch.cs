@@ -64,7 +64,8 @@ internal sealed class MtuSearch(UdpConfigurationPeer configuration, Func<int, So
             int size = Math.Min(configuration.LimitMtu, NextSize());
             if (size <= Mtu) break;
 
-            (lastSent, lastProbe) = (now, size);
+            lastSent = now;
+            lastProbe = size;
             SocketError error = sendProbe(size);
             if (error == SocketError.Success) return;
             if (error != SocketError.MessageSize) break;

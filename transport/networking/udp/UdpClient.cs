@@ -130,7 +130,11 @@ public class UdpClient(UdpConfigurationClient configuration) : UdpPeer(configura
             if (Connection != connection || newStatus <= Status && newStatus != UdpClientStatus.Disconnected) return false;
 
             ChangeStatus(newStatus);
-            if (newStatus == UdpClientStatus.Disconnected) (Connection, LocalEndpoint) = (null, null);
+            if (newStatus == UdpClientStatus.Disconnected)
+            {
+                Connection = null;
+                LocalEndpoint = null;
+            }
         }
         news.Flush(Tell);
         return true;

@@ -22,7 +22,8 @@ public partial class UdpConnection
     {
         get
         {
-            (long unacknowledged, long unfinished) = (0, reassembly.HeldBytes);
+            long unacknowledged = 0;
+            long unfinished = reassembly.HeldBytes;
             foreach (ChannelBase? channel in channels)
             {
                 unacknowledged += channel?.UnacknowledgedBytes ?? 0;

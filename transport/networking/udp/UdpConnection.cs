@@ -103,7 +103,9 @@ public partial class UdpConnection : IDisposable
     internal void Init(UdpNetEndpoint endPoint, IDatagramSocket openSocket, bool isClientConnection)
     {
         logger.Meta["endpoint"] = endPoint;
-        (EndPoint, socket, IsClientConnection) = (endPoint, openSocket, isClientConnection);
+        EndPoint = endPoint;
+        socket = openSocket;
+        IsClientConnection = isClientConnection;
         logger.Debug($"#{Id} initialized!");
     }
 

@@ -38,7 +38,8 @@ public class UdpServer(UdpConfigurationServer configuration) : UdpPeer(configura
     {
         base.Shutdown();
         socket?.Dispose();
-        (socket, LocalEndpoint) = (null, null);
+        socket = null;
+        LocalEndpoint = null;
         foreach ((_, UdpConnection connection) in connections)
             Remove(connection);
     }

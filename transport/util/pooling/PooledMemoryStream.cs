@@ -15,8 +15,12 @@ public sealed class PooledMemoryStream : Stream
     {
     }
 
-    private PooledMemoryStream(IMemoryManager memoryManager, byte[] buffer, int length) =>
-        (this.memoryManager, this.buffer, this.length) = (memoryManager, buffer, length);
+    private PooledMemoryStream(IMemoryManager memoryManager, byte[] buffer, int length)
+    {
+        this.memoryManager = memoryManager;
+        this.buffer = buffer;
+        this.length = length;
+    }
 
     public override bool CanRead => buffer is not null;
     public override bool CanSeek => buffer is not null;

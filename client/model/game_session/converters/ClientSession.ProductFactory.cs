@@ -9,7 +9,8 @@ public sealed partial class ClientSession
     {
         public static Product Create(Msg.ReceptProduct product)
         {
-            (string key, RarityEnum rarity) = (product.ItemKey, (RarityEnum)product.Rarity);
+            string key = product.ItemKey;
+            RarityEnum rarity = (RarityEnum)product.Rarity;
             return (ReceiptProductType)product.ProductType switch
             {
                 ReceiptProductType.CraftMaterial => new CraftMaterialProduct(key, rarity),

@@ -25,7 +25,8 @@ public sealed class MapLoadingState(IMapModel map) : NestedState, IMapLoadingSta
 
         // Whoever is put down on the way home is not asked whether he wants to leave.
         ToCheckCells = false;
-        (map.RecallChipChecked, map.QuestChipChecked) = (true, false);
+        map.RecallChipChecked = true;
+        map.QuestChipChecked = false;
         return MoveOnMapState.Resume;
     }
 }

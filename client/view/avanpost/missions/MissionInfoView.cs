@@ -89,7 +89,9 @@ public sealed class MissionInfoView : DefaultAnimatedView
 
     private void ShowNeeds()
     {
-        (decimal power, decimal needed, int cars) = (mission.CurrentPower.Value, mission.RequirePower.Value, mission.AvailableCars.Value);
+        decimal power = mission.CurrentPower.Value;
+        decimal needed = mission.RequirePower.Value;
+        int cars = mission.AvailableCars.Value;
         powerRequirement.Text = $"{power:0}/{needed:0}".Color(power >= needed ? UIColors.Green : UIColors.Red);
         availableCars.Text = $"{cars}".Color(cars < 1 ? UIColors.Red : UIColors.Green) + $"/{mission.AllCars.Count}";
         lastCarNote.SetActive(cars == 1);

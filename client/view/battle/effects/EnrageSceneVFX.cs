@@ -17,6 +17,7 @@ public sealed class EnrageSceneVFX : BaseBindableBehaviour
         if (enrage is null || enrage.AnimationKey == shownKey) return;
 
         effect?.Destroy();
-        (shownKey, effect) = (enrage.AnimationKey, Transform.SpawnEffect(enrage.AnimationKey));
+        shownKey = enrage.AnimationKey;
+        effect = Transform.SpawnEffect(enrage.AnimationKey);
     }
 }

@@ -41,7 +41,9 @@ public sealed class CharInfoView : DefaultAnimatedView
     public void Initialize(ICharInfoViewModel viewModel, IBattleViewModel battle, ISkillPopupViewModel popup)
     {
         base.Initialize(viewModel);
-        (this.viewModel, this.battle, this.popup) = (viewModel, battle, popup);
+        this.viewModel = viewModel;
+        this.battle = battle;
+        this.popup = popup;
         backButton.Setup(viewModel.HideCharInfoWindow, SoundManager);
         BindWithoutArgument(viewModel.CurrentCreature, ShowCreature, invokeOnStart: false);
         BindWithoutArgument(viewModel.CurrentSkillIndex, ShowPage, invokeOnStart: false);
@@ -54,14 +56,17 @@ public sealed class CharInfoView : DefaultAnimatedView
 
         string name = viewModel.NameLabel.Value ?? "";
         textName.Text = viewModel.IsHero ? HeroNames.Show(name, Localization) : Localization.GetText(name);
-        (textHealth.Text, healthLevel.FillAmount) = (viewModel.HealthLabel.Value, viewModel.HealthLevel.Value);
+        textHealth.Text = viewModel.HealthLabel.Value;
+        healthLevel.FillAmount = viewModel.HealthLevel.Value;
 
         // Whoever has dodged too much is easier to hit than by his nature, which red says better than a number below zero.
-        (textDodge.Text, dodgeLevel.FillAmount) = ($"{Math.Max(0, viewModel.DodgeLabel.Value)}", viewModel.DodgeLevel.Value);
+        textDodge.Text = $"{Math.Max(0, viewModel.DodgeLabel.Value)}";
+        dodgeLevel.FillAmount = viewModel.DodgeLevel.Value;
         textDodge.Color = viewModel.DodgeLabel.Value < 0 ? Stage.Resources.Content.Styles.Color("badText") : Color.White;
 
         RarityEnum rarity = creature is IFightHeroCreatureModel ? creature.CreatureModel.Rarity : RarityEnum.Common;
-        (rarityLight.Sprite, rarityFrame.Sprite) = (Helper.GetCardLightSprite(rarity), Helper.GetCardFrameSprite(rarity));
+        rarityLight.Sprite = Helper.GetCardLightSprite(rarity);
+        rarityFrame.Sprite = Helper.GetCardFrameSprite(rarity);
         creatureInfoButton.Setup(
             Helper.GetSprite("bust/" + creature.CreatureModel.AppearanceKey), viewModel.ShowCreatureApplyedSkillEffcts);
         ShowSkills(viewModel.CurrentHeroSkillsInfo.Value ?? []);

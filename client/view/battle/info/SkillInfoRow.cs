@@ -23,7 +23,9 @@ public sealed class SkillInfoRow : CustomBehaviour, ISkillInfoRow
     /// <param name="onClick">Gets this row.</param>
     public void StartUp(EffectTypeEnum effectType, StatType statType, decimal value, int? turns, Action<ISkillInfoRow> onClick)
     {
-        (EffectType, StatType, Value) = (effectType, statType, value);
+        EffectType = effectType;
+        StatType = statType;
+        Value = value;
         icon.Setup(effectType, statType);
         infoLabel.Text = SkillEffectTexts.InfoOf(this, Localization);
         durationLabel.Text = turns is { } left

@@ -21,7 +21,8 @@ public sealed class SkillView : BaseBindableBehaviour, IPointerDownHandler, IPoi
     public void Setup(ISkillViewModel skill)
     {
         Unbind();
-        (viewModel, pointerDownSince) = (skill, null);
+        viewModel = skill;
+        pointerDownSince = null;
         skillIcon.Sprite = Helper.GetSprite(skill.Skill.IconPath);
         button.Setup(Click, SoundManager);
         Bind(skill.HoldIsInteractive, button.SetInteractable);

@@ -43,7 +43,8 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
     {
         Reset();
         QueueCreature = turn;
-        (creatureImage.Enabled, frame.Enabled) = (true, true);
+        creatureImage.Enabled = true;
+        frame.Enabled = true;
         creatureImage.Sprite = Helper.GetSprite(turn.CurrentCreature.CreatureModel.LichIconPath);
         buttonSelect.Setup(() => onClick(QueueCreature.CurrentCreature.CreatureModel), SoundManager);
         Convert(isPointer);
@@ -113,8 +114,10 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
         Path = new ContinuesPath();
         StopBlink();
         buttonSelect.Setup(null, SoundManager, new EmptyButtonStateSounds());
-        (QueueCreature, isNew) = (null, true);
-        (creatureImage.Enabled, frame.Enabled) = (false, false);
+        QueueCreature = null;
+        isNew = true;
+        creatureImage.Enabled = false;
+        frame.Enabled = false;
         canvasGroup.Alpha = 1;
         Transform.Scale = 1;
         RectTransform.AnchoredPosition = new(10_000, 0);

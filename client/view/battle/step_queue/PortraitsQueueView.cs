@@ -37,7 +37,9 @@ public sealed class PortraitsQueueView : DefaultView
     public void Initialize(IStepQueueViewModel queue, IBattleViewModel battle, ICombatSpeedModel combatSpeed)
     {
         base.Initialize(queue);
-        (this.queue, this.battle, this.combatSpeed) = (queue, battle, combatSpeed);
+        this.queue = queue;
+        this.battle = battle;
+        this.combatSpeed = combatSpeed;
     }
 
     protected override void OnStarted()
@@ -153,7 +155,8 @@ public sealed class PortraitsQueueView : DefaultView
         foreach (QueueCell cell in cells)
         {
             cell.View.Convert(isPointer: false);
-            (cell.OwnScore, cell.Pointer) = (null, null);
+            cell.OwnScore = null;
+            cell.Pointer = null;
         }
 
         PlaceOutbursts();

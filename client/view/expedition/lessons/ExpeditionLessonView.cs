@@ -19,8 +19,13 @@ public abstract class ExpeditionLessonView : CanvasTutorialProviderView
         IExpeditionViewModel expedition,
         ILocationsViewModel locations,
         SelectWindowTutorialViewModel picker,
-        SelectHeroExpeditionTutorialProviderViewModel pickerLesson) =>
-        (this.expedition, this.locations, this.picker, this.pickerLesson) = (expedition, locations, picker, pickerLesson);
+        SelectHeroExpeditionTutorialProviderViewModel pickerLesson)
+    {
+        this.expedition = expedition;
+        this.locations = locations;
+        this.picker = picker;
+        this.pickerLesson = pickerLesson;
+    }
 
     /// <summary>Points at the last empty seat, which opens the picker with a lesson of its own.</summary>
     protected void TeachSeat(StageFlag stage, Action? then = null) => Teach(stage, 0, () =>

@@ -31,7 +31,11 @@ public abstract class MapLessonView : TutorialProviderView
         WorldAreaView Mark(AreaTypeEnum type) => new(box, type) { IsTravelling = true };
     }
 
-    protected void LookAt(Vector2 place) => (Map.CameraFollowPosition, Land.MapCamera.FlagFocus) = (place, true);
+    protected void LookAt(Vector2 place)
+    {
+        Map.CameraFollowPosition = place;
+        Land.MapCamera.FlagFocus = true;
+    }
 
     protected void LookAtCar() => LookAt(Land.Car.Place);
 }

@@ -18,6 +18,9 @@ public sealed class WorkplaceNote : Behaviour
     private Image image = null!;
     private TextLabel text = null!;
 
-    public void Initialize(ResourceEnum resourceEnum, int amount) =>
-        (image.Sprite, text.Text) = (Helper.GetSprite($"Textures/Icons/ResourcesForDialogue/{resourceEnum.LowerName()}"), $"+{amount}");
+    public void Initialize(ResourceEnum resourceEnum, int amount)
+    {
+        image.Sprite = Helper.GetSprite($"Textures/Icons/ResourcesForDialogue/{resourceEnum.LowerName()}");
+        text.Text = $"+{amount}";
+    }
 }

@@ -23,7 +23,8 @@ public sealed class ValueChangeView : BaseBindableBehaviour
     /// <summary>Hides what is shown, and forgets what is not shown yet.</summary>
     public void EmergencyDisplayStop()
     {
-        (Path, unseen) = (null, 0);
+        Path = null;
+        unseen = 0;
         shown.SetActive(false);
     }
 

@@ -17,7 +17,12 @@ public sealed class StatsBarChartTavern : BaseBindableBehaviour
             < 0.66m => 2,
             _ => 3,
         };
-        for (int i = 0; i < lit; i++) (steps[i].Sprite, steps[i].Color) = (Helper.GetSprite(Fills[lit - 1]), Color.White);
+        for (int i = 0; i < lit; i++)
+        {
+            steps[i].Sprite = Helper.GetSprite(Fills[lit - 1]);
+            steps[i].Color = Color.White;
+        }
+
         BindLocalized(() => label.Text = Helper.GetTextSprite(stat) + stat.Localize("effectshort", Localization));
     }
 }

@@ -37,7 +37,9 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
     /// <param name="line">Where the lesson's words stand, which no hand should cover.</param>
     public void Initialize(ITutorialOverlayViewModel viewModel, IOverlayArea area, RectTransform line)
     {
-        (this.viewModel, this.area, this.line) = (viewModel, area, line);
+        this.viewModel = viewModel;
+        this.area = area;
+        this.line = line;
         Get<Graphic>()!.HitTarget = area.RaycastTarget;
         Place();
 
@@ -85,7 +87,8 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
     private void PlaceFrame(Rect room)
     {
         Rect box = RectTransform.Rect, around = box.Grown(new Vector2(14)).Intersection(room.Grown(-FrameLines));
-        (frame!.SizeDelta, frame.AnchoredPosition) = (around.Size - box.Size, around.Center - box.Center);
+        frame!.SizeDelta = around.Size - box.Size;
+        frame.AnchoredPosition = around.Center - box.Center;
     }
 
     /// <summary>Below the area or above it, to the right or to the left: wherever most of the hand can be seen.</summary>
@@ -101,7 +104,8 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
             select (tip, turn: new Vector2(right, -up));
 
         (Vector2 place, Vector2 turned) = ways.First();
-        (hand!.AnchoredPosition, hand.LocalScale) = (place - box.Center, new Vector3(turned, 1));
+        hand!.AnchoredPosition = place - box.Center;
+        hand.LocalScale = new Vector3(turned, 1);
 
         static float AreaOf(Rect part) => part.Width * part.Height;
     }

@@ -60,7 +60,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
 
     protected override void SetActive(bool value)
     {
-        (Away, shown) = (1, default);
+        Away = 1;
+        shown = default;
         base.SetActive(value);
     }
 
@@ -78,7 +79,12 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private void OnMessageChanged()
     {
         messageBackground.Owner.SetActive(!string.IsNullOrEmpty(viewModel.MessageKey.Value));
-        if (!messageBackground.Owner.Active) (Away, Path, shown) = (1, null, default);
+        if (!messageBackground.Owner.Active)
+        {
+            Away = 1;
+            Path = null;
+            shown = default;
+        }
         else if (!IsSliding)
         {
             hasPlace = false;
@@ -109,7 +115,8 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private DContinueActionWithPath Glide(float duration, Func<float, float> awayAt) => path =>
     {
         bool isOver = isHurried || path.DeltaF >= duration;
-        (Away, isHurried) = (awayAt(isOver ? 1 : path.DeltaF / duration), false);
+        Away = awayAt(isOver ? 1 : path.DeltaF / duration);
+        isHurried = false;
         return isOver ? Statuses.NextImmediately : Statuses.Wait;
     };
 

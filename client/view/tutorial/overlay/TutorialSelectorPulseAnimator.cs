@@ -26,7 +26,8 @@ public sealed class TutorialSelectorPulseAnimator : Behaviour
         float pulse = (1 + MathF.Sin(Time.Now * PulseSpeed)) / 2, light = float.Lerp(0.8f, 1, pulse);
         Vector2 swell = Vector2.One + new Vector2(2 * Grow * pulse) / Vector2.Max(RectTransform.Rect.Size, Vector2.One);
 
-        (Transform.Shift, Transform.LocalScale) = (Move * pulse, new Vector3(swell, 1));
+        Transform.Shift = Move * pulse;
+        Transform.LocalScale = new Vector3(swell, 1);
         Get<Image>()!.Color = Tint * new Color(light, light, light, Mathf.Clamp01(4 * (Time.Now - startedAt - DelayBeforeShow)));
     }
 }

@@ -29,7 +29,8 @@ public sealed class ForgeBarView : Behaviour
 
     public void SetProgress(float value)
     {
-        (progressImage.FillAmount, progressImage.Color) = (value, Heat.Evaluate(value));
+        progressImage.FillAmount = value;
+        progressImage.Color = Heat.Evaluate(value);
         tip.AnchorMin = tip.AnchorMax = new(value, 0.5f);
     }
 
@@ -37,7 +38,8 @@ public sealed class ForgeBarView : Behaviour
     public void Settle(float value)
     {
         SetProgress(value);
-        (TipAlpha, LampAlpha) = (0, IsTop(value) ? 1 : 0);
+        TipAlpha = 0;
+        LampAlpha = IsTop(value) ? 1 : 0;
         sparks.Emit(IsTop(value) ? 24 : 6);
     }
 }

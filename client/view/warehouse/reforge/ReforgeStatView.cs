@@ -58,7 +58,8 @@ public sealed class ReforgeStatView : StatView
 
         Path = null;
         bar.Settle(target);
-        (valueGroup.Alpha, IsReady) = (1, true);
+        valueGroup.Alpha = 1;
+        IsReady = true;
     }
 
     /// <summary>A stat that can only be one whole number is as good as it gets, unless it was lost.</summary>
@@ -71,7 +72,10 @@ public sealed class ReforgeStatView : StatView
     private void Prepare(IReforgeStatViewModel stat)
     {
         Initialize(stat);
-        (IsReady, valueGroup.Alpha, bar.TipAlpha, bar.LampAlpha) = (false, 0, 0, 0);
+        IsReady = false;
+        valueGroup.Alpha = 0;
+        bar.TipAlpha = 0;
+        bar.LampAlpha = 0;
     }
 
     private float Restless() => 0.1f + 0.1f * Noise.Perlin(noiseRow, 2 * Time.Now);

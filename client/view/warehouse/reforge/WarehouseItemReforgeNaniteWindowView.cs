@@ -19,7 +19,8 @@ public sealed class WarehouseItemReforgeNaniteWindowView : DefaultAnimatedView
     [Inject]
     public void Initialize(IReforgeNaniteViewModel viewModel, INaniteFilterViewModel filterViewModel)
     {
-        (this.viewModel, this.filterViewModel) = (viewModel, filterViewModel);
+        this.viewModel = viewModel;
+        this.filterViewModel = filterViewModel;
         base.Initialize(viewModel);
         BindText(nameText, "reforge_nanite_select");
         BindButton(closeButton, "close", viewModel.CloseButton);

@@ -56,7 +56,8 @@ public sealed class WarehouseItemReforgeResultWindowView : DefaultAnimatedView
     {
         if (isReforging)
         {
-            (isWaiting, isHurried) = (true, false);
+            isWaiting = true;
+            isHurried = false;
             SetAnimated(true);
             resultView.Wait(viewModel.OldItemStats);
         }

@@ -63,5 +63,9 @@ public sealed class StatFilterItem : BaseBindableBehaviour
     }
 
     /// <summary>Once two are ticked, the others wait until one is taken back.</summary>
-    public void Show(bool isTicked, bool isFull) => (checkImage.Enabled, toggleButton.Interactable) = (isTicked, isTicked || !isFull);
+    public void Show(bool isTicked, bool isFull)
+    {
+        checkImage.Enabled = isTicked;
+        toggleButton.Interactable = isTicked || !isFull;
+    }
 }

@@ -24,7 +24,8 @@ public sealed class CraftResultWindowView : DefaultAnimatedView
     [Inject]
     public void Initialize(ICraftResultWindowViewModel viewModel, IEquipmentCraftWindowViewModel bench)
     {
-        (this.viewModel, this.bench) = (viewModel, bench);
+        this.viewModel = viewModel;
+        this.bench = bench;
         base.Initialize(viewModel);
         BindButton(skipButton, "general_skip", itemCraftAnimationView.ForceAnimation);
         BindButton(closeButtonInfo, "close", viewModel.Close);

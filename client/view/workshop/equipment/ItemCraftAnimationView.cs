@@ -29,11 +29,14 @@ public sealed class ItemCraftAnimationView : Behaviour
 
     public void ShowAnimation(string iconPath, RarityEnum rarity)
     {
-        (icon.Sprite, hotIcon.Sprite) = (Helper.GetSprite(iconPath), Helper.GetSprite($"workshop/white_hot/{iconPath}"));
+        icon.Sprite = Helper.GetSprite(iconPath);
+        hotIcon.Sprite = Helper.GetSprite($"workshop/white_hot/{iconPath}");
         foreach (Image light in backColorChange) light.Color = Helper.GetRarityColor(rarity);
         finalSparks.StartColor = Helper.GetRarityColor(rarity);
 
-        (spin, isAtRest, isHurried) = (1, false, false);
+        spin = 1;
+        isAtRest = false;
+        isHurried = false;
         animator.SetBool("approve", false);
         animator.SetBool("fast_show", false);
         animator.SetFloat("speed", GetSpeed(rarity));
@@ -72,6 +75,7 @@ public sealed class ItemCraftAnimationView : Behaviour
         if (isAtRest) spin -= Time.Delta / RunOutSeconds;
         turned += DegreesPerSecond * Math.Max(0, spin) * Time.Delta;
         float angle = MathF.Floor(turned * StepsPerSecond / DegreesPerSecond) * DegreesPerSecond / StepsPerSecond;
-        (ironCog.Transform.Angle, brassCog.Transform.Angle) = (angle, -angle);
+        ironCog.Transform.Angle = angle;
+        brassCog.Transform.Angle = -angle;
     }
 }

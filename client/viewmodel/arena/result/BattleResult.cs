@@ -44,7 +44,10 @@ public sealed class BattleResult : NestedStateMachineViewModel<IBattleResultStat
         IReadOnlyNestedStateMachine windows, IArenaModel arena, IBattleModel battle, IMainStateMachine stateMachine,
         IPlayerInfoModel playerInfo, ICalibration calibration) : base(windows)
     {
-        (this.arena, this.battle, this.stateMachine, this.playerInfo) = (arena, battle, stateMachine, playerInfo);
+        this.arena = arena;
+        this.battle = battle;
+        this.stateMachine = stateMachine;
+        this.playerInfo = playerInfo;
         CalibrationCompleted = calibration.FadeCompleted;
         Bind(arena.BattleResult, ArenaModel_OnBattleResultChanged);
     }

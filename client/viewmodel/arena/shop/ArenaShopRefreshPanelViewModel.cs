@@ -35,7 +35,9 @@ public sealed class ArenaShopRefreshPanelViewModel : NestedStateMachineViewModel
         INestedStateMachine windows, IShop shop, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
         : base(windows)
     {
-        (this.windows, this.shop, this.toasts) = (windows, shop, toasts);
+        this.windows = windows;
+        this.shop = shop;
+        this.toasts = toasts;
         VictoryTokenRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.VictoryTokenRefreshPrice));
         HardRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.HardRefreshPrice));
         tokenButton.BindBoolNormal(VictoryTokenRefreshPrice.CanPayPrice, shop.CanPurchase);

@@ -37,7 +37,10 @@ public sealed class ShopViewModel : NestedStateMachineViewModel<IShopState>, ISh
         IShop shop, IArenaModel arena, IPlayerCurrenciesViewModel currencies, IArenaShopRefreshPanelViewModel refreshPanel,
         IReadOnlyMainStateMachine stateMachine, INestedStateMachine windows, IToastNotificationsViewModelInternal toasts) : base(windows)
     {
-        (this.shop, this.refreshPanel, this.windows, this.toasts) = (shop, refreshPanel, windows, toasts);
+        this.shop = shop;
+        this.refreshPanel = refreshPanel;
+        this.windows = windows;
+        this.toasts = toasts;
         VictoryTokens = currencies.Currencies[CurrencyEnum.VictoryToken];
         RatingType = arena.RatingType;
         Offers = Own(new MirroredList<ICommonOffer, CommonOfferViewModel>(shop.Offers, offer => new(offer, shop.CanPurchase))).Items;

@@ -22,7 +22,8 @@ public sealed class CarStat : BaseBindable, ICarStat
 
     public CarStat(CarStatsEnum stat, IReadOnlyModelItem<int> level, INewNotificationProvider markers, Action onLevelChanged)
     {
-        (Stat, Level) = (stat, level);
+        Stat = stat;
+        Level = level;
         NewNotification = Own(new NewNotificationViewModel(markers, NewNotificationEntityEnum.Drawing, predicate: IsNextUpgrade));
         BindWithoutArgument(level, onLevelChanged, invokeOnStart: false);
     }

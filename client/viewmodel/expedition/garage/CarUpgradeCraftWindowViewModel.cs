@@ -32,7 +32,8 @@ public sealed class CarUpgradeCraftWindowViewModel : Workshop.CraftWindowViewMod
         IPriceItemViewModelFactory prices,
         INewNotificationProvider markers) : base(model.Receipt, windows, prices, markers)
     {
-        (this.model, this.toasts) = (model, toasts);
+        this.model = model;
+        this.toasts = toasts;
         Own(new BindingGroup()).FollowAll([model.Receipt, model.CraftingNow], ShowUpgrade);
     }
 

@@ -50,8 +50,12 @@ public sealed class GarageViewModel : NestedStateMachineViewModel<IGarageState>,
         INewNotificationProvider markers,
         TimeProvider clock) : base(windows)
     {
-        (this.windows, this.garage, this.upgrades, this.workshop) = (windows, garage, upgrades, workshop);
-        (this.toasts, this.markers) = (toasts, markers);
+        this.windows = windows;
+        this.garage = garage;
+        this.upgrades = upgrades;
+        this.workshop = workshop;
+        this.toasts = toasts;
+        this.markers = markers;
         workshopBuilding = downtown.GetBuilding(BuildingType.Workshop);
         NewCarCost = Own(prices.GetPriceItemViewModel().Follow(garage.NewCarPrice));
         IPrice free = garage.CalculateForceBackPrice(TimeSpan.Zero);

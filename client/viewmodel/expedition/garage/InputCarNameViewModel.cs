@@ -40,7 +40,11 @@ public sealed class InputCarNameViewModel : NestedStateMachineViewModel<IInputCa
         IToastNotificationsViewModelInternal toasts,
         ILocalization localization) : base(windows)
     {
-        (this.windows, this.garage, this.info, this.toasts, this.localization) = (windows, garage, info, toasts, localization);
+        this.windows = windows;
+        this.garage = garage;
+        this.info = info;
+        this.toasts = toasts;
+        this.localization = localization;
         PriceForAction = Own(prices.GetPriceItemViewModel().Follow(info.Price));
         Bind(info.RandomNameOnStart, OnOpened, invokeOnStart: IsActive.Value);
     }

@@ -26,7 +26,10 @@ public sealed class DropInfoWindowViewModel : NestedStateMachineViewModel<IDropI
         INestedStateMachine windows, IDropPoolModel dropPool, IItemInfoModel itemInfo, IChestContentDatabaseModel chests)
         : base(windows)
     {
-        (this.windows, this.dropPool, this.itemInfo, this.chests) = (windows, dropPool, itemInfo, chests);
+        this.windows = windows;
+        this.dropPool = dropPool;
+        this.itemInfo = itemInfo;
+        this.chests = chests;
         BindWithoutArgument(dropPool.Chest, ShowChest);
         chests.OnDropUpdated += ShowChest;
         OnUnbind(() => chests.OnDropUpdated -= ShowChest);

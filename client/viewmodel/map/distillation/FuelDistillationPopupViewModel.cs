@@ -36,7 +36,8 @@ public sealed class FuelDistillationPopupViewModel
         IWarehouseModel warehouse,
         IToastNotificationsViewModelInternal toasts) : base(windows)
     {
-        (this.map, this.warehouse) = (map, warehouse);
+        this.map = map;
+        this.warehouse = warehouse;
         MaxFuel = garage.CarsStats[CarStatsEnum.Fuel];
         chests = [.. FuelSalvage.Keys.Select(key => new DistillChestViewModel(key, toasts, this))];
 

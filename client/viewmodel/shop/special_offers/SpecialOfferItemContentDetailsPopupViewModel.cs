@@ -29,7 +29,8 @@ public sealed class SpecialOfferItemContentDetailsPopupViewModel
         INestedStateMachine windows, IDropPoolModel dropPool, IChestContentDatabaseModel chests)
         : base(windows)
     {
-        (this.dropPool, this.chests) = (dropPool, chests);
+        this.dropPool = dropPool;
+        this.chests = chests;
         chests.OnDropUpdated += ShowDrops;
         OnUnbind(() => chests.OnDropUpdated -= ShowDrops);
     }

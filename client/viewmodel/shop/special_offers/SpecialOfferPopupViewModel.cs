@@ -52,8 +52,12 @@ public sealed class SpecialOfferPopupViewModel : NestedStateMachineViewModel<ISt
         ISpecialOfferContentDetailsPopupViewModelInternal<IEquipmentItemOfferContentViewModel> equipmentDetails,
         ISpecialOfferContentDetailsPopupViewModelInternal<ICharacterOfferContentViewModel> characterDetails) : base(windows)
     {
-        (this.windows, this.popup, this.shop) = (windows, popup, shop);
-        (this.itemDetails, this.equipmentDetails, this.characterDetails) = (itemDetails, equipmentDetails, characterDetails);
+        this.windows = windows;
+        this.popup = popup;
+        this.shop = shop;
+        this.itemDetails = itemDetails;
+        this.equipmentDetails = equipmentDetails;
+        this.characterDetails = characterDetails;
         buyButton.BindBoolInversed(isPurchaseInProgress, noOffer);
         OnUnbind(buyButton.Unbind);
         Own(offerBindings);

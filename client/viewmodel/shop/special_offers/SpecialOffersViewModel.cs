@@ -24,7 +24,8 @@ public sealed class SpecialOffersViewModel : BaseBindable
             newOffers = new(shop.SpecialOffers.Where(IsNew).OrderBy(offer => offer.Priority));
         });
 
-        (shop.CheckOffers, shop.ShowOffers) = (CheckOffers, ShowOffers);
+        shop.CheckOffers = CheckOffers;
+        shop.ShowOffers = ShowOffers;
         OnUnbind(() => (shop.CheckOffers, shop.ShowOffers) = (null, null));
     }
 

@@ -44,8 +44,11 @@ public sealed class EquipmentSelectViewModel : NestedStateMachineViewModel<IEqui
         IToastNotificationsViewModelInternal toasts)
         : base(windows)
     {
-        (this.windows, this.tavern, this.warehouse, this.talismanWindow, this.toasts) =
-            (windows, tavern, warehouse, talismanWindow, toasts);
+        this.windows = windows;
+        this.tavern = tavern;
+        this.warehouse = warehouse;
+        this.talismanWindow = talismanWindow;
+        this.toasts = toasts;
         BindWithoutArgument(tavern.SelectedSlotEnum, ListOffers);
         Bind(tavern.CurrentItem, ShowWorn);
         BindToAddItem(warehouse.Items, Offer, takeCurrentItems: false);

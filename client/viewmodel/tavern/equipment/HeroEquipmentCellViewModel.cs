@@ -39,8 +39,12 @@ public sealed class HeroEquipmentCellViewModel : BaseBindable, IHeroEquipmentCel
         ITavernModel tavern, IWarehouseModel warehouse, IToastNotificationsViewModelInternal toasts, INestedStateMachine windows,
         int cellIndex, EquipmentSlotEnum type)
     {
-        (this.tavern, this.warehouse, this.toasts, this.windows, this.cellIndex, Type) =
-            (tavern, warehouse, toasts, windows, cellIndex, type);
+        this.tavern = tavern;
+        this.warehouse = warehouse;
+        this.toasts = toasts;
+        this.windows = windows;
+        this.cellIndex = cellIndex;
+        Type = type;
         BindWithoutArgument(tavern.CurrentHero, Refresh);
         tavern.UpdateHeroEquip += Refresh;
         OnUnbind(() => tavern.UpdateHeroEquip -= Refresh);

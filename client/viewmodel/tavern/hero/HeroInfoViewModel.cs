@@ -28,8 +28,13 @@ public sealed partial class HeroInfoViewModel : NestedStateMachineViewModel<IHer
         ILocalization localization, ISoundManagerReceiver sounds)
         : base(windows)
     {
-        (this.windows, this.tavern, this.tactics, this.heroInfo) = (windows, tavern, tactics, heroInfo);
-        (this.toasts, this.localization, this.sounds) = (toasts, localization, sounds);
+        this.windows = windows;
+        this.tavern = tavern;
+        this.tactics = tactics;
+        this.heroInfo = heroInfo;
+        this.toasts = toasts;
+        this.localization = localization;
+        this.sounds = sounds;
         upgradePrice = Own(prices.GetPriceItemViewModel());
         EquipmentCells = [.. HeroSlots.Equipment.Select(CreateCell)];
         TalismanCells = [.. HeroSlots.Talismans.Select(CreateCell)];

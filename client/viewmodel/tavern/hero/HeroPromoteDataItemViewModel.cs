@@ -30,7 +30,10 @@ public sealed class HeroPromoteDataItemViewModel : BaseBindable, IHeroPromoteDat
         IInteractableViewModel window, IPromoteHeroData choice, IPromoteHeroModel promotion, IToastNotificationsViewModelInternal toasts,
         ILocalization localization, IPriceItemViewModelFactory prices)
     {
-        (this.window, this.choice, this.promotion, this.toasts) = (window, choice, promotion, toasts);
+        this.window = window;
+        this.choice = choice;
+        this.promotion = promotion;
+        this.toasts = toasts;
         UpgradePrice = Own(prices.GetPriceItemViewModel(choice.UpgradePrice));
         BindWithoutArgument(
             localization.Language,

@@ -23,7 +23,8 @@ public sealed class ContractSelectPopupViewModel : NestedStateMachineViewModel<I
     public ContractSelectPopupViewModel(INestedStateMachine windows, ITavernRecrutingModel recruiting, IWarehouseModel warehouse)
         : base(windows)
     {
-        (this.windows, this.recruiting) = (windows, recruiting);
+        this.windows = windows;
+        this.recruiting = recruiting;
         ContractItems = Own(new MirroredList<IItem, ContractItemViewModel>(
             warehouse.Items, item => item is IContractItem contract ? new(contract, () => Select(contract)) : null)).Items;
     }

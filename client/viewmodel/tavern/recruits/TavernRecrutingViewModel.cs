@@ -63,8 +63,15 @@ public sealed class TavernRecrutingViewModel
         TimeProvider clock)
         : base(windows)
     {
-        (this.windows, this.recruiting, this.tavern, this.warehouse, this.tutorial) = (windows, recruiting, tavern, warehouse, tutorial);
-        (this.hirePopup, this.toasts, this.markers, this.clock) = (hirePopup, toasts, markers, clock);
+        this.windows = windows;
+        this.recruiting = recruiting;
+        this.tavern = tavern;
+        this.warehouse = warehouse;
+        this.tutorial = tutorial;
+        this.hirePopup = hirePopup;
+        this.toasts = toasts;
+        this.markers = markers;
+        this.clock = clock;
         SoftCurrencyCount = currencies.Currencies[CurrencyEnum.Soft];
         HardCurrencyCount = currencies.Currencies[CurrencyEnum.Hard];
         UpdateForSoftCurrencyCost = Own(prices.GetPriceItemViewModel().Follow(recruiting.UpdateForSoftCurrencyPrice));

@@ -31,7 +31,8 @@ public sealed class WarehouseItemReforgeResultViewModel
         IItemReforgeModel reforge, IWarehouseItemReforgeWindowViewModel ranges, IReadOnlyNestedStateMachine windows)
         : base(windows)
     {
-        (this.reforge, this.ranges) = (reforge, ranges);
+        this.reforge = reforge;
+        this.ranges = ranges;
         reforge.OnItemChange += StartOver;
         reforge.OnReforgeStarted += RememberStats;
         reforge.OnReforgeReceived += Compare;

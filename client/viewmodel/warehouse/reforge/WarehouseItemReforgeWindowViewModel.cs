@@ -47,7 +47,9 @@ public sealed class WarehouseItemReforgeWindowViewModel
         IToastNotificationsViewModelInternal toasts)
         : base(windows)
     {
-        (this.reforge, this.rolls, this.toasts) = (reforge, rolls, toasts);
+        this.reforge = reforge;
+        this.rolls = rolls;
+        this.toasts = toasts;
         price = Own(prices.GetPriceItemViewModel());
         reforge.OnItemChange += Rebuild;
         OnUnbind(() => reforge.OnItemChange -= Rebuild);

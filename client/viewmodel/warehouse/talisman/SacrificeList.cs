@@ -18,7 +18,10 @@ internal sealed class SacrificeList : BaseBindable
     public SacrificeList(
         IWarehouseModel warehouse, INewNotificationProvider markers, Action<ILockableItemViewModel> onClick, Action onChoiceChanged)
     {
-        (this.warehouse, this.markers, this.onClick, this.onChoiceChanged) = (warehouse, markers, onClick, onChoiceChanged);
+        this.warehouse = warehouse;
+        this.markers = markers;
+        this.onClick = onClick;
+        this.onChoiceChanged = onChoiceChanged;
         BindToAddItem(warehouse.Items, Watch, takeCurrentItems: false);
         BindToRemoveItem(warehouse.Items, Forget);
         OnUnbind(Clear);

@@ -20,7 +20,8 @@ public sealed class TalismanWindowViewModel
         IWarehouseModel warehouse, ITalismanWindowModel model, INewNotificationProvider markers, INestedStateMachine windows)
         : base(windows)
     {
-        (this.model, this.windows) = (model, windows);
+        this.model = model;
+        this.windows = windows;
         sacrifices = Own(new SacrificeList(warehouse, markers, OnItemClick, onChoiceChanged: () => Preview(ChosenPoints)));
         infuseButton.BindBoolNormal(haveItems);
         infuseButton.BindBoolInversed(model.UpgradeInProcess, model.AnimationInProgress);
@@ -104,7 +105,8 @@ public sealed class TalismanWindowViewModel
         haveItems.Set(sacrifices.Chosen.Count > 0);
         LevelContainer reached = Levels.Clone();
         reached.AddPoints(points);
-        (FakeLevel, FakeMaxLevel) = (reached.Level, reached.IsMaxLevel);
+        FakeLevel = reached.Level;
+        FakeMaxLevel = reached.IsMaxLevel;
         FakeLevelProgress = reached.IsMaxLevel ? 0 : (float)reached.Points / reached.PointsToNextLevel;
         showingBonus.Set(currentTalisman.Value!.ShowingBonuses.FirstOrDefault(bonus => bonus.Level == reached.Level + 1));
         OnFakeInfoUpdate?.Invoke();

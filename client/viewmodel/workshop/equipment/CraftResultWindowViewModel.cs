@@ -37,7 +37,8 @@ public sealed class CraftResultWindowViewModel : NestedStateMachineViewModel<ICr
         ICraftResultWindowModel model, IReadOnlyNestedStateMachine windows, IToastNotificationsViewModelInternal toasts)
         : base(windows)
     {
-        (this.model, this.toasts) = (model, toasts);
+        this.model = model;
+        this.toasts = toasts;
         Bind(model.Item, crafted => item.Set(crafted is null ? null : new EquipmentItemViewModel(crafted)));
         Bind(item, _ => isRevealed.Set(false));
     }

@@ -23,7 +23,8 @@ public sealed class EquipmentCraftWindowViewModel : CraftWindowViewModel<IEquipm
         IPriceItemViewModelFactory prices, INewNotificationProvider markers)
         : base(model.Receipt, windows, prices, markers)
     {
-        (this.model, this.toasts) = (model, toasts);
+        this.model = model;
+        this.toasts = toasts;
         Mods = Own(new MirroredList<IReadOnlyModelItem<IModItem?>, IReadOnlyModelItem<IModItemViewModel?>>(model.Mods, CreateSlot)).Items;
         Bind(model.Stats, ranges => stats.Set(ranges is null ? null : StatViewModelFactory.Create(ranges)));
         Own(new BindingGroup()).FollowAll([model.Rarity, model.Receipt, Price.CanPayPrice], UpdateTip);

@@ -28,7 +28,10 @@ public sealed class RaritySelectWindowViewModel : NestedStateMachineViewModel<IR
         IToastNotificationsViewModelInternal toasts, IReadOnlyNestedStateMachine windows)
         : base(windows)
     {
-        (this.model, this.craftWindow, this.markers, this.toasts) = (model, craftWindow, markers, toasts);
+        this.model = model;
+        this.craftWindow = craftWindow;
+        this.markers = markers;
+        this.toasts = toasts;
         RarityNewNotification = Own(new NewNotificationViewModel(markers, NewNotificationEntityEnum.RarityCraft));
         buttons.BindToRemoveItem(button => button.Dispose());
         BindToAddItem(model.Rarities, unlocked => buttons.Add(new(this, markers, unlocked.Rarity, isLocked: false, unlockLevel: 1)));

@@ -27,7 +27,8 @@ public sealed class ItemCraftWindowViewModel : CraftWindowViewModel<ICraftState>
         IPriceItemViewModelFactory prices, IWarehouseModel warehouse, INewNotificationProvider markers)
         : base(model.Receipt, windows, prices, markers)
     {
-        (this.model, this.toasts) = (model, toasts);
+        this.model = model;
+        this.toasts = toasts;
         priceOfOne = Own(prices.GetPriceItemViewModel());
         Bind(model.Receipt, recipe => priceOfOne.SetPrice(recipe?.Price));
 

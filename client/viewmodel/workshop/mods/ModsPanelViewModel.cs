@@ -19,7 +19,8 @@ public sealed class ModsPanelViewModel : BaseBindable, IModsPanelViewModel
 
     public ModsPanelViewModel(ModTypeEnum type, IModSelectWindowModel model)
     {
-        (Type, this.model) = (type, model);
+        Type = type;
+        this.model = model;
         ModReceipts = Own(new MirroredList<Recipe, IReceipt>(model.ModReceipts, CreateRow)).Items;
         stacks.BindToRemoveItem(stack => stack.Dispose());
         BindToAddItem(model.ModItems, ProvideStack);

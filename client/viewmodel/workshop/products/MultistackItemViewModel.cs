@@ -18,7 +18,8 @@ public abstract class MultistackItemViewModel : BaseBindable, IMultistackItemVie
 
     protected MultistackItemViewModel(string itemKey, IReadOnlyModelItemList<IStackableItem> sourceItems, Action? onClick)
     {
-        (ItemKey, this.onClick) = (itemKey, onClick);
+        ItemKey = itemKey;
+        this.onClick = onClick;
         BindingGroup counts = Own(new BindingGroup());
         BindToChangeCollection(sourceItems, items =>
         {

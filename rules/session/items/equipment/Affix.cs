@@ -23,7 +23,9 @@ public sealed class Affix : IAffix
         if (type == StatType.None) throw new ArgumentOutOfRangeException(nameof(StatType), (int)type, "Unnasigned type of stat");
         if (value <= 0) throw new ArgumentOutOfRangeException(nameof(value), value, "Invlid stat value");
 
-        (Key, Type, amount) = (key, type, value);
+        Key = key;
+        Type = type;
+        amount = value;
     }
 
     public string Key { get; }

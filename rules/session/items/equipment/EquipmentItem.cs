@@ -23,7 +23,9 @@ public sealed class EquipmentItem : Item, ILockableItem, IRecyclableItem, IDestr
 
         Type = type;
         StatValues = stats;
-        (IsLocked, canBeRecycledInitial, canBeDestroyedInitial) = (isLocked, canBeRecycled, canBeDestroyed);
+        IsLocked = isLocked;
+        canBeRecycledInitial = canBeRecycled;
+        canBeDestroyedInitial = canBeDestroyed;
     }
 
     // The stats never change, so there is nothing to listen for.

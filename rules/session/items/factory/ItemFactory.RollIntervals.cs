@@ -13,7 +13,8 @@ public sealed partial class ItemFactory
                 if (bsBonuses[i].BonusType == statType) factor += bsBonuses[i].BonusAmount;
             }
 
-            (Amount, StatType) = (amount, statType);
+            Amount = amount;
+            StatType = statType;
             Min = amount * (1 - deviation) * factor;
             Max = amount * (1 + deviation) * factor;
         }

@@ -5,7 +5,8 @@ public sealed partial class ItemFactory
     /// <summary>A value on the grid of steps counted down from the maximum.</summary>
     public static decimal GetRandomTalismanBonusValue(decimal min, decimal max, decimal quant, Random random)
     {
-        (double low, double high) = ((double)min, (double)max);
+        double low = (double)min;
+        double high = (double)max;
         double belowMax = low + random.NextDouble() * (high - low) - high;
         return (decimal)Math.Round(belowMax / (double)quant, MidpointRounding.ToEven) * quant + max;
     }

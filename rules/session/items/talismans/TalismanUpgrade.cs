@@ -8,7 +8,8 @@ public sealed class TalismanUpgrade
 
     public TalismanUpgrade(TalismanItem talisman, int points, IStuff stuff, Random random)
     {
-        (this.talisman, this.points) = (talisman, points);
+        this.talisman = talisman;
+        this.points = points;
 
         talisman.LevelContainer.Clone().AddPoints(points, out List<int> levels);
         LevelsGained = levels.Count;

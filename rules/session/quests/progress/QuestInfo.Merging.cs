@@ -49,7 +49,9 @@ public sealed partial class QuestInfo
     public QuestInfo FillProcessed(QuestInfo other)
     {
         // Only the later record knows what the quest waits for now.
-        (IsActive, Dialogue, Battle) = (false, null, null);
+        IsActive = false;
+        Dialogue = null;
+        Battle = null;
         if (other.GotoLocation is { Changed: true }) GotoLocation = other.GotoLocation;
         Fill(other);
 
@@ -68,8 +70,12 @@ public sealed partial class QuestInfo
         if (other is null) return this;
         if (ID != other.ID) throw new InvalidOperationException($"Quest infos ids mismatch (quest:{ID} new:{other.ID})");
 
-        (Stage, State, IsActive) = (other.Stage, other.State, other.IsActive);
-        (Dialogue, Battle, Notification) = (other.Dialogue, other.Battle, other.Notification);
+        Stage = other.Stage;
+        State = other.State;
+        IsActive = other.IsActive;
+        Dialogue = other.Dialogue;
+        Battle = other.Battle;
+        Notification = other.Notification;
         Log = LogInfo.Fill(Log, other.Log);
         Spawn = SpawnInfo.Push(Spawn, other.Spawn);
         AddedRewardItems = other.AddedRewardItems ?? AddedRewardItems;

@@ -36,7 +36,8 @@ public sealed class QuestInfos(params IEnumerable<QuestInfo> records) : IEnumera
     public void Free()
     {
         infos.Clear();
-        (HasInteractive, HasDownTown) = (false, false);
+        HasInteractive = false;
+        HasDownTown = false;
     }
 
     public bool HasImmediateSpawns() => infos.Exists(info => info.Spawn?.HasImmediateSpawns() == true);

@@ -45,8 +45,12 @@ public static class OfferContentFactory
     /// <summary>One of the goods of a special or daily offer.</summary>
     public static OfferContent Create(IGenericContent row, Player player, ModelServices services)
     {
-        (string key, int amount, RarityEnum rarity) = (row.ItemKey, row.ItemAmount, row.ItemRarity);
-        (IStuff stuff, ItemFactory items, IdGenerator ids) = (services.Stuff, services.ItemFactory, player.IdGenerator);
+        string key = row.ItemKey;
+        int amount = row.ItemAmount;
+        RarityEnum rarity = row.ItemRarity;
+        IStuff stuff = services.Stuff;
+        ItemFactory items = services.ItemFactory;
+        IdGenerator ids = player.IdGenerator;
         return row.ItemType switch
         {
             "Currency" => new CurrencyOfferContent(ParseCurrency(key), amount, rarity),
@@ -66,7 +70,8 @@ public static class OfferContentFactory
     /// <summary>Saved goods. Ranges of stats are not saved: they follow the tables and the blacksmith of today.</summary>
     public static OfferContent Create(Save.V16.OfferContent saved, Player player, ModelServices services)
     {
-        (IStuff stuff, var rarity) = (services.Stuff, (RarityEnum)saved.Rarity);
+        IStuff stuff = services.Stuff;
+        var rarity = (RarityEnum)saved.Rarity;
         return (OfferContentEnum)saved.Type switch
         {
             OfferContentEnum.ItemOfferContent => Wrap(ItemFactory.Create(saved.Item, stuff), rarity, player, stuff),
@@ -95,7 +100,9 @@ public static class OfferContentFactory
     {
         if (row.ItemType == Designs) return CreateDrawing(row.ItemKey, row.Rarity, player, services);
 
-        (string key, ItemFactory items, IdGenerator ids) = (row.ItemKey, services.ItemFactory, player.IdGenerator);
+        string key = row.ItemKey;
+        ItemFactory items = services.ItemFactory;
+        IdGenerator ids = player.IdGenerator;
         Item item = row.ItemType switch
         {
             "QuestItem" => items.CreateQuestItem(key, 1, ids),

@@ -38,7 +38,8 @@ internal sealed class SoakPeers : IDisposable
                 .SingleOrDefault(connection => connection.EndPoint.EndPoint.Port == client.LocalEndpoint?.Port);
             if (near?.Connected != true || far?.Connected != true) return false;
 
-            (near.Other, far.Other) = (far, near);
+            near.Other = far;
+            far.Other = near;
             found.AddRange([near, far]);
         }
         Connections = [.. found];

@@ -23,7 +23,8 @@ public sealed partial class Editor
 
     public void OnSearchChange(string search)
     {
-        (this.search, searched) = (search, quest);
+        this.search = search;
+        searched = quest;
         string[] words = search.ToLowerInvariant().Split(' ', StringSplitOptions.RemoveEmptyEntries);
         hits = [.. nodes.Select(node => new NodeInfo(node)).Where(info => words.All(info.FilterKey.Contains))];
         searchIndex = 0;

@@ -25,7 +25,8 @@ public sealed class FieldView : InputField
     public void Edit(Func<string> read, Func<string, string?> store)
     {
         HideReason();
-        (this.read, this.store) = (read, store);
+        this.read = read;
+        this.store = store;
         ShowValue();
     }
 
@@ -87,7 +88,8 @@ public sealed class FieldView : InputField
     private void KeepReasonInWindow()
     {
         if (reason is null || GetInParents<Canvas>()?.Root is not { } screen) return;
-        (Rect tag, Rect window) = (reason.RectIn(screen.Transform), screen.RectTransform.Rect);
+        Rect tag = reason.RectIn(screen.Transform);
+        Rect window = screen.RectTransform.Rect;
         reason.AnchoredPosition += new Vector2(
             Math.Min(0, window.Max.X - 8 - tag.Max.X),
             tag.Min.Y < window.Min.Y ? RectTransform.Rect.Height + tag.Height : 0);
@@ -97,6 +99,8 @@ public sealed class FieldView : InputField
     {
         StopRoutine(showing);
         reason?.Owner.Destroy();
-        (reason, showing, IsRefused) = (null, null, false);
+        reason = null;
+        showing = null;
+        IsRefused = false;
     }
 }

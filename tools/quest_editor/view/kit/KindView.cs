@@ -17,7 +17,8 @@ public sealed class KindView : ButtonView
         (string family, string sign) = NodeLook.Of(kind);
         Family = family;
         Color color = Stage.Resources.Content.Styles.Color(family);
-        (plate.Color, hover.Color) = (color.WithAlpha(plate.Alpha), color.WithAlpha(hover.Alpha));
+        plate.Color = color.WithAlpha(plate.Alpha);
+        hover.Color = color.WithAlpha(hover.Alpha);
         tile?.Color = color.WithAlpha(tile.Alpha);
         icon.Sprite = Stage.Resources.Picture($"flat/{sign}");
         icon.Color = Stage.Resources.Content.Styles.Color($"{family}Sign");

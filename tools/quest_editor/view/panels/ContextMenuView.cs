@@ -68,7 +68,8 @@ public sealed class ContextMenuView : BaseBindableBehaviour
             : label.StartsWith("Set", StringComparison.Ordinal) ? ("flat/stopwatch", "warnText")
             : ("tool/add", "goodText");
         Image icon = button.GetAllInChildren<Image>().Single(image => image.Owner.Name == "icon");
-        (icon.Sprite, icon.Color) = (Stage.Resources.Picture(sign), Stage.Resources.Content.Styles.Color(color));
+        icon.Sprite = Stage.Resources.Picture(sign);
+        icon.Color = Stage.Resources.Content.Styles.Color(color);
         button.Text?.Text = label;
         return button;
     }

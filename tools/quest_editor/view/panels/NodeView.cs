@@ -22,7 +22,8 @@ public abstract class NodeView<T> : BaseBindableBehaviour where T : class, INode
     [Inject]
     public void Initialize(Context.INodeViewModel<T> selection, IEditorViewModel editor)
     {
-        (Context, this.editor) = (selection.Context, editor);
+        Context = selection.Context;
+        this.editor = editor;
         Bind(selection.CurrentContextT, Follow, cached: false);
     }
 

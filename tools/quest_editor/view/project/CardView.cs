@@ -43,7 +43,8 @@ public sealed class CardView : BaseBindableBehaviour
     private void ShowName()
     {
         bool isSaved = viewModel.Saved.Value;
-        (string id, string name) = ($"{(isSaved ? "" : "*")}[{viewModel.ID:000}]", viewModel.QuestName.Value);
+        string id = $"{(isSaved ? "" : "*")}[{viewModel.ID:000}]";
+        string name = viewModel.QuestName.Value;
         (string errors, string color) = viewModel.Errors.Count is > 0 and int count ? ($"({count} ERR)", "#500") : ("(NO ERR)", "#030");
 
         SearchText = $"{viewModel.ID} {id} {name} {errors}".ToLowerInvariant();

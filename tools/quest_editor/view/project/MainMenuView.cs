@@ -37,5 +37,9 @@ public sealed class MainMenuView : BaseBindableBehaviour
         OfferHits("");
     }
 
-    private void OfferHits(string search) => (searchButtonNext.Interactable, searchButtonPrew.Interactable) = (search != "", search != "");
+    private void OfferHits(string search)
+    {
+        searchButtonNext.Interactable = search != "";
+        searchButtonPrew.Interactable = search != "";
+    }
 }

@@ -8,8 +8,11 @@ public sealed class ContextProviderView : Behaviour, IPointerClickHandler, IMenu
     private IContextProviderViewModel? provider;
     private IContextViewModel context = null!;
 
-    public void Initialize(IContextProviderViewModel provider, IContextViewModel context) =>
-        (this.provider, this.context) = (provider, context);
+    public void Initialize(IContextProviderViewModel provider, IContextViewModel context)
+    {
+        this.provider = provider;
+        this.context = context;
+    }
 
     /// <summary>Letting go after a drag is no click.</summary>
     public void OnPointerClick(PointerEvent? pointer)

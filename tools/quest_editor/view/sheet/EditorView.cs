@@ -16,7 +16,8 @@ public sealed class EditorView : DefaultView
     [Inject]
     public void Initialize(IEditorViewModel viewModel, IContextViewModel context)
     {
-        (this.viewModel, this.context) = (viewModel, context);
+        this.viewModel = viewModel;
+        this.context = context;
         base.Initialize(viewModel);
         cards = BindViews(viewModel.Nodes, Add);
         BindToChangeCollection(viewModel.Nodes, nodes => emptyHint.SetActive(nodes.Count == 0));

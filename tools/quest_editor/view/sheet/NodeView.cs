@@ -29,7 +29,8 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
 
     public void Initialize(INodeViewModel viewModel, IContextViewModel context, RectTransform wires)
     {
-        (this.viewModel, this.context) = (viewModel, context);
+        this.viewModel = viewModel;
+        this.context = context;
         Dress(viewModel.NodeType);
         dragableView.Initialize(viewModel);
         contextProviderView.Initialize(viewModel, context);
@@ -61,10 +62,15 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
     {
         bool isTarget = context.Current.Value is ITransitionViewModel { IsOpen.Value: true };
         hover.Sprite = Stage.Resources.Picture(isTarget ? "node/target" : "node/hover");
-        (hover.Enabled, pin.Enabled) = (true, isTarget);
+        hover.Enabled = true;
+        pin.Enabled = isTarget;
     }
 
-    public void OnPointerExit(PointerEvent? pointer) => (hover.Enabled, pin.Enabled) = (false, false);
+    public void OnPointerExit(PointerEvent? pointer)
+    {
+        hover.Enabled = false;
+        pin.Enabled = false;
+    }
 
     private void Dress(NodeTypeEnum kind)
     {

@@ -18,7 +18,8 @@ public sealed class OptionsMenuView : BaseBindableBehaviour
     [Inject]
     public void Initialize(IContextViewModel context, IEditorViewModel editor)
     {
-        (this.context, this.editor) = (context, editor);
+        this.context = context;
+        this.editor = editor;
         blocker.OnClick.Add(Close);
         commands.OnClicked += Close;
         Get<Canvas>()!.Enabled = false;

@@ -39,7 +39,9 @@ public sealed class TransitionView : BaseBindableBehaviour
 
     public void Initialize(ITransitionViewModel viewModel, IContextViewModel context, RectTransform wires)
     {
-        (this.viewModel, this.context, sheet) = (viewModel, context, wires);
+        this.viewModel = viewModel;
+        this.context = context;
+        sheet = wires;
         family = NodeLook.Of(viewModel.Node.NodeType).Family;
         wire = line.CloneChild(wires);
         wire.OwnColor = Stage.Resources.Content.Styles.Color($"{family}Wire");

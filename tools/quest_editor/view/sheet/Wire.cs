@@ -55,7 +55,8 @@ public sealed class Wire : Graphic, ISorted
         Vector2 low = Vector2.Min(from, to - new Vector2(Handle + Tip, 0)) - new Vector2(Margin);
         Vector2 high = Vector2.Max(from + new Vector2(Handle, 0), to) + new Vector2(Margin);
         Vector2 middle = (low + high) / 2;
-        (RectTransform.AnchoredPosition, RectTransform.SizeDelta) = (middle, high - low);
+        RectTransform.AnchoredPosition = middle;
+        RectTransform.SizeDelta = high - low;
         SetAndRepaint(ref start, (from - middle).ToSkia());
         SetAndRepaint(ref end, (to - middle).ToSkia());
     }
@@ -80,7 +81,8 @@ public sealed class Wire : Graphic, ISorted
         SKPaint Pen(Color color, float thickness)
         {
             SKPaint brush = painter.Brush(color);
-            (brush.IsStroke, brush.StrokeWidth) = (true, thickness);
+            brush.IsStroke = true;
+            brush.StrokeWidth = thickness;
             return brush;
         }
     }

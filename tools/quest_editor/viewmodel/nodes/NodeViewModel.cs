@@ -43,7 +43,8 @@ public class NodeViewModel : BaseBindable, INodeViewModel
 
     protected NodeViewModel(Editing.INode node, IEditorViewModel parent)
     {
-        (this.node, this.parent) = (node, parent);
+        this.node = node;
+        this.parent = parent;
         Options.Add("Delete node", () => parent.DeleteNode(ID));
         Bind(node.Stage, _ => UpdateShortName(), invokeOnStart: false);
         Bind(node.Name, _ => UpdateShortName());

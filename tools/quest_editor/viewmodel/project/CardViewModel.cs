@@ -20,7 +20,8 @@ public sealed class CardViewModel : SelectableVewModel, ICardViewModel
     public CardViewModel(Editing.IQuest quest, ISelectorViewModel parent, Editing.IValidationInfosModel validationInfos)
         : base(quest, parent)
     {
-        (Errors, Warnings) = (validationInfos.GetQuestErrors(ID), validationInfos.GetQuestWarnings(ID));
+        Errors = validationInfos.GetQuestErrors(ID);
+        Warnings = validationInfos.GetQuestWarnings(ID);
         ErrorsButtonViewModel = Counting("Validation errors", Errors, parent.QuestValidationErrors);
         WarningsButtonViewModel = Counting("Warnings", Warnings, parent.QuestValidationWarnings);
     }

@@ -36,7 +36,9 @@ public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>
         IUnsavedViewModel unsaved)
         : base(stateMachine)
     {
-        (this.selector, this.editor, this.unsaved) = (selector, editor, unsaved);
+        this.selector = selector;
+        this.editor = editor;
+        this.unsaved = unsaved;
         Bind(editor.Id, id =>
         {
             errors.Initialize(validationInfos.GetQuestErrors(id), editor.ShowValidationErrors);

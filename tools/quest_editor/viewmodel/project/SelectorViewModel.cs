@@ -39,7 +39,8 @@ public sealed class SelectorViewModel : NestedStateMachineViewModel<Editing.ISel
         Editing.IValidationInfosModel validationInfos)
         : base(stateMachine)
     {
-        (this.selector, this.context) = (selector, context);
+        this.selector = selector;
+        this.context = context;
         cards = Own(new MirroredList<Editing.IQuest, ICardViewModel>(
             selector.All, quest => new CardViewModel(quest, this, validationInfos)));
     }

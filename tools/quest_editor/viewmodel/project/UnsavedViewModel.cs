@@ -58,7 +58,8 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     public void Save()
     {
         Stay();
-        (object? project, object places) = (data.Stored.Value, data.StoredLayout.Value);
+        object? project = data.Stored.Value;
+        object places = data.StoredLayout.Value;
         selector.Save();
         saving.Dispose();
         saving.FollowAll([data.Stored, data.StoredLayout], () =>

@@ -25,7 +25,8 @@ public sealed class ValidationInfoButtonViewModel(string label) : BaseBindable, 
     public void Initialize(IReadOnlyModelItemList<IValidationInfo> infos, Action onClick)
     {
         Unbind();
-        (this.infos, this.onClick) = (infos, onClick);
+        this.infos = infos;
+        this.onClick = onClick;
         BindToChangeCollection(infos, _ => Update());
     }
 

@@ -33,7 +33,8 @@ public sealed class ValidationInfosViewModel : NestedStateMachineViewModel<Editi
         IReadOnlyNestedStateMachine stateMachine, Editing.IValidationInfosWindowModel window, Editing.IEditor editor)
         : base(stateMachine)
     {
-        (this.window, this.editor) = (window, editor);
+        this.window = window;
+        this.editor = editor;
         Bind(window.CurrentInfos, current =>
         {
             infos = [.. current ?? []];

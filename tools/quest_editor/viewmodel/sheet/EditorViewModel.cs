@@ -25,7 +25,8 @@ public sealed class EditorViewModel : NestedStateMachineViewModel<Editing.IEdito
 
     public EditorViewModel(Editing.IEditor editor, IContextViewModel context, IReadOnlyNestedStateMachine stateMachine) : base(stateMachine)
     {
-        (this.editor, this.context) = (editor, context);
+        this.editor = editor;
+        this.context = context;
         foreach (NodeTypeEnum type in Enum.GetValues<NodeTypeEnum>()) options.Add($"Create node/{type}", () => CreateNode(type));
 
         BindToAddItem(editor.Nodes, Add);

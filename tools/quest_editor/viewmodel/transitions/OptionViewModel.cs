@@ -31,7 +31,8 @@ public sealed class OptionViewModel : BaseBindable, IOptionViewModel
 
     public OptionViewModel(IOption option, IMenuNodeViewModel parent)
     {
-        (this.option, this.parent) = (option, parent);
+        this.option = option;
+        this.parent = parent;
         options = new()
         {
             ["Create availability condition"] = CreateAvailabilityConditions,

@@ -36,7 +36,8 @@ public sealed class TransitionViewModel : BaseBindable, ITransitionViewModel
 
     public TransitionViewModel(Editing.ITransition transition, INodeViewModel parent)
     {
-        (this.transition, Node) = (transition, parent);
+        this.transition = transition;
+        Node = parent;
         options = new() { ["Create condition"] = CreateCondition };
         conditions = Own(new MirroredList<ICondition, IConditionViewModel>(
             transition.Conditions, condition => new ConditionViewModel(condition, this)));

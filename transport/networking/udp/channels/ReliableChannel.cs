@@ -83,7 +83,8 @@ internal sealed class ReliableChannel(ChannelDescriptor descriptor, IChannelConn
     {
         if (oldestUnacknowledged == next) return;
 
-        (long now, int delay) = (Connection.Now, Connection.GetInitialResendDelay());
+        long now = Connection.Now;
+        int delay = Connection.GetInitialResendDelay();
         for (long position = oldestUnacknowledged; position < next; position++)
         {
             ref PendingPacket packet = ref pending[position % WindowSize];

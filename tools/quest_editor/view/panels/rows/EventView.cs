@@ -12,7 +12,8 @@ public sealed class EventView : BaseBindableBehaviour
     {
         nameLabel.Text = viewModel.Name.Value;
         nameLabel.Color = Stage.Resources.Content.Styles.Color(viewModel.Buildin ? "quiet" : "bone");
-        (idLabel.Enabled, typeLabel.Text) = (viewModel.IdRequired, viewModel.Type.ToString());
+        idLabel.Enabled = viewModel.IdRequired;
+        typeLabel.Text = viewModel.Type.ToString();
 
         removeButton.Interactable = !viewModel.Buildin;
         removeButton.OnClick.Add(() => inspector.RemoveEvent(viewModel.ID));
