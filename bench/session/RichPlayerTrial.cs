@@ -26,7 +26,8 @@ internal static class RichPlayerTrial
 
         // Five more heroes are in cars and in the hospital, and every one of them wears two items.
         SavedPlayer record = Veteran.Record(stuff, host.Time, freeHeroes: 55, equipment: 1_500 - 2 * 60);
-        InMemoryPlayer rich = host.AddPlayer(), ancient = host.AddPlayer();
+        InMemoryPlayer rich = host.AddPlayer();
+        InMemoryPlayer ancient = host.AddPlayer();
         rich.Store(record, new Version(1, 20));
         ancient.Store(OldRecord.Of(record, version: 0, stuff), new Version(1, 0));
         Player loaded = mapper.Load(record);

@@ -28,7 +28,8 @@ public sealed class Driver(Hand hand)
         {
             if (drags == MostDrags) throw new StuckException($"The cell {cell} of the map is out of reach");
 
-            Vector2 middle = Screen / 2, way = middle - PointOf(cell);
+            Vector2 middle = Screen / 2;
+            Vector2 way = middle - PointOf(cell);
             hand.Stage.Drag(middle, middle + Vector2.Clamp(way, -Screen * Reach, Screen * Reach));
             hand.Wait(0.2);
         }

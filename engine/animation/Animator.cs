@@ -57,7 +57,8 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
         if (playing is { Loop: true, Calls: [] } && time >= 0 && !Canvas.Shows(Transform)) return;
 
         float speed = playing.SpeedParameter is null ? 1 : numbers.GetValueOrDefault(playing.SpeedParameter, 1);
-        float from = time, to = time < 0 ? 0 : time + clock.Delta * speed;
+        float from = time;
+        float to = time < 0 ? 0 : time + clock.Delta * speed;
         if (playing.Loop && to > playing.Length)
         {
             Pass(playing, from, playing.Length);

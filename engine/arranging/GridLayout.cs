@@ -28,7 +28,8 @@ public class GridLayout : LayoutGroup
     protected override void Place(Axis axis)
     {
         int columns = UsedColumns;
-        float start = StartOffset(axis, Span(axis, axis == Axis.Horizontal ? columns : UsedRows)), step = (CellSize + Spacing).Along(axis);
+        float start = StartOffset(axis, Span(axis, axis == Axis.Horizontal ? columns : UsedRows));
+        float step = (CellSize + Spacing).Along(axis);
         for (int i = 0; i < Cells.Count; i++)
             PlaceChild(Cells[i], axis, start + step * (axis == Axis.Horizontal ? i % columns : i / columns), CellSize.Along(axis));
     }

@@ -172,7 +172,8 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
     {
         if (!isHushed && presence == 1) return;
 
-        float level = presence, step = (isHushed ? -1 : 1) / (HushSeconds * Rate);
+        float level = presence;
+        float step = (isHushed ? -1 : 1) / (HushSeconds * Rate);
         for (int i = 0; i < samples.Length; i += 2)
         {
             level = Math.Clamp(level + step, 0, 1);

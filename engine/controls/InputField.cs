@@ -167,7 +167,8 @@ public class InputField : Selectable, IDragHandler
         SKRect box = Label.RectTransform.Rect.ToSkia();
         SKRect caret = SKRect.Create(at.X + 1, at.Y - Label.FontSize * 0.56f, 3, Label.FontSize * 1.12f);
 
-        Vector2 least = new(box.Left - at.X, box.Top - caret.Top), most = new(box.Right - caret.Right, box.Bottom - caret.Bottom);
+        Vector2 least = new(box.Left - at.X, box.Top - caret.Top);
+        Vector2 most = new(box.Right - caret.Right, box.Bottom - caret.Bottom);
         Label.Transform.Shift = Vector2.Min(Vector2.Min(Vector2.Max(Label.Transform.Shift, least), most), Vector2.Zero);
 
         bool lit = (int)((Stage.Clock.Real - lastEdit) / BlinkSeconds) % 2 == 0;

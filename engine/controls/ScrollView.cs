@@ -84,7 +84,8 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     {
         if (Content is null) return;
 
-        Rect meant = box ?? part.Rect, sight = Viewport.Rect;
+        Rect meant = box ?? part.Rect;
+        Rect sight = Viewport.Rect;
         Rect place = Rect.FromCorners(PlaceOf(meant.Min), PlaceOf(meant.Max));
         Vector2 low = sight.Min - place.Min;
         Vector2 high = sight.Max - place.Max;
@@ -211,7 +212,8 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
         wheelWay -= turned;
 
         Velocity = Velocity.Length() < RestSpeed ? default : Velocity * MathF.Pow(Deceleration, seconds);
-        Vector2 way = Velocity * FreeAxes * seconds, back = WayBack(way);
+        Vector2 way = Velocity * FreeAxes * seconds;
+        Vector2 back = WayBack(way);
         if (back.Length() > 0.01f)
         {
             bool springs = Movement == ScrollMovement.Elastic && back.Length() > 0.5f;
@@ -238,7 +240,8 @@ public class ScrollView : Behaviour, IBeginDragHandler, IDragHandler, IEndDragHa
     private void ShowOn(Scrollbar? bar, Axis axis)
     {
         if (bar is null) return;
-        float seen = Viewport.Rect.Size.Along(axis), hidden = Hidden.Along(axis);
+        float seen = Viewport.Rect.Size.Along(axis);
+        float hidden = Hidden.Along(axis);
         if (HidesBars) bar.Owner.SetActive(hidden > 0.01f);
         bar.Size = seen > 0 ? seen / (seen + hidden) : 1;
         bar.Follow(Normalized(axis));

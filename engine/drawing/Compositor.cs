@@ -45,7 +45,8 @@ internal sealed class Compositor : IDisposable
 
         TakeVisible(list.Items);
         ReadPictures();
-        int stillInFront = CountStillInFront(), still = DamageDifferences();
+        int stillInFront = CountStillInFront();
+        int still = DamageDifferences();
         (painted, current) = (current, painted);
         KeepWhatStandsStill(still, stillInFront);
         return PaintDamage();
@@ -131,7 +132,8 @@ internal sealed class Compositor : IDisposable
     /// <returns>How many items in front are those of the last frame and can be painted apart from what is behind them.</returns>
     private int CountStillInFront()
     {
-        int most = Math.Min(current.Count, painted.Count), still = 0;
+        int most = Math.Min(current.Count, painted.Count);
+        int still = 0;
         while (still < most && current[^(still + 1)] is var item && item == painted[^(still + 1)] && !MixesWithBack(item)) still++;
         return still;
     }

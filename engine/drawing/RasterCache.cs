@@ -17,7 +17,8 @@ internal sealed class RasterCache : IDisposable
     /// </summary>
     public SKImage? Get(Sprite sprite, SKSize size, float scale, SKColor tint)
     {
-        SKRect box = SKRect.Create(size), outer = sprite.WithBleed(box);
+        SKRect box = SKRect.Create(size);
+        SKRect outer = sprite.WithBleed(box);
         if (outer.Width * scale * outer.Height * scale * 4 is not <= LargestInBytes) return null;
 
         var key = new Key(sprite, Pixels(outer.Width * scale), Pixels(outer.Height * scale), sprite.PlainImage is null ? scale : 0, tint);

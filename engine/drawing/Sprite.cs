@@ -66,7 +66,8 @@ public abstract class Sprite(string name)
     {
         if (PlainImage is { } plain) return plain;
 
-        SKRect box = SKRect.Create(side, side).AspectFit(new(Size.X, Size.Y)), outer = WithBleed(box);
+        SKRect box = SKRect.Create(side, side).AspectFit(new(Size.X, Size.Y));
+        SKRect outer = WithBleed(box);
         using var surface =
             SKSurface.Create(new SKImageInfo((int)outer.Width, (int)outer.Height, SKColorType.Bgra8888, SKAlphaType.Premul));
         surface.Canvas.Translate(-outer.Left, -outer.Top);

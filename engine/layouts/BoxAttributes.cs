@@ -45,7 +45,8 @@ internal static class BoxAttributes
         float? size = fits ? 0 : Number(sizeName);
 
         // A box that follows its content grows away from the edge that holds it.
-        float anchor = low is not null ? 0 : high is not null ? 1 : 0.5f, pivot = fits ? anchor : 0.5f;
+        float anchor = low is not null ? 0 : high is not null ? 1 : 0.5f;
+        float pivot = fits ? anchor : 0.5f;
         if (fits) Fit(rect, axis);
 
         float length = size ?? -(low ?? 0) - (high ?? 0);

@@ -27,7 +27,8 @@ internal static partial class RichText
             if (tag.Index > taken) runs.Add(new(text[taken..tag.Index], StyleOf(open)));
             taken = tag.Index + tag.Length;
 
-            string name = tag.Groups["name"].Value.ToLowerInvariant(), value = tag.Groups["value"].Value;
+            string name = tag.Groups["name"].Value.ToLowerInvariant();
+            string value = tag.Groups["value"].Value;
             if (tag.Groups["end"].Success)
             {
                 if (open.FindLastIndex(each => each.Name == name) is >= 0 and int index) open.RemoveAt(index);

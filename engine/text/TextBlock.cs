@@ -33,7 +33,8 @@ internal sealed class TextBlock : IDisposable
             bool cut = mayCut && (IsTooWide(line, box.Width) || (i == lines.Count - 1 && lines.Count < all));
             List<Glyph> row = cut ? Shorten(line, ellipsis, box.Width) : glyphs[line.Start..line.End];
 
-            float width = (cut ? row.Sum(glyph => glyph.Advance) : WidthOf(line)) * Scale, height = HeightOf(label, line) * Scale;
+            float width = (cut ? row.Sum(glyph => glyph.Advance) : WidthOf(line)) * Scale;
+            float height = HeightOf(label, line) * Scale;
             Place(line, row, SKRect.Create(box.Left + (box.Width - width) * share.X, top, width, height));
             IsCut |= cut;
             top += height;
@@ -128,7 +129,8 @@ internal sealed class TextBlock : IDisposable
             end = start + 1;
             if (first.Sprite is not null)
             {
-                float side = first.Size * Scale * TextShaper.SpriteSide, middle = baseline - first.Size * Scale * BaselineDrop;
+                float side = first.Size * Scale * TextShaper.SpriteSide;
+                float middle = baseline - first.Size * Scale * BaselineDrop;
                 Pictures.Add((first.Sprite, SKRect.Create(x + first.Inset * Scale, middle - side / 2, side, side), first.Color));
                 x += first.Advance * Scale;
                 continue;

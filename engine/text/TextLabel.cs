@@ -169,7 +169,8 @@ public class TextLabel : Graphic, ILayoutElement
 
     private SKShader ShadeDown(Color top, Color foot)
     {
-        float middle = Block.Bounds.MidY, half = FittedFontSize * 0.4f;
+        float middle = Block.Bounds.MidY;
+        float half = FittedFontSize * 0.4f;
         return SKShader.CreateLinearGradient(
             new(0, middle - half), new(0, middle + half), [top.ToSkia(), foot.ToSkia()], SKShaderTileMode.Clamp);
     }

@@ -124,7 +124,8 @@ public sealed class FigureRenderer : Renderer, IAnimated
     /// <summary>The crop is given in the world, by its middle and its size.</summary>
     private SKRect CropBox(Vector4 crop)
     {
-        Vector3 middle = new(crop.X, crop.Y, Transform.Position.Z), half = new(crop.Z / 2, crop.W / 2, 0);
+        Vector3 middle = new(crop.X, crop.Y, Transform.Position.Z);
+        Vector3 half = new(crop.Z / 2, crop.W / 2, 0);
         return Rect.FromCorners(Transform.PointToLocal(middle - half).XY(), Transform.PointToLocal(middle + half).XY()).ToSkia();
     }
 

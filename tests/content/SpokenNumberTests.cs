@@ -25,7 +25,8 @@ public sealed class SpokenNumberTests
     [Fact]
     public void The_manual_names_the_level_and_the_coins_that_a_promotion_takes()
     {
-        Sheet.Row price = World.Rows("CharacterUniParam").Single(), text = World.Texts.Single(row => row["Key"] == "questitem_manual_desc");
+        Sheet.Row price = World.Rows("CharacterUniParam").Single();
+        Sheet.Row text = World.Texts.Single(row => row["Key"] == "questitem_manual_desc");
 
         Assert.All((string[])["English", "Russian"], language =>
         {

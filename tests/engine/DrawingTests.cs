@@ -293,7 +293,9 @@ public sealed class DrawingTests
               </Message>
             </Image>
             """);
-        Material outline = new(Shader.FigureOutline), cropped = new(Shader.FigureBody), fading = new(Shader.FigureBody);
+        Material outline = new(Shader.FigureOutline);
+        Material cropped = new(Shader.FigureBody);
+        Material fading = new(Shader.FigureBody);
         outline.SetFloat("_CHAR_OUTLINE_ANIM", 0.9f);
         cropped.SetKeyword("_CROP_ON", true);
         cropped.SetVector("_crop_rect", new Vector4(0, 7, 1.6f, 2.4f));

@@ -61,7 +61,8 @@ public class AccountTests : HostTest
     [Fact]
     public async Task A_forged_token_neither_logs_in_nor_throws_the_owner_out()
     {
-        TestClient owner = await PlayAsync(), other = await PlayAsync();
+        TestClient owner = await PlayAsync();
+        TestClient other = await PlayAsync();
         Credentials forged = owner.Account with { Token = other.Account.Token };
 
         Assert.Equal(PlayerLoadStatus.WrongCredentials, await TryLoginAsync(forged));
@@ -85,7 +86,8 @@ public class AccountTests : HostTest
     [Fact]
     public async Task An_account_is_deleted_whole_but_not_while_it_plays()
     {
-        TestClient client = await PlayAsync(), searcher = await PlayAsync();
+        TestClient client = await PlayAsync();
+        TestClient searcher = await PlayAsync();
         await SessionOf(client).Player.UpdatePublicProfileAsync(new PlayerPublicProfileChange<StringValue>(0, new()));
         await SessionOf(client).Player.BindServiceAccount(SignIn, overwrite: false);
         IDataLayer data = SessionOf(searcher).Context.DataLayer;
@@ -128,7 +130,8 @@ public class AccountTests : HostTest
     [Fact]
     public async Task A_sign_in_opens_one_account_until_it_is_taken_over()
     {
-        IPlayer first = SessionOf(await PlayAsync()).Player, second = SessionOf(await PlayAsync()).Player;
+        IPlayer first = SessionOf(await PlayAsync()).Player;
+        IPlayer second = SessionOf(await PlayAsync()).Player;
 
         Assert.Equal(BindingSuccess, (await first.BindServiceAccount(SignIn, overwrite: false)).Status);
         Assert.Equal(BindingSuccess, (await first.BindServiceAccount(SignIn, overwrite: false)).Status);

@@ -136,7 +136,8 @@ public class ClientTests : HostTest
         File.WriteAllLines(
             Settings.Certificate, [certificate.ExportCertificatePem(), certificate.GetECDsaPrivateKey()!.ExportPkcs8PrivateKeyPem()]);
         var trust = new X509ChainPolicy { TrustMode = X509ChainTrustMode.CustomRootTrust, CustomTrustStore = { certificate } };
-        BackendConfigurationClient trusting = TestClient.Configure(), wary = TestClient.Configure();
+        BackendConfigurationClient trusting = TestClient.Configure();
+        BackendConfigurationClient wary = TestClient.Configure();
         trusting.Tls = new SslClientAuthenticationOptions { TargetHost = "localhost", CertificateChainPolicy = trust };
         wary.Tls = new SslClientAuthenticationOptions { TargetHost = "localhost" };
 

@@ -46,7 +46,8 @@ public class SessionTests : HostTest
     [Fact]
     public async Task A_failed_call_ends_its_own_connection_and_no_other()
     {
-        TestClient failing = await PlayAsync(), other = await PlayAsync();
+        TestClient failing = await PlayAsync();
+        TestClient other = await PlayAsync();
         await failing.Game.ExecuteAsync("Write", "kept");
 
         var error = await Assert.ThrowsAsync<RemotingException>(() => failing.Game.ExecuteAsync("Fail"));

@@ -9,7 +9,8 @@ public static class RecordAssert
 {
     public static void Same(IMessage expected, IMessage actual)
     {
-        string[] before = [.. Lines(expected)], after = [.. Lines(actual)];
+        string[] before = [.. Lines(expected)];
+        string[] after = [.. Lines(actual)];
         string[] differences = [.. before.Except(after).Select(line => $"- {line}"), .. after.Except(before).Select(line => $"+ {line}")];
         Assert.True(differences.Length == 0, string.Join('\n', differences.OrderBy(line => line[2..]).Take(40)));
     }

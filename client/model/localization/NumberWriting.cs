@@ -14,9 +14,14 @@ internal static class NumberWriting
     {
         var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
         NumberFormatInfo format = culture.NumberFormat;
-        (format.NumberDecimalSeparator, format.PercentDecimalSeparator, format.CurrencyDecimalSeparator) = (point, point, point);
-        (format.NumberGroupSeparator, format.PercentGroupSeparator, format.CurrencyGroupSeparator) = (thousands, thousands, thousands);
-        (format.PercentPositivePattern, format.PercentNegativePattern) = (1, 1); // no space before the sign, as the texts have it
+        format.NumberDecimalSeparator = point;
+        format.PercentDecimalSeparator = point;
+        format.CurrencyDecimalSeparator = point;
+        format.NumberGroupSeparator = thousands;
+        format.PercentGroupSeparator = thousands;
+        format.CurrencyGroupSeparator = thousands;
+        format.PercentPositivePattern = 1;
+        format.PercentNegativePattern = 1; // no space before the sign, as the texts have it
         return CultureInfo.ReadOnly(culture);
     }
 }

@@ -19,7 +19,8 @@ public sealed class ChesslikeGridLayoutGroup : CountedGridLayoutGroup
 
     protected override Vector2 PlaceOf(int index)
     {
-        int countX = Count(Axis.Horizontal), countY = Count(Axis.Vertical);
+        int countX = Count(Axis.Horizontal);
+        int countY = Count(Axis.Vertical);
         bool byRows = StartAxis == Axis.Horizontal;
         int usedX = Math.Min(countX, byRows ? Cells.Count : LinesOf(countY));
         int usedY = Math.Min(countY, byRows ? LinesOf(countX) : Cells.Count);

@@ -10,7 +10,8 @@ public sealed class MiddleFittedGridLayoutGroup : CountedGridLayoutGroup
 
     protected override Vector2 PlaceOf(int index)
     {
-        int countX = Count(Axis.Horizontal), usedX = Math.Min(countX, Cells.Count);
+        int countX = Count(Axis.Horizontal);
+        int usedX = Math.Min(countX, Cells.Count);
         int usedY = Math.Min(Count(Axis.Vertical), LinesOf(countX));
 
         float width = Span(Axis.Horizontal, usedX);

@@ -19,7 +19,8 @@ public sealed class FlyingMoneyView : CustomBehaviour
     public void DoAnimation(Vector3 from, Vector3 to, float dencity)
     {
         isHeard = false;
-        Vector2 source = Transform.PointToLocal(from).XY(), target = Transform.PointToLocal(to).XY();
+        Vector2 source = Transform.PointToLocal(from).XY();
+        Vector2 target = Transform.PointToLocal(to).XY();
 
         // They arrive while the counter counts.
         for (int i = 0; i < (int)(FullSwarm * dencity); i++)
@@ -49,7 +50,8 @@ public sealed class FlyingMoneyView : CustomBehaviour
 
         public Particle ToParticle()
         {
-            float burst = Easings.CubicEaseOut(Math.Min(1, Progress * 2.5f)), pull = Easings.QuarticEaseIn(Progress);
+            float burst = Easings.CubicEaseOut(Math.Min(1, Progress * 2.5f));
+            float pull = Easings.QuarticEaseIn(Progress);
             var place = Vector2.Lerp(Vector2.Lerp(Source, Scattered, burst), Target, pull);
             return new(new(place, 0), Color.White, Duration, Duration) { Size = CoinSize * (0.4f + 0.6f * burst) * (1 - 0.35f * pull) };
         }

@@ -28,7 +28,8 @@ public sealed class DailyTaskView : BaseBindableBehaviour
 
         void ShowProgress()
         {
-            int max = task.ProgressMax.Value, reached = Math.Clamp(task.Progress.Value, 0, max);
+            int max = task.ProgressMax.Value;
+            int reached = Math.Clamp(task.Progress.Value, 0, max);
             float share = max == 0 ? 1 : (float)reached / max;
             progressLabel.Text = $"{reached}/{max}";
             progressFillImage.FillAmount = share;

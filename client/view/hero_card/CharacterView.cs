@@ -43,8 +43,10 @@ public sealed class CharacterView : Behaviour
     {
         if (PersonRenderLayerSetter is not { } person) return;
 
-        Rect box = RectTransform.Rect, face = person.Figure.FaceBox;
-        float side = Math.Max(box.Width, box.Height), scale = side / (face.Width * Wide);
+        Rect box = RectTransform.Rect;
+        Rect face = person.Figure.FaceBox;
+        float side = Math.Max(box.Width, box.Height);
+        float scale = side / (face.Width * Wide);
         viewParent.Scale = scale;
         viewParent.LocalPosition = new(box.Center.X - face.Center.X * scale, box.Center.Y - face.Center.Y * scale + side * Low, 0);
         person.SetWorldSpaceCrop(RectTransform.WorldRect);

@@ -15,7 +15,9 @@ public sealed class HealthDeltaView : Behaviour
 
     public void Initialize(IHealthDeltaViewModel viewModel)
     {
-        decimal before = viewModel.CurrentHealth, after = before + viewModel.Delta, change = Math.Round(viewModel.Delta);
+        decimal before = viewModel.CurrentHealth;
+        decimal after = before + viewModel.Delta;
+        decimal change = Math.Round(viewModel.Delta);
         mainFill.FillAmount = Share(Math.Min(before, after));
         deltaFill.FillAmount = Share(Math.Max(before, after));
         (deltaFill.Color, text.Text) = viewModel.Delta switch

@@ -36,7 +36,8 @@ public sealed class HeroPanelView : BaseBindableBehaviour
     private void Refresh()
     {
         IHero? hero = HeroPanelViewModel.Hero.Value;
-        bool isLocked = HeroPanelViewModel.IsLocked.Value, isFree = hero is null && !isLocked;
+        bool isLocked = HeroPanelViewModel.IsLocked.Value;
+        bool isFree = hero is null && !isLocked;
         ShowPicture(isLocked ? null : hero);
         closed.SetActive(isLocked);
         persShadow.ObjectActive(isFree);

@@ -68,7 +68,8 @@ public sealed class LoadingView : DefaultView
     protected override void OnFrame()
     {
         base.OnFrame();
-        float share = viewModel.Progress.Value, way = share - fillImage.FillAmount;
+        float share = viewModel.Progress.Value;
+        float way = share - fillImage.FillAmount;
         fillImage.FillAmount = way < 0.002f ? share : fillImage.FillAmount + way * Math.Min(1, Stage.Clock.RealDelta / BarTime);
         if (progress is not { Alpha: < 1, ActiveAndEnabled: true }) return;
 

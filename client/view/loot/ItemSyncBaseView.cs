@@ -37,7 +37,8 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
         BindToChangeCollection(trays.LootItemsContainer, loot.Show);
         BindToChangeCollection(trays.TrunkItemsContainer, trunk.Show);
 
-        IReadOnlyModelItem<int> load = trays.TrunkWeightCurrent, room = trays.TrunkWeightMaxCapacity;
+        IReadOnlyModelItem<int> load = trays.TrunkWeightCurrent;
+        IReadOnlyModelItem<int> room = trays.TrunkWeightMaxCapacity;
         BindWithoutArgument(load, () => ShowLoad(load.Value, room.Value));
         BindWithoutArgument(room, () => ShowLoad(load.Value, room.Value));
     }
@@ -45,7 +46,8 @@ public abstract class ItemSyncBaseView : DefaultAnimatedView
     private void ShowLoad(int load, int room)
     {
         capacityLabel.Text = $"{load}/{room}";
-        float from = capacityImage.FillAmount, to = Math.Clamp(load / Math.Max(room, 1f), 0, 1);
+        float from = capacityImage.FillAmount;
+        float to = Math.Clamp(load / Math.Max(room, 1f), 0, 1);
         Path = new ContinuesPath().Add(FillDuration, share => capacityImage.FillAmount = float.Lerp(from, to, Easings.CubicEaseOut(share)));
     }
 }

@@ -29,7 +29,8 @@ internal sealed class FogPicture : IDisposable
 
     public FogPicture(DrawMapParams map)
     {
-        Vector2 size = map.ChunkSize * new Vector2(map.ChunksCount.x, map.ChunksCount.y), cell = MapGridHelper.CellSize;
+        Vector2 size = map.ChunkSize * new Vector2(map.ChunksCount.x, map.ChunksCount.y);
+        Vector2 cell = MapGridHelper.CellSize;
         Vector2 offset = new Vector2(map.OffsetToStartCells.x, map.OffsetToStartCells.y) / 100;
         Vector2 span = Vector2.Round(size * PixelsPerUnit);
         pixels = new SKBitmap((int)span.X, (int)span.Y, SKColorType.Bgra8888, SKAlphaType.Premul);
@@ -95,7 +96,8 @@ internal sealed class FogPicture : IDisposable
 
     private static uint Shade(float density, uint smoke)
     {
-        float billow = ((smoke >> 16 & 255) / 255f - 0.5f) / 2, light = (smoke >> 8 & 255) / 255f;
+        float billow = ((smoke >> 16 & 255) / 255f - 0.5f) / 2;
+        float light = (smoke >> 8 & 255) / 255f;
         density += billow * Mathf.Clamp01(density * 5) * Mathf.Clamp01((1.1f - density) * 4);
 
         float alpha = 0.4f * Smooth(0.1f, 0.42f, density) + 0.6f * Smooth(0.58f, 0.88f, density);

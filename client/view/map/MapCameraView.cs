@@ -97,7 +97,8 @@ public sealed class MapCameraView : LocationView
         if (touches is [var first, var second, ..])
         {
             // The land between the fingers stays between them.
-            Vector2 middle = (first.Position + second.Position) / 2, before = middle - (first.Delta + second.Delta) / 2;
+            Vector2 middle = (first.Position + second.Position) / 2;
+            Vector2 before = middle - (first.Delta + second.Delta) / 2;
             float apart = Vector2.Distance(first.Position, second.Position);
             float wasApart = Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta);
             Zoom((wasApart - apart) * ZoomPerPixel, before, middle);
@@ -135,7 +136,8 @@ public sealed class MapCameraView : LocationView
     {
         Vector4 margins = Location.DrawParams.OffsetForCamera / 100;
         Vector2 half = new Vector2(mapCamera.Aspect, 1) * mapCamera.OrthographicSize;
-        Vector2 least = half + new Vector2(margins.X, margins.Y), most = MapSize - half - new Vector2(margins.Z, margins.W);
+        Vector2 least = half + new Vector2(margins.X, margins.Y);
+        Vector2 most = MapSize - half - new Vector2(margins.Z, margins.W);
         return new(Mathf.Clamp(place.X, least.X, most.X), Mathf.Clamp(place.Y, least.Y, most.Y));
     }
 }

@@ -62,7 +62,9 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     private bool PointAtGoal(bool onlyOutOfSight)
     {
         RectTransform arrow = panels.Arrow.RectTransform;
-        Vector2 least = new(Margins.X, Margins.Y), most = PanelSize - new Vector2(Margins.Z, Margins.W), target = PlaceOfMark(goal);
+        Vector2 least = new(Margins.X, Margins.Y);
+        Vector2 most = PanelSize - new Vector2(Margins.Z, Margins.W);
+        Vector2 target = PlaceOfMark(goal);
         float distance = arrow.Rect.Width * 0.7f + PanelSize.Y * MarkHeight / 4 / Stage.Display.MainCamera.OrthographicSize;
         isGoalInSight = Vector2.Clamp(target, least, most) == target;
         if (isGoalInSight && onlyOutOfSight) return false;

@@ -57,7 +57,8 @@ public sealed class TouchMovementDetector : Behaviour, IPointerDownHandler, IPoi
     {
         if (!map.CurrentLocation.Exists) return;
 
-        Int2 size = map.CurrentLocation.DrawParams.CellsCount, offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
+        Int2 size = map.CurrentLocation.DrawParams.CellsCount;
+        Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
         Vector2 place = Stage.Display.MainCamera.ScreenToWorld(point).XY();
         map.HandleSingleTouch(
             chips.FindSignAt(place)?.PositionInMatrix ?? MapGridHelper.FromWorldToMatrixCoordinate(place, size.x, size.y, offset.x, offset.y));

@@ -11,7 +11,8 @@ public sealed class MaintenanceUpcomingMessageView : DefaultAnimatedView
     public void Initialize(IMaintenanceUpcomingMessageViewModel viewModel)
     {
         base.Initialize(viewModel);
-        IReadOnlyModelItem<DateTime> since = viewModel.MaintenanceSince, until = viewModel.MaintenanceUntil;
+        IReadOnlyModelItem<DateTime> since = viewModel.MaintenanceSince;
+        IReadOnlyModelItem<DateTime> until = viewModel.MaintenanceUntil;
 
         BindText(title, "maintenancecoming_title");
         BindLocalized(() => MaintenanceMessageView.ShowTimes(message, "maintenancecoming_message", since.Value, until.Value), since, until);

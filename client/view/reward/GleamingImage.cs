@@ -15,7 +15,8 @@ public sealed class GleamingImage : Image
     protected override void Paint(Painter painter)
     {
         SKRect box = PaintBounds;
-        float middle = box.Left + box.Width * Place, half = box.Width * BandWidth / 2;
+        float middle = box.Left + box.Width * Place;
+        float half = box.Width * BandWidth / 2;
         using SKShader light =
             SKShader.CreateLinearGradient(new(middle - half, 0), new(middle + half, 0), Band, null, SKShaderTileMode.Clamp);
         using var brush = new SKPaint { Shader = light, BlendMode = SKBlendMode.SrcIn };

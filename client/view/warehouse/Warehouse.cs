@@ -80,7 +80,8 @@ public sealed class Warehouse : DefaultAnimatedView
 
     private void ShowMode()
     {
-        bool isDumping = viewModel.IsRightButtonModeEnabled.Value, isDump = viewModel.Tab.Value == InventoryState.General;
+        bool isDumping = viewModel.IsRightButtonModeEnabled.Value;
+        bool isDump = viewModel.Tab.Value == InventoryState.General;
         selectedTabTitle.Text = Localization.GetText(viewModel.Tab.Value switch
         {
             InventoryState.General => isDumping ? "warehouse_label_general_dump" : "warehouse_label_general",

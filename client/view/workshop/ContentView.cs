@@ -34,7 +34,8 @@ public abstract class ContentView : InteractableView, IDefaultAnimatedView
 
     protected override void SetActive(bool value)
     {
-        float from = Place, to = value ? 0 : HiddenPlace;
+        float from = Place;
+        float to = value ? 0 : HiddenPlace;
         Path = new ContinuesPath().Add(SlideDuration, progress => Place = float.Lerp(from, to, Easings.QuadraticEaseInOut(progress)));
         if (!value)
         {

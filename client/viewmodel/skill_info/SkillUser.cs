@@ -9,7 +9,8 @@ public readonly record struct SkillFigure(decimal Min, decimal? Max)
     /// <summary>A range whose ends read the same is written once.</summary>
     public string Format(Func<decimal, string> format)
     {
-        string least = format(Min), most = format(Max ?? Min);
+        string least = format(Min);
+        string most = format(Max ?? Min);
         return most == least ? least : $"{least}–{most}";
     }
 }

@@ -44,7 +44,8 @@ public class ChestContentTests
         var pools = new DropPoolModel();
         var window = new ItemInfoModel();
         window.Initialize(pools, Substitute.For<INestedStateMachine>());
-        ChestItem outer = Chest("outer"), inner = Chest("inner");
+        ChestItem outer = Chest("outer");
+        ChestItem inner = Chest("inner");
         window.ShowDropPool(outer);
         window.ShowDropPool(inner);
 

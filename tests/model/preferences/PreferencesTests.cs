@@ -22,7 +22,9 @@ public sealed class PreferencesTests : IDisposable
     [Fact]
     public void An_explored_map_is_found_again_only_by_its_player_and_only_if_it_still_fits()
     {
-        float[,] fog = { { 0, 0.5f, 1 }, { 1, 1, 0 } }, unseen = new float[2, 3], grown = new float[3, 3];
+        float[,] fog = { { 0, 0.5f, 1 }, { 1, 1, 0 } };
+        float[,] unseen = new float[2, 3];
+        float[,] grown = new float[3, 3];
         Account.Credentials = new(5, "secret");
         PlayerPrefsWrapper.SaveMapFog("plains", fog);
 

@@ -83,7 +83,8 @@ public sealed class EnduranceTests : IDisposable
     /// <summary>A call that was cut off may hold its whole game until it times out.</summary>
     private long MeasureWhatIsLeft()
     {
-        long left = MeasureMemory(), expected = memory.Append(left).Min() + MostGrowth;
+        long left = MeasureMemory();
+        long expected = memory.Append(left).Min() + MostGrowth;
         for (int tries = 0; left > expected && tries < 60; tries++)
         {
             Thread.Sleep(1000);

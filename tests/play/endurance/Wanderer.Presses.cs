@@ -26,7 +26,8 @@ internal sealed partial class Wanderer
     /// <summary>Escape counts as a button of each window.</summary>
     private void PressSomething(double seconds = 0)
     {
-        string window = $"{game.Window?.GetType().Name}", escape = $"{window} Escape";
+        string window = $"{game.Window?.GetType().Name}";
+        string escape = $"{window} Escape";
         Component? target = FindTarget();
         int wear = target is null ? int.MaxValue : atlas.WearOf(NameOf(target));
         atlas.NoteWay(lastPressed, window, Math.Min(wear, atlas.WearOf(escape)));

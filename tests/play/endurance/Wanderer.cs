@@ -171,7 +171,8 @@ internal sealed partial class Wanderer
             if (answers == MostAnswers) throw new StuckException("The game never lets go of the player");
 
             Remember($"finishes {habits.Lesson}");
-            bool isBusy = React(), isOut = game.Window is DowntownEntryState or IStayOnMapState;
+            bool isBusy = React();
+            bool isOut = game.Window is DowntownEntryState or IStayOnMapState;
             if (!isBusy && !isOut) game.Stage.Press(Key.Escape);
             pauses = isBusy || !isOut ? 0 : pauses + 1;
             hasComeBack &= !isBusy;

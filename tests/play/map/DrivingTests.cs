@@ -172,7 +172,8 @@ public sealed class DrivingTests
     public void A_mark_on_the_way_stops_the_car_and_lets_it_drive_on(string steps)
     {
         using TestClient game = Road.OnMap(world: Story("mark sign", steps));
-        int fuel = game.Map.CurrentCarFuel.Value, step = game.Map.CurrentLocation.MovementCost;
+        int fuel = game.Map.CurrentCarFuel.Value;
+        int step = game.Map.CurrentLocation.MovementCost;
         game.StartDrive(Cells[6]);
         game.Roll();
         Assert.Equal((Cells[3], fuel - 3 * step), (game.CarCell, game.Map.CurrentCarFuel.Value));

@@ -101,7 +101,8 @@ internal abstract partial class Person
             album?.Keep(lesson ?? window?.GetType().Name ?? "", Diary.Elapsed);
             if (!Habits.IsAsked) return;
 
-            bool reads = lesson is not null || window is IQuestDialogueState, fights = window is UserSelectSkillState;
+            bool reads = lesson is not null || window is IQuestDialogueState;
+            bool fights = window is UserSelectSkillState;
             Note(React, reads ? Reading : fights ? TimeSpan.Zero : Glance, lesson ?? "answers");
             Remember(window, lesson);
         }

@@ -40,7 +40,8 @@ public sealed class ConditionTests
     [Fact]
     public void A_new_event_starts_afresh_and_is_followed_when_it_is_renamed()
     {
-        IEvent first = Event("siren_heard", EventTypeEnum.Int), second = Event("bell_heard", EventTypeEnum.Bool);
+        IEvent first = Event("siren_heard", EventTypeEnum.Int);
+        IEvent second = Event("bell_heard", EventTypeEnum.Bool);
         condition.SetEvent(first);
         condition.SetEntityID("hill");
         condition.SetConditionType(ConditionTypeEnum.More);

@@ -97,7 +97,8 @@ public sealed class FieldTests : IDisposable
     [Fact]
     public void A_text_counts_however_its_field_is_left()
     {
-        INodeViewModel first = desk.Add(NodeTypeEnum.Elementary), second = desk.Add(NodeTypeEnum.Elementary);
+        INodeViewModel first = desk.Add(NodeTypeEnum.Elementary);
+        INodeViewModel second = desk.Add(NodeTypeEnum.Elementary);
         desk.Stage.Drag(desk.Card(second).ScreenPoint(0.5f, 0.95f), new Vector2(300, 500));
         Dictionary<string, Action> ways = new()
         {

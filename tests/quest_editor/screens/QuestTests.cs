@@ -22,9 +22,11 @@ public sealed class QuestTests : IDisposable
             desk.Stage.Click(desk.Field<Toggle>("Appears in the quest log"));
             id = desk.Selector.Selected.Value!.Target.LocalID;
 
-            INodeViewModel root = Place(NodeTypeEnum.Root, 0, 0), talk = Place(NodeTypeEnum.Menu, 1, 0);
+            INodeViewModel root = Place(NodeTypeEnum.Root, 0, 0);
+            INodeViewModel talk = Place(NodeTypeEnum.Menu, 1, 0);
             INodeViewModel fight = Place(NodeTypeEnum.Battle, 2, 0);
-            INodeViewModel reward = Place(NodeTypeEnum.AddItems, 3, 0), exit = Place(NodeTypeEnum.Exit, 3, 1);
+            INodeViewModel reward = Place(NodeTypeEnum.AddItems, 3, 0);
+            INodeViewModel exit = Place(NodeTypeEnum.Exit, 3, 1);
 
             desk.Choose(root);
             desk.Click("Add transition");
@@ -91,7 +93,8 @@ public sealed class QuestTests : IDisposable
         host.AddClient().LogIn(seed =>
         {
             // His other stories stand still, or the first of them would have his attention.
-            Quests all = seed.Player.Quests, quests = new((IEntities)all.Entities, [all.Find(id)!]);
+            Quests all = seed.Player.Quests;
+            Quests quests = new((IEntities)all.Entities, [all.Find(id)!]);
             quests.LocationEntered("location_greatplains", new SquadInfo(seed.Player.Heroes));
             Assert.Equal("squad_ridgebacks_few", quests.DialogueOptionSelected("quest_655_50_answer_1").Single().Battle?.Key);
             Assert.Equal([new("Scrap", 1)], quests.BattleEnded(true).Single().AddedRewardItemKeys!);

@@ -103,7 +103,8 @@ public sealed class SheetTests : IDisposable
         desk.Stage.Display.Resize(2880, 1620, scale: 1.5f);
         desk.Open(LampRound);
         INodeViewModel node = desk.Sheet.Nodes[0];
-        Vector2 before = node.Position.Value, head = desk.Card(node).ScreenPoint(0.5f, 0.95f);
+        Vector2 before = node.Position.Value;
+        Vector2 head = desk.Card(node).ScreenPoint(0.5f, 0.95f);
 
         // In steps of one pixel, of which each is less than a unit.
         desk.Stage.Drag(head, head + new Vector2(200, -100), frames: 200);

@@ -147,7 +147,8 @@ public sealed class UnsavedTests : IDisposable
 
     private void MoveNode()
     {
-        Vector2 before = desk.Sheet.Nodes[0].Position.Value, head = desk.Card(desk.Sheet.Nodes[0]).ScreenPoint(0.5f, 0.95f);
+        Vector2 before = desk.Sheet.Nodes[0].Position.Value;
+        Vector2 head = desk.Card(desk.Sheet.Nodes[0]).ScreenPoint(0.5f, 0.95f);
         desk.Stage.Drag(head, head + new Vector2(0, -40));
         desk.ChooseSheet();
         Assert.NotEqual(before, desk.Sheet.Nodes[0].Position.Value);

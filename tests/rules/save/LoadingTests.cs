@@ -39,7 +39,8 @@ public sealed class LoadingTests
     [InlineData(0, 0, "", null)]
     public async Task A_record_from_newer_rules_is_refused_and_kept(int major, int newerBy, string libVersion, string? refusal)
     {
-        Version newest = VersionProvider.Newest, stored = new(major, newest.Minor + newerBy);
+        Version newest = VersionProvider.Newest;
+        Version stored = new(major, newest.Minor + newerBy);
         record.LibVersion = libVersion;
         game.Account.Store(record, stored);
 
@@ -204,7 +205,8 @@ public sealed class LoadingTests
     [Fact]
     public async Task Of_two_copies_of_a_hero_the_stronger_stays_and_every_item_exists_once()
     {
-        Save.V16.Hero weak = record.Heroes[0], strong = record.Garage.Cars[0].ReservedHeroes[0];
+        Save.V16.Hero weak = record.Heroes[0];
+        Save.V16.Hero strong = record.Garage.Cars[0].ReservedHeroes[0];
         strong.Id = weak.Id;
         strong.Stats[(int)StatType.Strength] = 9000m;
         record.Inventory.Items.EquipmentItems.Add([weak.EquipmentItems[1], strong.EquipmentItems[1]]);

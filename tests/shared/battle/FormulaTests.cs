@@ -56,7 +56,8 @@ public class FormulaTests
     [Fact]
     public void The_bonus_counts_in_the_shown_and_the_real_chance_of_what_can_be_dodged()
     {
-        TestFighter sender = new(1), target = new(2) { DodgeReduce = 3 };
+        TestFighter sender = new(1);
+        TestFighter target = new(2) { DodgeReduce = 3 };
 
         Assert.Equal(77, CreatureStatsCalculator.GetHitChance(sender.CreatureStatsSum, 60, HitChanceMath.Hit_and_dodge, 7));
         Assert.Equal(60, CreatureStatsCalculator.GetHitChance(sender.CreatureStatsSum, 60, HitChanceMath.None, 7));

@@ -41,7 +41,8 @@ public class TurnTests
         battle.SecondTurnStage(1, selectedTargetIsAlly: false);
         battle.ApplyAllPasses();
 
-        Dictionary<ulong, decimal> heroes = new() { [7] = 7 }, enemies = [];
+        Dictionary<ulong, decimal> heroes = new() { [7] = 7 };
+        Dictionary<ulong, decimal> enemies = [];
         battle.GetHealthLog(heroes, enemies);
 
         Assert.Equal((true, false), (battle.IsOver(out bool win), win));
@@ -106,7 +107,8 @@ public class TurnTests
     public void Passes_drop_what_is_queued_for_the_dead_where_applying_all_revives()
     {
         Skill surgery = SkillOf(Effect(Dmg_Instant, amount: 100), Effect(Heal_Instant));
-        Duel inPasses = new Duel(surgery).Roll(), atOnce = new Duel(surgery).Roll();
+        Duel inPasses = new Duel(surgery).Roll();
+        Duel atOnce = new Duel(surgery).Roll();
 
         inPasses.Battle.ApplyAllPasses();
         atOnce.Battle.ApplyAll();

@@ -36,7 +36,8 @@ public class WholeBattleTests
     {
         for (int seed = 1; seed <= Battles; seed++)
         {
-            Skirmish client = Skirmish.Start(seed), server = Skirmish.Start(seed);
+            Skirmish client = Skirmish.Start(seed);
+            Skirmish server = Skirmish.Start(seed);
             while (!client.IsOver)
                 PlayOnBoth(client, server);
         }

@@ -17,7 +17,9 @@ public class RandomTests
             for (int round = 0; round < 300; round++)
             {
                 // About a quarter of these pairs is too wide for one sample.
-                int a = AnyInt(), b = AnyInt(), bound = chooser.Next() >> chooser.Next(32);
+                int a = AnyInt();
+                int b = AnyInt();
+                int bound = chooser.Next() >> chooser.Next(32);
                 (int min, int max) = round == 0 ? (int.MinValue, int.MaxValue) : (Math.Min(a, b), Math.Max(a, b));
 
                 Assert.Equal(

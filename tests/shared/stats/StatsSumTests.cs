@@ -46,7 +46,8 @@ public class StatsSumTests
     [Fact]
     public void The_sum_follows_what_is_worn_and_nothing_else()
     {
-        StatsBase first = TestCreature.Item(StatType.Strength, 5), second = new();
+        StatsBase first = TestCreature.Item(StatType.Strength, 5);
+        StatsBase second = new();
         creature.Equipment.Add(0, first);
         var sum = creature.SumWith(buffs);
         List<decimal> seen = [];

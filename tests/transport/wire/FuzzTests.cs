@@ -44,7 +44,8 @@ public class FuzzTests
     private byte[] MutatedFrame()
     {
         byte[] body = Mutate(calls[random.Next(calls.Length)]);
-        bool packs = random.Next(3) == 0, encrypts = random.Next(3) == 0;
+        bool packs = random.Next(3) == 0;
+        bool encrypts = random.Next(3) == 0;
         if (packs) body = Mutate(Raw(body).Compress().ToArray());
         if (encrypts) body = Mutate(Raw(body).Encrypt(cipher).ToArray());
         return Mutate(Frame(body, (byte)((packs ? 4 : 0) | (encrypts ? 8 : 0))));

@@ -63,7 +63,8 @@ public class RawMessageTests
     [Fact]
     public void Copying_starts_at_the_cursor_and_stops_at_the_end()
     {
-        RawMessage source = Raw([1, 2, 3, 4]), target = Raw();
+        RawMessage source = Raw([1, 2, 3, 4]);
+        RawMessage target = Raw();
         source.ReadByte();
         source.CopyTo(target, 1);
         source.CopyTo(target, 100);

@@ -84,7 +84,8 @@ public class VectorTests
         KeyRecorder clientCipher = new(bits), serverCipher = new(bits);
         DiffieHellmanImpl client = Exchange(clientCipher, example.Hex("client_private"), example.Hex("base"));
         DiffieHellmanImpl server = Exchange(serverCipher, example.Hex("server_private"));
-        RawMessage request = Raw(), response = Raw();
+        RawMessage request = Raw();
+        RawMessage response = Raw();
 
         client.SendHandshakeRequest(request);
         server.RecvHandshakeRequest(Raw(example.Hex("request")), response);

@@ -39,7 +39,8 @@ public sealed class BugReportWindowTests
 
         // Dragged out of the way, by its button too.
         Button send = bench.Stage.Views<Button>().Single();
-        Vector2 place = send.ScreenPoint(), way = new(200, -300);
+        Vector2 place = send.ScreenPoint();
+        Vector2 way = new(200, -300);
         bench.Stage.Drag(place, place + way);
         Assert.Equal(place + way, send.ScreenPoint());
         report.DidNotReceive().SendLogsForce();

@@ -11,7 +11,8 @@ public sealed class MeshAnimatorTests
         SceneObject owner = stage.FirstScene.AddRoot("mesh");
         var mesh = owner.Add<MeshRenderer>();
         Vector3[] rest = mesh.Vertices = [new(1, 1, 5), new(2, 2, 5)];
-        MeshAnimatorItem right = Pose(new(1, 0)), up = Pose(new(0, 2));
+        MeshAnimatorItem right = Pose(new(1, 0));
+        MeshAnimatorItem up = Pose(new(0, 2));
         owner.Add<MeshAnimator>().Items = [right, up];
         stage.Start();
         stage.RunFrames();

@@ -67,7 +67,8 @@ public sealed class FighterTests
         {
             for (int x = 0; x < CellWidth; x++)
             {
-                SKColor before = picture.GetPixel(standing.X + x, standing.Y + y), after = picture.GetPixel(moving.X + x, moving.Y + y);
+                SKColor before = picture.GetPixel(standing.X + x, standing.Y + y);
+                SKColor after = picture.GetPixel(moving.X + x, moving.Y + y);
                 if (before != SKColors.Black) painted++;
                 if (before != after) different++;
             }

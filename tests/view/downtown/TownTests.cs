@@ -57,7 +57,8 @@ public sealed class TownTests
     {
         using TestClient game = Town.Visit();
         BuildingView tavern = game.ScrollTo(BuildingType.Bar);
-        Vector2 wall = tavern.ScreenPoint(0.3f, 0.4f), air = tavern.ScreenPoint(0.02f, 0.98f);
+        Vector2 wall = tavern.ScreenPoint(0.3f, 0.4f);
+        Vector2 air = tavern.ScreenPoint(0.02f, 0.98f);
 
         game.Get<IDowntownModelInternal>().SetBuildingLocked(BuildingType.Bar, true);
         game.Stage.Click(wall);

@@ -125,7 +125,9 @@ public sealed class ManorTests
             Assert.True(flag.IsShown());
             foreach (float corner in (float[])[0, 1])
             {
-                Vector2 point = flag.ScreenPoint(corner, corner), from = light.ScreenPoint(0, 0), to = light.ScreenPoint(1, 1);
+                Vector2 point = flag.ScreenPoint(corner, corner);
+                Vector2 from = light.ScreenPoint(0, 0);
+                Vector2 to = light.ScreenPoint(1, 1);
                 Assert.InRange(point.X, from.X, to.X);
                 Assert.InRange(point.Y, from.Y, to.Y);
             }

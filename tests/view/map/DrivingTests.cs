@@ -49,7 +49,8 @@ public sealed class DrivingTests
     public void Who_wants_to_camp_on_the_road_stops_for_it()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        Int2 start = game.CarCell(), goal = start with { y = start.y + 5 };
+        Int2 start = game.CarCell();
+        Int2 goal = start with { y = start.y + 5 };
         game.Tap(goal);
         game.Tap(goal);
         game.Stage.RunFor(0.6);
@@ -94,7 +95,8 @@ public sealed class DrivingTests
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
         game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(2971, "quest_2971_title", "quest_2971_log_50", MapVisit.Plains));
-        Int2 start = game.CarCell(), goal = start with { y = start.y + 4 };
+        Int2 start = game.CarCell();
+        Int2 goal = start with { y = start.y + 4 };
         game.Tap(goal);
         game.Tap(goal);
         game.Stage.RunFor(0.6);
@@ -177,7 +179,8 @@ public sealed class DrivingTests
     public void A_tap_on_a_sign_means_the_cell_on_which_it_stands(float above, int cellsAway)
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        Int2 car = game.CarCell(), place = car with { y = car.y + 1 };
+        Int2 car = game.CarCell();
+        Int2 place = car with { y = car.y + 1 };
         game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.Add(
             new("chip_picnic", "question", false, false, new(place.x, place.y), IDResolver.GetUID(5007, 6))));
         game.Stage.RunFor(0.2);
@@ -231,7 +234,9 @@ public sealed class DrivingTests
     public void Who_follows_another_errand_sees_the_way_there_and_no_longer_that_to_the_last()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        Int2 car = game.CarCell(), bell = car with { y = car.y + 20 }, pitch = car with { y = car.y + 10 };
+        Int2 car = game.CarCell();
+        Int2 bell = car with { y = car.y + 20 };
+        Int2 pitch = car with { y = car.y + 10 };
         game.LogIn(seed => seed.Player.Map.MapInfo!.Quests.AddRange(
         [
             new("chip_bell", "question", false, false, new(bell.x, bell.y), IDResolver.GetUID(1691, 3)),

@@ -19,7 +19,9 @@ public sealed class FogTests
         game.Stage.RunFor(0.5);
         game.Stage.Picture("fog");
 
-        float now = Light(rowsFromStart: 4), earlier = Light(rowsFromStart: 0), never = Light(rowsFromStart: 8);
+        float now = Light(rowsFromStart: 4);
+        float earlier = Light(rowsFromStart: 0);
+        float never = Light(rowsFromStart: 8);
         Assert.True(now > 1.2f * earlier && earlier > 1.2f * never, $"{now}, {earlier}, {never}");
 
         float Light(int rowsFromStart) => LightAt(game, game.PointOf(new Int2(start.x + 2, start.y + rowsFromStart)));

@@ -72,7 +72,8 @@ public sealed class TrunkTests
     public void Loot_for_which_there_is_no_room_stays_behind_and_the_rest_of_the_way_is_driven()
     {
         using TestClient game = MapVisit.To(MapVisit.Plains);
-        Int2 start = game.CarCell(), goal = start with { y = start.y + 5 };
+        Int2 start = game.CarCell();
+        Int2 goal = start with { y = start.y + 5 };
         game.LogIn(seed =>
         {
             seed.Player.Map.MapInfo!.Monsters.Add(new("squad_litter", false, ThreatLevelEnum.Low, start with { y = start.y + 3 }));

@@ -201,7 +201,8 @@ public sealed class MessageWindowTests
     {
         var viewModel = Substitute.For<IMaintenanceUpcomingMessageViewModel>();
         ModelItem<bool> yes = new(true);
-        ModelItem<DateTime> since = new(new DateTime(2030, 1, 1, 9, 30, 0, DateTimeKind.Utc)), until = new(default);
+        ModelItem<DateTime> since = new(new DateTime(2030, 1, 1, 9, 30, 0, DateTimeKind.Utc));
+        ModelItem<DateTime> until = new(default);
         viewModel.IsActive.Returns(yes);
         viewModel.IsInteractive.Returns(yes);
         viewModel.AcceptInteractable.Returns(yes);

@@ -83,7 +83,8 @@ public sealed class ShopScreenTests
         foreach (string currency in (string[])["general_refresh_soft", "general_refresh_hard"])
         {
             ICommonOffer[] old = [.. game.Shop.SoftCommonOffers, .. game.Shop.HardCommonOffers];
-            int money = game.Coins + game.Gems, price = Price(currency);
+            int money = game.Coins + game.Gems;
+            int price = Price(currency);
 
             game.Stage.Tap(currency);
             game.Settle();

@@ -126,7 +126,8 @@ public sealed class OverlayTests : IDisposable
     [InlineData(1, 1)]
     public void Marks_stay_on_the_screen_and_the_hand_leaves_the_words_of_a_button_free(float right, float up)
     {
-        Vector2 size = new(260, 90), place = (Stage.Display.SafeArea.Size - size) * new Vector2(right, up);
+        Vector2 size = new(260, 90);
+        Vector2 place = (Stage.Display.SafeArea.Size - size) * new Vector2(right, up);
         var button = new Rect(place, size);
         Vector2[] corners = [button.Min, new(button.X, button.Max.Y), button.Max, new(button.Max.X, button.Y)];
 
@@ -139,7 +140,8 @@ public sealed class OverlayTests : IDisposable
         Assert.Equal(2, marks.Length);
         Rect frame = marks[0].RectTransform.WorldRect;
         Rect hand = marks[1].RectTransform.WorldRect;
-        Rect screen = Screen.WorldRect, roomForItsLines = screen.Grown(screen.Size * -0.01f);
+        Rect screen = Screen.WorldRect;
+        Rect roomForItsLines = screen.Grown(screen.Size * -0.01f);
         Assert.Equal(frame, frame.Intersection(roomForItsLines));
         Assert.Equal(hand, hand.Intersection(screen));
         Assert.False(hand.Contains(shown.RectTransform.WorldRect.Center));

@@ -84,7 +84,9 @@ public sealed class StageTests : IDisposable
     [Fact]
     public void A_list_scrolls_to_its_target_and_only_what_can_be_seen_of_one_is_marked()
     {
-        RectTransform sight = AddRow(0), content = AddRow(0, sight), target = AddRow(-250, content);
+        RectTransform sight = AddRow(0);
+        RectTransform content = AddRow(0, sight);
+        RectTransform target = AddRow(-250, content);
         sight.SizeDelta = new(400, 300);
         content.SizeDelta = new(400, 600);
         sight.Owner.Add<RectMask>();

@@ -32,7 +32,8 @@ public sealed class CellTests : IDisposable
         ];
         bench.Stage.Picture("cells");
 
-        string hp = bench.Get<ILocalization>().GetText("uiquest_hp"), dead = bench.Get<ILocalization>().GetText("uiquest_character_die");
+        string hp = bench.Get<ILocalization>().GetText("uiquest_hp");
+        string dead = bench.Get<ILocalization>().GetText("uiquest_character_die");
         Assert.Equal([["x500"], ["A", "x60"], ["2/15K"], [$"- 15% {hp}", "B"], [dead]], cells.Select(cell => cell.Words()));
         Assert.Null(cells[0].Get<CellContentLockView>());
     }
@@ -113,7 +114,8 @@ public sealed class CellTests : IDisposable
         cell.Transform.Parent!.Owner.Add<ScrollView>();
         bench.Stage.RunFrames();
 
-        Vector2 point = cell.ScreenPoint(), end = point - new Vector2(0, dragged);
+        Vector2 point = cell.ScreenPoint();
+        Vector2 end = point - new Vector2(0, dragged);
         bench.Stage.Input.PressPointer(point);
         bench.Stage.RunFrames();
         bench.Stage.Input.MovePointer(end);

@@ -132,7 +132,8 @@ public sealed class CraftingTests
         game.EnterWorkshop();
         game.Do(tab);
         game.Do(design);
-        string label = game.Get<ILocalization>().GetText(craft), answer = game.Get<ILocalization>().GetText("not_enough_resources");
+        string label = game.Get<ILocalization>().GetText(craft);
+        string answer = game.Get<ILocalization>().GetText("not_enough_resources");
         int before = game.Stage.Texts().Count(text => text == answer);
         Assert.False(game.Stage.Labels().Single(each => each.Text == label).GetInParents<Button>()!.Interactable);
 

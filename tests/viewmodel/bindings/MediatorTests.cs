@@ -5,7 +5,8 @@ public class MediatorTests
     [Fact]
     public void Items_come_and_go_with_their_containers_until_the_mediator_is_disposed()
     {
-        Car first = new(['a']), second = new(['b']);
+        Car first = new(['a']);
+        Car second = new(['b']);
         ModelItemList<Car> cars = [first];
         var heroes = new ModelItemListsMediator<char>(cars);
         string heard = "";

@@ -38,7 +38,9 @@ internal sealed class QuestChecker(QuestSource source, IReadOnlyDictionary<strin
 
     private IEnumerable<(Node Node, string Text)> CheckNodes(Quest quest, QuestGraph graph)
     {
-        HashSet<uint> reachable = graph.ReachableFromRoot(), leadingOut = graph.LeadingToExit(), ids = [];
+        HashSet<uint> reachable = graph.ReachableFromRoot();
+        HashSet<uint> leadingOut = graph.LeadingToExit();
+        HashSet<uint> ids = [];
         var contents = new NodeChecker(source.Project, graph, locations);
         foreach (Node node in quest.Nodes)
         {

@@ -57,7 +57,9 @@ internal static class Billets
     private static Model Tent(uint cloth, uint stripe)
     {
         var tent = new Model();
-        int canvas = tent.Add(Look.Canvas, cloth, 24), band = tent.Add(Look.Canvas, stripe), wood = tent.Add(Look.Post, 0x75503A, 6);
+        int canvas = tent.Add(Look.Canvas, cloth, 24);
+        int band = tent.Add(Look.Canvas, stripe);
+        int wood = tent.Add(Look.Post, 0x75503A, 6);
         int dark = tent.Add(Look.Plain, 0x3A302A);
         const float Half = 54, Long = 104, High = 78;
 
@@ -77,7 +79,9 @@ internal static class Billets
     private static Model Shelves(int full)
     {
         var archive = new Model();
-        int steel = archive.Add(Look.Plain, 0x66706E), dark = archive.Add(Look.Plain, 0x3E4544), paper = archive.Add(Look.Canvas, 0xD8CDB4, 5);
+        int steel = archive.Add(Look.Plain, 0x66706E);
+        int dark = archive.Add(Look.Plain, 0x3E4544);
+        int paper = archive.Add(Look.Canvas, 0xD8CDB4, 5);
         int folder = archive.Add(Look.Canvas, 0xA8845A, 7);
         for (int i = 0; i < 5; i++)
         {
@@ -98,7 +102,9 @@ internal static class Billets
     private static Model Stove()
     {
         var stove = new Model();
-        int iron = stove.Add(Look.Plain, 0x4A3A34), fire = stove.Add(Look.Glow, 0xFF8A34), paper = stove.Add(Look.Canvas, 0xD8CDB4, 5);
+        int iron = stove.Add(Look.Plain, 0x4A3A34);
+        int fire = stove.Add(Look.Glow, 0xFF8A34);
+        int paper = stove.Add(Look.Canvas, 0xD8CDB4, 5);
         int wood = stove.Add(Look.Post, 0x75503A, 6);
         stove.Cylinder(0, 0, 0, 27, 58, iron);
         stove.Cylinder(0, 0, 58, 23, 3, fire);
@@ -114,8 +120,12 @@ internal static class Billets
     private static Model Counter()
     {
         var booth = new Model();
-        int wall = booth.Add(Look.Post, 0x6E8078, 9), roof = booth.Add(Look.Canvas, 0xB4503A, 16), shutter = booth.Add(Look.Post, 0xA08A6A, 6);
-        int board = booth.Add(Look.Plain, 0xE4D8B8), dark = booth.Add(Look.Plain, 0x33302E), brass = booth.Add(Look.Plain, 0xD39C42);
+        int wall = booth.Add(Look.Post, 0x6E8078, 9);
+        int roof = booth.Add(Look.Canvas, 0xB4503A, 16);
+        int shutter = booth.Add(Look.Post, 0xA08A6A, 6);
+        int board = booth.Add(Look.Plain, 0xE4D8B8);
+        int dark = booth.Add(Look.Plain, 0x33302E);
+        int brass = booth.Add(Look.Plain, 0xD39C42);
         booth.Box(-46, -26, 0, 92, 60, 84, wall);
         booth.Box(-54, -36, 84, 108, 78, 7, roof);
         booth.Box(-32, -28, 34, 64, 3, 40, shutter); // closed

@@ -34,7 +34,8 @@ internal sealed class CellFields
     /// <summary>Reads the values at a point of a column, and by how much they change with each row until the next step.</summary>
     public void Read(int x, int y, Span<float> here, Span<float> change)
     {
-        int at = (x / Step * height + y / Step) * Count, next = at + height * Count;
+        int at = (x / Step * height + y / Step) * Count;
+        int next = at + height * Count;
         float part = x % Step / (float)Step;
         for (int k = 0; k < Count; k++)
         {
@@ -46,8 +47,10 @@ internal sealed class CellFields
     /// <summary>The share of sand wall at a point of the land.</summary>
     public float SandAt(float x, float y)
     {
-        float u = Math.Clamp((x - left) / Step, 0, width - 1.01f), v = Math.Clamp((y - top) / Step, 0, height - 1.01f);
-        int i = (int)u, j = (int)v;
+        float u = Math.Clamp((x - left) / Step, 0, width - 1.01f);
+        float v = Math.Clamp((y - top) / Step, 0, height - 1.01f);
+        int i = (int)u;
+        int j = (int)v;
         float At(int a, int b) => values[((i + a) * height + j + b) * Count + Sand];
         return Lerp(Lerp(At(0, 0), At(0, 1), v - j), Lerp(At(1, 0), At(1, 1), v - j), u - i);
     }
@@ -62,7 +65,9 @@ internal sealed class CellFields
             for (int r = row - 2; r <= row + 2; r++)
             {
                 var (x, y) = place.Centre(c, r);
-                float dx = (px - x) * .9f, dy = (py - y) / .866f, far = (dx * dx + dy * dy) * (1f / (2 * Reach * Reach));
+                float dx = (px - x) * .9f;
+                float dy = (py - y) / .866f;
+                float far = (dx * dx + dy * dy) * (1f / (2 * Reach * Reach));
                 if (far > 8) continue;
 
                 float weight = MathF.Exp(-far);

@@ -10,15 +10,18 @@ internal sealed record Crater(float X, float Y, float Radius, Rgb Floor, Rgb Ban
     /// <summary>Changes a column of ground that begins at a row of the land.</summary>
     public void Press(float x, float first, Span<float> heights, Span<Rgb> colours)
     {
-        float dx = x - X, reach = Radius * Reach;
+        float dx = x - X;
+        float reach = Radius * Reach;
         if (MathF.Abs(dx) > reach) return;
 
         float half = MathF.Sqrt(reach * reach - dx * dx) * SinP;
         int last = Math.Min(heights.Length - 1, (int)(Y + half - first));
         for (int y = Math.Max(0, (int)(Y - half - first)); y <= last; y++)
         {
-            float dy = (first + y - Y) / SinP, far = MathF.Sqrt(dx * dx + dy * dy) / (Radius * Outline(dx, dy));
-            float wall = Step(.60f, 1f, far), bank = Sat((Reach - .1f - far) * 1.6f);
+            float dy = (first + y - Y) / SinP;
+            float far = MathF.Sqrt(dx * dx + dy * dy) / (Radius * Outline(dx, dy));
+            float wall = Step(.60f, 1f, far);
+            float bank = Sat((Reach - .1f - far) * 1.6f);
             heights[y] += Radius * (far < 1 ? Lerp(-.52f, .09f, wall) : .09f * bank * bank);
             colours[y] = far < 1
                 ? Colour.Mix(colours[y], Floor, (1 - wall) * .75f)
@@ -29,7 +32,8 @@ internal sealed record Crater(float X, float Y, float Radius, Rgb Floor, Rgb Ban
     /// <summary>No two are round in the same way, and none is a circle: that would look like a ball.</summary>
     private float Outline(float dx, float dy)
     {
-        float angle = MathF.Atan2(dy, dx), turn = X + Y;
+        float angle = MathF.Atan2(dy, dx);
+        float turn = X + Y;
         return 1 + MathF.Cos(angle * 2 + turn) * .07f + MathF.Cos(angle * 3 + turn * 1.7f) * .05f + MathF.Cos(angle * 7 + turn * 2.3f) * .025f;
     }
 }

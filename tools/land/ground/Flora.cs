@@ -48,7 +48,8 @@ internal static class Flora
         float bend = g.F(-.22f, .22f);
         for (int i = 0; i < 4; i++)
         {
-            float x2 = x + MathF.Cos(angle) * (length / 4), y2 = y + MathF.Sin(angle) * (length / 4);
+            float x2 = x + MathF.Cos(angle) * (length / 4);
+            float y2 = y + MathF.Sin(angle) * (length / 4);
             twigs.Add(new(x, y, x2, y2, width));
             (x, y) = (x2, y2);
             width *= .86f;
@@ -68,8 +69,10 @@ internal static class Flora
         var twigs = new List<Twig>();
         for (int i = 0; i < count; i++)
         {
-            float angle = -MathF.PI / 2 + (i / (count - 1f) - .5f) * 2.6f + g.F(-.1f, .1f), length = g.F(9, 17);
-            float x = MathF.Cos(angle), y = MathF.Sin(angle);
+            float angle = -MathF.PI / 2 + (i / (count - 1f) - .5f) * 2.6f + g.F(-.1f, .1f);
+            float length = g.F(9, 17);
+            float x = MathF.Cos(angle);
+            float y = MathF.Sin(angle);
             twigs.Add(new(x * 2, y * 2, x * length * .6f, y * length * .62f, 2.6f));
             twigs.Add(new(x * length * .6f, y * length * .62f, x * length * 1.1f, y * length * .85f, 1.5f));
         }
@@ -78,7 +81,8 @@ internal static class Flora
 
     private static Plant Paint(List<Twig> twigs, int width, int height, SKColor dark, SKColor middle, SKColor light)
     {
-        SKPoint foot = new(width / 2f, height - 10), shadeFoot = new(24, height * .32f + 8);
+        SKPoint foot = new(width / 2f, height - 10);
+        SKPoint shadeFoot = new(24, height * .32f + 8);
         SKImage body = Draw(width, height, (canvas, paint) =>
         {
             canvas.Translate(foot.X, foot.Y);

@@ -19,10 +19,14 @@ internal sealed record Grave(float X, float Y, float AlongX, float AlongY, bool 
         int last = Math.Min(heights.Length - 1, (int)(Y + Reach - first));
         for (int y = Math.Max(0, (int)(Y - Reach - first)); y <= last; y++)
         {
-            float dy = (first + y - Y) / SinP, along = dx * AlongX + dy * AlongY, across = dx * AlongY - dy * AlongX;
+            float dy = (first + y - Y) / SinP;
+            float along = dx * AlongX + dy * AlongY;
+            float across = dx * AlongY - dy * AlongX;
             float clods = At(Soft, x * 3.1f, (first + y) * 3.1f);
             float pit = Sat((Long - MathF.Abs(along)) * .22f) * Sat((Wide - MathF.Abs(across)) * .22f);
-            float u = along / Long, v = (across - 45) / 19, heap = Sat(1 - u * u) * Sat(1 - v * v);
+            float u = along / Long;
+            float v = (across - 45) / 19;
+            float heap = Sat(1 - u * u) * Sat(1 - v * v);
             bool isBoard = MathF.Abs(along + Long + 9) < 3 && MathF.Abs(across) < 13;
 
             heights[y] += heap * (19 + clods * 7) - pit * Deep + (isBoard ? 27 : 0);

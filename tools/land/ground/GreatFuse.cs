@@ -11,8 +11,11 @@ internal static class GreatFuse
     public static HallBlock Build(SKPoint middle)
     {
         var fuse = new Model();
-        int stone = fuse.Add(Look.Block, 0x746470, 26), iron = fuse.Add(Look.Plain, 0x3E3944), copper = fuse.Add(Look.Plain, 0xC06E3A);
-        int glaze = fuse.Add(Look.Plain, 0xC6D0C0), wire = fuse.Add(Look.Glow, 0xFFA646);
+        int stone = fuse.Add(Look.Block, 0x746470, 26);
+        int iron = fuse.Add(Look.Plain, 0x3E3944);
+        int copper = fuse.Add(Look.Plain, 0xC06E3A);
+        int glaze = fuse.Add(Look.Plain, 0xC6D0C0);
+        int wire = fuse.Add(Look.Glow, 0xFFA646);
 
         fuse.Cylinder(0, 0, 0, 84, 6, stone, top: 80);
         fuse.Cylinder(0, 0, 6, 66, 6, copper, top: 63);

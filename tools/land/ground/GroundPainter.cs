@@ -24,7 +24,8 @@ internal sealed class GroundPainter : Relief
         this.left = left;
         this.top = top;
         soil = Soil.Of(place.Biome);
-        (Sun, Sky) = (soil.Sun, soil.Sky);
+        Sun = soil.Sun;
+        Sky = soil.Sky;
         if (place.Biome == Biome.Church) court = Hall.Court(place);
         if (place.Biome == Biome.Salt)
         {
@@ -51,9 +52,12 @@ internal sealed class GroundPainter : Relief
 
     protected override void FillColumn(int x, Span<float> heights, Span<Rgb> colours)
     {
-        float mx = left + x, first = top - Beyond.Top;
-        Span<float> soft = stackalloc float[N + 1], ridge = stackalloc float[N + 1];
-        Span<float> waves = stackalloc float[N + 1], grain = stackalloc float[N + 1];
+        float mx = left + x;
+        float first = top - Beyond.Top;
+        Span<float> soft = stackalloc float[N + 1];
+        Span<float> ridge = stackalloc float[N + 1];
+        Span<float> waves = stackalloc float[N + 1];
+        Span<float> grain = stackalloc float[N + 1];
         Line(Soft, mx * .83f + 91, soft);
         Line(Ridge, mx * .55f, ridge);
         Line(Soft, mx * .35f + 7, waves);
@@ -63,12 +67,17 @@ internal sealed class GroundPainter : Relief
         Span<SandWall.Basket> baskets = stackalloc SandWall.Basket[heights.Length / 30 + 4];
         int firstBasket = place.Camp ? SandWall.Row(baskets, mx, first, heights.Length, place.Seed, fields.SandAt) : 0;
 
-        Span<float> here = stackalloc float[CellFields.Count], change = stackalloc float[CellFields.Count];
+        Span<float> here = stackalloc float[CellFields.Count];
+        Span<float> change = stackalloc float[CellFields.Count];
         for (int y = 0; y < heights.Length; y++)
         {
             if (y % CellFields.Step == 0) fields.Read(x + Beyond.Left, y, here, change);
-            float my = first + y, depth = my * 1.1547f + 8192, mid = On(soft, depth * .83f), big = here[CellFields.Dunes];
-            float rough = On(ridge, depth * .55f), dune = big * 20 + mid * 3f;
+            float my = first + y;
+            float depth = my * 1.1547f + 8192;
+            float mid = On(soft, depth * .83f);
+            float big = here[CellFields.Dunes];
+            float rough = On(ridge, depth * .55f);
+            float dune = big * 20 + mid * 3f;
 
             float h = dune + grain[(int)(my + 8192) & M] * .13f;
             if (place.Biome != Biome.Forest && here[CellFields.Rock] < .4f) h += Ripple(mx, depth, big, mid);

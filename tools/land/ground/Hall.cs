@@ -51,10 +51,13 @@ internal static class Hall
         foreach (var (number, (from, to)) in SiteOf(place).Cables.Index())
         {
             var dice = new Rng((uint)(number * 31 + 7));
-            float dx = to.X - from.X, dy = to.Y - from.Y, length = MathF.Sqrt(dx * dx + dy * dy);
+            float dx = to.X - from.X;
+            float dy = to.Y - from.Y;
+            float length = MathF.Sqrt(dx * dx + dy * dy);
             if (length < 90) continue;
 
-            float alongX = dx / length, alongY = dy / length;
+            float alongX = dx / length;
+            float alongY = dy / length;
             using var curve = new SKPathBuilder();
             curve.MoveTo(from);
             curve.CubicTo(
@@ -76,13 +79,17 @@ internal static class Hall
     /// <summary>Large slabs, half under sand; x and y in units of the ground.</summary>
     public static void Pave(SKRect court, float x, float y, float mid, float big, ref float height, ref Rgb colour)
     {
-        float beside = MathF.Max(court.Left - x, x - court.Right) - 40, before = MathF.Max(court.Top - y, y - court.Bottom) - 60;
+        float beside = MathF.Max(court.Left - x, x - court.Right) - 40;
+        float before = MathF.Max(court.Top - y, y - court.Bottom) - 60;
         float beyond = MathF.Max(beside, before / Pitch);
         if (beyond > 190) return;
 
         // Pairs of slabs fill squares, and lie across and along in turn.
         const float Side = 118;
-        float u = x / Side, v = y / Pitch / Side, column = MathF.Floor(u), row = MathF.Floor(v);
+        float u = x / Side;
+        float v = y / Pitch / Side;
+        float column = MathF.Floor(u);
+        float row = MathF.Floor(v);
         (u, v) = (u - column, v - row);
         bool across = ((int)column + (int)row & 1) == 0;
         if (across) v *= 2;
@@ -93,7 +100,8 @@ internal static class Hall
 
         uint dice = Rng.Hash((uint)((int)column * 733 + (int)row * 9176 + second * 57));
         float bare = Sat(1.05f - Sat(beyond / 190) * 1.3f - Sat(big * .9f + mid * .7f - .05f) * 1.2f);
-        float toSide = MathF.Min(u, 1 - u) * (across ? Side : Side / 2), toEnd = MathF.Min(v, 1 - v) * (across ? Side / 2 : Side);
+        float toSide = MathF.Min(u, 1 - u) * (across ? Side : Side / 2);
+        float toEnd = MathF.Min(v, 1 - v) * (across ? Side / 2 : Side);
         float joint = Sat(1 - (MathF.Min(toSide, toEnd) + mid) / 4);
         height += ((dice % 16 / 16f - .5f) * 2 - joint * 2) * bare;
         colour = Colour.Mix(colour, Colour.Of(0x8A8180) * (1 + (dice / 16 % 16 / 16f - .5f) * .22f - joint * .3f), bare * .85f);

@@ -69,7 +69,8 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
                 .ToList();
             foreach (var (from, to, y) in rows)
             {
-                float a = X(from), b = X(to);
+                float a = X(from);
+                float b = X(to);
                 Masonry(a - 30, y - Thick / 2, b - a + 60, Thick, High);
                 ends.AddRange([new(a, y), new(b, y)]);
                 for (float x = a + 92; x < b - 60; x += 74) Window(x, y - Thick / 2);
@@ -78,7 +79,9 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
 
             foreach (var column in cells.GroupBy(cell => cell.c).Where(column => column.Count() > 2))
             {
-                float x = X(column.Key), a = column.Min(cell => Y(cell.c, cell.r)), b = column.Max(cell => Y(cell.c, cell.r));
+                float x = X(column.Key);
+                float a = column.Min(cell => Y(cell.c, cell.r));
+                float b = column.Max(cell => Y(cell.c, cell.r));
                 if (rows.FirstOrDefault(row => row.From <= column.Key && row.To >= column.Key) is { To: > 0 } crossed)
                 {
                     if (crossed.Y > (a + b) / 2) b = crossed.Y;
@@ -115,7 +118,8 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
             model.Cylinder(x, y, z, 17 * size, discs * 20 * size + 14, copper);
             for (int i = 0; i < discs; i++)
             {
-                float wide = (46 - i * 4) * size, narrow = (42 - i * 4) * size;
+                float wide = (46 - i * 4) * size;
+                float narrow = (42 - i * 4) * size;
                 model.Cylinder(x, y, z + (8 + i * 20) * size, wide, 6 * size, glaze, top: narrow);
                 model.Cylinder(x, y, z + (14 + i * 20) * size, narrow, 6 * size, glaze, top: 26 * size);
             }
@@ -138,10 +142,12 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
         private void Cable(float x, float y, float toX, float toY)
         {
             int count = Math.Max(1, (int)((MathF.Abs(toX - x) + MathF.Abs(toY - y)) / 110));
-            float dx = (toX - x) / count, dy = (toY - y) / count;
+            float dx = (toX - x) / count;
+            float dy = (toY - y) / count;
             for (int i = 0; i < count; i++)
             {
-                float ax = x + dx * i, ay = y + dy * i;
+                float ax = x + dx * i;
+                float ay = y + dy * i;
                 model.Rope(new(ax, ay, High + 26), new(x + dx * (i + 1), y + dy * (i + 1), High + 26), 10, 7, cable);
                 if (i == 0) continue;
 

@@ -41,10 +41,17 @@ internal static class LastDoor
     private static Model BuildDoor()
     {
         var door = new Model();
-        int stone = door.Add(Look.Block, 0xA3988E, 34), cap = door.Add(Look.Plain, 0x857B75), steel = door.Add(Look.Plain, 0x6F8088);
-        int iron = door.Add(Look.Plain, 0x41464F), brass = door.Add(Look.Plain, 0xE0A848), lamp = door.Add(Look.Glow, 0xFFB24E);
-        int bar = door.Add(Look.Hazard, 0xD8A43E, 22, 0x2A2523), straw = door.Add(Look.Canvas, 0xC9A66A), brown = door.Add(Look.Canvas, 0x8A5A3A);
-        int basket = door.Add(Look.Canvas, 0x9A9380, 21), sand = door.Add(Look.Plain, 0xB08E6E);
+        int stone = door.Add(Look.Block, 0xA3988E, 34);
+        int cap = door.Add(Look.Plain, 0x857B75);
+        int steel = door.Add(Look.Plain, 0x6F8088);
+        int iron = door.Add(Look.Plain, 0x41464F);
+        int brass = door.Add(Look.Plain, 0xE0A848);
+        int lamp = door.Add(Look.Glow, 0xFFB24E);
+        int bar = door.Add(Look.Hazard, 0xD8A43E, 22, 0x2A2523);
+        int straw = door.Add(Look.Canvas, 0xC9A66A);
+        int brown = door.Add(Look.Canvas, 0x8A5A3A);
+        int basket = door.Add(Look.Canvas, 0x9A9380, 21);
+        int sand = door.Add(Look.Plain, 0xB08E6E);
 
         foreach (int side in (int[])[-1, 1])
         {
@@ -68,7 +75,8 @@ internal static class LastDoor
             // The wall ends where it began.
             for (int i = 0; i < 3; i++)
             {
-                float from = side < 0 ? -256 - i * 46 : 212 + i * 46, high = i == 2 ? 40 : i == 1 ? 40 : 82;
+                float from = side < 0 ? -256 - i * 46 : 212 + i * 46;
+                float high = i == 2 ? 40 : i == 1 ? 40 : 82;
                 door.Box(from, -10, 0, 44, 44, high, basket, sand);
             }
         }
@@ -90,9 +98,15 @@ internal static class LastDoor
     private static Model BuildHome()
     {
         var home = new Model { Place = Matrix4x4.CreateTranslation(0, 330, 0) };
-        int red = home.Add(Look.Canvas, 0xA8503A), cream = home.Add(Look.Canvas, 0xD8C49A), wood = home.Add(Look.Post, 0x7E5A40, 8);
-        int green = home.Add(Look.Canvas, 0x5E7A5C), iron = home.Add(Look.Plain, 0x41464F), lamp = home.Add(Look.Glow, 0xFFC060);
-        int brass = home.Add(Look.Plain, 0xE0A848), white = home.Add(Look.Canvas, 0xE4DED2), blue = home.Add(Look.Canvas, 0x5A7896);
+        int red = home.Add(Look.Canvas, 0xA8503A);
+        int cream = home.Add(Look.Canvas, 0xD8C49A);
+        int wood = home.Add(Look.Post, 0x7E5A40, 8);
+        int green = home.Add(Look.Canvas, 0x5E7A5C);
+        int iron = home.Add(Look.Plain, 0x41464F);
+        int lamp = home.Add(Look.Glow, 0xFFC060);
+        int brass = home.Add(Look.Plain, 0xE0A848);
+        int white = home.Add(Look.Canvas, 0xE4DED2);
+        int blue = home.Add(Look.Canvas, 0x5A7896);
 
         // a carpet, and on it an armchair, a table with a kettle, and the fifth lamp
         home.Box(-118, -58, 0, 236, 140, 2, red);

@@ -7,13 +7,16 @@ internal static class Layers
 {
     public static void Road(uint plan, Soil soil, float rough, float big, float mid, float dune, ref float h, ref Rgb c)
     {
-        float road = (plan >> 8 & 255) * (1 / 255f), paint = (plan >> 16 & 255) * (1 / 255f);
-        float track = Sat(road * 2.4f), asphalt = Sat(road * 2.6f - 1.1f);
+        float road = (plan >> 8 & 255) * (1 / 255f);
+        float paint = (plan >> 16 & 255) * (1 / 255f);
+        float track = Sat(road * 2.4f);
+        float asphalt = Sat(road * 2.6f - 1.1f);
         h = Lerp(h, dune * .85f, track * .85f) - track * 1.2f;
         c = Colour.Mix(c, soil.Track, track * Sat(.75f - mid * .5f));
         if (asphalt <= 0) return;
 
-        float left = Sat(asphalt * 1.6f - Sat(big * .9f + mid * .8f + .05f) * 1.7f - Sat(rough) * .25f), crack = rough > .62f ? .74f : 1;
+        float left = Sat(asphalt * 1.6f - Sat(big * .9f + mid * .8f + .05f) * 1.7f - Sat(rough) * .25f);
+        float crack = rough > .62f ? .74f : 1;
         c = Colour.Mix(c, Palette.Asphalt * (crack * (1 + mid * .1f)), left * .92f);
         c = Colour.Mix(c, Palette.RoadPaint, paint * left * Sat(.8f - mid) * .8f);
         h += left * 1.2f - (1 - crack) * 2 * left;
@@ -45,7 +48,9 @@ internal static class Layers
     public static void Lake(float water, Soil soil, float wave, float big, float mid, ref float h, ref Rgb c)
     {
         const float level = -20f;
-        float t = water + mid * .04f + big * .03f, rim = Step(.20f, .38f, t) * (1 - Step(.40f, .50f, t)), shore = Step(.41f, .58f, t);
+        float t = water + mid * .04f + big * .03f;
+        float rim = Step(.20f, .38f, t) * (1 - Step(.40f, .50f, t));
+        float shore = Step(.41f, .58f, t);
         h += rim * 20;
         c = Colour.Mix(c, soil.Rock2, rim * .35f);
         if (shore <= 0) return;
@@ -74,7 +79,8 @@ internal static class Layers
 
     public static void Building(uint plan, float rough, float big, float mid, ref float h, ref Rgb c)
     {
-        float height = (plan & 255) * (1 / 255f), share = Sat(height * 16);
+        float height = (plan & 255) * (1 / 255f);
+        float share = Sat(height * 16);
         uint material = plan >> 16 & 255;
         Rgb colour = material switch
         {

@@ -36,14 +36,20 @@ internal static class Noise
         float scale = (float)cells / N;
         for (int y = 0; y < N; y++)
         {
-            int top = (int)(y * scale), bottom = (top + 1) % cells;
-            float v = y * scale - top, down = Ease(v);
+            int top = (int)(y * scale);
+            int bottom = (top + 1) % cells;
+            float v = y * scale - top;
+            float down = Ease(v);
             for (int x = 0; x < N; x++)
             {
-                int left = (int)(x * scale), right = (left + 1) % cells;
-                float u = x * scale - left, across = Ease(u);
-                float a = Slope(left, top, u, v), b = Slope(right, top, u - 1, v);
-                float c = Slope(left, bottom, u, v - 1), d = Slope(right, bottom, u - 1, v - 1);
+                int left = (int)(x * scale);
+                int right = (left + 1) % cells;
+                float u = x * scale - left;
+                float across = Ease(u);
+                float a = Slope(left, top, u, v);
+                float b = Slope(right, top, u - 1, v);
+                float c = Slope(left, bottom, u, v - 1);
+                float d = Slope(right, bottom, u - 1, v - 1);
                 float value = 1.5f * (a + (b - a) * across + (c - a + (a - b - c + d) * across) * down);
                 table[y * N + x] += strength * (ridged ? 1 - 2.2f * MathF.Abs(value) : value);
             }
@@ -84,13 +90,21 @@ internal static class Noise
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static float At(float[] t, float x, float y)
     {
-        int xi = (int)x, yi = (int)y;
+        int xi = (int)x;
+        int yi = (int)y;
         if (x < xi) xi--;
         if (y < yi) yi--;
-        float u = x - xi, v = y - yi;
-        int a = (xi & M) * N, b = ((xi + 1) & M) * N, c = yi & M, d = (yi + 1) & M;
+        float u = x - xi;
+        float v = y - yi;
+        int a = (xi & M) * N;
+        int b = ((xi + 1) & M) * N;
+        int c = yi & M;
+        int d = (yi + 1) & M;
         (u, v) = (v, u);
-        float p = t[a + c], q = t[a + d], r = t[b + c], s = t[b + d];
+        float p = t[a + c];
+        float q = t[a + d];
+        float r = t[b + c];
+        float s = t[b + d];
         p += (q - p) * u;
         r += (s - r) * u;
         return p + (r - p) * v;
@@ -101,7 +115,8 @@ internal static class Noise
     {
         int column = (int)MathF.Floor(x);
         float part = x - column;
-        ReadOnlySpan<float> left = table.AsSpan((column & M) * N, N), right = table.AsSpan((column + 1 & M) * N, N);
+        ReadOnlySpan<float> left = table.AsSpan((column & M) * N, N);
+        ReadOnlySpan<float> right = table.AsSpan((column + 1 & M) * N, N);
         for (int i = 0; i < N; i++) line[i] = Lerp(left[i], right[i], part);
         line[N] = line[0];
     }

@@ -59,7 +59,11 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
         SKBitmap picture = Picture.Empty(width, height);
         var surroundings = new Surroundings(heights, GridWidth, high);
         int room = high + Vector<float>.Count * 2;
-        float[] shade = new float[room], next = new float[room], around = new float[room], sun = new float[room], sky = new float[room];
+        float[] shade = new float[room];
+        float[] next = new float[room];
+        float[] around = new float[room];
+        float[] sun = new float[room];
+        float[] sky = new float[room];
         Array.Fill(shade, -1e6f);
         Array.Fill(next, -1e6f);
         for (int x = 1; x < width + margins.Left; x++)
@@ -98,14 +102,18 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
     /// <summary>How much light of the sun and of the sky each point of a column gets.</summary>
     private void Light(int x, float[] shade, float[] around, float[] sun, float[] sky)
     {
-        ReadOnlySpan<float> left = ColumnAt(x - 1), ground = ColumnAt(x), right = ColumnAt(x + 1);
-        Vector<float> one = Vector<float>.One, zero = Vector<float>.Zero;
+        ReadOnlySpan<float> left = ColumnAt(x - 1);
+        ReadOnlySpan<float> ground = ColumnAt(x);
+        ReadOnlySpan<float> right = ColumnAt(x + 1);
+        Vector<float> one = Vector<float>.One;
+        Vector<float> zero = Vector<float>.Zero;
         int last = high - 1 - Vector<float>.Count;
         for (int y = 1; y < high - 1; y += Vector<float>.Count)
         {
             y = Math.Min(y, last);
             Vector<float> z = Load(ground, y);
-            Vector<float> dx = (Load(right, y) - Load(left, y)) * .5f, dy = (Load(ground, y + 1) - Load(ground, y - 1)) * (.5f * SinP);
+            Vector<float> dx = (Load(right, y) - Load(left, y)) * .5f;
+            Vector<float> dy = (Load(ground, y + 1) - Load(ground, y - 1)) * (.5f * SinP);
             Vector<float> up = one / Vector.SquareRoot(dx * dx + dy * dy + one);
             Vector<float> facing = Vector.Max((new Vector<float>(ToSun.Z) - dx * ToSun.X - dy * ToSun.Y) * up, zero);
             Vector<float> lit = one - Vector.Min(Vector.Max((Load(shade, y) - z) * .45f, zero), one);
@@ -123,7 +131,8 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
         ReadOnlySpan<Rgb> own = colours.AsSpan(x * high, high);
         uint* pixels = (uint*)picture.GetPixels() + (x - margins.Left);
 
-        int top = height, first = high - 2;
+        int top = height;
+        int first = high - 2;
         float nearRow = height + margins.Bottom - 2 - ground[first] * CosP;
         Rgb near = Lit(own[first], sun[first], sky[first]);
         for (int y = first; y >= 1 && top > 0; y--)
@@ -140,7 +149,8 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
             {
                 int to = Math.Max(0, (int)MathF.Ceiling(row));
                 float span = nearRow - row;
-                bool isClear = IsCutOut && colour.W == 0, isPlain = span <= 1.01f || IsCutOut && near.W == 0;
+                bool isClear = IsCutOut && colour.W == 0;
+                bool isPlain = span <= 1.01f || IsCutOut && near.W == 0;
                 uint pixel = isClear ? ShadowAlone(sun[y]) : Colour.Pixel(colour);
                 for (int q = top - 1; q >= to; q--)
                 {

@@ -52,11 +52,15 @@ internal static class Ruins
         public void House()
         {
             canvas.RotateDegrees(dice.F(-9, 9));
-            float a = dice.F(58, 66), b = dice.F(60, 72);
+            float a = dice.F(58, 66);
+            float b = dice.F(60, 72);
             Box(-a, -b, 2 * a, 2 * b, 3, Floor);
             for (int i = 0; i < 5; i++)
             {
-                float x = dice.F(-a, a - 24), y = dice.F(-b, b - 24), width = dice.F(10, 26), depth = dice.F(8, 22);
+                float x = dice.F(-a, a - 24);
+                float y = dice.F(-b, b - 24);
+                float width = dice.F(10, 26);
+                float depth = dice.F(8, 22);
                 Box(x, y, width, depth, dice.F(5, 13), dice.Chance(.3f) ? Rust : Concrete);
             }
 
@@ -80,14 +84,17 @@ internal static class Ruins
         private void BrokenWall(SKPoint from, SKPoint to, float height, float endHeight, float door = -1)
         {
             const int Pieces = 9;
-            float dx = (to.X - from.X) / Pieces, dy = (to.Y - from.Y) / Pieces;
+            float dx = (to.X - from.X) / Pieces;
+            float dy = (to.Y - from.Y) / Pieces;
             for (int i = 0; i < Pieces; i++)
             {
-                float along = (i + .5f) / Pieces, z = (height + (endHeight - height) * along) * dice.F(.86f, 1.08f);
+                float along = (i + .5f) / Pieces;
+                float z = (height + (endHeight - height) * along) * dice.F(.86f, 1.08f);
                 if (MathF.Abs(along - door) < .1f) continue;
 
                 if (dice.Chance(.12f)) z *= .35f;
-                float x = from.X + dx * i, y = from.Y + dy * i;
+                float x = from.X + dx * i;
+                float y = from.Y + dy * i;
                 Box(
                     Math.Min(x, x + dx) - Thickness / 2, Math.Min(y, y + dy) - Thickness / 2,
                     Math.Abs(dx) + Thickness, Math.Abs(dy) + Thickness, z, Concrete);

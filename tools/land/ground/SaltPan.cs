@@ -12,12 +12,15 @@ internal static class SaltPan
     public static void Cover(
         float x, float y, SKPoint middle, float rock, float mid, float big, float dune, ref float height, ref Rgb colour)
     {
-        float dx = x - middle.X, dy = (y - middle.Y) / Pitch, far = MathF.Sqrt(dx * dx + dy * dy) + (mid * .5f + big) * 130;
+        float dx = x - middle.X;
+        float dy = (y - middle.Y) / Pitch;
+        float far = MathF.Sqrt(dx * dx + dy * dy) + (mid * .5f + big) * 130;
         float share = Sat((Wide + Shore - far) / Shore) * Sat(1.5f - rock * 4.5f);
         if (share <= 0) return;
 
         float edge = Edge(x + mid * 9, y / Pitch + big * 14, out uint plate);
-        float ridge = Sat(1 - edge / 5) * Sat(.75f - big * .8f + mid * .3f), tone = (plate % 32 / 32f - .5f) * .10f;
+        float ridge = Sat(1 - edge / 5) * Sat(.75f - big * .8f + mid * .3f);
+        float tone = (plate % 32 / 32f - .5f) * .10f;
         height = Lerp(height, dune * .6f, share) + (ridge * ridge * 4.5f + (plate / 32 % 16 / 16f - .5f) * 1.2f) * share;
         Rgb crust = Colour.Mix(Colour.Of(0xD8D3CB), Colour.Of(0xB9B4B2), Sat(.45f - mid * .45f - big * .5f)) * (1 + tone);
         colour = Colour.Mix(colour, Colour.Mix(crust, Colour.Of(0xEFEAE0), ridge * .8f), share * .92f);
@@ -26,17 +29,25 @@ internal static class SaltPan
     /// <summary>How far the nearest edge between two plates is.</summary>
     private static float Edge(float x, float y, out uint plate)
     {
-        float u = x / Plate, v = y / Plate;
-        int column = (int)MathF.Floor(u), row = (int)MathF.Floor(v);
+        float u = x / Plate;
+        float v = y / Plate;
+        int column = (int)MathF.Floor(u);
+        int row = (int)MathF.Floor(v);
         float nearest = 9, second = 9;
         plate = 0;
         for (int c = column - 1; c <= column + 1; c++)
             for (int r = row - 1; r <= row + 1; r++)
             {
                 uint dice = Rng.Hash((uint)(c * 7919 + r * 104729));
-                float px = c + .15f + dice % 256 / 256f * .7f - u, py = r + .15f + dice / 256 % 256 / 256f * .7f - v;
+                float px = c + .15f + dice % 256 / 256f * .7f - u;
+                float py = r + .15f + dice / 256 % 256 / 256f * .7f - v;
                 float far = MathF.Sqrt(px * px + py * py);
-                if (far < nearest) (second, nearest, plate) = (nearest, far, dice / 65536);
+                if (far < nearest)
+                {
+                    second = nearest;
+                    nearest = far;
+                    plate = dice / 65536;
+                }
                 else if (far < second) second = far;
             }
         return (second - nearest) * Plate * .5f;

@@ -18,11 +18,13 @@ internal static class SandWall
     /// <summary>Fills in the baskets that one picture column crosses, and returns the number of the first one.</summary>
     public static int Row(Span<Basket> baskets, float x, float top, int length, uint seed, Func<float, float, float> share)
     {
-        int column = (int)MathF.Floor(x / Side), first = (int)MathF.Floor(top * 1.1547f / Side);
+        int column = (int)MathF.Floor(x / Side);
+        int first = (int)MathF.Floor(top * 1.1547f / Side);
         for (int i = 0; i < baskets.Length; i++)
         {
             int row = first + i;
-            float middleX = (column + .5f) * Side, middleY = (row + .5f) * Side * .866f;
+            float middleX = (column + .5f) * Side;
+            float middleY = (row + .5f) * Side * .866f;
             if (middleY > top + length + Side) break;
 
             uint dice = Rng.Hash((uint)(column * 7349 + row * 911) ^ seed);
@@ -48,10 +50,13 @@ internal static class SandWall
         if (basket.Height == 0) return;
 
         // From the middle of the basket, whose rim is at a half.
-        float u = x / Side - MathF.Floor(x / Side) - .5f, v = y / Side - row - .5f;
+        float u = x / Side - MathF.Floor(x / Side) - .5f;
+        float v = y / Side - row - .5f;
         float far = MathF.Max(MathF.Abs(u), MathF.Abs(v));
-        float corner = Sat((MathF.Abs(u) + MathF.Abs(v) - .82f) * 8), edge = Sat((far - .465f) * 30);
-        float inside = Sat((.385f - far + mid * .02f) * 26), heap = (1 - 4 * u * u) * (1 - 4 * v * v);
+        float corner = Sat((MathF.Abs(u) + MathF.Abs(v) - .82f) * 8);
+        float edge = Sat((far - .465f) * 30);
+        float inside = Sat((.385f - far + mid * .02f) * 26);
+        float heap = (1 - 4 * u * u) * (1 - 4 * v * v);
         height += basket.Height - edge * 8 - corner * 5 - inside * 2.5f + heap * inside * (6 + mid * 4);
 
         Rgb cloth = Colour.Mix(Canvas, WornCanvas, Sat(.4f + mid * .6f)) * basket.Tone;

@@ -43,7 +43,9 @@ internal sealed class Scatter
             int count = isOpen ? (g.Chance(.55f) ? 1 + g.I(3) : 0) : wall == Wall.Wood ? 1 : 2 + g.I(3);
             for (int i = 0; i < count; i++)
             {
-                float angle = g.F(0, MathF.Tau), far = g.F(48, 78), size = isOpen ? g.F(4, 11) : g.F(9, 26);
+                float angle = g.F(0, MathF.Tau);
+                float far = g.F(48, 78);
+                float size = isOpen ? g.F(4, 11) : g.F(9, 26);
                 if (g.Chance(.12f) && isOpen) size *= 1.8f;
                 boulders.Add(Carve(ref g, soil, x + MathF.Cos(angle) * far, y + MathF.Sin(angle) * far * SinP, size));
             }
@@ -63,7 +65,8 @@ internal sealed class Scatter
     {
         const float Ring = 1020, Angle = MathF.Tau / 42;
         (float doorX, float doorY) = place.Centre(place.Places[0].c, place.Places[0].r);
-        float dx = x - doorX, dy = (y - doorY) / SinP;
+        float dx = x - doorX;
+        float dy = (y - doorY) / SinP;
         if (MathF.Sqrt(dx * dx + dy * dy) > Ring * 1.2f) return new(x, y, 0, 1, HasFlowers: true);
 
         (dy, dx) = MathF.SinCos((MathF.Floor(MathF.Atan2(dy, dx) / Angle) + .5f) * Angle);
@@ -76,7 +79,8 @@ internal sealed class Scatter
         float turn = g.F(0, 1);
         for (int i = 0; i < 6; i++)
         {
-            float angle = turn + (i + g.F(-.25f, .25f)) * MathF.Tau / 6, slope = g.F(.9f, 2.2f);
+            float angle = turn + (i + g.F(-.25f, .25f)) * MathF.Tau / 6;
+            float slope = g.F(.9f, 2.2f);
             facets[i] = new(-MathF.Cos(angle) * slope, -MathF.Sin(angle) * slope, size * slope * g.F(.72f, 1f));
         }
         var top = new Facet(g.F(-.3f, .3f), g.F(-.3f, .3f), size * g.F(.5f, .95f));
@@ -91,7 +95,8 @@ internal sealed class Scatter
         int last = Math.Min(heights.Length - 1, (int)(boulder.Y + boulder.Reach - first));
         for (int y = Math.Max(0, (int)(boulder.Y - boulder.Reach - first)); y <= last; y++)
         {
-            float dy = (first + y - boulder.Y) / SinP, h = boulder.Top.X * dx + boulder.Top.Y * dy + boulder.Top.Height;
+            float dy = (first + y - boulder.Y) / SinP;
+            float h = boulder.Top.X * dx + boulder.Top.Y * dy + boulder.Top.Height;
             foreach (var (slopeX, slopeY, middle) in boulder.Sides) h = MathF.Min(h, middle + slopeX * dx + slopeY * dy);
             if (h <= 0) continue;
 

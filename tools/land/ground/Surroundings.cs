@@ -32,7 +32,8 @@ internal sealed class Surroundings
 
         for (int from = 0; from < column.Length - Step && from / Step + 1 < height; from += Step)
         {
-            float mean = At(from / Step), slope = (At(from / Step + 1) - mean) / Step;
+            float mean = At(from / Step);
+            float slope = (At(from / Step + 1) - mean) / Step;
             for (int y = from; y < from + Step; y++, mean += slope) column[y] = mean;
         }
     }

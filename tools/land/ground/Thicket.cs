@@ -17,7 +17,8 @@ internal static class Thicket
             if ((place.Has(c, r) ? place.Walls[c, r] : place.Outside) == Wall.Wood)
                 for (int i = 0; i < 9; i++)
                 {
-                    float px = x + (i % 3 - 1) * 47 + g.F(-17, 17), py = y + (i / 3 - 1) * 46 + g.F(-17, 17);
+                    float px = x + (i % 3 - 1) * 47 + g.F(-17, 17);
+                    float py = y + (i / 3 - 1) * 46 + g.F(-17, 17);
                     plants.Add(new(px - area.Left, py - area.Top, g.F(.72f, 1.12f), Flora.Trees[g.I(Flora.Trees.Length)]));
                 }
             else if (place.Open(c, r) && place.Biome != Biome.Salt)
@@ -25,8 +26,10 @@ internal static class Thicket
                 int count = g.I(place.Biome == Biome.Sand ? 4 : 3) - 1;
                 for (int i = 0; i < count; i++)
                 {
-                    float angle = g.F(0, MathF.Tau), far = g.F(40, 78);
-                    float px = x + MathF.Cos(angle) * far, py = y + MathF.Sin(angle) * far * .866f;
+                    float angle = g.F(0, MathF.Tau);
+                    float far = g.F(40, 78);
+                    float px = x + MathF.Cos(angle) * far;
+                    float py = y + MathF.Sin(angle) * far * .866f;
                     plants.Add(new(px - area.Left, py - area.Top, g.F(.7f, 1.3f), Flora.Scrub[g.I(Flora.Scrub.Length)]));
                 }
                 if (place.Biome == Biome.Forest && g.Chance(.16f))

@@ -11,7 +11,8 @@ internal static class CampFire
     public static SKBitmap Paint()
     {
         var fire = new Model();
-        int stone = fire.Add(Look.Plain, 0x6A6058), log = fire.Add(Look.Post, 0x5E4030, 5);
+        int stone = fire.Add(Look.Plain, 0x6A6058);
+        int log = fire.Add(Look.Post, 0x5E4030, 5);
         for (int i = 0; i < 9; i++)
         {
             fire.Place = Matrix4x4.CreateRotationZ(40 * i * MathF.PI / 180);

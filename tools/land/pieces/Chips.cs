@@ -51,7 +51,8 @@ internal static class Chips
 
     private static void DrawMonster(SKCanvas canvas, int threat, float size, SKColor colour, string icon)
     {
-        float y = -56 * size, r = 43 * size;
+        float y = -56 * size;
+        float r = 43 * size;
         using var paint = new SKPaint { IsAntialias = true };
         DrawStalk(canvas, paint, 15 * size, y + r * .82f, Mix(colour, Dark, .45f));
         if (threat > 1)
@@ -116,7 +117,8 @@ internal static class Chips
         var corners = new SKPoint[points * 2];
         for (int i = 0; i < corners.Length; i++)
         {
-            float angle = (i / (float)points * 180 + turn) * MathF.PI / 180, r = i % 2 == 0 ? outer : inner;
+            float angle = (i / (float)points * 180 + turn) * MathF.PI / 180;
+            float r = i % 2 == 0 ? outer : inner;
             corners[i] = new(x + MathF.Sin(angle) * r, y - MathF.Cos(angle) * r);
         }
         return Picture.Outline(corners);

@@ -68,9 +68,13 @@ internal static class WayTiles
 
     private static void DrawHead(SKCanvas canvas, SKPaint paint, SKPoint to, float wider)
     {
-        float half = 22 + wider / 2, length = 30 + wider * .6f, far = to.Length;
-        float ux = to.X / far, uy = to.Y / far;
-        float x = to.X * .5f - ux * wider * .4f, y = to.Y * .5f - uy * wider * .4f;
+        float half = 22 + wider / 2;
+        float length = 30 + wider * .6f;
+        float far = to.Length;
+        float ux = to.X / far;
+        float uy = to.Y / far;
+        float x = to.X * .5f - ux * wider * .4f;
+        float y = to.Y * .5f - uy * wider * .4f;
         using SKPath head = Picture.Outline(
             new(x - uy * half, y + ux * half), new(x + ux * length, y + uy * length), new(x + uy * half, y - ux * half));
         paint.IsStroke = false;

@@ -56,7 +56,8 @@ internal sealed class Location
     /// <summary>All cells that may reach into an area of the land, also some beyond its edge.</summary>
     public IEnumerable<(int c, int r)> Within(SKRect area)
     {
-        int lastColumn = (int)(area.Right / CellW) + 1, lastRow = (int)((PixelH - area.Top) / CellH) + 1;
+        int lastColumn = (int)(area.Right / CellW) + 1;
+        int lastRow = (int)((PixelH - area.Top) / CellH) + 1;
         for (int c = (int)MathF.Floor(area.Left / CellW) - 1; c <= lastColumn; c++)
             for (int r = (int)MathF.Floor((PixelH - area.Bottom) / CellH) - 2; r <= lastRow; r++)
                 yield return (c, r);

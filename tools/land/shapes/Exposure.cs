@@ -49,9 +49,14 @@ internal sealed class Exposure
 
     public unsafe Diorama.Result Develop()
     {
-        int columns = width / Over, rows = height / Over;
-        SKBitmap body = Picture.Empty(columns, rows), shadow = Picture.Empty(columns, rows), glow = Picture.Empty(columns, rows);
-        uint* bodies = (uint*)body.GetPixels(), shades = (uint*)shadow.GetPixels(), glows = (uint*)glow.GetPixels();
+        int columns = width / Over;
+        int rows = height / Over;
+        SKBitmap body = Picture.Empty(columns, rows);
+        SKBitmap shadow = Picture.Empty(columns, rows);
+        SKBitmap glow = Picture.Empty(columns, rows);
+        uint* bodies = (uint*)body.GetPixels();
+        uint* shades = (uint*)shadow.GetPixels();
+        uint* glows = (uint*)glow.GetPixels();
         for (int pixel = 0; pixel < columns * rows; pixel++)
         {
             Mixture all = Mix(pixel % columns * Over, pixel / columns * Over);
@@ -80,7 +85,8 @@ internal sealed class Exposure
                 high = Vector2.Max(high, new(v.X, v.Y));
             }
 
-        float left = MathF.Floor((low.X - margin) / Over) * Over, top = MathF.Floor((low.Y - margin) / Over) * Over;
+        float left = MathF.Floor((low.X - margin) / Over) * Over;
+        float top = MathF.Floor((low.Y - margin) / Over) * Over;
         return (left, top, (int)((high.X + margin - left) / Over + 1) * Over, (int)((high.Y + margin - top) / Over + 1) * Over);
     }
 
@@ -140,8 +146,10 @@ internal sealed class Exposure
     /// <summary>Whether the four samples of a pixel show the same flat surface.</summary>
     private bool IsEven(int x, int y)
     {
-        int first = y * width + x, surface = seen[first].Surface;
-        ref Sample a = ref seen[first], b = ref seen[first + width + 1];
+        int first = y * width + x;
+        int surface = seen[first].Surface;
+        ref Sample a = ref seen[first];
+        ref Sample b = ref seen[first + width + 1];
         if (seen[first + 1].Surface != surface || seen[first + width].Surface != surface || b.Surface != surface) return false;
         return surface == 0 || Vector3.Dot(a.N, b.N) > .97f * a.N.Length() * b.N.Length();
     }
@@ -149,7 +157,8 @@ internal sealed class Exposure
     private void Add(ref Mixture all, int x, int y, float weight)
     {
         ref Sample sample = ref seen[y * width + x];
-        float across = (x + .5f + left) / scale, up = -(y + .5f + top) / scale;
+        float across = (x + .5f + left) / scale;
+        float up = -(y + .5f + top) / scale;
         if (sample.Surface == 0)
         {
             all.Dark += weight * shadows.At(new(across, up / camera.SinP, 0), Vector3.UnitZ);
@@ -170,7 +179,8 @@ internal sealed class Exposure
     {
         Vector3 n = Vector3.Normalize(seen[y * width + x].N);
         var (bend, hidden) = Edges(x, y);
-        float lit = 1 - shadows.At(place + n * .8f, n), facing = MathF.Max(0, Vector3.Dot(n, ToSun));
+        float lit = 1 - shadows.At(place + n * .8f, n);
+        float facing = MathF.Max(0, Vector3.Dot(n, ToSun));
         float open = (1 - hidden * .75f) * (1 - .34f * MathF.Exp(-MathF.Max(place.Z, 0) / 13f));
         Rgb sky = camera.Sky * ((.5f + .5f * n.Z) * 1.02f * open);
         Rgb bounce = camera.Ground * (MathF.Max(0, .55f - n.Z * .5f) * .34f * MathF.Exp(-place.Z / 90f));
@@ -200,9 +210,15 @@ internal sealed class Exposure
         const int far = Over * 5;
         if (x < far || y < far || x >= width - far || y >= height - far) return default;
 
-        int id = y * width + x, down = Over * width;
-        float z = seen[id].Z, bend = 0, hidden = 0;
-        ref Sample west = ref seen[id - Over], east = ref seen[id + Over], north = ref seen[id - down], south = ref seen[id + down];
+        int id = y * width + x;
+        int down = Over * width;
+        float z = seen[id].Z;
+        float bend = 0;
+        float hidden = 0;
+        ref Sample west = ref seen[id - Over];
+        ref Sample east = ref seen[id + Over];
+        ref Sample north = ref seen[id - down];
+        ref Sample south = ref seen[id + down];
         if (MathF.Abs(west.Z - z) < far && MathF.Abs(east.Z - z) < far) bend += east.N.X - west.N.X;
         if (MathF.Abs(north.Z - z) < far && MathF.Abs(south.Z - z) < far)
             bend += (north.N.Y - south.N.Y) * camera.SinP + (north.N.Z - south.N.Z) * camera.CosP;

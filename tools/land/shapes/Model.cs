@@ -36,7 +36,10 @@ internal sealed class Model
 
     public void Box(float x, float y, float z, float width, float depth, float height, int surface, int? top = null)
     {
-        Vector3 a = new(x, y, z), b = new(x + width, y, z), c = new(x + width, y + depth, z), d = new(x, y + depth, z);
+        Vector3 a = new(x, y, z);
+        Vector3 b = new(x + width, y, z);
+        Vector3 c = new(x + width, y + depth, z);
+        Vector3 d = new(x, y + depth, z);
         Vector3 up = new(0, 0, height);
         Quad(a, b, b + up, a + up, surface);
         Quad(b, c, c + up, b + up, surface);
@@ -51,7 +54,8 @@ internal sealed class Model
 
     public void Tube(Vector3 from, Vector3 to, float radius, int surface, float? end = null)
     {
-        float radius2 = end ?? radius, length = (to - from).Length();
+        float radius2 = end ?? radius;
+        float length = (to - from).Length();
         var axis = Vector3.Normalize(to - from);
         var side = Vector3.Normalize(Vector3.Cross(axis, MathF.Abs(axis.Z) > .9f ? Vector3.UnitX : Vector3.UnitZ));
         var other = Vector3.Cross(axis, side);
@@ -59,13 +63,19 @@ internal sealed class Model
         int count = radius > 40 ? 40 : radius > 12 ? 24 : radius > 4 ? 14 : 8;
         for (int i = 0; i < count; i++)
         {
-            float a = i * MathF.Tau / count, b = (i + 1) * MathF.Tau / count, ta = a * radius, tb = b * radius;
-            Vector3 u = side * MathF.Cos(a) + other * MathF.Sin(a), v = side * MathF.Cos(b) + other * MathF.Sin(b);
-            Vector3 u2 = to + u * radius2, v2 = to + v * radius2;
+            float a = i * MathF.Tau / count;
+            float b = (i + 1) * MathF.Tau / count;
+            float ta = a * radius;
+            float tb = b * radius;
+            Vector3 u = side * MathF.Cos(a) + other * MathF.Sin(a);
+            Vector3 v = side * MathF.Cos(b) + other * MathF.Sin(b);
+            Vector3 u2 = to + u * radius2;
+            Vector3 v2 = to + v * radius2;
             Add(from + u * radius, from + v * radius, v2, u + lean, v + lean, v + lean, new(ta, 0), new(tb, 0), new(tb, length), surface);
             Add(from + u * radius, v2, u2, u + lean, v + lean, u + lean, new(ta, 0), new(tb, length), new(ta, length), surface);
 
-            Vector2 middle = new(radius, radius), tu = new(radius + u.X * radius2, radius + u.Y * radius2);
+            Vector2 middle = new(radius, radius);
+            Vector2 tu = new(radius + u.X * radius2, radius + u.Y * radius2);
             Add(to, u2, v2, axis, axis, axis, middle, tu, new(radius + v.X * radius2, radius + v.Y * radius2), surface);
             Add(from, from + v * radius, from + u * radius, -axis, -axis, -axis, middle, middle, middle, surface);
         }
@@ -77,7 +87,10 @@ internal sealed class Model
         var axis = Vector3.Normalize(to - from);
         var s = Vector3.Normalize(Vector3.Cross(axis, MathF.Abs(axis.Z) > .95f ? Vector3.UnitY : Vector3.UnitZ)) * width / 2;
         var t = Vector3.Normalize(Vector3.Cross(axis, s)) * width / 2;
-        Vector3 a = -s - t, b = s - t, c = s + t, d = -s + t;
+        Vector3 a = -s - t;
+        Vector3 b = s - t;
+        Vector3 c = s + t;
+        Vector3 d = -s + t;
         Quad(from + a, from + b, to + b, to + a, surface);
         Quad(from + b, from + c, to + c, to + b, surface);
         Quad(from + c, from + d, to + d, to + c, surface);
@@ -104,7 +117,8 @@ internal sealed class Model
         const int around = 18, high = 10;
         Vector3 At(int i, int j)
         {
-            float a = i * MathF.Tau / around, b = j * MathF.PI / high - MathF.PI / 2;
+            float a = i * MathF.Tau / around;
+            float b = j * MathF.PI / high - MathF.PI / 2;
             return new(MathF.Cos(a) * MathF.Cos(b), MathF.Sin(a) * MathF.Cos(b), MathF.Sin(b));
         }
         Vector2 Pattern(Vector3 v) => new(v.X * radius.X, v.Z * radius.Z);
@@ -129,7 +143,8 @@ internal sealed class Model
         float back = y + thickness;
         for (int i = 0; i < outline.Length; i++)
         {
-            Vector2 u = outline[i], v = outline[(i + 1) % outline.Length];
+            Vector2 u = outline[i];
+            Vector2 v = outline[(i + 1) % outline.Length];
             Vector3 At(Vector2 point, float depth) => new(point.X, depth, point.Y);
             Vector3 front = -Vector3.UnitY;
             Add(At(middle, y), At(u, y), At(v, y), front, front, front, middle, u, v, surface);
@@ -143,14 +158,20 @@ internal sealed class Model
         const int count = 6;
         Vector3 At(int i, float up)
         {
-            float k = i / (float)count, wave = MathF.Sin(k * 5f + .6f) * 2;
+            float k = i / (float)count;
+            float wave = MathF.Sin(k * 5f + .6f) * 2;
             return new(x + width * k, y + MathF.Sin(k * 5.2f) * width * .10f, z + up * (1 - k * .15f) - k * width * .10f + wave);
         }
 
         for (int i = 0; i < count; i++)
         {
-            Vector3 a = At(i, 0), b = At(i + 1, 0), c = At(i + 1, height), d = At(i, height), n = Vector3.Cross(b - a, d - a);
-            float u = width * i / count, v = width * (i + 1) / count;
+            Vector3 a = At(i, 0);
+            Vector3 b = At(i + 1, 0);
+            Vector3 c = At(i + 1, height);
+            Vector3 d = At(i, height);
+            Vector3 n = Vector3.Cross(b - a, d - a);
+            float u = width * i / count;
+            float v = width * (i + 1) / count;
             Add(a, b, c, n, n, n, new(u, 0), new(v, 0), new(v, height), surface);
             Add(a, c, d, n, n, n, new(u, 0), new(v, height), new(u, height), surface);
         }
@@ -160,7 +181,8 @@ internal sealed class Model
     private void Quad(Vector3 a, Vector3 b, Vector3 c, Vector3 d, int surface)
     {
         Vector3 n = Vector3.Cross(b - a, d - a);
-        float width = (b - a).Length(), height = (d - a).Length();
+        float width = (b - a).Length();
+        float height = (d - a).Length();
         Add(a, b, c, n, n, n, new(0, 0), new(width, 0), new(width, height), surface);
         Add(a, c, d, n, n, n, new(0, 0), new(width, height), new(0, height), surface);
     }

@@ -38,10 +38,13 @@ internal sealed class ShadowMap
     public float At(Vector3 place, Vector3 normal)
     {
         Vector3 q = View(place);
-        int x = (int)(q.X - .5f), y = (int)(q.Y - .5f);
+        int x = (int)(q.X - .5f);
+        int y = (int)(q.Y - .5f);
         if (x < 1 || y < 1 || x >= width - 2 || y >= height - 2) return 0;
 
-        float u = q.X - .5f - x, v = q.Y - .5f - y, z = q.Z + 1.2f + 1.5f * (1 - MathF.Max(0, Vector3.Dot(normal, toSun)));
+        float u = q.X - .5f - x;
+        float v = q.Y - .5f - y;
+        float z = q.Z + 1.2f + 1.5f * (1 - MathF.Max(0, Vector3.Dot(normal, toSun)));
         float Dark(int i) => nearest[y * width + x + i] > z ? 1 : 0;
         return Noise.Lerp(Noise.Lerp(Dark(0), Dark(1), u), Noise.Lerp(Dark(width), Dark(width + 1), u), v);
     }

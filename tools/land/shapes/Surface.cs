@@ -36,7 +36,8 @@ internal sealed record Surface(Look Look, Rgb First, Rgb Second, float Size)
 
     private float Block(float u, float v)
     {
-        float row = MathF.Floor(v / Size), x = u / (Size * 2) + (((int)row & 1) != 0 ? .5f : 0);
+        float row = MathF.Floor(v / Size);
+        float x = u / (Size * 2) + (((int)row & 1) != 0 ? .5f : 0);
         return (.88f + Dice(row, MathF.Floor(x)) * .2f) * (Part(v / Size) < .09f || Part(x) < .05f ? .74f : 1);
     }
 

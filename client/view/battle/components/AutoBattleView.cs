@@ -38,7 +38,8 @@ public sealed class AutoBattleView : FightCreatureViewComponent
 
     private void Refresh()
     {
-        bool confused = creature.IsConfused.Value, alone = creature.IsAutoControll.Value && !confused;
+        bool confused = creature.IsConfused.Value;
+        bool alone = creature.IsAutoControll.Value && !confused;
         autoBattleToggle.SetSilently(creature.IsAutoControll.Value);
         autoBattleToggle.Enabled = autoBattleToggle.Get<Tooltip>()!.Enabled = IsOffered.Value;
         autoBattleToggle.Interactable = creature.IsAutoControllInteractable.Value && creature.Alive.Value;

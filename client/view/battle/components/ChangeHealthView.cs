@@ -77,7 +77,8 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     private void Place(RectTransform number)
     {
         RectTransform screen = GetInParents<Canvas>()!.Root.RectTransform;
-        float middle = screen.PointToLocal(Transform.Position).X, room = (screen.Rect.Width - number.Rect.Width) / 2 - ScreenMargin;
+        float middle = screen.PointToLocal(Transform.Position).X;
+        float room = (screen.Rect.Width - number.Rect.Width) / 2 - ScreenMargin;
         float aside = Math.Clamp(middle, -room, room) - middle;
 
         RectTransform[] others =

@@ -17,7 +17,8 @@ internal static class SkillEffectTexts
 
     private static (string Info, string Header) Describe(ISkillInfoRow effect, ILocalization localization)
     {
-        string value = Format(Math.Abs(effect.Value)), stat = effect.StatType.GetEffectForm(localization);
+        string value = Format(Math.Abs(effect.Value));
+        string stat = effect.StatType.GetEffectForm(localization);
         return effect.EffectType switch
         {
             EffectTypeEnum.Dmg_Timed => (

@@ -70,7 +70,8 @@ public sealed class PortraitsQueueView : DefaultView
         }
 
         List<QueueCell> old = [.. Turns];
-        List<QueueCell> outbursts = cells.FindAll(cell => cell.Enrage is not null), pointers = cells.FindAll(cell => cell.IsPointer);
+        List<QueueCell> outbursts = cells.FindAll(cell => cell.Enrage is not null);
+        List<QueueCell> pointers = cells.FindAll(cell => cell.IsPointer);
 
         // Before the first turn nobody has acted.
         QueueCell? acted = old.FirstOrDefault(cell => cell.Index == 0);
@@ -232,7 +233,8 @@ public sealed class PortraitsQueueView : DefaultView
 
     private void Place(bool isMoveOnly, bool instant = false)
     {
-        float left = 0, duration = instant ? 0 : StepDuration;
+        float left = 0;
+        float duration = instant ? 0 : StepDuration;
         for (int i = 0; i < cells.Count; i++)
         {
             QueueCell cell = cells[i];

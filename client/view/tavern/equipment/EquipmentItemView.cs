@@ -40,7 +40,8 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
         void ShowPower()
         {
             // Between the whole numbers that are shown, so that the player finds the sum right.
-            decimal power = Whole(item.Power), difference = power - Whole(item.Power - item.PowerDifference);
+            decimal power = Whole(item.Power);
+            decimal difference = power - Whole(item.Power - item.PowerDifference);
             string label = Localization.GetText("tavern_equipmentselect_label_power") + ":";
 
             // Some stats add nothing to the power. A nought would call the thing worthless.

@@ -86,7 +86,8 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
     /// <summary>Around the area, as far as the screen goes.</summary>
     private void PlaceFrame(Rect room)
     {
-        Rect box = RectTransform.Rect, around = box.Grown(new Vector2(14)).Intersection(room.Grown(-FrameLines));
+        Rect box = RectTransform.Rect;
+        Rect around = box.Grown(new Vector2(14)).Intersection(room.Grown(-FrameLines));
         frame!.SizeDelta = around.Size - box.Size;
         frame.AnchoredPosition = around.Center - box.Center;
     }
@@ -94,7 +95,8 @@ public sealed class OverlayAreaView : CustomBehaviour, IPointerClickHandler, IPo
     /// <summary>Below the area or above it, to the right or to the left: wherever most of the hand can be seen.</summary>
     private void PlaceHand(Rect room)
     {
-        Rect box = RectTransform.Rect, words = line.RectIn(RectTransform);
+        Rect box = RectTransform.Rect;
+        Rect words = line.RectIn(RectTransform);
         var ways =
             from up in new[] { -1, 1 }
             from right in new[] { 1, -1 }

@@ -23,7 +23,8 @@ public sealed class TutorialSelectorPulseAnimator : Behaviour
 
     protected override void OnFrame()
     {
-        float pulse = (1 + MathF.Sin(Time.Now * PulseSpeed)) / 2, light = float.Lerp(0.8f, 1, pulse);
+        float pulse = (1 + MathF.Sin(Time.Now * PulseSpeed)) / 2;
+        float light = float.Lerp(0.8f, 1, pulse);
         Vector2 swell = Vector2.One + new Vector2(2 * Grow * pulse) / Vector2.Max(RectTransform.Rect.Size, Vector2.One);
 
         Transform.Shift = Move * pulse;

@@ -33,7 +33,8 @@ public sealed class ReforgeStatView : StatView
     {
         Prepare(stat);
         target = TargetOf(stat);
-        float fakeTarget = Chance.Range(0.2f, 0.8f), start = 0;
+        float fakeTarget = Chance.Range(0.2f, 0.8f);
+        float start = 0;
         Path = new ContinuesPath()
             .Add(delay, _ => bar.SetProgress(start = Restless()))
             .Add(SearchDuration, progress =>
@@ -65,7 +66,9 @@ public sealed class ReforgeStatView : StatView
     /// <summary>A stat that can only be one whole number is as good as it gets, unless it was lost.</summary>
     private static float TargetOf(IReforgeStatViewModel stat)
     {
-        int min = (int)stat.IntervalMin, max = (int)stat.IntervalMax, value = (int)stat.Value.Value;
+        int min = (int)stat.IntervalMin;
+        int max = (int)stat.IntervalMax;
+        int value = (int)stat.Value.Value;
         return max == min ? (stat.Value.Value > 0 ? 1 : 0) : Math.Clamp((value - min) / (float)(max - min), 0, 1);
     }
 
