@@ -25,7 +25,11 @@ public sealed class Animator : Behaviour, IAnimated, IHasLayoutData
 
     private AnimationClip? Clip => clip ??= Clips.Count > 0 ? Clips[0] : null;
 
-    public void SetBool(string name, bool value) => _ = value ? flags.Add(name) : flags.Remove(name);
+    public void SetBool(string name, bool value)
+    {
+        if (value) flags.Add(name);
+        else flags.Remove(name);
+    }
 
     public void SetFloat(string name, float value) => numbers[name] = value;
 

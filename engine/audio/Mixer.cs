@@ -152,9 +152,10 @@ internal sealed class Mixer(SoundEvents events, Func<string, bool, ISoundSource>
         foreach (Voice voice in voices) wanted = Math.Max(wanted, voice.Sound.Family.Duck);
         if (wanted >= duck) deepestDuck = wanted;
 
-        return duck = wanted > duck
+        duck = wanted > duck
             ? Math.Min(wanted, duck + deepestDuck * seconds / DuckSeconds)
             : Math.Max(wanted, duck - deepestDuck * seconds / UnduckSeconds);
+        return duck;
     }
 
     private void Limit(Span<float> samples)

@@ -51,7 +51,8 @@ internal sealed partial class TemplateExpander(ContentLibrary content, Problems 
 
             if (++applied > DeepestNesting) throw setting.Error("the style contains itself");
             element.Settings.RemoveAt(i);
-            element.Settings.InsertRange(i--, StylesFirst(style.Select(each => each with { Scope = setting.Scope })));
+            element.Settings.InsertRange(i, StylesFirst(style.Select(each => each with { Scope = setting.Scope })));
+            i--; // the style may name others
         }
     }
 

@@ -31,7 +31,11 @@ public sealed class DesktopDevice(string applicationId, string? dataFolder = nul
     public bool NeverSleep
     {
         get => !SDL_ScreenSaverEnabled();
-        set => _ = value ? SDL_DisableScreenSaver() : SDL_EnableScreenSaver();
+        set
+        {
+            if (value) SDL_DisableScreenSaver();
+            else SDL_EnableScreenSaver();
+        }
     }
 
     private static string UserData =>

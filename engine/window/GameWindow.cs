@@ -199,7 +199,10 @@ public sealed unsafe class GameWindow : IDisposable
     private void FollowFocus()
     {
         bool wanted = stage.Input.Focus is { TakesText: true };
-        if (wanted != SDL_TextInputActive(window)) _ = wanted ? SDL_StartTextInput(window) : SDL_StopTextInput(window);
+        if (wanted == SDL_TextInputActive(window)) return;
+
+        if (wanted) SDL_StartTextInput(window);
+        else SDL_StopTextInput(window);
     }
 
     private void FitPicture()
@@ -232,7 +235,8 @@ public sealed unsafe class GameWindow : IDisposable
         }
 
         SDL_Rect shown = CopyTo(screen, changed);
-        _ = mustPresentAll ? SDL_UpdateWindowSurface(window) : SDL_UpdateWindowSurfaceRects(window, &shown, 1);
+        if (mustPresentAll) SDL_UpdateWindowSurface(window);
+        else SDL_UpdateWindowSurfaceRects(window, &shown, 1);
         mustPresentAll = false;
     }
 

@@ -137,10 +137,14 @@ public sealed class StreamProxy : IDisposable
         internal async Task PumpAsync(Stream from, Stream to, CancellationToken cut)
         {
             byte[] buffer = new byte[64 * 1024];
-            for (int count; (count = await from.ReadAsync(buffer, cut)) > 0;)
+            while (await from.ReadAsync(buffer, cut) is var count and > 0)
             {
                 Interlocked.Add(ref bytes, count);
-                if (held is { } gate && count > MostKeepAliveBytes) await (waitedFor = gate).Task.WaitAsync(cut);
+                if (held is { } gate && count > MostKeepAliveBytes)
+                {
+                    waitedFor = gate;
+                    await gate.Task.WaitAsync(cut);
+                }
 
                 Memory<byte> piece = Tap?.Invoke(buffer.AsMemory(0, count)) ?? buffer.AsMemory(0, count);
                 await to.WriteAsync(piece, cut);

@@ -30,7 +30,10 @@ internal sealed class Herald<TNews>
         lock (waiting)
         {
             news = default;
-            return (isMyTurn || !isTelling) && (isTelling = waiting.TryDequeue(out news));
+            if (isTelling && !isMyTurn) return false;
+
+            isTelling = waiting.TryDequeue(out news);
+            return isTelling;
         }
     }
 }

@@ -19,9 +19,16 @@ public static class SettingsReader
         {
             if (!IsName(arguments[i])) throw new HostStartException($"Argument {i + 1} should be a setting's name, such as --data");
 
-            string[] nameAndValue = arguments[i].Split('=', 2);
+            if (arguments[i].Split('=', 2) is [var name, var value])
+            {
+                given[Key(name)] = value;
+                continue;
+            }
+
+            string key = Key(arguments[i]);
             bool valueFollows = i + 1 < arguments.Count && !IsName(arguments[i + 1]);
-            given[Key(nameAndValue[0])] = nameAndValue.Length == 2 ? nameAndValue[1] : valueFollows ? arguments[++i] : bool.TrueString;
+            if (valueFollows) i++;
+            given[key] = valueFollows ? arguments[i] : bool.TrueString;
         }
 
         var sources = new ConfigurationBuilder();

@@ -7,11 +7,18 @@ public static class MissionRoles
     public static bool[] Match(IReadOnlyList<CharacterRoleEnum> required, IEnumerable<CharacterRoleEnum> squad)
     {
         List<CharacterRoleEnum> spare = [.. squad];
-        bool[] met = [.. required.Select(role => role is not (CharacterRoleEnum.None or CharacterRoleEnum.Any) && spare.Remove(role))];
+        bool[] met = new bool[required.Count];
+        for (int i = 0; i < met.Length; i++)
+            met[i] = required[i] is not (CharacterRoleEnum.None or CharacterRoleEnum.Any) && spare.Remove(required[i]);
+
         int left = spare.Count;
         for (int i = 0; i < met.Length; i++)
-            if (required[i] == CharacterRoleEnum.Any)
-                met[i] = left-- > 0;
+        {
+            if (required[i] != CharacterRoleEnum.Any) continue;
+            met[i] = left > 0;
+            left--;
+        }
+
         return met;
     }
 

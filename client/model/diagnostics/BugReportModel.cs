@@ -88,7 +88,8 @@ public sealed class BugReportModel : IBugReportModel, IDisposable
             return;
         }
 
-        logs.Enqueue(newest = new(type, condition, stackTrace));
+        newest = new(type, condition, stackTrace);
+        logs.Enqueue(newest);
         if (logs.Count > MaxAllowedLog) logs.Dequeue();
     }
 

@@ -8,8 +8,11 @@ public static class ExceptionExtentions
     public static string GetString(this Exception target) =>
         string.Join(" -> ", Chain(target).Select(failure => $"{failure.GetType().FullName}: {failure.Message}"));
 
-    public static bool Unwrap<T>(this Exception target, [NotNullWhen(true)] out T? result) where T : Exception =>
-        (result = Chain(target).OfType<T>().FirstOrDefault()) is not null;
+    public static bool Unwrap<T>(this Exception target, [NotNullWhen(true)] out T? result) where T : Exception
+    {
+        result = Chain(target).OfType<T>().FirstOrDefault();
+        return result is not null;
+    }
 
     private static IEnumerable<Exception> Chain(Exception target)
     {

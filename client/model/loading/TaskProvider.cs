@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Common.Model.Account;
 using Brassfold.Common.Model.Assets;
@@ -38,26 +39,42 @@ public sealed class TaskProvider(
         _ => 0,
     };
 
-    public Task RunStorageBuildTask() =>
-        Holds(storageBuildTask) ? storageBuildTask! : storageBuildTask = storage.BuildAsync(storageBuildProgress);
+    public Task RunStorageBuildTask()
+    {
+        if (!Holds(storageBuildTask)) storageBuildTask = storage.BuildAsync(storageBuildProgress);
+        return storageBuildTask;
+    }
 
     public Task RunConnectionManagerConnectTask() => connection.IsReady ? Task.CompletedTask : connection.ConnectAsync(connectProgress);
 
-    public Task RunConnectionManagerSettingsTask() =>
-        Holds(settingsTask) ? settingsTask! : settingsTask = connection.GetProjectSettingsAsync();
+    public Task RunConnectionManagerSettingsTask()
+    {
+        if (!Holds(settingsTask)) settingsTask = connection.GetProjectSettingsAsync();
+        return settingsTask;
+    }
 
     /// <summary>Logs in, registers or switches, whichever the account calls for.</summary>
-    public Task RunAccountManagerTask() => loginTask is { IsCompleted: false } ? loginTask : loginTask = accounts.Account switch
+    public Task RunAccountManagerTask()
     {
-        // However that session was begun, the backend would refuse a second one.
-        { Exist: true } when client.IsSessionExist => Task.CompletedTask,
-        { Exist: true } => accounts.LoginAccountAsync(loginProgress),
-        { NewAccountRequested: true } => accounts.CreateAccountAsync(loginProgress),
-        { NewServiceRequested: true } account => accounts.SwitchAccountAsync(account.RequestedService, loginProgress),
-        _ => Task.FromException(new RegistrationRequiredException()),
-    };
+        if (loginTask is { IsCompleted: false }) return loginTask;
 
-    public Task RunAssetProviderLoadTask() => Holds(assetsTask) ? assetsTask! : assetsTask = assetProvider.LoadAsync(assetsProgress);
+        loginTask = accounts.Account switch
+        {
+            // However that session was begun, the backend would refuse a second one.
+            { Exist: true } when client.IsSessionExist => Task.CompletedTask,
+            { Exist: true } => accounts.LoginAccountAsync(loginProgress),
+            { NewAccountRequested: true } => accounts.CreateAccountAsync(loginProgress),
+            { NewServiceRequested: true } account => accounts.SwitchAccountAsync(account.RequestedService, loginProgress),
+            _ => Task.FromException(new RegistrationRequiredException()),
+        };
+        return loginTask;
+    }
+
+    public Task RunAssetProviderLoadTask()
+    {
+        if (!Holds(assetsTask)) assetsTask = assetProvider.LoadAsync(assetsProgress);
+        return assetsTask;
+    }
 
     public Task RunCommonSceneLoadTask() => scenes.LoadCommonAsync(commonSceneProgress);
 
@@ -109,7 +126,7 @@ public sealed class TaskProvider(
 
     public void ResetProgress() => loadingModel.Clear();
 
-    private static bool Holds(Task? step) => step is { IsFaulted: false, IsCanceled: false };
+    private static bool Holds([NotNullWhen(true)] Task? step) => step is { IsFaulted: false, IsCanceled: false };
 
     private LoadingProgress Add(string status, int priority, int weight)
     {

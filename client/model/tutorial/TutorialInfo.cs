@@ -31,9 +31,13 @@ public sealed class TutorialInfo
     public bool Complete => Current is null;
 
     /// <summary>Moves to the stage at <paramref name="index"/>; past the last one the tutorial is complete.</summary>
-    public TutorialStage? GetStage(int index) => Complete
-        ? throw new InvalidOperationException("NextStage called of finished sequence")
-        : Current = index < stages.Count ? stages[index] : null;
+    public TutorialStage? GetStage(int index)
+    {
+        if (Complete) throw new InvalidOperationException("NextStage called of finished sequence");
+
+        Current = index < stages.Count ? stages[index] : null;
+        return Current;
+    }
 
     public TutorialStage? NextStage(int count) => GetStage(stages.IndexOf(Current!) + count);
 }

@@ -51,7 +51,11 @@ public sealed class AnimatedVerticalGroupSize : CustomBehaviour
     private static float HeightOf(RectTransform child) =>
         child.Get<AnimatedVerticalGroupSize>()?.animationTarget ?? Layout.PreferredSize(child, Axis.Vertical);
 
-    private void Resize(float height) => RectTransform.SetSize(Axis.Vertical, currentSize = height);
+    private void Resize(float height)
+    {
+        currentSize = height;
+        RectTransform.SetSize(Axis.Vertical, height);
+    }
 
     private void CallParents()
     {

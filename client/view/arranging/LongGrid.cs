@@ -37,7 +37,14 @@ public sealed class LongGrid : BaseBindableBehaviour, ILayoutElement
     public void Show(IEnumerable<ICellContentBaseViewModel> contents)
     {
         Dictionary<ICellContentBaseViewModel, int> copies = [];
-        this.contents = [.. contents.Select(content => (content, copies[content] = copies.GetValueOrDefault(content) + 1))];
+        List<(ICellContentBaseViewModel, int)> numbered = [];
+        foreach (ICellContentBaseViewModel content in contents)
+        {
+            copies[content] = copies.GetValueOrDefault(content) + 1;
+            numbered.Add((content, copies[content]));
+        }
+
+        this.contents = [.. numbered];
         shown = null;
         SetAndRelayout(ref rows, (this.contents.Length + Columns - 1) / Columns);
 

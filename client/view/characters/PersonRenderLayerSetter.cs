@@ -84,8 +84,10 @@ public sealed partial class PersonRenderLayerSetter : Behaviour
         UpdateMaterialStack();
 
         // In a window a character is drawn in its turn, like any picture.
-        if (!orderSettedManually && GetInParents<Canvas>() is null)
-            SetPersonSortingOrder(allPersonsCounter = (allPersonsCounter + 1) % 100);
+        if (orderSettedManually || GetInParents<Canvas>() is not null) return;
+
+        allPersonsCounter = (allPersonsCounter + 1) % 100;
+        SetPersonSortingOrder(allPersonsCounter);
     }
 
     protected override void OnFrame()

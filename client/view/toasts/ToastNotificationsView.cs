@@ -20,10 +20,13 @@ public sealed class ToastNotificationsView : BaseBindableBehaviour
 
         void Show(string text, object[] args)
         {
-            ToastNotification? toast = null;
+            ToastNotification toast = null!;
             int number = ++announced;
-            Path.Add(() => (toast = TakeFree()).Show(text, viewModel.ToastDone, args, ToastLook.Of(text), () => number == announced))
-                .Add(path => path.WaitPr(Delay + toast!.Stand));
+            Path.Add(() =>
+            {
+                toast = TakeFree();
+                toast.Show(text, viewModel.ToastDone, args, ToastLook.Of(text), () => number == announced);
+            }).Add(path => path.WaitPr(Delay + toast.Stand));
         }
     }
 

@@ -7,7 +7,11 @@ public sealed class SymbolTooltip : LocalizedTooltip
     public string Symbol
     {
         get;
-        set => Key = KeyOf(field = value);
+        set
+        {
+            field = value;
+            Key = KeyOf(value);
+        }
     } = "";
 
     private static string KeyOf(string symbol) => symbol switch

@@ -28,13 +28,15 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
 
         // A swap frees a hero and changes the sum, so it may allow another. Each seat is swapped once at most.
         List<Seat> unswapped = [.. seats.Where(seat => seat.Selected is not null)];
-        for (int before = int.MaxValue; unswapped.Count < before;)
+        int before;
+        do
         {
             before = unswapped.Count;
             foreach (Seat seat in unswapped.OrderByDescending(seat => powerOf(seat.Selected!)).ToArray())
                 if (TrySwap(seat, seatedPower, requiredPower))
                     unswapped.Remove(seat);
         }
+        while (unswapped.Count < before);
 
         return [.. taken.Select(seat => seat.Selected!)];
     }

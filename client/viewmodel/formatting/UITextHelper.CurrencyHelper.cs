@@ -10,11 +10,17 @@ public static partial class UITextHelper
     {
         private static readonly Dictionary<string, (string Symbol, NumberFormatInfo Format)> Currencies = Collect();
 
-        public static bool TryGetCurrencySymbol(string? isoCurrencyCode, [NotNullWhen(true)] out string? symbol) =>
-            (symbol = Find(isoCurrencyCode).Symbol) is not null;
+        public static bool TryGetCurrencySymbol(string? isoCurrencyCode, [NotNullWhen(true)] out string? symbol)
+        {
+            symbol = Find(isoCurrencyCode).Symbol;
+            return symbol is not null;
+        }
 
-        public static bool TryGetNumberFormatInfo(string? isoCurrencyCode, [NotNullWhen(true)] out NumberFormatInfo? format) =>
-            (format = Find(isoCurrencyCode).Format) is not null;
+        public static bool TryGetNumberFormatInfo(string? isoCurrencyCode, [NotNullWhen(true)] out NumberFormatInfo? format)
+        {
+            format = Find(isoCurrencyCode).Format;
+            return format is not null;
+        }
 
         private static (string? Symbol, NumberFormatInfo? Format) Find(string? isoCurrencyCode)
         {

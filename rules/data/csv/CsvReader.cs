@@ -39,8 +39,8 @@ public static class CsvReader
     public static string?[,] SplitCsvGrid(string csvText)
     {
         var lines = new List<string[]>();
-        for (var line = new CsvLine(csvText); line.MoveNext();)
-            lines.Add(line.ToArray());
+        var line = new CsvLine(csvText);
+        while (line.MoveNext()) lines.Add(line.ToArray());
 
         var grid = new string?[lines.Max(cells => cells.Length) + 1, lines.Count + 1];
         for (int y = 0; y < lines.Count; y++)

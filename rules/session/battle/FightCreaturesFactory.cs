@@ -35,7 +35,8 @@ public static class FightCreaturesFactory
         {
             if (creature is null) return;
 
-            decimal activePoints = unplaced-- * combatStartAP + StartingPoints;
+            decimal activePoints = unplaced * combatStartAP + StartingPoints;
+            unplaced--;
             squad.Add(new FightCreatureModel(creature, activePoints, (creature as Hero)?.CurrentCValue ?? 0));
         }
     }

@@ -47,7 +47,9 @@ public class Random
         partner = partner == Last ? 1 : partner + 1;
 
         int difference = state[cursor] - state[partner];
-        return state[cursor] = difference == Modulus ? Modulus - 1 : Wrap(difference);
+        int sample = difference == Modulus ? Modulus - 1 : Wrap(difference);
+        state[cursor] = sample;
+        return sample;
     }
 
     /// <summary>A number from 0 up to but not including <paramref name="maxValue"/>.</summary>

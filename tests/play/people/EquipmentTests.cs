@@ -20,7 +20,8 @@ public sealed class EquipmentTests
         var dice = new System.Random(12);
         int connections = game.Line.Connections;
 
-        for (int taps = 0; taps < 300;)
+        int taps = 0;
+        while (taps < 300)
         {
             IHeroInfoViewModel window = game.OpenHero(dice.Next(4));
             IHeroEquipmentCellViewModel cell = window.EquipmentCells.Concat(window.TalismanCells).ElementAt(dice.Next(6));

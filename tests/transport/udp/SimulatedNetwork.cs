@@ -48,7 +48,8 @@ internal sealed class SimulatedNetwork(int seed = 0)
     public void Pass(int milliseconds)
     {
         Deliver();
-        for (long end = Now + milliseconds; Now < end;)
+        long end = Now + milliseconds;
+        while (Now < end)
         {
             int step = (int)Math.Min(PollingInterval, end - Now);
             Now += step;
@@ -61,8 +62,12 @@ internal sealed class SimulatedNetwork(int seed = 0)
     /// <summary>Lets time pass until the condition holds, one look of the polling thread after another.</summary>
     public void PassUntil(Func<bool> condition, int atMost = 60_000)
     {
-        for (long end = Now + atMost; !condition(); Pass(PollingInterval))
+        long end = Now + atMost;
+        while (!condition())
+        {
             Assert.True(Now < end, $"Nothing came of it in {atMost} ms");
+            Pass(PollingInterval);
+        }
     }
 
     /// <summary>Has a stranger send something in the name of any address.</summary>

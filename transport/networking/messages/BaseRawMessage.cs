@@ -19,7 +19,12 @@ public class BaseRawMessage(IMemoryManager memoryManager, PooledMemoryStream? st
     /// <summary>Drawn when first asked for: most messages never are.</summary>
     public Guid Guid
     {
-        get => field == Guid.Empty ? field = Guid.NewGuid() : field;
+        get
+        {
+            if (field == Guid.Empty) field = Guid.NewGuid();
+            return field;
+        }
+
         set;
     }
 

@@ -92,7 +92,8 @@ internal sealed class SendQueue(
     {
         try
         {
-            for (ReadOnlyMemory<byte> left = batch.Bytes.Content; !left.IsEmpty;)
+            ReadOnlyMemory<byte> left = batch.Bytes.Content;
+            while (!left.IsEmpty)
             {
                 int count = Math.Min(left.Length, LongestWrite);
                 await stream.WriteAsync(left[..count]).ConfigureAwait(false);

@@ -46,8 +46,12 @@ public readonly struct MessageInfo
     private static uint? FindId(MessageOptions? options)
     {
         var input = new CodedInputStream(options?.ToByteArray() ?? []);
-        for (uint tag; (tag = input.ReadTag()) != 0; input.SkipLastField())
+        while (input.ReadTag() is var tag and not 0)
+        {
             if (tag == WireFormat.MakeTag(IdOptionNumber, WireFormat.WireType.Varint)) return input.ReadUInt32();
+            input.SkipLastField();
+        }
+
         return null;
     }
 }

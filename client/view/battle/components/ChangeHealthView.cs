@@ -65,7 +65,11 @@ public sealed class ChangeHealthView : FightCreatureViewComponent
     private void Show(FloatingNumber template, string text, Sprite? sprite = null)
     {
         FloatingNumber? number = numbers.Find(each => !each.Owner.Active && each.Owner.Name == template.Owner.Name);
-        if (number is null) numbers.Add(number = template.Clone(active: false));
+        if (number is null)
+        {
+            number = template.Clone(active: false);
+            numbers.Add(number);
+        }
 
         number.Show(text, sprite);
         Place(number.RectTransform);

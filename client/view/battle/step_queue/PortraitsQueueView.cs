@@ -172,7 +172,12 @@ public sealed class PortraitsQueueView : DefaultView
         if (!queue.PointerVisibility.Value || queue.CurrentActiveCreature.Value is not { } active) return;
 
         QueueCell? pointer = cells.Find(cell => cell.IsPointer);
-        if (pointer is null) cells.Add(pointer = new QueueCell(TakePortrait()) { IsPointer = true });
+        if (pointer is null)
+        {
+            pointer = new QueueCell(TakePortrait()) { IsPointer = true };
+            cells.Add(pointer);
+        }
+
         pointer.View.Init(active, battle.CreatureClick, isPointer: true);
         pointer.OwnScore = queue.PointerPositionInQueue.Value;
         foreach (QueueCell cell in cells) cell.Pointer = null;
@@ -217,10 +222,19 @@ public sealed class PortraitsQueueView : DefaultView
     private void PlaceOutbursts()
     {
         foreach (QueueCell outburst in cells.Where(cell => cell.Enrage is not null))
+            outburst.OwnScore = FindTurnThatSpends(outburst.Enrage!.Treshold)?.Score;
+    }
+
+    private QueueCell? FindTurnThatSpends(decimal points)
+    {
+        decimal spent = battle.EnrageContainer!.SpendedAp;
+        foreach (QueueCell cell in Turns)
         {
-            decimal spent = battle.EnrageContainer!.SpendedAp;
-            outburst.OwnScore = Turns.FirstOrDefault(cell => (spent += cell.Turn!.MaxSkillCost) >= outburst.Enrage!.Treshold)?.Score;
+            spent += cell.Turn!.MaxSkillCost;
+            if (spent >= points) return cell;
         }
+
+        return null;
     }
 
     private void Sort() => cells =

@@ -73,7 +73,8 @@ public sealed class RecruitView : BaseBindableBehaviour
     private ContinuesPath Slide(float time, Func<float, float> placeAt, float delay = 0)
     {
         Move(0);
-        return Path = new ContinuesPath().Wait(delay).Add(time, Move);
+        Path = new ContinuesPath().Wait(delay).Add(time, Move);
+        return Path;
 
         void Move(float progress) => Transform.Shift = new(placeAt(progress), 0);
     }

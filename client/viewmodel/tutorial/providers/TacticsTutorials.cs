@@ -65,14 +65,16 @@ public sealed class TacticsWindowPrioritySelectTutorialViewModel(
     {
         if (!TargetPriorityChangeInactive)
             throw new InvalidOperationException("AddRole is allowed in targetPriorityChangeInactive stage only");
-        picker.AddRole(UsedRole = role);
+        UsedRole = role;
+        picker.AddRole(role);
     }
 
     public void RemoveRole(CharacterRoleEnum role)
     {
         if (!TargetPriorityChangeActive)
             throw new InvalidOperationException("RemoveRole is allowed in targetPriorityChangeActive stage only");
-        picker.RemoveRole(UsedRole = role);
+        UsedRole = role;
+        picker.RemoveRole(role);
     }
 
     public override void NextStage()

@@ -79,7 +79,8 @@ public partial class ItemsHolder : ItemsHolderGreedy
 
         StackableItem taken = ((StackableItem)Find(key)!).GetStack(amount, idGenerator);
         result = new TakeResult();
-        for (int missing = amount; missing > 0;)
+        int missing = amount;
+        while (missing > 0)
         {
             var held = (StackableItem)Find(key)!;
             int share = Math.Min(missing, held.Count);

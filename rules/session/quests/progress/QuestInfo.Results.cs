@@ -61,7 +61,10 @@ public sealed partial class QuestInfo
 
     private static ItemsHolderGreedy? PutInto(ItemsHolderGreedy? holder, IEnumerable<Item>? items)
     {
-        if (items is not null) (holder ??= new ItemsHolderGreedy()).Put(out _, [.. items]);
+        if (items is null) return holder;
+
+        holder ??= new ItemsHolderGreedy();
+        holder.Put(out _, [.. items]);
         return holder;
     }
 

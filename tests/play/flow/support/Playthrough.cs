@@ -88,7 +88,8 @@ internal sealed class Playthrough : HeadlessGame, IDisposable
     /// <param name="eachFrame">Asserts what must hold all the while.</param>
     public void Pass(double seconds, Action? eachFrame = null)
     {
-        for (DateTimeOffset end = Clock.GetUtcNow().AddSeconds(seconds); Clock.GetUtcNow() < end;)
+        DateTimeOffset end = Clock.GetUtcNow().AddSeconds(seconds);
+        while (Clock.GetUtcNow() < end)
         {
             RunFrames();
             eachFrame?.Invoke();

@@ -72,7 +72,11 @@ public sealed class Selector : ISelector
         windows.Event(new ErrorEventArgs($"The project could not be loaded. {failure.Message}"), requireTransition: false);
     });
 
-    public Task LoadAsync() => loading.IsCompleted ? loading = ReadAsync() : loading;
+    public Task LoadAsync()
+    {
+        if (loading.IsCompleted) loading = ReadAsync();
+        return loading;
+    }
 
     public void Validate() => manager.Validate();
 

@@ -26,7 +26,8 @@ public sealed class RowsView : BaseBindableBehaviour
 
         void Add(TItem item)
         {
-            rows.Add(byItem[item] = template.Clone(row => fill(row, item)));
+            byItem[item] = template.Clone(row => fill(row, item));
+            rows.Add(byItem[item]);
             Count();
         }
 
