@@ -36,7 +36,9 @@ internal static class Dust
         for (int y = 0; y < Height; y++)
             for (int x = 0; x < Width; x++)
             {
-                float streak = At(Calm, x * .5f, y * 3) * .7f + At(Soft, x * .5f + 90, y * 6) * .3f;
+                // The flat noise repeats within the picture: each time further on, or its streaks would stand in a column.
+                float along = x * .5f + y;
+                float streak = At(Calm, along, y * 3) * .7f + At(Soft, along + 90, y * 6) * .3f;
                 float veil = At(Calm, x * .5f, y);
                 float alpha = Sat(streak * .9f - .25f) * Sat(.6f + veil) * .55f;
                 pixels[y * Width + x] = Colour.Fade(0xECBE8C, (uint)(alpha * 255));
