@@ -20,13 +20,14 @@ public sealed class DistillChestView : BaseBindableBehaviour
 
     private void Show(DistillChestState state)
     {
-        button.Button.Button.DisabledSprite =
-            Helper.GetSprite(state == DistillChestState.Full ? "kit/button_danger_normal" : "kit/button_disabled");
-        button.SetText(Localization.GetText(state switch
+        bool isTankFull = state == DistillChestState.Full;
+        button.Button.Button.DisabledSprite = Helper.GetSprite(isTankFull ? "kit/button_danger_normal" : "kit/button_disabled");
+        string text = Localization.GetText(state switch
         {
             DistillChestState.Active => "fielddistill_can",
             DistillChestState.None => "fielddistill_off",
             _ => "fielddistill_full",
-        }));
+        });
+        button.SetText(isTankFull ? text.Color(Color.White) : text);
     }
 }
