@@ -11,6 +11,7 @@ public sealed class VendorInfoWindowView : DefaultAnimatedView
     private TextLabel currentLevelText = null!;
     private TextLabel nextLevelText = null!;
     private Image levelProgressbar = null!;
+    private SceneObject nextLevelPanel = null!;
     private TextLabel nextLevelBonusText = null!;
     private SceneObject bonusPanel = null!;
     private VendorBonusView bonusTemplate = null!;
@@ -37,6 +38,7 @@ public sealed class VendorInfoWindowView : DefaultAnimatedView
     {
         currentLevelText.Text = LevelText(vendor.Level.Value);
         nextLevelText.Text = vendor.IsMaxExperience.Value ? Localization.GetText("general_maxlvl") : LevelText(vendor.Level.Value + 1);
+        nextLevelPanel.SetActive(!vendor.IsMaxExperience.Value);
         levelProgressbar.FillAmount = vendor.LevelProgress.Value;
 
         (VendorBonus next, float value) = vendor.NextBonus.Value;

@@ -10,6 +10,7 @@ public sealed class BlacksmithInfoWindowView : DefaultAnimatedView
     private TextLabel currentLevelText = null!;
     private TextLabel nextLevelText = null!;
     private Image levelProgressImage = null!;
+    private SceneObject nextLevelPanel = null!;
     private TextLabel nextLevelBonusText = null!;
     private TextLabel statsPanelTitleLabel = null!;
     private SceneObject statsPanel = null!;
@@ -43,6 +44,7 @@ public sealed class BlacksmithInfoWindowView : DefaultAnimatedView
         int level = viewModel.Level.Value;
         currentLevelText.Text = Helper.GetBuildingLevelText(level, Localization);
         nextLevelText.Text = isMaxLevel ? Localization.GetText("general_maxlvl") : Helper.GetBuildingLevelText(level + 1, Localization);
+        nextLevelPanel.SetActive(!isMaxLevel);
         levelProgressImage.FillAmount = isMaxLevel ? 1 : viewModel.LevelProgress.Value;
     }
 

@@ -181,6 +181,21 @@ public sealed class ShopScreenTests
         Assert.IsType<DowntownEntryState>(game.Window);
     }
 
+    [Fact]
+    public void The_trader_speaks_of_no_next_level_at_his_highest()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran();
+            seed.Player.Shop.Vendor.AddExperience(1e9f, out _);
+        }).EnterShop();
+        game.Stage.Click(game.Stage.Views<VendorStripView>().Single(strip => strip.IsShown()));
+        game.Stage.Picture("shop-trader-highest");
+
+        Assert.Contains(game.Get<ILocalization>().GetText("general_maxlvl"), game.Stage.Texts());
+        Assert.DoesNotContain(game.Get<ILocalization>().GetText("workshop_mech_label_nobonus"), game.Stage.Texts());
+    }
+
     private static void EmptyStores(Seed seed)
     {
         seed.Veteran();

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Lib;
 using Brassfold.Cinderlot.View.Workshop;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Warehouse;
@@ -46,6 +47,19 @@ public sealed class WorkshopScreenTests
         game.Do("general_button_back");
         game.Do("workshop_label_tab_weapon");
         Assert.DoesNotContain(hint, game.Stage.Texts());
+    }
+
+    [Fact]
+    public void The_smith_speaks_of_no_next_level_at_his_highest()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+            seed.Veteran().Player.Workshop.Blacksmith.SetLevel(new StuffHelper(seed.Stuff).GetBlacksmithMaxLevel()));
+        game.EnterWorkshop();
+        game.TapPicture("info");
+        game.Stage.Picture("workshop-smith-highest");
+
+        Assert.Contains(game.Get<ILocalization>().GetText("general_maxlvl"), game.Stage.Texts());
+        Assert.DoesNotContain(game.Get<ILocalization>().GetText("workshop_mech_label_nobonus"), game.Stage.Texts());
     }
 
     [Theory]
