@@ -68,7 +68,8 @@ public sealed class MissionInfoView : DefaultAnimatedView
     {
         base.OnStarted();
         BindLocalized(
-            () => duration.Text = Helper.GetTimeText(Helper.GetTimeSymbols(Localization), mission.DurationTime.Value),
+            () => duration.Text = Helper.GetTimeText(
+                Helper.GetTimeSymbols(Localization), mission.DurationTime.Value, trimSecondValueIfZero: true),
             mission.DurationTime);
         Bind(mission.ItemsProgress, ShowProgress);
         Bind(mission.RewardItems, ShowItems);
