@@ -47,6 +47,29 @@ public sealed class TalismanWindowTests
     }
 
     [Fact]
+    public void A_talisman_that_has_enough_says_why_it_takes_no_more()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Give(Lighter);
+            for (int i = 0; i < 50; i++) seed.GiveEquipment("armor_road_vest", RarityEnum.Legendary);
+        });
+        TalismanWindowView window = OpenLighter(game);
+        string highest = game.Get<ILocalization>().GetText("general_maxlvl");
+        List<CellContentView> vests = window.GetInChildren<LongGrid>()!.GetAllInChildren<CellContentView>();
+
+        Assert.DoesNotContain(highest, window.Words());
+        int chosen = 0;
+        while (!window.Words().Contains(highest)) game.Stage.Click(vests[chosen++]);
+        game.Stage.Picture("talisman-highest");
+        game.Stage.Click(vests[chosen]);
+        Assert.Equal(chosen, game.Get<ITalismanWindowViewModel>().Items.Count(item => ((ICellContentSelectableViewModel)item).Selected.Value));
+
+        game.Stage.Click(vests[0]);
+        Assert.DoesNotContain(highest, window.Words());
+    }
+
+    [Fact]
     public void Who_leaves_while_the_ring_grows_sees_the_new_stats_over_the_shelves()
     {
         using TestClient game =

@@ -34,7 +34,6 @@ public sealed class TalismanWindowView : DefaultAnimatedView
         base.Initialize(viewModel);
         BindText(mainLabel, "warehouse_talisman_upgrade_label_main");
         BindText(currentBonusesLabel, "warehouse_talisman_upgrade_current_bonuses");
-        BindText(nextBonusesLabel, "warehouse_talisman_upgrade_next_bonuses");
         BindText(noItemsLabel, "warehouse_no_items");
         BindButton(equipmentButton, "warehouse_talisman_upgrade_button_equipment", viewModel.ShowEquipment);
         BindButton(talismanButton, "warehouse_talisman_upgrade_button_talisman", viewModel.ShowTalismans);
@@ -48,10 +47,12 @@ public sealed class TalismanWindowView : DefaultAnimatedView
         BindLocalized(ShowNextBonus, viewModel.ShowingBonus);
         BindLocalized(ShowLevels);
         viewModel.OnFakeInfoUpdate += ShowLevels;
+        viewModel.OnFakeInfoUpdate += ShowNextBonus;
         viewModel.StartAnimation += Grow;
         OnUnbind(() =>
         {
             viewModel.OnFakeInfoUpdate -= ShowLevels;
+            viewModel.OnFakeInfoUpdate -= ShowNextBonus;
             viewModel.StartAnimation -= Grow;
         });
     }
@@ -88,9 +89,13 @@ public sealed class TalismanWindowView : DefaultAnimatedView
         noItemsLabel.Owner.SetActive(items.Count == 0);
     }
 
+    /// <summary>At the highest level nothing more can be chosen, and the window says why.</summary>
     private void ShowNextBonus()
     {
-        nextLevelBonusContainer.SetActive(viewModel.ShowingBonus.Value is not null);
+        bool hasBonus = viewModel.ShowingBonus.Value is not null, isHighest = viewModel.FakeMaxLevel;
+        nextLevelBonusContainer.SetActive(hasBonus || isHighest);
+        nextBonusesLabel.Text = Localization.GetText(isHighest ? "general_maxlvl" : "warehouse_talisman_upgrade_next_bonuses");
+        nextLevelBonusView.Owner.SetActive(hasBonus);
         if (viewModel.ShowingBonus.Value is { } bonus) nextLevelBonusView.Show(bonus);
     }
 
