@@ -1,3 +1,4 @@
+using System.Globalization;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Tavern;
@@ -65,6 +66,30 @@ public sealed class HeroTests
             game.Stage.Tap("close");
             return blocks.Length > 1;
         }
+    }
+
+    [Fact]
+    public void The_shown_stats_add_up_to_the_shown_sum()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Regulars();
+            seed.Player.Heroes.Single(hero => hero.Name == "Bruno").UnequipEquipment(3);
+        });
+        game.EnterTavern();
+        game.ShowHero("Bruno");
+        game.Stage.Click(game.Stage.Views<Image>().Single(image => image.Sprite?.Name == "icon/info" && image.IsShown()));
+        game.Stage.RunFor(0.2);
+
+        string[] words = game.Shown<HeroStatsWindowView>().Single().Words();
+        decimal[] stats = [.. new[] { "Strength:", "Dexterity:", "Endurance:", "Technic:" }.Select(After)];
+        Assert.Contains(stats, stat => stat % 1 != 0);
+        Assert.Equal((double)stats.Sum(), (double)After("Sum of stats"), tolerance: 0.025);
+
+        // The sum has its formula between name and number.
+        decimal After(string name) => words.SkipWhile(word => word != name).Skip(1)
+            .Select(word => decimal.TryParse(word, CultureInfo.InvariantCulture, out decimal number) ? number : (decimal?)null)
+            .First(number => number is not null)!.Value;
     }
 
     [Fact]
