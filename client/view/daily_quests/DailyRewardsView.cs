@@ -32,9 +32,10 @@ public abstract class DailyRewardsView<TViewModel> : BaseBindableBehaviour where
         viewModel.OnInitCompleted += Snap;
         OnUnbind(() => viewModel.OnInitCompleted -= Snap);
 
+        // Behind a closed window a clock must not keep the game from resting. It is right again in the first frame that shows it.
         Path = new ContinuesPath().Add(path =>
         {
-            if (path.DeltaF < 1) return Statuses.Wait;
+            if (path.DeltaF < 1 || !IsActiveInCanvas) return Statuses.Wait;
             ShowTime();
             return Statuses.Loop;
         });
