@@ -1,6 +1,7 @@
 #!/usr/bin/env python3
 """Calls a server that lets in the password "open sesame" and has a method Echo; prints "done" when every answer was right."""
-import argparse, ssl
+import argparse
+import ssl
 from peer import connect
 from vectors import VALUES
 from wire import Refused

@@ -1,7 +1,19 @@
 #!/usr/bin/env python3
 """A small server of the same protocol, everything in memory: the other end that proves client and checks.
 A fault can be planted, so that it is seen which check notices it."""
-import argparse, base64, contextlib, hashlib, http.server, os, re, secrets, signal, socket, ssl, threading, time
+import argparse
+import base64
+import contextlib
+import hashlib
+import http.server
+import os
+import re
+import secrets
+import signal
+import socket
+import ssl
+import threading
+import time
 import wire
 from peer import BACKEND, VERSION, Closed, Link, loopback
 from wire import Failure, Malformed, Message, NOTHING, Refused, Request, Response
@@ -20,10 +32,21 @@ def ticks():
 
 class Host:
     def __init__(self, port=0, encrypted=True, threshold=1300, modulus=None, tls=None, project=(1, ''), bits=128, faults=()):
-        self.encrypted, self.threshold, self.modulus, self.tls = encrypted, threshold, modulus, tls
-        self.project, self.bits, self.faults = project, bits, faults
-        self.accounts, self.bound, self.playing = {}, {}, {}
-        self.lock, self.narrow, self.last, self.connections, self.open = threading.RLock(), threading.Lock(), 0, 0, set()
+        self.encrypted = encrypted
+        self.threshold = threshold
+        self.modulus = modulus
+        self.tls = tls
+        self.project = project
+        self.bits = bits
+        self.faults = faults
+        self.accounts = {}
+        self.bound = {}
+        self.playing = {}
+        self.lock = threading.RLock()
+        self.narrow = threading.Lock()
+        self.last = 0
+        self.connections = 0
+        self.open = set()
         self.listener = socket.create_server(('127.0.0.1', port), backlog=512)
         self.port = self.listener.getsockname()[1]
         threading.Thread(target=self.accept, daemon=True).start()
@@ -59,8 +82,13 @@ class Host:
 
 class Connection:
     def __init__(self, host, sock, id):
-        self.host, self.sock, self.id = host, sock, id
-        self.player, self.notice, self.left, self.pushed = None, None, threading.Event(), 0
+        self.host = host
+        self.sock = sock
+        self.id = id
+        self.player = None
+        self.notice = None
+        self.left = threading.Event()
+        self.pushed = 0
 
     def run(self):
         host, link = self.host, None
@@ -77,7 +105,8 @@ class Connection:
                 if host.encrypted:
                     self.exchange(until)
                 self.admit(until)
-            link.frames.limit, link.unpacked = large, max(link.unpacked, 16 << 20)
+            link.frames.limit = large
+            link.unpacked = max(link.unpacked, 16 << 20)
             host.open.add(self)
             while self.notice is None:
                 body = link.receive(0.05)
@@ -241,7 +270,9 @@ class Connection:
 
 
 class Pages(http.server.BaseHTTPRequestHandler):
-    protocol_version, host, base = 'HTTP/1.1', None, ''
+    protocol_version = 'HTTP/1.1'
+    host = None
+    base = ''
 
     def log_message(self, *_):
         pass
