@@ -128,6 +128,30 @@ public sealed class UnsavedTests : IDisposable
         Assert.True(desk.Sheet.IsInteractive.Value);
     }
 
+    [Theory]
+    [InlineData("\"A Day Off\"", "\"A Day On\"", "[5007] A Day On")]
+    [InlineData("\"Quests\"", "<<<<<<< HEAD", "QuestProject.json (cannot be read now)")]
+    public void Others_work_is_never_written_over_unasked(string before, string after, string named)
+    {
+        string theirs = folder.Project.Replace(before, after);
+        File.WriteAllText(folder.ProjectFile, theirs);
+        desk.Fill("Name", "Lot 32");
+
+        desk.Click("Save");
+        Assert.Contains(desk.Words(), words => words.Contains(named));
+        desk.Click("Stay here");
+        desk.Stage.Close();
+        desk.Rest();
+        desk.Click(Answers().Last());
+        Assert.Contains(desk.Words(), words => words.Contains(named));
+        Assert.Equal(theirs, folder.Project);
+
+        desk.Click("Save over it");
+        desk.Stage.RunUntil(() => desk.Stage.WantsToQuit);
+        Assert.Contains("Lot 32", folder.Project);
+        Assert.DoesNotContain(after, folder.Project);
+    }
+
     [Fact]
     public void Loading_goes_back_to_what_was_saved()
     {

@@ -12,6 +12,9 @@ public class Data(IDevice device) : IData, IDisposable
     // What is read or written waits for its turn, so that two saves never meet in one file.
     private readonly SemaphoreSlim turn = new(1);
 
+    /// <summary>May have reached the file before <see cref="Stored"/> tells of it.</summary>
+    private Project? lastSaved;
+
     public IReadOnlyModelItem<Project?> Stored => stored;
 
     private string ProjectFile => GetPath("QuestProject.json");
@@ -19,6 +22,7 @@ public class Data(IDevice device) : IData, IDisposable
     public void Save(IHolder modelManager)
     {
         Project project = ProjectWriter.Write(modelManager);
+        lastSaved = project;
         Write(ProjectFile, project).ContinueWithCallbacks(
             () =>
             {
@@ -39,6 +43,14 @@ public class Data(IDevice device) : IData, IDisposable
         ProjectReader.Read(project, modelManager);
         stored.Set(project);
         Log.Info("Load complete");
+    }
+
+    public Project? ReadForeign()
+    {
+        if (!File.Exists(ProjectFile)) return null;
+
+        Project found = Task.Run(() => Read<Project>(ProjectFile)).GetAwaiter().GetResult();
+        return found.Equals(stored.Value) || found.Equals(lastSaved) ? null : found;
     }
 
     /// <summary>Whoever closes the program right after saving finds his work in the files.</summary>

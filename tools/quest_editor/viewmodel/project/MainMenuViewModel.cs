@@ -54,7 +54,7 @@ public sealed class MainMenuViewModel : NestedStateMachineViewModel<IEntryState>
 
     public void Load() => unsaved.AskBeforeLoading();
 
-    public void Save() => selector.Save();
+    public void Save() => unsaved.AskBeforeSaving();
 
     public void Release() => selector.Release();
 

@@ -5,14 +5,16 @@ public interface IUnsavedViewModel : IInteractableViewModel
     /// <summary>What would be lost.</summary>
     IReadOnlyModelItem<string[]> Changes { get; }
 
-    /// <summary>False when the question is whether to go back to what was saved.</summary>
-    IReadOnlyModelItem<bool> CanSave { get; }
+    IReadOnlyModelItem<UnsavedQuestion> Question { get; }
 
     /// <summary>True when nothing would be lost. Else the designer is asked, and if he so decides, he leaves later.</summary>
     bool AskBeforeLeaving(Action leave);
 
     /// <summary>Loads what was last saved, if the designer has nothing against it.</summary>
     void AskBeforeLoading();
+
+    /// <summary>Saves, if nobody else has saved meanwhile or the designer has nothing against writing over that.</summary>
+    void AskBeforeSaving();
 
     void Stay();
     void ThrowAway();
@@ -24,40 +26,62 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
     : NestedStateMachineViewModel<Editing.IUnsavedState>(windows), IUnsavedViewModel
 {
     private readonly ModelItem<string[]> changes = new([]);
-    private readonly ModelItem<bool> canSave = new(true);
+    private readonly ModelItem<UnsavedQuestion> question = new(UnsavedQuestion.Leave);
     private readonly BindingGroup saving = new();
-    private Action leave = () => { };
+    private Action goOn = () => { };
 
     public IReadOnlyModelItem<string[]> Changes => changes;
 
-    public IReadOnlyModelItem<bool> CanSave => canSave;
+    public IReadOnlyModelItem<UnsavedQuestion> Question => question;
 
     public bool AskBeforeLeaving(Action leave)
     {
         string[] found = FindChanges();
         if (found.Length == 0) return true;
-        Ask(found, leave, canSave: true);
+        Ask(UnsavedQuestion.Leave, found, leave);
         return false;
     }
 
     public void AskBeforeLoading()
     {
         string[] found = FindChanges();
-        if (found.Length > 0) Ask(found, selector.Load, canSave: false);
+        if (found.Length > 0) Ask(UnsavedQuestion.Load, found, selector.Load);
         else selector.Load();
     }
+
+    public void AskBeforeSaving() => AskBeforeSaving(selector.Save);
 
     public void Stay() => windows.Event(ClosableState.CloseButton);
 
     public void ThrowAway()
     {
         Stay();
-        leave();
+        goOn();
     }
 
     public void Save()
     {
         Stay();
+        Action leave = goOn;
+        AskBeforeSaving(() => SaveAndLeave(leave));
+    }
+
+    /// <summary>A save that fails opens the error window, and the designer stays.</summary>
+    protected override void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
+    {
+        base.StateMachine_OnStateChanged(fromState, toState, args);
+        if (toState == typeof(Editing.ErrorState)) saving.Dispose();
+    }
+
+    private void AskBeforeSaving(Action save)
+    {
+        string[] found = FindForeignWork();
+        if (found.Length > 0) Ask(UnsavedQuestion.Overwrite, found, save);
+        else save();
+    }
+
+    private void SaveAndLeave(Action leave)
+    {
         object? project = data.Stored.Value;
         object places = data.StoredLayout.Value;
         selector.Save();
@@ -70,13 +94,6 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
             saving.Dispose();
             if (FindChanges().Length == 0) leave();
         });
-    }
-
-    /// <summary>A save that fails opens the error window, and the designer stays.</summary>
-    protected override void StateMachine_OnStateChanged(Type? fromState, Type toState, Args? args)
-    {
-        base.StateMachine_OnStateChanged(fromState, toState, args);
-        if (toState == typeof(Editing.ErrorState)) saving.Dispose();
     }
 
     /// <summary>All in which the designer's work differs from the two files.</summary>
@@ -98,10 +115,31 @@ public sealed class UnsavedViewModel(INestedStateMachine windows, Editing.ISelec
         ];
     }
 
-    private void Ask(string[] found, Action leave, bool canSave)
+    /// <summary>All in which the project's file differs from the one that was last read or written here.</summary>
+    private string[] FindForeignWork()
     {
-        this.leave = leave;
-        this.canSave.Set(canSave);
+        try
+        {
+            if (data.ReadForeign() is not { } foreign || data.Stored.Value is not { } known) return [];
+            return
+            [
+                .. foreign.Quests.Except(known.Quests).Select(quest => $"[{quest.LocalID:000}] {quest.Name}"),
+                .. known.Quests.ExceptBy(foreign.Quests.Select(quest => quest.LocalID), quest => quest.LocalID)
+                    .Select(quest => $"[{quest.LocalID:000}] {quest.Name} (deleted)"),
+                .. foreign.Events.Equals(known.Events) ? Array.Empty<string>() : ["Events"],
+            ];
+        }
+        catch (InvalidDataException)
+        {
+            // Somebody is in the middle of a merge.
+            return ["QuestProject.json (cannot be read now)"];
+        }
+    }
+
+    private void Ask(UnsavedQuestion question, string[] found, Action goOn)
+    {
+        this.goOn = goOn;
+        this.question.Set(question);
         changes.Set(found);
 
         // A window that is open closes first.
