@@ -120,6 +120,18 @@ public sealed class ProjectTests : IDisposable
     }
 
     [Fact]
+    public void The_marks_in_a_tree_of_ways_are_coloured_and_no_tags()
+    {
+        using var desk = new Desk(folder);
+        desk.Open(655);
+
+        desk.Click("Warnings (1)");
+
+        Assert.Contains(desk.Words(), words => words.Contains("[?]Forks:"));
+        Assert.DoesNotContain(desk.Words(), words => words.Contains("<color"));
+    }
+
+    [Fact]
     public void An_event_says_who_waits_for_it_and_a_low_window_still_has_room_for_the_answer()
     {
         using var desk = new Desk(folder);

@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 using Brassfold.Cinderlot.ViewModel.Quests.Builder;
 
 namespace Brassfold.Cinderlot.View.Quests.Builder;
@@ -26,7 +27,9 @@ public sealed class ValidationErrorsView : DefaultView
 
     private void ShowMessage(string message)
     {
-        string[] parts = TextLabel.AsTyped(message).ReplaceLineEndings("\n").Split('\n', 3);
+        // Names are shown as they were typed, but the marks are meant to be coloured.
+        string text = StatusTags.All.Aggregate(TextLabel.AsTyped(message), (text, mark) => text.Replace(TextLabel.AsTyped(mark), mark));
+        string[] parts = text.ReplaceLineEndings("\n").Split('\n', 3);
         errorTitle.Text = parts[0];
         errorMessage.Text = string.Join('\n', parts[1..].Select((part, i) => i == 0 ? $"<color=bone>{part}</color>" : part));
         scroll.VerticalNormalizedPosition = 1;

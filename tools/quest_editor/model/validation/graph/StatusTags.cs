@@ -1,9 +1,11 @@
 namespace Brassfold.Cinderlot.Model.Quests.Validation.Graph;
 
 /// <summary>The marks by which a designer sees in a path tree where the rules are kept.</summary>
-internal static class StatusTags
+public static class StatusTags
 {
-    public static string Tag(this Status status) => status switch
+    public static IEnumerable<string> All { get; } = [.. Enum.GetValues<Status>().Select(Tag).Where(tag => tag != "")];
+
+    internal static string Tag(this Status status) => status switch
     {
         Status.Undefined => "",
         Status.Valid => "<color=green>[!]</color>",
