@@ -44,6 +44,20 @@ public sealed class SheetTests : IDisposable
     }
 
     [Fact]
+    public void A_wire_can_be_dragged_to_its_node_and_leaves_the_card_where_it_is()
+    {
+        desk.Open(LampRound);
+        ITransitionViewModel way = desk.Sheet.Nodes.Single(node => node.NodeType == NodeTypeEnum.Root).Transitions[0];
+        INodeViewModel target = desk.Sheet.Nodes.First(node => node != way.Node && node.ID != way.TargetNode.Value?.LocalID && IsInSight(node));
+        Vector2 place = way.Node.Position.Value;
+
+        desk.Stage.Drag(SocketOf(way).ScreenPoint(), desk.Card(target).ScreenPoint());
+
+        Assert.Equal((target.ID, place), (way.TargetNode.Value?.LocalID, way.Node.Position.Value));
+        Assert.False(way.IsOpen.Value);
+    }
+
+    [Fact]
     public void Going_to_and_fro_between_two_quests_leaves_no_trace()
     {
         string[] saved = ReadAll();
@@ -126,6 +140,9 @@ public sealed class SheetTests : IDisposable
             desk.Stage.Drag(grip, grip + Vector2.Clamp(rest, -reach, reach), frames: 3);
         }
     }
+
+    private bool IsInSight(INodeViewModel node) =>
+        desk.Stage.Input.HitTest(desk.Card(node).ScreenPoint())?.GetInParents<NodeView>()?.Node == node;
 
     private bool IsFree(Vector2 point) => desk.Stage.Input.HitTest(point)?.GetInParents<NodeView>() is null;
 

@@ -50,6 +50,8 @@ public sealed class NodeView : BaseBindableBehaviour, IPointerEnterHandler, IPoi
         BindToChangeCollection(viewModel.Transitions, _ => Arrange());
     }
 
+    public void Choose() => contextProviderView.OnPointerClick(null);
+
     public void ShowSelection(IContextProviderViewModel? chosen)
     {
         selectionView.SetEnabled(chosen == viewModel);
