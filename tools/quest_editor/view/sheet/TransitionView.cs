@@ -74,8 +74,9 @@ public sealed class TransitionView : BaseBindableBehaviour
             else viewModel.Close();
         }
 
-        bool isLit = chosen == viewModel || chosen == viewModel.Node;
-        plate.Sprite = Stage.Resources.Picture(chosen == viewModel ? "node/way_chosen" : "node/way");
+        bool isChosen = chosen == viewModel || chosen is IOptionViewModel answer && IsWayOf(answer);
+        bool isLit = isChosen || chosen == viewModel.Node;
+        plate.Sprite = Stage.Resources.Picture(isChosen ? "node/way_chosen" : "node/way");
         socket.Sprite = Stage.Resources.Picture($"node/socket_{(isLit ? "chosen" : family)}");
         wire.Strand = viewModel.IsOpen.Value ? Strand.Drawn
             : isLit ? Strand.Leaves
@@ -108,6 +109,9 @@ public sealed class TransitionView : BaseBindableBehaviour
         targetPlace.Dispose();
         if (wire.Exists()) wire.Owner.Destroy();
     }
+
+    private bool IsWayOf(IOptionViewModel answer) =>
+        answer.TransitionID == viewModel.Id && viewModel.Node is IMenuNodeViewModel talk && talk.Options.Contains(answer);
 
     private void Open()
     {
