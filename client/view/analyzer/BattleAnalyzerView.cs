@@ -66,8 +66,7 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
             isThinking = false;
             Path = null;
         }
-        else if (hasToThink)
-            Think();
+        else if (hasToThink) Think();
 
         ShowCondition();
     }
