@@ -19,7 +19,8 @@ public sealed class MapUIView : InteractableView
     private FavouriteQuestView favouriteQuestView = null!;
     private Image arrowQuest = null!;
     private AdvancedButton arrowButton = null!;
-    private Image arrowCar = null!;
+    private AdvancedButton carButton = null!;
+    private RectTransform carSign = null!;
     private RectTransform freeMap = null!;
     private ButtonInfo teleportButtonInfo = null!;
     private AdvancedButton campingAdvancedButton = null!;
@@ -48,8 +49,11 @@ public sealed class MapUIView : InteractableView
 
     public AdvancedButton ArrowButton => arrowButton;
 
-    /// <summary>Says that the arrow leads to the car.</summary>
-    public Image ArrowCar => arrowCar;
+    /// <summary>An arrow of its own, which leads back to the car.</summary>
+    public AdvancedButton CarButton => carButton;
+
+    /// <summary>Says where that arrow leads, and stands upright.</summary>
+    public RectTransform CarSign => carSign;
 
     /// <summary>Where nothing covers the land.</summary>
     public RectTransform FreeMap => freeMap;

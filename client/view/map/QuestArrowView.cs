@@ -5,13 +5,13 @@ using Brassfold.Cinderlot.ViewModel.Tutorial;
 namespace Brassfold.Cinderlot.View.Map;
 
 /// <summary>
-/// Points to where the errand goes on, or back to the car for whoever looks elsewhere. A press on the arrow shows the way there.
+/// Points to where the errand goes on, and back to the car for whoever looks elsewhere. A press on an arrow shows the way there.
 /// </summary>
 public sealed class QuestArrowView : BaseBindableBehaviour
 {
     private const float MarkHeight = 1;
 
-    private static readonly Vector4 Margins = new(100, 240, 100, 292);
+    private static readonly Padding Margins = new(100, 292, 100, 240);
 
     private MapView land = null!;
     private MapUIView panels = null!;
@@ -24,10 +24,12 @@ public sealed class QuestArrowView : BaseBindableBehaviour
 
     private Int2 errand;
     private Int2 goal;
-    private bool leadsToCar;
-    private bool isGoalInSight;
 
     private Vector2 PanelSize => panels.RectTransform.Rect.Size;
+
+    /// <summary>Where an arrow covers no panel.</summary>
+    private Rect FreeLand =>
+        new(Margins.Left, Margins.Bottom, PanelSize.X - Margins.Horizontal, PanelSize.Y - Margins.Vertical);
 
     /// <summary>A lesson speaks, and points at something else.</summary>
     private bool IsTaught => !string.IsNullOrEmpty(lessons.MessageKey.Value);
@@ -38,6 +40,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         this.map = map;
         this.lessons = lessons;
         panels.ArrowButton.Setup(ShowGoal, SoundManager);
+        panels.CarButton.Setup(ShowCar, SoundManager);
     }
 
     protected override void OnLateFrame()
@@ -46,39 +49,43 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         ILocationViewModel here = map.CurrentLocation;
         Int2 lesson = here.TutorialArrow.Value;
         bool isFree = lesson == default && !IsTaught && here.Exists;
-        Int2 car = here.Exists ? here.CarPositionInMatrix.Value : default;
-        leadsToCar = isFree && !new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(car));
         if (isFree) Follow(here.FindGoal(map.FavoriteQuest.Value?.ID));
-        goal = leadsToCar ? car : isFree ? errand : lesson;
+        goal = isFree ? errand : lesson;
+        Int2 car = here.Exists ? here.CarPositionInMatrix.Value : default;
+        bool isCarAway = isFree && !new Rect(Vector2.Zero, PanelSize).Contains(PlaceOfMark(car));
+
+        bool isGoalShown = here.Exists && goal != default && (!isFree || !IsInSight(goal) && !(isCarAway && goal == car));
 
         // Set once: an arrow that comes and goes within each frame would never let the window rest.
-        panels.Arrow.Enabled = goal != default && here.Exists && PointAtGoal(onlyOutOfSight: lesson == default);
-        panels.ArrowCar.Enabled = panels.Arrow.Enabled && leadsToCar;
-        panels.ArrowCar.RectTransform.Angle = -panels.Arrow.RectTransform.Angle;
+        panels.Arrow.Enabled = isGoalShown;
+        panels.CarButton.Owner.SetActive(isCarAway);
+
+        IEnumerable<Vector2> taken = here.Quests.Select(chip => PlaceOfMark(chip.Position));
+        if (isGoalShown)
+        {
+            Point(panels.Arrow.RectTransform, goal, taken);
+            taken = taken.Append(panels.Arrow.RectTransform.AnchoredPosition);
+        }
+
+        if (isCarAway) Point(panels.CarButton.RectTransform, car, taken);
+        panels.CarSign.Angle = -panels.CarButton.RectTransform.Angle;
     }
 
-    /// <summary>Over a goal in sight, and else at the edge on the side where it lies. Neither panels nor marks are covered.</summary>
-    /// <returns>Whether the arrow is wanted.</returns>
-    private bool PointAtGoal(bool onlyOutOfSight)
+    /// <summary>Over a place in sight, and else at the edge on the side where it lies. It keeps off the panels and these points.</summary>
+    private void Point(RectTransform arrow, Int2 cell, IEnumerable<Vector2> taken)
     {
-        RectTransform arrow = panels.Arrow.RectTransform;
-        Vector2 least = new(Margins.X, Margins.Y);
-        Vector2 most = PanelSize - new Vector2(Margins.Z, Margins.W);
-        Vector2 target = PlaceOfMark(goal);
+        Rect free = FreeLand;
+        Vector2 target = PlaceOfMark(cell);
         float distance = arrow.Rect.Width * 0.7f + PanelSize.Y * MarkHeight / 4 / Stage.Display.MainCamera.OrthographicSize;
-        isGoalInSight = Vector2.Clamp(target, least, most) == target;
-        if (isGoalInSight && onlyOutOfSight) return false;
-
-        Vector2 way = !isGoalInSight ? Vector2.Normalize(target - PanelSize / 2)
-            : target.Y + distance > most.Y ? Vector2.UnitY
+        Vector2 way = !IsInSight(cell) ? Vector2.Normalize(target - PanelSize / 2)
+            : target.Y + distance > free.Max.Y ? Vector2.UnitY
             : -Vector2.UnitY;
-        Vector2 place = Vector2.Clamp(target - way * distance, least, most);
-        foreach (Vector2 mark in map.CurrentLocation.Quests.Select(chip => PlaceOfMark(chip.Position)))
-            if (Vector2.Distance(mark, place) < distance) place = mark - way * distance;
+        Vector2 place = Vector2.Clamp(target - way * distance, free.Min, free.Max);
+        foreach (Vector2 other in taken)
+            if (Vector2.Distance(other, place) < distance) place = other - way * distance;
 
         arrow.Angle = float.RadiansToDegrees(MathF.Atan2(way.Y, way.X));
         arrow.AnchoredPosition = place;
-        return true;
     }
 
     /// <summary>The way to one errand must not stand there as that to another, for whoever has chosen anew.</summary>
@@ -94,18 +101,22 @@ public sealed class QuestArrowView : BaseBindableBehaviour
     /// <summary>A press on the arrow counts as one on the goal. The camera goes there, since the price of the way stands at its end.</summary>
     private void ShowGoal()
     {
-        if (!map.CameraControlEnabled || !leadsToCar && !map.MovementStopped.Value) return;
+        if (map.CameraControlEnabled && map.MovementStopped.Value) ShowWayTo(goal);
+    }
 
-        if (leadsToCar) LookAt(goal);
-        else ShowWayTo(goal);
+    private void ShowCar()
+    {
+        if (map.CameraControlEnabled) LookAt(map.CurrentLocation.CarPositionInMatrix.Value);
     }
 
     private void ShowWayTo(Int2 cell)
     {
         // A second press on the goal drives there, which nobody means who does not see it.
-        if (isGoalInSight || !IsWayShownTo(cell)) map.HandleSingleTouch(cell);
+        if (IsInSight(cell) || !IsWayShownTo(cell)) map.HandleSingleTouch(cell);
         LookAt(cell);
     }
+
+    private bool IsInSight(Int2 cell) => FreeLand.Contains(PlaceOfMark(cell));
 
     private bool IsWayShownTo(Int2 cell) => map.CurrentLocation.PathDrawer.Value is [.., var end] && end == cell;
 

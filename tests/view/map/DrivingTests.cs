@@ -216,9 +216,10 @@ public sealed class DrivingTests
         game.Stage.Picture("map-arrow-pressed");
         Assert.Equal(home, game.Land().PathDrawer.Value![^1]);
 
-        // Then the arrow leads back to the car, and to the goal again.
-        Assert.Equal(90, Arrow(game).Transform.Angle, tolerance: 1f);
-        game.Stage.Click(Arrow(game));
+        // Then another leads back to the car.
+        Assert.False(Arrow(game).Enabled);
+        Assert.Equal(90, CarArrow(game).Transform.Angle, tolerance: 1f);
+        game.Stage.Click(CarArrow(game));
         game.Stage.RunFor(3);
         game.Stage.Picture("map-arrow-back");
         Assert.Equal(farOff, game.CarCell());
@@ -228,6 +229,37 @@ public sealed class DrivingTests
 
         game.Tap(home);
         game.RunUntil<RecallDialogueState>();
+    }
+
+    [Theory]
+    [InlineData(-600, 270)] // on towards the errand
+    [InlineData(600, 90)] // away from both
+    public void Whoever_looks_elsewhere_sees_where_the_errand_is_and_where_the_car_stands(int drag, float angleToCar)
+    {
+        using TestClient game = MapVisit.To(MapVisit.Plains);
+        Int2 car = game.CarCell() with { y = game.CarCell().y + 12 };
+        game.LogIn(seed =>
+        {
+            var here = seed.Player.Map.MapInfo!;
+            here.PlayerPosition = car;
+            here.Quests.Add(new("chip_bell", "question", false, false, new(car.x, car.y + 40), IDResolver.GetUID(1691, 3)));
+        });
+        game.Get<IQuestManagerInternal>().UpdateLog(new QuestLog(1691, "quest_1691_title", "quest_1691_log_start", MapVisit.Plains));
+        game.Stage.RunFor(0.2);
+        Assert.False(CarArrow(game).Owner.ActiveInHierarchy);
+
+        Vector2 middle = game.PointOf(car);
+        for (int drags = 0; drags < 3; drags++) game.Stage.Drag(middle, middle + new Vector2(0, drag));
+        game.Stage.RunFor(1);
+        game.Stage.Picture($"map-arrows-{angleToCar}");
+
+        Assert.True(Arrow(game).Enabled);
+        Assert.Equal(90, Arrow(game).Transform.Angle, tolerance: 1f);
+        Assert.True(CarArrow(game).Owner.ActiveInHierarchy);
+        Assert.Equal(angleToCar, CarArrow(game).Transform.Angle, tolerance: 1f);
+
+        RectTransform arrow = Arrow(game).RectTransform;
+        Assert.True(Vector2.Distance(arrow.AnchoredPosition, CarArrow(game).RectTransform.AnchoredPosition) > arrow.Rect.Width);
     }
 
     [Fact]
@@ -263,6 +295,7 @@ public sealed class DrivingTests
         Assert.Equal(car, game.CarCell());
     }
 
-    private static Image Arrow(TestClient game) =>
-        game.Stage.Views<Image>().Single(image => image.Sprite?.Name.EndsWith("/edge_arrow") == true);
+    private static Image Arrow(TestClient game) => game.Stage.Views<MapUIView>().Single().Arrow;
+
+    private static AdvancedButton CarArrow(TestClient game) => game.Stage.Views<MapUIView>().Single().CarButton;
 }
