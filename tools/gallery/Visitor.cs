@@ -31,7 +31,7 @@ internal sealed class Visitor : IDisposable
     private static readonly string[] Finds =
         ["salvage_fuel_1", "salvage_fuel_2", "salvage_scrap_1", "salvage_parts_1", "salvage_electronics_1", "chest_pile_of_trash"];
 
-    private static readonly IStuff World = TestWorld.QuietWith(TestWorld.HastyOffers);
+    private static readonly IStuff World = TestWorld.QuietWith(TestWorld.HastyOffers, TestWorld.OffersInARow);
 
     private readonly TestClient game = TestClient.Watch(Furnish, World);
 

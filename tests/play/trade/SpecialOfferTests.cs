@@ -54,27 +54,42 @@ public sealed class SpecialOfferTests
     [Fact]
     public void A_waiting_offer_appears_in_time_even_after_a_reconnect_and_a_known_one_returns_after_a_while()
     {
-        using TestClient game = WithOffers(RoadPack);
+        IStuff world = TestWorld.QuietWith(
+            TestWorld.HastyOffers,
+            ("BaseStats.csv", table => table.Replace("SpecialOfferShowAmountMax,0", "SpecialOfferShowAmountMax,1")));
+        using TestClient game = WithOffers(world, RoadPack);
         game.CutAndReconnect();
         Assert.Empty(game.TownShop.SpecialOffers);
 
         game.Advance(TimeSpan.FromMinutes(31));
-        ComeBackToTown();
+        ComeBackToTown(game);
         Assert.IsType<StarterPack2State>(game.Window);
         game.GoBack();
-        ComeBackToTown();
+        ComeBackToTown(game);
         Assert.IsType<DowntownEntryState>(game.Window);
 
-        game.Advance(TimeSpan.FromMinutes(game.Host.Stuff.GlobalVariables.Shop.SpecialOfferShowTimer));
-        ComeBackToTown();
+        WaitForTheNextOffer(game);
         Assert.IsType<StarterPack2State>(game.Window);
+    }
 
-        void ComeBackToTown()
+    [Fact]
+    public void Of_several_new_offers_one_opens_and_the_next_waits_its_turn()
+    {
+        using TestClient game = WithOffers(Surgeon, RoadPack);
+        game.Advance(TimeSpan.FromMinutes(31));
+        foreach (string offer in (string[])[Surgeon, RoadPack])
         {
-            game.Enter(DowntownState.OpenShop);
+            Assert.IsType<StarterPack2State>(game.Window);
+            Assert.Equal(offer, game.Get<ISpecialOfferPopupViewModel>().SpecialOfferKey.Value);
+
             game.GoBack();
-            game.Settle();
+            ComeBackToTown(game);
+            Assert.IsType<DowntownEntryState>(game.Window);
+
+            WaitForTheNextOffer(game);
         }
+
+        Assert.IsType<DowntownEntryState>(game.Window);
     }
 
     [Fact]
@@ -138,9 +153,11 @@ public sealed class SpecialOfferTests
     [Fact]
     public void Of_a_group_only_the_first_is_advertised_and_the_next_takes_over_when_it_ends()
     {
-        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table
-            .Replace("manor,1440,2880,2,1,,,", "manor,0,60,2,1,kit,Simultaneous,")
-            .Replace("3,1440,2880,3,1,,,", "3,0,2880,3,1,kit,Simultaneous,")));
+        IStuff world = TestWorld.QuietWith(
+            TestWorld.OffersInARow,
+            ("ShopSpecialOffersKeys.csv", table => table
+                .Replace("manor,1440,2880,2,1,,,", "manor,0,60,2,1,kit,Simultaneous,")
+                .Replace("3,1440,2880,3,1,,,", "3,0,2880,3,1,kit,Simultaneous,")));
         using TestClient game = WithOffers(world, RoadPack, Surgeon);
         ISpecialOfferPopupViewModel popup = game.Get<ISpecialOfferPopupViewModel>();
         ISpecialOfferPreviewPanelViewModel panel = game.Get<ISpecialOfferPreviewPanelViewModel>();
@@ -192,6 +209,19 @@ public sealed class SpecialOfferTests
         Assert.Equal(77, rewards.CurrentReward.Value!.Currency.Single().Amount);
         Assert.Equal((87, daysLeft - 1), (game.Balance(CurrencyEnum.Hard), game.Get<ISubscriptionsModel>().DaysLeft));
         Assert.Equal(87, game.LogIn().Balance(CurrencyEnum.Hard));
+    }
+
+    private static void ComeBackToTown(TestClient game)
+    {
+        game.Enter(DowntownState.OpenShop);
+        game.GoBack();
+        game.Settle();
+    }
+
+    private static void WaitForTheNextOffer(TestClient game)
+    {
+        game.Advance(TimeSpan.FromMinutes(game.Host.Stuff.GlobalVariables.Shop.SpecialOfferShowTimer));
+        ComeBackToTown(game);
     }
 
     private static TestClient WithOffers(params string[] keys) => WithOffers(HastyWorld, keys);

@@ -17,7 +17,7 @@ public sealed class SpecialOfferWindowTests
     [InlineData("Russian")]
     public void A_new_offer_opens_in_town_and_each_of_its_cells_has_a_window_that_its_button_closes(string language)
     {
-        IStuff world = TestWorld.QuietWith(TestWorld.HastyOffers);
+        IStuff world = TestWorld.QuietWith(TestWorld.HastyOffers, TestWorld.OffersInARow);
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
         game.Get<ISettingsModel>().SetLanguage(language);
         for (int shown = 0; shown < 2; shown++)
@@ -59,9 +59,11 @@ public sealed class SpecialOfferWindowTests
     [Fact]
     public void A_group_that_sells_in_order_sells_its_active_member_only_and_an_offer_takes_its_windows_along()
     {
-        IStuff world = TestWorld.QuietWith(("ShopSpecialOffersKeys.csv", table => table
-            .Replace("manor,1440,2880,2,1,,,", "manor,0,120,2,1,kit,Consecutive,")
-            .Replace("3,1440,2880,3,1,,,", "3,0,120,3,1,kit,Consecutive,")));
+        IStuff world = TestWorld.QuietWith(
+            TestWorld.OffersInARow,
+            ("ShopSpecialOffersKeys.csv", table => table
+                .Replace("manor,1440,2880,2,1,,,", "manor,0,120,2,1,kit,Consecutive,")
+                .Replace("3,1440,2880,3,1,,,", "3,0,120,3,1,kit,Consecutive,")));
         using TestClient game = WithOffers(world, "offer_road_pack", "offer_field_surgeon");
         game.RunUntil<StarterPack2State>();
         game.Stage.RunFor(0.2);

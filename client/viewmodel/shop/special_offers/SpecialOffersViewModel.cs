@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Shop;
 
 namespace Brassfold.Cinderlot.ViewModel.Shop;
 
-/// <summary>Decides which special offer opens by itself: each new one once, and the known ones again after a while.</summary>
+/// <summary>Decides which special offer opens by itself: each new one once, known ones again, and never two in a row.</summary>
 public sealed class SpecialOffersViewModel : BaseBindable
 {
     private readonly IShopModel shop;
@@ -33,14 +33,13 @@ public sealed class SpecialOffersViewModel : BaseBindable
 
     private bool CheckOffers()
     {
-        if (shop.SpecialOfferDisplayCooldownReady())
-        {
-            shownOffers = new(shop.SpecialOffers
-                .Where(offer => offer is { WasShown.Value: true, EndTimer.Value.Destroyed: false })
-                .OrderBy(offer => offer.Priority)
-                .Take(shop.SpecialOffersDisplayAmountMax));
-        }
+        // Whoever comes home closes one window at most: the next offer waits, new as it may be.
+        if (!shop.SpecialOfferDisplayCooldownReady()) return false;
 
+        shownOffers = new(shop.SpecialOffers
+            .Where(offer => offer is { WasShown.Value: true, EndTimer.Value.Destroyed: false })
+            .OrderBy(offer => offer.Priority)
+            .Take(shop.SpecialOffersDisplayAmountMax));
         return newOffers.Count + shownOffers.Count > 0;
     }
 
