@@ -15,6 +15,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
     private readonly ModelItemWithoutCheck<string> current = new(OxmirePlayerPrefs.GetString("settings_language", device.SystemLanguage));
     private readonly Dictionary<string, string> texts = [];
     private readonly List<string> languages = [];
+    private readonly NumberWriting numbers = new();
     private SimpleTree builtinLocales = [];
     private SimpleTree loadedLocales = [];
 
@@ -67,7 +68,7 @@ public sealed class Localization(IResourceStore resources, IDevice device, bool 
             if (chosen != DEFAULT_LANGUAGE) Write(source, chosen);
         }
 
-        CultureInfo.CurrentCulture = NumberWriting.Of(chosen);
+        numbers.Follow(chosen);
         current.Set(chosen);
     }
 

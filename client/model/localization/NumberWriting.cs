@@ -2,17 +2,18 @@ using System.Globalization;
 
 namespace Brassfold.Common.Model;
 
-/// <summary>How numbers are written in the game's languages, whatever the system's own settings say.</summary>
-internal static class NumberWriting
+/// <summary>How numbers are written in the game's language, whatever the system's own settings say.</summary>
+internal sealed class NumberWriting
 {
-    private static readonly CultureInfo English = Create(point: ".", thousands: ",");
-    private static readonly CultureInfo Russian = Create(point: ",", thousands: "\u00A0");
+    // One for all languages, as whatever runs on keeps the culture that it began with: the server's pushes are read since the login.
+    private readonly CultureInfo culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
 
-    public static CultureInfo Of(string language) => language == "Russian" ? Russian : English;
-
-    private static CultureInfo Create(string point, string thousands)
+    public void Follow(string language)
     {
-        var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        bool isRussian = language == "Russian";
+        string point = isRussian ? "," : ".";
+        string thousands = isRussian ? "\u00A0" : ",";
+
         NumberFormatInfo format = culture.NumberFormat;
         format.NumberDecimalSeparator = point;
         format.PercentDecimalSeparator = point;
@@ -22,6 +23,6 @@ internal static class NumberWriting
         format.CurrencyGroupSeparator = thousands;
         format.PercentPositivePattern = 1;
         format.PercentNegativePattern = 1; // no space before the sign, as the texts have it
-        return CultureInfo.ReadOnly(culture);
+        CultureInfo.CurrentCulture = culture;
     }
 }

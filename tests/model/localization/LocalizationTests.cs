@@ -50,6 +50,16 @@ public sealed class LocalizationTests : IDisposable
     }
 
     [Fact]
+    public void What_has_run_since_before_a_new_language_was_chosen_writes_its_numbers_too()
+    {
+        texts.SwitchToLocale("English");
+        ExecutionContext login = ExecutionContext.Capture()!;
+        texts.SwitchToLocale("Russian");
+
+        ExecutionContext.Run(login, _ => Assert.Equal("1,5", $"{1.5}"), null);
+    }
+
+    [Fact]
     public void A_text_that_lacks_an_argument_fails_with_its_key()
     {
         Assert.Equal("1, of 2", texts.GetText("of", 1, 2));
