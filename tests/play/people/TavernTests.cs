@@ -127,21 +127,25 @@ public sealed class TavernTests
         game.AssertSameAfterLogin();
     }
 
-    [Fact]
-    public void A_recruit_who_is_hired_meanwhile_does_not_let_the_refresh_be_asked_for_twice()
+    [Theory]
+    [InlineData(3)]
+    [InlineData(1)]
+    public void A_recruit_who_is_hired_meanwhile_does_not_let_the_refresh_be_asked_for_twice(int onOffer)
     {
         using var game = TestClient.Play(seed => seed.Veteran());
+        game.OnServer.Tavern.SetRecruits([.. game.OnServer.Tavern.Recruits.CurrentObjects.Take(onOffer)]);
+        game.CutAndReconnect();
         ITavernRecrutingViewModel offers = game.OpenRecruits();
         game.Advance(TimeSpan.FromSeconds(3));
 
         game.Line.Answers.Hold();
         offers.HireRecruit(offers.Recruits[0].Id);
         game.Get<IHirePopupViewModel>().PurchaseForSoft();
-        game.RunUntil(() => game.OnServer.Tavern.Recruits.CurrentObjects.Count() == 2);
+        game.RunUntil(() => game.OnServer.Tavern.Recruits.CurrentObjects.Count() == onOffer - 1);
         game.Line.Requests.Hold();
         offers.ForceGenerateNewMercenaryes(CurrencyEnum.Soft);
         game.Line.Answers.Release();
-        game.RunUntil(() => offers.Recruits.Count == 2);
+        game.RunUntil(() => offers.Recruits.Count == onOffer - 1);
         game.Host.Clock.Advance(TimeSpan.FromSeconds(3));
         game.RunFrames(2);
         Assert.False(offers.RefreshButtonsInteractable.Value);

@@ -173,8 +173,8 @@ public sealed class TavernRecrutingViewModel
     /// <summary>Locks the refresh for a moment, and for longer over a rare find, so that a quick finger does not throw him away.</summary>
     private void LockRefresh(IReadOnlyList<IRecruit> offers)
     {
-        // One of them was hired, and the answer with the others is still to come.
-        if (offers.Any(leaving.Contains)) return;
+        // One of them was hired, perhaps the last, and the answer with the others is still to come.
+        if (offers.Any(leaving.Contains) || (offers.Count == 0 && leaving.Any(recruit => IsHired(recruit.Id)))) return;
 
         bool isFull = offers.Count == FullOffer;
         if (!isFull) refreshButtonsInteractable.Set(false);
