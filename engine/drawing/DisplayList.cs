@@ -69,8 +69,8 @@ internal sealed class DisplayList(Stage stage)
             if (component is Canvas canvas) around = Enter(canvas, around);
             if (component is CanvasGroup { Enabled: true } group)
             {
-                around.Alpha = around.Alpha * Math.Clamp(group.Alpha, 0, 1);
-                around.TakesHits = around.TakesHits && group.BlocksHits;
+                around.Alpha *= Math.Clamp(group.Alpha, 0, 1);
+                around.TakesHits &= group.BlocksHits;
             }
         }
 

@@ -26,9 +26,9 @@ public sealed class FrameClock
     {
         double scaled = Math.Min(seconds, LongestFrame) * Scale;
         Frame++;
-        Real = Real + seconds;
+        Real += seconds;
         RealDelta = (float)seconds;
-        Now = Now + scaled;
+        Now += scaled;
         Delta = (float)scaled;
 
         owedToFixedSteps += scaled;

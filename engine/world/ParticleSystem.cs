@@ -184,7 +184,7 @@ public sealed class ParticleSystem : Behaviour, IAnimated
     {
         owed += Rate * seconds + (burstIsDue ? BurstCount : 0);
         if (EmissionEnabled) Emit((int)owed);
-        owed = owed % 1;
+        owed %= 1;
         burstIsDue = false;
 
         time += seconds;

@@ -103,7 +103,7 @@ public sealed class LoadFailureTests
         {
             Task outcome = Failure is null ? Task.CompletedTask : Task.FromException(Failure);
             Failure = null;
-            Runs = Runs + 1;
+            Runs++;
             return outcome;
         }
     }

@@ -92,7 +92,8 @@ public sealed class TalismanWindowView : DefaultAnimatedView
     /// <summary>At the highest level nothing more can be chosen, and the window says why.</summary>
     private void ShowNextBonus()
     {
-        bool hasBonus = viewModel.ShowingBonus.Value is not null, isHighest = viewModel.FakeMaxLevel;
+        bool hasBonus = viewModel.ShowingBonus.Value is not null;
+        bool isHighest = viewModel.FakeMaxLevel;
         nextLevelBonusContainer.SetActive(hasBonus || isHighest);
         nextBonusesLabel.Text = Localization.GetText(isHighest ? "general_maxlvl" : "warehouse_talisman_upgrade_next_bonuses");
         nextLevelBonusView.Owner.SetActive(hasBonus);
