@@ -43,15 +43,26 @@ public sealed class SheetTests : IDisposable
         Assert.Equal(last, desk.Chosen);
     }
 
-    [Fact]
-    public void A_wire_can_be_dragged_to_its_node_and_leaves_the_card_where_it_is()
+    [Theory]
+    [InlineData("is dragged there")]
+    [InlineData("is pressed, and then a row of the card")]
+    public void A_wire_reaches_a_node_when_its_socket(string happens)
     {
         desk.Open(LampRound);
         ITransitionViewModel way = desk.Sheet.Nodes.Single(node => node.NodeType == NodeTypeEnum.Root).Transitions[0];
         INodeViewModel target = desk.Sheet.Nodes.First(node => node != way.Node && node.ID != way.TargetNode.Value?.LocalID && IsInSight(node));
+        TransitionView row = desk.Stage.Views<TransitionView>().First(row => row.Transition == target.Transitions[0]);
         Vector2 place = way.Node.Position.Value;
 
-        desk.Stage.Drag(SocketOf(way).ScreenPoint(), desk.Card(target).ScreenPoint());
+        if (happens == "is dragged there")
+        {
+            desk.Stage.Drag(SocketOf(way).ScreenPoint(), row.ScreenPoint());
+        }
+        else
+        {
+            desk.Click(SocketOf(way));
+            desk.Click(row);
+        }
 
         Assert.Equal((target.ID, place), (way.TargetNode.Value?.LocalID, way.Node.Position.Value));
         Assert.False(way.IsOpen.Value);

@@ -24,6 +24,13 @@ public sealed class ContextProviderView : Behaviour, IPointerClickHandler, IMenu
 
     private void Push(Vector2 position)
     {
-        if (provider is { IsInteractive.Value: true }) context.Push(provider, position);
+        if (provider is { IsInteractive.Value: true }) context.Push(FindMeant(provider), position);
+    }
+
+    /// <summary>A card takes the wire that hangs from the mouse wherever it is pressed, on its rows too.</summary>
+    private IContextProviderViewModel FindMeant(IContextProviderViewModel pressed)
+    {
+        if (context.Current.Value is not ITransitionViewModel { IsOpen.Value: true } wire) return pressed;
+        return pressed is ITransitionViewModel row && row.Node != wire.Node ? row.Node : pressed;
     }
 }
