@@ -8,13 +8,13 @@ internal static class Chips
     private static readonly SKColor Bone = new(0xFA, 0xEE, 0xD6), Dark = new(0x1C, 0x1A, 0x1A), Rim = new(0x24, 0x16, 0x12);
 
     /// <summary>A green disc.</summary>
-    public static void DrawLow(SKCanvas canvas) => DrawMonster(canvas, 1, .95f, new(0x6F, 0xA8, 0x4F), "scorpion");
+    public static void DrawLow(SKCanvas canvas) => DrawMonster(canvas, 1, .95f, new(0x6F, 0xA8, 0x4F), "crossed-swords");
 
     /// <summary>A larger one in orange, with four studs.</summary>
-    public static void DrawMedium(SKCanvas canvas) => DrawMonster(canvas, 2, 1.08f, new(0xE0, 0x9A, 0x2E), "wolf-head");
+    public static void DrawMedium(SKCanvas canvas) => DrawMonster(canvas, 2, 1.08f, new(0xE0, 0x9A, 0x2E), "skull-crossed-bones");
 
     /// <summary>The largest, red in a ring of spikes.</summary>
-    public static void DrawHigh(SKCanvas canvas) => DrawMonster(canvas, 3, 1.24f, new(0xD8, 0x4A, 0x38), "horned-skull");
+    public static void DrawHigh(SKCanvas canvas) => DrawMonster(canvas, 3, 1.24f, new(0xD8, 0x4A, 0x38), "daemon-skull");
 
     public static void DrawQuestion(SKCanvas canvas)
     {
