@@ -123,6 +123,7 @@ public class HeroItemView : BaseHeroItemView
     private string GetLongTime(TimeSpan left)
     {
         string[] units = Helper.GetTimeSymbols(Localization);
-        return $"{(int)left.TotalHours}{units[1]} {left.Minutes}{units[2]} {left.Seconds}{units[3]}";
+        string hours = left.TotalHours < 1 ? "" : $"{(int)left.TotalHours}{units[1]} ";
+        return $"{hours}{left.Minutes}{units[2]} {left.Seconds}{units[3]}";
     }
 }

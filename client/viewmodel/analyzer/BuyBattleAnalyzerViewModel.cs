@@ -72,6 +72,6 @@ public sealed class BuyBattleAnalyzerViewModel : NestedStateMachineViewModel<IBu
     private string[] Describe(IChargeItemModel chip) =>
     [
         localization.GetText(chip.Key + "_name"),
-        Helper.GetTimeText(Helper.GetTimeSymbols(localization), TimeSpan.FromMinutes(chip.BonusTime)),
+        Helper.GetTimeText(Helper.GetTimeSymbols(localization), TimeSpan.FromMinutes(chip.BonusTime), trimSecondValueIfZero: true),
     ];
 }
