@@ -102,6 +102,7 @@ public sealed class KeyTests
         ("CharacterNames TutorialStartSquad", "Name", "heroname_*"),
         ("Dungeons", "Key", "* *_name"),
         ("JobsFactions", "FactionKey", "*_name"),
+        ("DailyHunt", "FactionKey", "hunt_*"),
         (Leagues, "Key", "arena_rank_*_name"),
         ("CarNamePrefixes CarNameSuffixes", "Key", "*"),
         ("NPCKeys", "LocalizationKey", "*"),

@@ -54,12 +54,8 @@ public sealed class DailyTaskViewModel : BaseBindable, IDailyTaskViewModel
 
     public string MessageKey => TaskTypeEnum.ToString().ToLowerInvariant();
 
-    public string? MessageArg => task.Meta switch
-    {
-        null or "" => null,
-        "faction_neutral" => "hunt_beasts", // on the road they are those who belong to nobody
-        string faction => $"{faction}_name",
-    };
+    /// <summary>Of a hunt: for whom, and where many of them live. The map's signs tell only how strong somebody is.</summary>
+    public string? MessageArg => task.Meta is { Length: > 0 } faction ? $"hunt_{faction}" : null;
 
     public bool IsCompleted => Progress.Value >= progressMax.Value;
 
