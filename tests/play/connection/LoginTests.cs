@@ -80,8 +80,7 @@ public sealed class LoginTests
 
         game.Launch(new SavedPlayer { LibVersion = libVersion }, new Version(newest.Major, newest.Minor + newerSchema));
         string message = game.Get<ILocalization>().GetText("libversion_exception_message");
-        game.RunUntil(() => game.Get<IConnectionLostViewModel>().MessageText.Value == message);
-        Assert.IsAssignableFrom<IConnectionLostState>(game.Place);
+        game.RunUntil(() => game.Place is IConnectionLostState && game.Get<IConnectionLostViewModel>().MessageText.Value == message);
     }
 
     [Fact]
