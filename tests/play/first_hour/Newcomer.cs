@@ -73,7 +73,7 @@ internal sealed partial class Newcomer(TestClient game, Diary diary, Witness wit
             ("in the warehouse", SortLoot),
             ("Road Vest", MakeVest),
             ("in the manor", StaffManor),
-            ("the trader", GoShopping),
+            ("opened the shop", GoShopping),
             ("Earn a stamp", EarnStamp),
             ("in the arena", FightBout),
         ];
