@@ -36,6 +36,6 @@ public static class Screens
         DirectoryInfo folder = Directory.CreateDirectory(Path.Combine(ContentLibrary.GameFolder, "..", "artifacts", "pictures"));
         stage.Display.SavePicture(Path.Combine(folder.FullName, $"{name}.png"));
 
-        Assert.Empty(stage.Labels().Where(label => label.IsCut || label.Text is ['#', .., '#']).Select(label => label.Text));
+        Assert.Empty(stage.Labels().Where(label => label.IsCut || Regex.IsMatch(label.Text, @"#\w+#")).Select(label => label.Text));
     }
 }

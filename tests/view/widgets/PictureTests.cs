@@ -1,3 +1,8 @@
+using Brassfold.Cinderlot.Model.Shared.Battle;
+using Brassfold.Cinderlot.View.Battle;
+using Brassfold.Cinderlot.ViewModel.Battle;
+using NSubstitute;
+
 namespace Cinderlot.Client.View.Tests.Widgets;
 
 public sealed class PictureTests
@@ -23,6 +28,25 @@ public sealed class PictureTests
         {
             Assert.NotNull(bench.Stage.Resources.Load<Sprite>($"text/{stat.LowerName()}"));
             Assert.DoesNotContain('#', stat.GetEffectForm(texts) + stat.GetEffectDmg(texts));
+        });
+    }
+
+    [Fact]
+    public void Every_effect_that_lasts_has_its_sign_and_its_words()
+    {
+        using var bench = new WindowBench("Well", _ => { });
+        var texts = bench.Get<ILocalization>();
+
+        Assert.All(BattleHelper.TimedEffects, type =>
+        {
+            var row = Substitute.For<ISkillInfoRow>();
+            row.EffectType.Returns(type);
+            row.StatType.Returns(StatType.PhysicalDamage);
+
+            Assert.NotNull(bench.Stage.Resources.Load<Sprite>($"text/{TimedSkillView.SignOf(type, row.StatType)}"));
+            Assert.DoesNotMatch(
+                @"#\w+#",
+                $"{SkillEffectTexts.InfoOf(row, texts)} {SkillEffectTexts.HeaderOf(row, texts)} {SkillEffectTexts.MessageOf(row, texts)}");
         });
     }
 

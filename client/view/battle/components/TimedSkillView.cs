@@ -8,14 +8,8 @@ public sealed class TimedSkillView : Behaviour
     private Image frame = null!;
     private Image icon = null!;
 
-    public void Setup(EffectTypeEnum effectType, StatType statType)
-    {
-        Sprite sign = Helper.GetSprite("text/" + SignOf(effectType, statType));
-        frame.Sprite = Helper.GetSprite("kit/effect_" + EffectKinds.KindOf(effectType));
-        icon.Sprite = sign.Recoloured(Color.Lerp(EffectKinds.ColorOf(effectType), Color.White, Lightness)) ?? sign;
-    }
-
-    private static string SignOf(EffectTypeEnum effectType, StatType statType) => effectType switch
+    /// <summary>The pictogram's name below "text/".</summary>
+    public static string SignOf(EffectTypeEnum effectType, StatType statType) => effectType switch
     {
         EffectTypeEnum.Taunt or EffectTypeEnum.Mark or EffectTypeEnum.Ward or EffectTypeEnum.Confusion => effectType.LowerName(),
         EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.Dmg_Timed or EffectTypeEnum.Heal_Timed =>
@@ -24,4 +18,11 @@ public sealed class TimedSkillView : Behaviour
             or EffectTypeEnum.SlowedOnce or EffectTypeEnum.SpeededOnce or EffectTypeEnum.Missed or EffectTypeEnum.None =>
             throw new ArgumentException($"An effect of type {effectType} does not last", nameof(effectType)),
     };
+
+    public void Setup(EffectTypeEnum effectType, StatType statType)
+    {
+        Sprite sign = Helper.GetSprite("text/" + SignOf(effectType, statType));
+        frame.Sprite = Helper.GetSprite("kit/effect_" + EffectKinds.KindOf(effectType));
+        icon.Sprite = sign.Recoloured(Color.Lerp(EffectKinds.ColorOf(effectType), Color.White, Lightness)) ?? sign;
+    }
 }

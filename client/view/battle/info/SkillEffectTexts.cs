@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.ViewModel.Battle;
 namespace Brassfold.Cinderlot.View.Battle;
 
 /// <summary>Words for the effects that lie on a creature.</summary>
-internal static class SkillEffectTexts
+public static class SkillEffectTexts
 {
     /// <summary>What the effect does, in one line.</summary>
     public static string InfoOf(ISkillInfoRow effect, ILocalization localization) => Describe(effect, localization).Info;

@@ -47,15 +47,16 @@ public static class SkillEffectInstanceFactory
         IEnrageContainer enrage,
         string skillEffectVFX)
     {
-        if (!BattleHelper.TimedEffects.Contains(effectType))
-            throw new KeyNotFoundException($"An effect of type {effectType} does not last and cannot have been stored");
-
         var stamp = new EffectStamp(effectKey, effectType, IsCrit: false, damageType, skillEffectVFX, releaseTime, heroImmortal);
         ISkillEffectInstance instance = effectType switch
         {
             EffectTypeEnum.Dmg_Timed => new DamageSkillEffectInstance(value, stamp, maxNumberIterations),
             EffectTypeEnum.Heal_Timed => new HealSkillEffectInstance(value, stamp, enrage, maxNumberIterations),
-            _ => new MagicSkillEffectInstance(value, wait: false, stamp, maxNumberIterations),
+            EffectTypeEnum.Buff or EffectTypeEnum.Debuff or EffectTypeEnum.Confusion or EffectTypeEnum.Taunt or EffectTypeEnum.Mark
+                or EffectTypeEnum.Ward => new MagicSkillEffectInstance(value, wait: false, stamp, maxNumberIterations),
+            EffectTypeEnum.Dmg_Instant or EffectTypeEnum.SerialStrike or EffectTypeEnum.Heal_Instant or EffectTypeEnum.Cleanse
+                or EffectTypeEnum.SlowedOnce or EffectTypeEnum.SpeededOnce or EffectTypeEnum.Missed or EffectTypeEnum.None =>
+                throw new KeyNotFoundException($"An effect of type {effectType} does not last and cannot have been stored"),
         };
         instance.IterationCount = iterationCount;
         return instance;
