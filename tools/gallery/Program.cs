@@ -33,7 +33,7 @@ int Open(string name)
     using var visitor = new Visitor();
     if (visitor.Find(name) is not { } exhibit)
     {
-        Console.Error.WriteLine($"No window that is built is called \"{name}\". Without a name the gallery lists them all.");
+        Console.Error.WriteLine($"No window that is built is called \"{name}\". A new one needs its line in a scene; without a name the gallery lists them all.");
         return 1;
     }
 
