@@ -1,6 +1,7 @@
 using System.Text.RegularExpressions;
 using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Quests;
+using Brassfold.Cinderlot.Model.Shared;
 using Cinderlot.ContentCompiler;
 using Cinderlot.Curves;
 using Data;
@@ -192,6 +193,9 @@ public sealed class KeyTests
            where design["DrawingType"] != "Mod"
            from key in (string[])[design["KeyItem"] + "_craft", "typeenum_" + design["KeyItem"].Split('_')[0]]
            select new Use(design, key, "texts"),
+
+        .. from kind in WarehouseTabs.KindsIn(InventoryState.General)
+           select new Use(nameof(InventoryItemEnum), $"warehouse_subcategory_label_{kind}".ToLowerInvariant(), "texts"),
 
         // All that lies in the shop is called by its own name, except for what is no thing.
         .. from offer in World.Rows("ShopMisc")

@@ -18,12 +18,6 @@ public interface IItemViewModel : ICellContentIconViewModel, ICellContentNewNoti
 /// <summary>An item as a cell shows it. It has a "new" badge only where a provider is given.</summary>
 public abstract class ItemViewModel(IItem item, Action? onClickAction, INewNotificationProvider? newNotificationProvider) : IItemViewModel
 {
-    private static readonly InventoryItemEnum[] OrderedCategories =
-    [
-        InventoryItemEnum.Chest, InventoryItemEnum.Contract, InventoryItemEnum.Blueprint, InventoryItemEnum.Mod,
-        InventoryItemEnum.CraftItem,
-    ];
-
     public ulong Id => item.Id;
 
     public string Key => item.Key;
@@ -38,7 +32,18 @@ public abstract class ItemViewModel(IItem item, Action? onClickAction, INewNotif
 
     public abstract string IconSpritePath { get; }
 
-    public virtual int GroupId => Array.IndexOf(OrderedCategories, EnumType);
+    public virtual int GroupId => EnumType switch
+    {
+        InventoryItemEnum.Nanite => -1,
+        InventoryItemEnum.Chest => 0,
+        InventoryItemEnum.Contract => 1,
+        InventoryItemEnum.Blueprint => 2,
+        InventoryItemEnum.Mod => 3,
+        InventoryItemEnum.CraftItem => 4,
+
+        // Each has a tab of its own, with other sections.
+        InventoryItemEnum.Equipment or InventoryItemEnum.Talisman or InventoryItemEnum.Special => -1,
+    };
 
     public virtual int Weight => item.Weight;
 
