@@ -194,6 +194,9 @@ public sealed class KeyTests
            from key in (string[])[design["KeyItem"] + "_craft", "typeenum_" + design["KeyItem"].Split('_')[0]]
            select new Use(design, key, "texts"),
 
+        .. from money in Enum.GetNames<CurrencyEnum>()
+           from pattern in (string[])["currencyenum_*", "*_name", "*_desc"]
+           select new Use(nameof(CurrencyEnum), pattern.Replace("*", money.ToLowerInvariant()), "texts"),
         .. from kind in WarehouseTabs.KindsIn(InventoryState.General)
            select new Use(nameof(InventoryItemEnum), $"warehouse_subcategory_label_{kind}".ToLowerInvariant(), "texts"),
 

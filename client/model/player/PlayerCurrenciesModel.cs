@@ -16,20 +16,19 @@ public interface IPlayerCurrenciesModelInternal : IPlayerCurrenciesModel
 /// <summary>The player's balances. Whether he can afford something is the wallet's question.</summary>
 public sealed class PlayerCurrenciesModel : IPlayerCurrenciesModelInternal
 {
-    private readonly DictionaryOfModelItems<CurrencyEnum, int> balances = new()
+    private readonly DictionaryOfModelItems<CurrencyEnum, int> balances = [];
+
+    public PlayerCurrenciesModel()
     {
-        [CurrencyEnum.Hard] = new(0),
-        [CurrencyEnum.Soft] = new(0),
-        [CurrencyEnum.Exp] = new(0),
-        [CurrencyEnum.VictoryToken] = new(0),
-    };
+        foreach (CurrencyEnum currency in Enum.GetValues<CurrencyEnum>()) balances.Add(currency, new(0));
+    }
 
     public IReadOnlyDictionary<CurrencyEnum, IReadOnlyModelItem<int>> Currencies => balances;
 
     public void InitStartData(IReadOnlyDictionary<int, int> currencies)
     {
         if (!currencies.Keys.Select(number => (CurrencyEnum)number).ToHashSet().SetEquals(balances.Keys))
-            throw new ArgumentException("Exactly the four currencies are expected", nameof(currencies));
+            throw new ArgumentException("Exactly the known currencies are expected", nameof(currencies));
 
         foreach ((int number, int amount) in currencies) Set((CurrencyEnum)number, amount);
     }

@@ -32,6 +32,13 @@ public sealed class PictureTests
     }
 
     [Fact]
+    public void Every_currency_has_its_pictogram()
+    {
+        using var stage = new Stage(new() { Content = GameStage.Content });
+        Assert.All(Enum.GetValues<CurrencyEnum>(), money => Assert.NotNull(stage.Resources.Load<Sprite>($"text/{money.LowerName()}")));
+    }
+
+    [Fact]
     public void Every_effect_that_lasts_has_its_sign_and_its_words()
     {
         using var bench = new WindowBench("Well", _ => { });
