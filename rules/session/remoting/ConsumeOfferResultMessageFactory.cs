@@ -47,6 +47,8 @@ public static class ConsumeOfferResultMessageFactory
                 message.AddedSubscriptions.AddRange(subscriptions.Select(Msg.SubscriptionFactory.GetResponse));
                 message.FakeItems.AddRange(ItemMessageFactory.Create(pictures, stuff));
                 break;
+            default:
+                throw new NotSupportedException($"{result.GetType().Name} is not supported in ConsumeOfferResultMessageFactory.Create");
         }
     }
 

@@ -1,3 +1,7 @@
+using System.Reflection;
+using Zelkor.ZelkorLib.Data.Attributes;
+using Zelkor.ZelkorLib.Data.Storage;
+
 namespace Brassfold.Cinderlot.Tests.Rules.Data;
 
 public sealed class StuffTests
@@ -114,5 +118,17 @@ public sealed class StuffTests
         SampleTables tables = new SampleTables().Replace("BaseStats.csv", $"Group,Key,Value\n{row}");
 
         Assert.StartsWith(text, (await Assert.ThrowsAsync<ParsingException>(tables.LoadAsync)).Message);
+    }
+
+    [Fact]
+    public async Task The_game_loads_from_the_files_that_the_rules_ask_the_host_to_hold()
+    {
+        HashSet<string> declared =
+            [.. typeof(StuffCatalogue).Assembly.GetCustomAttributes<UsingStorageFileAttribute>().Select(file => file.Filename)];
+        IEnumerable<MemoryStorageFile> held =
+            MemoryStorage.Load(Path.Combine(AppContext.BaseDirectory, "GameData")).Files.Values.Where(file => declared.Contains(file.Filename));
+
+        // A forgotten line in HostDeclarations is named by the error.
+        await StuffCatalogue.LoadAsync(new MemoryStorage(held));
     }
 }
