@@ -15,7 +15,7 @@ public abstract class StatRowView : BaseBindableBehaviour
     protected virtual string GetIcon() => Type is { } type ? Helper.GetTextWeaponSprite(type) : Helper.GetTextSprite("random");
 
     protected virtual string GetName() =>
-        Type is { } type ? type.GetEffectDmg(Localization) + ": " : Localization.GetText("effectform_random");
+        (Type is { } type ? type.GetEffectDmg(Localization) : Localization.GetText("effectform_random")) + ": ";
 
     protected abstract string GetValue();
 

@@ -65,6 +65,7 @@ public sealed class TavernTests
         ITavernViewModel hall = game.Get<ITavernViewModel>();
 
         hall.DismissHero(game.Tavern.FreeHeroes[0]);
+        Assert.Equal([game.Tavern.FreeHeroes[0].Name], game.Get<IMessageInfo>().ArgsForText);
         game.Accept();
         hall.DismissHero(game.Tavern.FreeHeroes[1]);
 

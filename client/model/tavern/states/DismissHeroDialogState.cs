@@ -9,5 +9,11 @@ public sealed class DismissHeroDialogState(IMessageInfo messageInfo, ITavernMode
 {
     protected override bool IsFinal => true;
 
+    public override void OnEnter(Args? args)
+    {
+        MessageInfo.SetArgsForText(tavern.CurrentHero.Value?.Name ?? "");
+        base.OnEnter(args);
+    }
+
     protected override void OnAccept() => tavern.DismissHero();
 }
