@@ -57,6 +57,19 @@ public sealed class TavernTests
         Assert.Equal(heroes + 1, game.Tavern.FreeHeroes.Count);
     }
 
+    [Theory]
+    [InlineData("English", "Bunker")]
+    [InlineData("Russian", "Бункер")]
+    public void The_question_before_a_goodbye_names_the_hero_as_his_card_does(string language, string name)
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Regulars());
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.Enter(DowntownState.OpenBar);
+        game.Get<ITavernViewModel>().DismissHero(game.Tavern.FreeHeroes.First(hero => hero.Name == "Bunker"));
+
+        Assert.Equal([name], game.Get<IMessageInfo>().ArgsForText);
+    }
+
     [Fact]
     public void Two_quick_dismissals_cannot_leave_less_than_a_squad()
     {
@@ -65,7 +78,6 @@ public sealed class TavernTests
         ITavernViewModel hall = game.Get<ITavernViewModel>();
 
         hall.DismissHero(game.Tavern.FreeHeroes[0]);
-        Assert.Equal([game.Tavern.FreeHeroes[0].Name], game.Get<IMessageInfo>().ArgsForText);
         game.Accept();
         hall.DismissHero(game.Tavern.FreeHeroes[1]);
 

@@ -3,7 +3,7 @@ using Brassfold.Cinderlot.Model.Tavern;
 namespace Brassfold.Cinderlot.Model.Fsm.Tavern;
 
 /// <summary>Asks whether the current hero is really to go.</summary>
-public sealed class DismissHeroDialogState(IMessageInfo messageInfo, ITavernModel tavern)
+public sealed class DismissHeroDialogState(IMessageInfo messageInfo, ITavernModel tavern, ILocalization localization)
     : QuestionState<TavernEntryState, TavernEntryState>(
         messageInfo, "dismiss", "confirmation_dismiss_hero", "dismiss_button_accept", "dismiss_button_decline")
 {
@@ -11,7 +11,7 @@ public sealed class DismissHeroDialogState(IMessageInfo messageInfo, ITavernMode
 
     public override void OnEnter(Args? args)
     {
-        MessageInfo.SetArgsForText(tavern.CurrentHero.Value?.Name ?? "");
+        MessageInfo.SetArgsForText(HeroNames.Show(tavern.CurrentHero.Value?.Name, localization));
         base.OnEnter(args);
     }
 
