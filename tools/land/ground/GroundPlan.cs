@@ -14,7 +14,7 @@ internal sealed class GroundPlan
     public GroundPlan(Location place, SKRect area)
     {
         // Drawn with x and y swapped: a column of the ground is a row here.
-        picture = new(new SKImageInfo((int)area.Height, (int)area.Width, SKColorType.Bgra8888, SKAlphaType.Opaque));
+        picture = new(new SKImageInfo((int)area.Height, (int)area.Width, SKColorType.Bgra8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(picture);
         canvas.Clear(SKColors.Black);
         canvas.SetMatrix(new SKMatrix(0, 1, -area.Top, 1, 0, -area.Left, 0, 0, 1));
@@ -52,7 +52,7 @@ internal sealed class GroundPlan
 
             if (sum == HeightOf(sharp[i]) * 9 || !Ruins.IsWreck(highest)) continue;
             uint material = HasBuilding(sharp[i]) ? sharp[i] : highest;
-            plan[i] = material & 0xFFFF00 | Math.Max(1, sum / 9);
+            plan[i] = material & 0xFFFFFF00 | Math.Max(1, sum / 9);
         }
     }
 }

@@ -7,8 +7,22 @@ internal static class Layers
 {
     public static void Road(uint plan, Soil soil, float rough, float big, float mid, float dune, ref float h, ref Rgb c)
     {
-        float road = (plan >> 8 & 255) * (1 / 255f);
-        float paint = (plan >> 16 & 255) * (1 / 255f);
+        float bare = (plan >> 24) * (1 / 255f);
+        (float sandHeight, Rgb sand) = (h, c);
+        WholeRoad(plan, soil, rough, big, mid, dune, ref h, ref c);
+        if (bare >= 1) return;
+
+        // The sand lies in tongues, and all that belongs to the road goes under it together.
+        float share = Sat(bare - mid * 2 * bare * (1 - bare));
+        h = Lerp(sandHeight, h, share);
+        c = Colour.Mix(sand, c, share);
+    }
+
+    private static void WholeRoad(uint plan, Soil soil, float rough, float big, float mid, float dune, ref float h, ref Rgb c)
+    {
+        float whole = 1f / (plan >> 24); // the plan's colours are multiplied by its alpha
+        float road = (plan >> 8 & 255) * whole;
+        float paint = (plan >> 16 & 255) * whole;
         float track = Sat(road * 2.4f);
         float asphalt = Sat(road * 2.6f - 1.1f);
         h = Lerp(h, dune * .85f, track * .85f) - track * 1.2f;

@@ -7,22 +7,25 @@ namespace Cinderlot.Land;
 
 /// <summary>
 /// Roads join the start, the exit and the errands, and lie where the cars drive. Green up to half is a dirt track, above it asphalt; red
-/// is paint.
+/// is paint. Where a road ends, alpha tells how much of it the sand has left bare.
 /// </summary>
 internal static class Roads
 {
-    private const float SandReach = 110;
+    private const float SandReach = 180;
 
     private static readonly ConditionalWeakTable<Location, Net> Nets = new();
 
-    /// <param name="Ends">Where the asphalt begins and breaks off.</param>
-    private sealed record Net(SKPath Track, SKPath Asphalt, HashSet<(int, int)> Cells, List<SKPoint> Ends);
+    private sealed record Net(List<Road> Roads, HashSet<(int, int)> Cells);
+
+    /// <param name="Ends">Where it goes under the sand.</param>
+    private sealed record Road(SKPath Line, List<SKPoint> Ends);
 
     public static bool Passes(Location place, int column, int row) => NetOf(place).Cells.Contains((column, row));
 
     public static void Draw(SKCanvas canvas, Location place)
     {
-        Net net = NetOf(place);
+        List<Road> roads = NetOf(place).Roads;
+        using SKPath lines = Join(roads);
         using var pen = new SKPaint
         {
             IsAntialias = true,
@@ -31,24 +34,26 @@ internal static class Roads
             StrokeJoin = SKStrokeJoin.Round,
             BlendMode = SKBlendMode.Lighten,
         };
-        Stroke(net.Track, 62, green: 40);
-        Stroke(net.Track, 50, green: 90);
-        Stroke(net.Track, 38, green: 120);
-        if (place.Biome is Biome.Forest or Biome.Church) return;
+        Stroke(62, green: 40);
+        Stroke(50, green: 90);
+        Stroke(38, green: 120);
+        if (place.Biome is not (Biome.Forest or Biome.Church))
+        {
+            Stroke(56, green: 160);
+            Stroke(50, green: 255);
+            using var dashes = SKPathEffect.CreateDash([28, 30], 0);
+            pen.StrokeCap = SKStrokeCap.Butt;
+            pen.PathEffect = dashes;
+            Stroke(4.5f, green: 255, red: 255);
+        }
 
-        Stroke(net.Asphalt, 56, green: 160);
-        Stroke(net.Asphalt, 50, green: 255);
-        using var dashes = SKPathEffect.CreateDash([28, 30], 0);
-        pen.StrokeCap = SKStrokeCap.Butt;
-        pen.PathEffect = dashes;
-        Stroke(net.Asphalt, 4.5f, green: 255, red: 255);
-        BlowSandOverEnds(canvas, net);
+        foreach (Road road in roads) BlowSandOverEnds(canvas, road, roads);
 
-        void Stroke(SKPath road, float width, byte green, byte red = 0)
+        void Stroke(float width, byte green, byte red = 0)
         {
             pen.StrokeWidth = width;
             pen.Color = new SKColor(red, green, 0);
-            canvas.DrawPath(road, pen);
+            canvas.DrawPath(lines, pen);
         }
     }
 
@@ -56,9 +61,8 @@ internal static class Roads
 
     private static Net Build(Location place)
     {
-        using SKPathBuilder track = new(), asphalt = new();
         HashSet<(int, int)> cells = [];
-        List<SKPoint> ends = [];
+        List<Road> roads = [];
 
         List<(int c, int r)> home = [place.Start];
         foreach (var bend in place.Bends.Append(place.Recall)) home.AddRange(Drive(place, home[^1], bend).Skip(1));
@@ -78,18 +82,17 @@ internal static class Roads
             cells.UnionWith(way);
 
             SKPoint[] line = [.. newCells.Select(cell => place.Centre(cell.c, cell.r)).Select(middle => new SKPoint(middle.x, middle.y))];
-            if (line.Length < 2) continue;
+            if (line.Length <= 3) continue; // the errand lies beside a road
 
-            line = RoundCorners(RoundCorners(line));
-            AddCurve(track, line);
-            if (line.Length <= 3) continue;
-
-            AddCurve(asphalt, line[..^1]);
-            ends.Add(line[^2]);
-            if (ends.Count == 1) ends.Add(line[0]);
+            // A road breaks off a cell before its errand.
+            line = RoundCorners(RoundCorners(line))[..^1];
+            List<SKPoint> ends = roads.Count == 0 ? [line[0]] : [];
+            // Where another way goes on, the road does too.
+            if (!ways.Any(other => other != way && other.Contains(way[^2]))) ends.Add(line[^1]);
+            roads.Add(new(Curve(line), ends));
         }
 
-        return new Net(track.Detach(), asphalt.Detach(), cells, ends);
+        return new Net(roads, cells);
     }
 
     /// <summary>The way that the game shows to a player who goes there.</summary>
@@ -113,27 +116,40 @@ internal static class Roads
         return rounded;
     }
 
-    private static void AddCurve(SKPathBuilder path, SKPoint[] line)
+    private static SKPath Curve(SKPoint[] line)
     {
+        using var path = new SKPathBuilder();
         path.MoveTo(line[0]);
         for (int i = 1; i < line.Length - 1; i++)
             path.QuadTo(line[i], new SKPoint((line[i].X + line[i + 1].X) / 2, (line[i].Y + line[i + 1].Y) / 2));
         path.LineTo(line[^1]);
+        return path.Detach();
     }
 
-    private static void BlowSandOverEnds(SKCanvas canvas, Net net)
+    private static SKPath Join(IEnumerable<Road> roads)
     {
-        using var wide = new SKPaint { IsStroke = true, StrokeWidth = 58, StrokeCap = SKStrokeCap.Round };
-        using SKPath? asphalt = wide.GetFillPath(net.Asphalt);
-        SKColor[] fading = [new(0, 100, 0), new(0, 100, 0, 200), new(0, 100, 0, 0)];
-        foreach (SKPoint end in net.Ends)
+        using var lines = new SKPathBuilder();
+        foreach (Road road in roads) lines.AddPath(road.Line);
+        return lines.Detach();
+    }
+
+    /// <summary>Leaves the roads alone that branch off or pass close by.</summary>
+    private static void BlowSandOverEnds(SKCanvas canvas, Road road, List<Road> roads)
+    {
+        canvas.Save();
+        using SKPath others = Join(roads.Where(other => other != road));
+        using var wide = new SKPaint { IsStroke = true, StrokeWidth = 62, StrokeCap = SKStrokeCap.Round };
+        using SKPath? kept = wide.GetFillPath(others);
+        if (kept is not null) canvas.ClipPath(kept, SKClipOperation.Difference, antialias: true);
+
+        // Nothing is left of the round cap of a line.
+        SKColor[] fading = [SKColors.Black, SKColors.Black, SKColors.Transparent];
+        foreach (SKPoint end in road.Ends)
         {
-            using var sand = SKShader.CreateRadialGradient(end, SandReach, fading, [0, .35f, 1], SKShaderTileMode.Clamp);
-            using var brush = new SKPaint { IsAntialias = true, Shader = sand };
-            canvas.Save();
-            if (asphalt is not null) canvas.ClipPath(asphalt);
+            using var sand = SKShader.CreateRadialGradient(end, SandReach, fading, [0, .18f, 1], SKShaderTileMode.Clamp);
+            using var brush = new SKPaint { Shader = sand, BlendMode = SKBlendMode.DstOut };
             canvas.DrawCircle(end, SandReach, brush);
-            canvas.Restore();
         }
+        canvas.Restore();
     }
 }
