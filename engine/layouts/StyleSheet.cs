@@ -76,6 +76,5 @@ public sealed class StyleSheet
         if (face == FontFace.System) return;
         face.Bold = entry.Find("bold")?.Read(Font);
         face.Fallback = entry.Find("fallback")?.Read(Font);
-        face.DashMargin = entry.Number("dashMargin");
     }
 }

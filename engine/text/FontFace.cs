@@ -22,9 +22,6 @@ public sealed class FontFace
     /// <summary>Serves the letters that this face lacks.</summary>
     internal FontFace? Fallback { get; set; }
 
-    /// <summary>The room that a dash gets on both sides, for a size of 1, where the face draws it up to the numbers of a range.</summary>
-    internal float DashMargin { get; set; }
-
     public bool CanDraw(string text) => text.EnumerateRunes().All(letter => Glyph(letter.Value).Id != 0);
 
     /// <summary>The face that has this letter, its glyph there, and its advance for a size of 1.</summary>

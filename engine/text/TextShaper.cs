@@ -51,13 +51,7 @@ internal sealed class TextShaper(ResourceStore resources, FontFace face, float s
         FontFace wanted = style.Bold ? face.Bold ?? face : face;
         float own = style.Size > 0 ? style.Size : size;
         (FontFace found, ushort id, float advance) = wanted.Glyph(letter is '\n' or '\t' ? ' ' : letter);
-        float pitch = letter switch
-        {
-            >= '0' and <= '9' when FixedDigits => wanted.Glyph('0').Advance,
-            _ when style.Pitch > 0 => style.Pitch,
-            '–' => advance + found.DashMargin * 2,
-            _ => advance,
-        };
+        float pitch = FixedDigits && letter is >= '0' and <= '9' ? wanted.Glyph('0').Advance : style.Pitch > 0 ? style.Pitch : advance;
         return new(letter, found, id, own, letter == '\n' ? 0 : pitch * own + Tracking, (pitch - advance) * own / 2, color, index);
     }
 
