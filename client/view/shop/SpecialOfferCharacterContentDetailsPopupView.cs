@@ -20,7 +20,7 @@ public sealed class SpecialOfferCharacterContentDetailsPopupView
     protected override void Show(ICharacterOfferContentViewModel hero)
     {
         classText.Text = $"{Helper.GetClassNameIcon(hero.Role)}{Localization.GetText(hero.NameKey)}";
-        string power = $"{(int)hero.PowerMin}–{(int)hero.PowerMax}".Color(UIColors.YGreen);
+        string power = $"{(int)hero.PowerMin}-{(int)hero.PowerMax}".Color(UIColors.YGreen);
         powerText.Text = $"{Helper.GetTextSprite("power")} {Localization.GetText("tavern_equipmentselect_label_power")}: {power}";
         light.Sprite = Helper.GetCardLightSprite(hero.Rarity);
         frame.Sprite = Helper.GetCardFrameSprite(hero.Rarity);

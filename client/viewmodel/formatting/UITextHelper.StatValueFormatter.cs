@@ -17,7 +17,7 @@ public static partial class UITextHelper
             if (group == StatGroup.Nanite)
                 return min == max ? FormatNaniteVaue(min) : throw new NotImplementedException("Nanite interval stats");
 
-            string text = (int)min == (int)max ? $"{(int)min}" : $"{(int)min}–{(int)max}";
+            string text = (int)min == (int)max ? $"{(int)min}" : $"{(int)min} - {(int)max}";
             return group is StatGroup.Multiplier or StatGroup.Chance ? text + "%" : text;
         }
 

@@ -11,7 +11,7 @@ public readonly record struct SkillFigure(decimal Min, decimal? Max)
     {
         string least = format(Min);
         string most = format(Max ?? Min);
-        return most == least ? least : $"{least}–{most}";
+        return most == least ? least : $"{least}-{most}";
     }
 }
 

@@ -21,11 +21,11 @@ public sealed class StatListTests
         list.BindBaseStats(stats);
         list.BindBaseStats(stats);
         bench.Stage.Picture("stats");
-        Assert.Equal(["Strength:", "12 3", "Random stat:", "10–35"], list.Words());
+        Assert.Equal(["Strength:", "12 3", "Random stat:", "10 - 35"], list.Words());
 
         stats.Set([new StatViewModel(StatType.Speed, StatGroup.Flat, 7)]);
         bench.Stage.RunFrames(2);
-        Assert.Equal(["Speed:", "7", "Random stat:", "10–35"], list.Words());
+        Assert.Equal(["Speed:", "7", "Random stat:", "10 - 35"], list.Words());
     }
 
     [Theory]

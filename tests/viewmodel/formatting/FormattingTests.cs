@@ -27,7 +27,7 @@ public class FormattingTests
 
     [Theory]
     [InlineData(5.9, 5.2, StatGroup.Flat, "5")]
-    [InlineData(5, 9, StatGroup.Chance, "5–9%")]
+    [InlineData(5, 9, StatGroup.Chance, "5 - 9%")]
     [InlineData(0.8, 0.8, StatGroup.Nanite, "<color=#BB1000>-20%</color>")]
     public void A_stat_is_written_as_its_group_wants(decimal min, decimal max, StatGroup group, string expected) =>
         Assert.Equal(expected, UITextHelper.StatValueFormatter.Format(min, max, group));

@@ -41,8 +41,8 @@ public sealed class SkillDescriptionTests
     }
 
     [Theory]
-    [InlineData(EffectTypeEnum.Heal_Instant, StatType.None, "<color=#50CA73>20–26</color>")]
-    [InlineData(EffectTypeEnum.Buff, StatType.Speed, "<color=#FFFF00>20–26<sprite name=\"speed\" color=\"#FFFF00\"></color>")]
+    [InlineData(EffectTypeEnum.Heal_Instant, StatType.None, "<color=#50CA73>20-26</color>")]
+    [InlineData(EffectTypeEnum.Buff, StatType.Speed, "<color=#FFFF00>20-26<sprite name=\"speed\" color=\"#FFFF00\"></color>")]
     public void A_recruits_range_has_a_pictogram_only_if_the_effect_has_a_stat(EffectTypeEnum type, StatType stat, string text)
     {
         var amount = new SkillEffectParams(0, StatType.Strength, 0, baseValue: 5);
@@ -54,12 +54,12 @@ public sealed class SkillDescriptionTests
     [Theory]
     [InlineData(68.2, 68.2, "68")]
     [InlineData(67.9, 68.2, "68")]
-    [InlineData(20, 26, "20–26")]
+    [InlineData(20, 26, "20-26")]
     public void A_recruits_range_is_one_number_if_its_ends_read_the_same(double min, double max, string text) =>
         Assert.Equal(text, new SkillFigure((decimal)min, (decimal)max).Format(value => $"{value:0}"));
 
     [Theory]
-    [InlineData(97.6, 104, "98–100%")]
+    [InlineData(97.6, 104, "98-100%")]
     [InlineData(104, 111, "100%")]
     public void No_shot_is_surer_than_sure(double min, double max, string text) =>
         Assert.Contains($">{text}<", SkillDescriptionProcessor.GenerateEffectValue(new((decimal)min, (decimal)max)));

@@ -54,7 +54,7 @@ public sealed class HirePopupView : DefaultAnimatedView
         recruitPicture.Show(recruit.AppearanceKey, recruit.Rarity);
         rarityGlowImage.Color = Helper.GetRecruitRarityFrameColor(recruit.Rarity);
         rarityFrame.Sprite = Helper.GetCardFrameSprite(recruit.Rarity);
-        powerText.Text = $"{(int)recruit.PowerMin}–{(int)recruit.PowerMax}";
+        powerText.Text = $"{(int)recruit.PowerMin}-{(int)recruit.PowerMax}";
         statsView.BindStatIntevals(
             from type in StatsBarChartTavernPanel.Shown
             join range in recruit.Stats on type equals range.Type
