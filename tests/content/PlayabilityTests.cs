@@ -112,9 +112,9 @@ public sealed class PlayabilityTests
         where told != land
         select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {land}, but node {entry.LocalID} told of {told}");
 
-    /// <summary>No forecast warns of a fight that follows on a talk, and it cannot be left.</summary>
+    /// <summary>No forecast warns of a fight that a quest begins, and it cannot be left. So a talk comes first.</summary>
     [Fact]
-    public void Whoever_is_told_of_a_hard_fight_may_put_it_off()
+    public void A_hard_fight_of_a_quest_may_be_put_off()
     {
         const int safeWin = 95;
         string[] hard = [.. PlannedFight.Load(World.Folder).Where(plan => plan.WinGoal < safeWin).Select(plan => plan.SquadKey)];
@@ -123,12 +123,12 @@ public sealed class PlayabilityTests
             from quest in World.Quests
             from battle in quest.Nodes
             where battle.Kind == NodeTypeEnum.Battle && hard.Contains(battle.EntityID)
-            from talk in quest.Nodes
-            let answersToFight = talk.Transitions.Where(way => way.TargetNodeID == battle.LocalID).Select(way => way.LocalID).ToArray()
-            where talk.Kind == NodeTypeEnum.Menu && answersToFight.Length > 0
-            where !talk.Options.Any(answer => !answersToFight.Contains(answer.TransitionID)
+            from node in quest.Nodes
+            let waysToFight = node.Transitions.Where(way => way.TargetNodeID == battle.LocalID).Select(way => way.LocalID).ToArray()
+            where waysToFight.Length > 0
+            where !node.Options.Any(answer => !waysToFight.Contains(answer.TransitionID)
                 && answer.AvailabilityConditions.Count + answer.VisibilityConditions.Count == 0)
-            select $"Quest {quest.LocalID}, node {talk.LocalID}: every answer leads to {battle.EntityID}, or asks for something");
+            select $"Quest {quest.LocalID}, node {node.LocalID}: no answer puts off {battle.EntityID} without asking for something");
     }
 
     /// <summary>Whoever was refused has nothing new to say, and waits without a flag.</summary>
