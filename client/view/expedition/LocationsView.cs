@@ -11,6 +11,7 @@ public sealed class LocationsView : DefaultAnimatedView
     private TextLabel expeditionFuelText = null!;
     private AvailableLocationButton availableLocation = null!;
     private RectTransform unexploredLocation = null!;
+    private TextLabel moreToComeText = null!;
     private ButtonInfo backButtonInfo = null!;
 
     private ILocationsViewModel locations = null!;
@@ -32,16 +33,17 @@ public sealed class LocationsView : DefaultAnimatedView
         Bind(locations.CurrentExpeditionFuelCount, fuel =>
             expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
         BindViews(locations.AvailableLocations, location => availableLocation.Clone(place => place.Initialize(location)));
-        BindToChangeCollection(locations.AvailableLocations, UpdateUnexploredLocations);
+        BindToChangeCollection(locations.AvailableLocations, _ => UpdateUnexploredLocations());
     }
 
-    private void UpdateUnexploredLocations(IReadOnlyList<ILocationInfoViewModel> known)
+    private void UpdateUnexploredLocations()
     {
-        int left = locations.LocationsCount - known.Count;
+        int left = locations.LocationsToCome;
         unexplored.Free();
         for (int i = 0; i < left; i++) unexplored.Take(unexploredLocation);
 
         // An empty block would leave its gap in the column.
         unexploredLocation.Parent!.Owner.SetActive(left > 0);
+        moreToComeText.Owner.SetActive(left > 0);
     }
 }

@@ -14,8 +14,8 @@ public interface ILocationsViewModel : IInteractableViewModel
     IReadOnlyModelItem<int> CurrentExpeditionFuelCount { get; }
     INewNotificationViewModel NewLocationsNotifier { get; }
 
-    /// <summary>How many locations the game has, open or not.</summary>
-    int LocationsCount { get; }
+    /// <summary>How many locations the story can still open.</summary>
+    int LocationsToCome { get; }
 
     void BackButton();
 }
@@ -47,7 +47,10 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
     public IReadOnlyModelItemList<ILocationInfoViewModel> AvailableLocations { get; }
     public IReadOnlyModelItem<int> CurrentExpeditionFuelCount { get; }
     public INewNotificationViewModel NewLocationsNotifier { get; }
-    public int LocationsCount => locations.LocationsCount;
+
+    // The road of the first lesson closes behind the player for good.
+    public int LocationsToCome =>
+        locations.LocationsCount - locations.Locations.Select(open => open.Key).Union([MapHelper.TutorialMapKey]).Count();
 
     public void BackButton() => windows.Event(ClosableState.CloseButton);
 }

@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.View.Expedition;
 using Cinderlot.Client.View.Tests.Downtown;
+using Location = Brassfold.Cinderlot.Lib.Model.Location;
 
 namespace Cinderlot.Client.View.Tests.Expedition;
 
@@ -102,6 +103,28 @@ public sealed class ExpeditionTests
         game.Stage.Tap("location_zapchurch_name");
 
         Assert.IsType<SelectLocationState>(game.Window);
+    }
+
+    [Theory]
+    [InlineData("location_militarybase_4", true)]
+    [InlineData("location_tutorial", false)] // closed for good after the first lesson
+    public void More_places_are_promised_while_the_story_can_open_one(string closed, bool promised)
+    {
+        using TestClient game = Yard.Enter(more: seed =>
+        {
+            foreach (Location location in seed.Player.Garage.AvailableLocations) location.SetVisible(location.Key != closed);
+        });
+        Seat(game);
+        game.Stage.Tap("expedition_goto_locations");
+        game.Stage.Tap("ok");
+        LocationsView places = game.Stage.Views<LocationsView>().Single();
+        for (int drag = 0; drag < 4; drag++) game.Stage.Drag(places.ScreenPoint(y: 0.2f), places.ScreenPoint(y: 0.8f));
+        game.Stage.RunFor(1);
+        game.Stage.Picture($"places-without-{closed}");
+
+        ILocalization texts = game.Get<ILocalization>();
+        Assert.Equal(promised, game.Stage.Texts().Contains(texts.GetText("unexpoler_location")));
+        Assert.Equal(promised, game.Stage.Texts().Contains(texts.GetText("expedition_dest_label_soon")));
     }
 
     /// <summary>Picks the first hero who is still free, for the first free place.</summary>
