@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Cinderlot.Land;
 
 /// <summary>All lands. A land keeps its face as long as its seed and the ends of its roads stay the same.</summary>
@@ -10,18 +12,37 @@ internal static class Grounds
 
         /// <summary>Where the game looks for its pictures.</summary>
         public string Folder { get; init; } = $"maps/{Name}";
+
+        /// <summary>The part that the land's card shows in the list of places, from its upper left corner.</summary>
+        public (int x, int y, int width)? Card { get; init; }
     }
 
     private static readonly Land[] All =
     [
         new("location_greatplains", Biome.Sand, 29, [(11, 25), (4, 15), (17, 6), (22, 16), (4, 28)]),
-        new("location_craterlake", Biome.Crater, 24, [(16, 9), (5, 16), (17, 26), (28, 17)]),
+        new("location_craterlake", Biome.Crater, 24, [(16, 9), (5, 16), (17, 26), (28, 17)]) { Card = (2750, 2300, 1300) },
         new("location_iron_wood", Biome.Forest, 37, [(12, 9), (19, 16), (14, 27)]),
         new("location_zapchurch", Biome.Church, 11, [(13, 9), (14, 19)]),
-        new("location_militarybase_1", Biome.Noon, 11, [(13, 23)]) { Folder = "big_sand_wall/military_base_1_sand_wall" },
-        new("location_militarybase_2", Biome.Ash, 12, [(10, 21)]) { Folder = "big_sand_wall/military_base_2_sand_wall" },
-        new("location_militarybase_3", Biome.Clay, 13, [(5, 23)]) { Folder = "big_sand_wall/military_base_3_sand_wall" },
-        new("location_militarybase_4", Biome.Salt, 17, [(13, 24)]) { Folder = "maps/location_militarybase" },
+        new("location_militarybase_1", Biome.Noon, 11, [(13, 23)])
+        {
+            Folder = "big_sand_wall/military_base_1_sand_wall",
+            Card = (1700, 1850, 1300),
+        },
+        new("location_militarybase_2", Biome.Ash, 12, [(10, 21)])
+        {
+            Folder = "big_sand_wall/military_base_2_sand_wall",
+            Card = (1720, 2450, 1300),
+        },
+        new("location_militarybase_3", Biome.Clay, 13, [(5, 23)])
+        {
+            Folder = "big_sand_wall/military_base_3_sand_wall",
+            Card = (430, 2860, 1300),
+        },
+        new("location_militarybase_4", Biome.Salt, 17, [(13, 24)])
+        {
+            Folder = "maps/location_militarybase",
+            Card = (600, 1870, 2000),
+        },
         new("location_tutorial", Biome.Sand, 29, [(5, 1)]) { Bends = [(5, 3), (4, 6)] }, // where the first lesson sends the car
     ];
 
@@ -30,18 +51,31 @@ internal static class Grounds
         foreach (Land land in All)
         {
             var file = new LocationFile(locations, land.Name);
-            Paint(
-                new Location(file.ReadCells())
-                {
-                    Biome = land.Biome,
-                    Seed = land.Seed,
-                    Start = file.Find('S'),
-                    Recall = file.Find('X'),
-                    Places = land.Places,
-                    Bends = land.Bends,
-                },
-                land.Folder, art);
+            var place = new Location(file.ReadCells())
+            {
+                Biome = land.Biome,
+                Seed = land.Seed,
+                Start = file.Find('S'),
+                Recall = file.Find('X'),
+                Places = land.Places,
+                Bends = land.Bends,
+            };
+            Paint(place, land.Folder, art);
+            if (land.Card is { } part) PaintCard(place, part, $"expedition/places/{land.Name}", art);
         }
+    }
+
+    /// <summary>Paints a part of a land smaller than the map shows it, so that what stands there fits into a low card.</summary>
+    private static void PaintCard(Location place, (int x, int y, int width) part, string name, ArtFolder art)
+    {
+        const int width = 1016, height = 300;
+        using var ground = new GroundPainter(place, part.x, part.y, part.width, part.width * height / width).Paint();
+        using var card = Picture.Draw(width, height, canvas =>
+        {
+            using var image = SKImage.FromBitmap(ground);
+            canvas.DrawImage(image, SKRect.Create(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        });
+        art.Save(card, name, quality: 85);
     }
 
     /// <summary>Cuts a land into chunks, numbered row by row from its south-western corner.</summary>
