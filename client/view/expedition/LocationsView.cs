@@ -33,12 +33,12 @@ public sealed class LocationsView : DefaultAnimatedView
         Bind(locations.CurrentExpeditionFuelCount, fuel =>
             expeditionFuelText.Text = Helper.GetFormattedCurrencyText(ResourceEnum.Fuel, fuel));
         BindViews(locations.AvailableLocations, location => availableLocation.Clone(place => place.Initialize(location)));
-        BindToChangeCollection(locations.AvailableLocations, _ => UpdateUnexploredLocations());
+        BindToChangeCollection(locations.AvailableLocations, UpdateUnexploredLocations);
     }
 
-    private void UpdateUnexploredLocations()
+    private void UpdateUnexploredLocations(IReadOnlyList<ILocationInfoViewModel> known)
     {
-        int left = locations.LocationsToCome;
+        int left = locations.LocationsCount - known.Count;
         unexplored.Free();
         for (int i = 0; i < left; i++) unexplored.Take(unexploredLocation);
 

@@ -14,8 +14,8 @@ public interface ILocationsViewModel : IInteractableViewModel
     IReadOnlyModelItem<int> CurrentExpeditionFuelCount { get; }
     INewNotificationViewModel NewLocationsNotifier { get; }
 
-    /// <summary>How many locations the story can still open.</summary>
-    int LocationsToCome { get; }
+    /// <summary>How many locations the player can get to know, those that are open among them.</summary>
+    int LocationsCount { get; }
 
     void BackButton();
 }
@@ -49,8 +49,9 @@ public sealed class LocationsViewModel : NestedStateMachineViewModel<ISelectLoca
     public INewNotificationViewModel NewLocationsNotifier { get; }
 
     // The road of the first lesson closes behind the player for good.
-    public int LocationsToCome =>
-        locations.LocationsCount - locations.Locations.Select(open => open.Key).Union([MapHelper.TutorialMapKey]).Count();
+    public int LocationsCount => locations.Locations.Any(location => location.Key == MapHelper.TutorialMapKey)
+        ? locations.LocationsCount
+        : locations.LocationsCount - 1;
 
     public void BackButton() => windows.Event(ClosableState.CloseButton);
 }
