@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Tutorial;
 using Brassfold.Cinderlot.View.Tutorial;
 using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
@@ -19,7 +20,8 @@ public sealed class BattleAnalyzerTutorialView : CanvasTutorialProviderView
         base.Initialize(lesson);
         Teach(lesson.BattleAnalyze_1, 1, () => [Finger(analyzeButtonRect, analyzer.AnalyzeButtonFromTutorialClick + Next)]);
         Teach(lesson.BattleAnalyze_2, 0.1f, Next, () => [Fader(resultRect, Next)]);
-        Teach(lesson.BattleAnalyze_3, 0.8f, Next, () => [Highlighter(toBattleButtonRect, Next), Highlighter(acceptResultRect, Next)]);
+        Teach(lesson.BattleAnalyze_3, 0.8f, Next, () =>
+            [new GroupAreaView([toBattleButtonRect, acceptResultRect], AreaTypeEnum.Highlighter)]);
         Teach(lesson.BattleAnalyze_4, 0.2f, Next, () => [Highlighter(batteryRect, Next)]);
     }
 }
