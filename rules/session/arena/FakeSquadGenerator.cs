@@ -32,6 +32,7 @@ public static class FakeSquadGenerator
         decimal[] powers = GenerateSquadPower(squadPower, SquadSize, PowerShare, random);
         RarityEnum[] rarities = GenerateSquadRarity(powers, currentLeague, random);
 
+        HashSet<string> takenNames = [];
         Enemy[] enemies = [.. roles.Select((role, place) => Invent(role, powers[place], rarities[place]))];
         return new Squad(enemies, PickName(fakeNames, random, stuff));
 
@@ -41,7 +42,7 @@ public static class FakeSquadGenerator
             int level = Math.Max(1, (int)masterLevel + (random.Next(100) < masterLevel % 1 * 100 ? 1 : 0));
             (CharacterAppearance look, StuffHeroClass heroClass) = HeroFactory.GetRandomCharacterForArena(stuff, random, level, role);
             Dictionary<StatType, decimal> stats = SpreadPower(power, heroClass, (decimal)currentLeague.AverageResist, random, stuff);
-            string name = HeroFactory.GetRandomName(look.Sex, heroClass.Key, stuff, random);
+            string name = HeroFactory.GetUnusedName(look.Sex, heroClass.Key, takenNames, stuff, random);
             return new Enemy(
                 stuff, enemyIdGenerator(), heroClass.Key, name, heroClass.Skills, stats, heroClass.Role, look.Key, rarity, power);
         }

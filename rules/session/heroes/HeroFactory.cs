@@ -6,6 +6,9 @@ public static class HeroFactory
     private const string AnyClass = "any";
     private const string LastResortName = "Dorvan";
 
+    // All names may have been taken.
+    private const int NameDraws = 10;
+
     /// <summary>A hero who comes as a reward or from an offer, under a random name.</summary>
     public static Hero Create(string appearanceKey, RarityEnum rarity, IdGenerator idGenerator, IStuff stuff, Random random)
     {
@@ -24,6 +27,15 @@ public static class HeroFactory
         StuffHeroName[] ofClass = [.. ofGender.Where(row => row.Class == heroClass || row.Class == AnyClass)];
         StuffHeroName[] names = ofClass.Length > 0 ? ofClass : ofGender;
         return names.Length > 0 ? names[random.Next(0, names.Length)].Name : LastResortName;
+    }
+
+    /// <summary>A name by which its bearer can be told from the others, to whose names it is added.</summary>
+    public static string GetUnusedName(GenderEnum gender, string heroClass, HashSet<string> takenNames, IStuff stuff, Random random)
+    {
+        string name = GetRandomName(gender, heroClass, stuff, random);
+        for (int draws = 1; !takenNames.Add(name) && draws < NameDraws; draws++)
+            name = GetRandomName(gender, heroClass, stuff, random);
+        return name;
     }
 
     /// <summary>A class of that master level and role with a look to match; failing that, the nearest class of any role.</summary>

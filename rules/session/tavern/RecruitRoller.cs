@@ -5,9 +5,7 @@ public sealed class RecruitRoller(IStuff stuff, IdGenerator idGenerator, Random 
 {
     private const int BatchSize = 3;
 
-    // A player with very many heroes may have used up all names.
-    private const int NameDraws = 10;
-
+    // The player tells his people apart by their names.
     private readonly HashSet<string> takenNames = [.. heroes.Select(hero => hero.Name)];
 
     /// <summary>The recruits whom every new player meets first.</summary>
@@ -40,17 +38,7 @@ public sealed class RecruitRoller(IStuff stuff, IdGenerator idGenerator, Random 
 
     private Recruit Create(CharacterAppearance appearance, RarityEnum rarity, bool isFree)
     {
-        string name = FindName(appearance);
+        string name = HeroFactory.GetUnusedName(appearance.Sex, appearance.Class, takenNames, stuff, random);
         return RecruitFactory.Create(idGenerator.GenerateRecruitId(), appearance.Class, appearance.Key, rarity, name, stuff, isFree);
-    }
-
-    /// <summary>The player tells his people apart by their names.</summary>
-    private string FindName(CharacterAppearance appearance)
-    {
-        string name = DrawName();
-        for (int draws = 1; !takenNames.Add(name) && draws < NameDraws; draws++) name = DrawName();
-        return name;
-
-        string DrawName() => HeroFactory.GetRandomName(appearance.Sex, appearance.Class, stuff, random);
     }
 }

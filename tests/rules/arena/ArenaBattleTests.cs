@@ -245,7 +245,7 @@ public class ArenaBattleTests
         Hero[] heroes = [.. World.Stuff.Get<TutorialStartSquad>().Take(4).Select(row => new Hero(row, 1, World.Stuff, random))];
         Queue<string> recent = [];
 
-        foreach (RatingLeagueTable league in Enumerable.Repeat(CommonLeagues, 10).SelectMany(leagues => leagues))
+        foreach (RatingLeagueTable league in Enumerable.Repeat(CommonLeagues, 50).SelectMany(leagues => leagues))
         {
             string[] before = [.. recent];
             Squad squad = FakeSquadGenerator.GenerateFakeSquad(heroes, recent, () => 1, league, random, World.Stuff);
@@ -255,6 +255,7 @@ public class ArenaBattleTests
             Assert.All(squad.Creatures, enemy => Assert.InRange(enemy.PowerValue, 0.2m * power, 0.3m * power));
             Assert.Equal(league.MaxRarityAmount, squad.Creatures.Count(enemy => enemy.Rarity == league.MaxRarity));
             Assert.DoesNotContain(squad.Name, before);
+            Assert.Distinct(squad.Creatures.Select(enemy => enemy.Name));
         }
     }
 }
