@@ -11,6 +11,7 @@ public sealed class ExpeditionHeroItemView : HeroItemView
 
     private ISelectHeroesViewModel picker = null!;
     private IExpeditionViewModel expedition = null!;
+    private HeroActivity activity;
 
     public Color InSquadColor { get; set; }
 
@@ -22,10 +23,11 @@ public sealed class ExpeditionHeroItemView : HeroItemView
     public bool FreeHero { get; private set; }
 
     /// <summary>To be called before each setup.</summary>
-    public void Initialize(ISelectHeroesViewModel picker, IExpeditionViewModel expedition)
+    public void Initialize(ISelectHeroesViewModel picker, IExpeditionViewModel expedition, HeroActivity activity)
     {
         this.picker = picker;
         this.expedition = expedition;
+        this.activity = activity;
         FreeHero = false;
     }
 
@@ -53,6 +55,6 @@ public sealed class ExpeditionHeroItemView : HeroItemView
         if (picker.InCarNow(CurrentHero)) SetStatus(picker.ReservedKey, InSquadColor);
         else if (expedition.HeroesSquad.Any(place => place.Hero.Value?.Id == CurrentHero.Id))
             SetStatus("expedition_merclist_mainteam", MainTeamColor);
-        else SetStatus("expedition_merc_list_free", FreeColor);
+        else SetStatus(GetStatusKey(activity) ?? "expedition_merc_list_free", FreeColor); // the arena takes busy ones, too
     }
 }

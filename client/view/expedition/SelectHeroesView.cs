@@ -79,7 +79,7 @@ public sealed class SelectHeroesView : DefaultAnimatedView
     {
         ExpeditionHeroItemView row = rows.Take(heroItemTemplate);
         row.Transform.MoveLast();
-        row.Initialize(picker, expedition);
+        row.Initialize(picker, expedition, entry.HeroActivity);
         if (GroupOf(entry) == HeroActivity.Free) row.SetupFreeHero(entry.Hero);
         else row.SetupHero(entry);
         return row;

@@ -31,31 +31,42 @@ public class HeroItemView : BaseHeroItemView
     {
         Setup(entry.Hero, entry.HasTimer ? entry : null);
         SetBusy(entry.HeroActivity != HeroActivity.Free);
+        string? status = GetStatusKey(entry.HeroActivity);
         switch (entry.HeroActivity)
         {
             case HeroActivity.Free:
                 OnSetupFreeHero(entry.Hero);
                 break;
             case HeroActivity.WaitForUnload:
-                SetStatus("expedition_merc_list_ingarage", WaitingColor);
+                SetStatus(status, WaitingColor);
                 OnSetupWaitForUnloadHero();
                 break;
             case HeroActivity.Pushing:
-                SetStatus("expedition_merc_list_push", WaitingColor);
+                SetStatus(status, WaitingColor);
                 OnSetupPushCarHero();
                 break;
             case HeroActivity.OnMission:
-                SetStatus("expedition_merclist_onmission", AwayColor);
+                SetStatus(status, AwayColor);
                 OnSetupOnMissionHero();
                 break;
             case HeroActivity.Hospital:
-                SetStatus("general_char_inhospital_label", HurtColor);
+                SetStatus(status, HurtColor);
                 OnSetupDeadHero();
                 break;
         }
     }
 
     public void SetupFreeHero(IHero hero) => SetupHero(new HeroWithActivity(hero, HeroActivity.Free));
+
+    /// <summary>Nothing for a hero who is at home.</summary>
+    protected static string? GetStatusKey(HeroActivity activity) => activity switch
+    {
+        HeroActivity.Free => null,
+        HeroActivity.WaitForUnload => "expedition_merc_list_ingarage",
+        HeroActivity.Pushing => "expedition_merc_list_push",
+        HeroActivity.OnMission => "expedition_merclist_onmission",
+        HeroActivity.Hospital => "general_char_inhospital_label",
+    };
 
     /// <summary>Without a key the line is hidden.</summary>
     protected void SetStatus(string? key, Color color = default)

@@ -61,7 +61,7 @@ public sealed class CrewTests
     }
 
     [Fact]
-    public void In_the_arena_only_the_sick_are_left_out()
+    public void In_the_arena_only_the_sick_are_left_out_and_the_busy_say_what_they_do()
     {
         using TestClient game = Yard.Enter(more: seed => seed.Named());
         game.Get<IGlobalBackViewModel>().Back();
@@ -71,6 +71,8 @@ public sealed class CrewTests
         game.Stage.Picture("crew-arena");
 
         Assert.Equal([false], Rows(game).Select(row => row.FreeHero).SkipWhile(isFree => isFree));
+        foreach (string status in (string[])["expedition_merclist_onmission", "expedition_merc_list_push", "expedition_merc_list_ingarage"])
+            Assert.Single(Rows(game), row => row.Words().Contains(game.Get<ILocalization>().GetText(status)));
     }
 
     [Fact]
