@@ -37,7 +37,10 @@ public abstract class LeaderboardView : DefaultAnimatedView
         this.leaderboard = leaderboard;
         base.Initialize(leaderboard);
         BindText(header, "arena_ranking_label_main");
-        BindText(noOnePlayer, "arena_ranking_empty");
+        BindLocalized(
+            () => noOnePlayer.Text =
+                Localization.GetText(leaderboard.LeaderboardPlayers.Value is [] ? "arena_ranking_empty" : "arena_ranking_alone"),
+            leaderboard.LeaderboardPlayers);
         BindText(rankLabel, LeagueName);
         BindButton(showNextUp, "arena_ranking_button_showmore_top", leaderboard.ShowNextUp);
         BindButton(showNextDown, "arena_ranking_button_showmore_bottom", leaderboard.ShowNextDown);
@@ -60,7 +63,8 @@ public abstract class LeaderboardView : DefaultAnimatedView
             shown[^1].Initialize(player with { Name = leaderboard.NameOf(player) });
         }
 
-        noOnePlayer.Owner.SetActive(players is []);
+        // Whoever stands alone looks for those whom he has beaten.
+        noOnePlayer.Owner.SetActive(players?.All(player => player.MyPlayer) ?? false);
         ShowLoading();
         leaguePanel.SetActive(shown.Count > 0);
         below.Transform.MoveLast();

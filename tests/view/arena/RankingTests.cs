@@ -49,6 +49,23 @@ public sealed class RankingTests
         Assert.Equal((31, 60), Places(game));
     }
 
+    [Theory]
+    [InlineData("English", 0, true)]
+    [InlineData("Russian", 0, true)]
+    [InlineData("English", 1, false)]
+    public void Whoever_stands_alone_is_told_where_his_opponents_are(string language, int others, bool isTold)
+    {
+        using TestClient game = ArenaVisit.Enter(language, elo: 1512);
+        if (others > 0) game.Crowd(others, bestElo: 1530);
+        game.Advance(TimeSpan.FromSeconds(5));
+        game.Stage.Tap("arena_leaderboard");
+        game.Settle();
+
+        game.Stage.Picture($"ranking-alone-{language}-{others}");
+        Assert.Equal(1 + others, Rows(game).Length);
+        Assert.Equal(isTold, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("arena_ranking_alone")));
+    }
+
     [Fact]
     public void Whoever_has_chosen_no_name_yet_is_called_you()
     {
