@@ -121,8 +121,10 @@ public sealed partial class TutorialModel(IClient client) : ITutorialModel, ITut
         if (!infos.TryGetValue(tutorial, out TutorialInfo? info)) return;
 
         TutorialStage? stage = info.Current;
-        ShowStage(tutorial, stage);
+
+        // First, since a screen that has nothing to show for it goes on at once.
         if (stage is not null) OnStageStarted?.Invoke(tutorial, stage);
+        ShowStage(tutorial, stage);
     }
 
     private void ShowStage(TutorialEnum tutorial, TutorialStage? stage)

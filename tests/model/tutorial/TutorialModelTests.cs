@@ -79,13 +79,7 @@ public sealed class TutorialModelTests : IDisposable
     public void A_stage_is_reported_when_it_is_passed_with_the_time_since_it_was_last_shown()
     {
         var clock = new FakeTimeProvider();
-        var analytics = Substitute.For<IOxmireAnalytics>();
-        List<string> reported = [];
-        analytics.WhenForAnyArgs(adapter => adapter.LogEvent("", [])).Do(call =>
-            reported.Add(string.Join(' ', call.ArgAt<IReadOnlyList<Param>>(1).Select(each => each.Value))));
-        OxmireAnalytics.Init([analytics]);
-        analytics.OnInitializationComplete += Raise.Event<Action>();
-        _ = new TutorialAnalyticsModel(tutorials, clock);
+        List<string> reported = CollectReports(clock);
 
         foreach (double seconds in (double[])[60, 2.5])
         {
@@ -101,6 +95,26 @@ public sealed class TutorialModelTests : IDisposable
         }
 
         Assert.Equal(["stage7 2", "stage8 0", "stage9 4"], reported);
+    }
+
+    [Fact]
+    public void A_stage_that_its_screen_passes_unseen_is_reported_in_its_turn()
+    {
+        var clock = new FakeTimeProvider();
+        List<string> reported = CollectReports(clock);
+        tutorials.OnStageChanged += (tutorial, shown) =>
+        {
+            if (shown?.Stage == 8) tutorials.SetNextStage(tutorial, 1);
+        };
+
+        tutorials.Start(tutorial_bar);
+        tutorials.Tick();
+        clock.Advance(TimeSpan.FromSeconds(5));
+        tutorials.SetNextStage(tutorial_bar, 1);
+        clock.Advance(TimeSpan.FromSeconds(3));
+        tutorials.SetNextStage(tutorial_bar, 1);
+
+        Assert.Equal(["stage7 5", "stage8 0", "stage9 3"], reported);
     }
 
     [Fact]
@@ -146,6 +160,18 @@ public sealed class TutorialModelTests : IDisposable
     }
 
     public void Dispose() => stage.Dispose();
+
+    private List<string> CollectReports(TimeProvider clock)
+    {
+        var analytics = Substitute.For<IOxmireAnalytics>();
+        List<string> reported = [];
+        analytics.WhenForAnyArgs(adapter => adapter.LogEvent("", [])).Do(call =>
+            reported.Add(string.Join(' ', call.ArgAt<IReadOnlyList<Param>>(1).Select(each => each.Value))));
+        OxmireAnalytics.Init([analytics]);
+        analytics.OnInitializationComplete += Raise.Event<Action>();
+        _ = new TutorialAnalyticsModel(tutorials, clock);
+        return reported;
+    }
 
     private static TutorialInfo Info(TutorialEnum tutorial) => new(
         tutorial,
