@@ -1,11 +1,14 @@
 using System.Globalization;
 using Brassfold.Cinderlot.Model.Fsm.Tavern;
 using Brassfold.Cinderlot.Model.Items;
+using Brassfold.Cinderlot.Model.Shared.Stats;
 using Brassfold.Cinderlot.Model.Tavern;
 using Brassfold.Cinderlot.Model.Warehouse;
 using Brassfold.Cinderlot.View.Tavern;
 using Brassfold.Cinderlot.ViewModel.SkillInfo;
+using Brassfold.Cinderlot.ViewModel.Stats;
 using Brassfold.Cinderlot.ViewModel.Tavern;
+using NSubstitute;
 
 namespace Cinderlot.Client.View.Tests.Tavern;
 
@@ -90,6 +93,29 @@ public sealed class HeroTests
         decimal After(string name) => words.SkipWhile(word => word != name).Skip(1)
             .Select(word => decimal.TryParse(word, CultureInfo.InvariantCulture, out decimal number) ? number : (decimal?)null)
             .First(number => number is not null)!.Value;
+    }
+
+    [Theory]
+    [InlineData("12.345", "12.34%")]
+    [InlineData("12.355", "12.36%")]
+    public void A_chance_halfway_between_two_hundredths_goes_to_the_even_one(string chance, string shown)
+    {
+        var constants = Substitute.For<ICreatureConstants>();
+        constants.PhysicalResistanceMod.Returns(1);
+        constants.ThermicalResistanceMod.Returns(1);
+        constants.ChemicalResistanceMod.Returns(1);
+        var critical = new StatViewModel(StatType.Critical, StatGroup.Chance, decimal.Parse(chance, CultureInfo.InvariantCulture));
+        var hero = Substitute.For<IHeroViewModel>();
+        hero.CreatureConstants.Returns(constants);
+        hero.CommonStats.Returns([critical]);
+        var window = Substitute.For<IHeroStatsWindowViewModel>();
+        window.IsActive.Returns(new ModelItem<bool>(true));
+        window.IsInteractive.Returns(new ModelItem<bool>(true));
+        window.CurrentHero.Returns(new ModelItem<IHeroViewModel?>(hero));
+
+        using var bench = new WindowBench("HeroStatsWindow", bind => bind.BindInstance(window));
+
+        Assert.Contains(shown, bench.Stage.Views<HeroStatsWindowView>().Single().Words());
     }
 
     [Fact]

@@ -56,10 +56,10 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
 
         Add("offence_firepower", $"{Get(hero, StatType.FirePower):0}");
         Add("offence_accuracy", $"{Get(hero, StatType.Accuracy):0.#}", Form(StatType.Dexterity), constants.AccuracyRatingDexterityMod);
-        Add("offence_crit", $"{Get(hero, StatType.Critical):0.00}%", Form(StatType.Dexterity), constants.CriticalChanceDexterityMod);
+        Add("offence_crit", GetPercent(hero, StatType.Critical), Form(StatType.Dexterity), constants.CriticalChanceDexterityMod);
         Add("offence_statsum", $"{basic.Sum(stat => Get(hero, stat)):0.##}", [.. basic.Select(Form)]);
         Add("offence_ap", GetActionCost(hero), Form("statsum"), Form(StatType.Speed), constants.ActionCostSpeedMod);
-        Add("offence_efficiency", $"{Get(hero, StatType.Buff):0.00}%");
+        Add("offence_efficiency", GetPercent(hero, StatType.Buff));
 
         void Add(string key, string value, params object[] formula) => AddRow(offenseContainer, key, value, formula);
     }
@@ -73,7 +73,7 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
         AddResistance("defence_thermo_res", StatType.ThermicalDamageTaken, StatType.ThermicalResistance, constants.ThermicalResistanceMod);
         AddResistance("defence_chem_res", StatType.ChemicalDamageTaken, StatType.ChemicalResistance, constants.ChemicalResistanceMod);
         Add("defence_dodge", $"{Get(hero, StatType.Evasion):0.#}", Form(StatType.Speed), constants.EvasionRatingSpeedMod);
-        Add("defence_heal", $"{Get(hero, StatType.Heal):0.00}%");
+        Add("defence_heal", GetPercent(hero, StatType.Heal));
 
         void Add(string key, string value, params object[] formula) => AddRow(defenceContainer, key, value, formula);
 
@@ -83,6 +83,9 @@ public sealed class HeroStatsWindowView : DefaultAnimatedView
 
     private static decimal Get(IHeroViewModel hero, StatType type) =>
         hero.CommonStats.OfType<IStatViewModel>().FirstOrDefault(stat => stat.Type == type)?.Value.Value ?? 0;
+
+    /// <summary>Halves go to the even digit, so that rounding favours nobody.</summary>
+    private static string GetPercent(IHeroViewModel hero, StatType type) => $"{decimal.Round(Get(hero, type), 2):0.00}%";
 
     /// <summary>The share of its price that an action costs him, which has limits.</summary>
     private string GetActionCost(IHeroViewModel hero)
