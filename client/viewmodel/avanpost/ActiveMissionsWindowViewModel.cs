@@ -14,6 +14,9 @@ public interface IActiveMissionsWindowViewModel : IInteractableViewModel
     /// <summary>Whether a squad is back and its reward has not been taken. It is kept up to date in other places too.</summary>
     IReadOnlyModelItem<bool> IsAnyDone { get; }
 
+    /// <summary>Whether all squads are back, so that only rewards are left to take.</summary>
+    IReadOnlyModelItem<bool> AreAllDone { get; }
+
     IPriceItemViewModel CompleteAllPrice { get; }
     IButtonViewModel CompleteAllButton { get; }
     void ToMissionsButton();
@@ -39,6 +42,7 @@ public sealed class ActiveMissionsWindowViewModel
     private readonly ButtonViewModel completeAllButton = new();
     private readonly ModelItem<bool> itemsCountZero = new(true);
     private readonly ModelItem<bool> isAnyDone = new(false);
+    private readonly ModelItem<bool> areAllDone = new(false);
 
     public ActiveMissionsWindowViewModel(
         IMainStateMachine places,
@@ -74,6 +78,8 @@ public sealed class ActiveMissionsWindowViewModel
 
     public IReadOnlyModelItem<bool> IsAnyDone => isAnyDone;
 
+    public IReadOnlyModelItem<bool> AreAllDone => areAllDone;
+
     public IPriceItemViewModel CompleteAllPrice => completeAllPrice;
 
     public IButtonViewModel CompleteAllButton => completeAllButton;
@@ -83,7 +89,9 @@ public sealed class ActiveMissionsWindowViewModel
     public void Tick()
     {
         long now = clock.GetLocalNow().Ticks;
-        isAnyDone.Set(avanpost.ActiveMissions.Any(mission => mission.CompleteTime <= now));
+        int done = avanpost.ActiveMissions.Count(mission => mission.CompleteTime <= now);
+        isAnyDone.Set(done > 0);
+        areAllDone.Set(done > 0 && done == avanpost.ActiveMissions.Count);
         if (IsActive.Value && priceTimer.IsReady) UpdatePrice();
     }
 

@@ -22,7 +22,7 @@ public sealed class OutpostTests
         game.Stage.Tap("jobsboard_job_detail");
         game.Stage.Picture($"job-{language}");
         game.Stage.Tap("jobsboard_squad_fill");
-        game.Stage.RunFor(3);
+        game.Stage.RunFor(1);
         game.Stage.Picture($"job-filled-{language}");
         game.Stage.Tap("jobsboard_squad_send");
         game.Settle();
@@ -38,6 +38,10 @@ public sealed class OutpostTests
         game.Stage.Picture($"job-reward-{language}");
         game.Stage.Tap("general_take");
         Assert.IsType<ActiveMissionsState>(game.Window);
+
+        game.Stage.Tap("jobsboard_mission_take_all");
+        game.RunUntil<RewardState>();
+        Assert.Empty(game.Get<IAvanpostModel>().ActiveMissions);
         game.AssertSameAfterLogin();
     }
 

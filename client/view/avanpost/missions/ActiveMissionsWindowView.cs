@@ -10,6 +10,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
     private ActiveMissionView activeMission = null!;
     private PriceItemView completeAllPriceItem = null!;
     private ButtonInfo completeAllButton = null!;
+    private ButtonInfo takeAllButton = null!;
     private ButtonInfo toAvailableMissionsButton = null!;
     private ButtonInfo factionsButton = null!;
     private ButtonInfo closeButton = null!;
@@ -27,11 +28,21 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
         BindText(labelTop, "jobsboard_label_top");
         BindText(noActiveMissionsLabel, "jobsboard_no_active_missions");
         BindButton(completeAllButton, "jobsboard_mission_complete_all", viewModel.CompleteAllMissionsButtonPressed);
+        BindButton(takeAllButton, "jobsboard_mission_take_all", viewModel.CompleteAllMissionsButtonPressed);
         BindButton(toAvailableMissionsButton, "jobsboard_show_mission_offers", viewModel.ToMissionsButton);
         BindButton(factionsButton, "jobsboard_factions_open", viewModel.FactionsButtonPressed);
         BindButton(closeButton, "close", viewModel.BackButtonPressed);
         completeAllPriceItem.Initialize(viewModel.CompleteAllPrice);
-        Bind(viewModel.CompleteAllButton.IsInteractive, completeAllButton.SetInteractable);
+        Bind(viewModel.CompleteAllButton.IsInteractive, isInteractive =>
+        {
+            completeAllButton.SetInteractable(isInteractive);
+            takeAllButton.SetInteractable(isInteractive);
+        });
+        Bind(viewModel.AreAllDone, areAllDone =>
+        {
+            completeAllButton.ObjectActive(!areAllDone);
+            takeAllButton.ObjectActive(areAllDone);
+        });
     }
 
     protected override void OnStarted()
