@@ -15,7 +15,8 @@ public sealed record ToastLook(string Kind, string Icon)
             or "bind_account_done" => new("good", "check-mark"),
         "warehouse_recycleresult" => new("good", "recycle"),
         "auto_control_wait" or "achievements_text_coming_soon" or "general_txt_nonavalable" or "shop_text_no_store"
-            or "bar_charinfo_text_needstar" or "daily_quest_locked" => new("info", "info"),
+            or "bar_charinfo_text_needstar" or "daily_quest_locked" or "expedition_merclist_algorithm_less"
+            or "expedition_merclist_algorithm_less_mainteam" => new("info", "info"),
         _ when textKey.StartsWith("downtown_building_locked_", StringComparison.Ordinal) => new("info", "info"),
         _ => new("bad", "hazard-sign"),
     };

@@ -109,31 +109,49 @@ public sealed class MissionInfoViewModel
 
     public void FillHeroesButtonPressed()
     {
-        // Those who sit ready for the next expedition are left alone.
-        HashSet<ulong> busy = [.. Squad.Concat(HeroesIn(expedition.HeroesSquad)).Select(hero => hero.Id)];
-        IHero[] candidates =
+        IHero[] seated = Squad;
+        HashSet<ulong> mainSquad = [.. HeroesIn(expedition.HeroesSquad).Select(hero => hero.Id)];
+        IHero[] free =
         [
             .. from entry in allHeroes.HeroesWithActivity
-               where entry.HeroActivity == HeroActivity.Free && !busy.Contains(entry.Hero.Id)
+               where entry.HeroActivity == HeroActivity.Free && !Array.Exists(seated, hero => hero.Id == entry.Hero.Id)
                select entry.Hero,
         ];
         int[] freeSlots = [.. Enumerable.Range(0, Heroes.Count).Where(slot => Heroes[slot] is { Hero.Value: null, IsLocked.Value: false })];
 
-        List<IHero> picked = new SquadPicker<IHero>(candidates, hero => hero.Role.Value, hero => hero.Power.Value).Pick(
+        // Those who sit ready for the next expedition are left alone, and the player hears whether they would do better.
+        List<IHero> picked = Pick([.. free.Where(hero => !mainSquad.Contains(hero.Id))]);
+        IHero[] best = [.. seated, .. Pick(free)];
+        foreach ((int slot, IHero hero) in freeSlots.Zip(picked)) avanpost.SetHero(slot, hero);
+        toasts.AddToast(DescribeCrew(best));
+
+        List<IHero> Pick(IHero[] candidates) => new SquadPicker<IHero>(candidates, hero => hero.Role.Value, hero => hero.Power.Value).Pick(
             from role in requireRoles where role.IsActive.Value && !role.IsGreen.Value select role.Role.Value,
             freeSlots.Length,
-            Squad.Sum(hero => hero.Power.Value),
+            seated.Sum(hero => hero.Power.Value),
             requirePower);
-        foreach ((int slot, IHero hero) in freeSlots.Zip(picked)) avanpost.SetHero(slot, hero);
-
-        toasts.AddToast(
-            currentPower.Value < requirePower ? "expedition_merclist_algorithm_failed" : "expedition_merclist_algorithm_success");
     }
 
     protected override void Enter() => expedition.LoadDataFromPrefs();
 
     private static IHero[] HeroesIn(IEnumerable<IHeroPanelViewModel> panels) =>
         [.. panels.Select(panel => panel.Hero.Value).OfType<IHero>()];
+
+    private static decimal PowerOf(IHero[] squad) => Math.Ceiling(squad.Sum(hero => hero.Power.Value));
+
+    /// <param name="best">The crew that could go if the main squad were not spared.</param>
+    private string DescribeCrew(IHero[] best)
+    {
+        decimal bestPower = PowerOf(best);
+        if (currentPower.Value < requirePower)
+            return bestPower > currentPower ? "expedition_merclist_algorithm_failed_mainteam" : "expedition_merclist_algorithm_failed";
+        if (requireRoles.All(role => role.IsGreen.Value || !role.IsActive.Value)) return "expedition_merclist_algorithm_success";
+
+        float bestProgress = MissionRoles.ShareMet([.. requireRoles.Select(role => role.Role.Value)], best.Select(hero => hero.Role.Value));
+        return bestPower >= requirePower && bestProgress > itemsProgress
+            ? "expedition_merclist_algorithm_less_mainteam"
+            : "expedition_merclist_algorithm_less";
+    }
 
     private void SetMission(IAvailableMissionModel? mission)
     {
@@ -162,7 +180,7 @@ public sealed class MissionInfoViewModel
             requireRoles[slot].Show(asked[slot], isMet);
         }
 
-        currentPower.Set(Math.Ceiling(squad.Sum(hero => hero.Power.Value)));
+        currentPower.Set(PowerOf(squad));
         itemsProgress.Set(MissionRoles.ShareMet(asked, present));
         isCanFillHeroes.Set(currentPower.Value < requirePower && squad.Length < asked.Count(role => role != CharacterRoleEnum.None));
     }

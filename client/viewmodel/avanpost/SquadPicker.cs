@@ -38,6 +38,9 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
         }
         while (unswapped.Count < before);
 
+        // The right people bring more, but a crew that is too weak may not go at all.
+        foreach (Seat seat in taken.OrderBy(seat => powerOf(seat.Selected!)).ToArray()) Strengthen(seat, seatedPower, requiredPower);
+
         return [.. taken.Select(seat => seat.Selected!)];
     }
 
@@ -52,14 +55,27 @@ public sealed class SquadPicker<THero>(IReadOnlyList<THero> candidates, Func<THe
 
     private bool TrySwap(Seat seat, decimal seatedPower, decimal requiredPower)
     {
-        // Rounded up, as the server rounds the squad's power.
-        decimal others = seatedPower + taken.Where(other => other != seat).Sum(other => powerOf(other.Selected!));
-        THero? replacement = WeakestSufficient(SpareFor(seat)) ?? (seat.IsMismatched ? WeakestSufficient(Spare) : null);
+        Func<THero, bool> suffices = SufficesIn(seat, seatedPower, requiredPower);
+        THero? replacement = SpareFor(seat).OrderBy(powerOf).FirstOrDefault(suffices)
+            ?? (seat.IsMismatched ? Spare.OrderBy(powerOf).FirstOrDefault(suffices) : null);
         seat.Selected = replacement ?? seat.Selected;
         return replacement is not null;
+    }
 
-        THero? WeakestSufficient(IEnumerable<THero> choice) =>
-            choice.OrderBy(powerOf).FirstOrDefault(hero => Math.Ceiling(others + powerOf(hero)) >= requiredPower);
+    private void Strengthen(Seat seat, decimal seatedPower, decimal requiredPower)
+    {
+        Func<THero, bool> suffices = SufficesIn(seat, seatedPower, requiredPower);
+        if (suffices(seat.Selected!)) return;
+
+        THero? replacement = Spare.OrderBy(powerOf).FirstOrDefault(suffices) ?? Spare.MaxBy(powerOf);
+        if (replacement is not null && powerOf(replacement) > powerOf(seat.Selected!)) seat.Selected = replacement;
+    }
+
+    /// <summary>Whether the squad is strong enough with a hero in this seat. Its power is rounded up, as the server does it.</summary>
+    private Func<THero, bool> SufficesIn(Seat seat, decimal seatedPower, decimal requiredPower)
+    {
+        decimal others = seatedPower + taken.Where(other => other != seat).Sum(other => powerOf(other.Selected!));
+        return hero => Math.Ceiling(others + powerOf(hero)) >= requiredPower;
     }
 
     private sealed class Seat(CharacterRoleEnum role)

@@ -1,7 +1,9 @@
 using System.Text.RegularExpressions;
+using Brassfold.Cinderlot.Lib.Model;
 using Brassfold.Cinderlot.Lib.Storage;
 using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Client;
+using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Avanpost.Missions;
@@ -22,7 +24,11 @@ public sealed class MissionTests
     /// <summary>Every mission lasts as long, and any hero is strong enough for it.</summary>
     private static readonly IStuff LongAndEasy = TestWorld.QuietWith(
         ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m),\d+,(\d+)\r?$", $",{Duration.TotalMinutes},$1")),
-        ("JobsFameLevels.csv", table => Regex.Replace(table, @"(?m)^(\d+,\d+),\d+,", "$1,10,")));
+        ("JobsFameLevels.csv", MakeEasy));
+
+    private static readonly IStuff ForOneMedic = TestWorld.QuietWith(
+        ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m)^(mission_\w+),.*", "$1,1,Healer,None,None,None,5,10")),
+        ("JobsFameLevels.csv", MakeEasy));
 
     [Fact]
     public void A_mission_is_shortened_by_a_video_paid_to_its_end_and_taken_with_more_room()
@@ -59,6 +65,32 @@ public sealed class MissionTests
         Assert.Empty(list.ActiveMissions);
         Assert.Empty(game.Get<IWalletIntrenal>().PendingPayments);
         game.AssertSameAfterLogin();
+    }
+
+    // The first four are the main squad, and the job wants a medic.
+    [Theory]
+    [InlineData("gunner gunner gunner gunner gunner medic", "success")]
+    [InlineData("medic gunner gunner gunner gunner", "less_mainteam")]
+    [InlineData("gunner gunner gunner gunner gunner", "less")]
+    [InlineData("medic gunner gunner gunner", "failed_mainteam")]
+    public void A_crew_that_is_picked_for_the_player_is_called_what_it_is(string heroes, string verdict)
+    {
+        using TestClient game = AtBoard(
+            seed =>
+            {
+                Player player = seed.Player;
+                foreach (Lib.Model.Hero beginner in player.Heroes.ToArray()) player.Heroes.Remove(beginner);
+                foreach (string trade in heroes.Split(' '))
+                    player.Heroes.Add(HeroFactory.Create($"hero_{trade}_m", RarityEnum.Common, player.IdGenerator, seed.Stuff, player.Random));
+            },
+            ForOneMedic);
+        foreach ((int seat, IHero hero) in game.Tavern.FreeHeroes.Take(4).Index()) game.Garage.SetHero(seat, hero);
+        List<string> toasts = game.WatchToasts();
+        game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
+
+        game.Get<IMissionInfoViewModel>().FillHeroesButtonPressed();
+
+        Assert.Equal([$"expedition_merclist_algorithm_{verdict}"], toasts);
     }
 
     [Fact]
@@ -225,7 +257,9 @@ public sealed class MissionTests
     }
 
     /// <summary>The first heroes of a player sit ready for an expedition, so he has more.</summary>
-    private static TestClient AtBoard(Action<Seed>? more = null, params Installer[] installers)
+    private static TestClient AtBoard(Action<Seed>? more = null, params Installer[] installers) => AtBoard(more, LongAndEasy, installers);
+
+    private static TestClient AtBoard(Action<Seed>? more, IStuff world, params Installer[] installers)
     {
         var game = TestClient.Play(
             seed =>
@@ -233,11 +267,13 @@ public sealed class MissionTests
                 seed.Veteran().FillTavern(9);
                 more?.Invoke(seed);
             },
-            LongAndEasy,
+            world,
             installers);
         game.Enter(DowntownState.OpenMissions);
         return game;
     }
+
+    private static string MakeEasy(string levels) => Regex.Replace(levels, @"(?m)^(\d+,\d+),\d+,", "$1,10,");
 
     private static IActiveMissionViewModel ShowActive(TestClient game)
     {
