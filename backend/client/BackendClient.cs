@@ -11,6 +11,7 @@ using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Data.Factories;
 using Zelkor.ZelkorLib.Data.Messages.Backend;
 using Zelkor.ZelkorLib.Logging;
+using Zelkor.ZelkorLib.Util;
 
 namespace Zelkor.ZelkorLib.Backend;
 
@@ -219,17 +220,8 @@ public class BackendClient : IPeer
         SafeInvoke(() => OnConnectionClosedEvent?.Invoke(args), nameof(OnConnectionClosedEvent));
     }
 
-    private void SafeInvoke(Action action, string name)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception error)
-        {
-            logger.Error($"Exception on event invocation {nameof(BackendClient)}{name}: {error}");
-        }
-    }
+    private void SafeInvoke(Action action, string name) =>
+        logger.SafeInvoke(action, $"Exception on event invocation {nameof(BackendClient)}{name}");
 
     /// <summary>Ticks the user session's timers from the transport's poll.</summary>
     private sealed class RpcTcpClientWrapper(RpcTcpConfigurationClient configuration, BackendClient parent) : RpcTcpClient(configuration)

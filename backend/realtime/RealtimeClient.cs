@@ -8,6 +8,7 @@ using Zelkor.ZelkorLib.Data;
 using Zelkor.ZelkorLib.Realtime.Events;
 using Zelkor.ZelkorLib.Realtime.Rooms;
 using Zelkor.ZelkorLib.Service;
+using Zelkor.ZelkorLib.Util;
 
 namespace Zelkor.ZelkorLib.Realtime;
 
@@ -94,17 +95,8 @@ public class RealtimeClient : IPeer
         SafeInvoke(() => OnConnectionClosedEvent?.Invoke(args), nameof(OnConnectionClosedEvent));
     }
 
-    private void SafeInvoke(Action action, string name)
-    {
-        try
-        {
-            action();
-        }
-        catch (Exception error)
-        {
-            logger.Error($"Unhandled exception on {nameof(RealtimeClient)}.{name}: {error}");
-        }
-    }
+    private void SafeInvoke(Action action, string name) =>
+        logger.SafeInvoke(action, $"Unhandled exception on {nameof(RealtimeClient)}.{name}");
 
     private sealed class UdpClientWrapper(RealtimeClient parent, ZelkorSerializer serializer)
         : UdpClient(parent.Configuration.BuildPeerConfiguration())

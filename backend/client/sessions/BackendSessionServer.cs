@@ -1,4 +1,5 @@
 using Zelkor.ZelkorLib.Data.Backend;
+using Zelkor.ZelkorLib.Util;
 
 namespace Zelkor.ZelkorLib.Backend.Sessions;
 
@@ -17,17 +18,9 @@ public class BackendSessionServer : BackendSession
 
     public SessionCreationContextServer Context { get; }
 
-    public void OnNewRoomResult(IPlayerGameRoomResult result)
-    {
-        try
-        {
-            OnNewRealtimeGameRoomResult(result);
-        }
-        catch (Exception error)
-        {
-            Context.Logger.Error($"Unhandled exception on {GetType().Name}.{nameof(OnNewRealtimeGameRoomResult)}(): {error}");
-        }
-    }
+    public void OnNewRoomResult(IPlayerGameRoomResult result) => Context.Logger.SafeInvoke(
+        () => OnNewRealtimeGameRoomResult(result),
+        $"Unhandled exception on {GetType().Name}.{nameof(OnNewRealtimeGameRoomResult)}()");
 
     internal override async Task DestroyAsync()
     {
