@@ -15,8 +15,6 @@ internal sealed class LocationFile
     public int Cols => rows[0].Length;
     public int Rows => rows.Length;
 
-    public bool IsWall(int c, int r) => rows[r][c] == '#';
-
     public (int c, int r) Find(char sign)
     {
         int row = Array.FindIndex(rows, line => line.Contains(sign));
