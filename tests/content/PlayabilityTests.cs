@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Model;
 using Brassfold.Cinderlot.Model.Quests;
 using Cinderlot.ContentCompiler;
 using Cinderlot.Curves;
+using Data;
 
 namespace Cinderlot.Content.Tests;
 
@@ -87,7 +88,8 @@ public sealed class PlayabilityTests
         let graph = new QuestGraph(quest)
         from earlier in graph.OfKind(NodeTypeEnum.AddSpawn)
         from later in graph.OfKind(NodeTypeEnum.AddSpawn)
-        where later.LocalID < earlier.LocalID && later.EntityKey == earlier.EntityKey && graph.LeadsTo(earlier, later)
+        where later.LocalID < earlier.LocalID && later.EntityKey == earlier.EntityKey
+            && QuestGraph.Flood(graph.After(earlier), graph.After).Contains(later.LocalID)
         select $"Quest {quest.LocalID}: {later.EntityID} comes after {earlier.EntityID}, but its node has a lower number");
 
     [Fact]
@@ -107,7 +109,7 @@ public sealed class PlayabilityTests
         where node.Transitions.All(way => way.WaitsFor(EventID.InteractiveReached, EventID.QuestActivated))
         from mark in node.Transitions.SelectMany(way => way.Conditions).Where(awaited => awaited.WaitsFor(EventID.InteractiveReached))
         let land = graph.OfKind(NodeTypeEnum.AddSpawn).First(spawn => spawn.EntityID == mark.EntityID).EntityKey
-        from entry in graph.LastBefore(node, NodeTypeEnum.ChangeQuestlog)
+        from entry in LastEntriesBefore(node, graph)
         let told = entry.Kind == NodeTypeEnum.Root ? quest.LocationKey : entry.EntityID
         where told != land
         select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {land}, but node {entry.LocalID} told of {told}");
@@ -238,4 +240,13 @@ public sealed class PlayabilityTests
     [InlineData("PlayerNameDefaults.csv")]
     public void Name_lists_have_no_empty_line_which_the_client_would_take_for_a_name(string file) =>
         Assert.DoesNotContain("", File.ReadAllText(Path.Combine(World.CompiledFolder, file)).Split('\n'));
+
+    /// <summary>What the notebook can say at this node; the quest's root where nothing was written yet.</summary>
+    private static IEnumerable<Node> LastEntriesBefore(Node node, QuestGraph graph)
+    {
+        static bool IsEntry(Node earlier) => earlier.Kind is NodeTypeEnum.ChangeQuestlog or NodeTypeEnum.Root;
+
+        return QuestGraph.Flood(graph.Before(node), earlier => IsEntry(earlier) ? [] : graph.Before(earlier))
+            .Select(id => graph.Find(id)!).Where(IsEntry);
+    }
 }

@@ -16,20 +16,25 @@ internal sealed class QuestGraph(Quest quest)
 
     public IEnumerable<Node> OfKind(NodeTypeEnum kind) => quest.Nodes.Where(node => node.Kind == kind);
 
-    public HashSet<uint> ReachableFromRoot() => Flood(OfKind(NodeTypeEnum.Root), node => Targets(node.Transitions));
+    public HashSet<uint> ReachableFromRoot() => Flood(OfKind(NodeTypeEnum.Root), After);
 
-    public HashSet<uint> LeadingToExit() => Flood(OfKind(NodeTypeEnum.Exit), node => waysIn[node.LocalID].Select(way => way.From));
+    public HashSet<uint> LeadingToExit() => Flood(OfKind(NodeTypeEnum.Exit), Before);
 
-    public bool LeadsTo(Node from, Node to) => Flood(Targets(from.Transitions), node => Targets(node.Transitions)).Contains(to.LocalID);
+    public IEnumerable<Node> Before(Node node) => waysIn[node.LocalID].Select(way => way.From);
 
-    /// <summary>The nodes of a kind that can have come last before this one; the root where there was none.</summary>
-    public IEnumerable<Node> LastBefore(Node node, NodeTypeEnum kind)
+    public IEnumerable<Node> After(Node node) => Targets(node.Transitions);
+
+    /// <summary>The numbers of all nodes to which the steps lead, the first ones included.</summary>
+    public static HashSet<uint> Flood(IEnumerable<Node> starts, Func<Node, IEnumerable<Node>> next)
     {
-        IEnumerable<Node> Before(Node later) => waysIn[later.LocalID].Select(way => way.From);
-
-        bool IsSought(Node earlier) => earlier.Kind == kind || earlier.Kind == NodeTypeEnum.Root;
-
-        return Flood(Before(node), earlier => IsSought(earlier) ? [] : Before(earlier)).SelectMany(id => nodes[id]).Where(IsSought);
+        var seen = new HashSet<uint>();
+        var frontier = new Stack<Node>(starts);
+        while (frontier.TryPop(out Node? node))
+        {
+            if (!seen.Add(node.LocalID)) continue;
+            foreach (Node neighbour in next(node)) frontier.Push(neighbour);
+        }
+        return seen;
     }
 
     /// <summary>Whether the node can lead back to itself without waiting for anything, which would hang the server.</summary>
@@ -57,16 +62,4 @@ internal sealed class QuestGraph(Quest quest)
     }
 
     private IEnumerable<Node> Targets(IEnumerable<Transition> transitions) => transitions.SelectMany(way => nodes[way.TargetNodeID]);
-
-    private static HashSet<uint> Flood(IEnumerable<Node> starts, Func<Node, IEnumerable<Node>> next)
-    {
-        var seen = new HashSet<uint>();
-        var frontier = new Stack<Node>(starts);
-        while (frontier.TryPop(out Node? node))
-        {
-            if (!seen.Add(node.LocalID)) continue;
-            foreach (Node neighbour in next(node)) frontier.Push(neighbour);
-        }
-        return seen;
-    }
 }
