@@ -7,5 +7,6 @@ global using Brassfold.Common.Model.Fsm;
 global using Brassfold.Common.Model.Sound;
 global using Cinderlot.Engine;
 global using EventArgs = Brassfold.Common.Model.Fsm.EventArgs;
-global using Fighter = Brassfold.Cinderlot.Model.Battle.IFightCreatureModel<Brassfold.Cinderlot.Model.Creatures.Hero.ICreature>;
+// Any creature in a battle, as views can follow it. It is the IFighter of the shared rules, and more.
+global using IFighter = Brassfold.Cinderlot.Model.Battle.IFightCreatureModel<Brassfold.Cinderlot.Model.Creatures.Hero.ICreature>;
 global using Msg = Brassfold.Cinderlot.Lib.Remoting.Messages;

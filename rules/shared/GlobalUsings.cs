@@ -1,2 +1,2 @@
-// Any creature in a battle, hero or monster, the client's or the server's.
-global using Fighter = Brassfold.Cinderlot.Model.Shared.Battle.IFightCreatureModel<Brassfold.Cinderlot.Model.Shared.Battle.ICreature>;
+// Any creature in a battle, hero or monster, the client's or the server's. The client's own IFighter adds what views follow.
+global using IFighter = Brassfold.Cinderlot.Model.Shared.Battle.IFightCreatureModel<Brassfold.Cinderlot.Model.Shared.Battle.ICreature>;

@@ -126,9 +126,9 @@ public sealed class Battlefield(TestClient game)
 
     private void EndQueueUpdate()
     {
-        Fighter? foreseen = game.Get<IStepQueueViewModel>().UpdateView.Value is [var first, ..] ? first.CurrentCreature : null;
-        Fighter? next = null;
-        void Note(Fighter? creature) => next ??= creature;
+        IFighter? foreseen = game.Get<IStepQueueViewModel>().UpdateView.Value is [var first, ..] ? first.CurrentCreature : null;
+        IFighter? next = null;
+        void Note(IFighter? creature) => next ??= creature;
 
         Model.CurrentActiveCreature.Bind(Note);
         game.Get<IBattleViewModel>().QueueUpdateIsOver();

@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Battle;
 // One turn, from picking the creature to the report. The server replays it in the same order.
 public sealed partial class BattleModel
 {
-    private readonly ModelItem<Fighter?> currentActiveCreature = new(null);
+    private readonly ModelItem<IFighter?> currentActiveCreature = new(null);
     private readonly ModelItemWithoutCheck<string?> heroesSkillSceneVFX = new(null);
     private readonly ModelItemWithoutCheck<string?> monstersSkillSceneVFX = new(null);
     private readonly Dictionary<ulong, decimal> heroesHealth = [];
@@ -15,11 +15,11 @@ public sealed partial class BattleModel
 
     public event Action? OnStartApplyEffect;
 
-    public IReadOnlyModelItem<Fighter?> CurrentActiveCreature => currentActiveCreature;
+    public IReadOnlyModelItem<IFighter?> CurrentActiveCreature => currentActiveCreature;
     public IReadOnlyModelItem<string?> HeroesSkillSceneVFX => heroesSkillSceneVFX;
     public IReadOnlyModelItem<string?> MonstersSkillSceneVFX => monstersSkillSceneVFX;
 
-    private Fighter Active => currentActiveCreature.Value ?? throw new InvalidOperationException("It is nobody's turn");
+    private IFighter Active => currentActiveCreature.Value ?? throw new InvalidOperationException("It is nobody's turn");
 
     public void SetCurrentActiveCreature()
     {
@@ -67,7 +67,7 @@ public sealed partial class BattleModel
 
     public void QueueUpdateIsOver()
     {
-        foreach (Fighter creature in Everybody) creature.IsActionPointsChanged = false;
+        foreach (IFighter creature in Everybody) creature.IsActionPointsChanged = false;
         nestedStateMachine.Event(UpdateQueueViewState.QueueUpdateIsOver, requireTransition: false);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     private readonly ModelItemWithoutCheck<bool> creaturesVisibility = new(false);
     private readonly ModelItemWithoutCheck<string?> backgroundKey = new(null);
 
-    private BattleProcessor<Fighter>? processor;
+    private BattleProcessor<IFighter>? processor;
     private BattleConstants constants;
     private StartScene gameState;
 
@@ -50,7 +50,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     public IReadOnlyModelItem<IReadOnlyDictionary<CurrencyEnum, int>?> Reward => reward;
     public IReadOnlyModelItem<string?> BackgroundKey => backgroundKey;
     public IReadOnlyModelItem<EnrageParams?> CurrentEnrage => currentEnrage;
-    public IBattleProcessor<Fighter>? BattleProcess => processor;
+    public IBattleProcessor<IFighter>? BattleProcess => processor;
     public BattleStateEnum BattleStateEnum { get; private set; }
     public float AttackDelay => constants.AttackDelay;
     public float DamageDisplaySpeed => constants.DamageDisplaySpeed;
@@ -58,20 +58,20 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     public float PointerSpeed => constants.PointerSpeed;
     public float SkillTapTime => constants.SkillTapTime;
 
-    private BattleProcessor<Fighter> Battle => processor ?? throw new InvalidOperationException("No battle is running");
+    private BattleProcessor<IFighter> Battle => processor ?? throw new InvalidOperationException("No battle is running");
 
-    private IEnumerable<Fighter> Everybody => processor is null ? [] : processor.EnemiesSquad.Concat(processor.HeroesSquad);
+    private IEnumerable<IFighter> Everybody => processor is null ? [] : processor.EnemiesSquad.Concat(processor.HeroesSquad);
 
     public void SetConstants(BattleConstants constants) => this.constants = constants;
 
     public void StartBattleInfo(
-        IReadOnlyList<Fighter> monstersSquad, IReadOnlyList<Fighter> heroesSquad, ISerializableRandom serializableRandom,
+        IReadOnlyList<IFighter> monstersSquad, IReadOnlyList<IFighter> heroesSquad, ISerializableRandom serializableRandom,
         bool immortalHeroes, EnrageContainer enrage, string backgroundKey, BattleStateEnum battleStateEnum)
     {
         DropBattle();
         processor = new(monstersSquad, heroesSquad, serializableRandom, immortalHeroes, enrage, BattleDebugLog.Instance);
         sounds.Follow(processor);
-        foreach (Fighter creature in Everybody)
+        foreach (IFighter creature in Everybody)
         {
             creature.SetCreatureAsTargetInvoke += SetCreatureAsTarget;
             creature.ShowCreatureInfoInvoke += ShowCreatureInfo;
@@ -179,7 +179,7 @@ public sealed partial class BattleModel : IBattleModel, IBattleModelInternal, IT
     /// <summary>Forgets the creatures and all of a turn that was under way: none of it may reach into the next battle.</summary>
     private void DropBattle()
     {
-        foreach (Fighter creature in Everybody)
+        foreach (IFighter creature in Everybody)
         {
             creature.SetCreatureAsTargetInvoke -= SetCreatureAsTarget;
             creature.ShowCreatureInfoInvoke -= ShowCreatureInfo;

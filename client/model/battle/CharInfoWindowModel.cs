@@ -5,7 +5,7 @@ namespace Brassfold.Cinderlot.Model.Battle;
 public interface ICharInfoWindowModel
 {
     /// <summary>Notifies at each opening, also for the same creature.</summary>
-    IReadOnlyModelItem<Fighter?> CurrentCreature { get; }
+    IReadOnlyModelItem<IFighter?> CurrentCreature { get; }
 
     IReadOnlyModelItem<bool> SkillInfoIsActive { get; }
     bool SkillInfoIsActiveValue { set; }
@@ -15,24 +15,24 @@ public interface ICharInfoWindowModel
 
 public interface IInternalCharInfoWindowModel
 {
-    Fighter CurrentCreatureValue { set; }
+    IFighter CurrentCreatureValue { set; }
 }
 
 /// <summary>The creature that the window over the battle tells about.</summary>
 public sealed class CharInfoWindowModel(ISkillInfoModelInternal skillInfo) : ICharInfoWindowModel, IInternalCharInfoWindowModel
 {
-    private readonly ModelItemWithoutCheck<Fighter?> currentCreature = new(null);
+    private readonly ModelItemWithoutCheck<IFighter?> currentCreature = new(null);
     private readonly ModelItem<bool> skillInfoIsActive = new(false);
 
-    public IReadOnlyModelItem<Fighter?> CurrentCreature => currentCreature;
+    public IReadOnlyModelItem<IFighter?> CurrentCreature => currentCreature;
     public IReadOnlyModelItem<bool> SkillInfoIsActive => skillInfoIsActive;
 
-    public Fighter CurrentCreatureValue { set => currentCreature.Set(value); }
+    public IFighter CurrentCreatureValue { set => currentCreature.Set(value); }
     public bool SkillInfoIsActiveValue { set => skillInfoIsActive.Set(value); }
 
     public void SetCurrentCreatureSkillInfo(int index)
     {
-        Fighter creature = currentCreature.Value ?? throw new InvalidOperationException("No creature is shown");
+        IFighter creature = currentCreature.Value ?? throw new InvalidOperationException("No creature is shown");
         IReadOnlyList<Skill> skills = creature.CreatureModel.Skills.Value;
         if (index < 0 || index >= skills.Count)
         {

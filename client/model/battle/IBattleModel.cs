@@ -28,12 +28,12 @@ public interface IBattleModel
     IReadOnlyModelItem<EnrageParams?> CurrentEnrage { get; }
 
     /// <summary>Null between two turns.</summary>
-    IReadOnlyModelItem<Fighter?> CurrentActiveCreature { get; }
+    IReadOnlyModelItem<IFighter?> CurrentActiveCreature { get; }
 
     IReadOnlyModelItem<Skill?> SelectedSkill { get; }
 
     /// <summary>Kept until the battle's scene is left: the result windows read the squads from it.</summary>
-    IBattleProcessor<Fighter>? BattleProcess { get; }
+    IBattleProcessor<IFighter>? BattleProcess { get; }
 
     BattleStateEnum BattleStateEnum { get; }
     float AttackDelay { get; }
@@ -45,11 +45,11 @@ public interface IBattleModel
     /// <summary>The player picks a skill. Like his other choices, it counts only while the battle waits for him.</summary>
     void SkillSelected(Skill skill);
 
-    void SetCreatureAsTarget(Fighter creature);
+    void SetCreatureAsTarget(IFighter creature);
 
     void HandleSkipStepClick();
 
-    void ShowCreatureInfo(Fighter creature);
+    void ShowCreatureInfo(IFighter creature);
 
     void ChangeCreatureAutoBattleFlag(bool flag, IFightHeroCreatureModel hero);
 
@@ -83,7 +83,7 @@ public interface IBattleModelInternal
     BattleStateEnum BattleStateEnum { get; }
 
     void StartBattleInfo(
-        IReadOnlyList<Fighter> monstersSquad, IReadOnlyList<Fighter> heroesSquad, ISerializableRandom serializableRandom,
+        IReadOnlyList<IFighter> monstersSquad, IReadOnlyList<IFighter> heroesSquad, ISerializableRandom serializableRandom,
         bool immortalHeroes, EnrageContainer enrage, string backgroundKey, BattleStateEnum battleStateEnum);
 
     void SetConstants(BattleConstants constants);

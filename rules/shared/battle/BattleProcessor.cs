@@ -14,7 +14,7 @@ namespace Brassfold.Cinderlot.Model.Shared.Battle;
 /// </list>
 /// </remarks>
 public sealed class BattleProcessor<T> : IBattleProcessor<T>
-    where T : class, Fighter
+    where T : class, IFighter
 {
     private readonly IBattleDebugLog log;
     private Dictionary<T, Queue<ISkillEffectInstance>> appliedSkills = [];

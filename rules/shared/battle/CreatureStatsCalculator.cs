@@ -23,7 +23,7 @@ public static class CreatureStatsCalculator
 
     /// <summary>The chance of one roll in battle. For an effect that cannot be dodged, asking moves the sender's C value.</summary>
     public static decimal GetHitChance(
-        Fighter sender, Fighter target, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance)
+        IFighter sender, IFighter target, decimal skillEffectHitChance, HitChanceMath hitChanceMath, decimal bonusHitChance)
     {
         return hitChanceMath switch
         {

@@ -6,7 +6,7 @@ namespace Brassfold.Cinderlot.Model.Shared.Battle;
 /// <summary>Turns one use of a skill into effects waiting to land: which targets, which rolls, in which order.</summary>
 /// <remarks>The order of the draws is a contract: the server replays them and refuses a turn that came out differently.</remarks>
 public static class FightController<T>
-    where T : class, Fighter
+    where T : class, IFighter
 {
     /// <summary>Refills <paramref name="appliedSkills"/> with what the skill does to whom; nothing is applied yet.</summary>
     public static void ApplySkill(

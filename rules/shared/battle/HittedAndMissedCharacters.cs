@@ -2,7 +2,7 @@ namespace Brassfold.Cinderlot.Model.Shared.Battle;
 
 /// <summary>The outcome of one set of hit rolls, each list in the order of the rolls.</summary>
 public sealed class HittedAndMissedCharacters<T>
-    where T : class, Fighter
+    where T : class, IFighter
 {
     public List<T> Hitted { get; set; } = [];
 

@@ -5,12 +5,12 @@ public static class TauntRule
 {
     /// <summary>Only the taunting and the marked while one of them is in his right mind; otherwise everybody.</summary>
     public static IReadOnlyList<T> GetAttackable<T>(IReadOnlyList<T> enemies)
-        where T : class, Fighter
+        where T : class, IFighter
     {
         bool provoked = enemies.Any(enemy => DrawsAttacks(enemy) && !enemy.ContainsLastingEffects(EffectTypeEnum.Confusion));
         return provoked ? [.. enemies.Where(DrawsAttacks)] : enemies;
     }
 
-    public static bool DrawsAttacks(Fighter creature) =>
+    public static bool DrawsAttacks(IFighter creature) =>
         creature.ContainsLastingEffects(EffectTypeEnum.Taunt) || creature.ContainsLastingEffects(EffectTypeEnum.Mark);
 }

@@ -50,8 +50,8 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
     public event Action? Twitch;
     public event Action? MissedDamage;
     public event Action? Targeted;
-    public event Action<Fighter>? SetCreatureAsTargetInvoke;
-    public event Action<Fighter>? ShowCreatureInfoInvoke;
+    public event Action<IFighter>? SetCreatureAsTargetInvoke;
+    public event Action<IFighter>? ShowCreatureInfoInvoke;
     public event Action? EndOfApplyAttackInvoke;
 
     public string Name => CreatureModel.Name;
@@ -90,7 +90,7 @@ public abstract class FightCreatureModel<T> : FightCreature<T>, IFightCreatureMo
 
     public void InitAI(IEnumerable<CellBehavior> behaviors) => aiContainer = AICellsContainer.Create(behaviors, GetSkill);
 
-    public IAIDecision GetAIDecision(IReadOnlyList<Fighter> allies, IReadOnlyList<Fighter> enemies, IRandom random) =>
+    public IAIDecision GetAIDecision(IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, IRandom random) =>
         aiContainer.ProcessAllCells(this, allies, enemies, random);
 
     public void ClickOnCharacter() => stateMachine.Event(FightCreatureState.ClickOncharacter);

@@ -19,10 +19,10 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
     event Action? Targeted;
 
     /// <summary>The creature was tapped while marked.</summary>
-    event Action<Fighter>? SetCreatureAsTargetInvoke;
+    event Action<IFighter>? SetCreatureAsTargetInvoke;
 
     /// <summary>The creature was tapped while not marked.</summary>
-    event Action<Fighter>? ShowCreatureInfoInvoke;
+    event Action<IFighter>? ShowCreatureInfoInvoke;
 
     event Action? EndOfApplyAttackInvoke;
 
@@ -51,7 +51,7 @@ public interface IFightCreatureModel<out T> : Shared.Battle.IFightCreatureModel<
 
     void MarkPotentialTarget(bool flag);
 
-    IAIDecision GetAIDecision(IReadOnlyList<Fighter> allies, IReadOnlyList<Fighter> enemies, IRandom random);
+    IAIDecision GetAIDecision(IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, IRandom random);
 
     void ApplyAttackAnimation();
 

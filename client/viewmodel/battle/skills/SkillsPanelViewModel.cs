@@ -10,7 +10,7 @@ public interface ISkillsPanelViewModel
     bool PanelInteractable { get; }
 
     /// <summary>Null in an enemy's turn and between turns.</summary>
-    IReadOnlyModelItem<Fighter?> CurrentActiveFightHero { get; }
+    IReadOnlyModelItem<IFighter?> CurrentActiveFightHero { get; }
 
     IReadOnlyModelItem<IReadOnlyList<ISkillViewModel>> SkillsViewModels { get; }
     IReadOnlyModelItem<Skill?> ActiveSkill { get; }
@@ -24,7 +24,7 @@ public sealed class SkillsPanelViewModel : BaseBindable, ISkillsPanelViewModel
     private readonly IBattleModel battle;
     private readonly ICharInfoViewModel charInfo;
     private readonly ModelItem<bool> panelVisibility = new(false);
-    private readonly ModelItem<Fighter?> currentActiveFightHero = new(null);
+    private readonly ModelItem<IFighter?> currentActiveFightHero = new(null);
     private readonly ModelItem<IReadOnlyList<SkillViewModel>> skills = new([]);
 
     public SkillsPanelViewModel(IBattleModel battle, ICharInfoViewModel charInfo)
@@ -37,15 +37,15 @@ public sealed class SkillsPanelViewModel : BaseBindable, ISkillsPanelViewModel
 
     public IReadOnlyModelItem<bool> PanelVisibility => panelVisibility;
     public bool PanelInteractable { get; private set; }
-    public IReadOnlyModelItem<Fighter?> CurrentActiveFightHero => currentActiveFightHero;
+    public IReadOnlyModelItem<IFighter?> CurrentActiveFightHero => currentActiveFightHero;
     public IReadOnlyModelItem<IReadOnlyList<ISkillViewModel>> SkillsViewModels => skills;
     public IReadOnlyModelItem<Skill?> ActiveSkill => battle.SelectedSkill;
 
     public void ClickOnSkipStepView() => battle.HandleSkipStepClick();
 
-    private void OnActiveCreatureChanged(Fighter? creature)
+    private void OnActiveCreatureChanged(IFighter? creature)
     {
-        Fighter? hero = creature as IFightHeroCreatureModel;
+        IFighter? hero = creature as IFightHeroCreatureModel;
         PanelInteractable = hero is not null;
         currentActiveFightHero.Set(hero);
         panelVisibility.Set(hero is not null);

@@ -22,10 +22,10 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     private SkillEffect Main => skill.MainEffect;
 
     /// <summary>The targets to choose from; null when the rule does not fire.</summary>
-    public IReadOnlyList<Fighter>? TryToFindTargets(
-        Fighter sender, IReadOnlyList<Fighter> allies, IReadOnlyList<Fighter> enemies, bool checkPriorities, IRandom random)
+    public IReadOnlyList<IFighter>? TryToFindTargets(
+        IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, bool checkPriorities, IRandom random)
     {
-        IReadOnlyList<Fighter> targets = GetStartTargets(sender, allies, enemies, checkPriorities);
+        IReadOnlyList<IFighter> targets = GetStartTargets(sender, allies, enemies, checkPriorities);
 
         // The delay comes last, so that it counts only the chances at which the rule could have fired.
         bool fires = CheckAmountCondition(targets)
@@ -38,37 +38,37 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
         return SelectTarget(ConditionHealth == 0 ? targets : SelectTargetsFormHealthLevel(targets));
     }
 
-    public IReadOnlyList<Fighter> GetStartTargets(
-        Fighter sender, IReadOnlyList<Fighter> allies, IReadOnlyList<Fighter> enemies, bool checkPriorities)
+    public IReadOnlyList<IFighter> GetStartTargets(
+        IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, bool checkPriorities)
     {
         if (Main.SkillTarget == SkillTargetEnum.Self) return [sender];
 
-        IReadOnlyList<Fighter> side = Main.SkillTarget == SkillTargetEnum.Enemy ? enemies : allies;
+        IReadOnlyList<IFighter> side = Main.SkillTarget == SkillTargetEnum.Enemy ? enemies : allies;
         bool anyRoleWillDo = !checkPriorities || GoalPriorities is [] or [CharacterRoleEnum.None];
         return anyRoleWillDo ? side : [.. side.Where(target => GoalPriorities.Contains(target.CreatureModel.Role))];
     }
 
-    public bool CheckAmountCondition(IReadOnlyList<Fighter> targets) =>
+    public bool CheckAmountCondition(IReadOnlyList<IFighter> targets) =>
         Main.TargetAmount != TargetAmountEnum.All || targets.Count(target => target.IsAlive) > CharacterBehaviour.ConditionAmount;
 
-    public bool CheckHealthCondition(IReadOnlyList<Fighter> targets) => ConditionHealth == 0 || targets.Any(MeetsHealthCondition);
+    public bool CheckHealthCondition(IReadOnlyList<IFighter> targets) => ConditionHealth == 0 || targets.Any(MeetsHealthCondition);
 
     public bool CheckFlagIgnoreOfPresenceBuffDebuff() => CharacterBehaviour.IgnoreBuffRestriction == 1;
 
     /// <summary>A buff for one needs somebody without it; a buff for all waits until nobody has it.</summary>
-    public bool CheckBuffDebuffEffectPresenceOnTarget(IReadOnlyList<Fighter> targets)
+    public bool CheckBuffDebuffEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {
         int carriers = targets.Count(target => Carries(target, Main));
         return carriers < targets.Count && (carriers == 0 || Main.TargetAmount != TargetAmountEnum.All);
     }
 
     /// <summary>A skill that taunts, slows, cleanses or confuses needs somebody on whom neither of its effects is wasted.</summary>
-    public bool CheckSpecialEffectPresenceOnTarget(IReadOnlyList<Fighter> targets)
+    public bool CheckSpecialEffectPresenceOnTarget(IReadOnlyList<IFighter> targets)
     {
         if (!AwaitsTarget(Main) && !AwaitsTarget(skill.SecondEffect)) return true;
         return targets.Any(target => Suits(target, Main) && Suits(target, skill.SecondEffect));
 
-        static bool Suits(Fighter target, SkillEffect? effect) => !AwaitsTarget(effect) || !IsWasted(effect, target);
+        static bool Suits(IFighter target, SkillEffect? effect) => !AwaitsTarget(effect) || !IsWasted(effect, target);
     }
 
     /// <summary>Lets a drawn number of chances pass, then fires and draws anew.</summary>
@@ -99,14 +99,14 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     }
 
     /// <summary>The targets that meet the health condition, those that meet it best first.</summary>
-    public IReadOnlyList<Fighter> SelectTargetsFormHealthLevel(IReadOnlyList<Fighter> targets)
+    public IReadOnlyList<IFighter> SelectTargetsFormHealthLevel(IReadOnlyList<IFighter> targets)
     {
-        IEnumerable<Fighter> fitting = targets.Where(MeetsHealthCondition);
+        IEnumerable<IFighter> fitting = targets.Where(MeetsHealthCondition);
         return [.. ConditionHealth > 0 ? fitting.OrderByDescending(HealthFraction) : fitting.OrderBy(HealthFraction)];
     }
 
     /// <summary>Leaves out the targets on whom the main effect would be wasted.</summary>
-    public IReadOnlyList<Fighter> SelectTarget(IReadOnlyList<Fighter> targets) => EffectTraits.Of(Main.EffectType).WastedOn switch
+    public IReadOnlyList<IFighter> SelectTarget(IReadOnlyList<IFighter> targets) => EffectTraits.Of(Main.EffectType).WastedOn switch
     {
         WastedOn.HoldersOfItsKey => BuffDebuffTargets(targets),
         WastedOn.Nobody or WastedOn.HoldersOfItsType or WastedOn.WhoeverDrawsAttacks =>
@@ -115,14 +115,14 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
             throw new ArgumentOutOfRangeException(paramName: null, $"[CellAI.SelectTargets] skill effect tupe: {Main.EffectType}"),
     };
 
-    public IReadOnlyList<Fighter> BuffDebuffTargets(IReadOnlyList<Fighter> targets) =>
+    public IReadOnlyList<IFighter> BuffDebuffTargets(IReadOnlyList<IFighter> targets) =>
         CheckFlagIgnoreOfPresenceBuffDebuff()
             ? targets
             : [.. targets.Where(target => !Carries(target, Main) && !Carries(target, skill.SecondEffect))];
 
-    private static float HealthFraction(Fighter creature) => (float)(creature.Health / creature.MaxHealth);
+    private static float HealthFraction(IFighter creature) => (float)(creature.Health / creature.MaxHealth);
 
-    private static bool Carries(Fighter target, SkillEffect? effect) =>
+    private static bool Carries(IFighter target, SkillEffect? effect) =>
         effect is not null
         && EffectTraits.Of(effect.EffectType).WastedOn == WastedOn.HoldersOfItsKey
         && target.ContainsBuffsOrWard(effect.Key);
@@ -130,7 +130,7 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
     private static bool AwaitsTarget([NotNullWhen(true)] SkillEffect? effect) =>
         effect is not null && EffectTraits.Of(effect.EffectType).AwaitsTarget;
 
-    private static bool IsWasted(SkillEffect effect, Fighter target) => EffectTraits.Of(effect.EffectType).WastedOn switch
+    private static bool IsWasted(SkillEffect effect, IFighter target) => EffectTraits.Of(effect.EffectType).WastedOn switch
     {
         WastedOn.Everybody => true,
         WastedOn.Nobody => false,
@@ -139,6 +139,6 @@ public sealed class AICell(CellBehavior characterBehaviour, Skill skill)
         WastedOn.WhoeverDrawsAttacks => TauntRule.DrawsAttacks(target),
     };
 
-    private bool MeetsHealthCondition(Fighter target) =>
+    private bool MeetsHealthCondition(IFighter target) =>
         ConditionHealth > 0 ? HealthFraction(target) >= ConditionHealth : HealthFraction(target) <= -ConditionHealth;
 }

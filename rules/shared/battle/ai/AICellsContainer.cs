@@ -10,17 +10,17 @@ public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsCont
         new(behaviors.Select(behavior => new AICell(behavior, getSkill(behavior.Skill))).OrderBy(cell => cell.Priority));
 
     public static IAIDecision ProcessAllCells(
-        Fighter sender,
+        IFighter sender,
         IEnumerable<AICell> collectionOfCellAis,
-        IReadOnlyList<Fighter> allies,
-        IReadOnlyList<Fighter> enemies,
+        IReadOnlyList<IFighter> allies,
+        IReadOnlyList<IFighter> enemies,
         IRandom random)
     {
         foreach (AICell cell in collectionOfCellAis)
         {
             Skill skill = sender.GetSkill(cell.Skill);
             bool aimsAtOne = skill.TargetAmount == TargetAmountEnum.One;
-            IReadOnlyList<Fighter> attackable = aimsAtOne && !skill.TargetsAlly ? TauntRule.GetAttackable(enemies) : enemies;
+            IReadOnlyList<IFighter> attackable = aimsAtOne && !skill.TargetsAlly ? TauntRule.GetAttackable(enemies) : enemies;
 
             if (cell.TryToFindTargets(sender, allies, attackable, checkPriorities: aimsAtOne, random) is { Count: > 0 } candidates)
                 return new UseSkillToTargetAIDecision(skill, IntermediateResultProcessing(sender, cell, candidates, random));
@@ -30,13 +30,13 @@ public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsCont
     }
 
     /// <summary>Picks among the candidates of the rule that fires.</summary>
-    public static Fighter IntermediateResultProcessing(Fighter sender, AICell cell, IReadOnlyList<Fighter> targets, IRandom random) =>
+    public static IFighter IntermediateResultProcessing(IFighter sender, AICell cell, IReadOnlyList<IFighter> targets, IRandom random) =>
         sender.GetSkill(cell.Skill) is { NeedsTarget: true }
             ? SelectTarget(cell, targets, random)
             : SelectRandomTarget(targets, random);
 
     /// <summary>With a health condition the preferred role wins, then the order of health; without one, chance.</summary>
-    public static Fighter SelectTarget(AICell cell, IReadOnlyList<Fighter> targets, IRandom random)
+    public static IFighter SelectTarget(AICell cell, IReadOnlyList<IFighter> targets, IRandom random)
     {
         if (cell.ConditionHealth == 0) return SelectRandomTarget(targets, random);
 
@@ -48,8 +48,8 @@ public sealed class AICellsContainer(IEnumerable<AICell> cellsAI) : IAICellsCont
         return targets[0];
     }
 
-    public static Fighter SelectRandomTarget(IReadOnlyList<Fighter> targets, IRandom random) => targets[random.Next(0, targets.Count)];
+    public static IFighter SelectRandomTarget(IReadOnlyList<IFighter> targets, IRandom random) => targets[random.Next(0, targets.Count)];
 
-    public IAIDecision ProcessAllCells(Fighter sender, IReadOnlyList<Fighter> allies, IReadOnlyList<Fighter> enemies, IRandom random) =>
+    public IAIDecision ProcessAllCells(IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, IRandom random) =>
         ProcessAllCells(sender, AICells, allies, enemies, random);
 }

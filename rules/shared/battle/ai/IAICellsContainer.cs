@@ -6,5 +6,5 @@ public interface IAICellsContainer
     IReadOnlyList<AICell> AICells { get; }
 
     /// <summary>Decides a turn. Pass a generator of its own: the server does not replay these draws.</summary>
-    IAIDecision ProcessAllCells(Fighter sender, IReadOnlyList<Fighter> allies, IReadOnlyList<Fighter> enemies, IRandom random);
+    IAIDecision ProcessAllCells(IFighter sender, IReadOnlyList<IFighter> allies, IReadOnlyList<IFighter> enemies, IRandom random);
 }

@@ -5,5 +5,5 @@ public sealed class AddActivityPointsSkillInstance(int value, EffectStamp stamp)
 {
     public override decimal SkillEffectValue => value;
 
-    protected override void ApplyEffect(Fighter target) => target.AddPoints(value);
+    protected override void ApplyEffect(IFighter target) => target.AddPoints(value);
 }

@@ -6,5 +6,5 @@ public sealed class DamageSkillEffectInstance(decimal damageValue, EffectStamp s
 {
     public override decimal SkillEffectValue => damageValue;
 
-    protected override void ApplyEffect(Fighter target) => target.ChangeHealth(damageValue, EffectType, DamageType, HeroImmortal, 0);
+    protected override void ApplyEffect(IFighter target) => target.ChangeHealth(damageValue, EffectType, DamageType, HeroImmortal, 0);
 }

@@ -4,7 +4,7 @@ namespace Brassfold.Cinderlot.Model.Shared.Battle;
 public sealed class DefaultSkillEffectInstance()
     : SkillEffectInstance(new EffectStamp("", EffectTypeEnum.None), maxNumberIterations: 0), IDeafultSkillEffectInstance
 {
-    protected override void ApplyEffect(Fighter target)
+    protected override void ApplyEffect(IFighter target)
     {
     }
 }

@@ -8,7 +8,7 @@ public sealed class HealSkillEffectInstance(decimal healValue, EffectStamp stamp
 {
     public override decimal SkillEffectValue => healValue;
 
-    protected override void ApplyEffect(Fighter target)
+    protected override void ApplyEffect(IFighter target)
     {
         ICreatureConstants constants = target.CreatureModel.CreatureConstants;
         decimal limit = constants.CombatConsecutiveHealDebuffMax;

@@ -28,7 +28,7 @@ public interface ISkillEffectInstance
     /// <summary>Whether the instance leaves its target at least 1 health, as enemies' effects do in the tutorial.</summary>
     bool HeroImmortal { get; }
 
-    void ApplyTo(IFightCreatureModel<ICreature> target);
+    void ApplyTo(IFighter target);
 }
 
 /// <summary>Marks the instance that a missed creature gets.</summary>

@@ -32,7 +32,7 @@ public sealed class MagicSkillEffectInstance : SkillEffectInstance, IEffectInsta
 
     public IReadOnlyDictionary<StatType, IReadOnlyStat> Stats => stats;
 
-    protected override void ApplyEffect(Fighter target)
+    protected override void ApplyEffect(IFighter target)
     {
     }
 

@@ -4,5 +4,5 @@ namespace Brassfold.Cinderlot.Model.Shared.Battle;
 public sealed class MissedSkillEffectInstance()
     : SkillEffectInstance(new EffectStamp("", EffectTypeEnum.Missed), maxNumberIterations: 0), IMissedSkillEffectInstance
 {
-    protected override void ApplyEffect(Fighter target) => target.InvokeMissed();
+    protected override void ApplyEffect(IFighter target) => target.InvokeMissed();
 }

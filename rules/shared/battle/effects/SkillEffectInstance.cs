@@ -25,11 +25,11 @@ public abstract class SkillEffectInstance(EffectStamp stamp, int maxNumberIterat
 
     public virtual decimal SkillEffectValue => 0;
 
-    public void ApplyTo(Fighter target)
+    public void ApplyTo(IFighter target)
     {
         ApplyEffect(target);
         IterationCount++;
     }
 
-    protected abstract void ApplyEffect(Fighter target);
+    protected abstract void ApplyEffect(IFighter target);
 }

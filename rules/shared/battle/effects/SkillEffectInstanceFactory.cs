@@ -5,7 +5,7 @@ public static class SkillEffectInstanceFactory
 {
     /// <summary>The effect as it lands on one target; <paramref name="criticalCoefficient"/> is 2 for a critical hit, else 1.</summary>
     public static ISkillEffectInstance GenerateSkillEffectInstance(
-        Fighter sender, Fighter target, SkillEffect skillEffect, int criticalCoefficient, bool immortalHero, IEnrageContainer enrage)
+        IFighter sender, IFighter target, SkillEffect skillEffect, int criticalCoefficient, bool immortalHero, IEnrageContainer enrage)
     {
         var stamp = new EffectStamp(
             skillEffect.Key, skillEffect.EffectType, IsCrit: criticalCoefficient > 1, skillEffect.DamageType,

@@ -7,7 +7,7 @@ public sealed class SpendActivityPointsSkillInstance(decimal value, EffectStamp 
 {
     public override decimal SkillEffectValue => value;
 
-    protected override void ApplyEffect(Fighter target)
+    protected override void ApplyEffect(IFighter target)
     {
         ICreatureConstants constants = target.CreatureModel.CreatureConstants;
         decimal lost = value * (1 - target.SlowResistance);
