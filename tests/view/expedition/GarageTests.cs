@@ -2,6 +2,7 @@ using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Fsm.Expedition;
 using Brassfold.Cinderlot.View.Expedition;
+using Brassfold.Cinderlot.ViewModel.Currencies;
 using Brassfold.Cinderlot.ViewModel.Expedition;
 using Cinderlot.Client.View.Tests.Downtown;
 
@@ -56,6 +57,27 @@ public sealed class GarageTests
 
         Assert.Equal(CarState.Free, game.Get<IGarageModel>().AllCars[2].State.Value);
         game.AssertSameAfterLogin();
+    }
+
+    [Theory]
+    [InlineData(860, 1)]
+    [InlineData(0, 0)]
+    public void Coins_fly_only_out_of_a_car_that_has_brought_some(int brought, int flights)
+    {
+        using TestClient game = Yard.Enter(more: Refill);
+        int seen = 0;
+        game.Get<IFlyingCurrenciesViewModel>().OnCurrenciesFly += _ => seen++;
+        game.Stage.Tap("expedition_goto_garage");
+        game.Stage.Tap("expedition_garage_collectcar");
+        game.Stage.Tap("expedition_return_button_unload");
+        game.Settle();
+        Assert.Equal((CarState.Free, flights), (game.Get<IGarageModel>().AllCars[2].State.Value, seen));
+
+        void Refill(Seed seed)
+        {
+            seed.Player.Garage.Cars[2].Trunk.Clear();
+            seed.Player.Garage.Cars[2].Trunk.AddSoft(brought);
+        }
     }
 
     [Fact]

@@ -31,7 +31,7 @@ public interface IReturnPopup : IInteractableViewModel
     /// <summary>Unloads the car, or offers the room that the warehouse lacks.</summary>
     void Go();
 
-    /// <summary>Lets the coins fly, if <see cref="Go"/> is going to unload at once.</summary>
+    /// <summary>Lets the coins fly, if there are any and <see cref="Go"/> is going to unload at once.</summary>
     void SendFlyingCurrency(FlyingCurrenciesInfo info);
 }
 
@@ -100,7 +100,7 @@ public sealed class ReturnPopup(
 
     public void SendFlyingCurrency(FlyingCurrenciesInfo info)
     {
-        if (Fits) flyingCurrencies.Recieve(info);
+        if (info.Amount > 0 && Fits && !garage.CarActionInProgress.Value) flyingCurrencies.Recieve(info);
     }
 
     /// <summary>Also runs after a reconnect, which has replaced the car.</summary>
