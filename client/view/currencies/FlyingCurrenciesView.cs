@@ -1,5 +1,7 @@
 using Brassfold.Cinderlot.ViewModel.Currencies;
 using Cinderlot.Engine.Animation;
+using Cinderlot.Engine.Drawing;
+using IDialogueViewModel = Brassfold.Cinderlot.ViewModel.Quests.IDialogueViewModel;
 
 namespace Brassfold.Cinderlot.View.Currencies;
 
@@ -16,10 +18,13 @@ public sealed class FlyingCurrenciesView : BaseBindableBehaviour
     public Curve DensityCurve { get; set; } = new();
 
     [Inject]
-    public void Initialize(IFlyingCurrenciesViewModel viewModel)
+    public void Initialize(IFlyingCurrenciesViewModel viewModel, IDialogueViewModel talk)
     {
         viewModel.OnCurrenciesFly += StartFly;
         OnUnbind(() => viewModel.OnCurrenciesFly -= StartFly);
+
+        // A talk that opens meanwhile covers the counters, and must cover what flies there.
+        Bind(talk.IsActive, isOpen => Get<Canvas>()!.SortingLayer = isOpen ? SortingLayer.Windows : SortingLayer.Overlay);
     }
 
     private void StartFly(FlyingCurrenciesInfo info)

@@ -1,8 +1,11 @@
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Quests.Client;
+using Brassfold.Cinderlot.View.Currencies;
 using Brassfold.Cinderlot.View.Quests.QuestDialogue;
+using Brassfold.Cinderlot.ViewModel.Currencies;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Map;
+using Cinderlot.Engine.Drawing;
 
 namespace Cinderlot.Client.View.Tests.Quests;
 
@@ -23,5 +26,25 @@ public sealed class TalkPlaceTests
 
         IEnumerable<Image> scenery = game.Stage.Views<SpeakerView>().Single().GetAllInChildren<Image>().Where(image => image.IsShown());
         Assert.Contains(scenery, image => pictures.Any(picture => image.Sprite?.Name.EndsWith(picture) == true));
+    }
+
+    [Fact]
+    public void A_talk_covers_the_coins_that_still_fly_to_the_counters_behind_it()
+    {
+        using TestClient game = Town.Visit();
+        var quests = game.Get<IQuestManagerInternal>();
+        game.Get<ICurrencyRecieverMediatorViewModel>().Recieve(new(CurrencyEnum.Soft, 8000));
+        quests.SetDialogueOptions([new Option(1, "close", "", [])]);
+        quests.StartDialogue();
+        game.Stage.RunFor(0.6);
+        game.Stage.Picture("talk-over-coins");
+
+        Assert.True(OrderOf<FlyingCurrenciesView>().CompareTo(OrderOf<QuestDialogueWindowView>()) < 0);
+
+        (SortingLayer, int) OrderOf<T>() where T : Component
+        {
+            Canvas canvas = game.Stage.Views<T>().Single().Get<Canvas>()!;
+            return (canvas.SortingLayer, canvas.SortingOrder);
+        }
     }
 }

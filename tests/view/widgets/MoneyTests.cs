@@ -88,6 +88,7 @@ public sealed class MoneyTests
             bind.BindInstance(shown);
             bind.Bind<FlyingCurrenciesViewModel>().AsAllContracts();
             bind.Bind<PhantomCurrencyRecieverViewModel>().AsAllContracts();
+            bind.BindInstance(Substitute.For<Brassfold.Cinderlot.ViewModel.Quests.IDialogueViewModel>());
         });
         Stage stage = bench.Stage;
         CurrencyView counter = stage.Views<CurrencyView>().First();
