@@ -22,6 +22,6 @@ public sealed class BattleAnalyzerTutorialView : CanvasTutorialProviderView
         Teach(lesson.BattleAnalyze_2, 0.1f, Next, () => [Fader(resultRect, Next)]);
         Teach(lesson.BattleAnalyze_3, 0.8f, Next, () =>
             [new GroupAreaView([toBattleButtonRect, acceptResultRect], AreaTypeEnum.Highlighter)]);
-        Teach(lesson.BattleAnalyze_4, 0.2f, Next, () => [Highlighter(batteryRect, Next)]);
+        Teach(lesson.BattleAnalyze_4, 0.2f, Next, () => [Fader(batteryRect), Highlighter(batteryRect)]);
     }
 }

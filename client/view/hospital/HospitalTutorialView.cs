@@ -16,9 +16,9 @@ public sealed class HospitalTutorialView : CanvasTutorialProviderView
         Action finish = Next + hospital.DisableInteractive;
         Teach(lesson.Intro, 0.2f, Next);
         Teach(lesson.Exposision, 0.2f, Next);
-        Teach(lesson.Patient, 0.2f, Next, () => FirstCard is { } card ? [Fader(card), Highlighter(card)] : null);
+        Teach(lesson.Patient, 0.2f, Next, () => FirstCard is { } card ? [Fader(card), Highlighter(card, Next)] : null);
         Teach(lesson.Healing, 0.2f, finish, () => FirstCard is { } card
-            ? [Fader(card), Highlighter(card.HealInfoRectTransform, finish + (() => hospital.Heal(card.CurrentHero)))]
+            ? [Fader(card, finish), Highlighter(card.HealInfoRectTransform, finish + (() => hospital.Heal(card.CurrentHero)))]
             : null);
     }
 }

@@ -23,6 +23,6 @@ public sealed class ManorTutorialView : CanvasTutorialProviderView
         // Whoever has left the lesson here before may have filled both places already.
         Teach(lesson.Workers, 0.2f, () => [Fader(Fuel.WorkersRect), Finger(Fuel.WorkersButtonRect, Fuel.OnAddWorker + Next)]);
         Teach(lesson.Storage, 0.2f, Next, () => [Fader(Fuel), Highlighter(Fuel.UpgradeButtonRect)]);
-        Teach(lesson.Upgrade, 1, finish, () => [Fader(upgradeButtonRect), Highlighter(upgradeButtonRect)]);
+        Teach(lesson.Upgrade, 1, finish, () => [Fader(upgradeButtonRect), Highlighter(upgradeButtonRect, finish)]);
     }
 }

@@ -43,7 +43,7 @@ public sealed class TacticsWindowTutorialView : CanvasTutorialProviderView
                 FaderAround(RowsWithTarget.Select(row => row.PriorityConditionRectTransform!)),
             ],
             first: PassWithoutTarget);
-        Teach(lesson.NodeDelete, 0.2f, Next, () => [Highlighter(FirstRow.RemoveNodeButtonRectTransform)]);
+        Teach(lesson.NodeDelete, 0.2f, Next, () => [Highlighter(FirstRow.RemoveNodeButtonRectTransform, Next)]);
         Teach(lesson.Name, 0.5f, Next, () => [Fader(Window.InputFieldRectTransform), Highlighter(Window.InputFieldRectTransform)]);
         Teach(lesson.Share, 0.5f, Next, () =>
             [Fader(Window.ChangeResetTacticButtonsHolder), Highlighter(Window.ChangeResetTacticButtonsHolder)]);

@@ -16,7 +16,7 @@ public sealed class TavernMainTutorial2View : CanvasTutorialProviderView
     {
         base.Initialize(lesson);
         Teach(lesson.Intro, 0.3f, Next, () => [Fader(heroes)]);
-        Teach(lesson.Upgrade, 0.3f, Next, () => [Highlighter(upgradeButton)]);
+        Teach(lesson.Upgrade, 0.3f, Next, () => [Fader(upgradeButton), Highlighter(upgradeButton)]);
         Teach(lesson.ToRecruits, 0.3f, () => [Fader(recruitsButton), Finger(recruitsButton, Next + tavern.ShowAvailableMercenaries)]);
     }
 }

@@ -19,7 +19,7 @@ public sealed class TavernMainTutorialView : CanvasTutorialProviderView
     {
         base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.CharList, 0.2f, Next, () => [Fader(heroes), Highlighter(heroes)]);
+        Teach(lesson.CharList, 0.2f, Next, () => [Fader(heroes), Highlighter(heroes, Next)]);
         Teach(lesson.Info, 0.2f, Next, () => [Fader(upperPanel), Highlighter(filter), Highlighter(capacity)]);
         Teach(lesson.Upgrade, 1, Next, () => [Fader(upgradeButton), Highlighter(upgradeButton)]);
         Teach(lesson.TransitionToRecruit, 1, () => [Fader(recruitsButton), Finger(recruitsButton, tavern.ShowAvailableMercenaries + Next)]);

@@ -10,6 +10,7 @@ namespace Brassfold.Cinderlot.View.Tutorial;
 /// <remarks>
 /// A stage's areas appear once their targets lie still, and follow them from then on. A list scrolls to its target.
 /// What is missing is awaited for two seconds; then the stage is passed, with a warning.
+/// A press that goes on also presses the framed button below it. Where that must not be, the frame gets <c>Next</c> as its own action.
 /// </remarks>
 /// <example>
 /// A lesson stands beside the view of its window, and the layout fills its fields:

@@ -52,7 +52,7 @@ public sealed class WarehouseTutorialView : CanvasTutorialProviderView
             lesson.Sorting,
             0.5f,
             Next + shelves.DoCloseAction,
-            () => [Fader(sortingButton), Highlighter(sortingButton)],
+            () => [Fader(sortingButton), Highlighter(sortingButton, Next + shelves.DoCloseAction)],
             first: shelves.OpenEquipmentTab);
     }
 

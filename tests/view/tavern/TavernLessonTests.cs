@@ -95,6 +95,20 @@ public sealed class TavernLessonTests
         Assert.Contains(hero.Equipment.Values, gear => gear.Rarity == RarityEnum.Epic);
     }
 
+    [Fact]
+    public void Who_presses_the_place_for_a_talisman_before_he_is_asked_to_is_taught_on_behind_it()
+    {
+        using TestClient game = TestClient.Watch(
+            seed => seed.PastTutorials(TutorialGroupEnum.talisman).OpenTown().Regulars().Give("talisman_tutorial_base"));
+        game.EnterTavern();
+        game.ShowHero("Bunker");
+        game.Stage.RunFor(1.5);
+
+        game.Stage.Click(game.Stage.Views<HeroInfoView>().Single().TalismanCells[0]);
+
+        Assert.Equal(["tutorial_talisman_equip_s3", "tutorial_talisman_equip_s4"], game.Learn("lesson-talisman-early"));
+    }
+
     private static (int Heroes, int Coins) CountOnServer(TestClient game) =>
         (game.OnServer.Heroes.Count, game.OnServer.Currencies.Get(CurrencyEnum.Soft));
 }

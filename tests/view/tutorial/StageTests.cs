@@ -116,6 +116,31 @@ public sealed class StageTests : IDisposable
         Assert.Contains("provider.Intro", Assert.Single(warnings));
     }
 
+    [Theory]
+    [InlineData(true, AreaTypeEnum.Highlighter)]
+    [InlineData(false, AreaTypeEnum.Fader)] // a list that is explained: the line says "press anywhere"
+    [InlineData(true, null, AreaTypeEnum.FingerHighlighter)] // nothing lies in shade, and the line asks for something else
+    [InlineData(false, null, AreaTypeEnum.Fader, AreaTypeEnum.FingerHighlighter)]
+    public void A_press_that_ends_a_line_also_presses_the_button_that_it_was_for(
+        bool isFor, AreaTypeEnum? markOfButton, params AreaTypeEnum[] marksElsewhere)
+    {
+        RectTransform button = AddRow(0);
+        button.Owner.Add<HitArea>();
+        button.Owner.Add<Button>().OnClick.Add(() => touches.Add("button"));
+        RectTransform elsewhere = AddRow(-150);
+        lesson.Explain(provider,
+        [
+            .. marksElsewhere.Select(type => new RectAreaView(elsewhere, type, () => touches.Add("elsewhere"))),
+            .. markOfButton is { } mark ? [new RectAreaView(button, mark)] : Array.Empty<AreaView>(),
+        ]);
+        Stage.RunFor(1);
+
+        Stage.Click(button);
+
+        Assert.True(provider.Idea);
+        Assert.Equal(isFor ? ["button"] : [], touches);
+    }
+
     public void Dispose() => bench.Dispose();
 
     private RectTransform AddRow(float y, Transform? parent = null)
@@ -147,6 +172,12 @@ public sealed class StageTests : IDisposable
         {
             Initialize(provider);
             Teach(provider.Intro, 0.2f, () => areas);
+        }
+
+        public void Explain(ManorTutorialViewModel provider, AreaView[] areas)
+        {
+            Initialize(provider);
+            Teach(provider.Intro, 0.2f, Next, () => areas);
         }
     }
 }

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 using Cinderlot.Client.View.Tests.Tutorial;
 
@@ -44,6 +45,25 @@ public sealed class WorkshopLessonTests
         game.AssertSameAfterLogin();
 
         int CountPieces() => game.OnServer.Inventory.EquipmentInventory.Items.Count();
+    }
+
+    [Fact]
+    public void Who_would_rather_put_a_mod_in_first_presses_its_place_once()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Rich().PastTutorials(TutorialGroupEnum.equipmentcraft).OpenTown().Supply());
+        game.EnterWorkshop();
+        game.Get<IHubViewModel>().OpenTab(DrawingTypeEnum.Armor);
+        game.Stage.RunFor(1);
+        game.Do("armor_road_vest_name");
+        game.Stage.RunFor(1.5);
+        Assert.Equal("tutorial_equipmentcraft_create_2", game.Get<ITutorialOverlayModel>().MessageKey.Value);
+
+        game.Stage.Click(game.Stage.Views<EquipmentCraftWindowView>().Single().FirstSlot!);
+        game.Settle();
+        game.Stage.RunFor(1);
+        game.Stage.Picture("lesson-craft-mod-first");
+
+        Assert.IsType<ModSelectState>(game.Window);
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class AvialableMissionsTutorialSecondView : CanvasTutorialProvider
         base.Initialize(lesson);
         Teach(lesson.Firstlook, 0.2f, Next, () => [Fader(list, Next)]);
         Teach(lesson.Offer, 0.2f, Next, () => [Fader(FirstOffer, Next)]);
-        Teach(lesson.Faction, 0.2f, Next, () => [Highlighter(factions, Next)]);
+        Teach(lesson.Faction, 0.2f, Next, () => [Fader(factions), Highlighter(factions)]);
         Teach(lesson.Refresh, 0.2f, Next, () => [Fader(refresh, Next)]);
         Teach(lesson.CheckOffer, 0.2f, () =>
             FirstOffer is { } offer ? [Fader(offer), Finger(offer.ActionButtonRect, Next + offer.InvokeActionButton)] : null);

@@ -20,8 +20,8 @@ public sealed class MissionInfoTutorialSecondView : CanvasTutorialProviderView
         Action end = Next + mission.DisableInteractive;
         Teach(lesson.Intro, 1, Next);
         Teach(lesson.Req, 0.2f, Next, () => [Fader(needs, Next)]);
-        Teach(lesson.HardReq, 0.2f, Next, () => [Highlighter(power, Next)]);
-        Teach(lesson.SoftReq, 0.2f, Next, () => [Highlighter(roles, Next)]);
+        Teach(lesson.HardReq, 0.2f, Next, () => [Fader(power), Highlighter(power, Next)]);
+        Teach(lesson.SoftReq, 0.2f, Next, () => [Fader(roles), Highlighter(roles, Next)]);
         Teach(lesson.Slots, 0.2f, Next, () => [Fader(slots, Next + Get<MissionInfoView>()!.HeroPanels[0].OnClick)]);
         Teach(lesson.Send, 1, end, () => [Fader(send, end)]);
     }

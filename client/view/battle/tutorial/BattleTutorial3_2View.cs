@@ -24,9 +24,13 @@ public sealed class BattleTutorial3_2View : BattleTutorialView
         andThen?.Invoke();
     }
 
-    private AreaView[]? PointAtEnemy(Action? andThen) => Enemy is { } enemy
-        ? [Fader(Field.MonsterSquad), Finger(enemy.PersonRenderLayerSetter.Figure, () => PressEnemy(andThen))]
-        : null;
+    private AreaView[]? PointAtEnemy(Action? andThen)
+    {
+        Action press = () => PressEnemy(andThen);
+        return Enemy is { } enemy
+            ? [Fader(Field.MonsterSquad, press), Finger(enemy.PersonRenderLayerSetter.Figure, press)]
+            : null;
+    }
 
     /// <summary>Any of them will do; one hand is enough.</summary>
     private AreaView[] PointAtSkills() =>

@@ -6,7 +6,6 @@ namespace Brassfold.Cinderlot.View.Map;
 /// <summary>What can be done with an empty tank.</summary>
 public sealed class OutOfFuelPopupTutorialView : CanvasTutorialProviderView
 {
-    private RectTransform panel = null!;
     private RectTransform brew = null!;
     private RectTransform fly = null!;
     private RectTransform walk = null!;
@@ -16,8 +15,8 @@ public sealed class OutOfFuelPopupTutorialView : CanvasTutorialProviderView
     {
         base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.OptionBrew, 0.1f, Next, () => [Fader(panel), Highlighter(brew)]);
-        Teach(lesson.OptionHeli, 0.1f, Next, () => [Fader(panel), Highlighter(fly)]);
-        Teach(lesson.OptionWalk, 0.1f, Next, () => [Fader(panel), Highlighter(walk)]);
+        Teach(lesson.OptionBrew, 0.1f, Next, () => [Fader(brew), Highlighter(brew)]);
+        Teach(lesson.OptionHeli, 0.1f, Next, () => [Fader(fly), Highlighter(fly)]);
+        Teach(lesson.OptionWalk, 0.1f, Next, () => [Fader(walk), Highlighter(walk)]);
     }
 }

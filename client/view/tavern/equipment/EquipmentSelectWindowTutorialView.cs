@@ -13,7 +13,7 @@ public sealed class EquipmentSelectWindowTutorialView : CanvasTutorialProviderVi
         EquipmentSelectWindow window = Get<EquipmentSelectWindow>()!;
         EquipmentCurrentItemView worn = window.CurrentItem;
 
-        Teach(lesson.Window, 0.2f, Next, () => [Fader(window.PopupRectTransform), Highlighter(window.PopupRectTransform)]);
+        Teach(lesson.Window, 0.2f, Next, () => [Fader(window.PopupRectTransform), Highlighter(window.PopupRectTransform, Next)]);
         Teach(lesson.Pull, 0.2f, () => window.Cells is { IsComplete: true } lines && lines.FromTop.FirstOrDefault() is { } top
             ? [Fader(window.ItemsContainer), Finger(top.EquipButton.RectTransform, top.EquipButton.Invoke + Next)]
             : null);

@@ -13,7 +13,7 @@ public sealed class HirePopupTutorialView : CanvasTutorialProviderView
         HirePopupView window = Get<HirePopupView>()!;
         ButtonInfo hireForCoins = window.SoftPaymentOptionBuyButtonInfo;
 
-        Teach(lesson.Window, 0.1f, Next, () => [Fader(window.Content), Highlighter(window.Content)]);
+        Teach(lesson.Window, 0.1f, Next, () => [Fader(window.Content), Highlighter(window.Content, Next)]);
         Teach(lesson.Confirm, 0.1f, () => [Finger(hireForCoins.RectTransform, Next + hireForCoins.Invoke)]);
     }
 }

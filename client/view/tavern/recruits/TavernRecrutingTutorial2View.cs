@@ -16,8 +16,8 @@ public sealed class TavernRecrutingTutorial2View : CanvasTutorialProviderView
         base.Initialize(lesson);
         TavernRecrutingView screen = Get<TavernRecrutingView>()!;
 
-        Teach(lesson.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits)]);
-        Teach(lesson.Updates, 0.2f, Next, () => [Highlighter(clock)]);
+        Teach(lesson.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits, Next)]);
+        Teach(lesson.Updates, 0.2f, Next, () => [Fader(clock), Highlighter(clock)]);
         Teach(lesson.ForceToHire, 1, () =>
             screen.AffordableRecruits?.Select(card => Finger(card.ActionButtonRect, Next + card.InvokeActionButton))
                 .Append(Fader(recruits)));

@@ -18,9 +18,9 @@ public sealed class TavernRecrutingTutorialView : CanvasTutorialProviderView
         TavernRecrutingView screen = Get<TavernRecrutingView>()!;
 
         Teach(lesson.Intro, 0.1f, Next);
-        Teach(lesson.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits)]);
+        Teach(lesson.Recruits, 1, Next, () => [Fader(recruits), Highlighter(recruits, Next)]);
         Teach(lesson.Rarities, 0.1f, Next, () => [Fader(rarities), Highlighter(rarities)]);
-        Teach(lesson.Updates, 1, Next, () => [Fader(refreshButton), Highlighter(refreshButton)]);
+        Teach(lesson.Updates, 1, Next, () => [Fader(refreshButton), Highlighter(refreshButton, Next)]);
         Teach(lesson.ForceToHire, 1, () => PointAtHireButtons(card => card.InvokeActionButton + Next));
         Teach(lesson.Confirm, 1, () => PointAtHireButtons(card => card.InvokeActionButton));
         Teach(lesson.End, 1, Next + recruiting.DisableInteractive + recruiting.CheckTutorialLeaveCondition);

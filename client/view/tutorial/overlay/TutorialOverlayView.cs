@@ -16,6 +16,7 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     private readonly OrderedDictionary<IOverlayArea, OverlayAreaView?> areas = [];
 
     private RectTransform messageBackground = null!;
+    private RectTransform plate = null!;
     private TextLabel message = null!;
     private Image icon = null!;
     private SceneObject speaker = null!;
@@ -54,8 +55,21 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
     public void OnPointerClick(PointerEvent? pointer)
     {
         PlaySound(ButtonStateSounds.Default.OnSuccess);
-        if (IsSliding) isHurried = true;
-        else viewModel.OnClick();
+        if (IsSliding)
+        {
+            isHurried = true;
+            return;
+        }
+
+        // Looked for first: the next line may light something else.
+        string? line = viewModel.MessageKey.Value;
+        SceneObject? meant = pointer is null ? null : FindMeantButton(pointer.Position);
+        viewModel.OnClick();
+        if (meant is null || viewModel.MessageKey.Value == line) return;
+
+        // Whoever presses a bright button wants more than the end of a line.
+        foreach (IPointerClickHandler handler in meant.Components.OfType<IPointerClickHandler>().ToArray())
+            handler.OnPointerClick(pointer);
     }
 
     protected override void SetActive(bool value)
@@ -74,6 +88,23 @@ public sealed class TutorialOverlayView : DefaultView, IPointerClickHandler
         {
             if (areas.GetAt(place) is (var area, null)) areas[area] = ShowArea(area);
         }
+    }
+
+    /// <summary>
+    /// The button below the lesson that a press is for: a framed one, or any that is not in shade if the line asks for something.
+    /// Whoever is told to press anywhere need not look what else lies there.
+    /// </summary>
+    private SceneObject? FindMeantButton(Vector2 point)
+    {
+        bool isInShade = areas.Keys.Any(area => area.Type == AreaTypeEnum.Fader && !IsWithin(area));
+        bool isFramed = areas.Keys.Any(area => area.Type == AreaTypeEnum.Highlighter && IsWithin(area));
+        bool isOnLine = plate.WorldRect.Contains(Get<Graphic>()!.Canvas!.Camera.ScreenToWorld(point).XY());
+        if (isInShade || isOnLine || (viewModel.GoesOnAnywhere.Value && !isFramed)) return null;
+
+        SceneObject? below = Stage.Input.HitTestAll(point).Find(hit => hit != Owner);
+        return Sight.FindPressed(below?.Transform);
+
+        bool IsWithin(IOverlayArea area) => Rect.FromCorners(area.Corners[0], area.Corners[2]).Contains(point);
     }
 
     private void OnMessageChanged()

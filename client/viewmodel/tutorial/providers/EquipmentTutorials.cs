@@ -74,6 +74,7 @@ public sealed class TalismanEquipTutorialViewModel(
     public IItemViewModel? GetTalismanItemViewModel() =>
         Picker.ItemsForDisplay.FirstOrDefault(item => item.NameKey == "talisman_tutorial_base_name");
 
+    /// <summary>The second leads here, which the player may have found by himself.</summary>
     protected override bool Skips(TutorialStage stage) =>
-        (stage.Stage, Picker.CurrentItem.Value) is (3, not null) or (4, Items.ITalismanItemViewModel { IsMaxLevel: true });
+        (stage.Stage, Picker.CurrentItem.Value) is (2, _) or (3, not null) or (4, Items.ITalismanItemViewModel { IsMaxLevel: true });
 }
