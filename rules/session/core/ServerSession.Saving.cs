@@ -30,11 +30,7 @@ public partial class ServerSession
         if (wait > TimeSpan.Zero && wait <= CheckpointPeriod) return;
 
         nextCheckpoint = clock.UtcNow() + RetryPeriod;
-        SavedPlayer record = BuildRecord();
-        if (!Fingerprint(record).SequenceEqual(savedFingerprint)) await StoreAsync(record);
-
-        // The record may hold a season's reward, and only the profile says that it was paid.
-        await PublishStandingAsync();
+        await SaveAndPublishAsync(onlyChanges: true);
         PostponeCheckpoint();
     }
 
@@ -53,28 +49,21 @@ public partial class ServerSession
         if (modelPlayer is not null) await SaveAndPublishAsync();
     }
 
-    private static byte[] Fingerprint(SavedPlayer record) => SHA256.HashData(record.ToByteArray());
-
     private void PostponeCheckpoint() => nextCheckpoint = clock.UtcNow() + CheckpointPeriod;
 
-    private SavedPlayer BuildRecord() => Data.Data.GetPlayer(modelPlayer, log, stuff);
-
-    private async Task SaveAndPublishAsync()
+    private async Task SaveAndPublishAsync(bool onlyChanges = false)
     {
-        await StoreAsync(BuildRecord());
-        await PublishStandingAsync();
-    }
+        SavedPlayer record = Data.Data.GetPlayer(modelPlayer, log, stuff);
+        byte[] fingerprint = SHA256.HashData(record.ToByteArray());
+        if (!onlyChanges || !fingerprint.SequenceEqual(savedFingerprint))
+        {
+            player.WriteObjectData(record);
+            VersionProvider.SetVersion(record.GetType(), player);
+            await player.SaveAsync();
+            savedFingerprint = fingerprint;
+        }
 
-    private async Task PublishStandingAsync()
-    {
+        // The record may hold a season's reward, and only the profile says that it was paid.
         if (modelPlayer.Arena.Dirty) await ArenaProfiles.UpdatePvpPublicProfileOnClose(player, modelPlayer.Arena);
-    }
-
-    private async Task StoreAsync(SavedPlayer record)
-    {
-        player.WriteObjectData(record);
-        VersionProvider.SetVersion(record.GetType(), player);
-        await player.SaveAsync();
-        savedFingerprint = Fingerprint(record);
     }
 }
