@@ -84,13 +84,7 @@ public partial class ServerSession
         car.Trunk.Clear();
 
         // Forced, because a quest may answer the first item with a gift that takes the room of the last.
-        var received = new ItemsHolder.PutResult();
-        foreach (Item item in items)
-        {
-            modelPlayer.Inventory.Put(item, out ItemsHolder.PutResult put, force: true);
-            received.Add(put);
-        }
-
+        ItemsHolder.PutResult received = modelPlayer.Inventory.Put(items, force: true);
         if (soft > 0) modelPlayer.Currencies.Add(CurrencyEnum.Soft, soft, out _);
         if (exp > 0) modelPlayer.Currencies.Add(CurrencyEnum.Exp, exp, out _);
         FreeCar(car);
