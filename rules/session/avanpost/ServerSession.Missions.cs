@@ -19,8 +19,7 @@ public partial class ServerSession
         AvailableMission offered = modelPlayer.Avanpost.GetAcceptableMission(crew);
 
         ActiveMission mission = modelPlayer.Avanpost.Start(offered, crew, carIndex);
-        car.ReturningTime = mission.CompleteTime;
-        ReserveHeroes(car, crew, CarState.OnMission);
+        ReserveHeroes(car, crew, CarState.OnMission, mission.CompleteTime);
         modelPlayer.DailyQuests.RegisterEvent(TaskTypeEnum.task_afk);
         Send(
             "AcceptMissionResult",

@@ -92,7 +92,7 @@ public partial class ServerSession
     private Msg.BattleLost MapLoseBattle(MapInfo map, Car car)
     {
         car.Trunk.Clear();
-        car.State = CarState.Free;
+        car.SetState(CarState.Free);
         return new Msg.BattleLost(LeaveWithFuel(map));
     }
 }

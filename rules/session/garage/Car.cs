@@ -41,6 +41,13 @@ public sealed class Car
 
     public bool HasReturned(DateTime now) => now.Ticks >= ReturningTime;
 
+    /// <summary>Starts or ends a trip. The time of the last one must not outlive it.</summary>
+    public void SetState(CarState state, long returningTime = 0)
+    {
+        State = state;
+        ReturningTime = returningTime;
+    }
+
     public void SetReservedHeroes(IEnumerable<Hero> heroes)
     {
         // Read before clearing: the new crew may be picked from the present one.

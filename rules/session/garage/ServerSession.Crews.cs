@@ -17,12 +17,12 @@ public partial class ServerSession
         return crew;
     }
 
-    private void ReserveHeroes(Car car, IReadOnlyCollection<Hero> crew, CarState state)
+    private void ReserveHeroes(Car car, IReadOnlyCollection<Hero> crew, CarState state, long returningTime = 0)
     {
         foreach (Hero hero in crew)
             modelPlayer.Heroes.Remove(hero);
         car.SetReservedHeroes(crew);
-        car.State = state;
+        car.SetState(state, returningTime);
     }
 
     /// <summary>Sends a car's crew home, rested.</summary>
@@ -38,8 +38,7 @@ public partial class ServerSession
     private void FreeCar(Car car)
     {
         UnreserveHeroes(car);
-        car.State = CarState.Free;
-        car.ReturningTime = 0;
+        car.SetState(CarState.Free);
     }
 
     /// <summary>A battle's end sends its dead to hospital: had they gone home meanwhile, they would exist twice.</summary>

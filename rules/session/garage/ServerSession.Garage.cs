@@ -48,8 +48,7 @@ public partial class ServerSession
 
         Price price = PriceFactory.Create(CurrencyEnum.Hard, request.Price);
         wallet.Pay(price, "Force return car");
-        car.State = CarState.WaitForUnload;
-        car.ReturningTime = 0;
+        car.SetState(CarState.WaitForUnload);
         return new Msg.ForceReturnCarResponse(request.Index, PriceMessageFactory.Create(price));
     }
 

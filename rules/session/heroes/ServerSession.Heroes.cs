@@ -102,7 +102,6 @@ public partial class ServerSession
         {
             if (car.State != CarState.OnMission || modelPlayer.Avanpost.ActiveMissions.Any(mission => mission.CarIndex == index)) continue;
 
-            car.ReturningTime = 0;
             FreeCar(car);
         }
     }

@@ -60,8 +60,7 @@ public partial class ServerSession
         DungeonsTable dungeon = stuff.Get<DungeonsTable>().Row(map.Key);
         double milliseconds = Math.Round(dungeon.BaseTravelTime * 60_000.0) + Math.Round(dungeon.MapTileTravelTime * path.Length * 1000.0);
         Car car = CarOf(map);
-        car.State = CarState.Pushing;
-        car.ReturningTime = clock.UtcNow().AddMilliseconds(milliseconds).Ticks;
+        car.SetState(CarState.Pushing, clock.UtcNow().AddMilliseconds(milliseconds).Ticks);
 
         LeaveMap();
         Send("StartCarPushing", new Msg.CarPushingResponse(map.CurrentCarIndex, car.ReturningTime));
