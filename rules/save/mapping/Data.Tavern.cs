@@ -13,7 +13,7 @@ public static partial class Data
             ExtraCapacityLevel = record.ExtraCapacityLevel,
         };
         foreach ((int currency, int step) in record.UpdateCounters)
-            tavern.ForcedMercenariesUpgradeCounter[(CurrencyEnum)currency] = step;
+            tavern.ForcedMercenariesUpgradeCounter[(CurrencyEnum)currency] = Math.Max(1, step);
         return tavern;
     }
 

@@ -7,13 +7,18 @@ public static class StuffExtentions
     public static Price GetUpgradeBuildingPrice(this IStuff stuff, BuildingUpgradeType building, int level) =>
         PriceFactory.Create(stuff.Get<CityBuildingsUpgradeCost>().WithKey(building).Where(row => row.BuildingLevel == level), stuff);
 
-    /// <summary>What the n-th use of a service costs, counted from 1. Past its last row the price stays.</summary>
-    public static Price GetServiceStuffPrice(this IStuff stuff, int counter, ServiceTypeEnum type)
+    /// <summary>What the n-th use of a service costs, in one currency if it takes several. Past its last row the price stays.</summary>
+    public static Price GetServiceStuffPrice(this IStuff stuff, int counter, ServiceTypeEnum type, CurrencyEnum? currency = null)
     {
         if (counter < 1)
             throw new ArgumentOutOfRangeException(nameof(counter), $"You try get price StuffService with wrong index - {counter}");
 
-        StuffService[] steps = [.. stuff.Get<StuffService>().WithKey(type).OrderBy(row => row.Index)];
+        StuffService[] steps =
+        [
+            .. stuff.Get<StuffService>().WithKey(type)
+                .Where(row => currency is null || row.Type == currency.ToString())
+                .OrderBy(row => row.Index),
+        ];
         return PriceFactory.Create(steps.ElementAt(Math.Min(counter, steps.Length) - 1));
     }
 

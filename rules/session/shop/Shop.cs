@@ -5,13 +5,11 @@ public sealed partial class Shop : IShop
 {
     public static readonly TimeSpan DailyTimerInterval = TimeSpan.FromDays(1);
 
-    private const int FirstRefreshStep = 1;
-
     private readonly ModelServices services;
     private readonly IStuff stuff;
     private readonly Generator.IGenerator generator;
     private readonly OfferContentProcessors offerContentProcessors;
-    private readonly Dictionary<ServiceTypeEnum, int> manualRefreshIndex = [];
+    private readonly RefreshLadder refreshLadder;
 
     /// <summary>The shop of a new player. Its stocks are empty until the first <see cref="Refresh"/>.</summary>
     public Shop(ModelServices services)
@@ -25,7 +23,7 @@ public sealed partial class Shop : IShop
 
         // From the zero date it is ready at once, and whole days later always stands on a midnight.
         DailyOfferTimer = new TimerInterval(services.Clock, DailyTimerInterval, lastTime: default);
-        ResetManualRefreshIndexes();
+        refreshLadder = new RefreshLadder(stuff, ServiceTypeEnum.shop_refresh_soft, ServiceTypeEnum.shop_refresh_hard);
     }
 
     public Shop(ModelServices services, SavedShop saved) : this(services)
@@ -35,9 +33,7 @@ public sealed partial class Shop : IShop
         SpecialStock.Set(saved.SpecialStock);
         Vendor = saved.Vendor;
         DeliveryTimer.LastTime = new DateTime(Math.Max(0, saved.NextUpdateDateTime - DeliveryTimer.Interval.Ticks), DateTimeKind.Utc);
-        foreach (ServiceTypeEnum service in manualRefreshIndex.Keys.ToArray())
-            manualRefreshIndex[service] =
-                Math.Clamp(saved.ManualRefreshIndex.GetValueOrDefault(service), FirstRefreshStep, LastRefreshStep(service));
+        refreshLadder.Restore(saved.ManualRefreshIndex);
         expiredSpecialOffers.AddRange(saved.ExpiredSpecialOffers);
         purchasedSpecialOffers.AddRange(saved.PurchasedSpecialOffers);
         purchasedTalismanOffersLimited = new(saved.PurchasedTalismanOffersLimited);
@@ -63,7 +59,7 @@ public sealed partial class Shop : IShop
 
     public IVendor Vendor { get; }
 
-    public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => manualRefreshIndex;
+    public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => refreshLadder.Steps;
 
     public TimerInterval DeliveryTimer { get; }
 
@@ -111,24 +107,12 @@ public sealed partial class Shop : IShop
         if (HardStock.CurrentObjects.Count == 0) HardStock.Set(generator.GenerateHard(player));
     }
 
-    public Price.Price GetRefreshPrice(CurrencyEnum currency)
-    {
-        ServiceTypeEnum service = GetRefreshService(currency);
-        return PriceFactory.Create(stuff.Get<StuffService>().WithKey(service).Single(step => step.Index == manualRefreshIndex[service]));
-    }
+    public Price.Price GetRefreshPrice(CurrencyEnum currency) => refreshLadder.GetPrice(GetRefreshService(currency));
 
     /// <summary>Makes the next paid refresh one step dearer, up to the last step of the table.</summary>
-    public void IncrementManualRefreshIndex(CurrencyEnum currency)
-    {
-        ServiceTypeEnum service = GetRefreshService(currency);
-        if (manualRefreshIndex[service] < LastRefreshStep(service)) manualRefreshIndex[service]++;
-    }
+    public void IncrementManualRefreshIndex(CurrencyEnum currency) => refreshLadder.Advance(GetRefreshService(currency));
 
-    public void ResetManualRefreshIndexes()
-    {
-        manualRefreshIndex[ServiceTypeEnum.shop_refresh_soft] = FirstRefreshStep;
-        manualRefreshIndex[ServiceTypeEnum.shop_refresh_hard] = FirstRefreshStep;
-    }
+    public void ResetManualRefreshIndexes() => refreshLadder.Reset();
 
     private static ServiceTypeEnum GetRefreshService(CurrencyEnum currency) => currency switch
     {
@@ -140,8 +124,6 @@ public sealed partial class Shop : IShop
 
     private static InvalidOperationException NotInStock(string action, ulong offerId) =>
         new($"Stocks doesn't contains offer you trying to {action}. Requested OfferId: {offerId}");
-
-    private int LastRefreshStep(ServiceTypeEnum service) => stuff.Get<StuffService>().WithKey(service).Max(step => step.Index);
 
     private Offer? FindOffer(ulong offerId)
     {

@@ -65,17 +65,8 @@ public sealed class Tavern
     }
 
     /// <summary>What the next paid refresh costs in that currency. The last step of the ladder repeats.</summary>
-    public Price.Price GetRefreshPrice(CurrencyEnum currency)
-    {
-        StuffService[] ladder =
-        [
-            .. stuff.Get<StuffService>().WithKey(ServiceTypeEnum.tavernrefresh)
-                .Where(step => step.Type == currency.ToString())
-                .OrderBy(step => step.Index),
-        ];
-        StuffService? next = ladder.FirstOrDefault(step => step.Index == ForcedMercenariesUpgradeCounter[currency]);
-        return PriceFactory.Create(currency, (next ?? ladder[^1]).Cost);
-    }
+    public Price.Price GetRefreshPrice(CurrencyEnum currency) =>
+        stuff.GetServiceStuffPrice(ForcedMercenariesUpgradeCounter[currency], ServiceTypeEnum.tavernrefresh, currency);
 
     public void ResetRefreshCounters()
     {

@@ -121,6 +121,7 @@ public sealed class LoadingTests
     public async Task Odd_values_neither_refuse_the_player_nor_keep_him_from_being_saved()
     {
         record.Shop.ManualRefreshIndex[(int)ServiceTypeEnum.shop_refresh_hard] = 0;
+        record.Tavern.UpdateCounters[(int)CurrencyEnum.Hard] = 0;
         record.Workshop.Drawings.Add(record.Workshop.Drawings[0]);
         record.Workshop.Blueprints.Add(record.Workshop.Blueprints[0]);
         record.Avanpost.NextRefreshDateTime = long.MaxValue;

@@ -8,20 +8,16 @@ public sealed class Shop
 {
     private const int OffersAmount = 12;
 
-    private static readonly ServiceTypeEnum[] RefreshServices =
-        [ServiceTypeEnum.pvp_shop_refresh_hard, ServiceTypeEnum.pvp_shop_refresh_vtokens];
-
-    private readonly IStuff stuff;
     private readonly PromoterOffersGeneratorPart generator;
     private readonly OfferContentProcessors offerContentProcessors;
     private readonly OfferRequirementInspectors offerRequirementInspectors;
     private readonly ReservationList<CommonOffer> offers = new();
-    private readonly Dictionary<ServiceTypeEnum, int> manualRefreshIndex = [];
+    private readonly RefreshLadder refreshLadder;
 
     /// <summary>The shop of a new player, which the first <see cref="TryRefresh"/> fills.</summary>
     public Shop(ModelServices services)
     {
-        stuff = services.Stuff;
+        IStuff stuff = services.Stuff;
         generator = new PromoterOffersGeneratorPart(services);
         offerContentProcessors = new OfferContentProcessors(services);
         offerRequirementInspectors = new OfferRequirementInspectors([new ArenaLeagueOfferRequirementInspector(stuff)]);
@@ -29,13 +25,13 @@ public sealed class Shop
         // From the zero date it is ready at once, and shifts onto the same whole intervals for everybody.
         var period = TimeSpan.FromMinutes(stuff.GlobalVariables.Arena.OfferSetTimer);
         RefreshTimer = new TimerInterval(services.Clock, period, DateTime.MinValue);
-        ResetManualRefreshIndexes();
+        refreshLadder = new RefreshLadder(stuff, ServiceTypeEnum.pvp_shop_refresh_hard, ServiceTypeEnum.pvp_shop_refresh_vtokens);
     }
 
     public IReadOnlyReservationList<CommonOffer> Offers => offers;
 
     /// <summary>For both ways to pay for an early renewal, the step of the price ladder that the next one costs.</summary>
-    public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => manualRefreshIndex;
+    public IReadOnlyDictionary<ServiceTypeEnum, int> ManualRefreshIndex => refreshLadder.Steps;
 
     public TimerInterval RefreshTimer { get; }
 
@@ -44,8 +40,7 @@ public sealed class Shop
     {
         offers.Set(stock);
         RefreshTimer.LastTime = lastRefresh;
-        foreach ((ServiceTypeEnum service, int index) in refreshIndexes.Where(saved => manualRefreshIndex.ContainsKey(saved.Key)))
-            manualRefreshIndex[service] = Math.Clamp(index, FirstStep(service), LastStep(service));
+        refreshLadder.Restore(refreshIndexes);
     }
 
     /// <summary>The timed renewal, if it is due. It also makes early renewals cheap again.</summary>
@@ -55,22 +50,19 @@ public sealed class Shop
 
         RefreshShop(player);
         RefreshTimer.Shift();
-        ResetManualRefreshIndexes();
+        refreshLadder.Reset();
         return true;
     }
 
     public void RefreshShop(Player player) => offers.Set(generator.Generate(player, CurrencyEnum.VictoryToken, OffersAmount));
 
-    public int GetRefreshIndex(CurrencyEnum currency) => manualRefreshIndex[GetRefreshServiceTypeByCurrencyType(currency)];
+    public int GetRefreshIndex(CurrencyEnum currency) => ManualRefreshIndex[GetRefreshServiceTypeByCurrencyType(currency)];
 
     public Price.Price GetRefreshPrice(CurrencyEnum currency) =>
-        PriceFactory.Create(Ladder(GetRefreshServiceTypeByCurrencyType(currency)).Single(step => step.Index == GetRefreshIndex(currency)));
+        refreshLadder.GetPrice(GetRefreshServiceTypeByCurrencyType(currency));
 
-    public void IncrementManualRefreshIndex(CurrencyEnum currency)
-    {
-        ServiceTypeEnum service = GetRefreshServiceTypeByCurrencyType(currency);
-        if (manualRefreshIndex[service] < LastStep(service)) manualRefreshIndex[service]++;
-    }
+    public void IncrementManualRefreshIndex(CurrencyEnum currency) =>
+        refreshLadder.Advance(GetRefreshServiceTypeByCurrencyType(currency));
 
     /// <summary>Keeps an offer on sale through every renewal, until it is bought or another is reserved.</summary>
     public CommonOffer Reserve(ulong offerId)
@@ -105,18 +97,6 @@ public sealed class Shop
         CurrencyEnum.VictoryToken => ServiceTypeEnum.pvp_shop_refresh_vtokens,
         CurrencyEnum.Soft or CurrencyEnum.Exp => throw new NotSupportedException($"{currency} is not supported as shop refresh price"),
     };
-
-    private void ResetManualRefreshIndexes()
-    {
-        foreach (ServiceTypeEnum service in RefreshServices)
-            manualRefreshIndex[service] = FirstStep(service);
-    }
-
-    private int FirstStep(ServiceTypeEnum service) => Ladder(service).Min(step => step.Index);
-
-    private int LastStep(ServiceTypeEnum service) => Ladder(service).Max(step => step.Index);
-
-    private IReadOnlyList<StuffService> Ladder(ServiceTypeEnum service) => stuff.Get<StuffService>().WithKey(service);
 }
 
 /// <summary>What a purchase in the arena's shop has cost and brought.</summary>
