@@ -1,5 +1,6 @@
 using Brassfold.Cinderlot.Model.Arena;
 using Brassfold.Cinderlot.Model.Fsm.Arena;
+using Brassfold.Cinderlot.ViewModel.Shop;
 using Brassfold.Cinderlot.ViewModel.ToastNotifications;
 
 namespace Brassfold.Cinderlot.ViewModel.Arena;
@@ -23,50 +24,18 @@ public interface IArenaShopRefreshPanelViewModel : IInteractableViewModel
 }
 
 /// <summary>Replaces the arena shop's stock at once, for tokens or for money.</summary>
-public sealed class ArenaShopRefreshPanelViewModel : NestedStateMachineViewModel<IArenaShopRefreshState>, IArenaShopRefreshPanelViewModel
+public sealed class ArenaShopRefreshPanelViewModel(
+    INestedStateMachine windows, IShop shop, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
+    : PaidRefreshViewModel<IArenaShopRefreshState>(
+        windows, shop.CanPurchase, shop.VictoryTokenRefreshPrice, shop.HardRefreshPrice, toasts, prices),
+        IArenaShopRefreshPanelViewModel
 {
-    private readonly INestedStateMachine windows;
-    private readonly IShop shop;
-    private readonly IToastNotificationsViewModelInternal toasts;
-    private readonly ButtonViewModel tokenButton = new();
-    private readonly ButtonViewModel hardButton = new();
-
-    public ArenaShopRefreshPanelViewModel(
-        INestedStateMachine windows, IShop shop, IToastNotificationsViewModelInternal toasts, IPriceItemViewModelFactory prices)
-        : base(windows)
-    {
-        this.windows = windows;
-        this.shop = shop;
-        this.toasts = toasts;
-        VictoryTokenRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.VictoryTokenRefreshPrice));
-        HardRefreshPrice = Own(prices.GetPriceItemViewModel().Follow(shop.HardRefreshPrice));
-        tokenButton.BindBoolNormal(VictoryTokenRefreshPrice.CanPayPrice, shop.CanPurchase);
-        hardButton.BindBoolNormal(shop.CanPurchase);
-        OnUnbind(tokenButton.Unbind);
-        OnUnbind(hardButton.Unbind);
-    }
-
-    public IPriceItemViewModel VictoryTokenRefreshPrice { get; }
-    public IPriceItemViewModel HardRefreshPrice { get; }
-    public IButtonViewModel VictoryTokenRefreshButton => tokenButton;
-    public IButtonViewModel HardRefreshButton => hardButton;
+    public IPriceItemViewModel VictoryTokenRefreshPrice => RefreshPrice;
+    public IButtonViewModel VictoryTokenRefreshButton => RefreshButton;
 
     public void RefreshForVictoryTokenSuccess() => shop.RefreshForVictoryTokens();
 
-    public void RefreshForVictoryTokenFailed()
-    {
-        if (shop.CanPurchase.Value && !VictoryTokenRefreshPrice.CanPayPrice.Value)
-            toasts.AddNotStackableToast("general_text_no_victorytoken", this);
-    }
+    public void RefreshForVictoryTokenFailed() => ToastIfTooPoor("general_text_no_victorytoken");
 
-    public void RefreshForHard()
-    {
-        // The second half of a double tap: the first has spent the money.
-        if (!hardButton.IsInteractive.Value) return;
-
-        if (HardRefreshPrice.CanPayPrice.Value) shop.RefreshForHard();
-        else windows.Event(ArenaShopRefreshState.GoShopPopup);
-    }
-
-    public void Leave() => windows.Event(ClosableState.CloseButton);
+    public void RefreshForHard() => RefreshForHard(shop.RefreshForHard, ArenaShopRefreshState.GoShopPopup);
 }
