@@ -44,8 +44,6 @@ internal static class Billets
         var soil = Soil.Of(biome);
         var painter = new Diorama
         {
-            SinP = .866f,
-            CosP = .5f,
             Sun = soil.Sun * 1.2f,
             Sky = soil.Sky * 1.1f,
             Dust = soil.A,

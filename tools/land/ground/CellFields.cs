@@ -66,7 +66,7 @@ internal sealed class CellFields
             {
                 var (x, y) = place.Centre(c, r);
                 float dx = (px - x) * .9f;
-                float dy = (py - y) / .866f;
+                float dy = (py - y) / Camera.SinP;
                 float far = (dx * dx + dy * dy) * (1f / (2 * Reach * Reach));
                 if (far > 8) continue;
 
@@ -80,6 +80,6 @@ internal sealed class CellFields
             }
         }
         for (int k = 0; k < Count; k++) shares[k] /= sum;
-        shares[Dunes] = At(Soft, px * .17f, py * 1.1547f * .17f);
+        shares[Dunes] = At(Soft, px * .17f, py * Camera.DepthOfRow * .17f);
     }
 }

@@ -5,7 +5,7 @@ namespace Cinderlot.Land;
 /// <summary>A hole that something has struck: a flat floor, a steep wall whose shadow falls on it, and a low bank around.</summary>
 internal sealed record Crater(float X, float Y, float Radius, Rgb Floor, Rgb Bank)
 {
-    private const float SinP = .866f, Reach = 1.7f;
+    private const float Reach = 1.7f;
 
     /// <summary>Changes a column of ground that begins at a row of the land.</summary>
     public void Press(float x, float first, Span<float> heights, Span<Rgb> colours)
@@ -14,11 +14,11 @@ internal sealed record Crater(float X, float Y, float Radius, Rgb Floor, Rgb Ban
         float reach = Radius * Reach;
         if (MathF.Abs(dx) > reach) return;
 
-        float half = MathF.Sqrt(reach * reach - dx * dx) * SinP;
+        float half = MathF.Sqrt(reach * reach - dx * dx) * Camera.SinP;
         int last = Math.Min(heights.Length - 1, (int)(Y + half - first));
         for (int y = Math.Max(0, (int)(Y - half - first)); y <= last; y++)
         {
-            float dy = (first + y - Y) / SinP;
+            float dy = (first + y - Y) / Camera.SinP;
             float far = MathF.Sqrt(dx * dx + dy * dy) / (Radius * Outline(dx, dy));
             float wall = Step(.60f, 1f, far);
             float bank = Sat((Reach - .1f - far) * 1.6f);

@@ -5,7 +5,7 @@ namespace Cinderlot.Land;
 /// <summary>An open grave with a board at its head and, beside it, what was dug out. Its long side points along the given way.</summary>
 internal sealed record Grave(float X, float Y, float AlongX, float AlongY, bool HasFlowers)
 {
-    private const float SinP = .866f, Long = 50, Wide = 22, Deep = 36, Reach = 90;
+    private const float Long = 50, Wide = 22, Deep = 36, Reach = 90;
 
     private static readonly Rgb Earth = Colour.Of(0x8A7468), Floor = Colour.Of(0x574740), Board = Colour.Of(0xC4A682);
     private static readonly Rgb[] Flowers = [Colour.Of(0xE0524A), Colour.Of(0xF2EBDD), Colour.Of(0x5E8A4E), Colour.Of(0xF0B848)];
@@ -19,7 +19,7 @@ internal sealed record Grave(float X, float Y, float AlongX, float AlongY, bool 
         int last = Math.Min(heights.Length - 1, (int)(Y + Reach - first));
         for (int y = Math.Max(0, (int)(Y - Reach - first)); y <= last; y++)
         {
-            float dy = (first + y - Y) / SinP;
+            float dy = (first + y - Y) / Camera.SinP;
             float along = dx * AlongX + dy * AlongY;
             float across = dx * AlongY - dy * AlongX;
             float clods = At(Soft, x * 3.1f, (first + y) * 3.1f);

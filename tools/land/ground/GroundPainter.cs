@@ -73,7 +73,7 @@ internal sealed class GroundPainter : Relief
         {
             if (y % CellFields.Step == 0) fields.Read(x + Beyond.Left, y, here, change);
             float my = first + y;
-            float depth = my * 1.1547f + 8192;
+            float depth = my * Camera.DepthOfRow + 8192;
             float mid = On(soft, depth * .83f);
             float big = here[CellFields.Dunes];
             float rough = On(ridge, depth * .55f);
@@ -91,7 +91,7 @@ internal sealed class GroundPainter : Relief
             if (here[CellFields.Wood] > .1f) Layers.Wood(here[CellFields.Wood], rough, mid, ref h, ref c);
             if (here[CellFields.Ruin] > .1f) Layers.Rubble(here[CellFields.Ruin], mid, ref c);
             if (here[CellFields.Sand] > .1f)
-                SandWall.Raise(baskets, firstBasket, mx, my * 1.1547f, here[CellFields.Sand], mid, soil, ref h, ref c);
+                SandWall.Raise(baskets, firstBasket, mx, my * Camera.DepthOfRow, here[CellFields.Sand], mid, soil, ref h, ref c);
             if (GroundPlan.HasBuilding(built[y])) Layers.Building(built[y], On(ridge, depth * 1.1f), big, mid, ref h, ref c);
 
             (heights[y], colours[y]) = (h, c);

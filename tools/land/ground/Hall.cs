@@ -10,8 +10,6 @@ namespace Cinderlot.Land;
 /// </summary>
 internal static class Hall
 {
-    private const float Pitch = HallBlock.Pitch;
-
     private static readonly ConditionalWeakTable<Location, Site> Sites = new();
 
     private sealed record Site(List<HallBlock> Blocks, SKRect Court, List<(SKPoint From, SKPoint To)> Cables);
@@ -81,13 +79,13 @@ internal static class Hall
     {
         float beside = MathF.Max(court.Left - x, x - court.Right) - 40;
         float before = MathF.Max(court.Top - y, y - court.Bottom) - 60;
-        float beyond = MathF.Max(beside, before / Pitch);
+        float beyond = MathF.Max(beside, before / Camera.SinP);
         if (beyond > 190) return;
 
         // Pairs of slabs fill squares, and lie across and along in turn.
         const float Side = 118;
         float u = x / Side;
-        float v = y / Pitch / Side;
+        float v = y / Camera.SinP / Side;
         float column = MathF.Floor(u);
         float row = MathF.Floor(v);
         (u, v) = (u - column, v - row);

@@ -6,15 +6,12 @@ namespace Cinderlot.Land;
 /// <summary>One block of the hall's wall cells, painted, with the places of its lit windows and of the balls on its insulators.</summary>
 internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<SKPoint> Windows, List<SKPoint> Balls)
 {
-    public const float Pitch = .866f;
     private const float High = 92, Thick = 62;
 
     private static readonly Rgb Ground = Colour.Of(0x6E5E68);
 
     public static readonly Diorama Painter = new()
     {
-        SinP = Pitch,
-        CosP = .5f,
         Sun = Colour.Light(1.24f, .96f, .80f),
         Sky = Colour.Light(.44f, .45f, .58f),
         Dust = Ground,
@@ -56,10 +53,10 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
         }
 
         private float X(int c) => place.Centre(c, 0).x - originX;
-        private float Y(int c, int r) => (originY - place.Centre(c, r).y) / Pitch;
+        private float Y(int c, int r) => (originY - place.Centre(c, r).y) / Camera.SinP;
 
         /// <summary>Where a point of the ground lies in the picture of the land.</summary>
-        private SKPoint Seen(float x, float y) => new(originX + x, originY - y * Pitch);
+        private SKPoint Seen(float x, float y) => new(originX + x, originY - y * Camera.SinP);
 
         private void Walls()
         {
@@ -125,7 +122,7 @@ internal sealed record HallBlock(Diorama.Result Picture, float X, float Y, List<
             }
             float top = z + (discs * 20 + 16) * size;
             model.Ball(new(x, y, top), new Vector3(20, 20, 18) * size, copper);
-            balls.Add(Seen(x, y + top * .5f / Pitch));
+            balls.Add(Seen(x, y + top * Camera.CosP / Camera.SinP));
         }
 
         private void Window(float x, float y)

@@ -13,8 +13,6 @@ internal static class LastDoor
 
     private static readonly Diorama Painter = new()
     {
-        SinP = .866f,
-        CosP = .5f,
         Sun = Colour.Light(.86f, .80f, .84f),
         Sky = Colour.Light(.34f, .40f, .60f),
         Dust = Colour.Of(0xB9B4B2),

@@ -10,9 +10,6 @@ namespace Cinderlot.Land;
 /// </summary>
 internal abstract class Relief(int width, int height, Relief.Margins margins)
 {
-    /// <summary>Sine and cosine of the camera's pitch: rows are the ground's depth x SinP, heights lift by CosP.</summary>
-    protected const float SinP = .866f, CosP = .5f;
-
     private const float SunSlope = .22f; // rows by which the light moves away from the viewer per column
     private static readonly Vector3 ToSun = new(-.80f, .36f, .48f); // right, towards the viewer, up
 
@@ -113,7 +110,7 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
             y = Math.Min(y, last);
             Vector<float> z = Load(ground, y);
             Vector<float> dx = (Load(right, y) - Load(left, y)) * .5f;
-            Vector<float> dy = (Load(ground, y + 1) - Load(ground, y - 1)) * (.5f * SinP);
+            Vector<float> dy = (Load(ground, y + 1) - Load(ground, y - 1)) * (.5f * Camera.SinP);
             Vector<float> up = one / Vector.SquareRoot(dx * dx + dy * dy + one);
             Vector<float> facing = Vector.Max((new Vector<float>(ToSun.Z) - dx * ToSun.X - dy * ToSun.Y) * up, zero);
             Vector<float> lit = one - Vector.Min(Vector.Max((Load(shade, y) - z) * .45f, zero), one);
@@ -133,15 +130,15 @@ internal abstract class Relief(int width, int height, Relief.Margins margins)
 
         int top = height;
         int first = high - 2;
-        float nearRow = height + margins.Bottom - 2 - ground[first] * CosP;
+        float nearRow = height + margins.Bottom - 2 - ground[first] * Camera.CosP;
         Rgb near = Lit(own[first], sun[first], sky[first]);
         for (int y = first; y >= 1 && top > 0; y--)
         {
-            float row = y - margins.Top - ground[y] * CosP;
+            float row = y - margins.Top - ground[y] * Camera.CosP;
             if (row >= top && ground[y - 1] - ground[y] < 1)
             {
                 nearRow = row;
-                if (y > 1 && y - 1 - margins.Top - ground[y - 1] * CosP >= top) continue;
+                if (y > 1 && y - 1 - margins.Top - ground[y - 1] * Camera.CosP >= top) continue;
             }
 
             Rgb colour = Lit(own[y], sun[y], sky[y]);

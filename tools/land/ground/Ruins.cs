@@ -7,7 +7,6 @@ internal static class Ruins
 {
     private const byte Concrete = 0, Floor = 64, Rust = 128, Dark = 192, Bone = 255;
     private const byte Wreck = 1; // added to the material, which looks the same
-    private const float Pitch = .866f;
 
     public static void Draw(SKCanvas canvas, Location place, SKRect area)
     {
@@ -24,14 +23,14 @@ internal static class Ruins
                 if (place.Walls[column, row] == Wall.Ruin)
                 {
                     canvas.Translate(x, y);
-                    canvas.Scale(1, Pitch);
+                    canvas.Scale(1, Camera.SinP);
                     new Sketch(canvas, brush, dice).House();
                 }
                 else if (IsFree(place, column, row) && dice.Chance(place.Biome == Biome.Forest ? .03f : .05f))
                 {
                     float turn = dice.F(0, 360);
                     canvas.Translate(x + dice.F(-34, 34), y + dice.F(-30, 30));
-                    canvas.Scale(1, Pitch);
+                    canvas.Scale(1, Camera.SinP);
                     canvas.RotateDegrees(turn);
                     new Sketch(canvas, brush, dice).WreckOrBones();
                 }

@@ -6,19 +6,19 @@ namespace Cinderlot.Land;
 /// <summary>The crust of a dried lake: pale plates that have pushed each other up along their edges.</summary>
 internal static class SaltPan
 {
-    private const float Plate = 92, Pitch = .866f, Wide = 1560, Shore = 420;
+    private const float Plate = 92, Wide = 1560, Shore = 420;
 
     /// <summary>Changes one point of the ground; x and y in units of the land's picture.</summary>
     public static void Cover(
         float x, float y, SKPoint middle, float rock, float mid, float big, float dune, ref float height, ref Rgb colour)
     {
         float dx = x - middle.X;
-        float dy = (y - middle.Y) / Pitch;
+        float dy = (y - middle.Y) / Camera.SinP;
         float far = MathF.Sqrt(dx * dx + dy * dy) + (mid * .5f + big) * 130;
         float share = Sat((Wide + Shore - far) / Shore) * Sat(1.5f - rock * 4.5f);
         if (share <= 0) return;
 
-        float edge = Edge(x + mid * 9, y / Pitch + big * 14, out uint plate);
+        float edge = Edge(x + mid * 9, y / Camera.SinP + big * 14, out uint plate);
         float ridge = Sat(1 - edge / 5) * Sat(.75f - big * .8f + mid * .3f);
         float tone = (plate % 32 / 32f - .5f) * .10f;
         height = Lerp(height, dune * .6f, share) + (ridge * ridge * 4.5f + (plate / 32 % 16 / 16f - .5f) * 1.2f) * share;

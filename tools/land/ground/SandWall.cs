@@ -19,12 +19,12 @@ internal static class SandWall
     public static int Row(Span<Basket> baskets, float x, float top, int length, uint seed, Func<float, float, float> share)
     {
         int column = (int)MathF.Floor(x / Side);
-        int first = (int)MathF.Floor(top * 1.1547f / Side);
+        int first = (int)MathF.Floor(top * Camera.DepthOfRow / Side);
         for (int i = 0; i < baskets.Length; i++)
         {
             int row = first + i;
             float middleX = (column + .5f) * Side;
-            float middleY = (row + .5f) * Side * .866f;
+            float middleY = (row + .5f) * Side * Camera.SinP;
             if (middleY > top + length + Side) break;
 
             uint dice = Rng.Hash((uint)(column * 7349 + row * 911) ^ seed);

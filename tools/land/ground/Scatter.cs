@@ -6,8 +6,6 @@ namespace Cinderlot.Land;
 /// <summary>Boulders, and the craters of Crater Lake, strewn over the cells of an area.</summary>
 internal sealed class Scatter
 {
-    private const float SinP = .866f;
-
     private readonly List<Crater> craters = [];
     private readonly List<Grave> graves = [];
     private readonly List<Boulder> boulders = [];
@@ -47,7 +45,7 @@ internal sealed class Scatter
                 float far = g.F(48, 78);
                 float size = isOpen ? g.F(4, 11) : g.F(9, 26);
                 if (g.Chance(.12f) && isOpen) size *= 1.8f;
-                boulders.Add(Carve(ref g, soil, x + MathF.Cos(angle) * far, y + MathF.Sin(angle) * far * SinP, size));
+                boulders.Add(Carve(ref g, soil, x + MathF.Cos(angle) * far, y + MathF.Sin(angle) * far * Camera.SinP, size));
             }
         }
     }
@@ -66,11 +64,11 @@ internal sealed class Scatter
         const float Ring = 1020, Angle = MathF.Tau / 42;
         (float doorX, float doorY) = place.Centre(place.Places[0].c, place.Places[0].r);
         float dx = x - doorX;
-        float dy = (y - doorY) / SinP;
+        float dy = (y - doorY) / Camera.SinP;
         if (MathF.Sqrt(dx * dx + dy * dy) > Ring * 1.2f) return new(x, y, 0, 1, HasFlowers: true);
 
         (dy, dx) = MathF.SinCos((MathF.Floor(MathF.Atan2(dy, dx) / Angle) + .5f) * Angle);
-        return new(doorX + dx * Ring, doorY + dy * Ring * SinP, dx, dy, HasFlowers: false);
+        return new(doorX + dx * Ring, doorY + dy * Ring * Camera.SinP, dx, dy, HasFlowers: false);
     }
 
     private static Boulder Carve(ref Rng g, Soil soil, float x, float y, float size)
@@ -95,7 +93,7 @@ internal sealed class Scatter
         int last = Math.Min(heights.Length - 1, (int)(boulder.Y + boulder.Reach - first));
         for (int y = Math.Max(0, (int)(boulder.Y - boulder.Reach - first)); y <= last; y++)
         {
-            float dy = (first + y - boulder.Y) / SinP;
+            float dy = (first + y - boulder.Y) / Camera.SinP;
             float h = boulder.Top.X * dx + boulder.Top.Y * dy + boulder.Top.Height;
             foreach (var (slopeX, slopeY, middle) in boulder.Sides) h = MathF.Min(h, middle + slopeX * dx + slopeY * dy);
             if (h <= 0) continue;

@@ -29,7 +29,7 @@ internal static class Thicket
                     float angle = g.F(0, MathF.Tau);
                     float far = g.F(40, 78);
                     float px = x + MathF.Cos(angle) * far;
-                    float py = y + MathF.Sin(angle) * far * .866f;
+                    float py = y + MathF.Sin(angle) * far * Camera.SinP;
                     plants.Add(new(px - area.Left, py - area.Top, g.F(.7f, 1.3f), Flora.Scrub[g.I(Flora.Scrub.Length)]));
                 }
                 if (place.Biome == Biome.Forest && g.Chance(.16f))
@@ -41,11 +41,11 @@ internal static class Thicket
         }
 
         // The height of the dunes comes from the formula, not from the painted ground: neighbouring pictures must agree.
-        float Dune(float x, float y) => At(Soft, (x + area.Left) * .17f, (y + area.Top) * 1.1547f * .17f) * 20;
+        float Dune(float x, float y) => At(Soft, (x + area.Left) * .17f, (y + area.Top) * Camera.DepthOfRow * .17f) * 20;
         return
         [
             .. from plant in plants
-               let y = plant.Y - .5f * (Dune(plant.X, plant.Y) + 5)
+               let y = plant.Y - Camera.CosP * (Dune(plant.X, plant.Y) + 5)
                where !place.Camp || fields.SandAt(plant.X + area.Left, y + area.Top + 24) <= .22f
                select plant with { Y = y },
         ];

@@ -41,7 +41,7 @@ internal sealed class CarSprite : Relief
         plan = new(GridWidth, GridHeight, canvas =>
         {
             canvas.Translate(Beyond.Left + Width / 2f, Beyond.Top + Height / 2f + 10 * Fine);
-            canvas.Scale(Fine, Fine * SinP);
+            canvas.Scale(Fine, Fine * Camera.SinP);
             canvas.RotateDegrees(-heading);
         });
         car.Build(plan);

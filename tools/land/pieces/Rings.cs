@@ -5,11 +5,9 @@ namespace Cinderlot.Land;
 /// <summary>Rings that lie on the ground, round the origin.</summary>
 internal static class Rings
 {
-    private const float Pitch = .866f;
-
     public static void Draw(SKCanvas canvas, float radius, SKColor colour)
     {
-        canvas.Scale(1, Pitch);
+        canvas.Scale(1, Camera.SinP);
         using var paint = new SKPaint { IsAntialias = true, IsStroke = true, StrokeWidth = 4, Color = new SKColor(30, 18, 14, 130) };
         canvas.DrawCircle(1, 4, radius, paint);
         paint.Color = colour.WithAlpha(215);
@@ -19,7 +17,7 @@ internal static class Rings
     /// <summary>The way home: a broken ring with three arrows, over its own light.</summary>
     public static void DrawExit(SKCanvas canvas)
     {
-        canvas.Scale(1, Pitch);
+        canvas.Scale(1, Camera.SinP);
         SKColor[] light = [new(0x4F, 0xA3, 0xB8, 130), new(0x4F, 0xA3, 0xB8, 0)];
         using (var glow = new SKPaint { IsAntialias = true, BlendMode = SKBlendMode.Screen })
         {

@@ -57,7 +57,7 @@ internal static class WayTiles
         if (to is { } target) DrawHead(canvas, paint, target, wider);
         else
         {
-            canvas.Scale(1, .866f);
+            canvas.Scale(1, Camera.SinP);
             paint.StrokeWidth = 10 + wider;
             canvas.DrawCircle(0, 0, 32, paint);
             paint.IsStroke = false;
