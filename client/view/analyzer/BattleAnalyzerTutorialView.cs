@@ -21,7 +21,7 @@ public sealed class BattleAnalyzerTutorialView : CanvasTutorialProviderView
         Teach(lesson.BattleAnalyze_1, 1, () => [Finger(analyzeButtonRect, analyzer.AnalyzeButtonFromTutorialClick + Next)]);
         Teach(lesson.BattleAnalyze_2, 0.1f, Next, () => [Fader(resultRect, Next)]);
         Teach(lesson.BattleAnalyze_3, 0.8f, Next, () =>
-            [new GroupAreaView([toBattleButtonRect, acceptResultRect], AreaTypeEnum.Highlighter)]);
+            [new GroupAreaView([toBattleButtonRect, acceptResultRect], AreaTypeEnum.Highlighter, Next)]);
         Teach(lesson.BattleAnalyze_4, 0.2f, Next, () => [Fader(batteryRect), Highlighter(batteryRect)]);
     }
 }

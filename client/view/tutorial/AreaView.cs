@@ -68,7 +68,7 @@ public class RectAreaView(RectTransform? rect, AreaTypeEnum type, Action? onClic
 }
 
 /// <summary>The box around several controls, as far as their list shows them.</summary>
-public sealed class GroupAreaView(IEnumerable<RectTransform> targets, AreaTypeEnum type) : AreaView(type, null)
+public sealed class GroupAreaView(IEnumerable<RectTransform> targets, AreaTypeEnum type, Action? onClick = null) : AreaView(type, onClick)
 {
     private readonly RectAreaView[] parts = [.. targets.Select(target => new RectAreaView(target, type))];
 

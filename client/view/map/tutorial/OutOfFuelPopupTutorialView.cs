@@ -15,8 +15,8 @@ public sealed class OutOfFuelPopupTutorialView : CanvasTutorialProviderView
     {
         base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.OptionBrew, 0.1f, Next, () => [Fader(brew), Highlighter(brew)]);
-        Teach(lesson.OptionHeli, 0.1f, Next, () => [Fader(fly), Highlighter(fly)]);
-        Teach(lesson.OptionWalk, 0.1f, Next, () => [Fader(walk), Highlighter(walk)]);
+        Teach(lesson.OptionBrew, 0.1f, Next, () => [Fader(brew), Highlighter(brew, Next)]);
+        Teach(lesson.OptionHeli, 0.1f, Next, () => [Fader(fly), Highlighter(fly, Next)]);
+        Teach(lesson.OptionWalk, 0.1f, Next, () => [Fader(walk), Highlighter(walk, Next)]);
     }
 }
