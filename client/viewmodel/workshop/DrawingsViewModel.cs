@@ -116,6 +116,11 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
     private bool HasPaper(Recipe recipe) =>
         recipe is not Model.Workshop.IBlueprint || recipe.Price.PriceUnits.OfType<IBlueprintItemPriceUnit>().All(wallet.CanPay);
 
+    /// <summary>By the very objects: recipes of one key are equal, also when a new release has changed the price.</summary>
+    private bool IsListed((Recipe Recipe, bool HasPaper)[] due) =>
+        due.Select(entry => entry.Recipe).SequenceEqual(listed.Select(entry => entry.Recipe), ReferenceEqualityComparer.Instance)
+        && due.Select(entry => entry.HasPaper).SequenceEqual(listed.Select(entry => entry.HasPaper));
+
     private void UpdateWhileShown()
     {
         if (IsActive.Value) UpdateReceipts();
@@ -132,7 +137,7 @@ public sealed class DrawingsViewModel : NestedStateMachineViewModel<IDrawingsSta
                orderby hasPaper descending
                select (recipe, hasPaper),
         ];
-        if (due.SequenceEqual(listed)) return;
+        if (IsListed(due)) return;
 
         listed = due;
         receipts.Set([.. due.Select(entry => entry.Recipe is Model.Workshop.IBlueprint blueprint

@@ -118,6 +118,25 @@ public sealed class ArenaShopTests : IDisposable
         Assert.IsType<Model.Fsm.Shop.ShopState>(game.Place);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_offer_for_gems_that_are_short_leads_to_the_towns_shop_or_stays_open(bool isWanted)
+    {
+        CommonOffer stocked = (CommonOffer)Shop.Offers[0];
+        IEnumerable<OfferContent> goods = stocked.OfferContent.Cast<OfferContent>();
+        game.Get<IShopInternal>().SetOffers(
+            [new CommonOffer(stocked.Id, stocked.Key, goods, Price.InHardCurrency(int.MaxValue), 1, false, [])]);
+        game.Get<IShopViewModel>().ShowOfferInfo(stocked.Id);
+
+        game.Get<ViewModel.Shop.IItemProductInfoWindowViewModel>().Buy();
+        Assert.IsType<GoToShopState>(game.Window);
+        game.Get<INestedStateMachine>().Event(isWanted ? MessageStateBase.Accept : DialogueState.Decline);
+
+        if (isWanted) Assert.IsType<Model.Fsm.Shop.ShopState>(game.Place);
+        else Assert.IsType<Model.Fsm.Shop.ItemProductInfoState>(game.Window);
+    }
+
     private void AssertRestocks(Action tap, int taps = 2)
     {
         ulong[] before = [.. Shop.Offers.Select(offer => offer.Id)];

@@ -4,6 +4,7 @@ using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Fsm.Workshop;
 using Brassfold.Cinderlot.Model.Items;
 using Brassfold.Cinderlot.Model.Manor;
+using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop;
 using Brassfold.Cinderlot.ViewModel.Workshop.EquipmentCraftPopup;
@@ -313,6 +314,21 @@ public sealed class WorkshopTests
 
         Assert.DoesNotContain(first, list.Receipts.Select(recipe => recipe.Key));
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_recipe_that_comes_back_with_another_price_is_offered_at_that()
+    {
+        using var game = TestClient.Play(seed => Supply(seed.Veteran()));
+        string last = game.OpenRecipes(DrawingTypeEnum.Material).Receipts[^1].Key; // it keeps its place in the list
+        game.GoBack();
+
+        Model.Workshop.IReceipt old = game.Get<IWorkshopModel>().Receipts.First(recipe => recipe.Key == last);
+        var dearer = new Model.Workshop.Receipt(last, old.Product, Price.InHardCurrency(7), modsAmount: 0, unlocked: true);
+        game.Get<IWorkshopModelInternal>().AddRangeDrawings([new Drawing(dearer, RarityEnum.None)]);
+        game.OpenRecipes(DrawingTypeEnum.Material).OnReceiptClick(last);
+
+        Assert.Equal(dearer.Price, game.Get<IItemCraftWindowViewModel>().Price.Price.Value);
     }
 
     private static Seed Supply(Seed seed)

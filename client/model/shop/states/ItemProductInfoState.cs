@@ -10,6 +10,12 @@ public sealed class ItemProductInfoState : PopupState, IItemProductInfoState
     /// <summary>The offer's reservation ends with the connection.</summary>
     public override Type GetPendingStateType() => GetBackTransition()?.ToState ?? GetType();
 
-    public override ITransition<IState>? Event(EventArgs args) =>
-        args.Is(BuyHardPopup) ? Open<BuyHardState>(LayerArgs.Top) : base.Event(args);
+    public override ITransition<IState>? Event(EventArgs args)
+    {
+        if (!args.Is(BuyHardPopup)) return base.Event(args);
+
+        // The packs are a tab of the town's shop; from the arena's they are in another building.
+        Type shelves = GetPendingStateType();
+        return shelves == typeof(ShopEntryState) ? Open<BuyHardState>(LayerArgs.Top) : GoToShopState.OfferFrom(GetType(), shelves);
+    }
 }
