@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.Model.Stats;
 
 namespace Brassfold.Cinderlot.Model.Workshop;
@@ -64,7 +65,9 @@ public sealed partial class WorkshopModel
     private static (Type, string) IdentityOf(IReceipt receipt) => (receipt.GetType(), receipt.Key);
 
     private static bool HaveSameTerms(IReceipt held, IReceipt fresh) =>
-        held.Unlocked.Value == fresh.Unlocked.Value && held.ModsAmount == fresh.ModsAmount && held.Price.Equals(fresh.Price);
+        held.Unlocked.Value == fresh.Unlocked.Value && held.ModsAmount == fresh.ModsAmount && PricesOf(held).SequenceEqual(PricesOf(fresh));
+
+    private static IEnumerable<IPrice> PricesOf(IReceipt design) => design.LinkedReceipts.Prepend(design).Select(variant => variant.Price);
 
     private void Learn(IEnumerable<IReceipt> arrived)
     {

@@ -57,7 +57,7 @@ public static class SkillDescriptionProcessor
         string Chance() => GenerateEffectValue(user.HitChance(effect));
         string Target() => GetTargetName(effect, localization).Color(UIColors.Corn);
         static string Figure(SkillFigure figure) => figure.Format(value => Number($"{value:.#}"));
-        static string Strikes(SkillFigure figure) => Number(figure.Format(value => figure.Max is null ? $"{value:0}" : $"{value}"));
+        static string Strikes(SkillFigure figure) => Number(figure.Format(value => $"{value:0}"));
         static string Number(string text) => text.Color(UIColors.Green);
     }
 

@@ -5,14 +5,16 @@ namespace Cinderlot.Client.Model.Tests.Workshop;
 public sealed class RecipeListTests
 {
     [Theory]
-    [InlineData(false, 10, true)]
-    [InlineData(true, 10, false)]
-    [InlineData(false, 8, false)]
-    public void A_recipe_that_arrives_again_is_listed_once_and_replaced_only_if_it_has_changed(bool unlocked, int cost, bool isKept)
+    [InlineData(false, 10, 20, true)]
+    [InlineData(true, 10, 20, false)]
+    [InlineData(false, 8, 20, false)]
+    [InlineData(false, 10, 18, false)]
+    public void A_recipe_that_arrives_again_is_listed_once_and_replaced_only_if_it_has_changed(
+        bool unlocked, int cost, int rareCost, bool isKept)
     {
         var workshop = new WorkshopModel(null!, null!, null!);
-        Drawing held = Design("plate", unlocked: false, cost: 10);
-        Drawing again = Design("plate", unlocked, cost);
+        Drawing held = Design("plate", unlocked: false, cost: 10, rareCost: 20);
+        Drawing again = Design("plate", unlocked, cost, rareCost);
         workshop.AddRangeDrawings([held, Design("bolt", unlocked: true, cost: 1)]);
 
         workshop.AddRangeDrawings([again]);
@@ -35,9 +37,10 @@ public sealed class RecipeListTests
         Assert.Equal(promised.Split(' '), workshop.UpgradeUnlockedReceipts.Select(recipe => recipe.Key));
     }
 
-    private static Drawing Design(string key, bool unlocked, int cost)
-    {
-        var price = Brassfold.Cinderlot.Model.Price.Price.InHardCurrency(cost);
-        return new(new Receipt(key, new CraftMaterialProduct(key, RarityEnum.Common), price, modsAmount: 0, unlocked), RarityEnum.Common);
-    }
+    private static Drawing Design(string key, bool unlocked, int cost, int rareCost = 0) =>
+        new(Recipe(key, unlocked, cost, Recipe(key, unlocked, rareCost)), RarityEnum.Common);
+
+    private static Receipt Recipe(string key, bool unlocked, int cost, params IReceipt[] otherRarities) => new(
+        key, new CraftMaterialProduct(key, RarityEnum.Common), Brassfold.Cinderlot.Model.Price.Price.InHardCurrency(cost), modsAmount: 0,
+        unlocked, otherRarities);
 }

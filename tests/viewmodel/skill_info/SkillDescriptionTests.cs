@@ -65,6 +65,21 @@ public sealed class SkillDescriptionTests
         Assert.Contains($">{text}<", SkillDescriptionProcessor.GenerateEffectValue(new((decimal)min, (decimal)max)));
 
     [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_row_of_strikes_is_told_in_whole_numbers(bool isRecruit)
+    {
+        var amount = new SkillEffectParams(0, StatType.None, 0, baseValue: 27.54m);
+        var effect = new SkillEffect("", "", default, default, EffectTypeEnum.SerialStrike, default, 0, 0, amount, amount, default, default);
+        ICreatureStatsSum stats = Substitute.For<ICreatureStatsSum>();
+
+        SkillDescriptionProcessor.GetSkillEffectDescription(effect, new SkillUser(stats, isRecruit ? stats : null), keysAsTexts);
+
+        var told = (object[])keysAsTexts.ReceivedCalls().Last().GetArguments()[3]!;
+        Assert.Contains(">28<", (string)told[0]);
+    }
+
+    [Theory]
     [InlineData(EffectTypeEnum.Dmg_Instant, 0, 0, "")]
     [InlineData(EffectTypeEnum.Dmg_Instant, 3, 2, "5 + weaponpower × 3 + strength × 2")]
     [InlineData(EffectTypeEnum.Debuff, 0, 2, "(5 + strength × 2) × (100% + buff)")]
