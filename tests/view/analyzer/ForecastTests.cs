@@ -1,8 +1,12 @@
+using Brassfold.Cinderlot.Lib.Storage.Maps;
 using Brassfold.Cinderlot.Model.BattleAnalyzer;
 using Brassfold.Cinderlot.Model.Fsm.Map;
 using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Battle;
 using Brassfold.Cinderlot.View.BattleAnalyzer;
+using Brassfold.Cinderlot.View.HeroCard;
+using Brassfold.Cinderlot.ViewModel.Battle;
 using Brassfold.Cinderlot.ViewModel.BattleAnalyzer;
 using Brassfold.Cinderlot.ViewModel.Tutorial;
 using Cinderlot.Client.View.Tests.Tutorial;
@@ -64,6 +68,30 @@ public sealed class ForecastTests : IDisposable
         game.Settle();
         Assert.Equal(
             losses.Order(), Health().Select(hero => (int)Math.Round(hero.Value - before[hero.Key])).Where(loss => loss != 0).Order());
+    }
+
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Each_opponents_name_has_room_on_his_card_and_under_his_feet(string language)
+    {
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.Advance(TimeSpan.FromMinutes(2));
+        Meet(WeakSquad);
+        TextLabel onCard = Cards[0].GetInChildren<SimpleNameView>()!.Get<TextLabel>()!;
+        new Battlefield(game).Attack(WeakSquad);
+        FightMonsterView opponent = Stage.Views<FightMonsterView>().First(view => view.IsShown());
+        NameView underfoot = opponent.GetInChildren<NameView>()!;
+
+        foreach (MonsterParamTable row in TestWorld.Quiet.Get<MonsterParamTable>())
+        {
+            var monster = Substitute.For<IMonsterViewModel>();
+            monster.Name.Returns($"{row.Key}_name");
+            underfoot.Initialize(monster);
+            onCard.Text = game.Get<ILocalization>().GetText(monster.Name);
+
+            Assert.False(onCard.IsCut || underfoot.Get<TextLabel>()!.IsCut, onCard.Text);
+        }
     }
 
     [Fact]
