@@ -67,7 +67,7 @@ internal static class Ways
         },
         [typeof(AddedStatsState)] = game =>
         {
-            game.Get<IAddedStatsWindowModel>().AddStatsArgs(new(Find<ITalismanItem>(game), [new Stat(StatType.Critical, default, 3)]));
+            game.Get<IAddedStatsWindowModel>().AddStatsArgs(new(Find<ITalismanItem>(game), [new Stat(StatType.Critical, StatGroup.Chance, 3)]));
             game.Get<IAccessibilityStatesModel>().TryOpen();
         },
         [typeof(QuestDialogueState)] = Talk,

@@ -18,4 +18,9 @@ public sealed class ShowingBonus
     public bool Hiden { get; }
 
     public int Level { get; }
+
+    /// <summary>What both levels bring together, if they promise the same stat, the same perk or a secret.</summary>
+    public ShowingBonus Join(ShowingBonus next) => (StatIntervalBonus, next.StatIntervalBonus) is ({ } one, { } other)
+        ? new(new StatInterval(one.Type, one.Group, one.Min.Value + other.Min.Value, one.Max.Value + other.Max.Value), next.Level)
+        : next;
 }

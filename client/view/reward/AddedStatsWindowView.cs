@@ -52,7 +52,7 @@ public sealed class StatRewardObjectView : BaseBindableBehaviour
     {
         StatRewardObjectView row = this.Clone();
         row.iconText.Text = Helper.GetTextSprite(gained.Type);
-        row.valueText.Text = $"+ {gained.Value.Value:0.##}%";
+        row.valueText.Text = $"+ {gained.Value.Value:0.##}{(gained.Group is StatGroup.Multiplier or StatGroup.Chance ? "%" : "")}";
         row.BindLocalized(() => row.nameText.Text = Helper.GetStatName(gained.Type, Localization));
         return row;
     }

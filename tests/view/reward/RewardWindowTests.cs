@@ -62,11 +62,12 @@ public sealed class RewardWindowTests : IDisposable
     public void Gained_stats_are_listed_until_the_player_agrees()
     {
         game.Get<IAddedStatsWindowModel>()
-            .AddStatsArgs(new(Material(1), [new Stat(StatType.Critical, default, 3), new Stat(StatType.Evasion, default, 2.5m)]));
+            .AddStatsArgs(new(Material(1), [new Stat(StatType.Evasion, StatGroup.Rating, 3), new Stat(StatType.Speed, StatGroup.Multiplier, 2.5m)]));
         game.Get<IAccessibilityStatesModel>().TryOpen();
         Stage.RunFor(1);
         Stage.Picture("reward-stats");
         Assert.IsType<AddedStatsState>(game.Window);
+        Assert.Contains("+ 3", Stage.Texts());
         Assert.Contains($"+ {2.5}%", Stage.Texts());
 
         Stage.Tap("general_button_ok");

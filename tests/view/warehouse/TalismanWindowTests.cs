@@ -17,7 +17,7 @@ public sealed class TalismanWindowTests
     [Theory]
     [InlineData("English")]
     [InlineData("Russian")]
-    public void Merging_over_two_levels_counts_up_twice_and_then_opens_the_new_stats(string language)
+    public void Merging_over_two_levels_counts_up_twice_and_then_brings_the_promised_stats(string language)
     {
         using TestClient game = TestClient.Watch(seed =>
         {
@@ -31,6 +31,7 @@ public sealed class TalismanWindowTests
         foreach (CellContentView vest in window.GetInChildren<LongGrid>()!.GetAllInChildren<CellContentView>()[..5]) game.Stage.Click(vest);
         game.Stage.Picture($"talisman-{language}");
         Assert.Contains(Helper.GetLevelText(3, game.Get<ILocalization>()), window.Words());
+        string[] promised = LastWords<NextLevelBonusView>(game);
 
         game.Stage.Tap("warehouse_talisman_upgrade_button_merge");
         List<string> levels = [];
@@ -43,6 +44,7 @@ public sealed class TalismanWindowTests
 
         Assert.Equal(new[] { 1, 2, 3 }.Select(level => Helper.GetLevelText(level, game.Get<ILocalization>())), levels);
         Assert.Contains($"{game.Get<ILocalization>().GetText("general_lvl")} 3", game.Stage.Views<AddedStatsWindowView>().Single().Words());
+        Assert.Equal(promised.Select(value => "+ " + value), LastWords<StatRewardObjectView>(game));
         game.AssertSameAfterLogin();
     }
 
@@ -55,7 +57,7 @@ public sealed class TalismanWindowTests
             for (int i = 0; i < 50; i++) seed.GiveEquipment("armor_road_vest", RarityEnum.Legendary);
         });
         TalismanWindowView window = OpenLighter(game);
-        string highest = game.Get<ILocalization>().GetText("general_maxlvl");
+        string highest = game.Get<ILocalization>().GetText("warehouse_talisman_upgrade_highest_bonuses");
         List<CellContentView> vests = window.GetInChildren<LongGrid>()!.GetAllInChildren<CellContentView>();
 
         Assert.DoesNotContain(highest, window.Words());
@@ -125,6 +127,9 @@ public sealed class TalismanWindowTests
         Assert.Equal(2, game.Get<IWarehouseModel>().Items.OfType<ITalismanItem>().Single().LevelContainer.Level);
         game.AssertSameAfterLogin();
     }
+
+    private static string[] LastWords<TRow>(TestClient game) where TRow : Component =>
+        [.. game.Stage.Views<TRow>().Where(row => row.IsShown()).Select(row => row.Words()[^1])];
 
     private static TalismanWindowView OpenLighter(TestClient game)
     {

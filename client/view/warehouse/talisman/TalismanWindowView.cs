@@ -5,6 +5,8 @@ namespace Brassfold.Cinderlot.View.Warehouse;
 /// <summary>The window in which equipment and other talismans are merged into a talisman, whose ring then grows.</summary>
 public sealed class TalismanWindowView : DefaultAnimatedView
 {
+    private readonly List<NextLevelBonusView> bonusRows = [];
+
     private TextLabel mainLabel = null!;
     private TextLabel currentBonusesLabel = null!;
     private TextLabel nextBonusesLabel = null!;
@@ -44,15 +46,15 @@ public sealed class TalismanWindowView : DefaultAnimatedView
         Bind(viewModel.CurrentTalisman, ShowTalisman);
         Bind(viewModel.Tab, ShowTab);
         BindToChangeCollection(viewModel.Items, ShowItems);
-        BindLocalized(ShowNextBonus, viewModel.ShowingBonus);
+        BindLocalized(ShowBonuses);
         BindLocalized(ShowLevels);
         viewModel.OnFakeInfoUpdate += ShowLevels;
-        viewModel.OnFakeInfoUpdate += ShowNextBonus;
+        viewModel.OnFakeInfoUpdate += ShowBonuses;
         viewModel.StartAnimation += Grow;
         OnUnbind(() =>
         {
             viewModel.OnFakeInfoUpdate -= ShowLevels;
-            viewModel.OnFakeInfoUpdate -= ShowNextBonus;
+            viewModel.OnFakeInfoUpdate -= ShowBonuses;
             viewModel.StartAnimation -= Grow;
         });
     }
@@ -89,15 +91,25 @@ public sealed class TalismanWindowView : DefaultAnimatedView
         noItemsLabel.Owner.SetActive(items.Count == 0);
     }
 
-    /// <summary>At the highest level nothing more can be chosen, and the window says why.</summary>
-    private void ShowNextBonus()
+    /// <summary>
+    /// What the merge brings or, while it is worth less than a level, what the next one would. At the highest level nothing more can be
+    /// chosen, and the caption says why.
+    /// </summary>
+    private void ShowBonuses()
     {
-        bool hasBonus = viewModel.ShowingBonus.Value is not null;
-        bool isHighest = viewModel.FakeMaxLevel;
-        nextLevelBonusContainer.SetActive(hasBonus || isHighest);
-        nextBonusesLabel.Text = Localization.GetText(isHighest ? "general_maxlvl" : "warehouse_talisman_upgrade_next_bonuses");
-        nextLevelBonusView.Owner.SetActive(hasBonus);
-        if (viewModel.ShowingBonus.Value is { } bonus) nextLevelBonusView.Show(bonus);
+        bool grows = viewModel.GainedBonuses.Count > 0;
+        bonusRows.DestroyAll();
+        bonusRows.AddRange(
+            (grows ? viewModel.GainedBonuses : viewModel.ShowingBonus.Value is { } next ? [next] : [])
+            .Select(bonus => nextLevelBonusView.Clone(row => row.Show(bonus))));
+        nextLevelBonusContainer.SetActive(bonusRows.Count > 0 || viewModel.FakeMaxLevel);
+        nextBonusesLabel.Text = Localization.GetText((grows, viewModel.FakeMaxLevel) switch
+        {
+            (true, true) => "warehouse_talisman_upgrade_highest_bonuses",
+            (true, false) => "warehouse_talisman_upgrade_merge_bonuses",
+            (false, true) => "general_maxlvl",
+            (false, false) => "warehouse_talisman_upgrade_next_bonuses",
+        });
     }
 
     /// <summary>While the ring grows it belongs to the animation.</summary>

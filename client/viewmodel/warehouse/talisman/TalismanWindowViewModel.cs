@@ -37,6 +37,7 @@ public sealed class TalismanWindowViewModel
     public IReadOnlyModelItem<InventoryItemEnum> Tab => model.Tab;
     public IReadOnlyModelItemList<IInventoryItemViewModel> Items => sacrifices.Cells;
     public IReadOnlyModelItem<ShowingBonus?> ShowingBonus => showingBonus;
+    public IReadOnlyList<ShowingBonus> GainedBonuses { get; private set; } = [];
     public IButtonViewModel InfuseButton => infuseButton;
     public IReadOnlyModelItem<bool> AnimationInProgress => model.AnimationInProgress;
     public int FakeLevel { get; private set; }
@@ -108,7 +109,14 @@ public sealed class TalismanWindowViewModel
         FakeLevel = reached.Level;
         FakeMaxLevel = reached.IsMaxLevel;
         FakeLevelProgress = reached.IsMaxLevel ? 0 : (float)reached.Points / reached.PointsToNextLevel;
-        showingBonus.Set(currentTalisman.Value!.ShowingBonuses.FirstOrDefault(bonus => bonus.Level == reached.Level + 1));
+
+        IReadOnlyList<ShowingBonus> bonuses = currentTalisman.Value!.ShowingBonuses;
+        showingBonus.Set(bonuses.FirstOrDefault(bonus => bonus.Level == reached.Level + 1));
+        GainedBonuses =
+        [
+            .. bonuses.Where(bonus => bonus.Level > Levels.Level && bonus.Level <= reached.Level)
+                .GroupBy(bonus => (bonus.StatIntervalBonus?.Type, bonus.Perk), (_, alike) => alike.Aggregate((sum, next) => sum.Join(next))),
+        ];
         OnFakeInfoUpdate?.Invoke();
     }
 
