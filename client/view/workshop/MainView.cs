@@ -42,6 +42,8 @@ public sealed class MainView : DefaultAnimatedView
         float progress = viewModel.BlacksmithLevelProgress.Value;
         blacksmithLevelText.Text = Helper.GetBuildingLevelText(viewModel.BlacksmithLevel.Value, Localization);
         blacksmithProgressImage.FillAmount = isMaxLevel ? 1 : progress;
-        blacksmithProgressText.Text = isMaxLevel ? Localization.GetText("general_maxlvl") : $"{progress:0%}";
+
+        // With hundredths, since a piece brings a skilled smith less than a percent.
+        blacksmithProgressText.Text = isMaxLevel ? Localization.GetText("general_maxlvl") : $"{progress:P}";
     }
 }

@@ -1,4 +1,5 @@
 using Brassfold.Cinderlot.Lib;
+using Brassfold.Cinderlot.Lib.Model.Workshop;
 using Brassfold.Cinderlot.View.Workshop;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Warehouse;
@@ -47,6 +48,21 @@ public sealed class WorkshopScreenTests
         game.Do("general_button_back");
         game.Do("workshop_label_tab_weapon");
         Assert.DoesNotContain(hint, game.Stage.Texts());
+    }
+
+    [Fact]
+    public void A_smith_just_below_his_next_level_is_not_said_to_have_reached_it()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            Blacksmith smith = seed.Veteran().Player.Workshop.Blacksmith;
+            smith.SetLevel(9);
+            smith.SetExperience(smith.LevelExperince - 1);
+        });
+        game.EnterWorkshop();
+        game.Stage.Picture("workshop-smith-almost");
+
+        Assert.Contains("99.99%", game.Stage.Texts());
     }
 
     [Fact]
