@@ -102,10 +102,25 @@ public sealed partial class LocationViewModel : BaseBindable, ILocationViewModel
         });
         BindToRemoveItem(source, data =>
         {
-            if (chips.FirstOrDefault(chip => chip.Shows(data)) is { } shown) chips.Remove(shown);
-            else Log.Warning($"{kind} chip not found at {data.Position}");
+            if (chips.FirstOrDefault(chip => chip.Shows(data)) is { } shown)
+            {
+                chips.Remove(shown);
+                ShowNextAt(data.Position);
+            }
+            else
+            {
+                Log.Warning($"{kind} chip not found at {data.Position}");
+            }
         });
         OnUnbind(chips.ClearCollection);
+    }
+
+    /// <summary>What had no room beside the chip that has gone. Unseen, a monster would still attack.</summary>
+    private void ShowNextAt(Int2 cell)
+    {
+        if (Location.QuestChipDatas.FirstOrDefault(chip => chip.Position == cell) is { } quest) quests.Add(new ChipViewModel(quest));
+        else if (Location.MonsterChipDatas.FirstOrDefault(chip => chip.Position == cell) is { } monster)
+            monsters.Add(new ChipViewModel(monster));
     }
 
     private void PointArrow(ChipViewModel chip, Int2 cell)
