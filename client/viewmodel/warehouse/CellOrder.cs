@@ -11,5 +11,5 @@ public static class CellOrder
         cells
             .OrderByDescending(cell => cell is IEquipmentItemViewModel piece ? piece.GetStatValue(sorting) : (int)cell.Rarity)
             .ThenByDescending(cell => cell is IEquipmentItemViewModel piece && piece.GetStatValue(sorting) is null ? cell.Rarity : default)
-            .ThenBy(cell => localization.GetText(cell.NameKey), StringComparer.OrdinalIgnoreCase);
+            .ThenBy(cell => localization.GetText(cell.NameKey), StringComparer.InvariantCultureIgnoreCase);
 }

@@ -21,6 +21,18 @@ public sealed class CellOrderTests
             cells.InGridOrder(StatType.FirePower, names).Select(cell => cell.NameKey));
     }
 
+    [Fact]
+    public void Names_stand_in_the_order_of_the_alphabet()
+    {
+        var names = Substitute.For<ILocalization>();
+        names.GetText(Arg.Any<string>()).Returns(call => call.Arg<string>());
+        string[] sorted = ["Вьюк", "ёлка", "жук"];
+
+        Assert.Equal(
+            sorted,
+            sorted.Reverse().Select(name => Piece(name, RarityEnum.Common)).InGridOrder(StatType.FirePower, names).Select(cell => cell.NameKey));
+    }
+
     private static IEquipmentItemViewModel Piece(string name, RarityEnum rarity, decimal? firePower = null)
     {
         var cell = Substitute.For<IEquipmentItemViewModel>();
