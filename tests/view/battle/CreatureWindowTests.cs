@@ -70,6 +70,24 @@ public sealed class CreatureWindowTests : BattleScreen
     }
 
     [Fact]
+    public void Whoever_can_no_longer_be_healed_or_delayed_is_told_so_in_percent()
+    {
+        Field.Attack("squad_litter");
+        Field.Rig(battle =>
+        {
+            foreach (var hero in battle.HeroesSquad) hero.ConsecutiveHealDebuff = hero.SlowResistance = 1;
+        });
+        Game.RunUntil<UserSelectSkillState>();
+
+        // A hero's own turn frees him.
+        Press(Shown<BattleHeroCardView>().First(card => !card.Selected));
+
+        string words = string.Join('\n', Shown<SkillInfoRow>().SelectMany(row => row.Words()));
+        Assert.Matches(@" \+100%", words);
+        Assert.Matches(" -100%", words);
+    }
+
+    [Fact]
     public void Every_skill_of_a_boss_has_its_tab_and_a_held_skill_opens_the_window_on_itself()
     {
         Field.Attack("squad_chief_bucketjaw");

@@ -13,11 +13,11 @@ public static class SkillEffectTexts
 
     /// <summary>What the effect means, in a sentence.</summary>
     public static string MessageOf(ISkillInfoRow effect, ILocalization localization) => localization.GetText(
-        $"sinfo_{effect.EffectType.LowerName()}_text", effect.StatType.GetEffectForm(localization), Format(Math.Abs(effect.Value)));
+        $"sinfo_{effect.EffectType.LowerName()}_text", effect.StatType.GetEffectForm(localization), ValueOf(effect));
 
     private static (string Info, string Header) Describe(ISkillInfoRow effect, ILocalization localization)
     {
-        string value = Format(Math.Abs(effect.Value));
+        string value = ValueOf(effect);
         string stat = effect.StatType.GetEffectForm(localization);
         return effect.EffectType switch
         {
@@ -40,6 +40,11 @@ public static class SkillEffectTexts
         string Name(string key) => localization.GetText("effecttype_" + key);
     }
 
-    private static string Format(decimal value) =>
-        value is > 0 and < 1 ? $"{value * 100:0}%" : UITextHelper.NumberFormatter.Format((float)value);
+    private static string ValueOf(ISkillInfoRow effect)
+    {
+        decimal value = Math.Abs(effect.Value);
+        // What the fight itself takes from heals and delays is a share, and may become the whole.
+        bool isWhole = value == 1 && effect.StatType is (StatType.Heal or StatType.StunResist);
+        return value is > 0 and < 1 || isWhole ? $"{value * 100:0}%" : UITextHelper.NumberFormatter.Format((float)value);
+    }
 }
