@@ -14,6 +14,7 @@ public sealed class MapCameraView : LocationView
     private const float LessonZoom = 20;
     private const float ZoomAfterLesson = 9;
     private const float ZoomPerPixel = 0.01f;
+    private const float LeastPinch = 5;
     private const float ZoomPerNotch = 0.5f;
 
     private Camera mapCamera = null!;
@@ -24,6 +25,7 @@ public sealed class MapCameraView : LocationView
 
     private Vector2 heldPoint;
     private int panFingerId;
+    private float pinch;
 
     /// <summary>Whether the camera glides after <see cref="IMapViewModel.CameraFollowPosition"/>.</summary>
     [SetByCode]
@@ -101,7 +103,7 @@ public sealed class MapCameraView : LocationView
             Vector2 before = middle - (first.Delta + second.Delta) / 2;
             float apart = Vector2.Distance(first.Position, second.Position);
             float wasApart = Vector2.Distance(first.Position - first.Delta, second.Position - second.Delta);
-            Zoom((wasApart - apart) * ZoomPerPixel, before, middle);
+            Zoom(TakePinch(wasApart - apart) * ZoomPerPixel, before, middle);
             heldPoint = PointUnder(first.Position);
         }
         else if (touches is [var only])
@@ -114,6 +116,17 @@ public sealed class MapCameraView : LocationView
             }
             else if (only.FingerId == panFingerId && only.Phase == TouchPhase.Moved) Place += heldPoint - PointUnder(only.Position);
         }
+    }
+
+    /// <summary>Fingers that rest on the land tremble, which must not change the distance. A slow pinch adds up until it counts.</summary>
+    private float TakePinch(float pixels)
+    {
+        pinch += pixels;
+        if (Math.Abs(pinch) <= LeastPinch) return 0;
+
+        float taken = pinch;
+        pinch = 0;
+        return taken;
     }
 
     /// <summary>Changes the distance so that what was seen at one point of the screen is then seen at another.</summary>

@@ -24,12 +24,15 @@ public sealed class GestureTests
         game.Stage.Drag(camp, to);
         Assert.Equal(place, CarPoint());
 
-        // Two fingers that part bring the land nearer, and so does the wheel turned up.
+        // Two fingers that part bring the land nearer, however slowly, but not by their trembling. So does the wheel turned up.
         float zoom = map.CameraZoom;
         game.Stage.Input.PressPointer(from, 1);
         game.Stage.Input.PressPointer(to, 2);
         game.Stage.RunFrames();
-        game.Stage.Input.MovePointer(to + new Vector2(50, -50), 2);
+        game.Stage.Input.MovePointer(to + new Vector2(2, -2), 2);
+        game.Stage.RunFrames();
+        Assert.Equal(zoom, map.CameraZoom);
+        game.Stage.Input.MovePointer(to + new Vector2(4, -4), 2);
         game.Stage.RunFrames();
         game.Stage.Input.ReleasePointer(from, 1);
         game.Stage.Input.ReleasePointer(to, 2);
