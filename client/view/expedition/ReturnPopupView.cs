@@ -10,6 +10,7 @@ public sealed class ReturnPopupView : DefaultAnimatedView
     private TextLabel headerText = null!;
     private AmountView exp = null!;
     private AmountView soft = null!;
+    private ScrollView list = null!;
     private LongGrid cells = null!;
     private ButtonInfo dumpButtonInfo = null!;
     private ButtonInfo buttonReady = null!;
@@ -43,6 +44,12 @@ public sealed class ReturnPopupView : DefaultAnimatedView
         Bind(viewModel.GoInteractive, goButtonInfo.SetInteractable);
         Bind(viewModel.Items, ShowItems);
         BindLocalized(ShowMoney, viewModel.Exp, viewModel.Soft, viewModel.Doubled, viewModel.DoubleInteractive);
+    }
+
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        list.VerticalNormalizedPosition = 1;
     }
 
     protected override void OnFrame()

@@ -59,6 +59,27 @@ public sealed class GarageTests
         game.AssertSameAfterLogin();
     }
 
+    [Fact]
+    public void A_long_load_is_shown_from_its_rarest_thing_on_wherever_the_last_one_was_left()
+    {
+        using TestClient game = Yard.Enter(more: seed =>
+        {
+            seed.Send("Slow Porridge", index: 4, CarState.WaitForUnload);
+            for (int i = 0; i < 80; i++) seed.Player.Garage.Cars[i % 2 == 0 ? 2 : 4].Trunk.Put(seed.Create("material_plate_common"));
+        });
+        game.Stage.Tap("expedition_goto_garage");
+        ScrollView list = game.Stage.Views<ReturnPopupView>().Single().GetInChildren<ScrollView>()!;
+        for (int car = 0; car < 2; car++)
+        {
+            game.Stage.Tap("expedition_garage_collectcar");
+            Assert.Equal(1, list.VerticalNormalizedPosition);
+            list.VerticalNormalizedPosition = 0;
+            game.Stage.Tap("expedition_return_button_unload");
+            game.Settle();
+            game.Stage.RunFor(0.5);
+        }
+    }
+
     [Theory]
     [InlineData(860, 1)]
     [InlineData(0, 0)]
