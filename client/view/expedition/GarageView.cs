@@ -9,6 +9,7 @@ public sealed class GarageView : DefaultAnimatedView
 
     private TextLabel titleText = null!;
     private TextLabel statsText = null!;
+    private ScrollView scroll = null!;
     private CarItemView carItem = null!;
     private BuyNewCarItem buyNewCarItem = null!;
     private ButtonInfo backButtonInfo = null!;
@@ -36,6 +37,13 @@ public sealed class GarageView : DefaultAnimatedView
         carItems = BindViews(garage.AllCars, car => carItem.Clone(card => card.StartUp(car, OrderCarViews)), cached: false);
         OrderCarViews();
         BindToAddItem(garage.AllCars, _ => OrderCarViews(), takeCurrentItems: false, cached: false);
+    }
+
+    /// <summary>Whoever bought a car below the last time must not miss those that wait on top.</summary>
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        scroll.VerticalNormalizedPosition = 1;
     }
 
     private void OrderCarViews()

@@ -10,7 +10,7 @@ public sealed class ReturnPopupView : DefaultAnimatedView
     private TextLabel headerText = null!;
     private AmountView exp = null!;
     private AmountView soft = null!;
-    private ScrollView list = null!;
+    private ScrollView scroll = null!;
     private LongGrid cells = null!;
     private ButtonInfo dumpButtonInfo = null!;
     private ButtonInfo buttonReady = null!;
@@ -49,7 +49,7 @@ public sealed class ReturnPopupView : DefaultAnimatedView
     protected override void OnWindowOpenStart()
     {
         base.OnWindowOpenStart();
-        list.VerticalNormalizedPosition = 1;
+        scroll.VerticalNormalizedPosition = 1;
     }
 
     protected override void OnFrame()

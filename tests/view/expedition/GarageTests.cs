@@ -60,6 +60,20 @@ public sealed class GarageTests
     }
 
     [Fact]
+    public void The_garage_opens_at_the_cars_that_wait_though_it_was_left_at_the_one_for_sale()
+    {
+        using TestClient game = Yard.Enter(more: seed => seed.Send("Slow Porridge", index: 4, CarState.Pushing, DateTime.MaxValue));
+        game.Stage.Tap("expedition_goto_garage");
+        game.Stage.Views<GarageView>().Single().GetInChildren<ScrollView>()!.VerticalNormalizedPosition = 0;
+        game.Stage.Tap("general_button_back");
+        game.Stage.RunFor(0.5);
+
+        game.Stage.Tap("expedition_goto_garage");
+        game.Stage.Tap("expedition_garage_collectcar");
+        Assert.IsType<ExpeditionReturnState>(game.Window);
+    }
+
+    [Fact]
     public void A_long_load_is_shown_from_its_rarest_thing_on_wherever_the_last_one_was_left()
     {
         using TestClient game = Yard.Enter(more: seed =>

@@ -28,8 +28,13 @@ public sealed class OutpostTests
         game.Settle();
         Assert.Equal(5, game.Get<IAvanpostModel>().ActiveMissions.Count);
 
+        game.Stage.Tap("jobsboard_show_active_missions");
+        ScrollView running = game.Stage.Views<ActiveMissionsWindowView>().Single().GetInChildren<ScrollView>()!;
+        running.VerticalNormalizedPosition = 0;
+        game.Stage.Tap("jobsboard_show_mission_offers");
         game.Advance(TimeSpan.FromHours(3));
         game.Stage.Tap("jobsboard_show_active_missions");
+        Assert.Equal(1, running.VerticalNormalizedPosition);
         game.Stage.Picture($"running-{language}");
         string take = game.Get<ILocalization>().GetText("jobsboard_mission_complete");
         game.Stage.Click(game.Stage.Labels().First(label => label.Text == take));

@@ -7,6 +7,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
 {
     private TextLabel labelTop = null!;
     private TextLabel noActiveMissionsLabel = null!;
+    private ScrollView scroll = null!;
     private ActiveMissionView activeMission = null!;
     private PriceItemView completeAllPriceItem = null!;
     private ButtonInfo completeAllButton = null!;
@@ -54,5 +55,12 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
             noActiveMissionsLabel.Owner.SetActive(all.Count == 0);
             foreach ((_, ActiveMissionView card) in missions.OrderBy(entry => entry.Key.CompleteTime)) card.Transform.MoveLast();
         });
+    }
+
+    /// <summary>The rewards that wait stand on top.</summary>
+    protected override void OnWindowOpenStart()
+    {
+        base.OnWindowOpenStart();
+        scroll.VerticalNormalizedPosition = 1;
     }
 }
