@@ -58,11 +58,7 @@ public sealed class PlayerCar(string name, int index, CarTrunk trunk) : IPlayerC
     private IEnumerable<Hero> Crew =>
         heroesWaitForUnloadCar.Concat(heroesPushCar.Concat<HeroAway>(heroesOnMission).Select(away => away.Hero));
 
-    public int Peek(string key)
-    {
-        IItem[] held = [.. Trunk.Items.Where(item => item.Key == key)];
-        return held.All(item => item is IStackableItem) ? held.Cast<IStackableItem>().Sum(stack => stack.Count.Value) : held.Length;
-    }
+    public int Peek(string key) => Trunk.Items.Where(item => item.Key == key).Sum(item => item.Units);
 
     public void AddItem(Item item) => Trunk.AddItem(item);
 

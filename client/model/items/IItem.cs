@@ -14,11 +14,15 @@ public interface IItem : IRarityHavingItem, INewNotificationEntity
 
     /// <summary>Of one unit.</summary>
     int Weight { get; }
+
+    int Units => 1;
 }
 
 public interface IStackableItem : IItem
 {
     IReadOnlyModelItem<int> Count { get; }
+
+    int IItem.Units => Count.Value;
 }
 
 public interface ILockableItem : IItem

@@ -9,7 +9,7 @@ internal sealed class ItemPile
 
     public IReadOnlyModelItemList<IItem> Items => items;
 
-    public int Weight => items.Sum(item => item.Weight * (item is IStackableItem stack ? stack.Count.Value : 1));
+    public int Weight => items.Sum(item => item.Weight * item.Units);
 
     public void Set(IEnumerable<IItem> source) =>
         items.Set([.. source.Select(item => item is StackableItem stack ? stack.CopyWithCount(stack.Count.Value) : item)]);

@@ -42,7 +42,7 @@ public interface IMapModel
     DateTime NextAdsReturnTime { get; }
 
     /// <summary>The item that a rest in the camp uses up.</summary>
-    string? RecreateRequiredItemKey { get; }
+    string RecreateRequiredItemKey { get; }
 
     /// <summary>Each of them uses up one more of those items.</summary>
     int UnansweredRests { get; }

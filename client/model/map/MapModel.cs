@@ -59,7 +59,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     public IReadOnlyModelItem<IPrice?> EvacuationPrice => evacuationPrice;
     public IReadOnlyModelItem<bool> AdsAvailable => evacuationAd.IsAvailable;
     public DateTime NextAdsReturnTime => evacuationAd.ReadyTime;
-    public string? RecreateRequiredItemKey { get; private set; }
+    public string RecreateRequiredItemKey { get; private set; } = null!; // comes with the start data
     public int UnansweredRests { get; private set; }
     public string TutorialLocationKey => MapHelper.TutorialMapKey;
 

@@ -48,7 +48,7 @@ public sealed partial class WarehouseModel(INestedStateMachine windows, IClient 
         reforge = itemReforgeModel;
     }
 
-    public int Peek(string key) => items.Where(item => item.Key == key).Sum(UnitsOf);
+    public int Peek(string key) => items.Where(item => item.Key == key).Sum(item => item.Units);
 
     public bool Contains(string key, int amount) => Peek(key) >= amount;
 
@@ -90,12 +90,10 @@ public sealed partial class WarehouseModel(INestedStateMachine windows, IClient 
 
     public void ExpandGeneralInventoryCapacity() => client.Session.ExpandGeneralInventoryCapacity(PayForExpansion());
 
-    private static int UnitsOf(IItem item) => item is IStackableItem stack ? stack.Count.Value : 1;
-
     private int GetItemsCount(LimitedTab tab, IEnumerable<IItem> among)
     {
         IReadOnlyList<Kind> kinds = TabItemTypeRelations[tab.Name];
-        return among.Where(item => kinds.Contains(item.EnumType)).Sum(UnitsOf);
+        return among.Where(item => kinds.Contains(item.EnumType)).Sum(item => item.Units);
     }
 
     private void OpenTab(InventoryState tab)

@@ -43,7 +43,7 @@ public sealed class CampingPopupViewModel : MapPopupViewModel<ICampingState>, IC
         this.toasts = toasts;
         Heroes = screen.Heroes;
         Own(new StackWatcher(warehouse.Items, key => key == map.RecreateRequiredItemKey, () =>
-            medkits.Set(StackWatcher.Count(warehouse.Items, map.RecreateRequiredItemKey))));
+            medkits.Set(warehouse.Peek(map.RecreateRequiredItemKey))));
         Bind(medkits, count => isRecreateInteractive.Set(count > 0));
     }
 

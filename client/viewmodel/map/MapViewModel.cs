@@ -157,7 +157,7 @@ public sealed class MapViewModel : StateMachineViewModel<IMapState>, IMapViewMod
         cards.BindToRemoveItem(heroes.Remove);
 
         bindings.Keep(new StackWatcher(car.Trunk.Items, _ => true, () =>
-            currentTrunkCapacity.Set(car.Trunk.Items.Sum(item => item.Weight * StackWatcher.UnitsOf(item)))));
+            currentTrunkCapacity.Set(car.Trunk.Items.Sum(item => item.Weight * item.Units))));
     }
 
     private void Windows_OnStateChanged(Type? fromState, Type toState, Args? args)

@@ -27,8 +27,4 @@ internal sealed class StackWatcher : BaseBindable
         });
         onChange();
     }
-
-    public static int UnitsOf(IItem item) => (item as IStackableItem)?.Count.Value ?? 1;
-
-    public static int Count(IEnumerable<IItem> items, string? key) => items.Where(item => item.Key == key).Sum(UnitsOf);
 }

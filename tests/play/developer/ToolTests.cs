@@ -109,8 +109,7 @@ public sealed class ToolTests
 
         game.AssertSameAfterLogin();
 
-        int Count(string key) =>
-            game.Get<IWarehouseModel>().Items.Where(item => item.Key == key).Sum(item => (item as IStackableItem)?.Count.Value ?? 1);
+        int Count(string key) => game.Get<IWarehouseModel>().Peek(key);
     }
 
     [Fact]

@@ -34,7 +34,7 @@ internal sealed class Accounts(TestClient game)
 
         IEnumerable<string> gluts = accounts.Where(each => each.PilesUp).Select(each => each.Name);
         IEnumerable<string> heaps = game.Warehouse.Items
-            .AggregateBy(item => item.Key, 0, (sum, item) => sum + ((item as IStackableItem)?.Count.Value ?? 1))
+            .AggregateBy(item => item.Key, 0, (sum, item) => sum + item.Units)
             .OrderByDescending(heap => heap.Value)
             .Take(6)
             .Select(heap => $"{heap.Value} {heap.Key}");

@@ -75,7 +75,7 @@ public sealed class FuelDistillationPopupViewModel
     {
         bool isTankFull = CurrentFuel.Value >= MaxFuel.Value;
         foreach (DistillChestViewModel chest in chests)
-            chest.Show(car is null ? 0 : StackWatcher.Count(car.Trunk.Items.Concat(warehouse.Items), chest.Key), isTankFull);
+            chest.Show(car is null ? 0 : car.Peek(chest.Key) + warehouse.Peek(chest.Key), isTankFull);
         isDistillAllInteractive.Set(chests.Any(chest => chest.IsDistillInteractive.Value));
     }
 }

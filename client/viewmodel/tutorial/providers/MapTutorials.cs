@@ -100,7 +100,7 @@ public sealed class CampingTutorialViewModel(
 
     protected override bool CanStart =>
         screen.Heroes.Any(hero => hero.CurrentHealth.Value < hero.MaxHealth * Hurt)
-        && StackWatcher.Count(warehouse.Items, map.RecreateRequiredItemKey) > 0 && !FirstDrives.Any(IsAhead)
+        && warehouse.Peek(map.RecreateRequiredItemKey) > 0 && !FirstDrives.Any(IsAhead)
         && !(TutorialModel.IsMapTutorial3 && IsAhead(TutorialEnum.tutorial_map_third));
 
     private bool IsAhead(TutorialEnum lesson) => TutorialModel.GetStageActiveIndex(lesson) > 0;
