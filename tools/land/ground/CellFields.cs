@@ -44,6 +44,9 @@ internal sealed class CellFields
         }
     }
 
+    /// <summary>How high the dunes are at a point of the land, within about -1..1.</summary>
+    public static float DuneAt(float x, float y) => At(Soft, x * .17f, y * Camera.DepthOfRow * .17f);
+
     /// <summary>The share of sand wall at a point of the land.</summary>
     public float SandAt(float x, float y)
     {
@@ -80,6 +83,6 @@ internal sealed class CellFields
             }
         }
         for (int k = 0; k < Count; k++) shares[k] /= sum;
-        shares[Dunes] = At(Soft, px * .17f, py * Camera.DepthOfRow * .17f);
+        shares[Dunes] = DuneAt(px, py);
     }
 }

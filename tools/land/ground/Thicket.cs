@@ -1,5 +1,4 @@
 using SkiaSharp;
-using static Cinderlot.Land.Noise;
 
 namespace Cinderlot.Land;
 
@@ -41,11 +40,10 @@ internal static class Thicket
         }
 
         // The height of the dunes comes from the formula, not from the painted ground: neighbouring pictures must agree.
-        float Dune(float x, float y) => At(Soft, (x + area.Left) * .17f, (y + area.Top) * Camera.DepthOfRow * .17f) * 20;
         return
         [
             .. from plant in plants
-               let y = plant.Y - Camera.CosP * (Dune(plant.X, plant.Y) + 5)
+               let y = plant.Y - Camera.CosP * (CellFields.DuneAt(plant.X + area.Left, plant.Y + area.Top) * 20 + 5)
                where !place.Camp || fields.SandAt(plant.X + area.Left, y + area.Top + 24) <= .22f
                select plant with { Y = y },
         ];
