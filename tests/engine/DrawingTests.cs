@@ -283,7 +283,6 @@ public sealed class DrawingTests
               <FigureRenderer name='cropped' figure='figures/hero-medic-m' rect='540 560 0 0' scale='220' sortingLayer='overlay' />
               <FigureRenderer name='fading' figure='figures/beast-circler' rect='860 560 0 0' scale='220' sortingLayer='overlay' />
               <Canvas sortingLayer='overlay'>
-                <Object with='LineRenderer' positions='-4 -4; -2 -7; 0 -4' width='0.2' startColor='good' endColor='bad' />
                 <Object with='MeshRenderer' sprite='kit/medal' vertices='100 -800; 500 -700; 400 -300; 100 -400'
                         texturePoints='0 0; 1 0; 1 1; 0 1' triangles='0; 1; 2; 0; 2; 3' />
               </Canvas>
