@@ -19,9 +19,7 @@ public sealed class MaintenanceMessageView : DefaultAnimatedView
     {
         if (utcTimes.Contains(default)) return;
 
-        TimeZoneInfo zone = label.Stage.TimeProvider.LocalTimeZone;
-        object[] times =
-            [.. utcTimes.Select(time => $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(time, DateTimeKind.Utc), zone):t}")];
+        object[] times = [.. utcTimes.Select(time => Helper.GetLocalTimeText(time, label.Stage.TimeProvider))];
         label.Text = label.Stage.Container.Resolve<ILocalization>().GetText(key, times);
     }
 }

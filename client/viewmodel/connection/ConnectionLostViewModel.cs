@@ -16,7 +16,8 @@ public interface IConnectionLostViewModel : IInteractableViewModel
 }
 
 /// <summary>Says why the connection is gone, and offers to load the game again.</summary>
-public sealed partial class ConnectionLostViewModel(IMainStateMachine places, IConnectionExceptionHolder holder, ILocalization texts)
+public sealed partial class ConnectionLostViewModel(
+    IMainStateMachine places, IConnectionExceptionHolder holder, ILocalization texts, TimeProvider clock)
     : StateMachineViewModel<IConnectionLostState>(places), IConnectionLostViewModel
 {
     private const int MaxLength = 400;
@@ -52,6 +53,8 @@ public sealed partial class ConnectionLostViewModel(IMainStateMachine places, IC
         messageText.Set(failure switch
         {
             null => texts.GetText("disconnected_message"),
+            ServerMaintenanceException closed =>
+                texts.GetText(closed.MessageKey, Helper.GetLocalTimeText(closed.MaintenanceUntil, clock)),
             ILocalizedException localized => texts.GetText(localized.MessageKey),
             InvalidTransitionException stuck => stuck.UserMessage,
             MessageException { MessageKey: { Length: > 0 } key } => texts.GetText(key),

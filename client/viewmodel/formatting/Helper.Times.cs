@@ -19,6 +19,10 @@ public static partial class Helper
         return trimSecondValueIfZero && values[first + 1] == 0 ? text : $"{text} {values[first + 1]}{symbols[first + 1]}";
     }
 
+    /// <summary>A moment in UTC as the clock on the player's wall shows it.</summary>
+    public static string GetLocalTimeText(DateTime utc, TimeProvider clock) =>
+        $"{TimeZoneInfo.ConvertTimeFromUtc(DateTime.SpecifyKind(utc, DateTimeKind.Utc), clock.LocalTimeZone):t}";
+
     /// <summary>A duration as a clock, in digits of equal width so that it does not tremble while it runs.</summary>
     public static string GetTimeText(TimeSpan time, string prefix = "", string postfix = "")
     {

@@ -83,6 +83,23 @@ public sealed class ReconnectTests : IDisposable
     }
 
     [Fact]
+    public void Who_is_sent_home_by_a_maintenance_reads_when_the_gate_opens_again()
+    {
+        game.AsksForEndpoints = true;
+        game.Launch().RunUntil<DowntownEntryState>();
+        DateTimeOffset until = game.Host.Clock.GetUtcNow().AddHours(1);
+        game.Host.Settings.MaintenanceUntil = until;
+
+        game.Line.Cut();
+        game.RunUntil<IConnectionLostState>();
+        game.RunFrames(2);
+
+        var window = game.Get<IConnectionLostViewModel>();
+        string message = game.Get<ILocalization>().GetText("servermaintenance_message", $"{until.ToLocalTime():t}");
+        Assert.Equal(("servermaintenance_title", message), (window.TitleText.Value, window.MessageText.Value));
+    }
+
+    [Fact]
     public void A_request_that_is_refused_after_every_login_ends_the_third_time()
     {
         game.Host.ExpectError("NoSuchMethod");
