@@ -149,5 +149,10 @@ public sealed partial class ClientSession
 
     private Hero ToHero(Msg.HeroResponse hero) => HeroFactory.Create(hero, Models.CreatureConstants);
 
-    private void PutIntoWarehouse(IItem item) => Models.WarehouseModel.AddItem((Item)item);
+    /// <summary>What a hero has worn is no news to the player who takes it off.</summary>
+    private void PutIntoWarehouse(IItem item)
+    {
+        Models.WarehouseModel.AddItem((Item)item);
+        Models.NewNotificationProvider.SetEntityDisplayed(item);
+    }
 }

@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Fsm;
 using Brassfold.Cinderlot.Model.Price;
 using Brassfold.Cinderlot.ViewModel.Tavern;
+using Brassfold.Cinderlot.ViewModel.Warehouse;
 
 namespace Brassfold.Cinderlot.Tests.Play;
 
@@ -78,6 +79,18 @@ public sealed class EquipmentTests
         selection.EquipBest();
         Assert.Equal((RarityEnum.Epic, promised), (selection.CurrentItem.Value!.Rarity, window.CurrentHero.Value.Power.Value));
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_weapon_that_a_hero_has_always_worn_lies_in_the_warehouse_without_a_flag()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 1));
+        game.OpenHero(0).EquipmentCells[0].EquipmentViewModel.Value!.OnClick();
+        game.Get<IEquipmentSelectViewModel>().CurrentItem.Value!.OnClick();
+
+        IWarehouseViewModel warehouse = game.Get<IWarehouseViewModel>();
+        warehouse.OpenEquipmentTab();
+        Assert.False(Assert.Single(warehouse.CurrentItems).NewNotification!.Value.Value);
     }
 
     [Fact]
