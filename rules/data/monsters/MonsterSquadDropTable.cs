@@ -16,5 +16,6 @@ public sealed class MonsterSquadDropTable : BaseItem, IContainDrop
     /// <summary>A fraction of one.</summary>
     public float DropChance { get; init; }
 
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+    // A car carries things home. Whatever else dropped would fail the victory, again and again.
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.Resources, ItemDropType.Drawing, ItemDropType.Character];
 }

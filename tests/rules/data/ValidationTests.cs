@@ -44,6 +44,8 @@ public sealed class ValidationTests
     [InlineData("MonsterSquad", 4, "Boss", "bat", "No one enemy with key bat in Table MonsterFinallParam")]
     [InlineData("MonsterSquadDrop", 2, "DropKey", "soft", "Unknown Currency: soft in table MonsterSquadDropTable. ")]
     [InlineData("MonsterSquadDrop", 2, "DropType", "15", "No validation on item drop type 15 in table MonsterSquadDropTable. ")]
+    [InlineData("MonsterSquadDrop", 2, "DropType", "Resources", "Forbidden drop type Resources, key - Soft in table Monster")]
+    [InlineData("MonsterSquadDrop", 2, "DropKey", "Hard", "Squad 'pack' drops Hard, which a car does not carry home. ")]
     [InlineData("MonsterBehaviour", 3, "Priority", "Healers", "not found role in BehaviourPriorityChains, value 'Healers'. ")]
     [InlineData("MonsterClass", 2, "Skill1", "bite", "Skills don't contains 'bite' for monster class 'biter'. ")]
     [InlineData("DungeonCombatBackgrounds", 2, "LocationKey", "moon", "No one background for location 'location_tutorial'. ")]
@@ -101,12 +103,14 @@ public sealed class ValidationTests
     [InlineData("RatingLeague", 2, "Priority", "1", "Arena league rust priority equal to top. ")]
     [InlineData("RatingLeague", 2, "MaxRarityAmount", "5", "Arena league rust MaxRarityAmount 5")]
     [InlineData("RatingLeague", 2, "MaxRarityAmount", "-1", "Arena league rust MaxRarityAmount -1")]
+    [InlineData("RatingLeague", 2, "MinRarity", "Epic", "Arena league rust MinRarity is above MaxRarity. ")]
     [InlineData("RatingLeague", 2, "StartElo", "2000", "Arena SuperLeagueEloStart 2000 less than start elo for league rust. ")]
     [InlineData("RatingLeaguesChests", 2, "LeagueKey", "top", "League rust don't contain chest reward in RatingLeaguesChests. ")]
     [InlineData("RatingLeaguesChests", 2, "ChestKey", "x", "Tabble ChestKey don't contain key x for tabble RatingLeaguesChests. ")]
     [InlineData("RatingSeasonRewards", 5, "LeagueKey", "rust", "count for league rust. Reward count 4, should be 3. ")]
     [InlineData("RatingSeasonRewards", 5, "LeagueKey", "none", "count for super league top. Reward count 2, should be 3. ")]
     [InlineData("RatingSeasonRewards", 2, "ItemType", "DTable", "Wrong season reward type - DTable. ")]
+    [InlineData("RatingSeasonRewards", 2, "ItemType", "Nanite", "Forbidden drop type Nanite, key - Soft in table RatingSeasonRewards. ")]
     [InlineData("RatingSeasonRewards", 2, "ItemKey", "Gold", "Unknown Currency: Gold in table RatingSeasonRewards. ")]
     [InlineData("RatingFakeStatDistr", 3, "ClassKey", "cook", "RatingFakeStatDistr doesn't contain class sniper. ")]
     [InlineData("JobRewardSpecial", 2, "Type", "DTable", "DTable not available in JobRewardSpecial. Key 'crate'. ")]
@@ -200,10 +204,10 @@ public sealed class ValidationTests
     [InlineData("Character", "gift_scout")]
     public async Task A_drop_is_looked_up_in_the_table_of_its_type(string type, string key)
     {
-        SampleTables tables = new SampleTables().Prepend("MonsterSquadDrop.csv", $"pack,{type},{key},1,1");
+        SampleTables tables = new SampleTables().Prepend("PromoCodesRewards.csv", $"welcome,{type},{key},1");
         await tables.LoadAsync();
 
-        Assert.Contains($"Unknown {type}: {key}_2 in", await Report(tables.Set("MonsterSquadDrop.csv", 2, "DropKey", key + "_2")));
+        Assert.Contains($"Unknown {type}: {key}_2 in", await Report(tables.Set("PromoCodesRewards.csv", 2, "RewardKey", key + "_2")));
     }
 
     [Theory]
@@ -241,6 +245,8 @@ public sealed class ValidationTests
     [InlineData("ShopServices", "tavernrefresh,3,9,Soft,Currency", "has step 3 for Soft instead of 2")]
     [InlineData("ShopServices", "tavernrefresh,1,9,Soft,Currency", "has step 1 for Soft instead of 2")]
     [InlineData("RatingLeague", "tin,0,4,0,Common,Rare", "Arena league tin priority 4 does not follow 2 of rust. ")]
+    [InlineData("RatingLeague", "tin,0,3,0,Common,Rare,9,9,tin,1,200,100", "Arena league tin BotsMinPower is above BotsMaxPower. ")]
+    [InlineData("MonsterSquadDrop", "pack,DTable,junk,1,1", "Squad 'pack' can drop only things, but junk has Resources Scrap. ")]
     [InlineData("BaseStats", "BattleAnalyzer,TurnsLimit,0", "validation failed: BaseState TurnsLimit must be greater than 0\n ")]
     public async Task A_row_can_contradict_the_others(string table, string rows, string text) =>
         Assert.Contains(text, await Report(new SampleTables().Prepend($"{table}.csv", rows)));

@@ -17,6 +17,12 @@ public sealed class RatingLeagueTableReceiver() : FileReceiver<RatingLeagueTable
                     row.At(nameof(row.MaxRarityAmount)),
                     $"Arena league {row.Key} MaxRarityAmount {row.MaxRarityAmount} is not between 0 and {SquadSize}. ");
             }
+
+            // No opponent could be invented, so whoever meets nobody real could not fight.
+            if (row.BotsMinPower > row.BotsMaxPower)
+                AddError(row.At(nameof(row.BotsMinPower)), $"Arena league {row.Key} BotsMinPower is above BotsMaxPower. ");
+            if (row.MinRarity > row.MaxRarity)
+                AddError(row.At(nameof(row.MinRarity)), $"Arena league {row.Key} MinRarity is above MaxRarity. ");
         }
 
         // Seasons move players up and down by priority.
