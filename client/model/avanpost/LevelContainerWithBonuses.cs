@@ -24,7 +24,8 @@ public sealed class LevelContainerWithBonuses : LevelContainer
 
     protected override void BeforeChangeAction()
     {
-        int percent = (int)(bonusMod * Level * 100);
+        // In decimals: as floats, five levels of 0.16 make only 79 %.
+        int percent = (int)((decimal)bonusMod * Level * 100);
         Bonuses = [new(CurrencyEnum.Soft, percent), new(CurrencyEnum.Exp, percent)];
     }
 }

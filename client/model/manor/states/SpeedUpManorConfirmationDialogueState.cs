@@ -9,7 +9,8 @@ public sealed class SpeedUpManorConfirmationDialogueState(IMessageInfo messageIn
 {
     public override void OnEnter(Args? args)
     {
-        MessageInfo.SetArgsForText(manor.AdsSpeedUpAmount * 100, manor.AdsSpeedUpTime);
+        // Rounded, or 0.3 would read "30.000002%".
+        MessageInfo.SetArgsForText(MathF.Round(manor.AdsSpeedUpAmount * 100, 2), manor.AdsSpeedUpTime);
         base.OnEnter(args);
     }
 

@@ -1,0 +1,19 @@
+using Brassfold.Cinderlot.Model.Avanpost;
+
+namespace Cinderlot.Client.Model.Tests.Avanpost;
+
+public sealed class LevelBonusTests
+{
+    [Theory]
+    [InlineData(0.15f, 3, 45)]
+    [InlineData(0.16f, 5, 80)] // 79.999995 in single precision
+    [InlineData(0.025f, 3, 7)]
+    public void A_level_adds_its_whole_percents_to_the_pay(float perLevel, int level, int percent)
+    {
+        var fame = new LevelContainerWithBonuses();
+        fame.Init(new LevelsStuff([new FameLevelStuff(level, 0, 1)]), maxLevel: level, perLevel);
+        fame.Set(level, 0);
+
+        Assert.All(fame.Bonuses, bonus => Assert.Equal(percent, bonus.Value));
+    }
+}
