@@ -1,7 +1,9 @@
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
 using Brassfold.Cinderlot.Model.Manor;
 using Brassfold.Cinderlot.ViewModel.Avanpost;
+using Brassfold.Cinderlot.ViewModel.CombinedActivities;
 using Brassfold.Cinderlot.ViewModel.Currencies;
+using Brassfold.Cinderlot.ViewModel.Promocode;
 
 namespace Brassfold.Cinderlot.ViewModel.Mainscreen;
 
@@ -23,15 +25,16 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
     private readonly ModelItem<bool> isOpenAddHardCurrencyInteractive = new(false);
     private readonly Dictionary<CurrencyEnum, CurrencyViewModel> counters;
     private readonly IMainscreenViewModel mainscreen;
-    private readonly IWindowNpcViewModel people;
+    private readonly IInteractableViewModel[] windowsInFront;
     private readonly IMainStateMachine places;
 
     public MainscreenHeaderCurrenciesPanelViewModel(
-        IMainscreenViewModel mainscreen, IWindowNpcViewModel people, IMainStateMachine places, IPlayerCurrenciesViewModel currencies,
-        IPlayerResourcesModel resources, ILocalization localization)
+        IMainscreenViewModel mainscreen, IWindowNpcViewModel people, ICombinedActivitiesWindowViewModel activities,
+        IPromocodeViewModel promocode, IMainStateMachine places, IPlayerCurrenciesViewModel currencies, IPlayerResourcesModel resources,
+        ILocalization localization)
     {
         this.mainscreen = mainscreen;
-        this.people = people;
+        windowsInFront = [people, activities, promocode];
         this.places = places;
         counters = new[] { CurrencyEnum.Soft, CurrencyEnum.Hard }
             .ToDictionary(type => type, type => new CurrencyViewModel(type, currencies));
@@ -57,9 +60,9 @@ public sealed class MainscreenHeaderCurrenciesPanelViewModel
         if (isOpenAddHardCurrencyInteractive.Value) places.Event(DowntownState.OpenHardShop);
     }
 
-    /// <summary>Behind the people of the outpost, who fill the screen and pay for their errands, nobody would see it.</summary>
+    /// <summary>Behind a window that pays out and stays open, nobody would see it.</summary>
     public bool CanRecieve(CurrencyEnum currency) =>
-        mainscreen.IsActive.Value && !people.IsActive.Value && counters.ContainsKey(currency);
+        mainscreen.IsActive.Value && !Array.Exists(windowsInFront, window => window.IsActive.Value) && counters.ContainsKey(currency);
 
     public void Recieve(FlyingCurrenciesInfo info)
     {

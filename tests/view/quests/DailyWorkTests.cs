@@ -5,6 +5,7 @@ using Brassfold.Cinderlot.Model.Fsm.Quests;
 using Brassfold.Cinderlot.Model.Fsm.Reward;
 using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Model.Tutorial;
+using Brassfold.Cinderlot.View.Currencies;
 using Brassfold.Cinderlot.View.DailyQuests;
 using Cinderlot.Client.View.Tests.Downtown;
 using Cinderlot.Client.View.Tests.Map;
@@ -52,6 +53,25 @@ public sealed class DailyWorkTests : IDisposable
         game.Stage.Tap("general_take");
         game.Settle();
         Assert.IsType<QuestLogState>(game.Window);
+    }
+
+    [Fact]
+    public void The_coins_of_a_chest_fly_into_a_counter_that_the_window_does_not_cover()
+    {
+        OpenDailyWork();
+        game.OnServer.DailyQuests.RegisterEvent(TaskTypeEnum.task_fight, 8);
+        game.Settle();
+        TapChest(0);
+        game.RunUntil<RewardState>();
+        game.Settle();
+
+        game.Stage.Tap("general_take");
+        game.Stage.RunFor(1);
+        game.Stage.Picture("daily-coins");
+
+        PhantomCurrencyRecieverView counter =
+            game.Stage.Views<PhantomCurrencyRecieverView>().Single(each => each.RecievingType == CurrencyEnum.Soft);
+        Assert.Equal(1, counter.GetInChildren<CanvasGroup>()!.Alpha);
     }
 
     [Theory]
