@@ -23,15 +23,14 @@ public sealed class TextPriceView : BaseBindableBehaviour
 
         Unbind();
         IWallet? wallet = AsksWallet ? Stage.Container.Resolve<IWallet>() : null;
-        if (unit is IRealTextPriceUnitViewModel real)
-            BindLocalized(UpdateText, real.IsoCurrencyCode, real.LocalizedPrice, real.LocalizedPriceString, real.PriceReceived);
+        BindLocalized(UpdateText, unit is IRealTextPriceUnitViewModel real
+            ? [real.IsoCurrencyCode, real.LocalizedPrice, real.LocalizedPriceString, real.PriceReceived]
+            : []);
         if (wallet is not null)
         {
             wallet.OnBecameDirty += UpdateText;
             OnUnbind(() => wallet.OnBecameDirty -= UpdateText);
         }
-
-        UpdateText();
 
         void UpdateText() => Label.Text = Format(unit, PriceItemViewExtentions.ColorOf(wallet is null || textPriceViewModel.CanPay(wallet)));
     }

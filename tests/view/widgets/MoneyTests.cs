@@ -54,6 +54,20 @@ public sealed class MoneyTests
     }
 
     [Fact]
+    public void A_price_on_a_shelf_is_written_anew_in_another_language()
+    {
+        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        TextLabel label = game.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
+        label.Owner.Add<TextPriceView>().Initialize(new TextPriceViewModel(Coins(12_345)));
+        game.RunFrames(2);
+        Assert.Contains("12.3K", label.Text);
+
+        game.Get<ISettingsModel>().SetLanguage("Russian");
+        game.RunFrames(2);
+        Assert.Contains("12,3K", label.Text);
+    }
+
+    [Fact]
     public void The_paid_dialogue_charges_the_price_that_it_shows_and_only_when_accepted()
     {
         using TestClient game = TestClient.Watch(seed => seed.Veteran());
