@@ -9,7 +9,9 @@ public sealed partial class MapInfo(
     /// <summary>An empty map laid out as a location's settings say.</summary>
     public MapInfo(
         string key, int currentFuel, int currentCarIndex, int movementCost, Int2 playerPosition, Msg.LocationSettingsResponse settings)
-        : this(key, currentFuel, currentCarIndex, movementCost, playerPosition, settings.RecallChipPosition.ToCell(), ReadPatency(settings))
+        : this(
+            key, currentFuel, currentCarIndex, movementCost, playerPosition, settings.RecallChipPosition.ToCell(),
+            settings.PatencyMap.Increase(settings.PatencyMapDimentionLength))
     {
     }
 
@@ -88,15 +90,5 @@ public sealed partial class MapInfo(
     {
         Quests.RemoveAll(chip => spawnerIDs.Contains(chip.SpawnerID));
         Monsters.RemoveAll(chip => spawnerIDs.Contains(chip.SpawnerID));
-    }
-
-    private static int[,] ReadPatency(Msg.LocationSettingsResponse settings)
-    {
-        int columns = settings.PatencyMapDimentionLength;
-        int rows = settings.PatencyMap.Count / columns;
-        var matrix = new int[columns, rows];
-        for (int index = 0; index < columns * rows; index++)
-            matrix[index / rows, index % rows] = settings.PatencyMap[index];
-        return matrix;
     }
 }

@@ -44,6 +44,19 @@ public sealed class SettingOutTests
         }
     }
 
+    [Fact]
+    public void A_location_whose_cells_do_not_fill_its_columns_is_refused_and_not_cut()
+    {
+        var land = new Msg.LocationSettingsResponse
+        {
+            RecallChipPosition = new(),
+            PatencyMap = { 4, 4, 4 },
+            PatencyMapDimentionLength = 2,
+        };
+
+        Assert.Throws<IndexOutOfRangeException>(() => new MapInfo("", 0, 0, 0, default, land));
+    }
+
     [Theory]
     [InlineData(Sketch.Location, -1, new ulong[] { 1 }, "Car index you try get -1, all cars count 2")]
     [InlineData(Sketch.Location, 2, new ulong[] { 1 }, "Car index you try get 2")]

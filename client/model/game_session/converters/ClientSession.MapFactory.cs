@@ -30,15 +30,6 @@ public sealed partial class ClientSession
             ToCell(settings.OffsetToStartCells),
             ToCell(settings.ChunkSize),
             settings.OffsetForCamera is { } margins ? new Vector4(margins.X, margins.Y, margins.Z, margins.W) : default,
-            ToGrid(settings.PatencyMap, settings.PatencyMapDimentionLength));
-
-        /// <summary>The cells arrive column after column.</summary>
-        private static int[,] ToGrid(IReadOnlyList<int> cells, int columns)
-        {
-            int rows = cells.Count / columns;
-            var grid = new int[columns, rows];
-            foreach ((int index, int cell) in cells.Index()) grid[index / rows, index % rows] = cell;
-            return grid;
-        }
+            settings.PatencyMap.Increase(settings.PatencyMapDimentionLength));
     }
 }
