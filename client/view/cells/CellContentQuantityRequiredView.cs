@@ -13,8 +13,7 @@ public sealed class CellContentQuantityRequiredView : CellContentComponentView<I
     protected override void OnInitialize(ICellContentQuantityRequiredViewModel viewModel)
     {
         strip.Owner.SetActive(true);
-        BindWithoutArgument(viewModel.IsEnough, Write, invokeOnStart: false);
-        BindWithoutArgument(viewModel.AvailableResourcesCount, Write);
+        BindLocalized(Write, viewModel.IsEnough, viewModel.AvailableResourcesCount);
 
         void Write() => quantityText.Text =
             NumberFormatter.Format(viewModel.AvailableResourcesCount.Value).Color(viewModel.IsEnough.Value ? UIColors.Green : UIColors.Red)

@@ -54,17 +54,21 @@ public sealed class MoneyTests
     }
 
     [Fact]
-    public void A_price_on_a_shelf_is_written_anew_in_another_language()
+    public void Prices_are_written_anew_in_another_language()
     {
-        using TestClient game = TestClient.Watch(seed => seed.Veteran());
+        using TestClient game = TestClient.Watch(seed => seed.Set(CurrencyEnum.Soft, 12_345));
         TextLabel label = game.Stage.Resources.Open("Price").GetInChildren<TextLabel>()!;
         label.Owner.Add<TextPriceView>().Initialize(new TextPriceViewModel(Coins(12_345)));
+        using PriceUnitViewModel cost = PriceUnitViewModel.GetPriceUnitViewModel(Coins(12_345).PriceUnits[0], game.Get<IWallet>());
+        CellContentView cell = new Shelf(game.Stage, 150, 150).Cell(cost);
         game.RunFrames(2);
         Assert.Contains("12.3K", label.Text);
+        Assert.Contains("12.3K/12.3K", cell.Words());
 
         game.Get<ISettingsModel>().SetLanguage("Russian");
         game.RunFrames(2);
         Assert.Contains("12,3K", label.Text);
+        Assert.Contains("12,3K/12,3K", cell.Words());
     }
 
     [Fact]
