@@ -17,15 +17,13 @@ public sealed class HealthDeltaView : Behaviour
     {
         decimal before = viewModel.CurrentHealth;
         decimal after = before + viewModel.Delta;
-        decimal change = Math.Round(viewModel.Delta);
+
+        // Between the numbers that bars of health show: whoever falls loses all that he had.
+        decimal change = Math.Ceiling(after) - Math.Ceiling(before);
         mainFill.FillAmount = Share(Math.Min(before, after));
         deltaFill.FillAmount = Share(Math.Max(before, after));
-        (deltaFill.Color, text.Text) = viewModel.Delta switch
-        {
-            > 0 => (DeltaPlus, $"+{change:0}"),
-            < 0 => (DeltaMinus, $"{change:0}"),
-            _ => (DeltaMinus, ""),
-        };
+        deltaFill.Color = viewModel.Delta > 0 ? DeltaPlus : DeltaMinus;
+        text.Text = $"{change:+0;-0;''}";
 
         float Share(decimal health) => viewModel.MaxHealth > 0 ? (float)(health / viewModel.MaxHealth) : 0;
     }

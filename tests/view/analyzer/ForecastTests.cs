@@ -61,13 +61,13 @@ public sealed class ForecastTests : IDisposable
         Stage.RunFor(2);
         Stage.Picture($"forecast-{language}");
         int[] losses = [.. Cards.Select(card => card.Words()).Where(words => words.Length == 2).Select(words => int.Parse(words[0]))];
-        Dictionary<ulong, decimal> before = Health();
+        Dictionary<ulong, int> before = Health();
         Assert.NotEmpty(losses);
 
         Stage.Tap("battle_analyzer_button_acceptresult");
         game.Settle();
         Assert.Equal(
-            losses.Order(), Health().Select(hero => (int)Math.Round(hero.Value - before[hero.Key])).Where(loss => loss != 0).Order());
+            losses.Order(), Health().Select(hero => hero.Value - before[hero.Key]).Where(loss => loss != 0).Order());
     }
 
     [Theory]
@@ -163,8 +163,9 @@ public sealed class ForecastTests : IDisposable
         Assert.Equal(BattleAnalyzerStatus.Success, game.Get<IBattleAnalyzerModel>().Condition.Value);
     }
 
-    private Dictionary<ulong, decimal> Health() =>
-        game.Get<IMapModelInternal>().HeroesOnMap.ToDictionary(hero => hero.Id, hero => hero.Health.Value);
+    /// <summary>As it is shown.</summary>
+    private Dictionary<ulong, int> Health() =>
+        game.Get<IMapModelInternal>().HeroesOnMap.ToDictionary(hero => hero.Id, hero => (int)Math.Ceiling(hero.Health.Value));
 
     /// <summary>As the map does when the car runs into a squad.</summary>
     private void Meet(string squadKey)

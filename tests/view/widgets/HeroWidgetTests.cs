@@ -99,15 +99,16 @@ public sealed class HeroWidgetTests
     }
 
     [Theory]
-    [InlineData(12.5, "+12", 0.5, 0.625)]
-    [InlineData(-7.5, "-8", 0.425, 0.5)]
-    [InlineData(0, null, 0.5, 0.5)]
-    public void An_expected_change_of_health_lies_behind_the_fill(decimal delta, string? text, float front, float behind)
+    [InlineData(50, 12.5, "+13", 0.5, 0.625)]
+    [InlineData(50, -7.5, "-7", 0.425, 0.5)]
+    [InlineData(50, 0, null, 0.5, 0.5)]
+    [InlineData(50.25, -50.25, "-51", 0, 0.5025)] // the card has shown 51
+    public void An_expected_change_of_health_lies_behind_the_fill(decimal health, decimal delta, string? text, float front, float behind)
     {
         using var bench = new WindowBench("HealthDeltaBar", _ => { });
         HealthDeltaView bar = bench.Stage.Views<HealthDeltaView>().Single();
 
-        bar.Initialize(new Forecast(50, 100, delta));
+        bar.Initialize(new Forecast(health, 100, delta));
 
         Assert.Equal(text, bar.Words().SingleOrDefault());
         Assert.Equal([behind, front], bar.GetAllInChildren<Image>().Skip(1).Select(fill => fill.FillAmount));
