@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Brassfold.Cinderlot.Tests.Rules.Economy;
 
 public sealed class EquipmentTests
@@ -113,6 +115,17 @@ public sealed class EquipmentTests
 
         Assert.Equal([new(StatType.FirePower, 104, 127), new(StatType.Speed, 9, 11)], preview.Stats);
         Assert.Equal([new(9, 11)], preview.Random);
+    }
+
+    [Fact]
+    public void A_preview_at_a_rarity_that_does_not_exist_leaves_nothing_behind()
+    {
+        WeakReference bonuses = Ask();
+        GC.Collect();
+        Assert.False(bonuses.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        static WeakReference Ask() => new(EquipmentIndex.Of(EconomyTables.Stuff).BonusesOf("carbine", (RarityEnum)1234));
     }
 
     [Fact]

@@ -27,7 +27,10 @@ internal sealed class EquipmentIndex(IStuff stuff)
         blacksmithRows.GetOrAdd(level, FindBlacksmithRows, stuff);
 
     /// <summary>What common equipment of a key has at a rarity before any mod.</summary>
-    public BaseBonuses BonusesOf(string key, RarityEnum rarity) => baseBonuses.GetOrAdd((key, rarity), FindBaseBonuses, stuff);
+    /// <remarks>A client may ask for a preview at any number. What he has invented is not kept, or he could fill the memory.</remarks>
+    public BaseBonuses BonusesOf(string key, RarityEnum rarity) => Enum.IsDefined(rarity)
+        ? baseBonuses.GetOrAdd((key, rarity), FindBaseBonuses, stuff)
+        : FindBaseBonuses((key, rarity), stuff);
 
     /// <summary>What a mod promises. All its stacks and recipes share it.</summary>
     public AffixBonuses BonusesOfMod(string modKey) => modBonuses.GetOrAdd(modKey, FindModBonuses, stuff);
