@@ -231,6 +231,19 @@ internal sealed partial class SampleTables
         ServiceKey,Index,CostAmount,CostKey,CostType
         tavernrefresh,1,5,Soft,Currency
 
+        ShopResources.csv
+        Key,OfferBaseWeight,OfferCurrency,OfferCost,Resource,Amount,Rarity
+        fuel,1,Soft,10,Fuel,0.2,Common
+
+        BaracksStorage.csv
+        Level,UpgradeCost,CapacityFuel,OfferCostModSoft,OfferCostModHard
+        1,250,900,1,1
+
+        ShopShopKeeper.csv
+        LvL,Experience,BonusType,BonusAmount
+        1,0,None,0
+        2,50,None,0
+
         ShopGoldOffers.csv
         Key,OfferBaseWeight,OfferCurrency,OfferCost,ItemKey,ItemAmount,OfferRefreshTime
         gold,1,Hard,10,crate,1,24
@@ -265,6 +278,7 @@ internal sealed partial class SampleTables
         days,1,1,3,Currency,Exp,1,Common
         days,1,1,4,Chest,crate,1,Common
         days,2,1,1,Currency,Soft,1,Common
+        hard_days,1,3,1,Currency,Soft,1,Common
 
         SubscriptionsKeys.csv
         Key,RewardIntervalType,RewardIntervalAmount,RewardIntervalMissPunish,ArtKey

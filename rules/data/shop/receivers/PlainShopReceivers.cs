@@ -8,10 +8,6 @@ public sealed class ShopCraftMaterialsReceiver() : FileReceiver<ShopCraftMateria
 
 public sealed class ShopMiscTableReceiver() : FileReceiver<ShopMiscTable>("ShopMisc.csv");
 
-public sealed class ShopResourcesReceiver() : FileReceiver<ShopResourcesTable>("ShopResources.csv");
-
-public sealed class ShopShopKeeperReceiver() : FileReceiver<ShopShopKeeperTable>("ShopShopKeeper.csv");
-
 public sealed class ShopRealReceiver() : FileReceiver<ShopRealTable>("ShopReal.csv");
 
 public sealed class ShopSpecialOffersContentReceiver() : FileReceiver<ShopSpecialOffersContentTable>("ShopSpecialOffersContent.csv");

@@ -1,11 +1,27 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads the special offers, of which the daily ones need daily content.</summary>
+/// <summary>Reads the special offers. One that cannot be put on sale would fail whatever the player did to open it.</summary>
 public sealed class ShopSpecialOffersKeysReceiver() : FileReceiver<ShopSpecialOffersKeys>("ShopSpecialOffersKeys.csv")
 {
+    private const int FirstDungeonLevel = 1;
+
     protected override void ValidateRules(IStuff stuff)
     {
-        foreach (ShopSpecialOffersKeys row in Items.Where(row => row.DailyOffer && !stuff.Get<ShopOfferDaily>().Has(row.ContentKey)))
+        foreach (ShopSpecialOffersKeys row in Items)
+        {
+            if (row.DailyOffer) RequireDailyContent(row, stuff);
+            if (row.Discount > 1) AddError(row.At(nameof(row.Discount)), $"Offer {row.Key} has a discount of more than the whole price. ");
+            if (row.GroupID != "" && !Enum.TryParse<OfferGroupType>(row.GroupType, ignoreCase: true, out _))
+                AddError(row.At(nameof(row.GroupType)), $"Offer {row.Key} cannot be in a group of type '{row.GroupType}'. ");
+        }
+    }
+
+    private void RequireDailyContent(ShopSpecialOffersKeys row, IStuff stuff)
+    {
+        IReadOnlyList<ShopOfferDaily> content = stuff.Get<ShopOfferDaily>().WithKey(row.ContentKey);
+        if (content.Count == 0)
             AddError(row.At(nameof(row.ContentKey)), $"No one reward in ShopOfferDaily for offer {row.Key}");
+        else if (content.Min(line => line.MapDifficulty) > FirstDungeonLevel)
+            AddError(row.At(nameof(row.ContentKey)), $"ShopOfferDaily has nothing for beginners in offer {row.Key}. ");
     }
 }
