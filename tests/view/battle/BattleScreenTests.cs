@@ -61,18 +61,25 @@ public sealed class BattleScreenTests : BattleScreen
         IEnumerable<FightMonsterView> Beaten() => Shown<FightMonsterView>().Where(enemy => !enemy.ViewModel.Alive.Value);
     }
 
-    [Fact]
-    public void A_victory_tells_of_whoever_fell_for_it()
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void A_victory_tells_of_whoever_fell_for_it(string language)
     {
+        Game.Get<ISettingsModel>().SetLanguage(language);
         Field.Attack("squad_litter");
-        Field.Rig(battle => Field.Afflict(battle.HeroesSquad[1], EffectTypeEnum.Dmg_Timed, amount: 9999, stat: StatType.PhysicalDamage));
-        string name = Field.Heroes[1].Name;
+        Field.Rig(battle =>
+        {
+            foreach (var hero in battle.HeroesSquad.Skip(1))
+                Field.Afflict(hero, EffectTypeEnum.Dmg_Timed, amount: 9999, stat: StatType.PhysicalDamage);
+        });
+        IEnumerable<string> names = Field.Heroes.Skip(1).Select(hero => HeroNames.Show(hero.Name, Game.Get<ILocalization>()));
 
         Assert.True(Field.Fight());
         Stage.RunFor(1);
-        Stage.Picture("battle-victory-fallen");
+        Stage.Picture($"battle-victory-fallen-{language}");
 
-        Assert.Contains(Stage.Views<TextLabel>(), label => label.IsShown() && label.Text.StartsWith($"{name}: "));
+        Assert.Contains(Stage.Views<TextLabel>(), label => label.IsShown() && label.Text.Contains(string.Join(", ", names)));
     }
 
     [Fact]
