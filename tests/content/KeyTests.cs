@@ -89,6 +89,19 @@ public sealed class KeyTests
         ("ShopServices", "CostType", "CostKey"),
     ];
 
+    /// <summary>What the parameter of each event names that opens a special offer.</summary>
+    private static readonly Dictionary<string, string> Events = new()
+    {
+        ["DrawingUnlocked"] = Designs,
+        ["RecipeReceived"] = $"{Designs} {Blueprints}",
+        ["QuestNodeReached"] = "quest-offers",
+        ["SpecialOfferEnd"] = "ShopSpecialOffersKeys",
+        ["SpecialOfferPurchased"] = "ShopSpecialOffersKeys",
+        ["TavernLevelup"] = "TavernParams.Level",
+        ["TutorialGroupComplete"] = "DefaultTutorials.Group FtueSpecificTutorials.TutorialGroup",
+        ["TutorialStageComplete"] = "TutorialStages.Id",
+    };
+
     /// <summary>Tables, a column, and the text keys that the client makes of each cell (*).</summary>
     private static readonly (string Tables, string Column, string Patterns)[] TextKeys =
     [
@@ -121,6 +134,8 @@ public sealed class KeyTests
         ["stats"] = new(Enum.GetNames<StatType>(), StringComparer.OrdinalIgnoreCase),
         ["rarities"] = new(Enum.GetNames<RarityEnum>(), StringComparer.OrdinalIgnoreCase),
         ["quests"] = [.. World.Quests.Select(quest => $"{quest.LocalID}")],
+        ["quest-offers"] = [.. World.Nodes(NodeTypeEnum.GiveOffer).SelectMany(node => node.Entities).Select(entity => entity.Key)],
+        ["events"] = [.. Events.Keys],
         ["texts"] = [.. World.Texts.Select(text => text["Key"])],
     };
 
@@ -181,6 +196,10 @@ public sealed class KeyTests
         .. from cost in Costs
            from row in World.Rows(cost.Table)
            select new Use(row, row[cost.Key], Prices[row[cost.Kind]]),
+        .. World.Rows("ShopSpecialOffersKeys").Select(offer => new Use(offer, offer["TurnOnEvent"], "events")),
+        .. from offer in World.Rows("ShopSpecialOffersKeys")
+           where Events.ContainsKey(offer["TurnOnEvent"])
+           select new Use(offer, offer["TurnOnEventParam"], Events[offer["TurnOnEvent"]]),
     ];
 
     private static IEnumerable<Use> TableTextUses() =>
