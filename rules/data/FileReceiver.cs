@@ -66,11 +66,12 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
         if (first is not null) throw first;
     }
 
-    /// <summary>Checks the unique columns, the table's own rules, then the columns that refer to other tables.</summary>
+    /// <summary>Checks the marked columns, the table's own rules, then the columns that refer to other tables.</summary>
     public void Validate(IStuff stuff)
     {
         findings.Clear();
         ValidateUniqueness();
+        ValidateLadder();
         ValidateRules(stuff);
 
         // A rule that looks at a cell more closely has said all about it.
@@ -111,6 +112,19 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             {
                 object? value = property.GetValue(row);
                 if (!seen.Add(value)) AddError(row.At(property.Name), $"Unique map key ({property.Name}) duplicate value found: {value}");
+            }
+        }
+    }
+
+    private void ValidateLadder()
+    {
+        foreach (PropertyInfo property in RowType.PropertiesOf(typeof(T)).Where(property => property.IsDefined(typeof(ClimbedAttribute))))
+        {
+            int below = 0;
+            foreach (IGrouping<int, T> step in Items.GroupBy(row => (int)property.GetValue(row)!).OrderBy(step => step.Key))
+            {
+                if (step.Key != below + 1) AddError(step.First().At(property.Name), $"{property.Name} {step.Key} does not follow {below}. ");
+                below = step.Key;
             }
         }
     }

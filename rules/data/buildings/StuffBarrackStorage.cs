@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>One level of the manor's resource stores.</summary>
 public sealed class StuffBarrackStorage : BaseItem
 {
-    [Unique]
+    [Unique, Climbed]
     public int Level { get; init; }
 
     public int UpgradeCost { get; init; }

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>The experience that one hero level costs.</summary>
 public sealed class CharacterLeveling : BaseItem
 {
-    [Unique]
+    [Unique, Climbed]
     public int Level { get; init; }
 
     public int Xp { get; init; }

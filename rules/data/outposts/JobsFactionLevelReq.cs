@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>The respect that one level of relationship with a faction takes.</summary>
 public sealed class JobsFactionLevelReq : BaseItem, ILevelsStuff
 {
-    [Unique]
+    [Unique, Climbed]
     public int Level { get; init; }
 
     public int RespectAmount { get; init; }

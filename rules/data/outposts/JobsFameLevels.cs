@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>One level of the player's fame at the outposts.</summary>
 public sealed class JobsFameLevels : BaseItem, ILevelsStuff
 {
-    [Unique]
+    [Unique, Climbed]
     public int Level { get; init; }
 
     public int FameReq { get; init; }

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>One level of the shopkeeper.</summary>
 public sealed class ShopShopKeeperTable : BaseItem
 {
-    [Unique, DataName("LvL")]
+    [Unique, Climbed, DataName("LvL")]
     public int Level { get; init; }
 
     /// <summary>The total experience from which the level holds.</summary>

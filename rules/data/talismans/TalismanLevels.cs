@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>The experience that one talisman level takes at each rarity.</summary>
 public sealed class TalismanLevels : BaseItem, IRarityLevelsStuff
 {
-    [Unique]
+    [Unique, Climbed]
     public int Level { get; init; }
 
     [DataDictValues("Experience")]

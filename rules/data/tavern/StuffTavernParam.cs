@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>What one level of the tavern allows.</summary>
 public sealed class StuffTavernParam : BaseItem
 {
-    [Unique]
+    [Unique, Climbed]
     public int Level { get; init; }
 
     /// <summary>How many heroes the player may have.</summary>

@@ -3,7 +3,7 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 /// <summary>One level of the blacksmith and the bonus that his work has from then on.</summary>
 public sealed class BlacksmithDataTable : BaseItem
 {
-    [Unique]
+    [Unique, Climbed]
     public int Level { get; init; }
 
     [DataName("AmountExp")]
