@@ -6,7 +6,7 @@ public static class ValidationHelper
     /// <summary>The rarities that an item can really have.</summary>
     internal static IEnumerable<RarityEnum> Rarities => Enum.GetValues<RarityEnum>().Where(rarity => rarity != RarityEnum.None);
 
-    /// <summary>Reports every drop of a forbidden type and every drop whose key names nothing.</summary>
+    /// <summary>Reports every drop of a forbidden type, and every one whose key names nothing or nothing that can drop there.</summary>
     public static void ValidateTableWithDrop<T>(IEnumerable<T> tableWithDrop, IStuff stuff, string tableKey, Action<Place, string> onError)
         where T : BaseItem, IContainDrop
     {
@@ -15,13 +15,29 @@ public static class ValidationHelper
             if (drop.ForbiddenTypes.Contains(drop.DropType))
                 onError(drop.At(nameof(drop.DropType)), $"Forbidden drop type {drop.DropType}, key - {drop.DropKey} in table {tableKey}. ");
 
+            if (drop.Amount < 1 && CountsUnits(drop.DropType))
+                onError(drop.At(nameof(drop.Amount)), $"There is no amount of {drop.DropKey} in table {tableKey}. ");
+
             bool? exists = Exists(drop.DropType, drop.DropKey, stuff);
             if (exists is null)
                 onError(drop.At(nameof(drop.DropType)), $"No validation on item drop type {drop.DropType} in table {tableKey}. ");
             else if (exists is false)
                 onError(drop.At(nameof(drop.DropKey)), $"Unknown {drop.DropType}: {drop.DropKey} in table {tableKey}. ");
+            else if (drop is not ChestContent && drop.DropType == ItemDropType.DTable && FindNoThing(drop.DropKey, stuff) is { } stray)
+            {
+                onError(
+                    drop.At(nameof(drop.DropKey)),
+                    $"Only things can drop here, but {drop.DropKey} has {stray.DropType} {stray.DropKey}. ");
+            }
         }
     }
+
+    /// <summary>What a drop table has besides things. Only a chest that is opened in the warehouse can bring that.</summary>
+    internal static DropTable? FindNoThing(string dropTable, IStuff stuff) => stuff.Get<DropTable>().WithKey(dropTable)
+        .FirstOrDefault(row => row.DropType is ItemDropType.Currency or ItemDropType.Resources or ItemDropType.Drawing);
+
+    private static bool CountsUnits(ItemDropType type) => type is not
+        (ItemDropType.CommonEquipment or ItemDropType.UniqueEquipment or ItemDropType.Talisman or ItemDropType.Drawing);
 
     private static bool? Exists(ItemDropType type, string key, IStuff stuff) => type switch
     {
@@ -32,7 +48,7 @@ public static class ValidationHelper
         ItemDropType.Mod => stuff.Get<CraftModKeyTable>().Has(key),
         ItemDropType.UniqueEquipment => stuff.Get<StuffEquipUniqueKeys>().Has(key),
         ItemDropType.QuestItem => stuff.Get<StuffQuestItems>().Has(key),
-        ItemDropType.Resources => Enum.TryParse<ResourceEnum>(key, out _),
+        ItemDropType.Resources => Enum.TryParse(key, out ResourceEnum resource) && ResourcesHolder.Holds(resource),
         ItemDropType.Chest => stuff.Get<ChestContent>().Has(key),
         ItemDropType.Blueprint => stuff.Get<CraftItemBlueprintMap>().Has(key) || stuff.Get<CraftEquipmentBlueprintsMap>().Has(key),
         ItemDropType.DTable => stuff.Get<DropTable>().Has(key),

@@ -15,5 +15,6 @@ public sealed class DailyRewardDropMap : BaseItem, IContainDrop
 
     public int DungeonLevel { get; init; }
 
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.DTable];
+    // Nobody would see his daily tasks, since the window shows what the chests hold.
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.DTable, ItemDropType.CommonEquipment, ItemDropType.Drawing];
 }

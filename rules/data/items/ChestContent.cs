@@ -15,5 +15,6 @@ public sealed class ChestContent : BaseItem, IChestContent, IContainDrop
 
     public int PresentationImportance { get; init; }
 
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+    // Nobody could open the chest.
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.CommonEquipment, ItemDropType.Character];
 }

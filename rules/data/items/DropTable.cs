@@ -12,5 +12,6 @@ public sealed class DropTable : BaseItem, IChestContent, IContainDrop
     public int Weight { get; init; }
     public int PresentationImportance { get; init; }
 
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+    // Nobody could open the chest.
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.CommonEquipment, ItemDropType.Character];
 }

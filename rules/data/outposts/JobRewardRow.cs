@@ -25,5 +25,9 @@ public abstract class JobRewardRow : BaseItem
     /// <summary>The least difficulty of a mission that gives the reward.</summary>
     public decimal MissionDifficulty { get; init; }
 
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+    // A mission brings things. With any other reward the board would fail, and with it the login.
+    public IReadOnlyList<ItemDropType> ForbiddenTypes =>
+    [
+        ItemDropType.Currency, ItemDropType.Resources, ItemDropType.CommonEquipment, ItemDropType.Drawing, ItemDropType.Character,
+    ];
 }

@@ -15,5 +15,6 @@ public sealed class PromoCodesRewards : BaseItem, IContainDrop
     [DataName("RewardAmount")]
     public int Amount { get; init; }
 
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+    // The code could never be redeemed.
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.CommonEquipment, ItemDropType.Drawing];
 }

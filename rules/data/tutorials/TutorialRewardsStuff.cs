@@ -19,5 +19,6 @@ public sealed class TutorialRewardsStuff : BaseItem, IContainDrop
     /// <summary>The gift is granted without being shown.</summary>
     public bool Silent { get; init; }
 
-    public IReadOnlyList<ItemDropType> ForbiddenTypes => [];
+    // The lesson could never be finished.
+    public IReadOnlyList<ItemDropType> ForbiddenTypes => [ItemDropType.CommonEquipment, ItemDropType.Drawing];
 }

@@ -19,6 +19,9 @@ public sealed class ResourcesHolder : IResourcesHolder
 
     public IReadOnlyDictionary<ResourceEnum, IResourceHolder> Resources { get; }
 
+    /// <summary>Whether players can own the resource at all.</summary>
+    public static bool Holds(ResourceEnum resourceType) => Held.Contains(resourceType);
+
     /// <summary>What a new player starts with.</summary>
     public static ResourcesHolder InitDefaultData(IStuff stuff)
     {

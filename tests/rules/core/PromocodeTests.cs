@@ -8,9 +8,7 @@ public sealed class PromocodeTests
         ("PromoCodesKeys.csv", "promo_gift,GIFT,gift,2025-01-01,2099-01-01"),
         ("PromoCodesKeys.csv", "promo_soon,SOON,gift,2098-01-01,2099-01-01"),
         ("PromoCodesKeys.csv", "promo_over,OVER,gift,2025-01-01,2025-02-01"),
-        ("PromoCodesKeys.csv", "promo_broken,BROKEN,broken,2025-01-01,2099-01-01"),
-        ("PromoCodesRewards.csv", "gift,Currency,Hard,9"),
-        ("PromoCodesRewards.csv", "broken,Drawing,design_second_hand_rifle,1"));
+        ("PromoCodesRewards.csv", "gift,Currency,Hard,9"));
 
     [Theory]
     [InlineData("gift", Success, "promo_gift", 9)]
@@ -42,7 +40,11 @@ public sealed class PromocodeTests
     [Fact]
     public async Task A_code_whose_reward_fails_is_not_used_up()
     {
-        Game game = await Game.StartAsync(Stuff);
+        Game game = await Game.StartAsync(World.WithFaulty(
+            ("PromoCodesKeys.csv", "promo_gift,GIFT,gift,2025-01-01,2099-01-01"),
+            ("PromoCodesKeys.csv", "promo_broken,BROKEN,broken,2025-01-01,2099-01-01"),
+            ("PromoCodesRewards.csv", "gift,Currency,Hard,9"),
+            ("PromoCodesRewards.csv", "broken,Drawing,design_second_hand_rifle,1")));
 
         await game.RefusedAsync("Not implemented generation", "ApplyPromocode", "BROKEN");
 

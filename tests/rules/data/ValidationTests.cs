@@ -70,7 +70,7 @@ public sealed class ValidationTests
     [InlineData("TalismanBonuses", 2, "BonusQuant", "0", "Wrong BonusQuant 0 on talisman duck. ")]
     [InlineData("TalismanBonuses", 2, "BonusKey", "ChemicalDamageTaken", "Prohibited stat type ChemicalDamageTaken. ")]
     [InlineData("DropTables", 2, "DropType", "DTable", "DTable element in DTable table, key - junk. ")]
-    [InlineData("DropTables", 2, "DropKey", "Gold", "Unknown Resources: Gold in table DropTable. ")]
+    [InlineData("DropTables", 2, "DropKey", "Tent", "Unknown Resources: Tent in table DropTable. ")]
     [InlineData("ChestContent", 2, "Key", "barrel", "No one drop in chest crate")]
     [InlineData("ChestContent", 2, "DropKey", "gems", "Unknown DTable: gems in table ChestContent. ")]
     [InlineData("ChestKeys", 2, "Key", "barrel", "No one chest content for chest barrel. ")]
@@ -103,6 +103,7 @@ public sealed class ValidationTests
     [InlineData("ShopOfferDaily", 6, "OfferIndex", "1", "ShopOfferDaily index 1 and map difficulty 1 more than 4. ")]
     [InlineData("SubscriptionsKeys", 2, "RewardIntervalAmount", "2", "Subscription `pass` dont have reward for reward index `2`")]
     [InlineData("PromoCodesKeys", 2, "RewardKey", "x", "No one reward with key x in PromoCodesRewards, for promo key launch")]
+    [InlineData("PromoCodesRewards", 2, "RewardAmount", "", "PromoCodesRewards.csv:2, RewardAmount: There is no amount of Hard in table")]
     [InlineData("PromoCodesRewards", 2, "RewardKey", "Gold", "Unknown Currency: Gold in table PromoCodesRewards. ")]
     [InlineData("RatingLeague", 2, "Priority", "1", "Arena league rust priority equal to top. ")]
     [InlineData("RatingLeague", 2, "MaxRarityAmount", "5", "Arena league rust MaxRarityAmount 5")]
@@ -119,6 +120,7 @@ public sealed class ValidationTests
     [InlineData("RatingFakeStatDistr", 3, "ClassKey", "cook", "RatingFakeStatDistr doesn't contain class sniper. ")]
     [InlineData("JobRewardSpecial", 2, "Type", "DTable", "DTable not available in JobRewardSpecial. Key 'crate'. ")]
     [InlineData("JobRewardSpecial", 2, "Key", "barrel", "Unknown Chest: barrel in table JobRewardSpecial. ")]
+    [InlineData("JobsRewardItems", 3, "Cost", "0", "JobsRewardItems has medkit for nothing. ")]
     [InlineData("JobsRewardItems", 2, "Type", "DTable", "DTable not available in JobsRewardItems. Key 'cloth'. ")]
     [InlineData("JobsRewardItems", 2, "Key", "silk", "Unknown CraftItem: silk in table JobsRewardItems. ")]
     [InlineData("JobsFameLevels", 2, "Level", "2", "JobsFameLevels.csv:2, Level: Level 2 does not follow 0. ")]
@@ -209,10 +211,15 @@ public sealed class ValidationTests
     [InlineData("Character", "gift_scout")]
     public async Task A_drop_is_looked_up_in_the_table_of_its_type(string type, string key)
     {
-        SampleTables tables = new SampleTables().Prepend("PromoCodesRewards.csv", $"welcome,{type},{key},1");
-        await tables.LoadAsync();
+        (string table, string owner) = type switch
+        {
+            "CommonEquipment" => ("MonsterSquadDrop.csv", "pack"),
+            "Drawing" or "DTable" => ("ChestContent.csv", "crate"),
+            _ => ("PromoCodesRewards.csv", "welcome"),
+        };
+        await new SampleTables().Prepend(table, $"{owner},{type},{key},1").LoadAsync();
 
-        Assert.Contains($"Unknown {type}: {key}_2 in", await Report(tables.Set("PromoCodesRewards.csv", 2, "RewardKey", key + "_2")));
+        Assert.Contains($"Unknown {type}: {key}_2 in", await Report(new SampleTables().Prepend(table, $"{owner},{type},{key}_2,1")));
     }
 
     [Theory]
@@ -254,7 +261,14 @@ public sealed class ValidationTests
     [InlineData("ShopSpecialOffersKeys", "late,hard_days,true,1", "ShopOfferDaily has nothing for beginners in offer late. ")]
     [InlineData("RatingLeague", "tin,0,4,0,Common,Rare", "Arena league tin priority 4 does not follow 2 of rust. ")]
     [InlineData("RatingLeague", "tin,0,3,0,Common,Rare,9,9,tin,1,200,100", "Arena league tin BotsMinPower is above BotsMaxPower. ")]
-    [InlineData("MonsterSquadDrop", "pack,DTable,junk,1,1", "Squad 'pack' can drop only things, but junk has Resources Scrap. ")]
+    [InlineData("MonsterSquadDrop", "pack,DTable,junk,1,1", "Only things can drop here, but junk has Resources Scrap. ")]
+    [InlineData("PromoCodesRewards", "welcome,DTable,junk,1", "Only things can drop here, but junk has Resources Scrap. ")]
+    [InlineData("PromoCodesRewards", "welcome,Drawing,design_carbine,1", "Forbidden drop type Drawing")]
+    [InlineData("TutorialRewards", "bar_1,CommonEquipment,carbine,1", "Forbidden drop type CommonEquipment")]
+    [InlineData("DailyRewardDrop", "box,Drawing,design_carbine,1,1", "Forbidden drop type Drawing")]
+    [InlineData("DailyRewardDrop", "box,Chest,crate,1,1", "Chest crate cannot be a reward of the day, since it has DTable junk. ")]
+    [InlineData("JobRewardSpecial", "Soft,Currency,1,1,Any,1,2,1,1", "Forbidden drop type Currency")]
+    [InlineData("ChestContent", "crate,CommonEquipment,carbine,1", "Forbidden drop type CommonEquipment")]
     [InlineData("BaseStats", "BattleAnalyzer,TurnsLimit,0", "validation failed: BaseState TurnsLimit must be greater than 0\n ")]
     public async Task A_row_can_contradict_the_others(string table, string rows, string text) =>
         Assert.Contains(text, await Report(new SampleTables().Prepend($"{table}.csv", rows)));

@@ -22,7 +22,15 @@ internal static class World
 
     /// <summary>The world with more rows at the end of some tables, for what the designers happen not to use.</summary>
     public static IStuff With(params (string File, string Row)[] additions) =>
-        Edited([.. additions.Select(addition => (addition.File, (Func<string, string>)(table => $"{table.TrimEnd()}\n{addition.Row}")))]);
+        Edited([.. additions.Select(AtTheEnd)]);
+
+    /// <summary>The same with rows that the checks would refuse, for what must hold even then.</summary>
+    public static IStuff WithFaulty(params (string File, string Row)[] additions)
+    {
+        Stuff stuff = StuffCatalogue.Create();
+        stuff.LoadAllAsync(Edit(new(Storage.Files), [.. additions.Select(AtTheEnd)])).GetAwaiter().GetResult();
+        return stuff;
+    }
 
     /// <summary>The world with the text of some tables changed.</summary>
     public static IStuff Edited(params (string File, Func<string, string> Edit)[] edits) => Load(new(Storage.Files), edits);
@@ -38,10 +46,16 @@ internal static class World
     private static string StartOnMap(string table) =>
         table.Replace("tutorial_ftue_new,0", "tutorial_ftue_new,1").Replace("tutorial_ftue_town,1", "tutorial_ftue_town,0");
 
-    private static Stuff Load(Dictionary<string, MemoryStorageFile> files, (string File, Func<string, string> Edit)[] edits)
+    private static (string File, Func<string, string> Edit) AtTheEnd((string File, string Row) addition) =>
+        (addition.File, table => $"{table.TrimEnd()}\n{addition.Row}");
+
+    private static Stuff Load(Dictionary<string, MemoryStorageFile> files, (string File, Func<string, string> Edit)[] edits) =>
+        StuffCatalogue.LoadAsync(Edit(files, edits)).GetAwaiter().GetResult();
+
+    private static MemoryStorage Edit(Dictionary<string, MemoryStorageFile> files, (string File, Func<string, string> Edit)[] edits)
     {
         foreach ((string file, Func<string, string> edit) in edits.Prepend(("ABTesting.csv", StartOnMap)))
             files[file] = new MemoryStorageFile(file, edit(files[file].ReadString()));
-        return StuffCatalogue.LoadAsync(new MemoryStorage(files.Values)).GetAwaiter().GetResult();
+        return new MemoryStorage(files.Values);
     }
 }

@@ -8,24 +8,11 @@ public sealed class MonsterSquadDropReceiver() : FileReceiver<MonsterSquadDropTa
         ValidationHelper.ValidateTableWithDrop(Items, stuff, "MonsterSquadDropTable", AddError);
         foreach (MonsterSquadDropTable drop in Items)
         {
-            if (drop.DropType == ItemDropType.DTable) RequireThings(drop, stuff);
             if (drop.DropType == ItemDropType.Currency
                 && Enum.TryParse(drop.DropKey, out CurrencyEnum currency) && currency is not (CurrencyEnum.Soft or CurrencyEnum.Exp))
             {
                 AddError(drop.At(nameof(drop.DropKey)), $"Squad '{drop.SquadKey}' drops {currency}, which a car does not carry home. ");
             }
-        }
-    }
-
-    private void RequireThings(MonsterSquadDropTable drop, IStuff stuff)
-    {
-        DropTable? stray = stuff.Get<DropTable>().WithKey(drop.DropKey).FirstOrDefault(row =>
-            row.DropType is ItemDropType.Currency or ItemDropType.CommonEquipment || drop.ForbiddenTypes.Contains(row.DropType));
-        if (stray is not null)
-        {
-            AddError(
-                drop.At(nameof(drop.DropKey)),
-                $"Squad '{drop.SquadKey}' can drop only things, but {drop.DropKey} has {stray.DropType} {stray.DropKey}. ");
         }
     }
 }
