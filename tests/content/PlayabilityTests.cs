@@ -97,7 +97,10 @@ public sealed class PlayabilityTests
         from quest in World.Quests
         let graph = new QuestGraph(quest)
         from entry in graph.OfKind(NodeTypeEnum.ChangeQuestlog)
-        where entry.EntityID == "location_cinderlot" && graph.IsOnMap(entry)
+        where graph.IsOnMap(entry)
+        from earlier in LastEntriesBefore(entry, graph)
+        let land = LandOf(earlier, quest)
+        where land != "location_cinderlot" && land != entry.EntityID
         select $"Quest {quest.LocalID}, node {entry.LocalID}: the map would no longer show the errand");
 
     /// <summary>Or the notebook asks for what is done already, and the map shows no arrow.</summary>
@@ -110,7 +113,7 @@ public sealed class PlayabilityTests
         from mark in node.Transitions.SelectMany(way => way.Conditions).Where(awaited => awaited.WaitsFor(EventID.InteractiveReached))
         let land = graph.OfKind(NodeTypeEnum.AddSpawn).First(spawn => spawn.EntityID == mark.EntityID).EntityKey
         from entry in LastEntriesBefore(node, graph)
-        let told = entry.Kind == NodeTypeEnum.Root ? quest.LocationKey : entry.EntityID
+        let told = LandOf(entry, quest)
         where told != land
         select $"Quest {quest.LocalID}, node {node.LocalID}: {mark.EntityID} is in {land}, but node {entry.LocalID} told of {told}");
 
@@ -240,6 +243,8 @@ public sealed class PlayabilityTests
     [InlineData("PlayerNameDefaults.csv")]
     public void Name_lists_have_no_empty_line_which_the_client_would_take_for_a_name(string file) =>
         Assert.DoesNotContain("", File.ReadAllText(Path.Combine(World.CompiledFolder, file)).Split('\n'));
+
+    private static string LandOf(Node entry, Quest quest) => entry.Kind == NodeTypeEnum.Root ? quest.LocationKey : entry.EntityID;
 
     /// <summary>What the notebook can say at this node; the quest's root where nothing was written yet.</summary>
     private static IEnumerable<Node> LastEntriesBefore(Node node, QuestGraph graph)
