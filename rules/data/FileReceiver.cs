@@ -89,6 +89,19 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
 
     protected void AddError(Place place, string text) => findings.Add(new Fault(place, text));
 
+    /// <summary>Builds what the game will build from a row, and reports why that fails.</summary>
+    protected void TryBuild(Place place, Action build)
+    {
+        try
+        {
+            build();
+        }
+        catch (Exception error)
+        {
+            AddError(place, error.Message);
+        }
+    }
+
     /// <summary>Runs a check that consists of building a rules object. Its failure ends the validation of all tables.</summary>
     protected void MustBuild(Place? place, Action build)
     {
@@ -123,7 +136,8 @@ public abstract class FileReceiver<T>(string fileName, bool isAlternative = fals
             int below = 0;
             foreach (IGrouping<int, T> step in Items.GroupBy(row => (int)property.GetValue(row)!).OrderBy(step => step.Key))
             {
-                if (step.Key != below + 1) AddError(step.First().At(property.Name), $"{property.Name} {step.Key} does not follow {below}. ");
+                if (step.Key != below + 1)
+                    AddError(step.First().At(property.Name), $"{property.Name} {step.Key} does not follow {below}. ");
                 below = step.Key;
             }
         }

@@ -394,6 +394,14 @@ internal sealed partial class SampleTables
         DungeonLevel,Difficulty
         1,40
 
+        DailyQuests.csv
+        Type,Timer,Difficulty,Reward
+        task_hunt,daily,1,10
+
+        DailyHunt.csv
+        DungeonLevel,FactionKey
+        1,horde
+
         DailyRewardKeys.csv
         RewardKey,RewardTimer,GraphicsKey,OpenCost
         box,daily,box,10

@@ -7,6 +7,10 @@ public sealed class CityBuildingsUpgradeCostReceiver() : FileReceiver<CityBuildi
 
     protected override void ValidateRules(IStuff stuff)
     {
+        // Every building shows what its next level costs, so whoever came to a faulty price could not log in again.
+        foreach (CityBuildingsUpgradeCost row in Items)
+            TryBuild(row.At(nameof(row.IngredientKey)), () => PriceFactory.Create(row, stuff));
+
         foreach (IGrouping<BuildingUpgradeType, CityBuildingsUpgradeCost> building in Items.GroupBy(row => row.BuildingKey))
         {
             Place place = building.First().At(nameof(CityBuildingsUpgradeCost.BuildingLevel));

@@ -1,24 +1,35 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads what the score chests hold, which must exist.</summary>
+/// <summary>Reads what the score chests hold at each dungeon level, which must exist.</summary>
 public sealed class DailyRewardDropReceiver() : FileReceiver<DailyRewardDropMap>("DailyRewardDrop.csv")
 {
     protected override void ValidateRules(IStuff stuff)
     {
         ValidationHelper.ValidateTableWithDrop(Items, stuff, "DailyRewardDropMap", AddError);
-
-        // What lies in here is opened together with the score chest, and a drawing does not come that way.
+        foreach (IGrouping<string, DailyRewardDropMap> chest in Items.GroupBy(row => row.RewardKey))
+            RequireEveryLevel(chest, stuff);
         foreach (DailyRewardDropMap row in Items.Where(row => row.DropType == ItemDropType.Chest))
-        {
-            ChestContent? stray = stuff.Get<ChestContent>().WithKey(row.DropKey).FirstOrDefault(content =>
-                content.DropType == ItemDropType.Drawing
-                || (content.DropType == ItemDropType.DTable && ValidationHelper.FindNoThing(content.DropKey, stuff) is not null));
-            if (stray is not null)
-            {
-                AddError(
-                    row.At(nameof(row.DropKey)),
-                    $"Chest {row.DropKey} cannot be a reward of the day, since it has {stray.DropType} {stray.DropKey}. ");
-            }
-        }
+            RequireThingsIn(row, stuff);
+    }
+
+    // A player's chests are those of the hardest location that he can enter.
+    private void RequireEveryLevel(IGrouping<string, DailyRewardDropMap> chest, IStuff stuff)
+    {
+        IEnumerable<int> levels = stuff.Get<DungeonsTable>().Select(location => location.DungeonLevel);
+        foreach (int level in levels.Except(chest.Select(row => row.DungeonLevel)))
+            AddError(chest.First().At(nameof(DailyRewardDropMap.DungeonLevel)), $"{chest.Key} is empty at dungeon level {level}. ");
+    }
+
+    // A chest in here is opened together with the score chest, and a drawing does not come that way.
+    private void RequireThingsIn(DailyRewardDropMap inner, IStuff stuff)
+    {
+        ChestContent? stray = stuff.Get<ChestContent>().WithKey(inner.DropKey).FirstOrDefault(content =>
+            content.DropType == ItemDropType.Drawing
+            || (content.DropType == ItemDropType.DTable && ValidationHelper.FindNoThing(content.DropKey, stuff) is not null));
+        if (stray is null) return;
+
+        AddError(
+            inner.At(nameof(inner.DropKey)),
+            $"Chest {inner.DropKey} cannot be a reward of the day, since it has {stray.DropType} {stray.DropKey}. ");
     }
 }

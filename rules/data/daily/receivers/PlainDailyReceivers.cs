@@ -5,5 +5,3 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 public sealed class DailyQuestsReceiver() : FileReceiver<DailyQuestMap>("DailyQuests.csv");
 
 public sealed class DailyFuelReceiver() : FileReceiver<DailyFuelMap>("DailyFuel.csv");
-
-public sealed class DailyHuntReceiver() : FileReceiver<DailyHuntMap>("DailyHunt.csv");

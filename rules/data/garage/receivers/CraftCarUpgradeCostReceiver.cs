@@ -1,10 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the prices of car upgrades, no part of which may be left open.</summary>
-public sealed class CraftCarUpgradeCostReceiver() : FileReceiver<CraftCarUpgradeCost>("CraftCarUpgradeCost.csv")
+public sealed class CraftCarUpgradeCostReceiver() : IngredientReceiver<CraftCarUpgradeCost>("CraftCarUpgradeCost.csv")
 {
     protected override void ValidateRules(IStuff stuff)
     {
+        base.ValidateRules(stuff);
         foreach (CraftCarUpgradeCost row in Items)
         {
             if (row.UpgradeKey == "") AddError(row.At(nameof(row.UpgradeKey)), "Empty UpgradeKey found");

@@ -12,6 +12,4 @@ public sealed class ShopRealReceiver() : FileReceiver<ShopRealTable>("ShopReal.c
 
 public sealed class ShopSpecialOffersContentReceiver() : FileReceiver<ShopSpecialOffersContentTable>("ShopSpecialOffersContent.csv");
 
-public sealed class SubscriptionContentReceiver() : FileReceiver<SubscriptionContent>("SubscriptionContent.csv");
-
 public sealed class ShopLibrarianReceiver() : FileReceiver<ShopLibrarianTable>("ShopLibrarian.csv");

@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Lib.Model.Subscriptions;
+
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the subscriptions, which need a reward for every step.</summary>
@@ -7,6 +9,9 @@ public sealed class SubscriptionsKeysReceiver() : FileReceiver<SubscriptionsKeys
     {
         foreach (SubscriptionsKeys row in Items)
         {
+            TryBuild(
+                row.At(nameof(row.RewardIntervalType)), () => _ = new Subscription(new SubscriptionInfo(row, []), TimeProvider.System));
+
             IEnumerable<int> rewarded = stuff.Get<SubscriptionContent>().WithKey(row.Key).Select(content => content.RewardNumber);
             foreach (int step in Enumerable.Range(1, Math.Max(row.RewardIntervalAmount, 0)).Except(rewarded))
                 AddError(row.At(nameof(row.RewardIntervalAmount)), $"Subscription `{row.Key}` dont have reward for reward index `{step}`");

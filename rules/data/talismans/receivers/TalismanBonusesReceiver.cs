@@ -15,6 +15,24 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
             if (Enum.TryParse(row.BonusKey, out StatType stat) && IsProhibited(stat))
                 AddError(row.At(nameof(row.BonusKey)), $"Prohibited stat type {stat}. ");
         }
+
+        foreach (IGrouping<string, TalismanBonuses> talisman in Items.GroupBy(row => row.TalismanKey))
+            RequireBonusesToDraw(talisman);
+    }
+
+    // Each level that a talisman gains draws a bonus of its own. Only the first may have none.
+    private void RequireBonusesToDraw(IGrouping<string, TalismanBonuses> talisman)
+    {
+        int highest = talisman.Max(row => row.TalismanLevel);
+        foreach (int level in talisman.Select(row => row.TalismanLevel).Union(Enumerable.Range(2, Math.Max(highest - 1, 0))))
+        {
+            if (talisman.Where(row => row.TalismanLevel == level).Sum(row => row.BonusWeight) < 1)
+            {
+                AddError(
+                    talisman.First().At(nameof(TalismanBonuses.BonusWeight)),
+                    $"Talisman {talisman.Key} has no bonus to draw at level {level}. ");
+            }
+        }
     }
 
     private static bool IsProhibited(StatType stat) => stat is StatType.None

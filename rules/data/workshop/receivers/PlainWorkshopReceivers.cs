@@ -6,10 +6,6 @@ public sealed class CraftEquipReceiver() : FileReceiver<CraftEquipmentTable>("Cr
 
 public sealed class CraftItemTableReceiver() : FileReceiver<CraftItemTable>("CraftItemDesign.csv");
 
-public sealed class CraftItemRecipesTableReceiver() : FileReceiver<CraftItemRecipesTable>("CraftItemRecipes.csv");
-
-public sealed class CraftTypesRecipesTableReceiver() : FileReceiver<CraftTypesRecipesTable>("CraftEquipmentRecipes.csv");
-
 public sealed class CraftMaterialReceiver() : FileReceiver<StuffCraftMaterial>("CraftMaterials.csv");
 
 public sealed class BlacksmithDataTableReceiver() : FileReceiver<BlacksmithDataTable>("CraftMech.csv");

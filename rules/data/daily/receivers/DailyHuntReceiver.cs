@@ -1,0 +1,13 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads the factions that the hunt task may name. Without one for beginners they would see none of the day's tasks.</summary>
+public sealed class DailyHuntReceiver() : FileReceiver<DailyHuntMap>("DailyHunt.csv")
+{
+    private const int FirstDungeonLevel = 1;
+
+    protected override void ValidateRules(IStuff stuff)
+    {
+        bool isAsked = stuff.Get<DailyQuestMap>().Any(task => task.Type == TaskTypeEnum.task_hunt);
+        if (isAsked && Items.All(row => row.DungeonLevel > FirstDungeonLevel)) AddError("DailyHunt has no faction for beginners. ");
+    }
+}

@@ -1,0 +1,15 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads recipes, whose ingredients must exist. Else the workshop would fail at the level that opens the design.</summary>
+public abstract class IngredientReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : IngredientRow, new()
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (T row in Items)
+            TryBuild(row.At(nameof(row.IngredientKey)), () => PriceFactory.Create(row, stuff));
+    }
+}
+
+public sealed class CraftItemRecipesTableReceiver() : IngredientReceiver<CraftItemRecipesTable>("CraftItemRecipes.csv");
+
+public sealed class CraftTypesRecipesTableReceiver() : IngredientReceiver<CraftTypesRecipesTable>("CraftEquipmentRecipes.csv");
