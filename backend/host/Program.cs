@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Tarnel.Logging;
 using Tarnel.Logging.Formatters;
 using Tarnel.Logging.Handlers;
@@ -21,7 +22,8 @@ internal static class Program
         }
         catch (Exception error)
         {
-            Console.Error.WriteLine(error is HostStartException or IOException or InvalidDataException ? error.Message : error);
+            bool speaksForItself = error is HostStartException or IOException or InvalidDataException or CryptographicException;
+            Console.Error.WriteLine(speaksForItself ? error.Message : error);
             return 1;
         }
     }

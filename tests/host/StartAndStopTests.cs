@@ -156,6 +156,17 @@ public class StartAndStopTests : HostTest
 
         Assert.Equal((7, "10.0.0.2", "argument", true), (settings.ProjectId, settings.PublicIp, settings.Data, settings.TestClock));
         Assert.Equal((new Version(2, 1), Time.GetUtcNow()), (settings.GameFilesVersion, settings.MaintenanceUntil));
-        Assert.ThrowsAny<Exception>(() => SettingsReader.Read(["--projcet-token", "x"], []));
+    }
+
+    [Theory]
+    [InlineData("--projcet-token", "projcettoken")]
+    [InlineData("--project-id", "ProjectId")]
+    [InlineData("--obsolete-client-versions", "--obsolete-client-versions")]
+    [InlineData("--local-sign-in", "--local-sign-in")]
+    public async Task A_mistyped_setting_is_named(string name, string named)
+    {
+        var refused = await Assert.ThrowsAsync<HostStartException>(
+            () => LocalBackend.StartAsync(SettingsReader.Read(["--data", Folder.Data, name, "latest"], []), Rules, Time, Log.Manager));
+        Assert.Contains(named, refused.Message);
     }
 }

@@ -84,7 +84,9 @@ public sealed class HostSettings
 
     internal IEnumerable<PlayerServiceType> LocalSignInServices => LocalSignIn is null
         ? Enum.GetValues<PlayerServiceType>().Where(_ => IsLoopback)
-        : Split(LocalSignIn).Select(name => Enum.Parse<PlayerServiceType>($"ServiceType{name}", ignoreCase: true));
+        : Split(LocalSignIn).Select(name => Enum.TryParse($"ServiceType{name}", ignoreCase: true, out PlayerServiceType service)
+            ? service
+            : throw new HostStartException($"--local-sign-in knows no service \"{name}\""));
 
     internal static string[] Split(string list) => list.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
@@ -108,6 +110,8 @@ public sealed class HostSettings
 
         if (!IPAddress.TryParse(PublicIp, out _) || PublicIp.Split('.').Length != 4) yield return "--public-ip must be an IPv4 address";
         if (!Directory.Exists(GameFiles)) yield return $"There are no game files in {GameFiles}";
+        if (!Split($"{ClientVersions},{ObsoleteClientVersions}").All(version => Version.TryParse(version, out _)))
+            yield return "--client-versions and --obsolete-client-versions must read like 1.0.0,1.1.0";
         if (IsLoopback) yield break;
 
         if (ReadProjectToken() == "") yield return "A host that serves other machines needs a --project-token";

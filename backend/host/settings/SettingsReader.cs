@@ -34,9 +34,23 @@ public static class SettingsReader
         var sources = new ConfigurationBuilder();
         if (given.Remove(FileKey, out string? file)) sources.AddJsonFile(Path.GetFullPath(file!));
 
-        var settings = new HostSettings();
-        sources.AddInMemoryCollection(given).Build().Bind(settings, options => options.ErrorOnUnknownConfiguration = true);
-        return settings;
+        return Bind(sources.AddInMemoryCollection(given).Build());
+    }
+
+    private static HostSettings Bind(IConfiguration given)
+    {
+        IEnumerable<string> known = typeof(HostSettings).GetProperties().Select(setting => setting.Name);
+        string[] unknown = [.. given.GetChildren().Select(entry => entry.Key).Except(known, StringComparer.OrdinalIgnoreCase)];
+        if (unknown.Length > 0) throw new HostStartException($"There is no setting \"{string.Join("\" or \"", unknown)}\"");
+
+        try
+        {
+            return given.Get<HostSettings>() ?? new HostSettings();
+        }
+        catch (InvalidOperationException error)
+        {
+            throw new HostStartException(error.Message, error);
+        }
     }
 
     private static bool IsName(string argument) => argument.StartsWith("--", StringComparison.Ordinal);
