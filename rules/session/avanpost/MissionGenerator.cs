@@ -39,6 +39,7 @@ public sealed class MissionGenerator(
 
     private bool IsOffered(JobsFactionJobsList row) =>
         row.MinFameLevel != NeverOffered
+        && JobOf(row).MissionWeight > 0
         && Fame >= row.MinFameLevel
         && (avanpost.FindFaction(row.Faction)?.RelationShipLevel.Level ?? 1) >= row.MinFactionLevel;
 
@@ -97,7 +98,8 @@ public sealed class MissionGenerator(
     }
 
     private IEnumerable<T> RewardsFor<T>(Faction faction, decimal difficulty) where T : JobRewardRow => stuff.Get<T>().Where(row =>
-        row.OpenFame <= Fame && Fame < row.CloseFame
+        row.Weight > 0
+        && row.OpenFame <= Fame && Fame < row.CloseFame
         && (row.Faction == faction.Key || row.Faction == AnyFaction)
         && row.OpenRelationships <= faction.RelationShipLevel.Level
         && row.MissionDifficulty <= difficulty);

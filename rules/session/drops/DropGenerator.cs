@@ -92,7 +92,8 @@ public sealed class DropGenerator(IStuff stuff, Player player, ItemFactory itemF
         for (int i = 0; i < draws; i++)
         {
             // A draw is never wasted on a drawing that the player knows or has just found.
-            DropTable[] candidates = [.. stuff.Get<DropTable>().WithKey(tableKey).Where(row => !IsOwnedDrawing(row, haul))];
+            DropTable[] candidates =
+                [.. stuff.Get<DropTable>().WithKey(tableKey).Where(row => row.Weight > 0 && !IsOwnedDrawing(row, haul))];
             if (candidates.Length == 0) return;
 
             Add(Pick(candidates), quantity: 1, haul);

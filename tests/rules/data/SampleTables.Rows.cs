@@ -56,6 +56,8 @@ internal sealed partial class SampleTables
         TavernContractsContent.csv
         Key,AppearanceKey,Weight
         scouts,scout,0
+        scouts,scout,1
+        idle,scout,0
         """;
 
     private const string Monsters = """
@@ -97,6 +99,10 @@ internal sealed partial class SampleTables
         Dungeons.csv
         Key,MonsterThreatLow,CostTravel,CostMovement,EncounterChance,TravelTimeBase,TravelTimeMapTile,Hidden,DungeonLevel
         location_tutorial,2,0,0,0,1,1,0,1
+
+        DungeonsEquipmentDrop.csv
+        Key,DropChanceCommon,UsedMods,UsedEquipment
+        location_tutorial,1,,carbine
 
         DungeonCombatBackgrounds.csv
         LocationKey,BackgoundKey

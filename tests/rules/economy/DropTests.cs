@@ -9,6 +9,8 @@ public sealed class DropTests
     private static readonly IStuff WithDrawings = World.With(
         ("DropTables.csv", $"designs,Drawing,{Drawing},1,3,0"),
         ("DropTables.csv", "designs,Drawing,design_potato_masher,1,1,0"),
+        ("DropTables.csv", "folder,Drawing,design_potato_masher,1,1,0"),
+        ("DropTables.csv", "folder,CraftItem,material_plate_common,1,0,0"),
         ("ChestKeys.csv", "gift,Rare,1,gift,chest_open,1"),
         ("ChestContent.csv", $"gift,Drawing,{Drawing},1,0"),
         ("ChestContent.csv", "gift,UniqueEquipment,unique_door,1,0"),
@@ -56,6 +58,16 @@ public sealed class DropTests
 
         Assert.Equal(["design_potato_masher", Drawing], loot.Drawings.Select(drawing => drawing.Key).Order());
         Assert.Empty(loot.Currencies);
+    }
+
+    [Fact]
+    public async Task What_weighs_nothing_does_not_drop_even_when_all_else_has()
+    {
+        Game game = await Game.StartAsync(WithDrawings);
+
+        ServerSession.InventoryChangeDelta loot = game.Session.ProcessDrop([Row(ItemDropType.DTable, "folder", 2)], quantity: 1);
+
+        Assert.Equal((1, 0), (loot.Drawings.Count, loot.Items.Count));
     }
 
     [Fact]

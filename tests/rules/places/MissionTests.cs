@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using static Brassfold.Cinderlot.Model.CharacterRoleEnum;
 using static Brassfold.Cinderlot.Model.MissionCompletionEnum;
 
@@ -57,6 +58,17 @@ public sealed class MissionTests
                 });
             }
         }
+    }
+
+    [Fact]
+    public async Task A_job_without_weight_is_switched_off_however_few_others_there_are()
+    {
+        Game game = await Game.StartAsync(World.Edited(
+            ("JobsGlobalList.csv", table =>
+                Regex.Replace(table.TrimEnd(), @",\d+$", ",0", RegexOptions.Multiline) + "\njob,1,Healer,None,None,None,5,1"),
+            ("JobsFactionJobsList.csv", table => table.TrimEnd() + $"\njob,{Faction},1,1")));
+
+        Assert.Equal("job", Assert.Single(game.Snapshot.Avanpost.RefreshMissionsResponse.AvailableMissions).Key);
     }
 
     [Fact]

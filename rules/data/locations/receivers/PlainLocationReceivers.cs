@@ -5,5 +5,3 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 public sealed class DungeonsReceiver() : FileReceiver<DungeonsTable>("Dungeons.csv");
 
 public sealed class DungeonMobSquadsReceiver() : FileReceiver<DungeonMobSquadsTable>("DungeonMobSquads.csv");
-
-public sealed class DungeonsEquipmentDropReceiver() : FileReceiver<DungeonsEquipmentDropTable>("DungeonsEquipmentDrop.csv");

@@ -35,7 +35,8 @@ public sealed class JobsFactionJobsListReceiver() : FileReceiver<JobsFactionJobs
     }
 
     private static bool IsOpen(JobRewardRow reward, JobsFactionJobsList job, JobsGlobalList mission) =>
-        (reward.Faction == "Any" || reward.Faction == job.Faction)
+        reward.Weight > 0
+        && (reward.Faction == "Any" || reward.Faction == job.Faction)
         && reward.MissionDifficulty <= mission.MissionDifficulty
         && reward.OpenFame <= job.MinFameLevel
         && job.MinFameLevel < reward.CloseFame

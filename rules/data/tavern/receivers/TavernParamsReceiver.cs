@@ -1,4 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads a table that has no rules of its own.</summary>
-public sealed class TavernParamsReceiver() : FileReceiver<StuffTavernParam>("TavernParams.csv");
+/// <summary>Reads the levels of the tavern. To each of them somebody must come, or its players could not log in.</summary>
+public sealed class TavernParamsReceiver() : FileReceiver<StuffTavernParam>("TavernParams.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (StuffTavernParam row in Items.Where(row => row.Weight.Values.All(weight => weight < 1)))
+            AddError(row.At(nameof(row.Weight)), $"Nobody comes to a tavern of level {row.Level}. ");
+    }
+}
