@@ -1,3 +1,4 @@
+using Brassfold.Cinderlot.Model.Quests;
 using Brassfold.Cinderlot.Tests.Rules.Story;
 
 namespace Brassfold.Cinderlot.Tests.Rules.Developer;
@@ -59,6 +60,22 @@ public sealed class ForcedQuestTests
 
         Assert.Equal((left, left), (game.Held(plate), game.Balance(CurrencyEnum.Soft)));
         Assert.Equal((int)QuestStateEnum.Complete, game.Pushed<Msg.QuestsResponse>("UpdateQuests").Quests.Single().State);
+    }
+
+    /// <summary>What fails at the entry to the town costs the connection, since every login leads there.</summary>
+    [Fact]
+    public async Task Wherever_the_story_takes_something_a_jump_in_front_of_it_leads_safely_to_town()
+    {
+        foreach (global::Data.Quest quest in World.Story.Quests)
+        {
+            uint[] taking = [.. quest.Nodes.Where(node => node.Type == (int)NodeTypeEnum.ConsumeItems).Select(node => node.LocalID)];
+            foreach (global::Data.Node node in quest.Nodes.Where(node => node.Transitions.Any(way => taking.Contains(way.TargetNodeID))))
+            {
+                Game game = await Game.StartAsync(World.Town, developerTools: true);
+                await game.CallAsync("ForceQuest", new Msg.TQuestRequest((int)quest.LocalID, (int)node.LocalID));
+                await game.CallAsync("SetQuestDowntownEntry");
+            }
+        }
     }
 
     private static Task<Game> StartAsync(params string[] scripts) => Game.StartAsync(
