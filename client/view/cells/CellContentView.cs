@@ -3,6 +3,9 @@ namespace Brassfold.Cinderlot.View;
 /// <summary>The square that shows anything that can be owned, paid or won. What it shows is up to the parts beside it.</summary>
 public sealed class CellContentView : Behaviour
 {
+    [SetByCode]
+    private CellContentView? only;
+
     private CellContentHoldHandlerView HoldHandler =>
         Part<CellContentHoldHandlerView>() ?? throw new NullReferenceException("CellContentHoldHandlerView is null");
 
@@ -12,6 +15,13 @@ public sealed class CellContentView : Behaviour
         CellContentView cell = this.CloneChild(parent ?? Transform.Parent);
         cell.Initialize(content);
         return cell;
+    }
+
+    /// <summary>Makes a cell in place of the one that was last shown so; null leaves none.</summary>
+    public void ShowOnly(ICellContentBaseViewModel? content)
+    {
+        only?.Owner.Destroy();
+        only = content is null ? null : Show(content);
     }
 
     /// <summary>Once for each cell: the parts that this content has no use for are gone for good.</summary>

@@ -19,9 +19,6 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     private TextLabel modAmountText = null!;
     private SceneObject baseStatsLabel = null!;
 
-    [SetByCode]
-    private CellContentView? cell;
-
     /// <summary>The item on show. It stays while the window closes, so that nothing vanishes before the window does.</summary>
     protected IItemViewModel? Item { get; private set; }
 
@@ -49,8 +46,7 @@ public abstract class BaseItemInfoView : DefaultAnimatedView
     protected virtual void OnViewModelItemChanged(IItemViewModel item)
     {
         Item = item;
-        cell?.Owner.Destroy();
-        cell = cellContentViewTemplate.Show(item);
+        cellContentViewTemplate.ShowOnly(item);
         OnLocalizationLanguageChanged();
     }
 

@@ -22,9 +22,6 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
     [SetByCode]
     private IItemProductInfoWindowViewModel viewModel = null!;
 
-    [SetByCode]
-    private CellContentView? cell;
-
     [Inject]
     public void Initialize(IItemProductInfoWindowViewModel viewModel)
     {
@@ -52,8 +49,7 @@ public sealed class ItemProductInfoWindowView : DefaultAnimatedView
         if (offer is null) return;
 
         IOfferContentViewModel content = offer.OfferContent.Single();
-        cell?.Owner.Destroy();
-        cell = cellContentViewTemplate.Show(content);
+        cellContentViewTemplate.ShowOnly(content);
         stats.Show(content);
     }
 

@@ -40,15 +40,11 @@ public abstract class SpecialOfferThingDetailsPopupView<TViewModel, TContent> : 
     private CellContentView cellContentViewTemplate = null!;
     private ThingStatsView stats = null!;
 
-    [SetByCode]
-    private CellContentView? cell;
-
     protected abstract string GetDescriptionKey(TContent content);
 
     protected override void Show(TContent content)
     {
-        cell?.Owner.Destroy();
-        cell = cellContentViewTemplate.Show(content);
+        cellContentViewTemplate.ShowOnly(content);
         stats.Show(content);
         nameText.Text = Localization.GetText(content.NameKey);
         descriptionText.Text = Localization.GetText(GetDescriptionKey(content));

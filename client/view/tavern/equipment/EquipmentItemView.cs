@@ -12,17 +12,13 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
     private StatsView statsView = null!;
     private ButtonInfo equipButton = null!;
 
-    [SetByCode]
-    private CellContentView? cell;
-
     /// <summary>Puts the thing on or off.</summary>
     public ButtonInfo EquipButton => equipButton;
 
     protected void Show(IStatAndPowerItemViewModel item)
     {
         Unbind();
-        cell?.Owner.Destroy();
-        cell = cellContentView.Show(item);
+        cellContentView.ShowOnly(item);
         statsView.BindBaseStats(((IStatViewModelsProvider)item).StatContainerViewModel);
         BindLocalized(ShowPower);
 

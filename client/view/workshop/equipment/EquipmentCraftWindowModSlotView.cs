@@ -10,9 +10,6 @@ public sealed class EquipmentCraftWindowModSlotView : BaseBindableBehaviour
     private SceneObject plusSign = null!;
     private CellContentView cellContentViewTemplate = null!;
 
-    [SetByCode]
-    private CellContentView? cell;
-
     public void Initialize(IReadOnlyModelItem<IModItemViewModel?> mod, IReadOnlyModelItem<bool> isInteractive, Action onClick)
     {
         BindText(labelText, "mod");
@@ -23,8 +20,7 @@ public sealed class EquipmentCraftWindowModSlotView : BaseBindableBehaviour
 
     private void ShowMod(IModItemViewModel? mod)
     {
-        cell?.Owner.Destroy();
-        cell = mod is null ? null : cellContentViewTemplate.Show(mod);
+        cellContentViewTemplate.ShowOnly(mod);
         plusSign.SetActive(mod is null);
     }
 }

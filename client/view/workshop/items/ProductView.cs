@@ -9,19 +9,10 @@ public sealed class ProductView : BaseBindableBehaviour
     private TextLabel nameText = null!;
     private TextLabel descriptionText = null!;
 
-    [SetByCode]
-    private CellContentView? cell;
-
     public void Initialize(IReadOnlyModelItem<IProduct?> product)
     {
-        Bind(product, ShowCell);
+        Bind(product, cellContentViewTemplate.ShowOnly);
         BindLocalized(() => ShowWords(product.Value), product);
-    }
-
-    private void ShowCell(IProduct? product)
-    {
-        cell?.Owner.Destroy();
-        cell = product is null ? null : cellContentViewTemplate.Show(product);
     }
 
     private void ShowWords(IProduct? product)

@@ -16,9 +16,6 @@ public sealed class ModInfoWindowView : DefaultAnimatedView
     private AdvancedButton closeButton = null!;
     private ButtonInfo actionButtonInfo = null!;
 
-    [SetByCode]
-    private CellContentView? cell;
-
     [Inject]
     public void Initialize(IModInfoWindowViewModel viewModel)
     {
@@ -32,15 +29,9 @@ public sealed class ModInfoWindowView : DefaultAnimatedView
         actionButtonInfo.Setup(viewModel.Action, SoundManager);
         closeButton.Setup(viewModel.Close, SoundManager);
         Bind(viewModel.IsActionButtonInteractive, actionButtonInfo.SetInteractable);
-        Bind(viewModel.CellContent, ShowCell);
+        Bind(viewModel.CellContent, cellContentViewTemplate.ShowOnly);
         Bind(viewModel.Stats, ShowStats);
         Bind(viewModel.StatIntervals, ranges => statsView.BindStatIntevals(ranges?.StatIntervals ?? []));
-    }
-
-    private void ShowCell(ICellContentBaseViewModel? content)
-    {
-        cell?.Owner.Destroy();
-        cell = content is null ? null : cellContentViewTemplate.Show(content);
     }
 
     private void ShowStats(IStatsContainerViewModel? stats)
