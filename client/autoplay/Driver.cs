@@ -46,8 +46,7 @@ public sealed class Driver(Hand hand)
 
     private Vector2 PointOf(Int2 cell)
     {
-        Int2 offset = hand.Get<IMapViewModel>().CurrentLocation.DrawParams.OffsetToStartCells;
-        Vector2 place = MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y);
+        Vector2 place = hand.Get<IMapViewModel>().CurrentLocation.DrawParams.PositionOf(cell);
         return hand.Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY();
     }
 }

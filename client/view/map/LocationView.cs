@@ -29,9 +29,7 @@ public abstract class LocationView : BaseBindableBehaviour
     }
 
     /// <summary>The centre of a cell in the world.</summary>
-    protected Vector2 PositionOf(Int2 cell) =>
-        MapGridHelper.FromMatrixToWorldCoordinate(
-            cell, Location.DrawParams.OffsetToStartCells.x, Location.DrawParams.OffsetToStartCells.y);
+    protected Vector2 PositionOf(Int2 cell) => Location.DrawParams.PositionOf(cell);
 
     private void FollowLocations()
     {

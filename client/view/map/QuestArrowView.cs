@@ -126,11 +126,7 @@ public sealed class QuestArrowView : BaseBindableBehaviour
         land.MapCamera.FlagFocus = true;
     }
 
-    private Vector2 PositionOf(Int2 cell)
-    {
-        Int2 offset = map.CurrentLocation.DrawParams.OffsetToStartCells;
-        return MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y);
-    }
+    private Vector2 PositionOf(Int2 cell) => map.CurrentLocation.DrawParams.PositionOf(cell);
 
     /// <summary>The middle of a mark on this cell, measured from the lower left of the panels.</summary>
     private Vector2 PlaceOfMark(Int2 cell)

@@ -30,8 +30,9 @@ public static class MapGridHelper
         return new(Math.Clamp(x, 0, matrixSizeX - 1), Math.Clamp(y, 0, matrixSizeY - 1));
     }
 
-    public static Vector2 PositionOf(this ILocationModel location, Int2 cell) =>
-        FromMatrixToWorldCoordinate(cell, location.DrawParams.OffsetToStartCells.x, location.DrawParams.OffsetToStartCells.y);
+    /// <summary>The centre of a cell of this land.</summary>
+    public static Vector2 PositionOf(this DrawMapParams land, Int2 cell) =>
+        FromMatrixToWorldCoordinate(cell, land.OffsetToStartCells.x, land.OffsetToStartCells.y);
 
     private static float ShiftOf(int column) => MapHelper.IsOddColumn(column) ? CellSize.Y / 2 : 0;
 }

@@ -50,8 +50,7 @@ internal static class MapVisit
     /// <summary>Where a cell's middle is on the screen.</summary>
     public static Vector2 PointOf(this TestClient game, Int2 cell)
     {
-        Int2 offset = game.Land().DrawParams.OffsetToStartCells;
-        Vector2 place = MapGridHelper.FromMatrixToWorldCoordinate(cell, offset.x, offset.y);
+        Vector2 place = game.Land().DrawParams.PositionOf(cell);
         return game.Stage.Display.MainCamera.WorldToScreen(new(place, 0)).XY();
     }
 

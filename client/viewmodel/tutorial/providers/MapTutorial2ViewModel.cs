@@ -30,12 +30,12 @@ public sealed class MapTutorial2ViewModel(
     public StageFlag Enemy2 { get; } = new("tutorial_2_map_enemy_2");
     public StageFlag Enemy3 { get; } = new("tutorial_2_map_enemy_3");
 
-    public Vector2 IntroCellPosition => Location.PositionOf(IntroCell);
+    public Vector2 IntroCellPosition => Location.DrawParams.PositionOf(IntroCell);
 
-    public Vector2 EnemyCellPosition => Location.PositionOf(EnemyCell);
+    public Vector2 EnemyCellPosition => Location.DrawParams.PositionOf(EnemyCell);
 
     /// <summary>None once the talk there is over, of which the map may hear a moment after the lesson has begun.</summary>
-    public Vector2? ExitCellPosition => Location.QuestChipDatas is [var exit, ..] ? Location.PositionOf(exit.Position) : null;
+    public Vector2? ExitCellPosition => Location.QuestChipDatas is [var exit, ..] ? Location.DrawParams.PositionOf(exit.Position) : null;
 
     public Vector2 CellSize => MapGridHelper.CellSize;
 

@@ -36,7 +36,7 @@ public sealed class MapTutorial2SecondViewModel(
     public StageFlag Stage3 { get; } = new("tutorial_map_2_second_3");
     public StageFlag Stage4 { get; } = new("tutorial_map_2_second_4");
 
-    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.PositionOf(FirstErrand);
+    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(FirstErrand);
 
     public void HandleStage4Click()
     {
@@ -64,7 +64,7 @@ public sealed class MapTutorialAlternative2ViewModel(
     public StageFlag Quest { get; } = new(2);
     public StageFlag QuestInteractive { get; } = new(3);
 
-    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.PositionOf(MapTutorial2SecondViewModel.FirstErrand);
+    public Vector2 QuestCellPosition => map.CurrentLocation.Value!.DrawParams.PositionOf(MapTutorial2SecondViewModel.FirstErrand);
 
     public void MapControlsEnable(bool enable) => controls.CameraControlEnabled = enable;
 
