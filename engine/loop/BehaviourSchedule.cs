@@ -31,7 +31,7 @@ internal sealed class BehaviourSchedule
     /// <summary>Starts all that wait, also those that appear meanwhile.</summary>
     public void StartPending()
     {
-        while (arrivals.TryDequeue(out Behaviour? next)) next.TryStart();
+        while (arrivals.TryDequeue(out Behaviour? next)) next.StartIfShown();
     }
 
     public void Run(Callback phase)

@@ -75,12 +75,11 @@ public abstract class Behaviour : Component
         Call(IsShown ? Callback.Shown : Callback.Hidden);
     }
 
-    internal bool TryStart()
+    internal void StartIfShown()
     {
-        if (started || !IsShown) return false;
+        if (started || !IsShown) return;
         started = true;
         Call(Callback.Started);
-        return true;
     }
 
     internal override void End()

@@ -26,7 +26,6 @@ public sealed partial class WorkshopModel(IClient client, ISoundManagerReceiver 
     private readonly ModelItem<IPrice?> upgradePrice = new(null);
     private readonly ModelItem<bool> upgradeInProgress = new(false);
 
-
     public IReadOnlyModelItem<int> BlacksmithLevel => blacksmithLevel;
     public IReadOnlyModelItem<float> BlacksmithLevelProgress => blacksmithLevelProgress;
     public IReadOnlyModelItem<bool> IsBlacksmithMaxLevel => isBlacksmithMaxLevel;
