@@ -22,7 +22,8 @@ internal static class Program
         }
         catch (Exception error)
         {
-            bool speaksForItself = error is HostStartException or IOException or InvalidDataException or CryptographicException;
+            bool speaksForItself = error
+                is HostStartException or IOException or UnauthorizedAccessException or InvalidDataException or CryptographicException;
             Console.Error.WriteLine(speaksForItself ? error.Message : error);
             return 1;
         }
