@@ -1,3 +1,4 @@
+using Cinderlot.Engine.Layouts;
 using Cinderlot.Engine.Platform;
 using Cinderlot.QuestEditor;
 
@@ -7,9 +8,17 @@ if (Options.Read(args) is not { } options)
     return 2;
 }
 
-using Stage stage = EditorStage.Create(options.Data, Console.Out);
-using var window = new GameWindow(stage, "Quests", aspect: null);
-stage.StartEditor();
-window.Run(options.Seconds);
-if (options.Picture is { } file) stage.Display.SavePicture(file);
-return 0;
+try
+{
+    using Stage stage = EditorStage.Create(options.Data, Console.Out);
+    using var window = new GameWindow(stage, "Quests", aspect: null);
+    stage.StartEditor();
+    window.Run(options.Seconds);
+    if (options.Picture is { } file) stage.Display.SavePicture(file);
+    return 0;
+}
+catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or ContentException)
+{
+    Console.Error.WriteLine(failure.Message);
+    return 1;
+}
