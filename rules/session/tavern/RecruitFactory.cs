@@ -66,6 +66,6 @@ public static class RecruitFactory
         return ranges;
 
         decimal ActionCost(Func<(decimal Min, decimal Max), decimal> end) =>
-            CostlyStats.Sum(type => end(ranges[type])) / (end(ranges[StatType.Speed]) * balance.Combat.SkillCdSpeedMod);
+            CostlyStats.Sum(type => end(ranges[type])) / (Math.Max(end(ranges[StatType.Speed]), 1) * balance.Combat.SkillCdSpeedMod);
     }
 }

@@ -44,6 +44,15 @@ internal sealed partial class SampleTables
         fire,Enemy,One,Dmg_Timed,2,StepEnd,,ThermicalDamage,90,5,1,Technic,1,5,None,0,None
         shield,Self,One,Ward,2,None,,None,100,0,0,None,0,1,None,0,None
 
+        CharacterRarityParam.csv
+        CharacterRarity,PointsAmount,PointsPerLevel,HireSoft,HireHard,ReviveCostMulti,ReviveBaseTime,ReviveBonusTime
+        Common,100,6,200,10,1,1,1
+        Uncommon,100,6,200,10,1,1,1
+        Rare,100,6,200,10,1,1,1
+        Epic,100,6,200,10,1,1,1
+        Legendary,100,6,200,10,1,1,1
+        SupaLegendary,100,6,200,10,1,1,1
+
         TavernParams.csv
         Level,AmountMerc,MaxMercLevel,WeightCommon
         1,10,5,1
@@ -168,6 +177,15 @@ internal sealed partial class SampleTables
         TalismanKeys.csv
         Key,Rarity,ArtKey,TalismanGroup
         duck,Common,duck,DemoDuck
+
+        TalismanUpgradeExp.csv
+        Rarity,EquipBaseExperience,TalismanBaseExperience
+        Common,1,1
+        Uncommon,1,1
+        Rare,1,1
+        Epic,1,1
+        Legendary,1,1
+        SupaLegendary,1,1
 
         TalismanLevels.csv
         Level,ExperienceCommon
@@ -350,6 +368,10 @@ internal sealed partial class SampleTables
         JobsFactions.csv
         FactionKey,FactionMaxLevel,FactionType
         horde,5,Main
+
+        JobsFactionLevelReq.csv
+        Level,RespectAmount
+        1,0
 
         JobsFameLevels.csv
         Level,FameReq,MissionPowerReq,MissionBasePointsAmount,DailyMissionsAmount

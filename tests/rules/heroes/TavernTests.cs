@@ -21,6 +21,18 @@ public class TavernTests
     }
 
     [Fact]
+    public void A_look_without_any_speed_is_priced_like_the_slowest()
+    {
+        IStuff stuff = World.With(("CharacterAppearance.csv", "hero_slow,medic,Female,Common,1,1,0,0,0,0,true,1,Kestrel"));
+
+        Recruit recruit = RecruitFactory.Create(1, "medic", "hero_slow", RarityEnum.Common, "Snail", stuff, isFree: true);
+
+        Assert.Equal(Value(StatType.Strength) / stuff.GlobalVariables.Combat.SkillCdSpeedMod, Value(StatType.ActionCost));
+
+        decimal Value(StatType type) => recruit.StatsMin.Single(stat => stat.Type == type).Value;
+    }
+
+    [Fact]
     public async Task Nobody_comes_under_the_name_of_another_even_if_that_one_is_away()
     {
         Game game = await Game.StartAsync(World.Town);

@@ -6,6 +6,4 @@ public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppear
 
 public sealed class HeroNamesReceiver() : FileReceiver<StuffHeroName>("CharacterNames.csv");
 
-public sealed class HeroStatReceiver() : FileReceiver<StuffHeroStartParam>("CharacterRarityParam.csv");
-
 public sealed class CharacterLevelingReceiver() : FileReceiver<CharacterLeveling>("CharacterLeveling.csv");

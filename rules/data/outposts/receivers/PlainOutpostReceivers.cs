@@ -6,8 +6,6 @@ public sealed class JobsFactionsReceiver() : FileReceiver<JobsFactions>("JobsFac
 
 public sealed class JobsFactionLevelReqReceiver() : FileReceiver<JobsFactionLevelReq>("JobsFactionLevelReq.csv");
 
-public sealed class JobsFameLevelsReceiver() : FileReceiver<JobsFameLevels>("JobsFameLevels.csv");
-
 public sealed class JobsGlobalListReceiver() : FileReceiver<JobsGlobalList>("JobsGlobalList.csv");
 
 public sealed class NPCKeysReceiver() : FileReceiver<NPCKeys>("NPCKeys.csv");

@@ -12,8 +12,11 @@ public sealed class TalismanBonusesReceiver() : FileReceiver<TalismanBonuses>("T
                 AddError(row.At(nameof(row.TalismanLevel)), $"No level in TalismanLevels for talisman bonus {row.TalismanKey}. ");
             if (row.BonusQuant <= 0)
                 AddError(row.At(nameof(row.BonusQuant)), $"Wrong BonusQuant {row.BonusQuant} on talisman {row.TalismanKey}. ");
-            if (Enum.TryParse(row.BonusKey, out StatType stat) && IsProhibited(stat))
-                AddError(row.At(nameof(row.BonusKey)), $"Prohibited stat type {stat}. ");
+
+            bool isStat = Enum.TryParse(row.BonusKey, out StatType stat);
+            if (isStat && IsProhibited(stat)) AddError(row.At(nameof(row.BonusKey)), $"Prohibited stat type {stat}. ");
+            if (!isStat && row.BonusType == TalismanBonusTypeEnum.CharacterStat)
+                AddError(row.At(nameof(row.BonusKey)), $"Unknown stat type {row.BonusKey}. ");
         }
 
         foreach (IGrouping<string, TalismanBonuses> talisman in Items.GroupBy(row => row.TalismanKey))

@@ -1,4 +1,11 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads a table that has no rules of its own.</summary>
-public sealed class TalismanUpgradeExpReceiver() : FileReceiver<TalismanUpgradeExp>("TalismanUpgradeExp.csv");
+/// <summary>Reads what talismans gain from items of each rarity. None may be missing.</summary>
+public sealed class TalismanUpgradeExpReceiver() : FileReceiver<TalismanUpgradeExp>("TalismanUpgradeExp.csv")
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (RarityEnum rarity in ValidationHelper.Rarities.Where(rarity => !Items.Has(rarity)))
+            AddError($"TalismanUpgradeExp has no {rarity} items. ");
+    }
+}

@@ -1,0 +1,15 @@
+namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
+
+/// <summary>Reads designs, whose products must exist. Else the workshop would fail at the level that opens them.</summary>
+public abstract class DesignReceiver<T>(string fileName) : FileReceiver<T>(fileName) where T : BaseItem, ICraftTable, IReceiptMap, new()
+{
+    protected override void ValidateRules(IStuff stuff)
+    {
+        foreach (T row in Items)
+            TryBuild(row.At(nameof(IReceiptMap.Key)), () => ProductFactory.Create(row, stuff));
+    }
+}
+
+public sealed class CraftEquipReceiver() : DesignReceiver<CraftEquipmentTable>("CraftEquipmentDesign.csv");
+
+public sealed class CraftItemTableReceiver() : DesignReceiver<CraftItemTable>("CraftItemDesign.csv");
