@@ -144,7 +144,7 @@ public sealed class MissionInfoViewModel
     {
         decimal bestPower = PowerOf(best);
         if (currentPower.Value < requirePower)
-            return bestPower > currentPower ? "expedition_merclist_algorithm_failed_mainteam" : "expedition_merclist_algorithm_failed";
+            return bestPower >= requirePower ? "expedition_merclist_algorithm_failed_mainteam" : "expedition_merclist_algorithm_failed";
         if (requireRoles.All(role => role.IsGreen.Value || !role.IsActive.Value)) return "expedition_merclist_algorithm_success";
 
         float bestProgress = MissionRoles.ShareMet([.. requireRoles.Select(role => role.Role.Value)], best.Select(hero => hero.Role.Value));

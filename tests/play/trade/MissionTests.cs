@@ -24,11 +24,7 @@ public sealed class MissionTests
     /// <summary>Every mission lasts as long, and any hero is strong enough for it.</summary>
     private static readonly IStuff LongAndEasy = TestWorld.QuietWith(
         ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m),\d+,(\d+)\r?$", $",{Duration.TotalMinutes},$1")),
-        ("JobsFameLevels.csv", MakeEasy));
-
-    private static readonly IStuff ForOneMedic = TestWorld.QuietWith(
-        ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m)^(mission_\w+),.*", "$1,1,Healer,None,None,None,5,10")),
-        ("JobsFameLevels.csv", MakeEasy));
+        ("JobsFameLevels.csv", levels => AskFor(10, levels)));
 
     [Fact]
     public void A_mission_is_shortened_by_a_video_paid_to_its_end_and_taken_with_more_room()
@@ -73,7 +69,8 @@ public sealed class MissionTests
     [InlineData("medic gunner gunner gunner gunner", "less_mainteam")]
     [InlineData("gunner gunner gunner gunner gunner", "less")]
     [InlineData("medic gunner gunner gunner", "failed_mainteam")]
-    public void A_crew_that_is_picked_for_the_player_is_called_what_it_is(string heroes, string verdict)
+    [InlineData("medic gunner gunner gunner", "failed", 99_999)]
+    public void A_crew_that_is_picked_for_the_player_is_called_what_it_is(string heroes, string verdict, int power = 10)
     {
         using TestClient game = AtBoard(
             seed =>
@@ -83,7 +80,7 @@ public sealed class MissionTests
                 foreach (string trade in heroes.Split(' '))
                     player.Heroes.Add(HeroFactory.Create($"hero_{trade}_m", RarityEnum.Common, player.IdGenerator, seed.Stuff, player.Random));
             },
-            ForOneMedic);
+            ForOneMedic(power));
         foreach ((int seat, IHero hero) in game.Tavern.FreeHeroes.Take(4).Index()) game.Garage.SetHero(seat, hero);
         List<string> toasts = game.WatchToasts();
         game.Board.AvailableMissions.First(mission => !mission.IsLocked).ActionButtonPressed();
@@ -273,7 +270,11 @@ public sealed class MissionTests
         return game;
     }
 
-    private static string MakeEasy(string levels) => Regex.Replace(levels, @"(?m)^(\d+,\d+),\d+,", "$1,10,");
+    private static IStuff ForOneMedic(int power) => TestWorld.QuietWith(
+        ("JobsGlobalList.csv", table => Regex.Replace(table, @"(?m)^(mission_\w+),.*", "$1,1,Healer,None,None,None,5,10")),
+        ("JobsFameLevels.csv", levels => AskFor(power, levels)));
+
+    private static string AskFor(int power, string levels) => Regex.Replace(levels, @"(?m)^(\d+,\d+),\d+,", $"$1,{power},");
 
     private static IActiveMissionViewModel ShowActive(TestClient game)
     {
