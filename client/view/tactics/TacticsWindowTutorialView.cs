@@ -21,7 +21,7 @@ public sealed class TacticsWindowTutorialView : CanvasTutorialProviderView
     {
         base.Initialize(lesson);
         Teach(lesson.Intro, 0.2f, Next);
-        Teach(lesson.NodeList, 0.2f, Next, () => [Highlighter(Window.Nodes)]);
+        Teach(lesson.NodeList, 0.2f, Next, () => [Highlighter(Window.Nodes, Next)]);
         Teach(lesson.NodeOrder, 0.2f, Next, () => [FaderAround(Rows.Select(row => row.ArrowsBlock))]);
         Teach(lesson.OrderChange, 0.2f, Next, () =>
         [
