@@ -5,8 +5,6 @@ namespace Brassfold.Cinderlot.View.BattleAnalyzer;
 /// <summary>The chips for the analyzer's battery: those that the player has are used, the others bought.</summary>
 public sealed class BuyBattleAnalyzerView : DefaultAnimatedView
 {
-    private readonly List<CellContentView> cells = [];
-
     private TextLabel mainLabel = null!;
     private TextLabel remainingTimeLabel = null!;
     private BattleAnalyzerTimerView charge = null!;
@@ -21,12 +19,6 @@ public sealed class BuyBattleAnalyzerView : DefaultAnimatedView
         BindText(mainLabel, "battle_analyzer_buy_label_main");
         BindText(remainingTimeLabel, "battle_analyzer_buy_label_time");
         BindButton(closeButton, "close", chips.CloseButtonPressed);
-        Bind(chips.ChargeItems, ShowChips);
-    }
-
-    private void ShowChips(IReadOnlyList<IChargeItemViewModel>? chips)
-    {
-        cells.DestroyAll();
-        cells.AddRange((chips ?? []).Select(chip => cellContent.Show(chip)));
+        Bind(chips.ChargeItems, items => cellContent.ShowOnly(items ?? []));
     }
 }

@@ -8,7 +8,6 @@ namespace Brassfold.Cinderlot.View.Arena;
 public sealed class ArenaView : DefaultAnimatedView
 {
     private readonly ReusedViews<Image> skulls = new();
-    private readonly List<CellContentView> rewardCells = [];
 
     private TextLabel headerLabel = null!;
     private TextLabel playerNameLabel = null!;
@@ -62,7 +61,7 @@ public sealed class ArenaView : DefaultAnimatedView
         BindWithoutArgument(arena.DailyWinsNeeded, ShowWins);
         BindWithoutArgument(arena.DailyWinsAmount, ShowWins);
         Bind(arena.DailyRewardTaken, dailyRewardTaken.SetActive);
-        Bind(arena.DailyRewardItem, ShowReward);
+        Bind(arena.DailyRewardItem, dailyRewardCellContentView.ShowOnly);
         Bind(arena.RatingType, ShowRating);
         Bind(player.IsNameSelected, isSelected => playerNameLabel.Enabled = isSelected);
         BindWithoutArgument(player.Name, ShowName);
@@ -86,14 +85,6 @@ public sealed class ArenaView : DefaultAnimatedView
         skulls.Free();
         for (int i = 0; i < viewModel.DailyWinsNeeded.Value; i++)
             skulls.Take(skull).Sprite = Helper.GetSprite(i < viewModel.DailyWinsAmount.Value ? "arena/win" : "arena/win_missing");
-    }
-
-    private void ShowReward(IItemViewModel? reward)
-    {
-        if (reward is null) return;
-
-        rewardCells.DestroyAll();
-        rewardCells.Add(dailyRewardCellContentView.Show(reward));
     }
 
     private void ShowRating(RatingType type)

@@ -3,8 +3,7 @@ namespace Brassfold.Cinderlot.View;
 /// <summary>The square that shows anything that can be owned, paid or won. What it shows is up to the parts beside it.</summary>
 public sealed class CellContentView : Behaviour
 {
-    [SetByCode]
-    private CellContentView? only;
+    private readonly List<CellContentView> shown = [];
 
     private CellContentHoldHandlerView HoldHandler =>
         Part<CellContentHoldHandlerView>() ?? throw new NullReferenceException("CellContentHoldHandlerView is null");
@@ -17,12 +16,15 @@ public sealed class CellContentView : Behaviour
         return cell;
     }
 
-    /// <summary>Makes a cell in place of the one that was last shown so; null leaves none.</summary>
-    public void ShowOnly(ICellContentBaseViewModel? content)
+    /// <summary>Makes a cell for each content, in place of those that were last shown so.</summary>
+    public void ShowOnly(IEnumerable<ICellContentBaseViewModel> contents)
     {
-        only?.Owner.Destroy();
-        only = content is null ? null : Show(content);
+        shown.DestroyAll();
+        shown.AddRange(contents.Select(content => Show(content)));
     }
+
+    /// <summary>As above, for one content or none.</summary>
+    public void ShowOnly(ICellContentBaseViewModel? content) => ShowOnly(content is null ? [] : [content]);
 
     /// <summary>Once for each cell: the parts that this content has no use for are gone for good.</summary>
     public void Initialize(ICellContentBaseViewModel cellContentBaseViewModel)

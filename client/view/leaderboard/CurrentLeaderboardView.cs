@@ -5,8 +5,6 @@ namespace Brassfold.Cinderlot.View.Leaderboard;
 /// <summary>The ranking around the player, with what the season would pay him now.</summary>
 public sealed class CurrentLeaderboardView : LeaderboardView
 {
-    private readonly List<CellContentView> rewardCells = [];
-
     private TextLabel seasonReward = null!;
     private CellContentView cellContent = null!;
 
@@ -15,10 +13,6 @@ public sealed class CurrentLeaderboardView : LeaderboardView
     {
         base.Initialize(leaderboard);
         BindText(seasonReward, "arena_ranking_label_reward");
-        Bind(leaderboard.Reward, reward =>
-        {
-            rewardCells.DestroyAll();
-            rewardCells.AddRange(reward.Select(thing => cellContent.Show(thing)));
-        });
+        Bind(leaderboard.Reward, cellContent.ShowOnly);
     }
 }

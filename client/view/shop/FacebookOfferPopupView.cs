@@ -5,8 +5,6 @@ namespace Brassfold.Cinderlot.View.Shop;
 /// <summary>Offers a gift for linking the account. The tick keeps it from coming back by itself.</summary>
 public sealed class FacebookOfferPopupView : DefaultAnimatedView
 {
-    private readonly List<CellContentView> cells = [];
-
     private TextLabel headerText = null!;
     private CellContentView cellTemplate = null!;
     private Toggle dontShowAgainToggle = null!;
@@ -21,10 +19,6 @@ public sealed class FacebookOfferPopupView : DefaultAnimatedView
         BindButton(loginButton, "settings_fbconnect_login", viewModel.Login);
         dontShowAgainToggle.Owner.GetOrAdd<AdvancedButton>().Setup(SoundManager);
         closeButton.Setup(() => viewModel.Close(dontShowAgainToggle.IsOn), SoundManager);
-        Bind(viewModel.Content, contents =>
-        {
-            cells.DestroyAll();
-            cells.AddRange(contents.Select(content => cellTemplate.Show(content)));
-        });
+        Bind(viewModel.Content, cellTemplate.ShowOnly);
     }
 }

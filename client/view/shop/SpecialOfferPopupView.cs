@@ -8,8 +8,6 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
 {
     private const string LargeArt = "Textures/Shop/SpecialOffer/Large/ui_shop_specialoffer_large_";
 
-    private readonly List<CellContentView> cells = [];
-
     private Image picture = null!;
     private Image frame = null!;
     private Image footLight = null!;
@@ -45,9 +43,8 @@ public sealed class SpecialOfferPopupView : DefaultAnimatedView
         });
         Bind(viewModel.Content, contents =>
         {
-            cells.DestroyAll();
             bool isAnalyzer = OfferHelper.IsAnalyzer(viewModel.LargeArtKey.Value);
-            cells.AddRange(contents.Select(content => cellTemplate.Show(isAnalyzer ? new PlainCell(content) : content)));
+            cellTemplate.ShowOnly(isAnalyzer ? contents.Select(content => new PlainCell(content)) : contents);
         });
         BindWithoutArgument(viewModel.BuyButtonViewModel.IsInteractive, ShowWhetherItSells);
         BindWithoutArgument(viewModel.Group, ShowWhetherItSells);

@@ -5,8 +5,6 @@ namespace Brassfold.Cinderlot.View.Quests.QuestLog;
 /// <summary>One errand: what is to be done, and what it brings.</summary>
 public sealed class QuestLogItemView : BaseBindableBehaviour
 {
-    private readonly List<CellContentView> cells = [];
-
     private AdvancedButton starButton = null!;
     private TextLabel titleText = null!;
     private TextLabel task = null!;
@@ -43,8 +41,7 @@ public sealed class QuestLogItemView : BaseBindableBehaviour
 
     private void ShowRewards(List<ICellContentBaseViewModel> promised)
     {
-        cells.DestroyAll();
         rewards.SetActive(promised.Count > 0);
-        cells.AddRange(promised.Select(reward => cellContent.Show(reward)));
+        cellContent.ShowOnly(promised);
     }
 }
