@@ -221,6 +221,10 @@ internal sealed partial class SampleTables
         Key,Rarity,Weight,BlacksmithExp,MaterialType
         cloth,Common,1,1,Cloth
 
+        CraftMech.csv
+        Level,AmountExp,BonusType,AmountBonus
+        1,0,None,0
+
         CraftEquipmentDesign.csv
         Key,DrawingType,KeyEquipment,KeyRecipe,ModAmount,ForgeLevel,Rarity
         design_carbine,Equipment,carbine,guns,1,1,Common

@@ -65,7 +65,7 @@ public sealed class GeneratorTests
     [Fact]
     public async Task A_row_that_cannot_be_made_is_named_in_the_error()
     {
-        Game game = await Shopping.StartAsync(World.With(("ShopMisc.csv", "misc_odd,1,Exp,1,Contracts,contract_rare,1,Rare,1")));
+        Game game = await Shopping.StartAsync(World.WithFaulty(("ShopMisc.csv", "misc_odd,1,Exp,1,Contracts,contract_rare,1,Rare,1")));
         var part = new OtherOffersGeneratorPart(ServicesOf(game));
 
         Exception error = Assert.ThrowsAny<Exception>(() => part.Generate(game.Player, CurrencyEnum.Exp, 1));

@@ -1,12 +1,16 @@
+using Brassfold.Cinderlot.Lib.Model.Shop;
+
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the arena's shop, whose offers come and go with leagues that must exist.</summary>
-public sealed class PromoterShopReceiver() : FileReceiver<PromoterShop>("PromoterShop.csv")
+public sealed class PromoterShopReceiver()
+    : GoodsReceiver<PromoterShop>("PromoterShop.csv", OfferContentFactory.Create)
 {
     private const string NeverRemoved = "0";
 
     protected override void ValidateRules(IStuff stuff)
     {
+        base.ValidateRules(stuff);
         foreach (PromoterShop row in Items)
         {
             if (!IsLeague(row.LeagueTierUnlock))

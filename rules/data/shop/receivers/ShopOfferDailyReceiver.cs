@@ -1,12 +1,16 @@
+using Brassfold.Cinderlot.Lib.Model.Shop;
+
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the daily offers: up to four things a day, and something for every dungeon level.</summary>
-public sealed class ShopOfferDailyReceiver() : FileReceiver<ShopOfferDaily>("ShopOfferDaily.csv")
+public sealed class ShopOfferDailyReceiver()
+    : GoodsReceiver<ShopOfferDaily>("ShopOfferDaily.csv", OfferContentFactory.Create)
 {
     private const int Slots = 4;
 
     protected override void ValidateRules(IStuff stuff)
     {
+        base.ValidateRules(stuff);
         foreach (ShopOfferDaily row in Items)
         {
             if (row.ContentSlot is < 1 or > Slots)

@@ -1,10 +1,14 @@
+using Brassfold.Cinderlot.Lib.Model.Shop;
+
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 /// <summary>Reads the talismans on sale, which must exist.</summary>
-public sealed class ShopTalismanOffersReceiver() : FileReceiver<ShopTalismanOffersMap>("ShopTalismanOffers.csv")
+public sealed class ShopTalismanOffersReceiver()
+    : GoodsReceiver<ShopTalismanOffersMap>("ShopTalismanOffers.csv", OfferContentFactory.Create, nameof(ShopTalismanOffersMap.TalismanKey))
 {
     protected override void ValidateRules(IStuff stuff)
     {
+        base.ValidateRules(stuff);
         ShopTalismanOffersMap[] unknown = [.. Items.Where(row => !stuff.Get<TalismanKeys>().Has(row.TalismanKey))];
         if (unknown is not [var first, ..]) return;
 
