@@ -3,23 +3,28 @@ namespace Brassfold.Cinderlot.Model.Map;
 /// <summary>One of the places before which a location's battles are fought. A quest's chip may have its own, under its key.</summary>
 public sealed record MapCombatBackground(string LocationKey, string BackgroundKey);
 
+/// <summary>What is seen from a cell while the car stands there.</summary>
+public sealed record CellBackground(string Location, Int2 Cell, string Key);
+
 /// <summary>Deals a location's battle backgrounds from a shuffled pack, so that each comes up equally often and none twice in a row.</summary>
-internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows)
+internal sealed class BattleBackgrounds(IReadOnlyList<MapCombatBackground> rows, CellBackground? shown = null)
 {
     private const int RoundsInPack = 3;
 
     private readonly Queue<string> pack = [];
     private string? packLocation;
     private string? last;
-    private (string Location, Int2 Cell, string Key)? shown;
+
+    /// <summary>Null until the first one is asked for, and if the tables no longer have it.</summary>
+    public CellBackground? Shown { get; private set; } = rows.Any(row => row.BackgroundKey == shown?.Key) ? shown : null;
 
     /// <summary>A cell keeps its background while the car stands there: a talk may lead to a fight, and that to another talk.</summary>
     public string At(string locationKey, Int2 cell, string? questChip = null)
     {
-        if (shown is { } here && (here.Location, here.Cell) == (locationKey, cell)) return here.Key;
+        if (Shown is { } here && (here.Location, here.Cell) == (locationKey, cell)) return here.Key;
 
         string key = rows.FirstOrDefault(row => row.LocationKey == questChip)?.BackgroundKey ?? Deal(locationKey);
-        shown = (locationKey, cell, key);
+        Shown = new(locationKey, cell, key);
         return key;
     }
 

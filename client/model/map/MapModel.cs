@@ -71,7 +71,7 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
     public void SetStartData(string recreateRequiredItemKey, IReadOnlyList<MapCombatBackground> backgrounds, bool onMap)
     {
         RecreateRequiredItemKey = recreateRequiredItemKey;
-        this.backgrounds = new BattleBackgrounds(backgrounds);
+        this.backgrounds = new BattleBackgrounds(backgrounds, PlayerPrefsWrapper.GetCellBackground());
         canDistillFuel.Set(true);
         QuestFightRequested = false;
         UnansweredRests = 0;
@@ -112,7 +112,15 @@ public sealed partial class MapModel : IMapModelInternal, ISoundEventSource, IDi
 
     public void TurnOffLoadingState() => windows.Event(MapLoadingState.DoneTransition, requireTransition: false);
 
-    public string GetBattleBackgroundKey() => backgrounds.At(Location.Key, Location.CarCell, Location.FindQuestChipUnderCar()?.Key);
+    public string GetBattleBackgroundKey()
+    {
+        CellBackground? before = backgrounds.Shown;
+        string key = backgrounds.At(Location.Key, Location.CarCell, Location.FindQuestChipUnderCar()?.Key);
+
+        // A fight goes on after a restart, and so does the place where it is fought.
+        if (backgrounds.Shown != before) PlayerPrefsWrapper.SetCellBackground(backgrounds.Shown);
+        return key;
+    }
 
     public void ChangeHeroesHealth(int percent) => CarOnMap?.SetHeroesHealth(HeroesOnMap.ToDictionary(hero => hero.Id, hero =>
     {

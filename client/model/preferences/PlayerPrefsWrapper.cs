@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Runtime.CompilerServices;
 using System.Text.Json;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
+using Brassfold.Cinderlot.Model.Map;
 using Zelkor.ZelkorLib.Data;
 using static Brassfold.Common.Model.OxmirePlayerPrefs;
 using Account = Brassfold.Common.PlayerPrefsWrapper;
@@ -67,6 +68,10 @@ public static class PlayerPrefsWrapper
                 fog[x, y] = stored[x][y];
         return fog;
     }
+
+    public static void SetCellBackground(CellBackground? value) => Flushed(() => Account.SetObject("cell_background", value));
+
+    public static CellBackground? GetCellBackground() => Account.GetObject<CellBackground?>("cell_background", null);
 
     public static void SetLastLoginTime(long ticks) => Account.SetObject("LastLoginTime", ticks);
 

@@ -3,6 +3,7 @@ using Brassfold.Cinderlot.Model.Avanpost;
 using Brassfold.Cinderlot.Model.Creatures.Hero;
 using Brassfold.Cinderlot.Model.Expedition;
 using Brassfold.Cinderlot.Model.Fsm.Downtown;
+using Brassfold.Cinderlot.Model.Map;
 using Brassfold.Cinderlot.Model.Workshop;
 using Brassfold.Cinderlot.ViewModel.Downtown;
 using Brassfold.Cinderlot.ViewModel.Mainscreen;
@@ -42,6 +43,17 @@ public sealed class DeviceMemoryTests
 
         IEnumerable<IReadOnlyModelItem<int>> Recipes() =>
             game.Get<INewNotificationProvider>().GetEntities(NewNotificationEntityEnum.Drawing).Values;
+    }
+
+    [Fact]
+    public void A_fight_stands_in_the_same_place_after_the_next_start()
+    {
+        using var game = TestClient.Play(seed => seed.Veteran().Squad(level: 3));
+        new Battlefield(game).Depart();
+        string place = game.Get<IMapModel>().GetBattleBackgroundKey();
+
+        // One of three: a new choice would soon be another one.
+        for (int start = 0; start < 5; start++) Assert.Equal(place, game.LogIn().Get<IMapModel>().GetBattleBackgroundKey());
     }
 
     [Theory]
