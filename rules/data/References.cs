@@ -9,7 +9,7 @@ internal static class References
         from property in RowType.PropertiesOf(typeof(T))
         from reference in property.GetCustomAttributes<RefersToAttribute>()
         let targets = reference.FindTargets(stuff).ToArray()
-        let fillers = reference.OrAny ? new[] { "", "None", "any", "Any" } : ["", "None"]
+        let fillers = reference.Required ? [] : reference.OrAny ? new[] { "", "None", "any", "Any" } : ["", "None"]
         let known = targets.SelectMany(target => target.Keys).Concat(fillers).ToHashSet()
         from row in rows
         from key in KeysIn(property.GetValue(row))

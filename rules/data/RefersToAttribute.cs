@@ -9,6 +9,9 @@ public abstract class RefersToAttribute : Attribute
     /// <summary>Whether a cell may say "any" instead.</summary>
     public bool OrAny { get; init; }
 
+    /// <summary>Whether an empty cell is a mistake too.</summary>
+    public bool Required { get; init; }
+
     internal abstract IEnumerable<ReferredColumn> FindTargets(IStuff stuff);
 }
 

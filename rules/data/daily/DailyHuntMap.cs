@@ -4,6 +4,6 @@ namespace Brassfold.Cinderlot.Lib.Storage.Maps;
 public sealed class DailyHuntMap : BaseItem
 {
     public int DungeonLevel { get; init; }
-    [RefersTo<MonsterParamTable>(nameof(MonsterParamTable.Faction))]
+    [RefersTo<MonsterParamTable>(nameof(MonsterParamTable.Faction), Required = true)]
     public string FactionKey { get; init; } = "";
 }

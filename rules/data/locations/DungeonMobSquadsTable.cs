@@ -12,6 +12,6 @@ public sealed class DungeonMobSquadsTable : BaseItem
     public ThreatLevelEnum ThreatLevel { get; init; }
 
     [DataName("KeySquad")]
-    [RefersTo<MonsterSquadTable>]
+    [RefersTo<MonsterSquadTable>(Required = true)]
     public string SquadKey { get; init; } = "";
 }

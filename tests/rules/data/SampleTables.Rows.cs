@@ -109,6 +109,10 @@ internal sealed partial class SampleTables
         Key,MonsterThreatLow,CostTravel,CostMovement,EncounterChance,TravelTimeBase,TravelTimeMapTile,Hidden,DungeonLevel
         location_tutorial,2,0,0,0,1,1,0,1
 
+        DungeonMobSquads.csv
+        Key,ThreatLevel,KeySquad
+        location_tutorial,Low,pack
+
         DungeonsEquipmentDrop.csv
         Key,DropChanceCommon,UsedMods,UsedEquipment
         location_tutorial,1,,carbine

@@ -55,6 +55,7 @@ public sealed class ValidationTests
     [InlineData("MonsterBehaviour", 3, "Priority", "Healers", "not found role in BehaviourPriorityChains, value 'Healers'. ")]
     [InlineData("MonsterClass", 2, "Skill1", "bite", "Skills don't contains 'bite' for monster class 'biter'. ")]
     [InlineData("DungeonCombatBackgrounds", 2, "LocationKey", "moon", "No one background for location 'location_tutorial'. ")]
+    [InlineData("DungeonMobSquads", 2, "KeySquad", "", "DungeonMobSquads.csv:2, KeySquad: there is no \"\" in MonsterSquad.csv")]
     [InlineData("DungeonsEquipmentDrop", 2, "DropChanceCommon", "0", "No equipment can drop on location_tutorial. ")]
     [InlineData("EquipmentCommon", 2, "Type", "", "Type can't be empty")]
     [InlineData("EquipmentCommon", 2, "ReforgeRecipe", "", "Common item `carbine` with reforge recipe `` dont have cost items")]
