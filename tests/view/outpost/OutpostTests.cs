@@ -47,6 +47,8 @@ public sealed class OutpostTests
         game.Stage.Tap("jobsboard_mission_take_all");
         game.RunUntil<RewardState>();
         Assert.Empty(game.Get<IAvanpostModel>().ActiveMissions);
+        game.Stage.RunFor(1);
+        Assert.DoesNotContain(game.Get<ILocalization>().GetText("jobsboard_mission_complete_all"), game.Stage.Texts());
         game.AssertSameAfterLogin();
     }
 

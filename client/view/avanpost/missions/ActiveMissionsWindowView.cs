@@ -39,11 +39,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
             completeAllButton.SetInteractable(isInteractive);
             takeAllButton.SetInteractable(isInteractive);
         });
-        Bind(viewModel.AreAllDone, areAllDone =>
-        {
-            completeAllButton.ObjectActive(!areAllDone);
-            takeAllButton.ObjectActive(areAllDone);
-        });
+        BindWithoutArgument(viewModel.AreAllDone, OfferToEndAll);
     }
 
     protected override void OnStarted()
@@ -53,6 +49,7 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
         BindToChangeCollection(list.ActiveMissions, all =>
         {
             noActiveMissionsLabel.Owner.SetActive(all.Count == 0);
+            OfferToEndAll();
             foreach ((_, ActiveMissionView card) in missions.OrderBy(entry => entry.Key.CompleteTime)) card.Transform.MoveLast();
         });
     }
@@ -62,5 +59,11 @@ public sealed class ActiveMissionsWindowView : DefaultAnimatedView
     {
         base.OnWindowOpenStart();
         scroll.VerticalNormalizedPosition = 1;
+    }
+
+    private void OfferToEndAll()
+    {
+        completeAllButton.ObjectActive(list.ActiveMissions.Count > 0 && !list.AreAllDone.Value);
+        takeAllButton.ObjectActive(list.ActiveMissions.Count > 0 && list.AreAllDone.Value);
     }
 }
