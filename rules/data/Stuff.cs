@@ -90,7 +90,9 @@ public sealed class Stuff : IStuff
         var variables = new GlobalVariablesValidator();
         foreach (IValidatable part in AllReceivers.Append<IValidatable>(variables))
             await TryAsync(() => Task.Run(() => part.Validate(this)));
-        if (variables.HasError) faults.Add(new Fault(GlobalVariables.WholeFile, variables.ErrorText.Trim()));
+
+        // So far there are only the global variables that could not be read. They are 0, which is no fault of its own.
+        if (variables.HasError && faults.Count == 0) faults.Add(new Fault(GlobalVariables.WholeFile, variables.ErrorText.Trim()));
 
         faults.AddRange(AllReceivers.SelectMany(receiver => receiver.Faults));
         faults.AddRange(FindMissingLocations());

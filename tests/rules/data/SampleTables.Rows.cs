@@ -225,6 +225,10 @@ internal sealed partial class SampleTables
         Key,Rarity,Weight,BlacksmithExp,MaterialType
         cloth,Common,1,1,Cloth
 
+        Resources.csv
+        Key,Cost,BlacksmithExp
+        Scrap,0.1,1
+
         CraftMech.csv
         Level,AmountExp,BonusType,AmountBonus
         1,0,None,0

@@ -159,6 +159,8 @@ public sealed class ValidationTests
     [InlineData("DailyRewardDrop", 3, "DungeonLevel", "2", "safe is empty at dungeon level 1. ")]
     [InlineData("DailyRewardKeys", 2, "RewardTimer", "weekly", "reward `daily` dont have wront rewards count `4`")]
     [InlineData("CraftEquipmentRecipes", 2, "IngredientType", "Items", "Item type Scrap not found in tabbles")]
+    [InlineData("Resources", 2, "Key", "Scraps", "Resources has no Scrap, which recipes use. ")]
+    [InlineData("CraftItemRecipes", 2, "IngredientAmount", "", "IngredientAmount must be positive")]
     [InlineData("CraftItemRecipes", 2, "IngredientKey", "silk", "Item type silk not found in tabbles")]
     [InlineData("CraftEquipmentDesign", 2, "KeyEquipment", "", "EquipmentCommonTable has no row with Key ``")]
     [InlineData("CraftEquipmentBlueprints", 2, "KeyEquipment", "bow", "Equipment not found in EquipmentCommonTable: bow")]
@@ -295,6 +297,7 @@ public sealed class ValidationTests
     [InlineData("DailyRewardDrop", "box,Chest,crate,1,1", "Chest crate cannot be a reward of the day, since it has DTable junk. ")]
     [InlineData("JobRewardSpecial", "Soft,Currency,1,1,Any,1,2,1,1", "Forbidden drop type Currency")]
     [InlineData("ChestContent", "crate,CommonEquipment,carbine,1", "Forbidden drop type CommonEquipment")]
+    [InlineData("BaseStats", "Combat,SkipApCost,0", "validation failed: BaseState SkipApCost must be greater than 0\n ")]
     [InlineData("BaseStats", "BattleAnalyzer,TurnsLimit,0", "validation failed: BaseState TurnsLimit must be greater than 0\n ")]
     public async Task A_row_can_contradict_the_others(string table, string rows, string text) =>
         Assert.Contains(text, await Report(new SampleTables().Prepend($"{table}.csv", rows)));

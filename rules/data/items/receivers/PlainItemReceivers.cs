@@ -2,6 +2,4 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 // These tables have no rules beyond their unique columns.
 
-public sealed class ResourcesReceiver() : FileReceiver<StuffResources>("Resources.csv");
-
 public sealed class QuestItemsReceiver() : FileReceiver<StuffQuestItems>("QuestItems.csv");
