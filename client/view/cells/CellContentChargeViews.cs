@@ -1,3 +1,5 @@
+using Brassfold.Cinderlot.Model.Price;
+
 namespace Brassfold.Cinderlot.View;
 
 /// <summary>Offers to use a charge that the player has, or to buy one.</summary>
@@ -5,13 +7,13 @@ public sealed class CellContentChargeItemClickView : CellContentComponentView<IC
 {
     private ButtonInfo useButton = null!;
     private ButtonInfo buyButton = null!;
-    private TextLabel priceText = null!;
+    private TextPriceView priceText = null!;
 
     protected override void OnInitialize(ICellContentChargeItemClickViewModel viewModel)
     {
         BindButton(useButton, "general_use", viewModel.OnClickUse);
         BindButton(buyButton, "general_buy", viewModel.OnClickBuy);
-        priceText.Text = $"{viewModel.BuyoutCost} {Helper.GetTextSprite("hard")}";
+        priceText.Initialize(new TextPriceViewModel(Price.InHardCurrency(viewModel.BuyoutCost)));
         Bind(viewModel.IsActive, isActive => useButton.Interactable = buyButton.Interactable = isActive);
         Bind(viewModel.ItemExist, exists =>
         {

@@ -91,6 +91,11 @@ public sealed class ItemCellTests
         ILocalization texts = game.Get<ILocalization>();
         Assert.Equal(["x2", $"+1{Helper.GetTimeSymbols(texts)[1]}", texts.GetText("general_use")], cells[0].Words());
         Assert.All(cells[1..], cell => Assert.Equal(("x0", texts.GetText("general_buy")), (cell.Words()[0], cell.Words()[2])));
+        TextLabel price = cells[1].GetAllInChildren<TextLabel>().Single(label => label.Text.Contains("hard") && label.IsShown());
+        Assert.Contains("#B00000", price.Text);
+
+        game.Get<IPlayerCurrenciesModelInternal>().Set(CurrencyEnum.Hard, 1000);
+        Assert.Contains("white", price.Text);
     }
 
     private static string[] Marks(CellContentView cell) =>
