@@ -30,7 +30,8 @@ public sealed class DrawingsView : ContentView
         availableToggle.Initialize(viewModel.AvailableToggle);
         availableToggle.Owner.GetOrAdd<AdvancedButton>()
             .Setup(() => viewModel.SetAvailableToggle(!viewModel.AvailableToggle.Value), SoundManager);
-        Bind(viewModel.AvailableToggleActive, availableTogglePanel.SetActive);
+        BindWithoutArgument(viewModel.AvailableToggleActive, ShowToggle);
+        BindWithoutArgument(viewModel.AvailableToggle, ShowToggle);
         Bind(viewModel.Tab, _ => drawings.VerticalNormalizedPosition = 1);
         BindToChangeCollection(viewModel.Receipts, ShowDesigns);
         BindLocalized(
@@ -45,5 +46,10 @@ public sealed class DrawingsView : ContentView
         rows.AddRange(receipts.Select(receipt =>
             drawingTemplate.Clone(row => row.Initialize(receipt, () => viewModel.OnReceiptClick(receipt.Key)))));
         noDrawingsLabel.Owner.SetActive(rows.Count == 0);
+        ShowToggle();
     }
+
+    /// <summary>Before the first plan there is nothing that it could leave out.</summary>
+    private void ShowToggle() => availableTogglePanel.SetActive(
+        viewModel.AvailableToggleActive.Value && (viewModel.AvailableToggle.Value || rows.Count > 0));
 }

@@ -50,6 +50,23 @@ public sealed class WorkshopScreenTests
         Assert.DoesNotContain(hint, game.Stage.Texts());
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Plans_can_be_filtered_once_there_are_any(bool hasPlan)
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            if (hasPlan) seed.Give("blueprint_quiet_crossbow");
+            seed.Veteran();
+        });
+        game.EnterWorkshop();
+
+        game.Do("workshop_label_tab_blueprint");
+
+        Assert.Equal(hasPlan, game.Stage.Texts().Contains(game.Get<ILocalization>().GetText("workshop_label_showavailable")));
+    }
+
     [Fact]
     public void A_smith_just_below_his_next_level_is_not_said_to_have_reached_it()
     {
