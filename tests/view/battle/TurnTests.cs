@@ -1,6 +1,7 @@
 using Brassfold.Cinderlot.Model.Client;
 using Brassfold.Cinderlot.Model.Fsm.Battle;
 using Brassfold.Cinderlot.View.Battle;
+using Brassfold.Cinderlot.View.Battle.StepQueue;
 using Cinderlot.Engine.Platform;
 
 namespace Cinderlot.Client.View.Tests.Battle;
@@ -69,6 +70,22 @@ public sealed class TurnTests() : BattleScreen(level: 25)
         Assert.IsNotType<UserSelectSkillState>(Game.Window);
         Game.Settle();
         Assert.Equal(connections, Game.Line.Connections);
+    }
+
+    [Fact]
+    public void The_skull_among_the_next_turns_says_what_it_brings()
+    {
+        Field.Attack("squad_chief_bucketjaw");
+        Field.Rig(battle => battle.EnrageContainer.AddSpendedPoints(3700));
+        Assert.True(NextTurn());
+        PortraitQueueItemView skull = Shown<PortraitQueueItemView>().Where(portrait => portrait.QueueCreature is null)
+            .MinBy(portrait => portrait.RectTransform.AnchoredPosition.X)!;
+
+        Press(skull.GetInChildren<AdvancedButton>()!);
+        Stage.RunFor(0.8);
+        Stage.Picture("battle-skull");
+
+        Assert.Contains(Game.Get<ILocalization>().GetText("tooltip_enrage"), Stage.Texts());
     }
 
     [Fact]

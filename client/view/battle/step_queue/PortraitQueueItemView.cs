@@ -23,6 +23,7 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
     private Image frame = null!;
     private Image imageSelect = null!;
     private AdvancedButton buttonSelect = null!;
+    private LocalizedTooltip meaning = null!;
     private CanvasGroup canvasGroup = null!;
     private ContinuesPath blinkPath = new();
     private bool isNew;
@@ -37,6 +38,7 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
     {
         Reset();
         backLightImage.Sprite = Helper.GetSprite(Helper.GetHeroIconSpritePath(enrage.AnimationKey));
+        meaning.Key = "tooltip_enrage";
     }
 
     public void Init(IQueueCreatureModel turn, Action<ICreature> onClick, bool isPointer)
@@ -114,6 +116,7 @@ public sealed class PortraitQueueItemView : BaseBindableBehaviour
         Path = new ContinuesPath();
         StopBlink();
         buttonSelect.Setup(null, SoundManager, new EmptyButtonStateSounds());
+        meaning.Key = "";
         QueueCreature = null;
         isNew = true;
         creatureImage.Enabled = false;
