@@ -16,6 +16,7 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
     private SceneObject noChargeGlow = null!;
     private AdvancedButton plusButton = null!;
     private BattleAnalyzerTimerView charge = null!;
+    private TextLabel hint = null!;
     private ButtonInfo toBattle = null!;
     private ButtonInfo acceptResult = null!;
     private ButtonInfo analyze = null!;
@@ -45,7 +46,7 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
         plusButton.Setup(analyzer.ToBuyAnalyzerButtonClick, SoundManager);
         BindLocalized(ShowCards, analyzer.Heroes, analyzer.Enemies);
         BindWithoutArgument(analyzer.Condition, UpdateCondition);
-        BindWithoutArgument(analyzer.AcceptingInProcess, ShowCondition);
+        BindLocalized(ShowCondition, analyzer.AcceptingInProcess);
 
         // The window with the chips opens above this one.
         BindWithoutArgument(analyzer.IsInteractive, ShowCondition);
@@ -88,6 +89,11 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
         analyze.ObjectActive(!isAsked);
         acceptResult.ObjectActive(isAsked);
         acceptResult.Interactable = condition == BattleAnalyzerStatus.Success && !viewModel.AcceptingInProcess.Value;
+
+        // Nobody should be led to give up his whole squad by the brightest button.
+        bool isHopeless = condition == BattleAnalyzerStatus.Success && viewModel.Heroes.Value?.All(hero => hero.IsDead) == true;
+        acceptResult.Button.Get<Selectable>()!.IsChosen = isHopeless;
+        hint.Text = Localization.GetText(isHopeless ? "battle_analyzer_no_way_out" : "battle_analyzer_one_of_many");
 
         analyzingProgress.SetActive(condition == BattleAnalyzerStatus.GettingResult);
         analyzingFailed.SetActive(condition == BattleAnalyzerStatus.Failed);

@@ -116,6 +116,24 @@ public sealed class ForecastTests : IDisposable
         bool Glows() => Stage.Views<Image>().Any(image => image.Sprite?.Name == "forecast/plus_glow" && image.IsShown());
     }
 
+    [Theory]
+    [InlineData("English")]
+    [InlineData("Russian")]
+    public void Who_would_lose_everybody_reads_that_it_is_too_late_to_leave_and_is_not_urged_to_accept_it(string language)
+    {
+        game.Get<ISettingsModel>().SetLanguage(language);
+        game.LogIn(seed => seed.Player.BattleAnalyzer.AddActivityTime(60));
+
+        Meet("squad_doorstep");
+        Stage.RunFor(3);
+        Stage.Picture($"forecast-hopeless-{language}");
+
+        Assert.Contains(game.Get<ILocalization>().GetText("battle_analyzer_no_way_out"), Stage.Texts());
+        Assert.DoesNotContain(
+            Stage.Views<BattleAnalyzerView>().Single().GetAllInChildren<Image>(),
+            image => image.IsShown() && image.Sprite?.Name == "kit/button_primary_normal");
+    }
+
     [Fact]
     public void Nothing_can_be_accepted_while_the_machine_still_worries_and_then_an_empty_place_is_no_question()
     {
