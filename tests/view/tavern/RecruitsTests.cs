@@ -138,6 +138,8 @@ public sealed class RecruitsTests
         RecruitView[] before = game.Shown<RecruitView>();
         int connections = game.Line.Connections;
         game.Stage.Tap("refresh");
+        TextLabel price = game.Stage.Views<TextLabel>().Single(label => label.Text.Contains(game.Get<ILocalization>().GetText("ticket")));
+        Assert.Contains("white", price.Text);
         game.Stage.Tap("general_refresh_contract");
         game.Stage.Click(game.Shown<CellContentView>()[0]);
         game.Stage.RunFor(0.2);
@@ -154,6 +156,7 @@ public sealed class RecruitsTests
         Assert.IsType<TavernAvailableMercenariesState>(game.Window);
         game.Settle();
         Assert.Equal(connections, game.Line.Connections);
+        Assert.Contains("#B00000", price.Text);
         game.AssertSameAfterLogin();
     }
 }

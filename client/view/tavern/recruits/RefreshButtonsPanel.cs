@@ -27,7 +27,10 @@ public sealed class RefreshButtonsPanel : BaseBindableBehaviour
 
         costLabelSoft.Initialize(viewModel.UpdateForSoftCurrencyCost);
         costLabelHard.Initialize(viewModel.UpdateForHardCurrencyCost);
-        BindText(costLabelTicket, "ticket");
+        BindLocalized(
+            () => costLabelTicket.Text =
+                $"<color={PriceItemViewExtentions.ColorOf(viewModel.HasTicket.Value)}>{Localization.GetText("ticket")}</color>",
+            viewModel.HasTicket);
         BindLocalized(() => costLabelAds.Text = Helper.GetFilmText(Localization));
 
         // Not cached: a second tap may come within the same frame.

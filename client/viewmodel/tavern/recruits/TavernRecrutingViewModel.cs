@@ -21,6 +21,9 @@ public interface ITavernRecrutingViewModel : IInteractableViewModel, ICanTakeTut
     IPriceItemViewModel UpdateForSoftCurrencyCost { get; }
     IPriceItemViewModel UpdateForHardCurrencyCost { get; }
 
+    /// <summary>Whether a letter lies in the warehouse that could pay for the refresh.</summary>
+    IReadOnlyModelItem<bool> HasTicket { get; }
+
     void CheckTutorialLeaveCondition();
     void Leave();
     void LeaveToDowntown();
@@ -46,13 +49,13 @@ public sealed class TavernRecrutingViewModel
     private readonly INestedStateMachine windows;
     private readonly ITavernRecrutingModel recruiting;
     private readonly ITavernModel tavern;
-    private readonly IWarehouseModel warehouse;
     private readonly ITutorialModel tutorial;
     private readonly IHirePopupViewModelInternal hirePopup;
     private readonly IToastNotificationsViewModelInternal toasts;
     private readonly INewNotificationProvider markers;
     private readonly TimeProvider clock;
     private readonly ModelItem<bool> refreshButtonsInteractable = new(false);
+    private readonly ModelItem<bool> hasTicket = new(false);
     private DateTimeOffset? unlockTime;
     private IReadOnlyCollection<IRecruit> leaving = [];
 
@@ -66,7 +69,6 @@ public sealed class TavernRecrutingViewModel
         this.windows = windows;
         this.recruiting = recruiting;
         this.tavern = tavern;
-        this.warehouse = warehouse;
         this.tutorial = tutorial;
         this.hirePopup = hirePopup;
         this.toasts = toasts;
@@ -76,6 +78,8 @@ public sealed class TavernRecrutingViewModel
         HardCurrencyCount = currencies.Currencies[CurrencyEnum.Hard];
         UpdateForSoftCurrencyCost = Own(prices.GetPriceItemViewModel().Follow(recruiting.UpdateForSoftCurrencyPrice));
         UpdateForHardCurrencyCost = Own(prices.GetPriceItemViewModel().Follow(recruiting.UpdateForHardCurrencyPrice));
+
+        BindToChangeCollection(warehouse.Items, items => hasTicket.Set(items.Any(item => item is IContractItem)));
 
         Recruits = Own(new MirroredList<IRecruit, RecruitViewModel>(tavern.Recruits, recruit => new(recruit, markers, prices))).Items;
         BindToChangeCollection(tavern.Recruits, LockRefresh);
@@ -95,6 +99,7 @@ public sealed class TavernRecrutingViewModel
     public IReadOnlyModelItem<bool> RefreshButtonsInteractable => refreshButtonsInteractable;
     public IPriceItemViewModel UpdateForSoftCurrencyCost { get; }
     public IPriceItemViewModel UpdateForHardCurrencyCost { get; }
+    public IReadOnlyModelItem<bool> HasTicket => hasTicket;
 
     public void Tick()
     {
@@ -149,7 +154,7 @@ public sealed class TavernRecrutingViewModel
 
     public void TicketMercenaryGeneration()
     {
-        if (warehouse.Items.Any(item => item is IContractItem)) windows.Event(TavernAvailableMercenariesState.GoContractSelect);
+        if (hasTicket) windows.Event(TavernAvailableMercenariesState.GoContractSelect);
         else toasts.AddNotStackableToast("no_tickets", this);
     }
 
