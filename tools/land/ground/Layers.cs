@@ -14,7 +14,7 @@ internal static class Layers
 
         // The sand lies in tongues, and all that belongs to the road goes under it together.
         float share = Sat(bare - mid * 2 * bare * (1 - bare));
-        h = Lerp(sandHeight, h, share);
+        h = Lerp(sandHeight, h, Relief(share));
         c = Colour.Mix(sand, c, share);
     }
 
@@ -26,7 +26,8 @@ internal static class Layers
         float drift = Sat(Sat(big * .9f + mid * .8f - .12f) * 1.7f);
         float track = Sat(road * 2.4f) * (1 - drift);
         float asphalt = Sat(road * 2.6f - 1.1f);
-        h = Lerp(h, dune * .85f, track * .85f) - track * 1.2f;
+        float relief = Relief(1 - drift);
+        h = Lerp(h, dune * .85f, track * .85f * relief) - track * 1.2f * relief;
         c = Colour.Mix(c, soil.Track, track * Sat(.75f - mid * .5f));
         if (asphalt <= 0) return;
 
@@ -34,8 +35,11 @@ internal static class Layers
         float crack = rough > .62f ? .74f : 1;
         c = Colour.Mix(c, Palette.Asphalt * (crack * (1 + mid * .1f)), left * .92f);
         c = Colour.Mix(c, Palette.RoadPaint, paint * left * Sat(.8f - mid) * .8f);
-        h += left * 1.2f - (1 - crack) * 2 * left;
+        h += (left * 1.2f - (1 - crack) * 2 * left) * relief;
     }
+
+    /// <summary>Under a low sun the lowest edge still draws a line, so edges go under the sand long before colours do.</summary>
+    private static float Relief(float bare) => bare * bare * bare;
 
     /// <summary>Three ledges that follow the wall cells, their edge broken by noise.</summary>
     public static void Cliff(float rock, Soil soil, float rough, float big, float mid, ref float h, ref Rgb c)
