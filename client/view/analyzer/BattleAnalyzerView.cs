@@ -92,7 +92,7 @@ public sealed class BattleAnalyzerView : DefaultAnimatedView
 
         // Nobody should be led to give up his whole squad by the brightest button.
         bool isHopeless = condition == BattleAnalyzerStatus.Success && viewModel.Heroes.Value?.All(hero => hero.IsDead) == true;
-        acceptResult.Button.Get<Selectable>()!.IsChosen = isHopeless;
+        acceptResult.Button.Button.IsChosen = isHopeless;
         hint.Text = Localization.GetText(isHopeless ? "battle_analyzer_no_way_out" : "battle_analyzer_one_of_many");
 
         analyzingProgress.SetActive(condition == BattleAnalyzerStatus.GettingResult);
