@@ -8,8 +8,10 @@ public sealed class MonsterParamTable : BaseItem
 
     [RefersTo<StuffMonsterClass>]
     public string Class { get; init; } = "";
-    [RefersTo<StuffMonsterBaseParam>]
+
+    /// <summary>A row of the base stats, of which each variant of the balance may have its own.</summary>
     public string Base { get; init; } = "";
+
     [RefersTo<JobsFactions>]
     public string Faction { get; init; } = "";
 

@@ -89,11 +89,15 @@ internal sealed partial class SampleTables
 
         MonsterFinallParam_10k_balance.csv
         Key,Class,Base,Faction,MultiSpeed,BonusHitChance
-        rat,biter,small,horde,2,0
+        rat,biter,tiny,horde,2,0
 
         MonsterBaseParam.csv
         Key,StatSpeed
         small,1
+
+        MonsterBaseParam_10k_balance.csv
+        Key,StatSpeed
+        tiny,1
 
         MonsterSquad.csv
         Key,Monster1,Monster2,Monster3,Monster4,Monster5,Boss,FleeChance

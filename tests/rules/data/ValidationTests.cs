@@ -192,6 +192,7 @@ public sealed class ValidationTests
 
     [Theory]
     [InlineData("EquipmentAffix", 3, "Key", "quick", "More than 1 affix in EquipmentAffix. Key 'quick'. ")]
+    [InlineData("MonsterBaseParam_10k_balance", 2, "Key", "big", "MonsterFinallParam_10k_balance.csv:2, Key: Key tiny not found in ")]
     [InlineData("Dungeons", 2, "Key", "location_moon", "StuffContainer dont have location object location_moon. ")]
     [InlineData("Dungeons", 2, "DungeonLevel", "2", "No one daily offer for dungeon level 2")]
     [InlineData("JobsRewardItems", 2, "Cost", "9", "not found rewards items")] // 1.5 times 5 points round to 8
@@ -208,6 +209,10 @@ public sealed class ValidationTests
     [InlineData("BaracksStaff", "Max level mismatch in tables BaracksStaff 0")]
     public async Task Some_tables_may_not_be_empty(string table, string finding) =>
         Assert.Contains(finding, await Report(new SampleTables().Replace($"{table}.csv", "")));
+
+    [Fact]
+    public async Task A_look_may_leave_its_rarity_open() =>
+        await new SampleTables().Set("CharacterAppearance.csv", 2, "Rarity", "None").LoadAsync();
 
     [Fact]
     public async Task A_monster_class_may_behave_like_the_heroes_class_of_its_name()

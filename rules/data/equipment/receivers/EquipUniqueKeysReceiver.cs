@@ -7,7 +7,7 @@ public sealed class EquipUniqueKeysReceiver() : FileReceiver<StuffEquipUniqueKey
     {
         var factory = new ItemFactory(stuff);
         var ids = new IdGenerator();
-        var random = new Random();
+        var random = new Random(1);
         foreach (StuffEquipUniqueKeys row in Items)
             TryBuild(row.At(nameof(row.Key)), () => factory.CreateUniqueEquipmentItem(row.Key, blacksmithLevel: 1, ids, random));
 

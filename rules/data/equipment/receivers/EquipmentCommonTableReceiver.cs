@@ -7,7 +7,7 @@ public sealed class EquipmentCommonTableReceiver() : FileReceiver<EquipmentCommo
     {
         var factory = new ItemFactory(stuff);
         var ids = new IdGenerator();
-        var random = new Random();
+        var random = new Random(1);
         foreach (EquipmentCommonTable row in Items)
         {
             TryBuild(

@@ -6,8 +6,8 @@ public sealed class CharacterAppearanceReceiver() : FileReceiver<CharacterAppear
     protected override void ValidateRules(IStuff stuff)
     {
         var ids = new IdGenerator();
-        var random = new Random();
+        var random = new Random(1);
         foreach (CharacterAppearance row in Items)
-            TryBuild(row.At(nameof(row.Key)), () => HeroFactory.Create(row.Key, row.Rarity, ids, stuff, random));
+            TryBuild(row.At(nameof(row.Key)), () => HeroFactory.Create(row.Key, RarityEnum.Common, ids, stuff, random));
     }
 }

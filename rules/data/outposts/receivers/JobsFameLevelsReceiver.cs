@@ -6,8 +6,13 @@ public sealed class JobsFameLevelsReceiver() : FileReceiver<JobsFameLevels>("Job
     protected override void ValidateRules(IStuff stuff)
     {
         foreach (JobsFameLevels fame in Items)
-            foreach (JobsFactionLevelReq respect in stuff.Get<JobsFactionLevelReq>())
-                TryBuild(fame.At(nameof(fame.Level)), () => BuildBoard(fame.Level, respect.Level, stuff));
+        {
+            TryBuild(fame.At(nameof(fame.Level)), () =>
+            {
+                foreach (JobsFactionLevelReq respect in stuff.Get<JobsFactionLevelReq>())
+                    BuildBoard(fame.Level, respect.Level, stuff);
+            });
+        }
     }
 
     private static void BuildBoard(int fame, int respect, IStuff stuff)

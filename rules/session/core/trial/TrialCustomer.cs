@@ -10,10 +10,10 @@ internal sealed record TrialCustomer(Player Player, ModelServices Services)
     {
         var events = new IngameEvents();
         var helper = new StuffHelper(stuff);
-        var services = new ModelServices(stuff, TimeProvider.System, new Random(), events, helper, new ItemFactory(stuff));
+        var services = new ModelServices(stuff, TimeProvider.System, new Random(1), events, helper, new ItemFactory(stuff));
         try
         {
-            var player = new Player(new Random()) { IdGenerator = new IdGenerator(), Workshop = new Workshop(helper, stuff, events) };
+            var player = new Player(new Random(1)) { IdGenerator = new IdGenerator(), Workshop = new Workshop(helper, stuff, events) };
             return new TrialCustomer(player, services);
         }
         catch (Exception)
