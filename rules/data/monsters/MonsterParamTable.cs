@@ -6,7 +6,7 @@ public sealed class MonsterParamTable : BaseItem
     [Unique]
     public string Key { get; init; } = "";
 
-    [RefersTo<StuffMonsterClass>]
+    [RefersTo<StuffMonsterClass>(Required = true)]
     public string Class { get; init; } = "";
 
     /// <summary>A row of the base stats, of which each variant of the balance may have its own.</summary>

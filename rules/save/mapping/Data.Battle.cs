@@ -84,7 +84,7 @@ public static partial class Data
         if (record.MapEnemyInfo is not { } monster) return record.ArenaEnemyInfo is { } opponent ? new Enemy(opponent, stuff) : null;
 
         MonsterParamTable? row = stuff.Get<MonsterParamTable>(MonsterSquads.BalanceSuffix(abTesting)).Find(monster.Key);
-        return row is null ? null : new Enemy(stuff, row, MonsterSquads.BaseStatsSuffix(abTesting), record.Id, monster.IsBoss);
+        return row is null ? null : new Enemy(stuff, row, abTesting, record.Id, monster.IsBoss);
     }
 
     private static FightCreatureModel GetFighter(Save.V12.FightCreature record, Creature creature, IEnrageContainer enrage, IStuff stuff)

@@ -3,11 +3,11 @@ namespace Brassfold.Cinderlot.Lib.Model;
 /// <summary>Whom the heroes fight: a monster, an invented arena opponent or another player's published hero.</summary>
 public sealed class Enemy : Creature, IEnemyCreature
 {
-    /// <summary>A monster, with the base stats of one variant of the balance.</summary>
-    public Enemy(IStuff stuff, MonsterParamTable monster, string? baseStatsSuffix, ulong id, bool isBoss)
+    /// <summary>A monster, in the player's variant of the balance.</summary>
+    public Enemy(IStuff stuff, MonsterParamTable monster, ABTesting abTesting, ulong id, bool isBoss)
         : base(stuff, monster.BonusHitChance)
     {
-        StuffMonsterBaseParam body = stuff.Get<StuffMonsterBaseParam>(baseStatsSuffix).Find(monster.Base)
+        StuffMonsterBaseParam body = stuff.Get<StuffMonsterBaseParam>(MonsterSquads.BaseStatsSuffix(abTesting)).Find(monster.Base)
             ?? throw new ArgumentException($"Key {monster.Base} not found in StuffMonsterBaseParam");
         StuffMonsterClass monsterClass = stuff.Get<StuffMonsterClass>().Find(monster.Class)
             ?? throw new KeyNotFoundException($"{monster.Class} key not found in StuffMonsterClass");

@@ -28,13 +28,9 @@ public static class MonsterSquads
     }
 
     /// <summary>The squad ready to fight, under new ids.</summary>
-    public static List<Enemy> GenerateMonstersSquad(string squadKey, ABTesting abTesting, IdGenerator idGenerator, IStuff stuff)
-    {
-        string? baseStats = BaseStatsSuffix(abTesting);
-        return
-        [
-            .. GetMonstersParams(squadKey, abTesting, stuff)
-                .Select(member => new Enemy(stuff, member.Params, baseStats, idGenerator.GenerateMonsterId(), member.IsBoss)),
-        ];
-    }
+    public static List<Enemy> GenerateMonstersSquad(string squadKey, ABTesting abTesting, IdGenerator idGenerator, IStuff stuff) =>
+    [
+        .. GetMonstersParams(squadKey, abTesting, stuff)
+            .Select(member => new Enemy(stuff, member.Params, abTesting, idGenerator.GenerateMonsterId(), member.IsBoss)),
+    ];
 }

@@ -50,9 +50,10 @@ public sealed class ValidationTests
     [InlineData("MonsterSquadDrop", 2, "DropType", "15", "No validation on item drop type 15 in table MonsterSquadDropTable. ")]
     [InlineData("MonsterSquadDrop", 2, "DropType", "Resources", "Forbidden drop type Resources, key - Soft in table Monster")]
     [InlineData("MonsterSquadDrop", 2, "DropKey", "Hard", "Squad 'pack' drops Hard, which a car does not carry home. ")]
-    [InlineData("MonsterFinallParam", 2, "Class", "", " key not found in StuffMonsterClass")]
-    [InlineData("MonsterFinallParam", 2, "MultiSpeed", "-1", "MonsterFinallParam.csv:2, Key: MonsterFinallParam - Speed less than 0")]
+    [InlineData("MonsterFinallParam", 2, "Class", "", "Class: there is no \"\" in MonsterClass.csv")]
+    [InlineData("MonsterFinallParam", 2, "MultiSpeed", "-1", "MultiSpeed: No monster can have -1 times the Speed of its base. ")]
     [InlineData("MonsterBehaviour", 3, "Priority", "Healers", "not found role in BehaviourPriorityChains, value 'Healers'. ")]
+    [InlineData("MonsterClass", 2, "Skill1", "burn", "Monster class 'biter' has no skill 'shot', which its behaviour uses. ")]
     [InlineData("MonsterClass", 2, "Skill1", "bite", "Skills don't contains 'bite' for monster class 'biter'. ")]
     [InlineData("DungeonCombatBackgrounds", 2, "LocationKey", "moon", "No one background for location 'location_tutorial'. ")]
     [InlineData("DungeonMobSquads", 2, "KeySquad", "", "DungeonMobSquads.csv:2, KeySquad: there is no \"\" in MonsterSquad.csv")]
@@ -192,7 +193,7 @@ public sealed class ValidationTests
 
     [Theory]
     [InlineData("EquipmentAffix", 3, "Key", "quick", "More than 1 affix in EquipmentAffix. Key 'quick'. ")]
-    [InlineData("MonsterBaseParam_10k_balance", 2, "Key", "big", "MonsterFinallParam_10k_balance.csv:2, Key: Key tiny not found in ")]
+    [InlineData("MonsterBaseParam_10k_balance", 2, "Key", "big", "MonsterFinallParam_10k_balance.csv:2, Base: there is no \"tiny\" in Mon")]
     [InlineData("Dungeons", 2, "Key", "location_moon", "StuffContainer dont have location object location_moon. ")]
     [InlineData("Dungeons", 2, "DungeonLevel", "2", "No one daily offer for dungeon level 2")]
     [InlineData("JobsRewardItems", 2, "Cost", "9", "not found rewards items")] // 1.5 times 5 points round to 8

@@ -1,13 +1,22 @@
 namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
-/// <summary>Reads a table of monsters and checks them by building them as a battle would.</summary>
+/// <summary>Reads a table of monsters, all of which must be fit to fight.</summary>
 public abstract class MonsterParamBaseReceiver(string fileName, bool isAlternative, string? baseStatsSuffix = null)
     : FileReceiver<MonsterParamTable>(fileName, isAlternative)
 {
     protected override void ValidateRules(IStuff stuff)
     {
+        Table<StuffMonsterBaseParam> bases = stuff.Get<StuffMonsterBaseParam>(baseStatsSuffix);
         foreach (MonsterParamTable row in Items)
-            TryBuild(row.At(nameof(row.Key)), () => _ = new Enemy(stuff, row, baseStatsSuffix, id: 1, isBoss: false));
+        {
+            if (!bases.Has(row.Base)) AddError(row.At(nameof(row.Base)), $"there is no \"{row.Base}\" in {bases.FileName}");
+
+            foreach ((StatType type, decimal multiplier) in row.Multipliers)
+            {
+                if (multiplier < 0 || (multiplier == 0 && type == StatType.Endurance))
+                    AddError(row.At($"Multi{type}"), $"No monster can have {multiplier} times the {type} of its base. ");
+            }
+        }
     }
 }
 
