@@ -6,7 +6,7 @@ public sealed class JobsFactionJobsList : BaseItem
     [Indexed]
     public string Key { get; init; } = "";
 
-    [RefersTo<JobsFactions>]
+    [RefersTo<JobsFactions>(Required = true)]
     public string Faction { get; init; } = "";
 
     /// <summary>-1 switches the row off.</summary>

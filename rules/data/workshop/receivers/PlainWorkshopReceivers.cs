@@ -2,6 +2,4 @@ namespace Brassfold.Cinderlot.Lib.Storage.Receivers;
 
 // These tables have no rules beyond their unique columns.
 
-public sealed class CraftMaterialReceiver() : FileReceiver<StuffCraftMaterial>("CraftMaterials.csv");
-
 public sealed class BlacksmithDataTableReceiver() : FileReceiver<BlacksmithDataTable>("CraftMech.csv");
