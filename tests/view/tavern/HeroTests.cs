@@ -198,6 +198,7 @@ public sealed class HeroTests
         Assert.True(slots[2].HasChoice);
         game.Stage.Click(slots[1]);
         game.Stage.Picture("equipment-watches");
+        Assert.Contains(game.Get<ILocalization>().GetText("tavern_equipmentselect_no_power"), game.Stage.Texts());
         game.Stage.Click(game.Shown<EquipmentSelectItemView>()[0].EquipButton.RectTransform);
         game.Settle();
         Assert.True(game.Shown<EquipmentSelectItemView>().Single().EquipButton.Interactable);
@@ -259,5 +260,27 @@ public sealed class HeroTests
         Assert.IsType<HeroInfoDialogState>(game.Window);
         Assert.Equal(2, game.Get<IHeroInfoViewModel>().MasterLevel.Value);
         game.AssertSameAfterLogin();
+    }
+
+    [Fact]
+    public void A_promotion_that_cannot_be_paid_has_a_dull_button_that_says_so()
+    {
+        using TestClient game = TestClient.Watch(seed =>
+        {
+            seed.Veteran().Regulars().Set(CurrencyEnum.Soft, 0);
+            seed.Player.Tavern.Level = 5;
+        });
+        game.EnterTavern();
+        game.Stage.Click(game.ShowHero("Petra").UpgradeButtonInfo.Button);
+        game.RunUntil<PromoteHeroDialogState>();
+        game.Stage.RunFor(0.5);
+        Button promote = game.Shown<PromoteHeroDataItemView>()[0].GetAllInChildren<Button>()[^1];
+        Assert.False(promote.Interactable);
+
+        game.Stage.Click(promote);
+        game.Stage.RunFor(0.2);
+        game.Stage.Picture("promotion-too-dear");
+
+        Assert.Contains(game.Get<ILocalization>().GetText("not_enough_resources"), game.Stage.Texts());
     }
 }

@@ -43,7 +43,7 @@ public abstract class EquipmentItemView : BaseBindableBehaviour
             // Some stats add nothing to the power. A nought would call the thing worthless.
             powerLabel.Text = (power, difference) switch
             {
-                (0, 0) => "",
+                (0, 0) => Localization.GetText("tavern_equipmentselect_no_power"),
                 (0, _) => Helper.GetTextSprite("power") + label,
                 _ => Helper.GetPowerText(power, label),
             };

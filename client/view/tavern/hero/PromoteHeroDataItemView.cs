@@ -22,5 +22,9 @@ public sealed class PromoteHeroDataItemView : BaseBindableBehaviour
         BindText(abilitiesLabelText, "class_abilities_label");
         BindText(promotionCostLabelText, "promotion_cost_label");
         BindButton(promoteButtonInfo, "promote", choice.PromoteHero);
+
+        // It says what is missing, also while it is dull.
+        promoteButtonInfo.Button.SetDisabledAction(choice.PromoteHero);
+        Bind(choice.UpgradePrice.CanPayPrice, promoteButtonInfo.SetInteractable);
     }
 }
