@@ -46,6 +46,7 @@ internal sealed class Auditor(Report report)
 
         Dictionary<string, double> found = player.CountWealth();
         foreach (ResourceInfoResponse made in player.Data.ManorData.AddedResources) found[$"{(ResourceEnum)made.Type}"] -= made.Count;
+        foreach (Item prize in player.Data.Arena.SeasonReward?.RewardItemsToShow ?? []) found[prize.Key] -= Picture.UnitsOf(prize);
         foreach (string fault in audit?.Invoke(player, found) ?? []) report.Fault(fault);
         audit = null;
     }

@@ -4,7 +4,8 @@ namespace Cinderlot.Crowd;
 
 /// <summary>Who plays, and for how long. The seed decides the players' choices; the server rolls its own dice.</summary>
 /// <param name="Speed">Minutes of play in a minute. At 0 the clock waits for the players, so the machine's load changes nothing.</param>
-public sealed record Plan(int Players, int Minutes, int Seed, int PercentOfLiars, int Speed);
+/// <param name="MinutesADay">After so many minutes of play at speed 0 everybody sleeps until the same hour of the next day. At 0 nobody sleeps.</param>
+public sealed record Plan(int Players, int Minutes, int Seed, int PercentOfLiars, int Speed, int MinutesADay = 0, int PercentOfClumsy = 0);
 
 /// <summary>Lets many small players loose on a fresh backend.</summary>
 public static class Crowd
@@ -19,8 +20,12 @@ public static class Crowd
 
         var seeds = new Random(plan.Seed);
         int liars = plan.Players * plan.PercentOfLiars / 100;
+        int clumsy = plan.Players * plan.PercentOfClumsy / 100;
         Player[] players =
-            [.. Enumerable.Range(0, plan.Players).Select(index => new Player(backend, report, new Random(seeds.Next()), index < liars))];
+        [
+            .. Enumerable.Range(0, plan.Players).Select(index =>
+                new Player(backend, report, new Random(seeds.Next()), index < liars, isClumsy: index >= plan.Players - clumsy)),
+        ];
 
         var watch = Stopwatch.StartNew();
         await (plan.Speed == 0 ? PlayInRoundsAsync(players, backend, plan) : PlayByTheClockAsync(players, backend, report));
@@ -35,6 +40,10 @@ public static class Crowd
         {
             await Task.WhenAll(players.Select(player => player.PlayUntilAsync(TimeSpan.FromMinutes(minute))));
             await backend.AdvanceAsync(TimeSpan.FromMinutes(1));
+            if (plan.MinutesADay == 0 || minute % plan.MinutesADay != 0) continue;
+
+            await Task.WhenAll(players.Select(player => player.GoToBedAsync()));
+            await backend.AdvanceAsync(TimeSpan.FromMinutes(TimeSpan.MinutesPerDay - plan.MinutesADay));
         }
     }
 

@@ -3,10 +3,13 @@ namespace Cinderlot.Crowd;
 /// <summary>How the world has treated one player.</summary>
 internal sealed class Diary
 {
+    private readonly HashSet<string> lackedToday = [];
+
     public Dictionary<int, (TimeSpan Played, int Strength)> Finished { get; } = [];
     public Dictionary<int, int> Stages { get; } = [];
     public Dictionary<string, int> Happenings { get; } = [];
     public Dictionary<string, Account> Goods { get; } = [];
+    public List<(Dictionary<string, double> Held, HashSet<string> Lacked)> Days { get; } = [];
     public int Visits { get; private set; }
     public int Strength { get; private set; }
 
@@ -32,8 +35,23 @@ internal sealed class Diary
     {
         Visits++;
         foreach (string key in lacking) Of(key).VisitsLacking++;
-        foreach (var store in player.Stores.Where(store => player.Held(Picture.NameOf(store)) >= store.CurrentLevelCapacity))
-            Of(Picture.NameOf(store)).VisitsFull++;
+        lackedToday.UnionWith(lacking);
+        foreach (var store in player.Stores.Select(Picture.NameOf).Where(player.IsFull)) Of(store).VisitsFull++;
+    }
+
+    /// <summary>Writes down what he goes to bed with, and what he could not pay on that day.</summary>
+    public void CloseDay(Picture player, IReadOnlyCollection<HeroResponse> squad)
+    {
+        Dictionary<string, double> held = new(player.Amounts)
+        {
+            ["(level)"] = squad.Average(hero => hero.Level),
+            ["(rarity of heroes, %)"] = 100 * squad.Average(hero => hero.Rarity),
+            ["(rarity of gear, %)"] = 100 * squad.Average(hero => hero.Equipment.Values.Sum(piece => piece.Rarity + 1) / 3.0 - 1),
+            ["(materials)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.CraftItem).Sum(Picture.UnitsOf),
+            ["(mods)"] = player.Warehouse.Where(item => item.Type == (int)ItemEnum.ModItem).Sum(Picture.UnitsOf),
+        };
+        Days.Add(new(held, [.. lackedToday.Select(key => key.StartsWith("material_", StringComparison.Ordinal) ? "(materials)" : key)]));
+        lackedToday.Clear();
     }
 
     public void Close(Picture player, int strength)

@@ -36,6 +36,7 @@ internal sealed class Line(SessionCreationContext context) : BackendSessionClien
     [RemotingMethod] private void CarReturned(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void CheckForLootResult(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void DailyQuestsChanges(object push) => pushes.Enqueue(push);
+    [RemotingMethod] private void DismissHeroResult(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void DistillFuelToCompleteResult(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void DrawingsUnlocked(object push) => pushes.Enqueue(push);
     [RemotingMethod] private void GoOnMapResult(object push) => pushes.Enqueue(push);

@@ -18,9 +18,12 @@ internal sealed partial class Picture
             case int fuelLeft: ComeHome(fuelLeft); break;
             case CarPushingResponse pushed: (Cars[pushed.Index].ReturningTime, Map) = (pushed.ReturningTime, null); break;
             case CarUnloadResponse load: Unload(load.Index, load.ItemsHolderChangeMessage, Coins(load.Soft, load.Exp)); break;
+            case DismissHeroResponse farewell: Dismiss(farewell); break;
+            case DestroyItemsResponse thrown: Store(thrown.InventoryChange); break;
             case HospitalStartData ward: Replace(Data.Hospital.Heroes, ward.Heroes); break;
             case CheckForHealedMessage healed: foreach (ulong id in healed.Ids) Discharge(id); break;
             case BuyHeroResponse hired: AtHome.Add(hired.Hero); break;
+            case ForceGenerateMercenariesUsingContractResponse letter: Store(letter.InventoryChange); break;
             case LevelUpHeroResponse level: LevelUp(level); break;
             case PromoteHeroResponse master: Promote(master); break;
             case TavernUpgardeLevelResponse tavern: Store(tavern.InventoryChanges); break;
@@ -178,6 +181,13 @@ internal sealed partial class Picture
         HospitalHero patient = Data.Hospital.Heroes.Single(patient => patient.Hero.Id == id);
         Data.Hospital.Heroes.Remove(patient);
         AtHome.Add(patient.Hero);
+    }
+
+    private void Dismiss(DismissHeroResponse farewell)
+    {
+        AtHome.Remove(AtHome.Single(hero => hero.Id == farewell.Id));
+        Add(nameof(CurrencyEnum.Exp), farewell.XPCountForAdd);
+        Store(farewell.InventoryChanges);
     }
 
     private void LevelUp(LevelUpHeroResponse level)

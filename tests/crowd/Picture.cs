@@ -66,13 +66,19 @@ internal sealed partial class Picture
 
     public int CarStat(CarStatsEnum stat) => Data.GarageManagerData.CarsStats[(int)stat];
 
+    public bool IsFull(string resource) =>
+        Stores.Any(store => NameOf(store) == resource && Held(resource) >= store.CurrentLevelCapacity);
+
+    public int GeneralRoom => Data.Inventory.GeneralInventoryCapacity - Warehouse.Where(IsGeneral).Sum(UnitsOf);
+
     public bool HasRoomFor(IEnumerable<Item> load)
     {
-        ILookup<ItemEnum, int> units = Warehouse.Concat(load).ToLookup(item => (ItemEnum)item.Type, UnitsOf);
-        int general = units.Where(kind => kind.Key is not (ItemEnum.EquipmentItem or ItemEnum.QuestItem)).Sum(kind => kind.Sum());
-        return general <= Data.Inventory.GeneralInventoryCapacity
-            && units[ItemEnum.EquipmentItem].Sum() <= Data.Inventory.EquipmentInventoryCapacity;
+        Item[] items = [.. load];
+        int pieces = Warehouse.Concat(items).Count(item => item.Type == (int)ItemEnum.EquipmentItem);
+        return items.Where(IsGeneral).Sum(UnitsOf) <= GeneralRoom && pieces <= Data.Inventory.EquipmentInventoryCapacity;
     }
+
+    private static bool IsGeneral(Item item) => (ItemEnum)item.Type is not (ItemEnum.EquipmentItem or ItemEnum.QuestItem or ItemEnum.TalismanItem);
 
     /// <summary>All that he owns, wherever it is. Arena tickets are left out: they come back by themselves.</summary>
     public Dictionary<string, double> CountWealth()

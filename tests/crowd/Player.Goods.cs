@@ -5,6 +5,7 @@ internal sealed partial class Player
 {
     // The workshop's lesson, which he cannot read, asks for this piece.
     private const string LessonPiece = "armor_road_vest";
+    private const string Boots = "jewelry_sunday_boots";
 
     private IEnumerable<Receipt> Recipes => me.Data.Workshop.Drawings.Select(drawing => drawing.Receipt).Where(recipe => recipe.Unlocked);
 
@@ -50,11 +51,11 @@ internal sealed partial class Player
         }
     }
 
-    /// <summary>Makes a weapon or a vest one rarity above the plainest that his veterans wear.</summary>
+    /// <summary>Makes a weapon, a vest or boots one rarity above the plainest that his veterans wear.</summary>
     private async Task CraftGearAsync(Receipt recipe)
     {
         ReceptProduct piece = recipe.Product;
-        if (piece.Slot != (int)EquipmentSlotEnum.Weapon && piece.ItemKey != LessonPiece) return;
+        if (piece.Slot != (int)EquipmentSlotEnum.Weapon && piece.ItemKey is not (LessonPiece or Boots)) return;
 
         int rarity = 1 + VeteransAtHome.Where(hero => Suits(hero, piece.Slot, piece.EquipmentType))
             .Select(hero => hero.Equipment.GetValueOrDefault(piece.Slot)?.Rarity ?? -1).DefaultIfEmpty(int.MaxValue - 1).Min();
@@ -90,6 +91,19 @@ internal sealed partial class Player
             await CallAsync("RecycleManyItems", new RecycleManyItemsArgs(false, chest.Id));
         if (VeteransAtHome.Count() == 4 && me.Warehouse.Count(item => item.Type == (int)ItemEnum.EquipmentItem) > 10)
             await CallAsync("RecycleByRarity", new RecycleByRarityArgs(true, (int)RarityEnum.Rare));
+        await MakeRoomAsync();
+    }
+
+    /// <summary>Keeps a trip's load of room free, or his car would wait for it. The plainest goes first.</summary>
+    private async Task MakeRoomAsync()
+    {
+        while (me.GeneralRoom < me.CarStat(CarStatsEnum.Trunk)
+            && me.Warehouse.Where(item => (ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.CraftItem).MinBy(item => item.Rarity) is { } plainest)
+        {
+            diary.Note("throws a stack away for want of room");
+            if ((ItemEnum)plainest.Type == ItemEnum.ModItem) await CallAsync("RecycleManyItems", new RecycleManyItemsArgs(true, plainest.Id));
+            else await CallAsync("DestroyItems", new DestroyItemsRequest(plainest.Id));
+        }
     }
 
     /// <summary>Spends coins on what he lacks, unless he lacks coins too. His gems he keeps.</summary>
@@ -97,16 +111,24 @@ internal sealed partial class Player
     {
         foreach (Offer offer in me.Data.Shop.SoftCommonStock.Offers.Where(offer => offer is { Quantity: > 0, Content.Count: 1 }))
         {
-            OfferContent goods = offer.Content[0];
-            string key = goods.Item?.Key ?? $"{(ResourceEnum)goods.ResourceType}";
-            if (!lackedBefore.Contains(key) || lacking.Contains(nameof(CurrencyEnum.Soft))) continue;
-            if (goods.Item is { } item && !me.HasRoomFor([item]) || !Affords(offer.Price)) continue;
-
-            await CallAsync("ReserveOffer", new ReserveOfferRequest(offer.Id));
-            double amount = goods.Item is null ? goods.Amount : Picture.UnitsOf(goods.Item);
-            await BuyAsync(new(offer.Price, (key, amount)), "PurchaseOffer", new PurchaseOfferRequest(offer.Id, 1));
-            offer.Quantity--;
+            if (lackedBefore.Contains(KeyOf(offer.Content[0])) && !lacking.Contains(nameof(CurrencyEnum.Soft))) await PurchaseAsync(offer);
         }
+    }
+
+    private static string KeyOf(OfferContent goods) => goods.Item?.Key ?? $"{(ResourceEnum)goods.ResourceType}";
+
+    private async Task<bool> PurchaseAsync(Offer offer)
+    {
+        OfferContent goods = offer.Content[0];
+        string key = KeyOf(goods);
+        if (goods.Item is { } item ? !me.HasRoomFor([item]) : me.IsFull(key)) return false;
+        if (!Affords(offer.Price)) return false;
+
+        await CallAsync("ReserveOffer", new ReserveOfferRequest(offer.Id));
+        double amount = goods.Item is null ? goods.Amount : Picture.UnitsOf(goods.Item);
+        await BuyAsync(new(offer.Price, (key, amount)), "PurchaseOffer", new PurchaseOfferRequest(offer.Id, 1));
+        offer.Quantity--;
+        return true;
     }
 
     /// <summary>Spends the arena's tokens on things that he lacks, and on cans of fuel.</summary>
@@ -141,7 +163,7 @@ internal sealed partial class Player
 
         foreach (var store in me.Stores.Where(store => store is { IsMaxValue: false, BuildingType: not (int)ResourceEnum.ArenaInterst }))
         {
-            if (me.Held(Picture.NameOf(store)) >= store.CurrentLevelCapacity)
+            if (me.IsFull(Picture.NameOf(store)))
                 await UpgradeAsync(new(store.UpgradeCost), "UpgradeStorageLevel", store.BuildingType);
         }
     }

@@ -73,7 +73,7 @@ internal sealed partial class Player
             .Where(cell => roads.FuelTo(cell) <= map.FuelInCar && !IsTooHard(map.Key));
         IEnumerable<Int2> prey = map.Monsters.Where(monster => monster is { SpawnerID: 0, ThreatLevelEnum: < (int)ThreatLevelEnum.High })
             .Select(monster => monster.Position.ToCell())
-            .Where(cell => roads.FuelTo(cell) + roads.FuelHomeFrom(cell) <= map.FuelInCar);
+            .Where(cell => roads.FuelTo(cell) + (isClumsy ? 0 : roads.FuelHomeFrom(cell)) <= map.FuelInCar);
         return errands.OrderBy(roads.FuelTo).Concat(prey.OrderBy(roads.FuelTo)).Cast<Int2?>().FirstOrDefault();
     }
 

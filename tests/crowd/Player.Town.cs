@@ -3,15 +3,18 @@ namespace Cinderlot.Crowd;
 // A visit to town: the chores that are possible now, then a trip, a job or a wait.
 internal sealed partial class Player
 {
-    private const int HeroesWanted = 8;
     private const string Fuel = nameof(ResourceEnum.Fuel);
+
+    // Longer than a night, in which everything heals and comes home.
+    private static readonly TimeSpan LongestWait = TimeSpan.FromHours(36);
+
+    private DateTime idleSince = backend.Now;
 
     // What he could not pay on this visit and on the one before.
     private HashSet<string> lacking = [];
     private HashSet<string> lackedBefore = [];
 
     private int FreeCar => me.Cars.ToList().FindIndex(car => car.CarState == (int)CarState.Free);
-    private IEnumerable<HeroResponse> VeteransAtHome => Veterans.IntersectBy(me.AtHome.Select(hero => hero.Id), hero => hero.Id);
 
     private async Task VisitTownAsync()
     {
@@ -19,7 +22,7 @@ internal sealed partial class Player
         await CallAsync("SetQuestDowntownEntry");
         (BuildingType Place, Func<Task> Chore)[] chores =
         [
-            (BuildingType.Hospital, FetchHealedAsync), (BuildingType.Manor, RunManorAsync), (BuildingType.Bar, HireAsync),
+            (BuildingType.Hospital, FetchHealedAsync), (BuildingType.Manor, RunManorAsync), (BuildingType.Bar, RecruitAsync),
             (BuildingType.Bar, TrainAsync), (BuildingType.Workshop, CraftAsync), (BuildingType.Warehouse, DressAsync),
             (BuildingType.Warehouse, SalvageAsync), (BuildingType.Shop, ShopAsync), (BuildingType.Avanpost, AskForErrandsAsync),
             (BuildingType.Manor, BuildAsync), (BuildingType.Arena, SpendTokensAsync), (BuildingType.Arena, EnterArenaAsync),
@@ -30,6 +33,7 @@ internal sealed partial class Player
             if (me.IsOpen(place)) await chore();
         }
 
+        await BlunderAsync();
         await CallAsync("SetQuestDowntownEntry");
         await TalkAsync();
         if (played >= sittingEnds) return;
@@ -37,13 +41,21 @@ internal sealed partial class Player
         LocationResponse? trip = ChooseTrip();
         diary.NoteVisit(me, lacking);
         (lackedBefore, lacking) = (lacking, []);
+        if (trip is null && !await TakeJobAsync())
+        {
+            await WaitAsync();
+            return;
+        }
+
+        idleSince = backend.Now;
         if (trip is not null) await SetOutAsync(trip, FreeCar);
-        else if (!await TakeJobAsync()) await WaitAsync();
     }
 
     private Task WaitAsync()
     {
-        diary.Note($"waits a minute for {(FreeCar < 0 ? "his car" : VeteransAtHome.Count() < 4 ? "the hospital" : "fuel")}");
+        string want = FreeCar < 0 ? "his car" : VeteransAtHome.Count() < 4 ? "the hospital" : "fuel";
+        diary.Note($"waits a minute for {want}");
+        if (backend.Now - idleSince > LongestWait) report.Fault($"A player is stuck: he has nothing to do but wait for {want}");
         return SpendAsync(seconds: 60);
     }
 
@@ -65,7 +77,7 @@ internal sealed partial class Player
         LocationResponse? trip = errands.FirstOrDefault() ?? open.LastOrDefault(place => place.TravelCost > 0)
             ?? me.Data.LocationsResponse.FirstOrDefault(place => place.TravelCost > 0);
 
-        int fuelWanted = me.IsOpen(BuildingType.Manor) ? me.CarStat(CarStatsEnum.Fuel) * 3 / 4 : trip?.TravelCost + trip?.MovementCost ?? 0;
+        int fuelWanted = me.IsOpen(BuildingType.Manor) && !isClumsy ? me.CarStat(CarStatsEnum.Fuel) * 3 / 4 : trip?.TravelCost + trip?.MovementCost ?? 0;
         if (me.Held(Fuel) >= fuelWanted) return trip;
         lacking.Add(Fuel);
         return null;
@@ -112,32 +124,6 @@ internal sealed partial class Player
             understaffed.Workers++;
         }
     }
-
-    private async Task HireAsync()
-    {
-        RecruitMessage? recruit = me.Data.HeroesContainerData.Recruits.MinBy(recruit => recruit.Rarity);
-        if (me.Heroes.Count() >= HeroesWanted || recruit is null || !Affords(recruit.HirePriceSoft)) return;
-
-        await CallAsync("ReserveRecruit", new ReserveRecruitRequest(recruit.Id));
-        await BuyAsync(new(recruit.HirePriceSoft, (Picture.HeroLevels, 1)), "BuyHero", new BuyHeroRequest((int)CurrencyEnum.Soft));
-        me.Data.HeroesContainerData.Recruits.Remove(recruit);
-    }
-
-    private async Task TrainAsync()
-    {
-        TavernStartData tavern = me.Data.TavernData;
-        while (played < sittingEnds && VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } hero)
-        {
-            bool trained = await (hero.MasterLevelUpgradeRequired ? PromoteAsync(hero)
-                : hero.Level >= tavern.CurrentMaxLevelHeroes ? UpgradeAsync(new(tavern.PriceNextLevelUpgrade), "UpgradeTavernLevel")
-                : BuyAsync(new(hero.NextLevelUpCost, (Picture.HeroLevels, 1)), "LevelUpHero", hero.Id));
-            if (!trained) return;
-        }
-    }
-
-    private async Task<bool> PromoteAsync(HeroResponse hero) =>
-        (await CallAsync<PromoteHeroDataResponse>("GenerateDataToPromoteHero", hero.Id)).Data.MinBy(_ => random.Next()) is { } master
-        && await BuyAsync(new(master.CurrencyCost), "PromoteHero", new PromoteHeroRequest(hero.Id, master.Key));
 
     private async Task AskForErrandsAsync()
     {

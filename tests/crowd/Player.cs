@@ -2,7 +2,7 @@ namespace Cinderlot.Crowd;
 
 /// <summary>A small player. He knows messages and the battle rules, and asks only for what his picture of himself allows.</summary>
 /// <remarks>So every refusal is a fault, and so is a login that shows other wealth than he has counted.</remarks>
-internal sealed partial class Player(Backend backend, Report report, Random random, bool isLiar)
+internal sealed partial class Player(Backend backend, Report report, Random random, bool isLiar, bool isClumsy = false)
 {
     // A login is also how he sees new stock, recruits and jobs.
     private static readonly TimeSpan Sitting = TimeSpan.FromMinutes(15);
@@ -18,8 +18,6 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
     private TimeSpan sittingEnds;
 
     private Liar? Liar => field ??= isLiar ? new Liar(device, auditor, report, random) : null;
-    private HeroResponse[] Veterans => [.. me.Heroes.OrderBy(hero => hero.Id).Take(4)];
-    private int Strength => Veterans.Sum(hero => hero.Level);
 
     public async Task PlayUntilAsync(TimeSpan end)
     {
@@ -32,6 +30,12 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         await TryAsync(LogInAsync);
         diary.Close(me, Strength);
         device.HangUp();
+    }
+
+    public async Task GoToBedAsync()
+    {
+        await TryAsync(LogOutAsync);
+        diary.CloseDay(me, Veterans);
     }
 
     private async Task TryAsync(Func<Task> deed)
@@ -56,14 +60,16 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         : played >= sittingEnds ? LogInAsync()
         : VisitTownAsync();
 
+    private async Task LogOutAsync()
+    {
+        if (!device.IsConnected) return;
+        auditor.ExpectSame(me, "honest play");
+        await device.LogOutAsync();
+    }
+
     private async Task LogInAsync()
     {
-        if (device.IsConnected)
-        {
-            auditor.ExpectSame(me, "honest play");
-            await device.LogOutAsync();
-        }
-
+        await LogOutAsync();
         await device.LogInAsync();
         List<object?> heard = await device.CallAsync(new Call("GetInitializePlayerData"));
         var snapshot = (PlayerInitData)heard[^1]!;
@@ -72,7 +78,12 @@ internal sealed partial class Player(Backend backend, Report report, Random rand
         sittingEnds = played + Sitting;
         auditor.Check(me);
         foreach (ResourceInfoResponse made in snapshot.ManorData.AddedResources) diary.Book($"{(ResourceEnum)made.Type}", made.Count);
-        me.Hear(snapshot.Arena.SeasonReward);
+        if (snapshot.Arena.SeasonReward is { } reward)
+        {
+            diary.Note("is paid for a season in the arena");
+            me.Hear(reward);
+        }
+
         heard.AddRange(await device.CallAsync(new Call("GetDailyQuestsInitData", backend.Now)));
         heard.ForEach(me.Hear);
     }

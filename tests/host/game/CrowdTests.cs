@@ -13,4 +13,27 @@ public sealed class CrowdTests
         Assert.All(["BattleEnd", "UnloadCar", "BuyHero"], method => Assert.NotEqual(0, report.CountOf(Outcome.Answered, method)));
         Assert.All([Outcome.LieRefused, Outcome.Cut], outcome => Assert.NotEqual(0, report.CountOf(outcome)));
     }
+
+    [Fact]
+    public async Task Clumsy_players_who_waste_all_that_they_have_are_never_stuck()
+    {
+        const int TheWrongAddress = 1484;
+
+        Report report = await Crowd.Crowd.PlayAsync(
+            new Plan(Players: 6, Minutes: 75, Seed: 1, PercentOfLiars: 0, Speed: 0, PercentOfClumsy: 100));
+
+        Assert.Empty(report.Faults.Keys);
+        Assert.Equal(6, report.FinishersOf(TheWrongAddress));
+    }
+
+    [Fact]
+    public async Task Who_plays_ten_minutes_a_day_has_seen_all_that_a_login_shows_him()
+    {
+        // Long enough for a season in the arena that he has fought in to end while he sleeps.
+        Report report = await Crowd.Crowd.PlayAsync(
+            new Plan(Players: 1, Minutes: 230, Seed: 1, PercentOfLiars: 0, Speed: 0, MinutesADay: 10));
+
+        Assert.Empty(report.Faults.Keys);
+        Assert.NotEqual(0, report.TimesOf("is paid for a season in the arena"));
+    }
 }

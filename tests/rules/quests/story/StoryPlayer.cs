@@ -11,6 +11,7 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
     private const int MostDeeds = 5000;
     private const int PatienceAtOneNode = 3;
     private const int DeedsBetweenLogins = 15;
+    private const int LoginsBetweenAbsences = 10;
 
     private readonly Dictionary<(uint Quest, uint Node), int> visits = [];
     private Msg.Quest? waiting;
@@ -30,6 +31,8 @@ internal sealed partial class StoryPlayer(Game game, StoryGuide guide, Random ra
             Assert.Equal(Player.Quests.SingleOrDefault(quest => quest.Info.IsActive)?.ID, waiting?.ID);
             if (random.Next(DeedsBetweenLogins) > 0) continue;
 
+            // Nothing that he has left behind may lock him out when he remembers the game.
+            if (random.Next(LoginsBetweenAbsences) == 0) game.Host.Time.Advance(TimeSpan.FromDays(100));
             await game.LoginAgainAsync();
             await ArriveAsync();
         }

@@ -1,0 +1,89 @@
+namespace Cinderlot.Crowd;
+
+// What a clumsy player does without a thought for tomorrow. The client lets him, so nothing of it may lock him in.
+internal sealed partial class Player
+{
+    private const int VisitsBetweenBlunders = 2;
+    private const int SmallestSquad = 4;
+
+    private async Task BlunderAsync()
+    {
+        if (!isClumsy || random.Next(VisitsBetweenBlunders) > 0) return;
+
+        (BuildingType Place, string Name, Func<Task> Deed)[] blunders =
+        [
+            (BuildingType.Bar, "asks for recruits until he has no coins", SquanderOnRecruitsAsync),
+            (BuildingType.Bar, "trains whoever is best", TrainTheBestAsync),
+            (BuildingType.Expedition, "dismisses his best people", DismissAsync),
+            (BuildingType.Warehouse, "takes everything apart and throws the rest away", EmptyWarehouseAsync),
+            (BuildingType.Workshop, "makes whatever he can pay", CraftAnythingAsync),
+            (BuildingType.Shop, "buys whatever he can pay", BuyAnythingAsync),
+        ];
+        (_, string name, Func<Task> deed) = random.GetItems([.. blunders.Where(blunder => me.IsOpen(blunder.Place))], 1)[0];
+        diary.Note(name);
+        await deed();
+    }
+
+    private async Task SquanderOnRecruitsAsync()
+    {
+        if (!await UpgradeAsync(new(me.Data.TavernData.UpgradeForSoftCurrencyPrice), "ForcedGenerationOfMercenariesForSoftCurrency")) return;
+
+        // The next price he learns from a new login.
+        await LogInAsync();
+        await SquanderOnRecruitsAsync();
+    }
+
+    private async Task TrainTheBestAsync()
+    {
+        while (me.AtHome.Where(hero => !hero.MasterLevelUpgradeRequired && hero.Level < me.Data.TavernData.CurrentMaxLevelHeroes)
+            .MaxBy(hero => hero.Level) is { IsMaxLevel: false } best)
+        {
+            if (!await BuyAsync(new(best.NextLevelUpCost, (Picture.HeroLevels, 1)), "LevelUpHero", best.Id)) return;
+        }
+    }
+
+    /// <summary>The client keeps a squad for him, though not a good one.</summary>
+    private async Task DismissAsync()
+    {
+        while (me.Heroes.Count() > SmallestSquad && me.AtHome.MaxBy(hero => hero.Level) is { } best && me.HasRoomFor(best.Equipment.Values))
+            await CallAsync("DismissHero", best.Id);
+    }
+
+    private async Task EmptyWarehouseAsync()
+    {
+        foreach (HeroResponse hero in me.AtHome.ToArray())
+        {
+            foreach ((int slot, Item piece) in hero.Equipment.ToArray())
+            {
+                if (!me.HasRoomFor([piece])) continue;
+                await CallAsync("UnequipEquipment", new HeroEquipRequest(hero.Id, slot, piece.Id));
+                hero.Equipment.Remove(slot);
+                me.Warehouse.Add(piece);
+            }
+        }
+
+        await CallAsync("RecycleByRarity", new RecycleByRarityArgs(true, (int)RarityEnum.SupaLegendary));
+        foreach (Item item in me.Warehouse.ToArray())
+        {
+            if ((ItemEnum)item.Type is ItemEnum.ModItem or ItemEnum.ContractItem)
+                await CallAsync("RecycleManyItems", new RecycleManyItemsArgs(true, item.Id));
+            else if ((ItemEnum)item.Type is ItemEnum.CraftItem or ItemEnum.ChestItem)
+                await CallAsync("DestroyItems", new DestroyItemsRequest(item.Id));
+        }
+    }
+
+    private async Task CraftAnythingAsync()
+    {
+        while (Recipes.Where(recipe => (ReceiptProductType)recipe.Product.ProductType == ReceiptProductType.QuestItem)
+            .FirstOrDefault(recipe => Affords(recipe.Price)) is { } wasteful)
+        {
+            await BuyAsync(new(wasteful.Price, (wasteful.Product.ItemKey, 1)), "CraftItem", new CraftItemRequest(wasteful.Key, 1));
+        }
+    }
+
+    private async Task BuyAnythingAsync()
+    {
+        foreach (Offer offer in (Offer[])[.. me.Data.Shop.SoftCommonStock.Offers, .. me.Data.Shop.HardCommonStock.Offers])
+            while (offer.Quantity > 0 && await PurchaseAsync(offer)) { }
+    }
+}

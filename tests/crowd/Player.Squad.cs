@@ -1,0 +1,88 @@
+namespace Cinderlot.Crowd;
+
+// Whom he hires, trains and takes along.
+internal sealed partial class Player
+{
+    private const int HeroesWanted = 8;
+    private const int LevelOfPromotion = 20;
+
+    // He asks for other recruits only while he could do so that often, or he could not hire them.
+    private const int RefreshesKept = 20;
+    private const string Manual = "questitem_manual";
+
+    /// <summary>The four whom he trains: the best of each trade, and a technician only if there is nobody else.</summary>
+    private HeroResponse[] Veterans
+    {
+        get
+        {
+            HeroResponse[] all = [.. me.Heroes.OrderByDescending(hero => hero.Level).ThenBy(hero => hero.Id)];
+            return [.. all.DistinctBy(hero => hero.Role).OrderBy(hero => hero.Role == (int)CharacterRoleEnum.Support).Union(all).Take(4)];
+        }
+    }
+
+    private int Strength => Veterans.Sum(hero => hero.Level);
+    private IEnumerable<HeroResponse> VeteransAtHome => Veterans.IntersectBy(me.AtHome.Select(hero => hero.Id), hero => hero.Id);
+
+    private async Task RecruitAsync()
+    {
+        await ReplaceAsync();
+        if (me.Heroes.Count() < HeroesWanted && me.Data.HeroesContainerData.Recruits.MinBy(recruit => recruit.Rarity) is { } recruit)
+            await HireAsync(recruit);
+    }
+
+    private async Task<bool> HireAsync(RecruitMessage recruit)
+    {
+        if (!Affords(recruit.HirePriceSoft)) return false;
+
+        await CallAsync("ReserveRecruit", new ReserveRecruitRequest(recruit.Id));
+        await BuyAsync(new(recruit.HirePriceSoft, (Picture.HeroLevels, 1)), "BuyHero", new BuyHeroRequest((int)CurrencyEnum.Soft));
+        me.Data.HeroesContainerData.Recruits.Remove(recruit);
+        return true;
+    }
+
+    /// <summary>Lets a rarer recruit take a veteran's place, and asks for other recruits while nobody is rare enough.</summary>
+    private async Task ReplaceAsync()
+    {
+        if (VeteransAtHome.Count() < 4 || me.Held(Manual) == 0 || Veterans.Min(hero => hero.Level) < LevelOfPromotion) return;
+
+        foreach (RecruitMessage recruit in me.Data.HeroesContainerData.Recruits.OrderByDescending(recruit => recruit.Rarity).ToArray())
+        {
+            HeroResponse? veteran = Veterans.FirstOrDefault(hero => hero.Role == recruit.Role && hero.Rarity < recruit.Rarity);
+            if (veteran is null || !me.HasRoomFor(veteran.Equipment.Values) || !await HireAsync(recruit)) continue;
+
+            diary.Note("replaces a veteran");
+            await CallAsync("DismissHero", veteran.Id);
+            return;
+        }
+
+        if (me.Warehouse.Find(IsWelcomeLetter) is { } letter)
+        {
+            await CallAsync("ForceGenerateMercenariesUsingContract", new ForceGenerateMercenariesUsingContractRequest(letter.Id));
+            sittingEnds = played;
+        }
+        else if (me.Data.TavernData.UpgradeForSoftCurrencyPrice is { PriceUnits: [var coins] } price
+            && me.Held(Picture.NameOf(coins)) > RefreshesKept * coins.Amount)
+        {
+            await UpgradeAsync(new(price), "ForcedGenerationOfMercenariesForSoftCurrency");
+        }
+    }
+
+    private bool IsWelcomeLetter(Item item) =>
+        item.Type == (int)ItemEnum.ContractItem && item.Rarity > Veterans.Min(hero => hero.Rarity);
+
+    private async Task TrainAsync()
+    {
+        TavernStartData tavern = me.Data.TavernData;
+        while (played < sittingEnds && VeteransAtHome.MinBy(hero => hero.Level) is { IsMaxLevel: false } hero)
+        {
+            bool trained = await (hero.MasterLevelUpgradeRequired ? PromoteAsync(hero)
+                : hero.Level >= tavern.CurrentMaxLevelHeroes ? UpgradeAsync(new(tavern.PriceNextLevelUpgrade), "UpgradeTavernLevel")
+                : BuyAsync(new(hero.NextLevelUpCost, (Picture.HeroLevels, 1)), "LevelUpHero", hero.Id));
+            if (!trained) return;
+        }
+    }
+
+    private async Task<bool> PromoteAsync(HeroResponse hero) =>
+        (await CallAsync<PromoteHeroDataResponse>("GenerateDataToPromoteHero", hero.Id)).Data.MinBy(_ => random.Next()) is { } master
+        && await BuyAsync(new(master.CurrencyCost), "PromoteHero", new PromoteHeroRequest(hero.Id, master.Key));
+}
